@@ -9,6 +9,7 @@ static class Features
     public static object[] Make(Store store, Accounts accounts, OnlinePlayers players, TimeProvider clock, Func<int> gamePort)
     {
         var identities = new Identities(store);
+        var sessions = new Sessions(store, clock);
         var levels = new Levels();
         var hotTimes = new HotTimes(clock);
         var meals = new Meals(clock);
@@ -25,12 +26,13 @@ static class Features
         var stamps = new BoxStamps(mails, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
-        var handout = new Handout(prizes);
         var packages = new Packages(mails, clock);
+        var handout = new Handout(prizes, packages);
         var cards = new BirdieStamps(handout, clock);
-        var conditions = new ConditionOffers(packages, clock);
+        var conditions = new ConditionOffers(clock);
         var channels = new Channels(login, returns);
         var matchRanking = new MatchRanking(store, clock);
+        var boosters = new Boosters();
         var matches = new Matches(matchRanking, clock);
         var teamRanking = new TeamRanking(store);
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
@@ -55,14 +57,14 @@ static class Features
             new ClothesBook(),
             new ClothesReels(mails),
             stamps,
-            new Shop(handout, packages, stamps, cards, conditions, clock),
+            new Shop(handout, stamps, cards, conditions, clock),
             packages,
             cards,
             conditions,
             new SeasonBoxes(clock),
             meals,
             mails,
-            new MailPresents(mails, prizes),
+            new MailPresents(mails, handout),
             new Workshop(mails, clock),
             new Campus(),
             new Lessons(),
@@ -73,18 +75,21 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters },
+            boosters,
             matches,
             new Fairs(clock),
             new DomeWeeks(clock),
             new LoginBoards(mails, clock),
             new LoginTracks(mails, clock),
+            new WelcomeDays(mails, clock),
             new TrainingCourses(),
             pin,
             new Missions(prizes, visits, clock),
             new Goals(prizes),
             new EventGoals(prizes, clock),
             new SeasonGoals(prizes, clock),
+            new Welcomes(prizes, clock),
             new SeasonPass(prizes, clock),
             new Journey(prizes),
             new Bingo(prizes),
@@ -104,7 +109,8 @@ static class Features
             new TourPages(clock),
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),
-            new RoundReplays(store, clock),
+            new RoundReplays(store, sessions, clock),
+            new Chat(store, sessions, clock),
             new WordPages(),
             new AchievementPages(store, accounts, identities),
         ];

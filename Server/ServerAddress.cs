@@ -5,8 +5,13 @@ namespace Plumefrolic.Server;
 /// <summary>Where the web API and the game socket listen. Port 0 stands for any free one.</summary>
 public sealed record ServerAddress(IPEndPoint Web, IPEndPoint Games)
 {
-    /// <summary>Games usually connect to the next port.</summary>
-    public static implicit operator ServerAddress(IPEndPoint web) => new(web, new IPEndPoint(web.Address, web.Port == 0 ? 0 : web.Port + 1));
+    /// <summary>Where the chat listens. The web API tells games of it, so any free port will do.</summary>
+    public IPEndPoint Chat { get; init; } = new(Web.Address, 0);
+
+    /// <summary>Games usually connect to the next port, and chat on the one after it.</summary>
+    public static implicit operator ServerAddress(IPEndPoint web) => new(web, After(web, 1)) { Chat = After(web, 2) };
+
+    static IPEndPoint After(IPEndPoint web, int steps) => new(web.Address, web.Port == 0 ? 0 : web.Port + steps);
 
     /// <summary>Two free ports of this machine, for its own games.</summary>
     public static ServerAddress Local => new IPEndPoint(IPAddress.Loopback, 0);

@@ -28,7 +28,8 @@ public sealed partial class CCashShop
     public int GetLeft(CCashShopItemData offer) => offer.m_accountLimit > 0 ? Math.Max(offer.m_accountLimit - GetBuyCount(offer), 0) : int.MaxValue;
 
     /// <summary>Since when and until when something is sold, or will be next. The latest date of all stands for no end.</summary>
-    public (DateTime Start, DateTime End) GetSaleTime(CCashShopItemData offer) => GetSaleControlData(offer.m_SaleControl)?.WindowAt(Now)
+    public (DateTime Start, DateTime End) GetSaleTime(CCashShopItemData offer) => offer.m_itemCategory == eSHOP_CATEGORY.CONDITION
+        ? ConditionPackageManager.Instance.GetSaleTime(offer.m_itemID) : GetSaleControlData(offer.m_SaleControl)?.WindowAt(Now)
         ?? (Read(offer.m_strStartDay, DateTime.MinValue), Read(offer.m_strEndDay, DateTime.MaxValue));
 
     static DateTime Read(string day, DateTime otherwise) => DateTime.TryParse(day, CultureInfo.InvariantCulture, out DateTime read) ? read : otherwise;

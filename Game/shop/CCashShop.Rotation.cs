@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <content>The boxes that hold something else every season.</content>
+/// <content>The boxes that hold something else every season, and what is new in the shop.</content>
 public sealed partial class CCashShop
 {
     const string LookedAt = "RotationGearBoxCheckTime";
@@ -29,17 +29,21 @@ public sealed partial class CCashShop
     /// <summary>The next look asks again.</summary>
     public void ResetRotationGearBox() => (askedSeason, RotationSeason) = (DateTime.MinValue, null);
 
-    /// <param name="check">The player is looking at the boxes.</param>
-    public void CheckRotationGearBoxTicker(bool check)
-    {
-        if (RotationGearBoxes is not [var box, ..]) return;
-        string key = LoginData.Instance.teamName + LookedAt;
-        if (check) Settings.Current.Set(key, Now.ToString("s", CultureInfo.InvariantCulture));
-        bool seen = DateTime.TryParse(Settings.Current.GetString(key), CultureInfo.InvariantCulture, out DateTime last) && last >= box.SeasonAt(Now).Start;
-        TickerModel.Instance.SetNode("Shop_GearBox_RotationGearBox", !seen && box.SeasonAt(Now).Start <= Now);
-    }
+    static string SeasonLookKey => LoginData.Instance.teamName + LookedAt;
+
+    /// <summary>The player is looking at the boxes of the season.</summary>
+    public static void SaveSeasonLook() => Settings.Current.Set(SeasonLookKey, Now.ToString("s", CultureInfo.InvariantCulture));
+
+    bool IsSeasonNew => RotationGearBoxes is [var box, ..] && box.SeasonAt(Now).Start is var start && start <= Now
+        && !(DateTime.TryParse(Settings.Current.GetString(SeasonLookKey), CultureInfo.InvariantCulture, out DateTime last) && last >= start);
 
     /// <summary>A box a day is free.</summary>
-    public void CheckFirstGoldBoxTicker() =>
-        TickerModel.Instance.SetNode("Shop_GearBox_Gold", GetItemsByShopType(eITEM_TAB.BOX_GOLD, eSHOP_CATEGORY.BOX_FREE).Exists(offer => GetLeft(offer) > 0));
+    bool HasFreeBox => GetItemsByShopType(eITEM_TAB.BOX_GOLD, eSHOP_CATEGORY.BOX_FREE).Exists(offer => GetLeft(offer) > 0);
+
+    /// <summary>What the badges on the way to the shop's goods ask.</summary>
+    public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
+    [
+        ("Shop_GearBox_Gold", static () => Instance.HasFreeBox), ("Shop_GearBox_RotationGearBox", static () => Instance.IsSeasonNew),
+        ("Shop_OneDay", static () => CStoreShop.Instance.IsOneDayTickerOn()),
+    ];
 }

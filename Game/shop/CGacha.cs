@@ -25,11 +25,13 @@ public sealed class CGacha : Singleton<CGacha>
     /// <summary>The event that runs now, else what always holds.</summary>
     public CGachaEventData? GetGachaEvent()
     {
-        DateTime now = TimeManager.Instance.GetCurrentTime();
         eITEM_TYPE kind = GetGachaItemType();
-        return events.Find(row => row.m_gachaType == kind && !row.isDefault && row.StartTime <= now && now <= row.EndTime)
-            ?? events.FindLast(row => row.m_gachaType == kind && row.isDefault);
+        return events.Find(row => row.m_gachaType == kind && row.IsRunning) ?? events.FindLast(row => row.m_gachaType == kind && row.isDefault);
     }
+
+    /// <summary>The days that run now and the next ones, soonest first.</summary>
+    public IEnumerable<CGachaEventData> GetGachaEventList() =>
+        events.Where(row => row.m_gachaType == GetGachaItemType() && !row.isDefault).OrderBy(static row => row.Time.Start);
 
     /// <summary>The next reward to reach or to take; null when all are taken.</summary>
     public CGachaPointReward? GetGachaPointReward()
@@ -44,5 +46,8 @@ public sealed class CGacha : Singleton<CGacha>
     public IEnumerable<CGachaPointReward> GetGachaPointRewards() =>
         rewards.Where(row => row.m_gachaType == GetGachaItemType() && row.m_groupId == Card.groupID);
 
-    public IEnumerable<CGachaEventItemGroup> GetGachaEventItemGruop(int group) => itemGroups.Where(row => row.m_groupId == group);
+    /// <summary>The things that an event is about. Of clothes, those of one golfer stand for all.</summary>
+    public IEnumerable<ItemData> GetGachaEventItemGruop(int group, eCHAR_TYPE golfer) => itemGroups.Where(row => row.m_groupId == group).SelectMany(row =>
+        row.m_gearSetGroupId > 0 ? ItemManager.Instance.GetGearSetGroup()[row.m_gearSetGroupId].Values
+            : CCostumeData.Instance.GetCostumeBookSetByGroupId(row.m_costumeBookGroupId) is { } set && set.character == golfer ? set.Parts.Select(ItemManager.Instance.GetItem) : []);
 }

@@ -30,8 +30,11 @@ public sealed class CShopSaleControlData
 
     static DateTime Read(string time) => DateTime.TryParse(time, CultureInfo.InvariantCulture, out DateTime read) ? read : DateTime.MinValue;
 
-    /// <summary>The sale that runs now, or the next one.</summary>
-    public (DateTime Start, DateTime End) WindowAt(DateTime now)
+    /// <summary>The sale that runs now, or the next one, which may be months away.</summary>
+    public (DateTime Start, DateTime End) WindowAt(DateTime now) => Enumerable.Range(0, MonthsOfAYear + 1)
+        .Select(later => WindowOfMonth(later == 0 ? now : new DateTime(now.Year, now.Month, 1).AddMonths(later))).FirstOrDefault(window => window.End > now);
+
+    (DateTime Start, DateTime End) WindowOfMonth(DateTime now)
     {
         (DateTime opens, DateTime closes) = (Read(strOpenTime), Read(strEndTime));
         return m_CycleType == eDateTimeUnit.WEEK

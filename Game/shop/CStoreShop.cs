@@ -28,15 +28,12 @@ public sealed class CStoreShop : Singleton<CStoreShop>
 
     public bool IsRefreshTime() => TimeManager.Instance.GetCurrentTime() > m_RefreshTime;
 
-    public string GetRemainTimeString() => TimeManager.Instance.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.MODE_COMMON);
+    public string GetRemainTimeString() => TimeManager.Instance.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.BUY_REMAIN);
 
     /// <summary>The player hasn't looked at today's offers.</summary>
-    public bool IsOneDayTickerOn() => !DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)
-        || seen.Date != TimeManager.Instance.GetCurrentTime().Date;
+    public bool IsOneDayTickerOn() => m_storeItemServerList.Count > 0 && !(DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)
+        && seen.Date == TimeManager.Instance.GetCurrentTime().Date);
 
-    public void SaveOneDayTickerTime()
-    {
+    public static void SaveOneDayTickerTime() =>
         Settings.Current.Set(ONEDAY_TICKER_KEY, TimeManager.Instance.GetCurrentTime().ToString("s", CultureInfo.InvariantCulture));
-        TickerModel.Instance.SetNode("Shop_OneDay", false);
-    }
 }

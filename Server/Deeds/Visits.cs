@@ -18,6 +18,7 @@ sealed class Visits(TimeProvider clock)
     {
         DateTime today = clock.Now.Date, last = account.The<Calendar>().Last;
         if (last >= today) return;
+        Welcomes.Greet(account, last, clock.Now);
         account.Change<Calendar>(days =>
         {
             (days.InARow, days.Last) = (last == today.AddDays(-1) ? days.InARow + 1 : 1, today);

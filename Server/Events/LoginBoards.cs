@@ -20,7 +20,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
 
     static DateTime Date(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
 
-    static Payment PrizeOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_COUNT"), row.Int("REWARD_ID"));
+    internal static Payment PrizeOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_COUNT"), row.Int("REWARD_ID"));
 
     DateTime Today => Resets.DayOf(Reset, clock.Now);
 

@@ -13,8 +13,7 @@ static class Tasks
     public static TableRow Find(int quest) =>
         Quests.GetValueOrDefault(quest) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
-    /// <summary>Pays for a stage that is done: more for the first time. Boxes are opened at once.</summary>
+    /// <summary>Pays for a stage that is done: more for the first time.</summary>
     public static List<ITEM_INFO> Pay(Account account, OpenStage stage) =>
-        Grant.Pay(account, Rewards[Find(stage.Quest).Int(stage.IsFirst ? "FIRST_REWARD_ID" : "REWARD_ID")]
-            .Select(static reward => reward.Kind == eITEM_TYPE.LUCKYBOX ? LuckyBoxes.Open(reward.ItemId) : reward));
+        Grant.Pay(account, Rewards[Find(stage.Quest).Int(stage.IsFirst ? "FIRST_REWARD_ID" : "REWARD_ID")]);
 }

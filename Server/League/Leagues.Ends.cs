@@ -53,7 +53,7 @@ sealed partial class Leagues
         LeagueRecord league = Running(account, request.seasonId);
         if (league.State != eSINGLE_LEAGUE_STATE.END) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SINGLE_LEAGUE_END);
         answer.seasonId = league.SeasonId;
-        answer.rewardItem = Grant.Pay(account, tables.PrizesOf(league).Concat(tables.GearPrizes(league)).Select(Opened));
+        answer.rewardItem = Grant.Pay(account, tables.PrizesOf(league).Concat(tables.GearPrizes(league)));
         answer.recordRankRewardItem = Grant.Pay(account, tables.RecordPrizes(league, request.recordRank));
         answer.missionRewardItem = Grant.Pay(account, tables.MissionsOf(league).Where(mission =>
             IsFulfilled(league, mission, request.recordRank.Distinct().Count()))
@@ -61,9 +61,6 @@ sealed partial class Leagues
         account.Change<LeagueRecord>(paid => (paid.PaidSeason, paid.PaidAnswer) = (league.SeasonId, PacketSerializer.Serialize(answer)));
         Leave(account);
     }
-
-    /// <summary>Boxes are opened at once.</summary>
-    static Payment Opened(Payment prize) => prize.Kind == eITEM_TYPE.LUCKYBOX ? LuckyBoxes.Open(prize.ItemId) : prize;
 
     bool IsFulfilled(LeagueRecord league, TableRow mission, int records) =>
         mission.Int("MISSION_COUNT") <= mission.Text("MISSION_TYPE") switch

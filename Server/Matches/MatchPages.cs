@@ -25,9 +25,9 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
         year is > 2000 and < 3000 && month is >= 1 and <= 12 && day >= 0 && day <= DateTime.DaysInMonth(year, month)
             ? new DateTime(year, month, Math.Max(day, 1)) : MatchRules.Never;
 
-    /// <summary>Everybody here plays at home; the pairs come from all over the world.</summary>
+    /// <summary>Everybody here plays at home, and so do the captains of the house; the pairs come from all over the world.</summary>
     string Rank(string country, DateTime season, int count) => RecordJson.Write(ranking.Of(MatchRules.SeasonAt(season))
-        .Where(entry => country == "GLOBAL" || entry.Player > 0).Take(Math.Clamp(count, 0, MostRanks))
+        .Where(entry => country == "GLOBAL" || entry.Player > 0 || HousePlayers.Find(entry.Player) is not null).Take(Math.Clamp(count, 0, MostRanks))
         .Select(static entry => new { userId = entry.Name, vexaKey = $"{entry.Player}", score = entry.Points }));
 
     string Generations() => RecordJson.Write(Enumerable.Range(1, ChampionSeasons)

@@ -10,6 +10,9 @@ sealed class MatchRanking(Store store, TimeProvider clock)
 {
     const int Pairs = 140;
 
+    /// <summary>Among the numbers of house players, far above those who play alone.</summary>
+    const int FirstPair = 1000;
+
     /// <summary>Points of the best pair, what separates one from the next, and how far everybody's form takes them.</summary>
     const int Best = 3600, Step = 25, Form = 40;
 
@@ -35,8 +38,9 @@ sealed class MatchRanking(Store store, TimeProvider clock)
     static MatchRanked Pair(int number, double days)
     {
         HousePlayer[] captains = HousePlayers.All;
-        string name = $"{captains[number % captains.Length].Name} & {captains[(number * 7 + number / captains.Length + 1) % captains.Length].Name}";
-        return new MatchRanked(-1 - number, name, Best - Step * number + FormOf(number, days));
+        HousePlayer first = captains[number % captains.Length];
+        string name = $"{first.Name} & {captains[(number * 7 + number / captains.Length + 1) % captains.Length].Name}";
+        return new MatchRanked(HouseKey.Of(FirstPair + number, first.Golfer), name, Best - Step * number + FormOf(number, days));
     }
 
     static int FormOf(int number, double days) => (int)(Form * Math.Sin(number * 2.4 + days / 3));

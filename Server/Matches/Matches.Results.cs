@@ -23,14 +23,16 @@ sealed partial class Matches
 
     /// <summary>Counts a match that was played to its end.</summary>
     /// <param name="points">What its good shots are worth.</param>
-    public void Finish(Player player, eRESULT result, int points, SCOREINFO sheet)
+    /// <param name="applied">What multiplies its pay.</param>
+    public void Finish(Player player, eRESULT result, int points, SCOREINFO sheet, List<REWARD_APPLY_INFO> applied)
     {
         Renew(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
         Count(standing, result);
         standing.Records[Season].Add(sheet, result == eRESULT.WINNER);
         TableRow row = pay.First(row => points <= row.Int("BIRDIE_POINT_MAX"));
-        int coins = MatchRules.Earn(standing.Info, row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN"), clock.Now);
+        float rate = applied.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN).Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
+        int coins = MatchRules.Earn(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")), clock.Now);
         player.Account.All<MatchStanding>().Put(0, standing);
         Tell(player, standing.Info);
         var things = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
@@ -38,7 +40,7 @@ sealed partial class Matches
         var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * RoundPay.Played(sheet).Count(static hole => hole < 0));
         player.Tell(new sGAME_NOT_MATCH_MODE_REWARD
         {
-            birdPoint = points, coin = (ushort)coins, rewards = Grant.Pay(player.Account, things, keys),
+            birdPoint = points, coin = (ushort)coins, rewards = Grant.Pay(player.Account, things, keys), rewardApplyInfo = applied,
         });
         if (result == eRESULT.LOSE) Console(player, standing);
     }

@@ -1,6 +1,5 @@
 using System.Buffers.Text;
 using System.Globalization;
-using System.Net;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
@@ -32,11 +31,11 @@ sealed class RoundReplays : IWebPages
 
     readonly Store store;
     readonly SendersPace pace;
-    readonly Guesses guesses;
+    readonly Sessions sessions;
 
-    public RoundReplays(Store store, TimeProvider clock)
+    public RoundReplays(Store store, Sessions sessions, TimeProvider clock)
     {
-        (this.store, pace, guesses) = (store, new SendersPace(MostAnHour, clock), new Guesses(clock));
+        (this.store, this.sessions, pace) = (store, sessions, new SendersPace(MostAnHour, clock));
         store.Create(Table);
     }
 
@@ -57,9 +56,7 @@ sealed class RoundReplays : IWebPages
     async Task<string> Keep(HttpRequest request, JsonElement body, string round)
     {
         long player = Text(body, "userId");
-        uint key = body.GetProperty("securityKey").GetUInt32();
-        guesses.Check(request.HttpContext.Connection.RemoteIpAddress ?? IPAddress.None,
-            () => key != 0 && store.Load(player).The<Session>().Key == key);
+        sessions.Check(request, player, body.GetProperty("securityKey").GetUInt32());
         pace.Count(request.HttpContext.Connection.RemoteIpAddress);
         string deck = body.GetProperty("equipItems").GetString() ?? "", content = body.GetProperty("replayData").GetString() ?? "";
         if (deck.Length > LongestDeck || content.Length is 0 or > LongestReplay || !Base64.IsValid(content))

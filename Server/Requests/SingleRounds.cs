@@ -11,6 +11,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 
     public required Matches Matches { private get; init; }
 
+    public required Boosters Boosters { private get; init; }
+
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) =>
         Start(player, request.@params, answer);
 
@@ -114,7 +116,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         OpenRound round = account.The<OpenRound>();
         int? measure = round.Trick == 0 ? null : tricks.Measure(round, result.singleGameResult.scoreInfo);
         int points = pay.PointsOf(result);
-        answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. caddieMissions.Applied(round, result.caddieMissionProgress)];
+        answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. caddieMissions.Applied(round, result.caddieMissionProgress),
+            .. Boosters.Use(account, round.Mode, RoundPay.Played(result.singleGameResult.scoreInfo).Count())];
         int exp = RoundPay.ExpFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.CHAR_EXP));
         answer.actId = round.ActId;
         answer.birdPoint = points;
@@ -133,7 +136,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         {
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
             answer.holeInOneRewards = Matches.PayAce(account, result.singleGameResult.scoreInfo);
-            Matches.Finish(player, (eRESULT)answer.rank, points, result.singleGameResult.scoreInfo);
+            Matches.Finish(player, (eRESULT)answer.rank, points, result.singleGameResult.scoreInfo, answer.rewardApplyInfo);
         }
         levels.Train(player, round.Deck, exp);
         CountForCaddies(player, round, (eRESULT)answer.rank);

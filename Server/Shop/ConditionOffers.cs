@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Offers that open for a while when the player has achieved something. Each opens once.</summary>
-sealed class ConditionOffers(Packages packages, TimeProvider clock)
+sealed class ConditionOffers(TimeProvider clock)
 {
     /// <summary>The date of an offer that is earned but hasn't been opened.</summary>
     static readonly DateTime Waiting = new(2012, 1, 1);
@@ -9,12 +9,12 @@ sealed class ConditionOffers(Packages packages, TimeProvider clock)
     readonly Dictionary<int, TableRow> offers = TableRow.Read("CONDITION_PACKAGE_TABLE").ToDictionary(static row => row.Int("PACKAGE_ID"));
 
     /// <summary>How far the player is. A new kind of condition is a line here.</summary>
-    int ReachedBy(Account account, TableRow offer) => offer.Text("CATEGORY") switch
+    static int ReachedBy(Account account, TableRow offer) => offer.Text("CATEGORY") switch
     {
         "LEVEL" => account.All<CHARACTER_INFO>().Select(static golfer => golfer.level).DefaultIfEmpty().Max(),
         "GEAR_GET" => account.All<GEARITEM>().Select(static gear => (int)gear.itemRank).DefaultIfEmpty().Max(),
         "CADDIE_GET" => account.All<CADDIE_INFO>().Count,
-        "MATCH_GRADE" => (int)packages.GradeOf(account),
+        "MATCH_GRADE" => (int)account.The<MatchStanding>().Info.allTimeBestGrade,
         _ => 0,
     };
 

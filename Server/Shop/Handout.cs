@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Hands over whatever the shop, a package or a card of stamps gives: boxes are opened at once.</summary>
-sealed class Handout(Prizes prizes)
+sealed class Handout(Prizes prizes, Packages running)
 {
     readonly ILookup<int, Payment> packages = TableRow.Read("PACKAGE_TABLE")
         .ToLookup(static row => row.Int("ID"), static row => Prices.Of(row, "TYPE", "REWARD_ID", "NCOUNT"));
@@ -14,7 +14,8 @@ sealed class Handout(Prizes prizes)
         var loose = new List<ITEM_INFO>();
         foreach (Payment thing in goods.SelectMany(Unpack))
         {
-            if (thing.Kind != eITEM_TYPE.LUCKYBOX) loose.AddRange(prizes.Pay(player, thing));
+            if (Packages.PaysOverTime(thing.Kind)) running.Begin(player.Account, thing);
+            else if (thing.Kind != eITEM_TYPE.LUCKYBOX) loose.AddRange(prizes.Pay(player, thing));
             else boxes.AddRange(Open(player.Account, thing));
         }
         if (loose.Count > 0) boxes.Add(loose);

@@ -11,20 +11,24 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
     readonly ILookup<int, (byte Grade, Payment Prize)> grades = TableRow.Read("PACKAGE_GRADEUP_TABLE").ToLookup(static row => row.Int("ID"),
         static row => ((byte)Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), Prices.Of(row, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT")));
 
-    /// <summary>The best grade that a player has reached. Whoever keeps grades says so.</summary>
-    public Func<Account, eMATCH_GRADE> GradeOf { get; set; } = static _ => eMATCH_GRADE.TRAINEE;
+    /// <summary>They last until the shop sells them again.</summary>
+    readonly Dictionary<int, int> days = TableRow.Read("SHOP_TABLE").Select(ShopOffer.Read).Where(static offer => offer.Goods.Kind == eITEM_TYPE.PERIOD)
+        .ToDictionary(static offer => offer.Goods.ItemId, static offer => offer.HoursBetween / HoursOfADay);
 
-    /// <summary>A purchase begins a package. A second one begins it anew only when the first has paid all.</summary>
-    public void Begin(Account account, ShopOffer offer)
+    public static bool PaysOverTime(eITEM_TYPE kind) => kind is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP;
+
+    /// <summary>Whoever gets a package begins it. A second one begins it anew only when the first has paid all.</summary>
+    public void Begin(Account account, Payment goods)
     {
-        int id = offer.Goods.ItemId;
-        if (offer.Goods.Kind == eITEM_TYPE.PERIOD)
+        int id = goods.ItemId;
+        if (goods.Kind == eITEM_TYPE.PERIOD ? !days.ContainsKey(id) : !grades.Contains(id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
+        if (goods.Kind == eITEM_TYPE.PERIOD)
         {
             if (account.All<PERIOD_PACKAGE_INFO>()[id] is { } running && running.receivedCount < running.rewardCount)
                 throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_PACKAGE);
             account.All<PERIOD_PACKAGE_INFO>().Put(id, new PERIOD_PACKAGE_INFO
             {
-                packageId = id, rewardCount = offer.HoursBetween / HoursOfADay, lastRewardReceiveDate = clock.Now.DBTIMESTAMP(),
+                packageId = id, rewardCount = days[id], lastRewardReceiveDate = clock.Now.DBTIMESTAMP(),
             });
             return;
         }
@@ -61,7 +65,7 @@ sealed class Packages(Mailbox mails, TimeProvider clock)
         if (account.All<GRADEUP_PACKAGE_INFO>()[request.packageId] is not { } package) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE);
         if (request.grade < package.receivedGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         if (request.grade > package.receivedGrade || request.grade > package.maxRewardGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_PACKAGE_REWARD);
-        if (request.grade > (byte)GradeOf(account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
+        if (request.grade > (byte)account.The<MatchStanding>().Info.allTimeBestGrade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         answer.rewardItems.Add(Grant.Pay(account, grades[package.packageId].Where(step => step.Grade == request.grade).Select(static step => step.Prize)));
         package.receivedGrade = grades[package.packageId].Select(static step => step.Grade).Where(grade => grade > request.grade)
             .DefaultIfEmpty((byte)(package.maxRewardGrade + 1)).Min();

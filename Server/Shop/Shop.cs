@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Sells what the shop's table offers, for money, tickets or tokens.</summary>
-sealed class Shop(Handout handout, Packages packages, BoxStamps stamps, BirdieStamps cards, ConditionOffers conditions, TimeProvider clock)
+sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, ConditionOffers conditions, TimeProvider clock)
 {
     const int MostAtOnce = 100;
 
@@ -56,11 +56,6 @@ sealed class Shop(Handout handout, Packages packages, BoxStamps stamps, BirdieSt
     List<List<ITEM_INFO>> Hand(Player player, ShopOffer offer, int amount)
     {
         Payment goods = offer.Goods with { Count = offer.Goods.Count * amount };
-        if (goods.Kind is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP)
-        {
-            packages.Begin(player.Account, offer);
-            return [];
-        }
         if (offer.Tab == eITEM_TAB.SET)
             return [.. Enumerable.Range(0, goods.Count).Select(_ => Grant.Pay(player.Account, LuckyBoxes.All(goods.ItemId)))];
         if (goods.Kind == eITEM_TYPE.LUCKYBOX) stamps.Add(player, offer.Tab, goods.Count);

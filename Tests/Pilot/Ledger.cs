@@ -15,10 +15,12 @@ public static class Ledger
     /// <summary>Forgets all, and lets the server tell it again.</summary>
     public static void AskAnew(GamePilot pilot)
     {
-        bool told = false;
+        bool known = false, told = false;
         Bag.InitHaveItem();
         CNetwork.Instance.ForgetInformation();
+        UIUtil.Await(GAME_REQ_LOGIN_USER, () => known = true, static () => { });
         CNetwork.Instance.GAME_REQ_LOGIN_USER();
+        pilot.Wait("the server knows the player", () => known);
         CNetwork.Instance.networkInfoHelper.RequestInfos(
             [
                 GAME_REQ_CHARLIST_INFO, GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_GEAR_SCROLL_INFO, GAME_REQ_SKILL_CARD_INFO, GAME_REQ_SPEND_INFO,

@@ -1,4 +1,5 @@
 using Engine;
+using NetMessage;
 using Plumefrolic.Pilot;
 
 namespace Plumefrolic.Tests;

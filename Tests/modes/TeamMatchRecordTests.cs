@@ -1,6 +1,5 @@
 using System.Numerics;
 using NetMessage;
-using pv;
 using Q4;
 using static Q4.eShotInfoType;
 
@@ -8,8 +7,8 @@ namespace Plumefrolic.Tests;
 
 public sealed class TeamMatchRecordTests
 {
-    static TeamMatchShotInfo Shot(eShotInfoType type, TERRAINGROUP end, eIMPACT_ZONE hit = eIMPACT_ZONE.MAX, float left = 0f) =>
-        new() { ShotInfoType = type, ShotEndTerrain = end, ShotImpactResult = hit, RemainDist = left };
+    static TeamMatchShotInfo Shot(eShotInfoType type, eTERRAIN_TYPE end, eIMPACT_ZONE hit = eIMPACT_ZONE.MAX, float left = 0f) =>
+        new() { ShotInfoType = type, EndTerrainType = end, ShotImpactResult = hit, RemainDist = left };
 
     [Fact]
     public void Figures_cover_what_was_shown_and_are_never_rounded_up()
@@ -18,9 +17,9 @@ public sealed class TeamMatchRecordTests
         {
             ShotDatas =
             [
-                Shot(TEE_SHOT, TERRAINGROUP.TG_FAIRWAY, eIMPACT_ZONE.PERFECT), Shot(FIELD_SHOT, TERRAINGROUP.TG_BUNKER, eIMPACT_ZONE.GOOD),
-                Shot(FIELD_SHOT, TERRAINGROUP.TG_FAIRWAY, eIMPACT_ZONE.NICE), Shot(APPROACH, TERRAINGROUP.TG_GREEN, eIMPACT_ZONE.NICE, left: 4.567f),
-                Shot(PUTTING, TERRAINGROUP.TG_GREEN), Shot(PUTTING, TERRAINGROUP.TG_GREEN),
+                Shot(TEE_SHOT, eTERRAIN_TYPE.FAIRWAY, eIMPACT_ZONE.PERFECT), Shot(FIELD_SHOT, eTERRAIN_TYPE.BUNKER, eIMPACT_ZONE.GOOD),
+                Shot(FIELD_SHOT, eTERRAIN_TYPE.FAIRWAY, eIMPACT_ZONE.NICE), Shot(APPROACH, eTERRAIN_TYPE.GREEN, eIMPACT_ZONE.NICE, left: 4.567f),
+                Shot(PUTTING, eTERRAIN_TYPE.GREEN), Shot(PUTTING, eTERRAIN_TYPE.GREEN),
             ],
         };
         hole.ShotDatas[^1].IsHoleOut = true;

@@ -57,4 +57,21 @@ public sealed class LoginDayTests : TeamTest
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(3));
         Assert.Equal(3, await Letters());
     }
+
+    [Fact]
+    public async Task Who_comes_back_after_a_long_time_is_welcomed_for_a_week()
+    {
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED, await ComeBack());
+        clock.Now += TimeSpan.FromDays(40);
+        await Player.Login();
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await ComeBack());
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await ComeBack());
+        Assert.Equal(1, (await Player.Ask<sGAME_ANS_USER_CRITERION_INFO>(new sGAME_REQ_USER_CRITERION_INFO())).userCriterionDailyLoginInfo.loginCount);
+        clock.Now += TimeSpan.FromDays(15);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED, await ComeBack());
+        Assert.Equal(1, await Letters());
+    }
+
+    async Task<eNETWORK_ERROR_MSG> ComeBack() =>
+        (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_USER_CRITERION_LOGIN>(new sGAME_REQ_USER_CRITERION_LOGIN())).err;
 }

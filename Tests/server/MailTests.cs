@@ -33,4 +33,18 @@ public sealed class MailTests : TeamTest
         Assert.Equal(0, (await Player.Login()).isMail);
         Assert.Empty((await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo);
     }
+
+    [Fact]
+    public async Task Packages_in_letters_are_opened()
+    {
+        const int Starter = 496001, Breakfasts = 496201;
+        foreach ((eITEM_TYPE kind, int package) in ((eITEM_TYPE, int)[])[(eITEM_TYPE.PACKAGE, Starter), (eITEM_TYPE.PERIOD, Breakfasts), (eITEM_TYPE.PERIOD, Breakfasts)])
+            await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)kind, itemId = package, itemCount = 1, mailCount = 1 });
+        long[] letters = [.. (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo.Select(static mail => mail.mailUniqueId)];
+        int gold = await Gold();
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(letters[0], letters[1]));
+        Assert.True(await Gold() >= gold + 5000);
+        Assert.Equal(Breakfasts, Assert.Single((await Player.Ask<sGAME_ANS_PERIOD_PACKAGE_INFO>(new sGAME_REQ_PERIOD_PACKAGE_INFO())).periodPackageInfos).packageId);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_PACKAGE, await Take(letters[2])); // it can wait
+    }
 }

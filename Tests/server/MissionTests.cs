@@ -146,4 +146,26 @@ public sealed class MissionTests : IAsyncLifetime
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE, await Again<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD()));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE, await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
     }
+
+    [Fact]
+    public async Task Newcomers_are_welcomed_for_two_weeks_and_again_after_a_long_time()
+    {
+        const int Train = 1;
+        async Task<(eUSER_CRITERION_TYPE Kind, int Trained)> Come(int later)
+        {
+            clock.Now += TimeSpan.FromDays(later);
+            await player.Login();
+            var known = await player.Ask<sGAME_ANS_USER_CRITERION_INFO>(new sGAME_REQ_USER_CRITERION_INFO());
+            return (known.userCriterionInfo.criterionType, known.eventMissionProgressList[Train]);
+        }
+        async Task<eNETWORK_ERROR_MSG> Claim() => (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_USER_CRITERION_MISSION_COMPLETE>(
+            new sGAME_REQ_USER_CRITERION_MISSION_COMPLETE { missionID = Train })).err;
+        await player.Finish(TestClient.GoodRound(await player.StartRound()));
+        Assert.Equal((eUSER_CRITERION_TYPE.NEW, 1), await Come(13));
+        Assert.Equal(0, (int)await Claim());
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await Claim());
+        Assert.Equal((eUSER_CRITERION_TYPE.NONE, 0), await Come(2));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED, await Claim());
+        Assert.Equal((eUSER_CRITERION_TYPE.RETURN, 0), await Come(40));
+    }
 }

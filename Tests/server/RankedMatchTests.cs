@@ -59,6 +59,21 @@ public sealed class RankedMatchTests : TeamTest
     }
 
     [Fact]
+    public async Task A_booster_counts_as_long_as_its_tailwind_lasts()
+    {
+        var coins = new BOOSTER_INFO { gameMode = (byte)eTOTAL_GAME_MODE.MATCH, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN, isActive = true };
+        var nothing = new BOOSTER_INFO { gameMode = (byte)eTOTAL_GAME_MODE.TRAINING, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN, isActive = true };
+        var switches = await Player.Ask<sGAME_ANS_BOOSTER_INFO_UPDATE>(new sGAME_REQ_BOOSTER_INFO_UPDATE { boosterInfos = [coins, nothing] });
+        Assert.Equal((byte)eTOTAL_GAME_MODE.MATCH, Assert.Single(switches.boosterInfos).gameMode);
+        int plain = (await Play(eRESULT.WINNER)).matchBoxCoin;
+        sGAME_ANS_SHOP_BUY tailwind = await Player.Ask<sGAME_ANS_SHOP_BUY>(
+            new sGAME_REQ_SHOP_BUY { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = 12, amount = 2 });
+        Assert.Equal(0, tailwind.err);
+        Assert.Equal(plain * 3, (await Play(eRESULT.WINNER)).matchBoxCoin);
+        Assert.Equal(plain * 4, (await Play(eRESULT.WINNER)).matchBoxCoin); // nine holes took all of it
+    }
+
+    [Fact]
     public async Task Prizes_of_the_track_are_taken_once_and_in_their_order()
     {
         for (int won = 0; won < 3; won++) await Play(eRESULT.WINNER);

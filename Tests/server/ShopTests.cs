@@ -24,11 +24,11 @@ public sealed class ShopTests
     public ShopTests()
     {
         mails = new Mailbox(clock);
-        var handout = new Handout(new Prizes(new Meals(clock), mails));
         packages = new Packages(mails, clock);
+        var handout = new Handout(new Prizes(new Meals(clock), mails), packages);
         cards = new BirdieStamps(handout, clock);
-        conditions = new ConditionOffers(packages, clock);
-        shop = new Shop(handout, packages, new BoxStamps(mails, clock), cards, conditions, clock);
+        conditions = new ConditionOffers(clock);
+        shop = new Shop(handout, new BoxStamps(mails, clock), cards, conditions, clock);
     }
 
     static Player NewPlayer(long key)
@@ -55,9 +55,9 @@ public sealed class ShopTests
     [Fact]
     public void Everything_on_sale_is_paid_and_handed_over()
     {
-        clock.Now = new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero); // a market day
         foreach (ShopOffer offer in Offers.Values.Where(static offer => offer.Category != eSHOP_CATEGORY.CONDITION))
         {
+            while (!offer.Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
             Player buyer = NewPlayer(offer.Id);
             LookIn(buyer);
             sGAME_ANS_SHOP_BUY answer = Buy(offer.Id, buyer: buyer);
@@ -112,14 +112,14 @@ public sealed class ShopTests
     [Fact]
     public void Each_grade_of_a_promise_is_kept_once_and_in_turn()
     {
-        eMATCH_GRADE grade = eMATCH_GRADE.ROOKIE;
-        packages.GradeOf = _ => grade;
+        void Reach(eMATCH_GRADE grade) => player.Account.All<MatchStanding>().Put(0, new MatchStanding { Info = new sCACHE_MATCH_INFO { allTimeBestGrade = grade } });
+        Reach(eMATCH_GRADE.ROOKIE);
         Buy(FeatherPromise);
         int gems = player.Account.Money(eITEM_TYPE.CASH);
         void Take(eMATCH_GRADE step) => packages.PayGrade(player,
             new sGAME_REQ_GRADEUP_PACKAGE_REWARD { packageId = Offers[FeatherPromise].Goods.ItemId, grade = (byte)step }, new sGAME_ANS_GRADEUP_PACKAGE_REWARD());
         Refuses(NERR_NOT_ENOUGH_CONDITION, () => Take(eMATCH_GRADE.STONE));
-        grade = eMATCH_GRADE.DIAMOND;
+        Reach(eMATCH_GRADE.DIAMOND);
         Refuses(NERR_NOT_EXIST_PACKAGE_REWARD, () => Take(eMATCH_GRADE.BRONZE));
         foreach (eMATCH_GRADE step in (eMATCH_GRADE[])[eMATCH_GRADE.STONE, eMATCH_GRADE.BRONZE, eMATCH_GRADE.SILVER, eMATCH_GRADE.GOLD, eMATCH_GRADE.DIAMOND]) Take(step);
         Refuses(NERR_ALREADY_RECEIVE_ITEM, () => Take(eMATCH_GRADE.DIAMOND));

@@ -37,7 +37,9 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         CharacterSlotManager.Instance.ResetMemoryData();
         InventoryManager.Instance.InitHaveItem();
         CharacterDeckManager.Instance.ResetMemoryData();
+        ChatManager.Instance.ResetMemoryData();
         TeamMatchManager.Instance.ResetMemoryData();
+        TeamMatchModeDataManager.Instance.ResetMemoryData();
     }
 
     protected override void OnFrame()

@@ -144,6 +144,7 @@ public sealed class SceneLogin : SceneBase
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => CCompetitionManager.Instance.IsEndCompetition(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.IsOver,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => !TeamMatchManager.Instance.IsSeasonOpen() || !TeamMatchModeDataManager.Instance.IsContinue(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !LearningModeManager.Instance.LoadLocalData(),
             _ => false,
         };
@@ -172,7 +173,11 @@ public sealed class SceneLogin : SceneBase
 
     void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg) => EnterLobby();
 
-    void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg) => EnterLobby();
+    void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg)
+    {
+        TeamMatchModeDataManager.Instance.Clear();
+        EnterLobby();
+    }
 
     /// <summary>The login was refused: the player may try again.</summary>
     public void PopupError() => ShowLoginUI();

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The tailor's box: what may be in it, what it costs, and the stamps that it leaves.</summary>
 public sealed class UI_CostumeBox : Component
 {
-    const int Insiders = 8;
-
     public UI_GachaBoxButton[] m_buyBtns;
     public Q4Text m_GachaEventDescText;
     public SceneObject m_LeftTimeRow;
@@ -12,7 +10,7 @@ public sealed class UI_CostumeBox : Component
     public UI_RewardItem[] m_Inside;
     public UI_GachaPointRewardInfo mGachaPointRewardInfo;
 
-    List<CCashShopItemData> listItems;
+    List<CCashShopItemData> listItems = [];
 
     public Action<IReadOnlyList<ItemData>>? InsideWanted { get; set; }
 
@@ -20,31 +18,23 @@ public sealed class UI_CostumeBox : Component
 
     int BoxId => listItems.Count > 0 ? listItems[0].m_rewardTypeID : 0;
 
+    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Init;
+
+    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Init;
+
     public void Init()
     {
-        listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.BOX_COSTUME).Where(static offer => offer.m_itemCategory == eSHOP_CATEGORY.BOX_COSTUME)];
-        List<ItemData> best = [.. GetAllLuckyBoxData(BoxId).OrderByDescending(static item => item.rank).ThenBy(static item => item.table_idx).Take(Insiders)];
+        listItems = [.. CCashShop.Instance.GetItemsByShopType(eITEM_TAB.BOX_COSTUME, eSHOP_CATEGORY.BOX_COSTUME).Select(CCashShop.Instance.GetBoxOffer)];
+        for (int i = 0; i < m_buyBtns.Length; i++) m_buyBtns[i].SetUIItemData(i < listItems.Count ? listItems[i] : null);
+        List<ItemData> best = BoxOdds.GetBest(BoxId, m_Inside.Length);
         for (int i = 0; i < m_Inside.Length; i++)
         {
             m_Inside[i].Object.Active = i < best.Count;
             if (i < best.Count) m_Inside[i].SetReward(eITEM_TYPE.COSTUME, best[i].table_idx, 1);
         }
-        Refresh();
-    }
-
-    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Refresh;
-
-    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
-
-    /// <summary>Tickets, stamps and days change; the box stays.</summary>
-    void Refresh()
-    {
-        if (listItems is null) return;
-        for (int i = 0; i < m_buyBtns.Length; i++) m_buyBtns[i].SetUIItemData(i < listItems.Count ? listItems[i] : null);
-        CGachaEventData? now = Gacha.GetGachaEvent();
-        m_GachaEventDescText.TextKey = now?.m_eventDesc ?? "";
-        m_LeftTimeRow.Active = now is { isDefault: false };
-        if (now is { isDefault: false }) m_GachaEventLeftTimeText.text = TimeManager.Instance.GetRemainTimeString(now.EndTime, eTIME_FORMAT.MODE_COMMON);
+        m_GachaEventDescText.TextKey = Gacha.GetGachaEvent()?.m_eventDesc ?? "";
+        m_GachaEventLeftTimeText.text = listItems.Count > 0 ? CCashShop.Instance.GetRemainTimeString(listItems[0]) : "";
+        m_LeftTimeRow.Active = m_GachaEventLeftTimeText.text != "";
         mGachaPointRewardInfo.Init();
     }
 
@@ -54,6 +44,8 @@ public sealed class UI_CostumeBox : Component
             .Select(static chance => ItemManager.Instance.GetItem(chance.Content.m_rewardItemID)).Where(static item => item.IsCharacterCostume())];
 
     public void OnClickInside() => InsideWanted?.Invoke(GetAllLuckyBoxData(BoxId));
+
+    public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(BoxId);
 }

@@ -1,8 +1,9 @@
 namespace Q4;
 
-/// <summary>The prize of a day on the board of an event.</summary>
+/// <summary>The prize of a day on the board of an event, or on that of players who are back.</summary>
 public sealed class CEventLoginRewardInfo
 {
+    /// <summary>The event, or a kind of players by <see cref="eUSER_CRITERION_TYPE"/>.</summary>
     [ExcelKey("EVENT_ID")] public int ID;
     [ExcelKey("DAY_COUNT")] public int day;
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;

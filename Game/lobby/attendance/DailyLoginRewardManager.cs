@@ -6,10 +6,17 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     ILookup<int, CDailyLoginRewardInfo> dailyRewardFromTable = Array.Empty<CDailyLoginRewardInfo>().ToLookup(static row => row.ID);
     ILookup<int, CEventLoginRewardInfo> eventRewardFromTable = Array.Empty<CEventLoginRewardInfo>().ToLookup(static row => row.ID);
 
+    ILookup<int, CEventLoginRewardInfo> careRewardFromTable = Array.Empty<CEventLoginRewardInfo>().ToLookup(static row => row.ID);
+
     /// <summary>Days had on the board of this month.</summary>
     public int LoginCount { get; private set; }
 
     public int EventLoginCount { get; private set; }
+
+    /// <summary>Days had since the player is back.</summary>
+    public int CareLoginCount { get; private set; }
+
+    DateTime LastCareCheckDate { get; set; }
 
     public DateTime LastCheckTime { get; private set; }
 
@@ -25,6 +32,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     public void Parse()
     {
         eventRewardFromTable = BinaryParser.StartLoadData<CEventLoginRewardInfo>("EVENTLOGIN_REWARD_data").ToLookup(static row => row.ID);
+        careRewardFromTable = BinaryParser.StartLoadData<CEventLoginRewardInfo>("DAILYLOGIN_USER_CRITERION_REWARD_TABLE_data").ToLookup(static row => row.ID);
         dailyRewardFromTable = BinaryParser.StartLoadData<CDailyLoginRewardInfo>("DAILYLOGIN_REWARD_data").ToLookup(static row => row.ID);
     }
 
@@ -33,11 +41,19 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
         : [.. dailyRewardFromTable[Today.Month].Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count)).OrderBy(static prize => prize.Day)];
 
     /// <summary>Empty while no event runs.</summary>
-    public List<LoginPrize> GetEvent() => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) is not { } running ? []
-        : [.. eventRewardFromTable[running.ID].Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count)).OrderBy(static prize => prize.Day)];
+    public List<LoginPrize> GetEvent() =>
+        EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) is { } running ? InOrder(eventRewardFromTable[running.ID]) : [];
+
+    /// <summary>Empty for players who were here all the time.</summary>
+    public List<LoginPrize> GetCare() => InOrder(careRewardFromTable[(int)LoginData.Instance.careType]);
+
+    static List<LoginPrize> InOrder(IEnumerable<CEventLoginRewardInfo> rows) =>
+        [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count)).OrderBy(static prize => prize.Day)];
 
     /// <summary>Today's prize waits.</summary>
     public bool IsDue => DayOf(LastCheckTime) < Today && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);
+
+    public bool IsCareDue => DayOf(LastCareCheckDate) < Today && CareLoginCount < GetCare().Count;
 
     /// <summary>A full board stays for the rest of its last day.</summary>
     public bool HasEvent => GetEvent().Count is var days && days > 0 && (EventLoginCount < days || DayOf(LastCheckTime) == Today);
@@ -45,6 +61,15 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     public void SetServerInfo(int loginCount, int eventLoginCount, DateTime lastTime)
     {
         (LoginCount, EventLoginCount, LastCheckTime) = (loginCount, eventLoginCount, lastTime);
-        TickerModel.Instance.SetNode("TapDailyCell", IsDue);
+        CheckNews();
     }
+
+    public void SetCareInfo(USER_CRITERION_DAILY_LOGIN_INFO info)
+    {
+        (CareLoginCount, LastCareCheckDate) = (info.loginCount, TimeManager.SetTime(info.lastLoginDate));
+        CheckNews();
+    }
+
+    /// <summary>At midnight there is a new one.</summary>
+    public void CheckNews() => TickerModel.Instance.SetNode("TapDailyCell", IsDue || IsCareDue);
 }

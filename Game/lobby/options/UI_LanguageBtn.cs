@@ -18,5 +18,6 @@ public sealed class UI_LanguageBtn : Component
         CTextData.Instance.ChangeLanguage(mLanguage);
         options.ChangeLanguage(mLanguage, isCloseMenu: false);
         CNetwork.Instance.GAME_REQ_SELECT_LANGUAGE_CODE(options.GetInGameLanguage());
+        Q4Messenger.Instance.SendChangeLangCode(ChatManager.GetGMSLangCode());
     }
 }

@@ -54,4 +54,22 @@ public sealed partial class CNetwork
         ShowPrizes(prize);
         UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.CloseCallback += static () => BingoMenu?.ShowBingoMissionCompleteEffect();
     }
+
+    void OnGameAnsCheatCurrentBingoMissionComplete(sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE msg)
+    {
+        if (Accept(msg)) TakeBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = Bingo.CurrentBingoMissionInfo.bingoInfo, bingoMissionInfo = msg.bingoMissionInfo });
+    }
+
+    void OnGameAnsCheatBingoMission(sGAME_ANS_CHEAT_BINGO_MISSION msg)
+    {
+        if (!Accept(msg)) return;
+        Bingo.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
+        TakeBingo(msg.bingoMissionFullInfo, []);
+    }
+
+    static void TakeBingo(BINGO_MISSION_FULL_INFO card, List<byte>? paid = null)
+    {
+        Bingo.SetBingo(card, paid);
+        BingoMenu?.Init();
+    }
 }

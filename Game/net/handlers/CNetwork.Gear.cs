@@ -110,7 +110,7 @@ public sealed partial class CNetwork
     /// <summary>Some ranks are worth a word to all players.</summary>
     static void TellEverybody(eNOTICE_TYPE notice, GEARITEM gear)
     {
-        if (gear.itemRank >= (byte)eITEM_RANK.LEGENDARY)
+        if (ChatManager.Instance.IsNews(eCHAT_SERVER_NOTICE.GEAR_GET_UPGRADE, gear.itemRank))
             WebManager.Instance.GAME_REQ_CHAT_SERVER_NOTICE(notice, gear.itemId, gear.itemRank, gear);
     }
 

@@ -35,9 +35,10 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         if (msg.isCompleteAllMission) Journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
+        StartQuestMission? mission = Journey.GetStartQuestMission();
         if (Journey.CurrentDiceMissionInfo is { } place)
             MoveTo(new DICE_MISSION_CLIENT_INFO { round = place.round, board = place.board });
-        ShowPrizes(msg.rewardItems);
+        ShowPrizes(msg.rewardItems, mission?.rewardType ?? eITEM_TYPE.NONE, mission?.rewardId ?? 0);
     }
 
     void OnGameAnsCheatDiceMissionBoard(sGAME_ANS_CHEAT_DICE_MISSION_BOARD msg)

@@ -72,7 +72,7 @@ public sealed partial class CNetwork
         Lessons.TutorialFlag = msg.tutorialCompleteStep;
         CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
         ItemManager.Instance.SetGearSlotInfo(msg.gearSlotTableId);
-        MailManager.Instance.IsReceiveNewMail = msg.isMail != 0;
+        Mails.InitLogin(hasMail: msg.isMail != 0);
         Login.nationalCode = msg.nationalCode.Text();
         StartQuestManager.Instance.mStartQuestState = msg.orbJourneyState;
         BirdiePassDataManager.Instance.InitLogin();

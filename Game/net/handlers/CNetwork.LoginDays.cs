@@ -24,6 +24,13 @@ public sealed partial class CNetwork
         if (Accept(msg)) LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
     }
 
+    public void GAME_REQ_USER_CRITERION_LOGIN() => Send(new sGAME_REQ_USER_CRITERION_LOGIN());
+
+    void OnGameAnsUserCriterionLogin(sGAME_ANS_USER_CRITERION_LOGIN msg)
+    {
+        if (Accept(msg)) LoginBoards.SetCareInfo(msg.userCriterionDailyLoginInfo);
+    }
+
     public void GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE charType) => Send(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = charType });
 
     public void GAME_REQ_CONTINUE_LOGIN_COMPLETE(eCHAR_TYPE charType, int loginCount) =>

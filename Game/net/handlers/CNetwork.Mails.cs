@@ -15,19 +15,18 @@ public sealed partial class CNetwork
 
     void OnGameAnsOpenMail(sGAME_ANS_OPEN_MAIL msg)
     {
-        if (Accept(msg)) Mails.SetServerMails(msg.mailInfo, msg.reloadTime);
+        if (!Accept(msg)) return;
+        Mails.SetServerMails(msg.mailInfo, msg.reloadTime);
+        Mailbox?.SetData(refresh: true);
     }
 
     void OnGameAnsReadMail(sGAME_ANS_READ_MAIL msg)
     {
         if (!Accept(msg)) return;
-        foreach (List<ITEM_INFO> present in msg.itemInfo) ItemManager.Instance.setServerRewardInfo(present);
+        MAIL_INFO? letter = msg.deleteMailUniqueId is [var id] ? Mails.GetMailInfo(id) : null;
         Mails.RemoveMail(msg.deleteMailUniqueId);
-        Inventory.OnChanged?.Invoke();
         Mailbox?.CompleteReceive();
-        if (Mailbox is null && msg.itemInfo is [[var only]]) UIWindowManager.Instance?.ShowPopupWorkShopResult(only);
-        else UIWindowManager.Instance?.ShowRewardPopup([.. msg.itemInfo.SelectMany(static present => present)], isMoneyEffect: Mailbox is not null);
-        UIWindowManager.Instance?.ShowCostumeRefund();
+        ShowPrizes([.. msg.itemInfo.SelectMany(static present => present)], (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0);
     }
 
     void OnGameNotSendMail(sGAME_NOT_SEND_MAIL msg) => TakeMails([msg.mailInfo]);
@@ -41,5 +40,6 @@ public sealed partial class CNetwork
         mails.ForEach(Mails.SetServerMailInfo);
         Mails.IsReceiveNewMail = true;
         Mailbox?.SetData(refresh: true);
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo) Mails.KeepFresh();
     }
 }

@@ -104,6 +104,7 @@ public sealed partial class CNetwork
         (player.careType, player.careId, player.careEndTime) =
             (msg.userCriterionInfo.criterionType, msg.userCriterionInfo.criterionGroupID, msg.userCriterionInfo.startDate); // it is the end
         player.CheckCareTime();
+        LoginBoards.SetCareInfo(msg.userCriterionDailyLoginInfo);
         Missions.SetMissions(CARE, msg.eventMissionProgressList, msg.eventMissionCompletedList);
     }
 
@@ -166,16 +167,22 @@ public sealed partial class CNetwork
         if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"), (NERR_CRITERION_PERIOD_PASSED, tooLate)) || !Accept(msg)) return;
         Missions.CompleteMissions(list, missions);
         MissionMenu?.RefreshMissionList();
-        ShowPrizes(prizes);
+        if (missions is [var only] && Missions[list].Find(only) is { } mission) ShowPrizes(prizes, mission.rewardType, mission.rewardID);
+        else ShowPrizes(prizes);
     }
 
     /// <summary>Takes what has been earned, and shows it. Something to choose from has come by mail.</summary>
-    static void ShowPrizes(List<ITEM_INFO> prizes)
+    /// <param name="promised">A box that was promised opens before the player's eyes.</param>
+    static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0)
     {
         ItemManager.Instance.setServerRewardInfo(prizes);
         Inventory.OnChanged?.Invoke();
-        if (prizes.Count > 0) UIWindowManager.Instance?.ShowRewardPopup(prizes, isMoneyEffect: true);
-        else UIWindowManager.Instance?.ShowInstancePopup("PRIZE_BY_MAIL");
-        UIWindowManager.Instance?.ShowCostumeRefund();
+        if (UIWindowManager.Instance is not { } windows) return;
+        if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
+        else if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");
+        else if (promised is eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(CUtil.GetRewardIconImageName(promised, promisedId, 0), prizes));
+        else if (promised == eITEM_TYPE.SELECT_PACKAGE && prizes is [var chosen]) windows.ShowPopupWorkShopResult(chosen);
+        else windows.ShowRewardPopup(prizes, isMoneyEffect: true);
+        windows.ShowCostumeRefund();
     }
 }

@@ -71,6 +71,6 @@ public sealed partial class CNetwork
 
     void OnGameAnsConditionPackageOpen(sGAME_ANS_CONDITION_PACKAGE_OPEN msg)
     {
-        if (Accept(msg)) Offers.SetServerData(msg.conditionPackageInfo);
+        if (Accept(msg) && Offers.SetServerData(msg.conditionPackageInfo)?.Goods is { } goods) UIWindowManager.Instance?.ShowPackageBuy(goods);
     }
 }

@@ -10,8 +10,11 @@ public sealed partial class CNetwork
     public void GAME_REQ_BIRDIE_PASS_JUMP() => Send(new sGAME_REQ_BIRDIE_PASS_JUMP());
 
     /// <param name="choice">Of a prize that holds several things; else 0.</param>
-    public void GAME_REQ_BIRDIE_PASS_REWARD(BirdiePassRewardData reward, byte choice = 0) =>
+    public void GAME_REQ_BIRDIE_PASS_REWARD(BirdiePassRewardData reward, byte choice = 0)
+    {
+        Pass.PacketSentRewardData = reward;
         Send(new sGAME_REQ_BIRDIE_PASS_REWARD { rewardType = reward.m_payType, level = reward.m_birdiePassLevel, selectNum = choice });
+    }
 
     void OnGameAnsBirdiePassMission(sGAME_ANS_BIRDIE_PASS_MISSION msg)
     {
@@ -22,7 +25,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Pass.SetServerInfo(msg.birdiePassInfo);
-        ShowPrizes([.. msg.rewardItems.SelectMany(static prize => prize)]);
+        ShowPrizes([.. msg.rewardItems.SelectMany(static prize => prize)], Pass.PacketSentRewardData.m_itemType, (int)Pass.PacketSentRewardData.m_rewardId);
     }
 
     void OnGameAnsBirdiePassJump(sGAME_ANS_BIRDIE_PASS_JUMP msg)

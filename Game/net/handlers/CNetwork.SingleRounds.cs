@@ -128,7 +128,9 @@ public sealed partial class CNetwork
             ReplayDataManager.Instance.ShareRound(msg.totalScore);
             if (Room.IsNearPinGame) MinigameManager.Instance.TotalDistance = msg.totalScore / 1000f;
         }
-        BoosterDataManager.Instance.SetRewardInfo(msg.rewardApplyInfo);
+        Boosters.SetRewardInfo(msg.rewardApplyInfo);
+        Boosters.RemoveBoosterItem(Room.GetPlayHoleCount(withHoleOut: true), Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
+            ? eTOTAL_GAME_MODE.MATCH : (eTOTAL_GAME_MODE)Room.SingleGameMode);
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.itemInfo))
             ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: RoundResult is not null);
         if (Room.m_GameRuleType == eGAME_RULE.MATCH)

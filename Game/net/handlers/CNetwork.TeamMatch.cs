@@ -71,7 +71,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Teams.ServerInfoData.lastSeasonId = 0;
         ItemManager.Instance.setServerRewardInfo(msg.rewardItem);
-        UIWindowManager.Instance?.ShowRewardPopup(msg.rewardItem);
+        UIWindowManager.Instance?.ShowPopupTeamMatchSeasonResult(msg.rewardItem, Teams.ServerInfoData);
     }
 
     void OnGameAnsTeamRankProgressReward(sGAME_ANS_TEAM_RANK_PROGRESS_REWARD msg)
@@ -87,14 +87,20 @@ public sealed partial class CNetwork
     void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg)
     {
         if (!Accept(msg)) return;
-        Room.SingleGameMode = msg.singleGameInfo.modeType;
+        (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
+        TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
         Inventory.SetHaveTicket(Teams.TeamMatchTicket.id, Teams.GetTeamMatchTicketCount() - 1);
+        (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
+        match.Save();
         RoundSave.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = msg.singleGameInfo });
+        RoundSave.Save(immediate: true); // from here on the match can be taken up
     }
 
     void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg)
     {
-        if (Accept(msg) && msg.result != eRESULT.GIVEUP) ItemManager.Instance.setServerRewardInfo(msg.rewardItemInfo);
+        if (!Accept(msg) || msg.result == eRESULT.GIVEUP) return;
+        ItemManager.Instance.setServerRewardInfo(msg.rewardItemInfo);
+        UIWindowManager.Instance?.ShowTeamMatchResult(TeamMatchModeDataManager.Instance.SaveData, msg);
     }
 
     /// <summary>Tells how a match went, first to the web, which keeps the record, and then to the game server, which pays.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 using static Plumefrolic.WebPacketProtocolClient;
 
@@ -21,14 +20,16 @@ public sealed partial class WebManager
     void AskChat(string path, JsonNode? body = null, Action<JsonNode?>? answered = null, string? server = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
-            Server = server, postJsonData = body, bShowErrWnd = false, bUIloadingHide = true,
+            Server = server, postJsonData = body, bShowErrWnd = false, bUIloadingHide = true, bErrSkip = true,
             onAnsCallback = answer => answered?.Invoke(answer),
         });
 
-    public void GAME_REQ_CHAT_SERVER_INFO() => AskChat(Path("chatServerInfo", Login.playerID), answered: answer =>
-    {
-        if (Chat.SetServerInfo(answer)) GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
-    });
+    /// <summary>Only the player himself may know by what key the chat knows him.</summary>
+    public void GAME_REQ_CHAT_SERVER_INFO() =>
+        AskChat(Path("chatServerInfo", Login.playerID), new JsonObject { ["securityKey"] = Login.securityKey }, answer =>
+        {
+            if (Chat.SetServerInfo(answer)) GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
+        });
 
     public void GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT() => AskHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers);
 
@@ -52,7 +53,7 @@ public sealed partial class WebManager
     {
         if (Chat.FRIEND_CHAT_URL == "") return;
         (wanted["game_server_name"], wanted["channel_user_id"]) = (Chat.FRIEND_CHAT_NAME, Login.playerID);
-        wanted["login_key"] = Chat.LoginKey;
+        wanted["login_key"] = Q4Messenger.Instance.LoginKey;
         AskChat(path, wanted, answered, Chat.FRIEND_CHAT_URL);
     }
 
@@ -100,8 +101,9 @@ public sealed partial class WebManager
         ["lang_code"] = ChatManager.GetGMSLangCode(),
         ["user_name"] = "",
         ["user_uid"] = $"{Login.playerID}",
+        ["login_key"] = Q4Messenger.Instance.LoginKey,
         ["chat_type"] = 0,
-        ["timestamp"] = DateTime.UtcNow.ToString(CultureInfo.GetCultureInfo("en-US")),
+        ["timestamp"] = ChatTime.Write(DateTime.UtcNow),
         ["msg"] = "",
         ["chat_mode"] = NoticeMode,
         ["display_mode"] = display,

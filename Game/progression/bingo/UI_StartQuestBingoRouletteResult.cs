@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The wheel turns once for each number that it has drawn. It can be put away at any moment: all of them are on the card already.</summary>
+/// <summary>The wheel turns once for each number that it has drawn. Nobody puts it away while it turns.</summary>
 public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
 {
     const float ROULETTE_SPEED = 600f; // degrees a second
@@ -16,6 +16,13 @@ public sealed class UI_StartQuestBingoRouletteResult : UIPopupBase
     public SceneObject m_Roulette;
     public SceneObject m_RouletteRotationEffect;
     public SceneObject m_RouletteNormalEffect;
+
+    public override bool TouchBackButtonClose() => m_RouletteNormalEffect.Active;
+
+    public override void OnClose()
+    {
+        if (TouchBackButtonClose()) base.OnClose();
+    }
 
     public override void OnEnter(Metadata? metadata)
     {

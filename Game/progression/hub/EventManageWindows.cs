@@ -17,7 +17,7 @@ static class EventManageWindows
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         ShopEventManager events = ShopEventManager.Instance;
         bool hasOffers = !events.isOpened && events.IsShowToday() && events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE, isInTime: true).Count > 0;
-        if (days.IsDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
+        if (days.IsDue || days.IsCareDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         else if (hasOffers) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
         days.isOpened = true;
         TickerModel.Instance.SetNode("TapBirdieStempCell",

@@ -11,6 +11,7 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
 
     /// <summary>The first thing is the pattern.</summary>
     public SceneObject listRootItemPanelObject;
+    public SceneObject m_Odds;
     public Q4Text buyCountGroup;
     public Q4Button m_BuyButton;
     public Image m_Money;
@@ -28,11 +29,15 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         List<(eITEM_TYPE Type, int Id, int Count)> things = CPackageShop.Instance.GetThings(item);
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(listRootItemPanelObject.Transform, things.Count);
         for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);
+        m_Odds.Active = things.Exists(static thing => thing.Type == eITEM_TYPE.LUCKYBOX);
         buyCountGroup.text = CCashShop.Instance.GetLimitText(item);
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(item) > 0;
         UIUtil.ShowItemIcon(item.m_needType, item.m_needId, m_Money);
         m_Price.text = CUtil.GetMoneyCommaString((long)item.m_itemCost);
     }
+
+    public void OnPercentageInfo() =>
+        UIWindowManager.Instance?.ShowOdds(CPackageShop.Instance.GetThings(offer).Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id);
 
     public void OnClickItem() => UIWindowManager.Instance?.AskToBuy(offer);
 }

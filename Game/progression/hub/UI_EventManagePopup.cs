@@ -11,6 +11,10 @@ public sealed class UI_EventManagePopup : UIPopupBase
     /// <summary>What stays longer than this doesn't say when it ends.</summary>
     public static readonly TimeSpan ToldBefore = TimeSpan.FromDays(60);
 
+    /// <summary>Those on which days are counted.</summary>
+    static readonly EVENTMANEGE_TABTYPE[] Boards =
+        [EVENTMANEGE_TABTYPE.ATTENDANCE, EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE, EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION];
+
     /// <summary>The first tab is the pattern.</summary>
     public SceneObject mainToggleRoot;
     public UI_LoginBoard dailyPopupPanel;
@@ -37,12 +41,11 @@ public sealed class UI_EventManagePopup : UIPopupBase
         Events.isOpened = true;
         InventoryManager.Instance.OnChanged += Refresh;
         SetToggle();
-        ShowBoards();
         m_NotToday.Active = !Events.IsShowToday();
         int wanted = metadata.Get("TapIndex", 0);
         SetTab(HasTab(wanted) ? wanted : Events.GetOpenTabFirst(metadata.Get("TapStart", EVENTMANEGE_TABTYPE.ATTENDANCE)));
         ShowTimes();
-        isClaiming = Days.IsDue;
+        isClaiming = Days.IsDue || Days.IsCareDue;
         base.OnEnter(metadata);
     }
 
@@ -59,16 +62,11 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         EVENTMANEGE_TABTYPE.ATTENDANCE => Days.GetMonth().Count > 0,
         EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => Days.HasEvent,
+        EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => Days.GetCare().Count > 0,
         EVENTMANEGE_TABTYPE.BIRDIE_STAMP => row.IsWithInPeriod(),
         EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => row.IsWithInPeriod() && Events.CheckShopItemComplete(row.tapSlotIndex),
         _ => false,
     };
-
-    void ShowBoards()
-    {
-        dailyPopupPanel.Show(Days.GetMonth(), Days.LoginCount, Days.IsDue);
-        if (Days.HasEvent) eventPopupPanel.Show(Days.GetEvent(), Days.EventLoginCount, Days.IsDue);
-    }
 
     /// <summary>A tab that isn't there any more leads to the first one.</summary>
     public void SetTab(int slot)
@@ -77,11 +75,20 @@ public sealed class UI_EventManagePopup : UIPopupBase
         if (chosen is null) return;
         currToggle = chosen.Row.tapSlotIndex;
         foreach (UI_EventManageTapCell tab in tabs) tab.SetChosen(tab == chosen);
-        dailyPopupPanel.Object.Active = chosen.Row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE;
-        eventPopupPanel.Object.Active = chosen.Row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE;
+        ShowBoard(chosen.Row);
         birdieStampPanel.Object.Active = chosen.Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP;
         if (birdieStampPanel.Object.Active) birdieStampPanel.Init(chosen.Row.shopID);
         ShowOffers(chosen.Row);
+    }
+
+    /// <summary>Weeks look alike, whatever they are for.</summary>
+    void ShowBoard(ShopEventData row)
+    {
+        dailyPopupPanel.Object.Active = row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE;
+        eventPopupPanel.Object.Active = row.Tabtype is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION;
+        if (row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE) dailyPopupPanel.Show(row, Days.GetMonth(), Days.LoginCount, Days.IsDue);
+        else if (row.Tabtype == EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE) eventPopupPanel.Show(row, Days.GetEvent(), Days.EventLoginCount, Days.IsDue);
+        else if (eventPopupPanel.Object.Active) eventPopupPanel.Show(row, Days.GetCare(), Days.CareLoginCount, Days.IsCareDue);
     }
 
     void ShowOffers(ShopEventData row)
@@ -98,30 +105,35 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (!isClaiming) return;
-        (int days, int eventDays) = (Days.LoginCount, Days.EventLoginCount);
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE, () => StartRoutine(ShowAttendanceDirection(days, eventDays)), () => isClaiming = false);
-        CNetwork.Instance.GAME_REQ_DAILY_LOGIN_COMPLETE();
+        if (isClaiming) StartRoutine(TakePresents());
     }
 
-    /// <summary>Stamps today on each board on which it counted.</summary>
-    IEnumerator ShowAttendanceDirection(int daysBefore, int eventDaysBefore)
+    /// <summary>Fetches what waits, and then stamps today on each board on which it counted. What is refused stays for the next time.</summary>
+    IEnumerator TakePresents()
     {
+        int[] before = Counts;
+        if (Days.IsDue) yield return Ask(eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE, CNetwork.Instance.GAME_REQ_DAILY_LOGIN_COMPLETE);
+        if (Days.IsCareDue) yield return Ask(eSERVER_GAME_REQ.GAME_REQ_USER_CRITERION_LOGIN, CNetwork.Instance.GAME_REQ_USER_CRITERION_LOGIN);
         isClaiming = false;
-        ShowBoards();
-        if (Days.LoginCount > daysBefore)
+        int[] now = Counts;
+        for (int i = 0; i < now.Length; i++)
         {
-            SetTab(SlotOf(EVENTMANEGE_TABTYPE.ATTENDANCE));
-            dailyPopupPanel.Stamp(Days.LoginCount);
+            if (now[i] == before[i]) continue;
+            SetTab(SlotOf(Boards[i]));
+            (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(now[i]);
             yield return Wait.Seconds(BetweenBoards);
         }
-        if (Days.EventLoginCount > eventDaysBefore)
-        {
-            SetTab(SlotOf(EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE));
-            eventPopupPanel.Stamp(Days.EventLoginCount);
-            yield return Wait.Seconds(BetweenBoards);
-        }
-        UIWindowManager.Instance?.ShowInstancePopup("DAILYLOGIN_04");
+        if (!now.SequenceEqual(before)) UIWindowManager.Instance?.ShowInstancePopup("DAILYLOGIN_04");
+    }
+
+    static int[] Counts => [Days.LoginCount, Days.EventLoginCount, Days.CareLoginCount];
+
+    static IEnumerator Ask(eSERVER_GAME_REQ request, Action send)
+    {
+        bool isAnswered = false;
+        UIUtil.Await(request, () => isAnswered = true, () => isAnswered = true);
+        send();
+        while (!isAnswered) yield return null;
     }
 
     int SlotOf(EVENTMANEGE_TABTYPE kind) => tabs.Find(tab => tab.Row.Tabtype == kind)?.Row.tapSlotIndex ?? currToggle;
@@ -162,7 +174,15 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         InventoryManager.Instance.OnChanged -= Refresh;
         base.OnExit();
-        MissionManager.Instance.ResumeCompletePopup(); // what was done meanwhile had to wait
+        CEngine.Instance?.StartRoutine(ShowWhatWaits());
+    }
+
+    /// <summary>Offers and finished missions have waited until nothing lies over the lobby.</summary>
+    static IEnumerator ShowWhatWaits()
+    {
+        yield return null;
+        ConditionPackageManager.Instance.CheckShowConditionPackage();
+        MissionManager.Instance.ResumeCompletePopup();
     }
 
     /// <summary>Whoever wants no more of it today has seen enough.</summary>

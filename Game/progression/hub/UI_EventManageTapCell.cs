@@ -25,7 +25,7 @@ public sealed class UI_EventManageTapCell : Component
     static string IconOf(EVENTMANEGE_TABTYPE kind) => kind switch
     {
         EVENTMANEGE_TABTYPE.ATTENDANCE => "sunny",
-        EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE => "calendar",
+        EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => "calendar",
         EVENTMANEGE_TABTYPE.BIRDIE_STAMP => "stamp",
         EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => "shirt",
         _ => "gift",

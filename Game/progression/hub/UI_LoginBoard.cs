@@ -3,7 +3,9 @@ namespace Plumefrolic;
 /// <summary>A board with a prize for each day: a whole month, or a week with a large one at its end.</summary>
 public sealed class UI_LoginBoard : Component
 {
-    [Optional] public Q4Text? m_Month;
+    /// <summary>The month's name, or what the tab calls the board.</summary>
+    public Q4Text m_Title;
+    [Optional] public Q4Text? m_Desc;
 
     /// <summary>The first day is the pattern.</summary>
     public SceneObject rewardPanel;
@@ -18,9 +20,11 @@ public sealed class UI_LoginBoard : Component
 
     readonly List<UI_DailyLoginRewardItem> rewardItems = [];
 
-    public void Show(IReadOnlyList<LoginPrize> prizes, int had, bool isDue)
+    public void Show(ShopEventData row, IReadOnlyList<LoginPrize> prizes, int had, bool isDue)
     {
-        m_Month?.text = pvString.GetMonth(DailyLoginRewardManager.Today.Month);
+        if (row.Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE) m_Title.text = pvString.GetMonth(DailyLoginRewardManager.Today.Month);
+        else m_Title.TextKey = row.stringTitle;
+        m_Desc?.TextKey = row.description_SubText.FirstOrDefault() ?? "";
         int today = isDue ? had + 1 : 0;
         rewardItems.Clear();
         rewardItems.AddRange(UIUtil.ResizeChildren<UI_DailyLoginRewardItem>(rewardPanel.Transform, prizes.Count - (bestEventItem is null ? 0 : 1)));

@@ -71,10 +71,10 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
         if (userInfo is not null)
             CurrentReceivedCharacter = userInfo.userState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS ? userInfo.nowCharType : eCHAR_TYPE.NONE;
         if (lastReceivedDate != DateTime.MinValue) LastReceivedDataTime = lastReceivedDate;
-        Tell();
+        CheckNews();
     }
 
     /// <summary>Lights the badge while the player can choose a golfer or take a prize.</summary>
-    public void Tell() => TickerModel.Instance.SetNode("ContinueLogin",
+    public void CheckNews() => TickerModel.Instance.SetNode("ContinueLogin",
         CheckReceive() || CheckCutContinue() || CurrentReceivedCharacter == eCHAR_TYPE.NONE && !IsAllCleared());
 }

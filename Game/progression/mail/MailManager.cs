@@ -8,6 +8,7 @@ public sealed partial class MailManager : Singleton<MailManager>
     readonly OrderedDictionary<long, MAIL_INFO> mDicMailInfo = [];
     readonly Dictionary<ushort, MailText> mDicMailMessage = [];
     DateTime mailReloadTime;
+    bool isAsked;
 
     /// <summary>Some may wait that haven't been fetched yet.</summary>
     public bool IsReceiveNewMail
@@ -49,6 +50,7 @@ public sealed partial class MailManager : Singleton<MailManager>
     /// <summary>Takes over the whole list in place of what was known.</summary>
     public void SetServerMails(IEnumerable<MAIL_INFO> mails, DBTIMESTAMP reloadTime)
     {
+        isAsked = false;
         mDicMailInfo.Clear();
         foreach (MAIL_INFO mail in mails) SetServerMailInfo(mail);
         SetServerMailReloadTime(reloadTime);
@@ -77,11 +79,26 @@ public sealed partial class MailManager : Singleton<MailManager>
     /// <param name="time">A stamp without a date lets the next opening ask anew.</param>
     public void SetServerMailReloadTime(DBTIMESTAMP time) => mailReloadTime = TimeManager.SetTime(time);
 
+    bool IsKnown => TimeManager.Instance.GetCurrentTime() is var now && now >= mailReloadTime && now - mailReloadTime <= Fresh;
+
     /// <summary>Whether the list is good enough to be shown as it is. After midnight there may be letters that nobody told of.</summary>
-    public bool IsFresh()
+    public bool IsFresh() => IsKnown && TimeManager.Instance.GetCurrentTime().TimeOfDay >= Fresh;
+
+    /// <summary>Another player, or the same one anew.</summary>
+    public void InitLogin(bool hasMail)
     {
-        DateTime now = TimeManager.Instance.GetCurrentTime();
-        return now.TimeOfDay >= Fresh && now >= mailReloadTime && now - mailReloadTime <= Fresh;
+        (isAsked, mailReloadTime) = (false, DateTime.MinValue);
+        mDicMailInfo.Clear();
+        ShowHeaps();
+        IsReceiveNewMail = hasMail;
+    }
+
+    /// <summary>Asks for the list in good time, so that nobody waits for it in front of the mailbox.</summary>
+    public void KeepFresh()
+    {
+        if (isAsked || IsKnown || !CNetwork.Instance.IsConnectToGameServer()) return;
+        isAsked = true;
+        CNetwork.Instance.Send(new sGAME_REQ_OPEN_MAIL());
     }
 
     public static bool isShopMail(MAIL_INFO mail) => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP;
@@ -104,7 +121,6 @@ public sealed partial class MailManager : Singleton<MailManager>
     void AskAnew()
     {
         SetServerMailReloadTime(new DBTIMESTAMP());
-        CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL],
-            static () => UIWindowManager.Instance?.GetPopup<UI_Mail>()?.SetData(refresh: true));
+        KeepFresh();
     }
 }

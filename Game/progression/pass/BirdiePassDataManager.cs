@@ -34,6 +34,9 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     /// <summary>The start of the next season, once it is announced.</summary>
     public DateTime m_nextSeasonStartTime => m_birdiePassRuleDataList.FirstOrDefault(static season => season.StartDateTime > Now)?.StartDateTime ?? default;
 
+    /// <summary>The prize that was last asked for.</summary>
+    public BirdiePassRewardData PacketSentRewardData { get; set; } = new();
+
     public int Level => SeasonRuleData?.CalcSeasonLevel(BirdiePassServerInfo?.seasonPoint ?? 0) ?? 1;
 
     protected override void OnInstance()
@@ -87,6 +90,16 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         OnChangedBirdiePassInfo?.Invoke();
     }
 
+    /// <summary>True once for each season's pass.</summary>
+    public bool IsShowBirdiePassRewardOpenEffect()
+    {
+        if (BirdiePassServerInfo is not { isBirdiePass: true } info) return false;
+        string key = LoginData.Instance.teamName + nameof(IsShowBirdiePassRewardOpenEffect);
+        if (Settings.Current.GetInt(key) == info.birdiePassId) return false;
+        Settings.Current.Set(key, info.birdiePassId);
+        return true;
+    }
+
     /// <param name="points">Some come with it.</param>
     public void TakePass(int points)
     {
@@ -114,8 +127,10 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
             : reward.m_birdiePassLevel == taken + 1 ? eBIRDIE_PASS_ITEM_STATE.ON : eBIRDIE_PASS_ITEM_STATE.ENTER;
     }
 
+    /// <summary>A menu that is still closed has no news.</summary>
     void RefreshBirdiePassAlarm() => TickerModel.Instance.SetNode("BirdiePass", IsValidSeason() && BirdiePassServerInfo is { } info
-        && (info.freeRewardLevel < Level || info.isBirdiePass && info.birdieRewardLevel < Level));
+        && (info.freeRewardLevel < Level || info.isBirdiePass && info.birdieRewardLevel < Level)
+        && UIWindowManager.Instance?.GetMenuOpenConditions(eMENU_MODE.BIRDIE_PASS) == true);
 
     /// <summary>In the lobby, the season's end and the next one's start are noticed.</summary>
     void Tick()
@@ -130,6 +145,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         SeasonRuleData = season;
         if (season is null) End();
         else if (!IsValidSeason() && untilAsked <= 0f) Ask();
+        RefreshBirdiePassAlarm();
     }
 
     void End()

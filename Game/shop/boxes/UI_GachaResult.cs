@@ -46,6 +46,12 @@ public sealed class UI_GachaResult : UIPopupBase
         EnableBackgroundClose = false;
     }
 
+    public override void OnExit()
+    {
+        base.OnExit();
+        MissionManager.Instance.ResumeCompletePopup();
+    }
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

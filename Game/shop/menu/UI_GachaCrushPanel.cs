@@ -13,6 +13,8 @@ public sealed class UI_GachaCrushPanel : Component
     public SceneObject m_LeftTimeRow;
     public Q4Text m_LeftTime;
     public UI_GachaBoxButton[] m_Buttons;
+
+    /// <summary>Eleven for half.</summary>
     public SceneObject m_FirstRibbon;
     public UI_RewardItem[] m_Inside;
     public UI_GachaPointRewardInfo mGachaPointRewardInfo;
@@ -29,11 +31,6 @@ public sealed class UI_GachaCrushPanel : Component
     /// <summary>Null for the boxes of the season.</summary>
     List<CCashShopItemData>? Box => Boxes.ElementAtOrDefault(m_BoxTabs.Current);
 
-    /// <summary>The first eleven cost half, and one a day is free.</summary>
-    static CCashShopItemData Reduce(CCashShopItemData offer) => Shop.GetShopItems(offer.m_itemTab).FirstOrDefault(other =>
-        other.m_itemCategory is eSHOP_CATEGORY.BOX_FIRST or eSHOP_CATEGORY.BOX_FREE && other.m_rewardTypeID == offer.m_rewardTypeID
-        && other.m_rewardCount == offer.m_rewardCount && Shop.GetLeft(other) > 0) ?? offer;
-
     protected override void OnEnabled()
     {
         InventoryManager.Instance.OnChanged += Refresh;
@@ -46,11 +43,10 @@ public sealed class UI_GachaCrushPanel : Component
 
     public void Refresh()
     {
-        Shop.CheckFirstGoldBoxTicker();
         mGachaPointRewardInfo.Object.Active = Box is not null;
         m_EssenceObject.Active = Box is null;
         mGachaPointRewardInfo.Init();
-        if (Box is { } box) ShowBox([.. box.Select(Reduce)]);
+        if (Box is { } box) ShowBox([.. box.Select(Shop.GetBoxOffer)]);
         else ShowSeason();
     }
 
@@ -59,19 +55,24 @@ public sealed class UI_GachaCrushPanel : Component
         int id = offers[0].m_rewardTypeID;
         (m_Word.Content, m_Line.text) = (CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, id).ToUpperInvariant(), CUtil.GetItemDesc(eITEM_TYPE.LUCKYBOX, id));
         for (int i = 0; i < m_Buttons.Length; i++) m_Buttons[i].SetUIItemData(offers.ElementAtOrDefault(i));
-        m_FirstRibbon.Active = offers.Exists(static offer => offer.m_itemCategory == eSHOP_CATEGORY.BOX_FIRST);
+        m_FirstRibbon.Active = offers.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
         ShowInside(offers[0].m_itemImgDesc, BoxOdds.GetBest(id, m_Inside.Length));
-        m_LeftTimeRow.Active = offers.Exists(static offer => Shop.GetShopItems(offer.m_itemTab).Any(other => other.m_itemCategory == eSHOP_CATEGORY.BOX_FREE
-            && other.m_rewardTypeID == offer.m_rewardTypeID && Shop.GetLeft(other) == 0));
-        if (m_LeftTimeRow.Active)
-            m_LeftTime.text = CTextData.GetTextFormat("SHOP_FREE_IN", TimeManager.Instance.GetRemainTimeString(
-                TimeManager.Instance.GetResetTime(TimeManager.SHOP_DAILY_RESET_TABLE_ID_NUMBER), eTIME_FORMAT.MODE_COMMON));
+        bool isEvent = offers[0].m_itemCategory == eSHOP_CATEGORY.EVENT;
+        if (isEvent) m_Line.TextKey = CGacha.Instance.GetGachaEvent()!.m_eventDesc;
+        m_LeftTime.text = isEvent ? Shop.GetRemainTimeString(offers[0]) : GetFreeText(offers[0]);
+        m_LeftTimeRow.Active = m_LeftTime.text != "";
     }
+
+    /// <summary>When the next free box comes; empty for a box that is never free, or free now.</summary>
+    static string GetFreeText(CCashShopItemData offer) => Shop.GetItemsByShopType(offer.m_itemTab, eSHOP_CATEGORY.BOX_FREE)
+        .Exists(free => free.m_rewardTypeID == offer.m_rewardTypeID && Shop.GetLeft(free) == 0)
+        ? CTextData.GetTextFormat("SHOP_FREE_IN", TimeManager.Instance.GetRemainTimeString(
+            TimeManager.Instance.GetResetTime(TimeManager.SHOP_DAILY_RESET_TABLE_ID_NUMBER), eTIME_FORMAT.BUY_REMAIN)) : "";
 
     /// <summary>Two boxes for resin. Until the server has said what is in them, they stay shut.</summary>
     void ShowSeason()
     {
-        Shop.CheckRotationGearBoxTicker(check: true);
+        CCashShop.SaveSeasonLook();
         (m_Word.Content, m_Line.TextKey, m_FirstRibbon.Active) = (CTextData.GetText("SEASON_BOX").ToUpperInvariant(), "SEASON_BOX_LINE", false);
         DateTime now = TimeManager.Instance.GetCurrentTime();
         (DateTime start, DateTime end) = Shop.RotationGearBoxes[0].SeasonAt(now);
@@ -119,9 +120,11 @@ public sealed class UI_GachaCrushPanel : Component
     /// <summary>The odds of the box on the stage.</summary>
     public void OnPercentageInfo()
     {
-        if (Box is { } box) UIWindowManager.Instance?.ShowOdds(box[0].m_rewardTypeID);
+        if (Box is { } box) UIWindowManager.Instance?.ShowOdds(Shop.GetBoxOffer(box[0]).m_rewardTypeID);
         else UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', Shop.RotationGearBoxes.Select(static box => CTextData.GetTextFormat("SEASON_BOX_ODDS", CTextData.GetText(box.name), box.rate_5, box.rate_4))));
     }
+
+    public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();
 
     /// <summary>All gear that boxes may hold, by its lines.</summary>
     public void OnClickInside() => UIWindowManager.Instance?.ShowGachaGearSetInfo(true);

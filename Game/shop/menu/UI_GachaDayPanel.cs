@@ -13,7 +13,7 @@ public sealed class UI_GachaDayPanel : UI_GachaItemPanel
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        CStoreShop.Instance.SaveOneDayTickerTime();
+        CStoreShop.SaveOneDayTickerTime();
         untilNextLook = 0f;
     }
 

@@ -16,7 +16,6 @@ public sealed class UI_GachaMode : UIMenuBase
     {
         base.OnEnter(metadata);
         CCashShop.Instance.RequestRotationGearBox();
-        CCashShop.Instance.CheckFirstGoldBoxTicker();
         Turn(metadata);
     }
 

@@ -49,9 +49,9 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{entry.m_itemTag}";
     }
 
-    /// <summary>How many are left; else how long it is sold, or what it is.</summary>
-    static string NoteOn(CCashShopItemData offer) => Shop.GetLimitText(offer) is { Length: > 0 } limit ? limit
-        : offer.m_SaleControl > 0 ? Shop.GetRemainTimeString(offer) : CTextData.GetText(offer.m_itemDesc);
+    /// <summary>How long it is still sold; else how many are left, or what it is.</summary>
+    static string NoteOn(CCashShopItemData offer) => Shop.GetRemainTimeString(offer) is { Length: > 0 } time ? time
+        : Shop.GetLimitText(offer) is { Length: > 0 } limit ? limit : CTextData.GetText(offer.m_itemDesc);
 
     public void OnClickItem() => UIWindowManager.Instance?.AskToBuy(curData);
 }

@@ -7,8 +7,10 @@ public sealed record ConditionPackageData(ConditionPackageInfoData InfoData, Dat
     public CCashShopItemData? Goods => CCashShop.Instance.GetItem(InfoData.productID);
 
     /// <summary>It can be bought now.</summary>
-    public bool IsOpened => FirstOpenDate is not null && GetRemainTime() > TimeSpan.Zero && Goods is { } goods && CCashShop.Instance.GetLeft(goods) > 0;
+    public bool IsOpened => Goods is { } goods && CCashShop.Instance.CheckDate(goods) && CCashShop.Instance.GetLeft(goods) > 0;
 
-    public TimeSpan GetRemainTime() => FirstOpenDate is { } opened
-        ? opened.AddHours(InfoData.limitedOpenTimeHours) - TimeManager.Instance.GetCurrentTime() : TimeSpan.Zero;
+    /// <summary>Nobody can buy it before the player has been told of it.</summary>
+    public (DateTime Start, DateTime End) SaleTime => FirstOpenDate is { } opened ? (opened, opened.AddHours(InfoData.limitedOpenTimeHours)) : Never;
+
+    public static (DateTime Start, DateTime End) Never => (DateTime.MaxValue, DateTime.MaxValue);
 }

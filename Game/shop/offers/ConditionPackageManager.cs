@@ -13,7 +13,11 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
 
     /// <summary>Those that can be bought now; the one that closes first comes first.</summary>
     public List<ConditionPackageData> CheckShowConditionPackageList() =>
-        [.. dicConditionPackageDatas.Values.Where(static offer => offer.IsOpened).OrderBy(static offer => offer.GetRemainTime())];
+        [.. dicConditionPackageDatas.Values.Where(static offer => offer.IsOpened).OrderBy(static offer => offer.SaleTime.End)];
+
+    /// <summary>When something can be bought that has to be earned.</summary>
+    public (DateTime Start, DateTime End) GetSaleTime(int shopId) =>
+        dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.InfoData.productID == shopId)?.SaleTime ?? ConditionPackageData.Never;
 
     /// <summary>Looks whether what has just happened earns an offer, and reports it to the server.</summary>
     public void CheckCondition(OPEN_CONDITION_CATEGORY conditionCategory, Metadata achievement)

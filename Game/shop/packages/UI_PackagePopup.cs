@@ -23,18 +23,15 @@ public sealed class UI_PackagePopup : UIPopupBase
     public Q4Text m_textBuyCost;
 
     CCashShopItemData curData;
-    DateTime? until;
 
     static PaidPackages Paid => PaidPackages.Instance;
 
     static CPackageShop Packages => CPackageShop.Instance;
 
-    /// <param name="metadata">"until" is for offers that close earlier than the shop says.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         curData = metadata!.Get<CCashShopItemData>("cashShopItemData")!;
-        until = metadata.Get<object>("until") as DateTime?;
         UIUtil.ShowPicture(curData.m_itemImgDesc, m_shopIcon);
         (m_localItemName.TextKey, m_DescText.TextKey) = (curData.m_itemTitle, curData.m_itemDesc);
         m_saleInfoObj.Active = curData.Saving > 0;
@@ -71,7 +68,6 @@ public sealed class UI_PackagePopup : UIPopupBase
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)curData.m_itemCost);
         m_TimeText.text = Paid.GetPeriodPackageInfo(curData.m_rewardTypeID) is { } package && package.receivedCount < package.rewardCount
             ? CTextData.GetTextFormat("PACKAGE_DAYS_LEFT", package.rewardCount - package.receivedCount)
-            : until is { } end ? TimeManager.Instance.GetRemainTimeString(end, eTIME_FORMAT.PACKAGE_BUY_REMAIN)
             : shop.GetRemainTimeString(curData);
         m_TimeRow.Active = m_TimeText.text != "";
         foreach (UI_GradePackageItem row in m_Grades.Object.GetAllBelow<UI_GradePackageItem>()) row.RefreshState();
@@ -89,6 +85,6 @@ public sealed class UI_PackagePopup : UIPopupBase
 
 static class PackageWindows
 {
-    public static UIPopupBase? ShowPackageBuy(this UIWindowManager windows, CCashShopItemData offer, DateTime? until = null) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupPackage", new Metadata { { "cashShopItemData", offer }, { "until", until } });
+    public static UIPopupBase? ShowPackageBuy(this UIWindowManager windows, CCashShopItemData offer) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PopupPackage", new Metadata { { "cashShopItemData", offer } });
 }

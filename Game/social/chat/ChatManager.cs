@@ -3,34 +3,48 @@ using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
 
-/// <summary>What players tell each other. The web server says where they meet; as long as it doesn't, nobody says anything.</summary>
+/// <summary>
+/// What players tell each other: the last lines of each conversation, and who waits to be read. It goes on while no screen shows it.
+/// </summary>
 public sealed partial class ChatManager : Singleton<ChatManager>
 {
     /// <summary>Where the host of the history is one for tests, it has no certificate.</summary>
     const string TestHost = "test";
 
-    readonly List<NewMsgInfo> friendNewMsgList = [];
-    readonly Dictionary<long, SortedList<long, string>> friendMsgList = [];
+    readonly Dictionary<CHAT_CONTENT, List<ChatMessage>> lists = [];
+    readonly Dictionary<long, List<ChatMessage>> friendMsgList = [];
 
     /// <summary>Ends in a slash; empty without a chat server.</summary>
     public string FRIEND_CHAT_URL { get; private set; } = "";
 
     public string FRIEND_CHAT_NAME { get; private set; } = "";
 
-    /// <summary>By this the history knows the player.</summary>
-    public int LoginKey { get; private set; }
+    /// <summary>The open window, if there is one.</summary>
+    public UI_Chat? UIChat { get; set; }
 
-    /// <summary>The oldest first.</summary>
-    public IReadOnlyList<NewMsgInfo> FriendNewMsgList => friendNewMsgList;
+    /// <summary>A line has come in: what it says in short, where, and who says it.</summary>
+    public event Action<string, CHAT_CONTENT, long>? OneLineChat;
 
-    /// <summary>What was said in the club.</summary>
-    public List<string> ClanMsgList { get; } = [];
+    /// <summary>What was said in the channel, the clan or the news, the oldest first.</summary>
+    public List<ChatMessage> ListOf(CHAT_CONTENT content)
+    {
+        if (!lists.TryGetValue(content, out List<ChatMessage>? list)) lists[content] = list = [];
+        return list;
+    }
 
-    /// <summary>What a friend has whispered, by its time.</summary>
-    public IReadOnlyDictionary<long, string> GetFriendMsgList(long friend) => friendMsgList.GetValueOrDefault(friend) ?? [];
+    /// <summary>What the player and a friend have whispered, the oldest first.</summary>
+    public List<ChatMessage> GetFriendMsgList(long friend)
+    {
+        if (!friendMsgList.TryGetValue(friend, out List<ChatMessage>? list)) friendMsgList[friend] = list = [];
+        return list;
+    }
+
+    /// <summary>With whom the player has whispered.</summary>
+    public IReadOnlyCollection<long> FriendKeys => friendMsgList.Keys;
 
     public static int GetGMSLangCode() => (int)GameOptionManager.Instance.GetInGameLanguage();
 
+    /// <summary>Takes over where the chat is, and goes there.</summary>
     /// <returns>False if the answer names no server.</returns>
     public bool SetServerInfo(JsonNode? answer)
     {
@@ -38,23 +52,61 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         string host = $"{answer["clientDNS"]}";
         FRIEND_CHAT_NAME = $"{answer["serverName"]}";
         FRIEND_CHAT_URL = $"{(host.Contains(TestHost) ? "http" : "https")}://{host}/";
-        LoginKey = (int)answer["login_key"]!;
+        Q4Messenger.Instance.SetServerInfo(new ServerInfo
+        {
+            serverIP = $"{answer["server_dns"]}", serverPort = (int)answer["server_port"]!, gameServerID = (int)answer["game_server_id"]!,
+            loginKey = (int)answer["login_key"]!,
+        });
         return true;
     }
 
-    /// <summary>Takes over how much each friend has whispered since the player was here.</summary>
-    public void SetUnreadWhispers(JsonNode? answer)
+    /// <summary>Another player, or the same one anew: nothing of the last one's talks stays.</summary>
+    public void ResetMemoryData()
     {
-        foreach (JsonNode? entry in ListOf(answer, "info"))
-        {
-            if (entry?["message_count"] is not { } count || (int)count <= 0) continue;
-            long friend = (long)entry["other_user_id"]!;
-            if (friend == LoginData.Instance.playerID) continue;
-            friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
-            friendNewMsgList.Add(new NewMsgInfo(friend, (int)count, (long)entry["last_timestamp"]!));
-        }
-        friendNewMsgList.Sort(static (one, other) => one.lastTimestamp.CompareTo(other.lastTimestamp));
+        UIChat?.OnClose();
+        lists.Clear();
+        friendMsgList.Clear();
+        friendNewMsgList.Clear();
+        LatestFriend = default;
+        ReceivedClanChatLog = false;
+        invitations.Clear();
+        Flood = new FloodCheck();
+        TellUnread();
+        SingletonMono<Q4Messenger>.Instance?.Disconnect();
     }
+
+    /// <summary>Files what the chat server or its history tells. Nothing that somebody sends can stop the next line.</summary>
+    /// <param name="friendId">With whom the player whispers.</param>
+    /// <param name="msgTimestamp">See <see cref="ChatMessage.friendMessageTimestamp"/>.</param>
+    /// <param name="isLogLoad">It was said before.</param>
+    public void InsertList(string msg, CHAT_CONTENT chatMode, long friendId = 0, long msgTimestamp = 0, bool isLogLoad = false)
+    {
+        try
+        {
+            if (JsonNode.Parse(msg) is not JsonObject line || TakeNotice(line, chatMode) || TakeInvitation(line, chatMode)) return;
+            if (ChatMessage.Read(line, msgTimestamp) is { } message) Add(message, chatMode, friendId, isLogLoad);
+        }
+        catch (Exception fault) when (fault is System.Text.Json.JsonException or InvalidOperationException or ArgumentException)
+        {
+            Log.Warn($"A line of chat can't be read: {fault.Message}");
+        }
+    }
+
+    void Add(ChatMessage message, CHAT_CONTENT content, long friend, bool isLogLoad)
+    {
+        List<ChatMessage> list = content == CHAT_CONTENT.FRIEND ? GetFriendMsgList(friend) : ListOf(content);
+        list.Add(message);
+        if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
+        UIChat?.OnNewMessage(content, friend);
+        if (!isLogLoad) OneLineChat?.Invoke(Summarize(message), content, message.VexaKey);
+    }
+
+    static string Summarize(ChatMessage message) => message.chat_mode == CHAT_CONTENT.NOTICE ? message.msg_text : $"[{message.UserName}] " + message.ChatType switch
+    {
+        eCHAT_TYPE.EMOTICON => CTextData.GetText(message.Emoticon?.chatText),
+        _ when message.IsInvitation && message.msg_text == "" => CTextData.GetText(message.InvitationTitle),
+        _ => message.msg_text,
+    };
 
     /// <summary>What was whispered is read now. The same message may come again.</summary>
     public void AddWhispers(JsonNode? answer)
@@ -63,19 +115,44 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         {
             if (entry?["other_user_id"] is not { } key || ListOf(entry, "message_list") is not { Count: > 0 } messages) continue;
             var friend = (long)key;
-            if (!friendMsgList.TryGetValue(friend, out SortedList<long, string>? whispers)) friendMsgList[friend] = whispers = [];
-            foreach (JsonNode? message in messages) whispers.TryAdd((long)message!["timestamp"]!, Decode(message));
-            friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
+            HashSet<long> known = [.. GetFriendMsgList(friend).Select(static message => message.friendMessageTimestamp)];
+            foreach (JsonNode? message in messages)
+                if (known.Add((long)message!["timestamp"]!)) InsertList(Decode(message), CHAT_CONTENT.FRIEND, friend, (long)message["timestamp"]!, isLogLoad: true);
+            ForgetUnread(friend);
         }
     }
 
     public void AddClanTalk(JsonNode? answer)
     {
-        foreach (JsonNode? message in ListOf(answer, "message_list")) ClanMsgList.Add(Decode(message!).Replace("\\\"", "\"").Trim('"'));
+        foreach (JsonNode? message in ListOf(answer, "message_list"))
+            InsertList(Decode(message!).Replace("\\\"", "\"").Trim('"'), CHAT_CONTENT.CLAN, isLogLoad: true);
     }
 
     static JsonArray ListOf(JsonNode? answer, string name) => answer is JsonObject && answer[name] is JsonArray list ? list : [];
 
     static string Decode(JsonNode message) =>
         Encoding.UTF8.GetString(Convert.FromBase64String($"{message["chat_msg"]}".Replace("\\/", "/")));
+
+    /// <summary>Asks once for what the clan said before the player came.</summary>
+    public void CheckClanLogDownload()
+    {
+        if (ReceivedClanChatLog) return;
+        ReceivedClanChatLog = true;
+        WebManager.Instance.GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(showType: 1, ChatRules.Kept);
+    }
+
+    public bool ReceivedClanChatLog { get; private set; }
+
+    /// <summary>The player is in no clan any more.</summary>
+    public void ResetClanLog()
+    {
+        ListOf(CHAT_CONTENT.CLAN).Clear();
+        ReceivedClanChatLog = false;
+        UIChat?.CheckClanStatus();
+    }
+
+    public void ShowConnectionTryMessage()
+    {
+        if (UIChat is not null) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
+    }
 }

@@ -36,11 +36,20 @@ public sealed class UIMainMenu : UIMenuBase
         MatchModeManager.Instance.CloseOldSeason();
     }
 
-    /// <summary>What a round has brought on is told when the player is back. A new day has its present ready.</summary>
+    /// <summary>What a round has brought on is told when the player is back. A new day has its present ready, and nothing else is offered beside it.</summary>
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (!Windows.CheckOpenEventManagePopup()) MissionManager.Instance.ResumeCompletePopup();
+        MailManager.Instance.KeepFresh();
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) TellNews();
+    }
+
+    /// <summary>The day's board, or else an offer and what has been achieved meanwhile.</summary>
+    public static void TellNews()
+    {
+        if (Windows.CheckOpenEventManagePopup()) return;
+        ConditionPackageManager.Instance.CheckShowConditionPackage();
+        MissionManager.Instance.ResumeCompletePopup();
     }
 
     public override void RefreshRender(bool includeInactive)
@@ -57,7 +66,11 @@ public sealed class UIMainMenu : UIMenuBase
     protected override void OnFrame()
     {
         untilHotTimes -= Clock.RealDelta;
-        if (untilHotTimes <= 0f) ShowHotTimes();
+        if (untilHotTimes > 0f) return;
+        ShowHotTimes();
+        DailyLoginRewardManager.Instance.CheckNews();
+        ContinueLoginEventManager.Instance.CheckNews();
+        MailManager.Instance.KeepFresh();
     }
 
     void ShowHotTimes()

@@ -21,14 +21,9 @@ sealed class BingoCard : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.ChangeAccount(static account => account.Change<JourneySheet>(static journey => journey.State = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO));
         Newcomer.ReturnToLobby(pilot);
-        Enter(pilot);
-        pilot.Picture("new");
-        pilot.Tap("OnClickBingoRoulette");
-        pilot.Until("the wheel turns", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is not null);
-        pilot.Seconds(2.5f);
-        pilot.Picture("wheel");
-        pilot.Until("the wheel is done", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is null);
-        pilot.Seconds(0.5f);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickStartQuest");
+        Spin(pilot);
         pilot.Tap("Square7");
         pilot.Seconds(0.5f);
         pilot.Picture("square");
@@ -57,6 +52,20 @@ sealed class BingoCard : Scenario
         pilot.Seconds(1f);
         pilot.Picture("next");
         return $"card {Bingo.Stage}";
+    }
+
+    /// <summary>Waits for a card that has just been asked for, and opens four of its squares.</summary>
+    public static void Spin(GamePilot pilot)
+    {
+        pilot.Until("the card lies there", static () => Windows.GetMenu<UI_StartQuestBingo>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("new");
+        pilot.Tap("OnClickBingoRoulette");
+        pilot.Until("the wheel turns", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is not null);
+        pilot.Seconds(2.5f);
+        pilot.Picture("wheel");
+        pilot.Until("the wheel is done", static () => Windows.GetPopup<UI_StartQuestBingoRouletteResult>() is null);
+        pilot.Seconds(0.5f);
     }
 
     static void Enter(GamePilot pilot)

@@ -5,11 +5,11 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>Comes by on a first and a second day and in a new season, and takes what missions, season and journey pay.</summary>
-sealed class Days : Scenario
+sealed partial class Days : Scenario
 {
     public override string Name => "day";
 
-    public override string Summary => "a first day, a second day and a new season: missions, the season's levels and the journey's stops, each paid once";
+    public override string Summary => "a first day, a second day and a new season: missions, mail, the season's levels, the journey's stops and bingo, each paid once";
 
     static MissionManager Missions => MissionManager.Instance;
 
@@ -44,6 +44,10 @@ sealed class Days : Scenario
         Travel(pilot);
         ComeAgain(pilot, clock, days: 1);
         TakeAll(pilot, "second-day", ("toggleDaily", eMISSION_LIST.DAILY), ("toggleChallenge", eMISSION_LIST.CHALLENGE));
+        TakeMail(pilot, letters: 4);
+        LoginDays.Begin(pilot, eCHAR_TYPE.D02);
+        PlayBingo(pilot);
+        PlayOn(pilot, clock);
         ComeAgain(pilot, clock, days: 28);
         if (Pass.BirdiePassServerInfo is not { freeRewardLevel: 0, isBirdiePass: false }) throw new PilotFault("The new season isn't new.");
         TakeAll(pilot, "new-season", ("toggleDaily", eMISSION_LIST.DAILY));
@@ -62,6 +66,16 @@ sealed class Days : Scenario
         Newcomer.ReturnToLobby(pilot);
         if ((Gold, Gems) != money) throw new PilotFault($"The game had {money}, and the server has {(Gold, Gems)}.");
         pilot.Seconds(1f);
+    }
+
+    /// <summary>A day ends while the game runs: there is a new one to say hello to.</summary>
+    static void PlayOn(GamePilot pilot, LeapingClock clock)
+    {
+        clock.Leap += TimeSpan.FromDays(1);
+        TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
+        pilot.Until("the new day's missions are there", static () => Missions[eMISSION_LIST.DAILY].HasWaiting);
+        pilot.Seconds(0.5f);
+        pilot.Picture("midnight");
     }
 
     /// <summary>Today's hello, and the goal that the days have reached.</summary>
@@ -92,6 +106,9 @@ sealed class Days : Scenario
         pilot.Tap("OnClickMission");
         pilot.Until("the missions open", static () => Windows.GetMenu<UI_Mission>() is not null);
         pilot.Seconds(1f);
+        pilot.Picture("welcome");
+        pilot.Tap("toggleDaily");
+        pilot.Seconds(0.4f);
         pilot.Picture("today");
         uint gold = Gold;
         pilot.Tap("MissionDAILY1/OnClickRewardReceive");
@@ -169,12 +186,13 @@ sealed class Days : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("to-do");
         TakeReward(pilot);
-        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 1, board = 27 });
-        pilot.Until("the lap is nearly done", static () => Journey.CurrentDiceMissionInfo!.board == 27);
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 1, board = StartQuestManager.MAX_TILE_COUNT, missionActive = true });
+        pilot.Until("the lap is done", static () => Journey.CurrentDiceMissionInfo!.board == StartQuestManager.MAX_TILE_COUNT);
         pilot.Seconds(0.5f);
-        Roll(pilot, "lap");
+        pilot.Picture("lap");
         TakeReward(pilot);
-        pilot.Picture("next");
+        pilot.Picture("next-lap");
+        Roll(pilot, "second-lap");
     }
 
     static void Roll(GamePilot pilot, string picture)
@@ -209,6 +227,12 @@ sealed class Days : Scenario
     {
         pilot.Seconds(1f);
         Windows.GetPopup<UI_RewardPopup>()?.OnClose();
+        while (Windows.GetPopup<UI_GachaResult>() is { } box)
+        {
+            pilot.Picture("box");
+            box.OnClose(); // opens it, and then leaves
+            pilot.Seconds(1f);
+        }
         pilot.Seconds(1f);
     }
 }

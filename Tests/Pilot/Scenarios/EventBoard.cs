@@ -19,7 +19,7 @@ sealed class EventBoard : Scenario
         var clock = new LeapingClock();
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Quit();
+        pilot.ChangeAccount(static account => account.All<BIRDIE_STAMP_INFO>().Put(3, new BIRDIE_STAMP_INFO { id = 3, reset_id = 1, checkBit = 0b1111 })); // a full row
 
         clock.Leap += TimeSpan.FromDays(1);
         Newcomer.ReturnToBoard(pilot);
@@ -32,6 +32,12 @@ sealed class EventBoard : Scenario
         pilot.Tap("Tab3");
         pilot.Seconds(0.5f);
         pilot.Picture("stamps");
+        pilot.Tap("TakeStamps");
+        pilot.Until("the row is paid", static () => ShopEventManager.Instance.GetBirdieStampRule(3)!.RewardStep == 1);
+        pilot.Seconds(1.2f);
+        Windows.GetPopup<UI_RewardPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+        pilot.Picture("next-row");
         foreach (int tab in (ReadOnlySpan<int>)[4, 5, 6])
         {
             if (Engine.SceneObject.Find($"Tab{tab}") is null) continue; // not on sale today
@@ -46,6 +52,13 @@ sealed class EventBoard : Scenario
         pilot.Until("the mailbox opens", static () => Windows.GetPopup<UI_Mail>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("mail");
+        pilot.Quit();
+
+        clock.Leap += TimeSpan.FromDays(40);
+        Newcomer.ReturnToBoard(pilot);
+        pilot.Until("the player is welcomed", static () => Days.CareLoginCount == 1);
+        pilot.Seconds(3.2f);
+        pilot.Picture("back");
         return $"{Days.LoginCount} and {Days.EventLoginCount} days, {MailManager.Instance.GetMailDic().Count} letters";
     }
 }

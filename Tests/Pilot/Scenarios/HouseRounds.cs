@@ -12,8 +12,8 @@ namespace Plumefrolic.Pilot;
 /// </summary>
 sealed class HouseRounds : Scenario
 {
-    /// <summary>How much better than a beginner each of them plays.</summary>
-    static readonly float[] Skill = [1f, 1.5f, 2.2f, 3f];
+    /// <summary>How well each of them plays, beside a beginner.</summary>
+    static readonly float[] Skill = [0.4f, 1f, 1.8f, 3f];
 
     public override string Name => "houserounds";
 

@@ -19,13 +19,7 @@ sealed class LoginDays : Scenario
         var clock = new LeapingClock();
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        Enter(pilot);
-        pilot.Picture("golfers");
-        pilot.Tap("TrackD02");
-        pilot.Seconds(0.5f);
-        pilot.Picture("question");
-        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
-        Take(pilot, 1);
+        Begin(pilot, eCHAR_TYPE.D02);
         pilot.Quit();
 
         clock.Leap += TimeSpan.FromDays(1);
@@ -46,6 +40,23 @@ sealed class LoginDays : Scenario
         uint paid = gems - CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
         if (paid != ContinueLoginEventManager.PriceOfReturn) throw new PilotFault($"The way back cost {paid} gems.");
         return $"{Tracks.CurrentReceivedDay} days with {Tracks.CurrentReceivedCharacter}";
+    }
+
+    /// <summary>From the lobby and back to it, with the first day's prize.</summary>
+    public static void Begin(GamePilot pilot, eCHAR_TYPE golfer)
+    {
+        Enter(pilot);
+        pilot.Picture("golfers");
+        pilot.Tap($"Track{golfer}");
+        pilot.Seconds(0.5f);
+        pilot.Picture("question");
+        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
+        Take(pilot, 1);
+        Windows.GetPopup<UIContinueLoginEventRewardPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
     }
 
     static void Enter(GamePilot pilot)

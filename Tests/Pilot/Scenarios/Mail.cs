@@ -18,10 +18,11 @@ sealed class Mail : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer();
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Write((Gift, eITEM_TYPE.CADDIE_FOOD, 2, 470002), (Gift, eITEM_TYPE.GOLD, 1500, 0), (Gift, eITEM_TYPE.CASH, 10, 0), (Gift, eITEM_TYPE.GEAR_PIECE, 30, 430001),
-            (Gift, eITEM_TYPE.LUCKYBOX, 1, 490001), (Gift, eITEM_TYPE.SELECT_PACKAGE, 1, 495001), (eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP, eITEM_TYPE.TICKET, 1, 460002));
+            (Gift, eITEM_TYPE.LUCKYBOX, 1, 490001), (Gift, eITEM_TYPE.PACKAGE, 1, 496001), (Gift, eITEM_TYPE.SELECT_PACKAGE, 1, 495001), (eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP, eITEM_TYPE.TICKET, 1, 460002));
         Newcomer.ReturnToLobby(pilot);
         uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
@@ -46,17 +47,31 @@ sealed class Mail : Scenario
         pilot.Until("the melons have come", () => !Letters.ContainsKey(melons));
         CloseRewards(pilot, "melons");
         pilot.Tap("OnClickReceiveAllEvent");
-        pilot.Until("only boxes are left", static () => Letters.Count == 3);
+        pilot.Until("only boxes are left", static () => Letters.Count == 4);
         CloseRewards(pilot, "all");
         pilot.Picture("boxes");
+        pilot.Tap($"Mail{First(eITEM_TYPE.PACKAGE)}/Take");
+        pilot.Until("the package stands there", static () => UIWindowManager.Instance?.GetPopup<UI_GachaResult>() is not null);
+        pilot.Seconds(0.6f);
+        pilot.Picture("package");
+        UI_GachaResult opened = UIWindowManager.Instance!.GetPopup<UI_GachaResult>()!;
+        opened.OnClose();
+        pilot.Seconds(0.6f);
+        pilot.Picture("opened");
+        opened.OnClose();
+        pilot.Until("the mailbox is back", static () => UIWindowManager.Instance?.GetPopup<UI_GachaResult>() is null);
+        pilot.Seconds(0.6f);
         pilot.Tap($"Mail{First(eITEM_TYPE.SELECT_PACKAGE)}/Take");
         pilot.Until("there is a choice", static () => UIWindowManager.Instance?.GetPopup<UIPopupSelectGearBox>() is not null);
         pilot.Seconds(0.5f);
         pilot.Picture("choice");
+        UIWindowManager.Instance!.GetPopup<UIPopupSelectGearBox>()!.OnClose();
+        pilot.Seconds(0.6f);
+        ReadTooLate(pilot, clock);
         return $"{Letters.Count} letters left";
     }
 
-    static void Open(GamePilot pilot)
+    public static void Open(GamePilot pilot)
     {
         pilot.Seconds(1f);
         pilot.Tap("MailButton");
@@ -72,5 +87,19 @@ sealed class Mail : Scenario
         UIWindowManager.Instance!.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Until("the mailbox is back", static () => UIWindowManager.Instance?.GetPopup<UI_RewardPopup>() is null);
         pilot.Seconds(0.5f);
+    }
+
+    /// <summary>The letter's time runs out while the player looks at it: he is told, and the letters are those that are left.</summary>
+    static void ReadTooLate(GamePilot pilot, LeapingClock clock)
+    {
+        clock.Leap += TimeSpan.FromDays(40);
+        pilot.Tap($"Mail{First(eITEM_TYPE.LUCKYBOX)}/Take");
+        pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("too-late");
+        pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
+        pilot.Until("old letters are gone", static () => Letters.Values.All(static mail => mail.attachType != (byte)eITEM_TYPE.LUCKYBOX));
+        pilot.Seconds(0.5f);
+        pilot.Picture("left");
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using NetMessage;
+using Plumefrolic.Server;
 using Q4;
 using pv;
 
@@ -35,6 +36,7 @@ sealed class MatchPlay : Scenario
         OpenBox(pilot);
         TakePrize(pilot);
         Look(pilot);
+        BeginSeason(pilot);
         return $"{Own.grade} after {played} matches, {Own.totalWin} won";
     }
 
@@ -134,6 +136,25 @@ sealed class MatchPlay : Scenario
         CloseAll(pilot);
         pilot.Touch("OnClickGradeRule", "CupInTab");
         CloseAll(pilot);
+    }
+
+    /// <summary>A week later the last season is paid, first thing in the lobby.</summary>
+    static void BeginSeason(GamePilot pilot)
+    {
+        pilot.Touch("OnClickBooster");
+        CloseAll(pilot);
+        pilot.ChangeAccount(static account => account.Change<MatchStanding>(static standing =>
+        {
+            standing.Season = standing.Season.AddDays(-7);
+            standing.Info.lastPlayTime = standing.Info.lastPlayTime.ToDateTime().AddDays(-7).DBTIMESTAMP();
+        }));
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Until("the season is closed", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModePreSeasonResult>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("season");
+        pilot.Tap("OnClickNextPage");
+        pilot.Seconds(1f);
+        if (!Matches.IsStartUser()) throw new PilotFault("The new season hasn't begun.");
     }
 
     static void CloseAll(GamePilot pilot)

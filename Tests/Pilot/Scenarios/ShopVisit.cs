@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -7,6 +8,7 @@ namespace Plumefrolic.Pilot;
 sealed class ShopVisit : Scenario
 {
     const int Resin = 420005;
+    const int EpicDriver = 1036, EpicOffer = 3602, SunflareBox = 3151;
 
     public override string Name => "shop";
 
@@ -16,25 +18,50 @@ sealed class ShopVisit : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer();
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Give((eITEM_TYPE.GOLD, 60_000, 0), (eITEM_TYPE.CASH, 3000, 0), (eITEM_TYPE.MILEAGE, 60, 0), (eITEM_TYPE.GEAR_SCROLL, 33, Resin));
         Newcomer.ReturnToLobby(pilot);
-        pilot.Seconds(1f);
-        pilot.Tap("OnClickShopBtn");
-        pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
-        pilot.Seconds(1.5f);
+        EnterShop(pilot);
         pilot.Picture("boxes");
+        Ledger.AskAnew(pilot);
         OpenBoxes(pilot);
         BuyThings(pilot);
         BuyPackages(pilot);
+        TakeEarnedOffer(pilot);
         string before = Ledger.TellAll();
 
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
         Ledger.AskAnew(pilot);
         Ledger.Compare(before, "overnight");
+        WaitForSunflareDays(pilot, clock);
         return $"{InventoryManager.Instance.GetHaveItemDic().Count} things, {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1)} gems left";
+    }
+
+    static void EnterShop(GamePilot pilot)
+    {
+        pilot.Seconds(1f);
+        Close(pilot, "lobby");
+        pilot.Tap("OnClickShopBtn");
+        pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
+        pilot.Seconds(1.5f);
+    }
+
+    /// <summary>On some days the boxes are others, at the same price.</summary>
+    static void WaitForSunflareDays(GamePilot pilot, LeapingClock clock)
+    {
+        CCashShopItemData box = CCashShop.Instance.GetItem(SunflareBox)!;
+        clock.Leap += CCashShop.Instance.GetSaleTime(box).Start - TimeManager.Instance.GetCurrentTime() + TimeSpan.FromHours(1);
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        EnterShop(pilot);
+        pilot.Picture("sunflare-days");
+        Look(pilot, "BoxDays");
+        Look(pilot, "BoxOdds");
+        Ledger.AskAnew(pilot);
+        Pay(pilot, "sunflare", "OpenOne", "OnClickBuy");
     }
 
     static void OpenBoxes(GamePilot pilot)
@@ -79,8 +106,28 @@ sealed class ShopVisit : Scenario
         Buy(pilot, 3011);
     }
 
+    /// <summary>Epic gear opens an offer for two days. The lobby leads to it, and the shop has it too.</summary>
+    static void TakeEarnedOffer(GamePilot pilot)
+    {
+        CCashShopItemData offer = CCashShop.Instance.GetItem(EpicOffer)!;
+        CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetItem(EpicDriver)!, 1);
+        pilot.Seconds(1f);
+        Close(pilot, "driver");
+        pilot.Press(Key.Back);
+        pilot.Until("the player has heard of the offer", () => CCashShop.Instance.CheckDate(offer));
+        pilot.Seconds(1f);
+        LetNoticesPass(pilot);
+        pilot.Picture("offer-tile");
+        Windows.ChangeMenu(eMENU_MODE.GACHA, new Metadata { { "menuTab", "PACKAGE" }, { "TOGGLE", eITEM_TAB.PACKAGE_HOT } });
+        pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
+        pilot.Seconds(1.5f);
+        Buy(pilot, EpicOffer);
+        if (CCashShop.Instance.GetLeft(offer) > 0) throw new PilotFault("The offer can be bought again.");
+    }
+
     static void Turn(GamePilot pilot, string tab)
     {
+        LetNoticesPass(pilot);
         pilot.Tap(tab);
         pilot.Seconds(0.6f);
         pilot.Picture(tab);
@@ -91,6 +138,7 @@ sealed class ShopVisit : Scenario
     /// <summary>The last button pays. The server must say the same as the game, whether or not the player has seen it all.</summary>
     static void Pay(GamePilot pilot, string picture, params string[] buttons)
     {
+        LetNoticesPass(pilot);
         string before = Ledger.TellAll();
         foreach (string button in buttons)
         {
@@ -117,6 +165,16 @@ sealed class ShopVisit : Scenario
             pilot.Picture(button);
         }
         Close(pilot, buttons[0]);
+    }
+
+    /// <summary>Missions that are done lie over the tabs for a while, and an offer may open at any quiet moment.</summary>
+    static void LetNoticesPass(GamePilot pilot)
+    {
+        while ((Windows.GetPopup<UI_MissionNotification>() ?? (UIPopupBase?)Windows.GetPopup<UI_PackagePopup>()) is { } notice)
+        {
+            notice.OnClose();
+            pilot.Seconds(0.8f);
+        }
     }
 
     static void Close(GamePilot pilot, string picture)

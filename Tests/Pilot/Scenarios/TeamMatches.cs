@@ -5,7 +5,7 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>From the lobby's door to a team match: a team is chosen, looked at, drawn a course with, and met with golfers for each hole.</summary>
-sealed class TeamMatches : Scenario
+sealed partial class TeamMatches : Scenario
 {
     public override string Name => "team";
 
@@ -17,19 +17,60 @@ sealed class TeamMatches : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer();
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        Windows.EnterMenu(eMENU_MODE.TEAMMATCH_MAIN);
-        pilot.Until("the teams are listed", static () => Teams().Count >= 5);
-        pilot.Until("the season is opened", static () => Windows.GetPopup<UITeamMatchDirectionPopup>() is null);
-        pilot.Seconds(1.5f);
+        Enter(pilot);
+        WatchOpening(pilot);
         pilot.Picture("main");
         LookRound(pilot);
+        TakePresent(pilot);
         Defend(pilot);
         ChooseTeam(pilot);
         DrawCourse(pilot);
         SendGolfers(pilot);
+        Win(pilot);
+        Lose(pilot);
+        BeginSeason(pilot, clock);
         return $"{Match.ServerInfoData.ladderPoint} points, {Match.GetTeamMatchTicketCount()} tickets";
+    }
+
+    /// <summary>By the lobby's door. The season is new to whoever comes for the first time.</summary>
+    static void Enter(GamePilot pilot)
+    {
+        Rest(pilot);
+        pilot.Tap("OnClickStart");
+        pilot.Until("the ways to play are shown", static () => Windows.GetPopup<UILobbyModeStart>() is not null);
+        Rest(pilot);
+        pilot.Tap(UISpace.MiddleOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllBelow<UIMenuDoor>().Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
+        pilot.Until("the teams are listed", static () => Teams().Count >= 5);
+    }
+
+    /// <summary>What the last season has brought comes first, and never again.</summary>
+    static void BeginSeason(GamePilot pilot, LeapingClock clock)
+    {
+        int season = Match.ServerInfoData.seasonId;
+        pilot.Until("the teams are back", static () => Teams().Count >= 5);
+        uint gems = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
+        pilot.Quit();
+        clock.Leap += TimeSpan.FromDays(7);
+        Newcomer.ReturnToLobby(pilot);
+        Enter(pilot);
+        pilot.Until("the season is paid", static () => Windows.GetPopup<UI_TeamMatchSeason_Result>() is not null);
+        Rest(pilot);
+        pilot.Picture("season-paid");
+        pilot.Press(Key.Back);
+        Open<UITeamMatchDirectionPopup>(pilot, "new-season");
+        WatchOpening(pilot);
+        if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) - gems is var pay && pay != 15) throw new PilotFault($"The season paid {pay} gems.");
+        if (Match.ServerInfoData is not { lastSeasonId: 0, winCount: 0, ladderPoint: 1000 } now || now.seasonId != season + 1) throw new PilotFault("The new season isn't new.");
+        pilot.Picture("begun-anew");
+    }
+
+    static void WatchOpening(GamePilot pilot)
+    {
+        pilot.Until("the season is opened", static () => Windows.GetPopup<UITeamMatchDirectionPopup>() is null);
+        Rest(pilot);
     }
 
     static List<UITeamMatchMainUser> Teams() => Windows.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllBelow<UITeamMatchMainUser>() ?? [];
@@ -70,6 +111,25 @@ sealed class TeamMatches : Scenario
         pilot.Seconds(0.8f);
         pilot.Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });
         pilot.Seconds(0.4f);
+    }
+
+    /// <summary>The first one lies at the start.</summary>
+    static void TakePresent(GamePilot pilot)
+    {
+        pilot.Tap("OnClickTeamMatchProgress");
+        pilot.Until("the way up is shown", static () => Windows.GetMenu<UIProgress>() is not null);
+        Rest(pilot);
+        pilot.Picture("way");
+        uint gems = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
+        pilot.Tap("Point1/Step");
+        pilot.Until("the present is taken", () => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) == gems + 5);
+        Rest(pilot);
+        pilot.Picture("present");
+        pilot.Press(Key.Back);
+        Rest(pilot);
+        pilot.Press(Key.Back);
+        pilot.Until("the teams are back", static () => Teams().Count >= 5);
+        Rest(pilot);
     }
 
     static void Defend(GamePilot pilot)
@@ -126,6 +186,8 @@ sealed class TeamMatches : Scenario
         pilot.Picture("given-up");
         pilot.Tap("OnClickRecordInfo");
         Open<UITeamMatchRecordInfo>(pilot, "records");
+        pilot.Until("matches are listed", static () => SceneObject.Find("Detail") is not null);
+        Rest(pilot);
         Look<UITeamMatchRecordInfoDetail>(pilot, "Detail", "holes");
         pilot.Press(Key.Back);
         Rest(pilot);

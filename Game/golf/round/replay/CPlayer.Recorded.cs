@@ -11,7 +11,8 @@ public partial class CPlayer
     /// <summary>It is an opponent.</summary>
     public bool IsReplayAI => GetNetPlayer() is NetAIPlayer { IsReplayData: true };
 
-    public bool UseReplayData => GetNetPlayer() is NetReplayPlayer or NetAIPlayer { IsReplayData: true };
+    /// <summary>Nobody has recorded a play-off: opponents play it themselves.</summary>
+    public bool UseReplayData => GetNetPlayer() is NetReplayPlayer || IsReplayAI && !Terrain.IsExtraHole();
 
     /// <summary>Whether the next shot may come: the golfer stands at the ball, and the last shot isn't on its way.</summary>
     public bool IsAwaitingShot => IsAllowShot() && m_playerPacketState < PLAYERSTATE.PS_SHOT;

@@ -112,7 +112,7 @@ public abstract partial class GameRuleBase
         foreach (NetPlayer player in Room.Players)
         {
             if (player.ReplayDataControlClass is not { } replay || player is NetPlayerMy) continue;
-            if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { } golfer) continue;
+            if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { UseReplayData: true } golfer) continue;
             golfer.StepUp();
             if (!golfer.IsAwaitingShot) continue;
             Records records = player.mRoundingRecords.mRecords;

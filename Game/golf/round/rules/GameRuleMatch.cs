@@ -42,7 +42,8 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     {
         base.OnInitFinish(holeIndex);
         isEndedSingleMatch = false;
-        if (!Room.IsMultiGame && Opponent is { ReplayDataControlClass: null } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } golfer && !golfer.AutoPlayer.IsAutoPlaying)
+        if (!Room.IsMultiGame && Opponent is { } opponent
+            && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { IsPlayedHere: true, AutoPlayer.IsAutoPlaying: false } golfer)
             golfer.AutoPlayer.IsAutoPlaying = true;
         Announce();
         AnnouncePlayOff();

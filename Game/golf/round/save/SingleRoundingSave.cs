@@ -35,11 +35,15 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public eSINGLE_GAME_MODE LoadedMode => Loaded?.mSingleGameInfo.singleGameInfo.modeType ?? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
 
-    public int LoadedHole => (Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1;
+    /// <summary>A match of teams keeps its holes itself.</summary>
+    TeamMatchLocalSaveData? LoadedMatch =>
+        LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING ? TeamMatchModeDataManager.Instance.SaveData : null;
+
+    public int LoadedHole => (LoadedMatch?.PlayHoleCount ?? Loaded?.m_saveHoleLoadingInfo.holeArrayIndex ?? 0) + 1;
 
     /// <summary>Nothing is left to play: only the server hasn't heard of the result.</summary>
-    public bool IsPlayedOut => Loaded is { } round && CStageData.Instance.GetStage(round.m_stageId) is { } stage
-        && round.mMyInfo.mRecords.IsHoleEnd(stage.HoleCount);
+    public bool IsPlayedOut => LoadedMatch is { } match ? match.IsDecided(match.PlayHoleCount) : Loaded is { } round
+        && CStageData.Instance.GetStage(round.m_stageId) is { } stage && round.mMyInfo.mRecords.IsHoleEnd(stage.HoleCount);
 
     public sGAME_NOT_GAME_SHOT1? LastShotInfo => Loaded?.mlstLastShot.FirstOrDefault();
 
@@ -179,6 +183,11 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>Begins the kept round as if the server had just opened it.</summary>
     public bool ContinueGame()
     {
+        if (LoadedMatch is not null)
+        {
+            TeamMatchModeDataManager.Instance.Continue();
+            return true;
+        }
         if (Loaded is null || HasTask && !PlayQuestManager.Instance.LoadLocalData()) return false;
         Room.SingleGameMode = LoadedMode;
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) OpenInvitationalManager.Instance.PlayRoundIndex = Loaded.mCompetitionRound;

@@ -14,16 +14,23 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
     public SceneObject m_Mine;
     public Image m_Medal;
     public Lettering m_Rank;
+    public Image m_Face;
     public Q4Text m_Name;
     public Q4Text m_Change;
     public Image m_Grade;
     public Lettering m_Points;
     public Color m_Up, m_Down, m_Same;
 
+    MatchRankingInfo player;
+
     protected override void Show(MatchRankLine line) => SetData(line);
 
     public void SetData(MatchRankLine line)
     {
+        player = line.Player;
+        if (line.IsOwn) UIUtil.ShowGolferIcon(CharacterSlotManager.Instance.m_leaderCharacter, m_Face);
+        else if (HouseKey.GolferOf(player.vexaKey) is { } golfer) UIUtil.ShowGolferIcon(golfer, m_Face);
+        else UIUtil.ChangeSprite("Icons/", "golfer", m_Face);
         m_Mine.Active = line.IsOwn;
         m_Medal.Object.Active = line.Rank <= Medals;
         m_Rank.Object.Active = !m_Medal.Object.Active;
@@ -41,5 +48,11 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
             _ => $"▼{-gain}",
         };
         m_Change.Color = gain switch { > 0 => m_Up, < 0 => m_Down, _ => m_Same };
+    }
+
+    /// <summary>Pairs have no page of their own.</summary>
+    public void ShowProfile()
+    {
+        if (!player.userName.Contains('&', StringComparison.Ordinal)) PlayerProfile.ReqFriendData(player.vexaKey, player.userName);
     }
 }

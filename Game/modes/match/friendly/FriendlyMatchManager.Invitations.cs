@@ -19,6 +19,14 @@ public sealed partial class FriendlyMatchManager
     /// <summary>The player has accepted, and the host makes his room.</summary>
     public bool IsExpected => eFRIENDLY_MATCH_STATE.RECEIVE_READY is var ready && (FriendlyMatchState == ready || MultiFriendlyMatchState == ready);
 
+    /// <summary>Says yes to a host whom the player has asked for it himself.</summary>
+    public void ComeTo(long host, eMULTI_GAME_MODE mode)
+    {
+        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
+        else FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
+        Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(host, isAccept: true);
+    }
+
     /// <summary>Nothing comes of the invitation that the player has accepted.</summary>
     public void ForgetInvitation()
     {

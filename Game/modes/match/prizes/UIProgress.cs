@@ -10,13 +10,32 @@ public sealed class UIProgress : UIMenuBase
     }
 
     public UITabs m_Tabs;
+    public SceneObject m_Lock;
     public UI_MatchGameSeasonProgress m_Match;
+    public UI_TeamMatchGameSeasonProgress m_Team;
+
+    /// <summary>What is said of team matches while nobody can play them; null while they can.</summary>
+    static string? WhyNoTeam => !TeamMatchManager.IsModeOpen() ? "TEAM_RANKING_038"
+        : TeamMatchManager.Instance.CheckTeamMatchFinishTime() ? "TEAMMATCH_PROGRESS_CLOSE" : null;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Tabs.Current = (int)metadata.Get("progressType", eProgressType.matchProgress);
-        m_Match.Enter();
+        m_Lock.Active = WhyNoTeam is not null;
+        m_Tabs.Chosen.Add(Choose);
+        Choose((int)(metadata?.Get<object>("progressType") ?? 0));
+    }
+
+    void Choose(int tab)
+    {
+        if (tab == (int)eProgressType.teamMatchProgress && WhyNoTeam is { } reason)
+        {
+            UIWindowManager.Instance!.ShowInstancePopup(reason);
+            tab = (int)eProgressType.matchProgress;
+        }
+        m_Tabs.Current = tab;
+        if (tab == (int)eProgressType.matchProgress) m_Match.Enter();
+        else m_Team.OnEnter();
     }
 
     /// <summary>A new season has begun.</summary>

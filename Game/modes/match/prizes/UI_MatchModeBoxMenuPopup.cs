@@ -44,6 +44,11 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
 
     public void OnClickMatchBoxRewardInfo() => Windows.ShowMatchBoxRewardInfoPopup();
 
+    public void OnPercentageInfo()
+    {
+        if (MatchModeManager.Instance.mMatchInfo is { } info && Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) is { } box) Windows.ShowOdds(box.rewardID);
+    }
+
     public void OnClickOpen()
     {
         UIUtil.AskOnce(m_Open, eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_OPEN, refused: Init);

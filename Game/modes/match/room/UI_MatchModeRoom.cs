@@ -24,6 +24,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     public UI_MatchModeBoxPanel m_Box;
     public UI_MatchCourses m_Courses;
     public Q4Button m_Start;
+    public Q4Text m_Boosters;
 
     float untilSecond;
 
@@ -95,7 +96,15 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         m_Streak.Active = own.winningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.winningStreak);
         m_Flags.text = $"{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
+        RefreshBoosterInfo();
     }
+
+    static int Holes => Matches.GetMatchGradeCourseRule(Own.grade)?.playHole ?? 1;
+
+    public void RefreshBoosterInfo() => m_Boosters.text = CTextData.GetText(
+        BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON" : "BOOSTERS_OFF");
+
+    public void OnClickBooster() => UI_BoosterControlPopup.Open(eTOTAL_GAME_MODE.MATCH, Holes);
 
     /// <summary>A new season has begun: nobody is looked for in the old one.</summary>
     public void BeginSeason()

@@ -35,8 +35,11 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
 
     public void SetCompetition(TOUR_INFO tour, long[] rivals) => (CompetitionInfo, competitionUniqueIdGroup) = (tour, rivals);
 
-    /// <summary>A tour waits to be begun, or an ended one to be paid, and the player has come far enough for it.</summary>
-    public bool NotificationCompetition => IsEndCompetition() && UIWindowManager.Instance?.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE) == true;
+    /// <summary>
+    /// A tour waits to be begun, an ended one to be paid, or today's mission on it to be done, and the player has come far enough for it.
+    /// </summary>
+    public bool NotificationCompetition => (IsEndCompetition() || !MissionManager.Instance.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR))
+        && UIWindowManager.Instance?.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE) == true;
 
     public bool IsFirstStartCompetition() => CompetitionInfo.tourUniqueId == 0;
 

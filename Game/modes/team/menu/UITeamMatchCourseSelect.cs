@@ -61,6 +61,7 @@ public sealed class UITeamMatchCourseSelect : Component
     void Begin(int stage)
     {
         if (this == null) return;
+        TeamMatchModeDataManager.Instance.SetReady(stage, m_otherUserInfo);
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_START, () => ChooseMembers(stage), refused: () => m_Finish.Interactable = true);
         CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(Match.ServerInfoData.seasonId, stage, m_otherUserInfo.ToOpponentInfo());
     }

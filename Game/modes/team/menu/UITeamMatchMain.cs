@@ -120,5 +120,6 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         if (Match.CheckTeamMatchFinishTime() && !Windows.ExistPopup) Match.ShowFinish(); // a question about the network comes first
     }
 
-    public void OnClickTeamMatchProgress() => Windows.ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { "progressType", 1 } });
+    public void OnClickTeamMatchProgress() =>
+        Windows.ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { "progressType", UIProgress.eProgressType.teamMatchProgress } });
 }

@@ -24,19 +24,28 @@ public sealed class UI_CharacterRenderTexture : Component
 
     public CPlayerOutGame? Golfer => golfer;
 
-    public void Show(PLAY_DECK_INFO deck)
+    public void Show(PLAY_DECK_INFO deck, eAnimatorType movements = eAnimatorType.OUT_GAME)
     {
         var place = new Vector3(0f, m_Depth, 0f);
         Dictionary<ITEM_TYPE, short> clothes = deck.GetEquipResourceID(), colors = deck.GetEquipTextureID();
         int[] worn = [.. Parts.Select(part => (int)clothes[part])], dyes = [.. Parts.Select(part => (int)colors[part])];
         if (golfer == null)
-            golfer = CPlayerManager.GenerateDummyPlayer(null, deck.charType, worn, place, new Vector3(0f, 180f, 0f), dyes, deck.GetEquipHairColorID());
-        else golfer.LoadPlayer(eAnimatorType.OUT_GAME, deck.charType, worn, dyes, deck.GetEquipHairColorID(), place, new Vector3(0f, 180f, 0f));
+            golfer = CPlayerManager.GenerateDummyPlayer(null, deck.charType, worn, place, new Vector3(0f, 180f, 0f), dyes, deck.GetEquipHairColorID(), movements);
+        else golfer.LoadPlayer(movements, deck.charType, worn, dyes, deck.GetEquipHairColorID(), place, new Vector3(0f, 180f, 0f));
         CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
         golfer.HideAllClubs();
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
         if (eye == null) eye = MakeEye();
         eye.Object.Active = m_Picture.Object.Active = true;
+    }
+
+    /// <summary>Gives the golfer its driver in hand.</summary>
+    public void ShowDriver(PLAY_DECK_INFO deck)
+    {
+        golfer!.LoadClub(deck.GetEquipResourceID()[ITEM_TYPE.WOOD], deck.GetEquipTextureID()[ITEM_TYPE.WOOD]);
+        golfer.HideAllClubs();
+        golfer.RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
+        CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
     }
 
     public void Hide()

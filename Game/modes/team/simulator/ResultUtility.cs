@@ -7,13 +7,10 @@ public static class ResultUtility
     public static string GetScoreText(IReadOnlyList<eRESULT> results, int playHoleCount) =>
         MatchModeManager.GetLeadText(GetLead(results.Take(playHoleCount)));
 
-    public static eRESULT GetScoreResult(IEnumerable<eRESULT> results) => GetLead(results) switch
-    {
-        > 0 => eRESULT.WINNER,
-        < 0 => eRESULT.LOSE,
-        _ => eRESULT.DRAW,
-    };
+    /// <summary>What a result is to the other team.</summary>
+    public static eRESULT ForTheOthers(eRESULT result) => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
 
-    static int GetLead(IEnumerable<eRESULT> results) =>
+    /// <summary>By how many holes a team is ahead; below 0 if it is behind.</summary>
+    public static int GetLead(IEnumerable<eRESULT> results) =>
         results.Sum(static result => result switch { eRESULT.WINNER => 1, eRESULT.LOSE => -1, _ => 0 });
 }

@@ -8,12 +8,12 @@ public sealed partial class TeamMatchManager
     /// <summary>In these most machines have a course ready, and no frame has to wait for it.</summary>
     const int FramesToPrepare = 4;
 
-    readonly Dictionary<eCHAR_TYPE, int[]> m_TeamMatchCharacterStats = [];
     Routine? simulation;
 
     /// <summary>Begins a match. One that is still running ends without a word.</summary>
     /// <param name="completeCallback">Told of every hole in the order of the list.</param>
-    public void OnSimulatorAsync(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? completeCallback, Action? onComplete)
+    public void OnSimulatorAsync(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? completeCallback,
+        Action? onComplete)
     {
         OnSimulatorStop();
         simulation = CEngine.Instance!.StartRoutine(AsyncSimulator(simulationDatas, completeCallback, onComplete));
@@ -25,7 +25,8 @@ public sealed partial class TeamMatchManager
         simulation = null;
     }
 
-    static IEnumerator AsyncSimulator(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? complete, Action? onComplete)
+    static IEnumerator AsyncSimulator(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? complete,
+        Action? onComplete)
     {
         SimulatedCourse? course = null;
         try
@@ -83,17 +84,6 @@ public sealed partial class TeamMatchManager
         }
     }
 
-    /// <summary>Finds out once what each golfer of the player would play with.</summary>
-    public void SetTeamMatchCharacterStats()
-    {
-        for (eCHAR_TYPE type = eCHAR_TYPE.D01; type <= eCHAR_TYPE.D06; type++)
-            if (!m_TeamMatchCharacterStats.ContainsKey(type)) m_TeamMatchCharacterStats[type] = GetCreateCharacterStat(type);
-    }
-
-    public int[]? GetTeamMatchCharacterStat(eCHAR_TYPE charType) => m_TeamMatchCharacterStats.GetValueOrDefault(charType);
-
-    public void TeamMatchCharacterStatClear() => m_TeamMatchCharacterStats.Clear();
-
     /// <summary>By <see cref="eABILITY_TYPE"/>; zeros for a golfer that the player doesn't have.</summary>
     public static int[] GetCreateCharacterStat(eCHAR_TYPE charType) => CharacterSlotManager.Instance.hasCharacterSlotFormal(charType)
         ? GetCreateCharacterStat(CharacterSlotManager.Instance.MakeDeckInfo(charType), null) : new int[(int)eABILITY_TYPE.MAX];
@@ -104,7 +94,8 @@ public sealed partial class TeamMatchManager
     /// <param name="friendCharacterProfile">Null for the player's own golfer.</param>
     public static int[] GetCreateCharacterStat(PLAY_DECK_INFO deckInfo, FriendCharacterProfile? friendCharacterProfile)
     {
-        using var golfer = new TeamMatchDummyCharacter(new SimulationData(friendCharacterProfile is null, 0, 0, deckInfo, friendCharacterProfile));
+        using var golfer = new TeamMatchDummyCharacter(
+            new SimulationData(friendCharacterProfile is null, 0, 0, deckInfo, friendCharacterProfile));
         return golfer.Ability;
     }
 }

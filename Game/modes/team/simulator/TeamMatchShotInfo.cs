@@ -17,7 +17,7 @@ public sealed class TeamMatchShotInfo
     public string ShotClubType = "";
 
     public TERRAINGROUP ShotStartTerrain = TERRAINGROUP.TG_UNKNOWN;
-    public TERRAINGROUP ShotEndTerrain = TERRAINGROUP.TG_UNKNOWN;
+    public eTERRAIN_TYPE EndTerrainType = eTERRAIN_TYPE.UNKNOWN;
 
     /// <summary>Metres that remain to the cup.</summary>
     public float RemainDist;
@@ -30,6 +30,11 @@ public sealed class TeamMatchShotInfo
 
     /// <summary>The skill that the golfer had found was spent on it.</summary>
     public bool SkillUse;
+
+    public TERRAINGROUP ShotEndTerrain => CTerrain.GetTerrainGroupByTerrainType(EndTerrainType);
+
+    /// <summary>In the water or out of bounds.</summary>
+    public bool IsLost => CTerrain.IsOBWaterTerrainType(EndTerrainType);
 
     public bool IsHoleInOne => ShotInfoType == eShotInfoType.HOLE_IN_ONE;
 

@@ -22,6 +22,10 @@ public sealed class UIBirdiePass : UIMenuBase
     /// <summary>How much is to do today.</summary>
     public Q4Text m_OpenMissions;
 
+    /// <summary>Celebrates the pass, once in a season.</summary>
+    public SceneObject m_birdiePassOpenAnimationObject01;
+
+    readonly HashSet<int> seen = [];
     float m_seasonLeftTimeUpdateTime;
 
     static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
@@ -73,7 +77,7 @@ public sealed class UIBirdiePass : UIMenuBase
         foreach ((BirdiePassRewardData free, BirdiePassRewardData birdie) in Pass.GetRewards(eBIRDIE_PASS_REWARD_TYPE.FREE)
             .Join(Pass.GetRewards(eBIRDIE_PASS_REWARD_TYPE.BIRDIE), static free => free.m_birdiePassLevel, static birdie => birdie.m_birdiePassLevel, static (free, birdie) => (free, birdie)))
         {
-            m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[0], new PassLevel(free, birdie, free.m_birdiePassLevel <= level, free.m_birdiePassLevel == level));
+            m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[0], new PassLevel(free, birdie, free.m_birdiePassLevel <= level, free.m_birdiePassLevel == level, seen));
             if (free.m_birdiePassLevel == level && level < season.m_levelMax) m_scrollRect.AddChild(m_scrollRect.m_CellTemplates[1], season);
         }
         m_scrollRect.ReLoadData(resetPosition: false);
@@ -95,6 +99,7 @@ public sealed class UIBirdiePass : UIMenuBase
         m_seasonLeftTimeUpdateTime -= Clock.RealDelta;
         if (m_seasonLeftTimeUpdateTime > 0f || Pass.SeasonRuleData is not { } season) return;
         m_seasonLeftTimeUpdateTime = Second;
+        if (!Windows.ExistPopup && Pass.IsShowBirdiePassRewardOpenEffect()) m_birdiePassOpenAnimationObject01.Active = true;
         m_seasonLeftTimeText.text = TimeManager.Instance.GetRemainTimeString(season.EndDateTime, eTIME_FORMAT.MODE_COMMON);
     }
 
@@ -107,6 +112,7 @@ public sealed class UIBirdiePass : UIMenuBase
             return;
         }
         Windows.ShowMessagePopup(CTextData.GetText("BP_MESSAGE_07"));
+        seen.Clear();
         m_birdiePassLevelInfo.Show(animates: false);
         Refresh();
         m_scrollRect.MoveIndex(Next, lerp: true);

@@ -16,7 +16,10 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
     /// <summary>Only for those who have the pass.</summary>
     [Optional] public SceneObject? m_lockObject;
 
+    public ClipPlayer m_animation;
+
     BirdiePassRewardData reward = new();
+    bool wasOn;
 
     static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
 
@@ -24,15 +27,28 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
 
     public void Show(BirdiePassRewardData prize)
     {
-        reward = prize;
         eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(prize);
         m_Reward.SetReward(prize.m_itemType, (int)prize.m_rewardId, prize.ShownCount);
+        m_Reward.Object.Get<UIRankFrame>()!.Show((int)ColorOf(prize.m_itemType));
         if (prize.m_icon != "") m_Reward.ChangeIconDirty(prize.m_icon);
         foreach (SceneObject shine in m_OnObject) shine.Active = state == ON;
         m_checkObject.Active = state == CHECK;
         m_lockObject?.Active = Pass.BirdiePassServerInfo?.isBirdiePass == false;
         m_rewardButton.Interactable = true;
+        if (state == CHECK && wasOn && ReferenceEquals(reward, prize)) SpringUp();
+        (reward, wasOn) = (prize, state == ON);
     }
+
+    /// <summary>Things without a rank have one here, by what they are worth: the road tells from afar where it pays to go.</summary>
+    static eITEM_RANK ColorOf(eITEM_TYPE type) => type switch
+    {
+        eITEM_TYPE.SELECT_PACKAGE => eITEM_RANK.LEGENDARY,
+        eITEM_TYPE.LUCKYBOX or eITEM_TYPE.TICKET or eITEM_TYPE.BUFF => eITEM_RANK.EPIC,
+        eITEM_TYPE.CASH or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.COSTUME_PIECE => eITEM_RANK.RARE,
+        _ => eITEM_RANK.PREMIUM,
+    };
+
+    public void SpringUp() => m_animation.Play("BADGE_OPEN");
 
     public void OnClickRewardItem()
     {

@@ -25,5 +25,8 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
         m_Current.Active = level.IsLast;
         m_Free.Show(level.Free);
         m_Birdie.Show(level.Birdie);
+        if (!level.Seen.Add(level.Free.m_birdiePassLevel)) return;
+        m_Free.SpringUp();
+        m_Birdie.SpringUp();
     }
 }

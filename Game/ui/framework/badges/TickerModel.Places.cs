@@ -8,6 +8,7 @@ public sealed partial class TickerModel
     [
         .. CharacterBadges.Questions,
         .. Q4.EmoticonManager.Questions,
+        .. CCashShop.Questions,
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
         ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
         ("Learning", static () => LearningModeManager.Instance.HasNews()),

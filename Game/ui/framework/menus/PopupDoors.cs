@@ -6,6 +6,7 @@ static class PopupDoors
     public static readonly OrderedDictionary<ePOPUP_TYPE, PopupDoor> All = new()
     {
         [ePOPUP_TYPE.ATTENDANCE] = new("gift", "MENU_EVENTS", static windows => windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE)) { News = "EventPopup" },
+        [ePOPUP_TYPE.CHATTING] = new("chat", "MENU_CHAT", static windows => windows.ShowChatPopup()) { News = "Chat" },
         [ePOPUP_TYPE.MAIL] = new("mail", "MENU_MAIL", static windows => windows.ShowPopupMail()) { News = "Mail" },
         [ePOPUP_TYPE.GAME_OPTION] = new("sliders", "OPTION_TITLE", static windows => windows.ShowPopupOption()),
     };

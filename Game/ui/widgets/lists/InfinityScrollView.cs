@@ -113,7 +113,13 @@ public sealed partial class InfinityScrollView : Component, IPaged
     {
         UIRect pattern = template.Rect;
         bool fills = pattern.AnchorMin == Vector2.Zero && pattern.AnchorMax == Vector2.One;
-        Vector2 size = fills ? Rect.Size : pattern.Size, place = PlaceOfNext();
+        AddSized(template, fills ? Rect.Size : pattern.Size, datas);
+    }
+
+    /// <summary>The same for an entry whose row has a size of its own.</summary>
+    public void AddSized(SceneObject template, Vector2 size, params object[] datas)
+    {
+        Vector2 place = PlaceOfNext();
         float far = Math.Max(Along(place + size), cells.Count > 0 ? cells[^1].Far : 0f);
         cells.Add(new CellView(template, datas, place, size, far));
         extent = Vector2.Max(extent, place + size);

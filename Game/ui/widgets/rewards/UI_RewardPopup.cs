@@ -81,6 +81,7 @@ public sealed class UI_RewardPopup : UIPopupBase
         UIWindowManager.Instance?.GetPopup<UI_MoneyAlarm>()?.ForceClose();
         base.OnClose();
         MissionManager.Instance.ResumeCompletePopup();
+        ConditionPackageManager.Instance.CheckShowConditionPackage();
     }
 }
 

@@ -20,6 +20,22 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
         m_FriendNothing.Active = friends.Length == 0;
     }
 
+    /// <summary>Everybody in the player's channel may come.</summary>
+    public void InviteChannel()
+    {
+        eCHAT_TYPE kind = Windows.CurrentMenu switch
+        {
+            eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM => eCHAT_TYPE.MULTI_FRIENDLY_MATCH,
+            eMENU_MODE.FRIENDLYMATCH => eCHAT_TYPE.FRIENDLY_MATCH,
+            _ => eCHAT_TYPE.SWITCH_MATCH,
+        };
+        ChatManager.Instance.AskToRoom(kind, CHAT_CONTENT.CHANNEL);
+        Windows.ShowInstancePopup("ROOM_CHANNEL_ASKED");
+        Close();
+    }
+
+    protected override void OnDestroyed() => ChatManager.Instance.EndInvitation();
+
     public void Hide() => Object.Active = false;
 
     public void Close()

@@ -1,4 +1,4 @@
-namespace Plumefrolic;
+namespace NetMessage;
 
 /// <summary>Words by their letters, to be found wherever one begins in a text. Capitals count as small letters.</summary>
 public sealed class Trie

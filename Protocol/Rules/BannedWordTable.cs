@@ -1,4 +1,4 @@
-namespace Plumefrolic;
+namespace NetMessage;
 
 /// <summary>The words that are masked in names and messages.</summary>
 /// <param name="list">A title, and a line for each word: the word, its language, its country and its use, with tabs between.</param>

@@ -1,0 +1,13 @@
+namespace Plumefrolic;
+
+/// <summary>Something that multiplies a kind of pay in a game mode, for some tailwind a hole.</summary>
+public sealed class BoosterBaseInfo
+{
+    [ExcelKey("ID")] public int ID;
+    [ExcelKey("MODE")] public eTOTAL_GAME_MODE gameMode;
+    [ExcelKey("REWARD_TYPE")] public eBOOSTER_REWARD_TYPE rewardType;
+    [ExcelKey("MULTIPLE_VALUE")] public int multiplyValue;
+    [ExcelKey("BOOSTER_VALUE")] public int boosterValue;
+
+    public bool IsBoostOn { get; set; }
+}

@@ -1,0 +1,58 @@
+namespace Plumefrolic;
+
+/// <summary>What multiplies the pay of rounds: boosters, which use up tailwind as long as they are on, and what else came into force.</summary>
+public sealed class BoosterDataManager : Singleton<BoosterDataManager>
+{
+    List<BoosterBaseInfo> boosters = [];
+
+    /// <summary>What came into force in the last round.</summary>
+    readonly List<REWARD_APPLY_INFO> listRewardApplyInfos = [];
+
+    static InventoryManager Inventory => InventoryManager.Instance;
+
+    /// <summary>The player's tailwind.</summary>
+    public static int Owned => Inventory.GetHaveSpend(eSPEND_TYPE.BOOSTER)?.Count ?? 0;
+
+    protected override void OnInstance() => boosters = BinaryParser.StartLoadData<BoosterBaseInfo>("BOOSTER_TABLE_data");
+
+    public IReadOnlyList<BoosterBaseInfo> GetBoosters(eTOTAL_GAME_MODE gameMode) => boosters.FindAll(booster => booster.gameMode == gameMode);
+
+    /// <summary>Those that the server doesn't name are off.</summary>
+    public void SetBoosterInfofromServerAll(IReadOnlyList<BOOSTER_INFO> infos)
+    {
+        foreach (BoosterBaseInfo booster in boosters)
+            booster.IsBoostOn = infos.Any(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == booster.gameMode
+                && (eBOOSTER_REWARD_TYPE)info.boosterRewardType == booster.rewardType);
+    }
+
+    public List<BOOSTER_INFO> MakeBoosterInfoToServer() => [.. boosters.Select(static booster => new BOOSTER_INFO
+    {
+        gameMode = (byte)booster.gameMode, boosterRewardType = (byte)booster.rewardType, isActive = booster.IsBoostOn,
+    })];
+
+    /// <summary>How much tailwind a round takes with all that is on in its mode.</summary>
+    public int GetNeedCount(int playhole, eTOTAL_GAME_MODE gameMode) =>
+        GetBoosters(gameMode).Where(static booster => booster.IsBoostOn).Sum(booster => playhole * booster.boosterValue);
+
+    /// <summary>Whether any will come into force in a round of so many holes.</summary>
+    public bool IsAnyOn(int playhole, eTOTAL_GAME_MODE gameMode) => GetNeedCount(playhole, gameMode) is > 0 and var need && need <= Owned;
+
+    public void SetRewardInfo(IEnumerable<REWARD_APPLY_INFO> applied)
+    {
+        listRewardApplyInfos.Clear();
+        listRewardApplyInfos.AddRange(applied);
+    }
+
+    /// <summary>Takes what the last round has used up, as the server has done.</summary>
+    public void RemoveBoosterItem(int playhole, eTOTAL_GAME_MODE gameMode)
+    {
+        int used = GetBoosters(gameMode).Where(booster => GetRate(eREWARD_APPLY_TYPE.BOOSTER, booster.rewardType) is not null)
+            .Sum(booster => playhole * booster.boosterValue);
+        if (used > 0 && Inventory.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind)
+            Inventory.SetCount(tailwind.server_idx, Math.Max(tailwind.Count - used, 0));
+    }
+
+    /// <summary>By how much something multiplied a kind of reward; null if it didn't.</summary>
+    public float? GetRate(eREWARD_APPLY_TYPE applyType, eBOOSTER_REWARD_TYPE rewardType) =>
+        listRewardApplyInfos.FindLast(applied => applied.applyType == applyType && applied.rewardType == rewardType)?.multipleValue;
+}

@@ -1,0 +1,54 @@
+namespace Plumefrolic;
+
+/// <summary>The boosters of a game mode. What is switched here goes to the server when the window closes.</summary>
+public sealed class UI_BoosterControlPopup : UIPopupBase
+{
+    public Q4Text m_Owned;
+    public Q4Text m_Hint;
+    public UI_BoosterControlCell[] m_Cells;
+
+    eTOTAL_GAME_MODE gameMode;
+    int holes;
+
+    public static UIPopupBase? Open(eTOTAL_GAME_MODE gameMode, int holes) => UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH,
+        "UI_BOOSTER_POPUP", new Metadata { { "GameMode", gameMode }, { "Holes", holes } });
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        gameMode = metadata.Get("GameMode", eTOTAL_GAME_MODE.MAX);
+        holes = metadata.Get("Holes", 1);
+        IReadOnlyList<BoosterBaseInfo> boosters = BoosterDataManager.Instance.GetBoosters(gameMode);
+        for (int i = 0; i < m_Cells.Length; i++) m_Cells[i].SetData(this, i < boosters.Count ? boosters[i] : null, holes);
+        Refresh();
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        m_Owned.text = $"{BoosterDataManager.Owned}";
+        m_Hint.text = CTextData.GetTextFormat("BOOSTER_ROUND", BoosterDataManager.Instance.GetNeedCount(holes, gameMode));
+    }
+
+    public void OnGotoShop()
+    {
+        if (CCashShop.Instance.GetShopItems(eITEM_TAB.ETC_SPEND).FirstOrDefault(static offer => offer.m_rewardType == eITEM_TYPE.SPEND
+            && ItemManager.Instance.GetItem(offer.m_rewardTypeID).spendInfo.type == eSPEND_TYPE.BOOSTER) is { } tailwind)
+            UIWindowManager.Instance?.ShowBuyItemPopup(BuyOffer.Of(tailwind, CUtil.GetItemName(eITEM_TYPE.SPEND, tailwind.m_rewardTypeID)));
+    }
+
+    /// <returns>Whether there is enough for this one too.</returns>
+    public bool CanAfford(BoosterBaseInfo booster) =>
+        BoosterDataManager.Owned >= BoosterDataManager.Instance.GetNeedCount(holes, gameMode) + booster.boosterValue * holes;
+
+    public override void OnClose()
+    {
+        CNetwork.Instance.GAME_REQ_BOOSTER_INFO_UPDATE();
+        base.OnClose();
+    }
+}

@@ -1,0 +1,72 @@
+namespace Q4;
+
+/// <summary>Keeps the match that is played on the device, so that it can go on after the game was closed or lost.</summary>
+public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManager>
+{
+    const string FILE_NAME = "TEAM_MATCH_SAVE_FILE", TEAMMATCH_COMMON_FILE_NAME = "TEAM_MATCH_COMMON_FILE";
+
+    TeamMatchCommonData? m_CommonData;
+    TeamMatchLocalSaveData? m_SaveData;
+
+    static LocalSaveManager Saves => LocalSaveManager.Instance;
+
+    public TeamMatchCommonData CommonData =>
+        m_CommonData ??= Saves.Load<TeamMatchCommonData>(TEAMMATCH_COMMON_FILE_NAME) ?? new TeamMatchCommonData();
+
+    public TeamMatchLocalSaveData SaveData =>
+        m_SaveData ??= Saves.Load<TeamMatchLocalSaveData>(FILE_NAME, isSerializationJson: false) ?? new TeamMatchLocalSaveData();
+
+    public void CommonSaveData() => Saves.Save(TEAMMATCH_COMMON_FILE_NAME, CommonData);
+
+    public void Save() => Saves.Save(FILE_NAME, SaveData, isSerializationJson: false);
+
+    public void Clear()
+    {
+        Saves.Delete(FILE_NAME);
+        m_SaveData = null;
+    }
+
+    /// <summary>Another player logs in.</summary>
+    public void ResetMemoryData() => (m_CommonData, m_SaveData) = (null, null);
+
+    /// <summary>Whether a match was cut off. It is read anew.</summary>
+    public bool IsContinue()
+    {
+        m_SaveData = null;
+        return SaveData.ContinueType != TeamMatchLocalSaveData.eCONTINUE_TYPE.NONE;
+    }
+
+    /// <summary>Opponent and course are chosen: from here on the match can be taken up.</summary>
+    public void SetReady(int stageId, TeamMatchUserInfo opponent)
+    {
+        m_SaveData = new TeamMatchLocalSaveData
+        {
+            ContinueType = TeamMatchLocalSaveData.eCONTINUE_TYPE.READY,
+            StageID = stageId,
+            OtherCharDefence = [.. opponent.defenseDeck],
+            RedData = { UserInfo = opponent },
+        };
+        Save();
+    }
+
+    /// <summary>Leads from the login back into the match that was cut off: to the choice of its golfers, or to the hole that comes next.</summary>
+    public void Continue()
+    {
+        bool isReckoned = SaveData.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME;
+        if (UIWindowManager.Instance is { } windows)
+        {
+            windows.MenuOverwrite = isReckoned ? eMENU_MODE.TEAM_MATCH_INGAME : eMENU_MODE.TEAMMATCH_MAIN;
+            windows.mConditionalEnterMenuMetadata = isReckoned ? TeamMatchPlayWindows.Bag(SaveData) : new Metadata
+            {
+                {
+                    "memberSelectData", new Metadata
+                    {
+                        { "STAGE", SaveData.StageID }, { "DEFENSEDECK", SaveData.OtherCharDefence.ToArray() },
+                        { "otherUserInfo", SaveData.RedData.UserInfo },
+                    }
+                },
+            };
+        }
+        SceneLogin.EnterLobby();
+    }
+}

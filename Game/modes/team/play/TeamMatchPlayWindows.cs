@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>The match itself, and how it ended.</summary>
+static class TeamMatchPlayWindows
+{
+    const float FadeSeconds = 0.2f;
+
+    /// <summary>Shows a match that is reckoned, from the hole that it has come to.</summary>
+    public static void ShowTeamRankIngame(this UIWindowManager windows, TeamMatchLocalSaveData match) =>
+        windows.ChangeMenu(eMENU_MODE.TEAM_MATCH_INGAME, Bag(match), fadeInOutDuration: FadeSeconds);
+
+    public static Metadata Bag(TeamMatchLocalSaveData match) => new() { { "TEAM_MATCH_SIMULATOR_DATA", match } };
+
+    public static void ShowTeamMatchResult(this UIWindowManager windows, TeamMatchLocalSaveData match, sGAME_ANS_TEAM_RANK_GAME_RESULT result) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TEAMMATCH_RESULT",
+            new Metadata { { "SIMULATOR_DATA_KEY", match }, { "RESULT", result } });
+
+    /// <param name="season">As the player stood at its end.</param>
+    public static void ShowPopupTeamMatchSeasonResult(this UIWindowManager windows, List<ITEM_INFO> rewardItems, TEAMRANKING_INFO season) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TEAMMATCH_SEASON_RESULT",
+            new Metadata { { "SEASON_REWARD_ITEM", rewardItems }, { "SEASON", season } });
+
+    /// <summary>Back to the choice of teams.</summary>
+    public static void LeaveTeamMatch(this UIWindowManager windows)
+    {
+        TeamMatchModeDataManager.Instance.Clear();
+        windows.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN, fadeInOutDuration: FadeSeconds);
+    }
+}

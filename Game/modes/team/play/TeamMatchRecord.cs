@@ -1,0 +1,67 @@
+using System.Text.Json.Nodes;
+
+namespace Q4;
+
+/// <summary>What is kept of a match that is over: who played which hole, and how each ended for both teams.</summary>
+public sealed class TeamMatchRecord
+{
+    const string STAGE_KEY = "StageID", BLUE_DECK_KEY = "Blue_Deck", RED_DECK_KEY = "Red_Deck", BLUE_RESULTS_KEY = "Blue_Results",
+        RED_RESULTS_KEY = "Red_Results", PLAY_HOLE_COUNT_KEY = "PlayHoleCount";
+
+    public TeamMatchRecord(TeamMatchLocalSaveData match)
+    {
+        (StageID, PlayHoleCount) = (match.StageID, match.PlayHoleCount);
+        BlueDecks = Golfers(match.BlueData);
+        RedDecks = Golfers(match.RedData);
+        BlueResults = [.. Enumerable.Range(0, BlueDecks.Count).Select(match.GetHoleResult)];
+        RedResults = [.. BlueResults.Select(ResultUtility.ForTheOthers)];
+
+        static List<eCHAR_TYPE> Golfers(TeamMatchSimulationData team) =>
+            [.. team.ShotDatas.Select(static hole => hole.MatchShotBase.DeckInfo.charType)];
+    }
+
+    /// <summary>Names that mean nothing are passed over.</summary>
+    public TeamMatchRecord(JsonNode? record)
+    {
+        JsonObject? values = record as JsonObject;
+        StageID = Number(STAGE_KEY);
+        PlayHoleCount = Number(PLAY_HOLE_COUNT_KEY);
+        BlueDecks = Names<eCHAR_TYPE>(BLUE_DECK_KEY);
+        RedDecks = Names<eCHAR_TYPE>(RED_DECK_KEY);
+        BlueResults = Names<eRESULT>(BLUE_RESULTS_KEY);
+        RedResults = Names<eRESULT>(RED_RESULTS_KEY);
+
+        int Number(string key) => int.TryParse($"{values?[key]}", out int number) ? number : 0;
+
+        List<T> Names<T>(string key) where T : struct, Enum => values?[key] is not JsonArray names ? []
+            : [.. names.Select(static name => Enum.TryParse($"{name}", out T value) && Enum.IsDefined(value) ? value : (T?)null).OfType<T>()];
+    }
+
+    public int StageID { get; }
+
+    public List<eCHAR_TYPE> BlueDecks { get; }
+
+    public List<eCHAR_TYPE> RedDecks { get; }
+
+    public List<eRESULT> BlueResults { get; }
+
+    public List<eRESULT> RedResults { get; }
+
+    /// <summary>A match may have been decided before its last hole.</summary>
+    public int PlayHoleCount { get; }
+
+    public JsonObject JsonObject => new()
+    {
+        [STAGE_KEY] = StageID,
+        [BLUE_DECK_KEY] = Names(BlueDecks),
+        [RED_DECK_KEY] = Names(RedDecks),
+        [BLUE_RESULTS_KEY] = Names(BlueResults.Select(NameOf)),
+        [RED_RESULTS_KEY] = Names(RedResults.Select(NameOf)),
+        [PLAY_HOLE_COUNT_KEY] = PlayHoleCount,
+    };
+
+    static JsonArray Names<T>(IEnumerable<T> values) => [.. values.Select(static value => (JsonNode)$"{value}")];
+
+    /// <summary>The results have several names each; these are written.</summary>
+    static string NameOf(eRESULT result) => result switch { eRESULT.WINNER => "FIRST_", eRESULT.LOSE => "SECOND_", _ => "THIRD_" };
+}

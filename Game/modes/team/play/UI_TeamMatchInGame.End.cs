@@ -1,0 +1,46 @@
+using Q4.GAME;
+using static NetMessage.eSERVER_GAME_REQ;
+
+namespace Plumefrolic;
+
+/// <content>The ways out of a match. The servers hear of each match once.</content>
+public sealed partial class UI_TeamMatchInGame
+{
+    /// <summary>Shows only how it ends.</summary>
+    public void OnClickSkip()
+    {
+        if (isOver) return;
+        StopAllRoutines();
+        while (!match.IsDecided(CurrentHole)) match.PlayHoleCount++;
+        Saves.Save();
+        ShowStanding();
+        EndGame();
+    }
+
+    void EndGame() => Tell(match.GetResult(), answered: static () => { }); // the answer opens the result
+
+    public void GiveUp()
+    {
+        if (isOver) return;
+        Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP", () => Tell(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
+    }
+
+    void Tell(eRESULT result, Action answered)
+    {
+        if (isOver) return;
+        isOver = true;
+        StopAllRoutines();
+        TeamMatchUserInfo own = match.BlueData.UserInfo, other = match.RedData.UserInfo;
+        UIUtil.Await(GAME_REQ_TEAM_RANK_GAME_RESULT, answered, refused: () => AskAgain(result, answered));
+        CNetwork.Instance.TellTeamMatchResult(result, new TeamMatchSide(own.userName, own.vexaKey, match.LadderPoint, match.Rank),
+            new TeamMatchSide(other.userName, other.vexaKey, other.ladderPoint, other.rank),
+            result == eRESULT.GIVEUP ? null : new TeamMatchRecord(match).JsonObject, SingleRoundingSave.Instance.SaveKey);
+    }
+
+    /// <summary>The match waits on the device until the servers know of it.</summary>
+    void AskAgain(eRESULT result, Action answered)
+    {
+        isOver = false;
+        Windows.ShowMessagePopup(CTextData.GetText("TEAM_RESULT_LOST"), onConfirmCallback: () => Tell(result, answered));
+    }
+}

@@ -1,0 +1,172 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// A reckoned match as a broadcast: the teams play in turns, hole after hole, until nothing can change any more. Then the servers are told.
+/// The player may hurry it, skip to its end, or give it up.
+/// </summary>
+public sealed partial class UI_TeamMatchInGame : UIMenuBase
+{
+    const float HoleStart = 2f, AfterShot = 2f, AfterHole = 4f;
+
+    public UI_TeamMatchInGameSimulator m_BlueSimulator;
+    public UI_TeamMatchInGameSimulator m_RedSimulator;
+    public HoleMap m_Map;
+    public UI_TeamMatchInGame_Ball m_BlueBall;
+    public UI_TeamMatchInGame_Ball m_RedBall;
+    public Lettering m_HoleText;
+    public Q4Text m_ParText;
+
+    /// <summary>How the player's team stands.</summary>
+    public Lettering m_BlueResult;
+    public UI_TeamMatchInGame_Mark[] m_Track;
+
+    /// <summary>Where the big words appear.</summary>
+    public UIRect m_IngameShow;
+    public UI_TeamMatchInGame_LiveBroadCast m_LiveCast;
+    public UI_TeamMatchInGame_LeaderBoard m_LeaderBoard;
+    public Q4Text m_PowText;
+    public Q4Button m_SpeedButton;
+
+    TeamMatchLocalSaveData match = new();
+    UIIngameShow? words;
+    int speedStep = 1;
+
+    /// <summary>The servers are being told, or have been.</summary>
+    bool isOver;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static TeamMatchModeDataManager Saves => TeamMatchModeDataManager.Instance;
+
+    static int MaxSpeed => Math.Max(TeamMatchManager.Instance.SpeedButton?.maxSpeed ?? 1, 1);
+
+    float Speed => speedStep * (TeamMatchManager.Instance.SpeedButton?.speedFactor ?? 1f);
+
+    /// <summary>So many holes are over.</summary>
+    public int CurrentHole => match.PlayHoleCount;
+
+    /// <param name="metadata">Tells by "TEAM_MATCH_SIMULATOR_DATA" of the match.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        IsOnEnterShowTopbar = enableBackButtonTouchClose = false;
+        base.OnEnter(metadata);
+        LobbyStage.Current?.SetVisible(false);
+        match = metadata.Get("TEAM_MATCH_SIMULATOR_DATA", match);
+        words = CEngine.ShowPrefabUI(m_IngameShow, "UI_Ingame_Show", PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIIngameShow>();
+        m_SpeedButton.Object.Active = MaxSpeed > 1;
+        SetSpeed(Saves.CommonData.m_Speed);
+        m_BlueSimulator.Initalized(match.BlueData, m_Map, m_BlueBall);
+        m_RedSimulator.Initalized(match.RedData, m_Map, m_RedBall);
+        ShowStanding();
+        if (CCourseData.Instance.GetHoleByID(match.BlueData.ShotDatas[0].MatchShotBase.CourseId) is { } first)
+            SoundManager.Instance?.PlayBGMForMenuAndCourse(first.mSceneName[..3], loop: true);
+        StartRoutine(Broadcast());
+    }
+
+    public override void OnExit()
+    {
+        LobbyStage.Current?.SetVisible(true);
+        base.OnExit();
+    }
+
+    /// <summary>One leaves a match by giving it up.</summary>
+    public override bool OnTouchBackButton() => false;
+
+    void SetSpeed(int step)
+    {
+        speedStep = Math.Clamp(step, 1, MaxSpeed);
+        m_PowText.text = $"x{speedStep}";
+    }
+
+    /// <summary>The next match is watched as fast.</summary>
+    public void OnFast()
+    {
+        SetSpeed(speedStep % MaxSpeed + 1);
+        Saves.CommonData.m_Speed = speedStep;
+        Saves.CommonSaveData();
+    }
+
+    /// <param name="isLive">Every stroke of this hole; else how all holes have ended.</param>
+    public void SetStateBoard(bool isLive) => (m_LiveCast.Object.Active, m_LeaderBoard.Object.Active) = (isLive, !isLive);
+
+    void ShowStanding()
+    {
+        m_BlueResult.Content = MatchModeManager.GetLeadText(match.GetLead(CurrentHole));
+        m_LeaderBoard.SetInit(match, CurrentHole);
+        for (int hole = 0; hole < m_Track.Length; hole++)
+            m_Track[hole].Show(hole < CurrentHole ? match.GetHoleResult(hole) : null, isNow: hole == CurrentHole);
+    }
+
+    IEnumerator Broadcast()
+    {
+        while (!match.IsDecided(CurrentHole))
+        {
+            yield return PlayHole(CurrentHole);
+            eRESULT result = match.GetHoleResult(CurrentHole);
+            match.PlayHoleCount++;
+            Saves.Save();
+            ShowStanding();
+            m_BlueSimulator.EndHole(result);
+            m_RedSimulator.EndHole(ResultUtility.ForTheOthers(result));
+            words?.HideImageTextAll();
+            words?.ShowImageTextMatchResult(result, 0f, 1f); // it must be read, however fast the match is
+            yield return Wait.Seconds(AfterHole / Speed);
+            while (m_BlueSimulator.IsReacting || m_RedSimulator.IsReacting) yield return null;
+        }
+        EndGame();
+    }
+
+    IEnumerator PlayHole(int number)
+    {
+        TeamMatch_ShotBase course = match.BlueData.ShotDatas[number].MatchShotBase;
+        if (CCourseData.Instance.GetHoleByID(course.CourseId) is not { } hole) yield break;
+        words?.HideImageTextAll();
+        m_Map.Show(hole, course.HolePos);
+        m_HoleText.Content = CTextData.GetTextFormat("TEAM_RANKING_030", number + 1);
+        m_ParText.text = CTextData.GetTextFormat("TEAM_HOLE_PAR", hole.mPar, hole.mDistance);
+        m_BlueSimulator.HoleInitalized(number);
+        m_RedSimulator.HoleInitalized(number);
+        m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);
+        yield return Wait.Seconds(HoleStart / Speed);
+        (UI_TeamMatchInGameSimulator first, UI_TeamMatchInGameSimulator second) =
+            match.IsBlueFirst(number) ? (m_BlueSimulator, m_RedSimulator) : (m_RedSimulator, m_BlueSimulator);
+        while (!first.IsHoleOver && !second.IsHoleOver) // both have played equally many strokes here
+        {
+            yield return PlayTurn(first, hole);
+            yield return PlayTurn(second, hole);
+        }
+    }
+
+    IEnumerator PlayTurn(UI_TeamMatchInGameSimulator team, Hole hole)
+    {
+        while (Windows.ExistPopup) yield return null;
+        team.SetTurn(true);
+        m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);
+        yield return team.OnShot(Speed);
+        team.SetTurn(false);
+        m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);
+        TeamMatchShotInfo shot = team.Hole.ShotDatas[team.Hole.PlayShotCount - 1];
+        words?.HideImageTextAll();
+        if (team.IsHoleOver)
+        {
+            words?.ShowImageTextHoleResult(team.Hole.Score, shot.ShotInfoType == eShotInfoType.CHIP_IN, !shot.EndsHole, 0f, Speed);
+            yield return Wait.Seconds(AfterHole / Speed);
+            yield break;
+        }
+        SayWhereItLies(shot, team.Hole.PlayShotCount, hole.mPar);
+        yield return Wait.Seconds(AfterShot / Speed);
+        if (shot.IsLost) team.TakeBallBack(shot);
+    }
+
+    void SayWhereItLies(TeamMatchShotInfo shot, int strokes, int par)
+    {
+        if (shot.IsPutt) return;
+        bool isApproach = shot.ShotInfoType == eShotInfoType.APPROACH;
+        bool isOnGreen = isApproach && shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN;
+        float near = isApproach && strokes <= par ? shot.RemainDist : float.MaxValue;
+        words?.ShowImageTextShotResult(shot.EndTerrainType, near < CConst.INCREDIBLE_SHOT_DIST, near < CConst.AMAGING_SHOT_DIST,
+            near < CConst.NICE_APPROACH_DIST, isOnGreen && strokes < par - 1, isOnGreen, 0f, Speed);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>The teams stand face to face while all their holes are reckoned. Then the broadcast begins.</summary>
+public sealed class UI_TeamMatchInGameReady : UIMenuBase
+{
+    /// <summary>Long enough to be looked at.</summary>
+    const float LeastSeconds = 3f;
+
+    public UI_CharacterRenderTexture m_BlueCharacter;
+    public UI_CharacterRenderTexture m_RedCharacter;
+    public UI_TeamMatchInGame_Profile m_BlueProfile;
+    public UI_TeamMatchInGame_Profile m_RedProfile;
+    public Q4Text m_CourseName;
+    public Slider m_Progress;
+
+    bool m_IsSimulatorComplete;
+
+    static TeamMatchModeDataManager Saves => TeamMatchModeDataManager.Instance;
+
+    /// <param name="metadata">Tells the stage, both teams and what each hole is reckoned from.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        IsOnEnterShowTopbar = enableBackButtonTouchClose = false;
+        base.OnEnter(metadata);
+        LobbyStage.Current?.SetVisible(false);
+        if (metadata is null) return;
+        int stage = metadata.Get("STAGE_KEY", 0);
+        m_CourseName.text = CStageData.Instance.GetStage((uint)stage) is { } course ? TeamMatchStages.NameOf(course) : "";
+        TeamMatchSimulationData own = Team("BLUE_USERINFO"), other = Team("RED_USERINFO");
+        List<TeamMatchManager.SimulationData> blue = Holes("BLUE_SIMULATOR_INFO_KEY"), red = Holes("RED_SIMULATOR_INFO_KEY");
+        m_BlueProfile.SetInit(own.UserInfo);
+        m_RedProfile.SetInit(other.UserInfo);
+        Stand(m_BlueCharacter, blue[0].PlayDeckInfo, PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR);
+        Stand(m_RedCharacter, red[0].PlayDeckInfo, PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
+        Reckon(own, other, [.. blue.Zip(red, static (ours, theirs) => new[] { ours, theirs }).SelectMany(static hole => hole)]);
+        StartRoutine(OnStartGame());
+
+        TeamMatchSimulationData Team(string key) => new() { UserInfo = metadata.Get(key, new TeamMatchUserInfo()), StageIndex = (uint)stage };
+
+        List<TeamMatchManager.SimulationData> Holes(string key) => metadata.Get<List<TeamMatchManager.SimulationData>>(key) ?? [];
+    }
+
+    static void Stand(UI_CharacterRenderTexture place, PLAY_DECK_INFO golfer, PLAYERANIMATION greeting)
+    {
+        place.Show(golfer);
+        if (place.Golfer is { } shown && shown.HasAnimation(greeting)) shown.PlayAnimation(greeting, crossfade: false, replay: true);
+    }
+
+    /// <summary>The teams take turns, so both play a hole on the same course. It goes on if this menu is left.</summary>
+    void Reckon(TeamMatchSimulationData own, TeamMatchSimulationData other, TeamMatchManager.SimulationData[] holes)
+    {
+        int played = 0;
+        TeamMatchManager.Instance.OnSimulatorAsync(holes, hole =>
+        {
+            (played++ % 2 == 0 ? own : other).ShotDatas.Add(hole);
+            if (this != null) m_Progress.Value = (float)played / holes.Length;
+        }, () =>
+        {
+            TeamMatchLocalSaveData match = Saves.SaveData;
+            (match.BlueData, match.RedData, match.PlayHoleCount) = (own, other, 0);
+            match.ContinueType = TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME;
+            Saves.Save();
+            m_IsSimulatorComplete = true;
+        });
+    }
+
+    IEnumerator OnStartGame()
+    {
+        yield return Wait.Seconds(LeastSeconds);
+        while (!m_IsSimulatorComplete) yield return null;
+        UIWindowManager.Instance?.ShowTeamRankIngame(Saves.SaveData);
+    }
+
+    public override void OnExit()
+    {
+        LobbyStage.Current?.SetVisible(true);
+        base.OnExit();
+    }
+
+    /// <summary>What has begun is played.</summary>
+    public override bool OnTouchBackButton() => false;
+}

@@ -1,0 +1,156 @@
+using System.Collections;
+using System.Numerics;
+using static pv.PLAYERANIMATION;
+
+namespace Plumefrolic;
+
+/// <summary>One team of the broadcast: its ball on the map, its golfer beside it, and what is known of both.</summary>
+public sealed class UI_TeamMatchInGameSimulator : Component
+{
+    /// <summary>How far a flight bends to the side, as a share of its length.</summary>
+    const float Bend = 0.25f;
+
+    const float PuttSeconds = 2f;
+
+    static readonly PLAYERANIMATION[] BlueGood = [PA_TEAMMATCH_GOOD, PA_TEAMMATCH_GOOD02], BlueBad = [PA_TEAMMATCH_BAD, PA_TEAMMATCH_BAD02],
+        RedGood = [PA_TEAMMATCH_M_GOOD, PA_TEAMMATCH_M_GOOD02], RedBad = [PA_TEAMMATCH_M_BAD, PA_TEAMMATCH_M_BAD02];
+
+    public UI_CharacterRenderTexture m_Character;
+    public UI_TeamMatchInGame_Profile m_Profile;
+    public UI_TeamMatchInGame_Character[] m_CharacterIcon;
+    public UI_TeamMatchInGame_Stat m_StatBorad;
+    public UI_TeamMatchInGame_Record m_RecordBorad;
+    public SceneObject m_Info;
+    public UI_TeamMatchInGame_Feed m_Feed;
+    public UI_TeamMatchInGame_Skill m_Skill;
+    public bool m_IsRed;
+
+    /// <summary>Seconds that a flight takes.</summary>
+    public float m_FlightSeconds = 1.5f;
+
+    HoleMap map;
+    UI_TeamMatchInGame_Ball ball;
+    TeamMatchSimulationData team = new();
+    int number;
+    PLAYERANIMATION lastReaction = PA_COUNT;
+
+    public TeamMatchShotData Hole => team.ShotDatas[number];
+
+    public bool IsHoleOver => Hole.PlayShotCount >= Hole.ShotDatas.Count;
+
+    /// <summary>Its next stroke is on its way.</summary>
+    public bool IsShooting { get; private set; }
+
+    public void Initalized(TeamMatchSimulationData simulationData, HoleMap holeMap, UI_TeamMatchInGame_Ball ownBall)
+    {
+        (team, map, ball) = (simulationData, holeMap, ownBall);
+        m_Profile.SetInit(team.UserInfo);
+        m_Feed.Object.Active = m_Info.Active = ball.m_TurnObject.Active = false;
+    }
+
+    public void HoleInitalized(int hole)
+    {
+        number = hole;
+        Hole.ShotComplete(0);
+        IsShooting = m_Skill.Object.Active = false;
+        ball.Put(map.ShareOf(Hole.MatchShotBase.TeePos));
+        ball.m_BallCount.text = "";
+        eCHAR_TYPE golfer = Hole.MatchShotBase.DeckInfo.charType;
+        ball.m_TurnText.text = CTextData.GetTextFormat("TEAM_HITS", CUtil.GetCharacterName(golfer));
+        for (int i = 0; i < m_CharacterIcon.Length; i++) m_CharacterIcon[i].SetUI(team.ShotDatas, hole + i);
+        m_Character.Show(Hole.MatchShotBase.DeckInfo, eAnimatorType.TEAMMATCH);
+        m_Character.ShowDriver(Hole.MatchShotBase.DeckInfo);
+        Play(m_IsRed ? PA_TEAMMATCH_M_APPEAR : PA_TEAMMATCH_APPEAR);
+        ShowInfo();
+    }
+
+    void ShowInfo()
+    {
+        m_StatBorad.Set(Hole);
+        m_RecordBorad.Set(team.ShotDatas[..(number + 1)]);
+    }
+
+    /// <summary>Opens and closes what is known of the golfer and the team.</summary>
+    public void OnOpenInfo() => m_Info.Active = !m_Info.Active;
+
+    /// <summary>Shows the team's next stroke. One that has holed out waits for the other.</summary>
+    public IEnumerator OnShot(float speed)
+    {
+        if (IsHoleOver) yield break;
+        TeamMatchShotInfo shot = Hole.ShotDatas[Hole.PlayShotCount];
+        ball.Transform.MoveToFront();
+        if (shot.SkillUse) yield return m_Skill.SetSkill(Hole.Skill, isUse: true, speed);
+        yield return shot.IsPutt ? Roll(shot, speed) : Fly(shot, speed);
+        Hole.ShotComplete(Hole.PlayShotCount + 1);
+        ball.m_BallCount.text = $"{Hole.PlayShotCount}";
+        ShowInfo();
+        if (!shot.IsPutt) React(shot);
+        if (HasFoundSkill(shot)) yield return m_Skill.SetSkill(Hole.Skill, isUse: false, speed);
+        if (shot.IsHoleInOne || shot.ShotInfoType == eShotInfoType.CHIP_IN)
+            yield return m_Feed.SetInit(shot, team.UserInfo, Hole.MatchShotBase.DeckInfo.charType);
+    }
+
+    bool HasFoundSkill(TeamMatchShotInfo shot) => shot.ShotInfoType == eShotInfoType.TEE_SHOT && Hole.Skill != SKILL.NONE;
+
+    public void SetTurn(bool isOn) => ball.m_TurnObject.Active = IsShooting = isOn;
+
+    /// <summary>From water and out of bounds the ball comes back.</summary>
+    public void TakeBallBack(TeamMatchShotInfo shot) => ball.Put(map.ShareOf(shot.StartPos));
+
+    IEnumerator Fly(TeamMatchShotInfo shot, float speed)
+    {
+        Vector2 size = map.Rect.Size;
+        (Vector2 start, Vector2 end) = (map.ShareOf(shot.StartPos), map.ShareOf(shot.EndPos));
+        Vector2 way = (end - start) * size;
+        Vector2 aside = new Vector2(-way.Y, way.X) * (way.X < 0f ? -Bend : Bend) / size; // upwards, as balls fly
+        for (float share = 0f; share < 1f; share += Clock.Delta * speed / m_FlightSeconds)
+        {
+            float angle = share * MathF.PI;
+            ball.Put(Vector2.Lerp(start, end, (1f - MathF.Cos(angle)) / 2f) + aside * MathF.Sin(angle));
+            yield return null;
+        }
+        ball.Put(end);
+    }
+
+    IEnumerator Roll(TeamMatchShotInfo shot, float speed)
+    {
+        (Vector2 start, Vector2 end) = (map.ShareOf(shot.StartPos), map.ShareOf(shot.EndPos));
+        for (float share = 0f; share < 1f; share += Clock.Delta * speed / PuttSeconds)
+        {
+            ball.Put(Vector2.Lerp(start, end, share));
+            yield return null;
+        }
+        ball.Put(end);
+    }
+
+    void React(TeamMatchShotInfo shot)
+    {
+        if (IsReacting) return;
+        bool isGood = HasFoundSkill(shot) || shot.ShotImpactResult == eIMPACT_ZONE.PERFECT || shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN;
+        bool isBad = shot.ShotImpactResult == eIMPACT_ZONE.GOOD
+            || shot.ShotEndTerrain is TERRAINGROUP.TG_EDGE or >= TERRAINGROUP.TG_SEMIROUGH and <= TERRAINGROUP.TG_WATERHAZARD;
+        if (!isGood && !isBad) return;
+        PLAYERANIMATION[] reactions = m_IsRed ? isGood ? RedGood : RedBad : isGood ? BlueGood : BlueBad;
+        Play(lastReaction = reactions[RandomSource.Shared.Range(0, reactions.Length)]);
+    }
+
+    /// <param name="result">How the hole ended for this team.</param>
+    public void EndHole(eRESULT result) => Play(lastReaction = (m_IsRed, result) switch
+    {
+        (false, eRESULT.WINNER) => PA_TEAMMATCH_WIN,
+        (false, eRESULT.LOSE) => PA_TEAMMATCH_LOSE,
+        (false, _) => PA_TEAMMATCH_DRAW,
+        (true, eRESULT.WINNER) => PA_TEAMMATCH_M_WIN,
+        (true, eRESULT.LOSE) => PA_TEAMMATCH_M_LOSE,
+        _ => PA_TEAMMATCH_M_DRAW,
+    });
+
+    /// <summary>The golfer still shows what it thinks of a stroke or a hole.</summary>
+    public bool IsReacting => IsPlaying(lastReaction);
+
+    bool IsPlaying(PLAYERANIMATION reaction) =>
+        reaction != PA_COUNT && m_Character.Golfer is { } golfer && golfer.IsAnimatorPlayingAnimation(reaction)
+        && golfer.AnimationTime < golfer.AnimationLength;
+
+    void Play(PLAYERANIMATION animation) => m_Character.Golfer?.PlayAnimation(animation, crossfade: true, replay: true);
+}

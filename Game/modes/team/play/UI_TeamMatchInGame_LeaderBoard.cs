@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>Both teams hole by hole, and how many each has won.</summary>
+public sealed class UI_TeamMatchInGame_LeaderBoard : Component
+{
+    public Q4Text m_BlueName;
+    public Q4Text m_RedName;
+    public Image m_BlueProfile;
+    public Image m_RedProfile;
+    public UI_TeamMatchInGame_Mark[] m_BlueWin;
+    public UI_TeamMatchInGame_Mark[] m_RedWin;
+    public Lettering m_BlueResult;
+    public Lettering m_RedResult;
+
+    /// <param name="holes">Those that are over.</param>
+    public void SetInit(TeamMatchLocalSaveData match, int holes)
+    {
+        m_BlueName.text = match.BlueData.UserInfo.userName;
+        m_RedName.text = match.RedData.UserInfo.userName;
+        UIUtil.ShowGolferIcon(match.BlueData.ShotDatas[0].MatchShotBase.DeckInfo.charType, m_BlueProfile);
+        UIUtil.ShowGolferIcon(match.RedData.ShotDatas[0].MatchShotBase.DeckInfo.charType, m_RedProfile);
+        var results = new eRESULT?[m_BlueWin.Length];
+        for (int hole = 0; hole < results.Length; hole++)
+        {
+            eRESULT? result = results[hole] = hole < holes ? match.GetHoleResult(hole) : null;
+            m_BlueWin[hole].Show(result);
+            m_RedWin[hole].Show(result is { } ours ? ResultUtility.ForTheOthers(ours) : null);
+        }
+        m_BlueResult.Content = $"{results.Count(static result => result == eRESULT.WINNER)}";
+        m_RedResult.Content = $"{results.Count(static result => result == eRESULT.LOSE)}";
+    }
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>Every stroke of the hole as it is played: our side at the left, theirs at the right, the newest on top.</summary>
+public sealed class UI_TeamMatchInGame_LiveBroadCast : Component
+{
+    public UIRect m_Rows;
+
+    public void Refresh(UI_TeamMatchInGameSimulator blue, UI_TeamMatchInGameSimulator red)
+    {
+        int count = Math.Max(Math.Max(RowsOf(blue), RowsOf(red)), 1);
+        List<UI_TeamMatchInGame_LiveBroadCastCellView> rows = UIUtil.ResizeChildren<UI_TeamMatchInGame_LiveBroadCastCellView>(m_Rows, count);
+        for (int i = 0; i < count; i++) rows[i].SetData(count - 1 - i, blue, red);
+    }
+
+    static int RowsOf(UI_TeamMatchInGameSimulator team) => team.Hole.PlayShotCount + (team.IsShooting && !team.IsHoleOver ? 1 : 0);
+}

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>How a hole ended for a team.</summary>
+public sealed class UI_TeamMatchInGame_Mark : Component
+{
+    public SceneObject m_Won;
+    public SceneObject m_Lost;
+    public SceneObject m_Halved;
+
+    /// <summary>The hole that is played.</summary>
+    [Optional] public SceneObject? m_Now;
+
+    /// <param name="result">Null before the hole is over.</param>
+    public void Show(eRESULT? result, bool isNow = false)
+    {
+        m_Won.Active = result == eRESULT.WINNER;
+        m_Lost.Active = result == eRESULT.LOSE;
+        m_Halved.Active = result == eRESULT.DRAW;
+        m_Now?.Active = isNow;
+    }
+}

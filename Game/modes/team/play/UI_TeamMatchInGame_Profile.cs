@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>Whose team it is.</summary>
+public sealed class UI_TeamMatchInGame_Profile : Component
+{
+    public Q4Text m_NameText;
+    public Image m_GradeImg;
+    [Optional] public Q4Text? m_Point;
+
+    public void SetInit(TeamMatchUserInfo userinfo)
+    {
+        m_NameText.text = userinfo.userName;
+        m_Point?.text = CTextData.GetTextFormat("TEAM_POINTS", CUtil.GetMoneyCommaString(userinfo.ladderPoint));
+        TeamGradeIcon.Show(TeamMatchManager.Instance.GetTeamMatchGradeInfoByUserInfo(userinfo), m_GradeImg);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>How a match went, and what it has brought. Closing it ends the match.</summary>
+public sealed class UI_TeamMatchInGame_Result : UIPopupBase
+{
+    public SceneObject m_Win;
+    public SceneObject m_Lose;
+    public SceneObject m_Draw;
+
+    /// <summary>The grade, or the one before if there is a new one.</summary>
+    public Image m_Grade;
+    public SceneObject m_UpgradeGradeRoot;
+    public Image m_UpgradGrade;
+    public Q4Text m_GradeText;
+    public Q4Text m_GradePoint;
+    public Q4Text m_GradeAddPoint;
+    public Color m_LossColor;
+    public UIRect m_RewardScrollView;
+    public UI_TeamMatchInGame_LeaderBoard m_LeaderBoard;
+    public UI_TeamMatchInGame_Record m_Record;
+
+    /// <param name="metadata">Tells by "SIMULATOR_DATA_KEY" of the match, and by "RESULT" what the server made of it.</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        enableBackgroundClose = false;
+        base.OnEnter(metadata);
+        TeamMatchLocalSaveData match = metadata.Get("SIMULATOR_DATA_KEY", new TeamMatchLocalSaveData());
+        sGAME_ANS_TEAM_RANK_GAME_RESULT result = metadata.Get("RESULT", new sGAME_ANS_TEAM_RANK_GAME_RESULT());
+        m_Win.Active = result.result == eRESULT.WINNER;
+        m_Lose.Active = result.result == eRESULT.LOSE;
+        m_Draw.Active = !m_Win.Active && !m_Lose.Active;
+        ShowGrade(result);
+        UI_RewardItem.ShowAll(m_RewardScrollView, result.rewardItemInfo);
+        m_LeaderBoard.SetInit(match, match.PlayHoleCount);
+        List<TeamMatchShotData> played = match.BlueData.ShotDatas[..match.PlayHoleCount];
+        foreach (TeamMatchShotData hole in played) hole.ShotComplete(hole.ShotDatas.Count);
+        m_Record.Set(played);
+    }
+
+    void ShowGrade(sGAME_ANS_TEAM_RANK_GAME_RESULT result)
+    {
+        TeamMatchManager grades = TeamMatchManager.Instance;
+        int points = result.playLP + result.changeLP;
+        TeamMatchGradeInfo? before = grades.GetTeamMatchGradeInfoByLP(result.playLP, grades.ServerInfoData.rank),
+            after = grades.GetTeamMatchGradeInfoByLP(points, result.currentRank);
+        bool rises = before?.id < after?.id;
+        m_UpgradeGradeRoot.Active = rises;
+        TeamGradeIcon.Show(rises ? before : after, m_Grade);
+        TeamGradeIcon.Show(after, m_UpgradGrade);
+        m_GradeText.TextKey = after?.gradeTextKey ?? "";
+        m_GradePoint.text = CUtil.GetMoneyCommaString(points);
+        m_GradeAddPoint.text = result.changeLP == 0 ? "-" : result.changeLP.ToString("+0;-0", CultureInfo.InvariantCulture);
+        if (result.changeLP < 0) m_GradeAddPoint.Color = m_LossColor;
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        UIWindowManager.Instance?.LeaveTeamMatch();
+    }
+}

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>What the golfer of the hole can do.</summary>
+public sealed class UI_TeamMatchInGame_Stat : Component
+{
+    /// <summary>The least and the most that a golfer can be sure of, in percent.</summary>
+    const int LeastSure = 10, MostSure = 95;
+
+    const int Ease = 40, MostRecovery = 40;
+
+    public Q4Text m_Distance;
+    public Q4Text m_ShotAccuracy;
+    public Q4Text m_Recovery;
+    public Q4Text m_Impact;
+
+    public void Set(TeamMatchShotData hole)
+    {
+        int[] stats = [.. hole.MatchShotBase.Ability.Select(static stat => stat / CharacterStats.Point)];
+        int power = stats[(int)eABILITY_TYPE.POWER];
+        m_Distance.text = $"{power} m";
+        m_ShotAccuracy.text = SureOf(eABILITY_TYPE.IMPACT);
+        m_Impact.text = SureOf(eABILITY_TYPE.CONTROL);
+        m_Recovery.text = $"{Math.Clamp(stats[(int)eABILITY_TYPE.MENTAL] / CharacterStats.Point, 0, MostRecovery)}%";
+
+        string SureOf(eABILITY_TYPE stat) => $"{Math.Clamp(stats[(int)stat] - power + Ease, LeastSure, MostSure)}%";
+    }
+}

@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <content>What multiplies the pay of rounds.</content>
+public sealed partial class CNetwork
+{
+    static BoosterDataManager Boosters => BoosterDataManager.Instance;
+
+    public void GAME_REQ_BOOSTER_INFO_UPDATE() => Send(new sGAME_REQ_BOOSTER_INFO_UPDATE { boosterInfos = Boosters.MakeBoosterInfoToServer() });
+
+    void OnGameAnsBoosterInfo(sGAME_ANS_BOOSTER_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        Boosters.SetBoosterInfofromServerAll(msg.boosterInfos);
+        UI_MatchModeRoom.Current?.RefreshBoosterInfo();
+    }
+
+    void OnGameAnsBoosterInfoUpdate(sGAME_ANS_BOOSTER_INFO_UPDATE msg)
+    {
+        if (Accept(msg)) UI_MatchModeRoom.Current?.RefreshBoosterInfo();
+    }
+}

@@ -1,0 +1,16 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <content>Takes testers further on the bingo cards.</content>
+public sealed partial class StartQuestManager
+{
+    [CheatMenu("Cheat/StartQuest/Bingo/MissionClear")]
+    static void CheatStartQuestBingoMissionClear() => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE());
+
+    [CheatMenu("Cheat/StartQuest/Bingo/SetBoard", Help = "The card from 1 to 3, spins from 0 to 4")]
+    static void CheatStartQuestBingoSetBoard(string stage, string roulette) => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_BINGO_MISSION
+    {
+        stageID = byte.Parse(stage, CultureInfo.InvariantCulture), rouletteRound = byte.Parse(roulette, CultureInfo.InvariantCulture),
+    });
+}

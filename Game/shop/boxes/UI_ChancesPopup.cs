@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>Everything that a box may hold, and how likely each of it is.</summary>
+public sealed class UI_ChancesPopup : UIPopupBase
+{
+    public Q4Text m_TitleText;
+
+    /// <summary>What the ranks have together.</summary>
+    public Q4Text m_RankText;
+    public InfinityScrollView m_List;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        int box = metadata.Get("box", 0);
+        List<BoxChance> chances = BoxOdds.GetChances(box);
+        m_TitleText.text = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box);
+        m_RankText.text = string.Join(", ", chances.GroupBy(static chance => chance.Rank).Where(static same => same.Key != eITEM_RANK.NONE)
+            .Select(static same => CTextData.GetTextFormat("BOX_CHANCE_OF", CTextData.GetText($"RANK_{(int)same.Key}"), same.Sum(static chance => chance.Percent))));
+        m_List.Show(chances);
+    }
+}

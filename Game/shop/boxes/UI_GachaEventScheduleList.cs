@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>Days on which boxes hold more of a line: when they are, and what there is more of.</summary>
+public sealed class UI_GachaEventScheduleList : InfinityCell<CGachaEventData>
+{
+    public Image m_ImageIcon;
+    public Q4Text m_TextTilte;
+    public Q4Text m_TextDesc;
+    public Q4Text m_TextLeftTime;
+    public UI_RewardItem[] m_Items;
+
+    protected override void Show(CGachaEventData entry)
+    {
+        UIUtil.ShowPicture(entry.m_eventIcon, m_ImageIcon);
+        (m_TextTilte.TextKey, m_TextDesc.TextKey) = (entry.m_eventTitle, entry.m_eventDesc);
+        m_TextLeftTime.text = entry.IsRunning ? TimeManager.Instance.GetRemainTimeString(entry.Time.End, eTIME_FORMAT.MODE_COMMON)
+            : CTextData.GetTextFormat("BOX_DAYS_IN", TimeManager.Instance.GetRemainTimeString(entry.Time.Start, eTIME_FORMAT.BUY_REMAIN));
+        List<ItemData> items = [.. CGacha.Instance.GetGachaEventItemGruop(entry.m_eventItemGroup, CharacterSlotManager.Instance.m_leaderCharacter)];
+        for (int i = 0; i < m_Items.Length; i++)
+        {
+            m_Items[i].Object.Active = i < items.Count;
+            if (i < items.Count) m_Items[i].SetReward(entry.m_gachaType, items[i].table_idx, 1);
+        }
+    }
+}

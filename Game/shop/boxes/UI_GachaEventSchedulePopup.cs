@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>On which days the boxes of the open shop hold more of which line.</summary>
+public sealed class UI_GachaEventSchedulePopup : UIPopupBase
+{
+    public InfinityScrollView m_EventScheduleParent;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_EventScheduleParent.Show([.. CGacha.Instance.GetGachaEventList()]);
+    }
+}
+
+static class GachaEventWindows
+{
+    public static UIPopupBase? ShowPopupGachaEventSchedule(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_PREMIUMBOX_EVENT_POPUP");
+}

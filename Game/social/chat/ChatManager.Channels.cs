@@ -1,0 +1,66 @@
+namespace Plumefrolic;
+
+/// <content>
+/// Channels as players number them, and groups as the server does: each language has its own, and one range is for everybody.
+/// </content>
+public sealed partial class ChatManager
+{
+    const int GroupsOfLanguage = 10000, LastLocal = 999, FirstGlobal = 1000, LastGlobal = 1999;
+
+    static string FontKey => $"ChatFont_{LoginData.Instance.playerID}";
+
+    static string GlobalKey => $"ChatGlobal_{LoginData.Instance.playerID}";
+
+    public bool BigFont { get => Settings.Current.GetInt(FontKey) != 0; set => Keep(FontKey, value); }
+
+    /// <summary>The player talks to everybody, whatever their language.</summary>
+    public bool GlobalChannel { get => Settings.Current.GetInt(GlobalKey) != 0; set => Keep(GlobalKey, value); }
+
+    static void Keep(string key, bool value)
+    {
+        Settings.Current.Set(key, value ? 1 : 0);
+        Settings.Current.Save();
+    }
+
+    public static int ChannelLanguageWeight() => GroupsOfLanguage * SystemLanguage.Tag.Split('-')[0] switch
+    {
+        "ko" => 1,
+        "ja" => 2,
+        "zh" => 3,
+        "th" => 5,
+        "id" => 6,
+        _ => 4,
+    };
+
+    public int GetInitChannelNumber() => GlobalChannel ? 1 : ChannelLanguageWeight() + 1;
+
+    public int GetDisplayChannelNumber(int groupNum) => GlobalChannel ? groupNum + FirstGlobal - 1 : groupNum % GroupsOfLanguage;
+
+    /// <summary>Whether a group is one of the kind that the player has chosen.</summary>
+    public bool IsFitting(int groupNum) => GlobalChannel ? groupNum is >= 1 and <= LastGlobal - FirstGlobal + 1
+        : groupNum - ChannelLanguageWeight() is >= 1 and <= LastLocal;
+
+    /// <summary>A channel of the other kind is left for the first one of the chosen kind.</summary>
+    public void LeaveUnfitting()
+    {
+        if (!IsFitting(Q4Messenger.Instance.ChattingGroupNum)) ChannelChange(GlobalChannel ? FirstGlobal : 1);
+    }
+
+    /// <param name="channelNum">As the player sees it.</param>
+    public void ChannelChange(int channelNum)
+    {
+        (int first, int last) = GlobalChannel ? (FirstGlobal, LastGlobal) : (1, LastLocal);
+        if (channelNum >= first && channelNum <= last)
+            Q4Messenger.Instance.SendChangeGroup(channelNum + (GlobalChannel ? 1 - FirstGlobal : ChannelLanguageWeight()));
+        else UIWindowManager.Instance?.ShowInstancePopup(GlobalChannel ? "CHAT_CHANNEL2" : "CHAT_CHANNEL1");
+    }
+
+    /// <summary>The player is in a channel now, or couldn't get into it.</summary>
+    public void ChannelChangeResult(bool success, int groupNum)
+    {
+        int number = GetDisplayChannelNumber(groupNum);
+        if (success) Add(ChatMessage.OfChannel(number), CHAT_CONTENT.CHANNEL, friend: 0, isLogLoad: true);
+        else UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("CHAT_INSTANT_MSG03", number));
+        UIChat?.ShowChannel();
+    }
+}

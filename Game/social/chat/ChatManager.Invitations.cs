@@ -1,0 +1,124 @@
+using System.Collections;
+using System.Text.Json.Nodes;
+using static NetMessage.eCHAT_GAMEINVITE_STATE;
+using static NetMessage.eCHAT_TYPE;
+
+namespace Plumefrolic;
+
+/// <content>
+/// Invitations to rounds. The first line is one that others see; how it goes on is told by lines that nobody sees, from which everybody
+/// learns whether there is still a place.
+/// </content>
+public sealed partial class ChatManager
+{
+    /// <summary>How far each host's last invitation of a kind has come.</summary>
+    readonly Dictionary<(eCHAT_TYPE Kind, long Host), eCHAT_GAMEINVITE_STATE> invitations = [];
+
+    /// <summary>What the player himself asks others to, as long as there is a place.</summary>
+    ChatInvitation? hosted;
+
+    /// <summary>The host whom the player has told that he comes; 0 for none.</summary>
+    public long AcceptedHost { get; private set; }
+
+    static string StateKey(eCHAT_TYPE kind) => kind switch
+    {
+        SWITCH_MATCH => "switch_state",
+        CLAN_MATCH => "clanwar_state",
+        _ => "friendly_state",
+    };
+
+    public bool IsOpen(ChatMessage invitation) => invitations.GetValueOrDefault((invitation.ChatType, invitation.VexaKey), CANCELLED) == INVITE;
+
+    /// <returns>Whether the line has nothing for anybody to see.</returns>
+    bool TakeInvitation(JsonObject line, CHAT_CONTENT content)
+    {
+        var kind = (eCHAT_TYPE)line.Number("chat_type");
+        if (kind is < FRIENDLY_MATCH or > MULTI_FRIENDLY_MATCH || line.Key("user_uid") is not { } sender) return false;
+        if (line.Name<eCHAT_GAMEINVITE_STATE>(StateKey(kind)) is not { } state) return true;
+        long own = LoginData.Instance.playerID;
+        if (state == ACCEPT)
+        {
+            if (line.Key("other_uid") == own) LetIn(kind, sender, content);
+            return true;
+        }
+        if (sender != own || state == INVITE) invitations[(kind, sender)] = state;
+        if (state == INVITE) return false;
+        if (state == ROOM && AcceptedHost == sender && line.Key("other_uid") != own) UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
+        if (AcceptedHost == sender && line.Key("other_uid") != own) AcceptedHost = 0;
+        if (state is ROOM or CANCELLED) ListOf(content).RemoveAll(message => message.VexaKey == sender && message.ChatType == kind);
+        UIChat?.OnNewMessage(content, friend: 0);
+        return true;
+    }
+
+    /// <summary>
+    /// Somebody wants to come: the server asks him by name, and his game says yes. Where there was one place only, the others learn that it is
+    /// taken.
+    /// </summary>
+    void LetIn(eCHAT_TYPE kind, long guest, CHAT_CONTENT content)
+    {
+        if (hosted is not { } open || open.Kind != kind || open.Content != content) return;
+        if (kind == SWITCH_MATCH) CNetwork.Instance.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE);
+        else CNetwork.Instance.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest);
+        if (kind == MULTI_FRIENDLY_MATCH) return;
+        hosted = null;
+        Invite(open with { State = ROOM, Other = guest, Text = "" });
+    }
+
+    /// <summary>Asks everybody in a channel or a clan to the room that is open.</summary>
+    public void AskToRoom(eCHAT_TYPE kind, CHAT_CONTENT content)
+    {
+        EndInvitation();
+        Invite(hosted = new ChatInvitation(kind, INVITE, content) { Room = FriendlyMatchManager.Instance.JoinRoomIndex });
+    }
+
+    /// <summary>The room is closed, or the round has begun.</summary>
+    public void EndInvitation()
+    {
+        if (hosted is not { } open) return;
+        hosted = null;
+        Invite(open with { State = CANCELLED });
+    }
+
+    /// <summary>Asks others to a round, or tells them how it goes on.</summary>
+    void Invite(ChatInvitation invitation)
+    {
+        JsonObject line = MakeLine(invitation.Kind, invitation.Text, invitation.Content);
+        (line["user_grade"], line["other_uid"]) = ($"{FriendlyMatchManager.OwnGrade}", $"{invitation.Other}");
+        line[StateKey(invitation.Kind)] = $"{invitation.State}";
+        if (invitation.Room > 0) line["roomIndex"] = invitation.Room;
+        Send(line, invitation.Content, invitation.Other, isKept: false);
+    }
+
+    /// <summary>The player has touched "Join".</summary>
+    public void Join(ChatMessage invitation)
+    {
+        if (!IsOpen(invitation)) return;
+        if (FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay())
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_10");
+            return;
+        }
+        AcceptedHost = invitation.VexaKey;
+        Invite(new ChatInvitation(invitation.ChatType, ACCEPT, invitation.chat_mode) { Other = invitation.VexaKey });
+        Q4Messenger.Instance.StartRoutine(AwaitHost(invitation.VexaKey));
+    }
+
+    /// <summary>A host who is gone doesn't answer.</summary>
+    IEnumerator AwaitHost(long host)
+    {
+        yield return Wait.RealSeconds(CGlobalData.Instance.globalDataValue?.invitationWaitTime ?? 0);
+        if (AcceptedHost != host) yield break;
+        AcceptedHost = 0;
+        UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
+    }
+
+    /// <summary>A host leads the player in, as he has asked for.</summary>
+    /// <returns>False if the player has told this host nothing: then he has to be asked.</returns>
+    public bool IsExpectedBy(long host)
+    {
+        if (host == 0 || AcceptedHost != host) return false;
+        AcceptedHost = 0;
+        UIChat?.OnClose();
+        return true;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <content>What the makers of the game have to say, and what of a player's luck everybody hears.</content>
+public sealed partial class ChatManager
+{
+    const int GMS_CHAT_NOTICE_LIMIT = 3, Hidden = 2;
+
+    readonly List<GameNotice> barNoticeList = [];
+
+    IReadOnlyList<CChatNotice> NoticeRules => field ??= BinaryParser.StartLoadData<CChatNotice>("CHAT_NOTICE_TABLE_data");
+
+    /// <summary>What stands over the lines of the chat for a while.</summary>
+    public IReadOnlyList<GameNotice> BarNoticeList
+    {
+        get
+        {
+            DateTime now = TimeManager.Instance.GetCurrentTime();
+            barNoticeList.RemoveAll(notice => notice.endTime < now);
+            return barNoticeList;
+        }
+    }
+
+    /// <summary>Whether everybody hears of gear of this rank that comes by in this way.</summary>
+    public bool IsNews(eCHAT_SERVER_NOTICE noticeType, int rank) => NoticeRules.FirstOrDefault(rule => rule.noticeType == noticeType) is { isActive: true } rule && rule.IsGradeValid(rank);
+
+    /// <returns>Whether the line was one of the makers'. Those in another language are for others.</returns>
+    bool TakeNotice(JsonObject line, CHAT_CONTENT content)
+    {
+        if (line.Key("chat_mode") != (int)CHAT_CONTENT.NOTICE || line.Key("notice_type") is not (>= 1 and <= 3 and var type)) return false;
+        if ((line.Key("lang_code") ?? line.Number("lang_code")) != GetGMSLangCode()) return true;
+        if ((eNOTICE_TYPE)type == eNOTICE_TYPE.GMS_CHAT_GM) Announce(line, content);
+        else Show(line, isBanner: (eNOTICE_TYPE)type == eNOTICE_TYPE.GMS_SIGN_NOTICE);
+        return true;
+    }
+
+    /// <summary>Several lines may come as one.</summary>
+    void Announce(JsonObject line, CHAT_CONTENT content)
+    {
+        string speaker = CTextData.GetText(line.Text("user_name") ?? "GM_CHAT");
+        foreach (string part in (line.Text("msg") ?? "").Split('\\', StringSplitOptions.RemoveEmptyEntries))
+        {
+            (line["user_name"], line["user_uid"], line["msg"]) = (speaker, line.Text("user_uid") ?? "0", part);
+            if (ChatMessage.Read(line) is { } message) Add(message, content, friend: 0, isLogLoad: false);
+        }
+    }
+
+    void Show(JsonObject line, bool isBanner)
+    {
+        long id = line["notice_id"] is JsonValue value && value.TryGetValue(out long number) ? number : long.MinValue;
+        bool isShown = line.Number("status", Hidden) != Hidden;
+        DateTime end = line.Text("end_time") is { } time ? ChatTime.Read(time).ToLocalTime() : TimeManager.Instance.GetCurrentTime();
+        var notice = new GameNotice(id, line.Text("msg") ?? "", end)
+        {
+            color = ChatMessage.ColorOf(line, "#000000"), viewType = (eCHAT_SIGN_VIEW_TYPE)(line.Key("view_type") ?? 0), period = (int)(line.Key("repeat_period") ?? 0),
+        };
+        if (isBanner)
+        {
+            if (isShown) UIWindowManager.Instance?.ShowAllGameNoticePopup(notice);
+            else UIWindowManager.Instance?.GetPopup<UIAllGameNotice>()?.CheckHide(id);
+            return;
+        }
+        barNoticeList.RemoveAll(known => known.noticeID == id);
+        if (isShown) barNoticeList.Add(notice);
+        if (barNoticeList.Count > GMS_CHAT_NOTICE_LIMIT) barNoticeList.RemoveAt(0);
+        UIChat?.ShowBarNotices();
+    }
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <content>What the player says himself. He sees it when it comes back from the server, as everybody does.</content>
+public sealed partial class ChatManager
+{
+    /// <summary>How much the player has said of late.</summary>
+    public FloodCheck Flood { get; private set; } = new();
+
+    /// <returns>What there is to tell the player, who keeps his words then; null if they are on their way.</returns>
+    public string? SendUserChat(eCHAT_TYPE type, string text, CHAT_CONTENT content, long friend)
+    {
+        if (!Q4Messenger.Instance.IsOnline) return "CHAT_INSTANT_MSG01";
+        if (content == CHAT_CONTENT.CLAN && Q4.ClanManager.Instance.myClanUniqueId < 1) return "CLAN_MESSAGE_28";
+        if (Flood.SpamCheck(type, text) is { } refusal) return refusal;
+        Send(MakeLine(type, text, content), content, friend, isKept: true);
+        return null;
+    }
+
+    public static string EmoticonText(int emoticon) => emoticon.ToString("00", CultureInfo.InvariantCulture);
+
+    static JsonObject MakeLine(eCHAT_TYPE type, string text, CHAT_CONTENT content) => new()
+    {
+        ["lang_code"] = GetGMSLangCode(),
+        ["user_name"] = LoginData.Instance.teamName,
+        ["user_uid"] = $"{LoginData.Instance.playerID}",
+        ["chat_type"] = (int)type,
+        ["timestamp"] = ChatTime.Write(DateTime.UtcNow),
+        ["msg"] = BannedWordManager.Instance.ApplyBannedWordsFilter(text),
+        ["chat_mode"] = (int)content,
+    };
+
+    /// <param name="isKept">The clan can read it later too.</param>
+    static void Send(JsonObject line, CHAT_CONTENT content, long friend, bool isKept)
+    {
+        string message = ChatJson.Write(line);
+        if (content == CHAT_CONTENT.CLAN) Q4Messenger.Instance.SendUserGuildChat(message, isKept);
+        else if (content == CHAT_CONTENT.FRIEND) Q4Messenger.Instance.SendUserWhisperChat(friend, message);
+        else if (content == CHAT_CONTENT.CHANNEL) Q4Messenger.Instance.SendUserChat(message);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <content>Whispers that wait to be read, and the badge that says so.</content>
+public sealed partial class ChatManager
+{
+    readonly List<NewMsgInfo> friendNewMsgList = [];
+
+    /// <summary>The oldest first.</summary>
+    public IReadOnlyList<NewMsgInfo> FriendNewMsgList => friendNewMsgList;
+
+    /// <summary>To whom the window opens: whoever whispered last, or was chosen last.</summary>
+    public (long Key, string Name) LatestFriend { get; set; }
+
+    /// <summary>Takes over how much each friend has whispered since the player was here.</summary>
+    public void SetUnreadWhispers(JsonNode? answer)
+    {
+        foreach (JsonNode? entry in ListOf(answer, "info"))
+        {
+            if (entry?["message_count"] is not { } count || (int)count <= 0) continue;
+            long friend = (long)entry["other_user_id"]!;
+            if (friend == LoginData.Instance.playerID) continue;
+            friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
+            friendNewMsgList.Add(new NewMsgInfo(friend, (int)count, (long)entry["last_timestamp"]!));
+        }
+        friendNewMsgList.Sort(static (one, other) => one.lastTimestamp.CompareTo(other.lastTimestamp));
+        if (friendNewMsgList.Count > 0 && LatestFriend.Key == 0) LatestFriend = (friendNewMsgList[^1].friendVexaKey, NameOf(friendNewMsgList[^1].friendVexaKey));
+        TellUnread();
+    }
+
+    public void ForgetUnread(long friend)
+    {
+        if (friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend) > 0) TellUnread();
+    }
+
+    void TellUnread()
+    {
+        TickerModel.Instance.SetNode("Chat", friendNewMsgList.Count > 0);
+        UIChat?.UpdateAllNewMsg();
+    }
+
+    /// <summary>Whoever is no friend is known by what he has said.</summary>
+    public string NameOf(long player) => FriendManager.Instance.GetFreind(player)?.teamName.Text() ?? FindLineOf(player)?.UserName ?? $"{player}";
+
+    public eCHAR_TYPE FaceOf(long player) => FriendManager.Instance.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
+        : HouseKey.GolferOf(player) ?? FindLineOf(player)?.Leader ?? eCHAR_TYPE.D01;
+
+    ChatMessage? FindLineOf(long player) => GetFriendMsgList(player).Concat(lists.Values.SelectMany(static list => list)).FirstOrDefault(line => line.VexaKey == player && line.UserName != "");
+}

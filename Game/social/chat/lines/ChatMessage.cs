@@ -1,0 +1,161 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <summary>Something that was said, or that the game has to tell. The screen makes its rows from these.</summary>
+public sealed class ChatMessage
+{
+    /// <summary>Of gear that is told of. Without all of them nobody can look at the piece.</summary>
+    static readonly string[] GearKeys = ["skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar", "abt", "abtBonus", "abtEnchant", "abtFitting"];
+
+    public eCHAT_OWNER msg_owner { get; private init; }
+
+    public CHAT_CONTENT chat_mode { get; private init; }
+
+    public eCHAT_TYPE ChatType { get; private init; }
+
+    public string UserName { get; private init; } = "";
+
+    public long VexaKey { get; private init; }
+
+    /// <summary>The golfer who leads the sender's team.</summary>
+    public eCHAR_TYPE Leader { get; private init; }
+
+    /// <summary>In the player's own time.</summary>
+    public DateTime timestamp { get; private init; }
+
+    /// <summary>By which the history knows a whisper; 0 for everything else.</summary>
+    public long friendMessageTimestamp { get; private init; }
+
+    public string msg_text { get; private init; } = "";
+
+    public eNOTICE_TYPE notice_type { get; private init; }
+
+    public IReadOnlyList<string> notice_word { get; private init; } = [];
+
+    public IReadOnlyList<long> notice_value { get; private init; } = [];
+
+    public Color? notice_color { get; private init; }
+
+    /// <summary>What a notice tells of, for others to look at.</summary>
+    public GEARITEM? Gear { get; private init; }
+
+    /// <summary>The whole line, for what only invitations have.</summary>
+    public JsonObject cachedJsonObject { get; private init; } = [];
+
+    /// <summary>How high the row is; null until a screen has measured it.</summary>
+    public float? Height { get; set; }
+
+    public bool IsInvitation => ChatType is >= eCHAT_TYPE.FRIENDLY_MATCH and <= eCHAT_TYPE.MULTI_FRIENDLY_MATCH;
+
+    /// <summary>The key of what a host asks.</summary>
+    public string InvitationTitle => ChatType switch
+    {
+        eCHAT_TYPE.SWITCH_MATCH => "MATCH_SWITCH_BUTTON_CALL",
+        eCHAT_TYPE.CLAN_MATCH => "MATCH_CLAN_BUTTON_CALL",
+        _ => "FRIENDLYMATCH_BUTTON_CALL",
+    };
+
+    /// <summary>The picture that was said, if it was one.</summary>
+    public Q4.EmoticonData? Emoticon => ChatType == eCHAT_TYPE.EMOTICON && int.TryParse(msg_text, CultureInfo.InvariantCulture, out int id)
+        ? Q4.EmoticonManager.Instance.GetEmoticon(id) ?? Q4.EmoticonManager.Instance.All.FirstOrDefault() : null;
+
+    /// <summary>The line between two days.</summary>
+    public static ChatMessage OfDay(DateTime day) => new() { msg_owner = eCHAT_OWNER.DATETIME, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = day };
+
+    public static ChatMessage OfChannel(int number) => new()
+    {
+        msg_owner = eCHAT_OWNER.CHANNELINFO, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = DateTime.Now, msg_text = CTextData.GetTextFormat("CHAT_ENTER", number),
+    };
+
+    /// <param name="historyTime">See <see cref="friendMessageTimestamp"/>.</param>
+    /// <returns>Null if the line lacks what every line has.</returns>
+    public static ChatMessage? Read(JsonObject line, long historyTime = 0)
+    {
+        if (line.Text("user_name") is not { } name || line.Key("user_uid") is not { } key) return null;
+        var type = (eCHAT_TYPE)line.Number("chat_type");
+        var mode = (CHAT_CONTENT)line.Number("chat_mode");
+        var notice = (eNOTICE_TYPE)line.Number("notice_type", (int)(line.Key("notice_type") ?? 0));
+        string[] words = [.. line.List("notice_word").Select(static word => Say($"{word}"))];
+        return new ChatMessage
+        {
+            msg_owner = OwnerOf(type, mode, key == LoginData.Instance.playerID), ChatType = type, chat_mode = mode, UserName = name, VexaKey = key,
+            Leader = HouseKey.GolferOf(key) ?? (eCHAR_TYPE)line.Number("user_char"),
+            timestamp = line.Text("timestamp") is { } time ? ChatTime.Read(time).ToLocalTime() : DateTime.Now,
+            friendMessageTimestamp = historyTime,
+            notice_type = notice, notice_word = words,
+            notice_value = [.. line.List("notice_value").Select(static value => long.TryParse($"{value}", CultureInfo.InvariantCulture, out long number) ? number : 0)],
+            msg_text = mode == CHAT_CONTENT.NOTICE ? GenerateNoticeMessage(notice, words, line.Number("rank", 1), line.Text("getSource")) : line.Text("msg") ?? "",
+            notice_color = notice == eNOTICE_TYPE.GMS_CHAT_GM ? ColorOf(line, "#45647E") : null,
+            Gear = GearOf(line),
+            cachedJsonObject = line,
+        };
+    }
+
+    /// <summary>Some words are keys of texts.</summary>
+    static string Say(string word) => CTextData.HasTextKey(word) && CTextData.GetText(word) is { Length: > 0 } text ? text : word;
+
+    public static Color ColorOf(JsonObject line, string missing) => Color.TryParse(line.Text("color") ?? missing, out Color color) ? color : Color.Parse(missing);
+
+    static eCHAT_OWNER OwnerOf(eCHAT_TYPE type, CHAT_CONTENT mode, bool isOwn) => type switch
+    {
+        eCHAT_TYPE.CLAN_MATCH => isOwn ? eCHAT_OWNER.MY_CLAN_WAR_INVITAION : eCHAT_OWNER.CLAN_WAR_INVITAION,
+        eCHAT_TYPE.FRIENDLY_MATCH or eCHAT_TYPE.SWITCH_MATCH or eCHAT_TYPE.MULTI_FRIENDLY_MATCH => isOwn ? eCHAT_OWNER.MY_INVITATION : eCHAT_OWNER.THEIR_INVITATION,
+        _ when mode == CHAT_CONTENT.NOTICE => eCHAT_OWNER.SYSTEM,
+        _ => isOwn ? eCHAT_OWNER.MY : eCHAT_OWNER.THEIR,
+    };
+
+    static GEARITEM? GearOf(JsonObject line)
+    {
+        if (!Array.TrueForAll(GearKeys, line.ContainsKey)) return null;
+        var gear = new GEARITEM
+        {
+            itemId = (int)(line.List("notice_value").ElementAtOrDefault(1) is { } value && long.TryParse($"{value}", CultureInfo.InvariantCulture, out long id) ? id : 0),
+            itemRank = (byte)line.Number("rank", 1), enchantCount = (byte)line.Number("enchant"),
+            fittingLevel = (byte)line.Number("fittingLevel"), fittingCharSlot = (byte)line.Number("fittingChar"),
+        };
+        foreach ((string name, short[] stats) in ((string, short[])[])[("abt", gear.totalAbt), ("abtBonus", gear.abtBonus), ("abtEnchant", gear.abtEnchant), ("abtFitting", gear.abtFitting)])
+        {
+            int i = 0;
+            foreach (JsonNode stat in line.List(name).Take(stats.Length)) stats[i++] = short.TryParse($"{stat}", CultureInfo.InvariantCulture, out short points) ? points : (short)0;
+        }
+        return gear;
+    }
+
+    /// <param name="rank">Of an item; a clan's notices have their number here.</param>
+    /// <param name="source">Where a thing comes from, as a key of the texts.</param>
+    public static string GenerateNoticeMessage(eNOTICE_TYPE noticeType, IReadOnlyList<string> words, int rank, string? source)
+    {
+        string first = words.ElementAtOrDefault(0) ?? "", second = words.ElementAtOrDefault(1) ?? "";
+        string rankName = CTextData.GetText($"RANK_{Math.Clamp(rank, 1, ItemManager.Instance.GearDefine.gearMaxRank)}");
+        return noticeType switch
+        {
+            eNOTICE_TYPE.GEAR_GET => Compose("CHAT_NOTICE08", first, rankName, second),
+            eNOTICE_TYPE.COSTUME_GET or eNOTICE_TYPE.SCROLL_GET => Compose("CHAT_NOTICE01", first, words.ElementAtOrDefault(2), second),
+            eNOTICE_TYPE.GEAR_ENCHANT => Compose("CHAT_NOTICE06", first, rankName, second),
+            eNOTICE_TYPE.MEMBER_JOIN => Compose("CLAN_MESSAGE_13", first),
+            eNOTICE_TYPE.MEMBER_LEAVE => Compose("CLAN_MESSAGE_14", first),
+            eNOTICE_TYPE.MEMBER_DELETE => Compose("CLAN_MESSAGE_15", first, second),
+            eNOTICE_TYPE.CHANGE_JOIN_SCORE => Compose("CLAN_MESSAGE_16", first, rank),
+            eNOTICE_TYPE.CHANGE_JOIN_TYPE => Compose("CLAN_MESSAGE_17", first, CTextData.GetText(rank != 0 ? "CLAN_JOIN_FREE" : "CLAN_JOIN_APPROVAL")),
+            eNOTICE_TYPE.SET_STAFF => Compose("CLAN_MESSAGE_18", first, second, CTextData.GetText(rank switch
+            {
+                1 => "CLAN_JOB_MASTER",
+                2 => "CLAN_JOB_MASTER_S",
+                3 => "CLAN_JOB_ACE",
+                _ => "CLAN_JOB_NORMAL",
+            })),
+            eNOTICE_TYPE.CHANGE_DESC => Compose("CLAN_MESSAGE_19"),
+            eNOTICE_TYPE.MISSION_START => Compose("CLAN_MESSAGE_20", first),
+            eNOTICE_TYPE.MISSION_END => Compose("CLAN_MESSAGE_21"),
+            eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX => Compose("CHAT_NOTICE03", first, rankName, second),
+            eNOTICE_TYPE.GEAR_GET_GOLD_BOX => Compose("CHAT_NOTICE04", first, rankName, second),
+            eNOTICE_TYPE.GEAR_UPGRADE => Compose("CHAT_NOTICE05", first, rankName, second),
+            eNOTICE_TYPE.GEAR_GET_LUCKYBOX => Compose("CHAT_NOTICE07", first, rankName, second, CTextData.GetText(source)),
+            _ => Compose(rank != 0 ? "CHAT_NOTICE02" : "CHAT_NOTICE01", first, second, second),
+        };
+    }
+
+    static string Compose([TextKey] string key, params object?[] arguments) => CTextData.GetTextFormat(key, arguments);
+}

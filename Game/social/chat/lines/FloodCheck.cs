@@ -1,0 +1,43 @@
+namespace Plumefrolic;
+
+/// <summary>Keeps a player from saying too much at once, or the same again and again. It lasts longer than a window.</summary>
+public sealed class FloodCheck
+{
+    const int MAX_SPAM_LIMIT = 2;
+    const double Slowly = 1, Silence = 30;
+
+    double lastMsgTimeStamp = double.NegativeInfinity;
+    double? forbiddenStartTime;
+    (eCHAT_TYPE Type, string Text) last = (eCHAT_TYPE.CHANNELINFO, "");
+    int wordMatchCount, intervalCount;
+
+    /// <summary>The player has to be silent for a while.</summary>
+    public bool IsMuted
+    {
+        get
+        {
+            if (forbiddenStartTime is not { } start || Clock.RealTime - start <= Silence) return forbiddenStartTime is not null;
+            (forbiddenStartTime, wordMatchCount, intervalCount) = (null, 0, 0);
+            return false;
+        }
+    }
+
+    /// <returns>What there is to tell the player; null if the line may go out.</returns>
+    public string? SpamCheck(eCHAT_TYPE chatType, string text)
+    {
+        if (IsMuted) return "CHAT_INSTANT_MSG05";
+        double now = Clock.RealTime;
+        if (now - lastMsgTimeStamp < Slowly)
+        {
+            if (++intervalCount < MAX_SPAM_LIMIT) return null;
+            forbiddenStartTime = now;
+            return "CHAT_INSTANT_MSG05";
+        }
+        lastMsgTimeStamp = now;
+        bool isSame = last == (chatType, text);
+        if (last.Type != chatType) intervalCount = 0;
+        last = (chatType, text);
+        wordMatchCount = isSame ? wordMatchCount + 1 : 0;
+        return wordMatchCount >= MAX_SPAM_LIMIT ? "CHAT_INSTANT_MSG04" : null;
+    }
+}

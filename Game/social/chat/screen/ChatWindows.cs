@@ -1,0 +1,8 @@
+namespace Plumefrolic;
+
+public static class ChatWindows
+{
+    /// <param name="friend">To whom the player wants to whisper; 0 for whoever was the last.</param>
+    public static UIPopupBase? ShowChatPopup(this UIWindowManager windows, CHAT_CONTENT content = CHAT_CONTENT.CHANNEL, long friend = 0) =>
+        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_Chat", new Metadata { { "content", content }, { "vexaKey", friend } });
+}

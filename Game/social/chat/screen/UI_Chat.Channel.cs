@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <content>What stands above the lines: the channel and a way to another, or the clan.</content>
+public sealed partial class UI_Chat
+{
+    public Q4Text channelNum;
+    public SceneObject channelInputPanel;
+    public Q4InputField channelInput;
+    public Q4Text m_ChannelHint;
+    public Q4Text clubName;
+
+    public void ShowChannel()
+    {
+        channelNum.text = CTextData.GetTextFormat("CHAT_ENTER", Chat.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum));
+        m_ChannelHint.TextKey = Chat.GlobalChannel ? "CHAT_CHANNEL2" : "CHAT_CHANNEL1";
+    }
+
+    public void OnClickAnotherChannel()
+    {
+        channelInputPanel.Active = !channelInputPanel.Active;
+        channelInput.Content = "";
+        if (channelInputPanel.Active) Pointers.Select(channelInput.Object);
+    }
+
+    public void OnClickChannelChange()
+    {
+        if (int.TryParse(channelInput.Content, CultureInfo.InvariantCulture, out int number)) Chat.ChannelChange(number);
+        channelInputPanel.Active = false;
+    }
+
+    static bool IsMember => Q4.ClanManager.Instance is { isInitCompleted: true, myClanUniqueId: > 0 };
+
+    /// <summary>The player has come into a clan, or left it.</summary>
+    public void CheckClanStatus()
+    {
+        if (IsMember) Chat.CheckClanLogDownload();
+        if (CurrentChatMode == CHAT_CONTENT.CLAN) SetTab((int)CHAT_CONTENT.CLAN);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Plumefrolic;
+
+/// <content>Whispers: with whom, and who waits for an answer.</content>
+public sealed partial class UI_Chat
+{
+    const int NewestLines = 1;
+
+    /// <summary>Whoever has whispered stands first, then who is there.</summary>
+    public InfinityScrollView m_FriendList;
+    public SceneObject m_FriendNoFriend;
+    public Q4Text m_FriendName;
+    public Image m_FriendFace;
+    public SceneObject m_FriendNewMsgTabAlarm;
+    public Q4Text m_FriendNewMsgTabNum;
+
+    (long Key, string Name) friend;
+
+    public void SetCurrentFriend(long friendVexaKey, string friendName)
+    {
+        Chat.LatestFriend = friend = (friendVexaKey, friendName);
+        SetTab((int)CHAT_CONTENT.FRIEND);
+    }
+
+    void OpenFriend()
+    {
+        m_FriendName.text = friend.Name ?? "";
+        m_FriendFace.Object.Active = friend.Key != 0;
+        if (friend.Key != 0)
+        {
+            UIUtil.ShowGolferIcon(Chat.FaceOf(friend.Key), m_FriendFace);
+            UpdateFriendChat();
+        }
+        UpdateAllNewMsg();
+    }
+
+    /// <summary>Somebody has whispered. Only what the player looks at counts as read.</summary>
+    public void UpdateFriendChat()
+    {
+        if (CurrentChatMode == CHAT_CONTENT.FRIEND && friend.Key != 0)
+            WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER(friend.Key, beginTimestamp: 0, NewestLines, ChatRules.Kept);
+    }
+
+    public void UpdateAllNewMsg()
+    {
+        int waiting = Chat.FriendNewMsgList.Where(unread => CurrentChatMode != CHAT_CONTENT.FRIEND || unread.friendVexaKey != friend.Key).Sum(static unread => unread.msgCount);
+        m_FriendNewMsgTabAlarm.Active = waiting > 0;
+        m_FriendNewMsgTabNum.text = $"{waiting}";
+        if (CurrentChatMode != CHAT_CONTENT.FRIEND) return;
+        Dictionary<long, NewMsgInfo> unread = Chat.FriendNewMsgList.ToDictionary(static entry => entry.friendVexaKey);
+        ChatFriend[] friends = [.. FriendManager.Instance.GetFriendDic().Keys.Union(unread.Keys).Union(Chat.FriendKeys)
+            .Select(key => new ChatFriend(key, Chat.NameOf(key), Chat.FaceOf(key), unread.GetValueOrDefault(key).msgCount, key == friend.Key))
+            .OrderByDescending(entry => unread.GetValueOrDefault(entry.Key).lastTimestamp).ThenByDescending(static entry => entry.IsHere).ThenBy(static entry => entry.Name)];
+        m_FriendList.Show(friends, resetPosition: false);
+        m_FriendNoFriend.Active = friends.Length == 0;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Plumefrolic;
+
+/// <content>The place to write. What can't go out stays there.</content>
+public sealed partial class UI_Chat
+{
+    public SceneObject m_InputLine;
+    public Q4InputField chatInput;
+    public Q4Button m_emoticonButton;
+    public Q4Button m_SendButton;
+
+    bool wasMuted;
+
+    void ShowWriting()
+    {
+        bool hasListener = CurrentChatMode switch
+        {
+            CHAT_CONTENT.FRIEND => friend.Key != 0,
+            CHAT_CONTENT.CLAN => IsMember,
+            _ => true,
+        };
+        m_InputLine.Active = CurrentChatMode != CHAT_CONTENT.ALARM && hasListener;
+        chatInput.Interactable = m_emoticonButton.Interactable = m_SendButton.Interactable = !(wasMuted = Chat.Flood.IsMuted);
+    }
+
+    protected override void OnFrame()
+    {
+        if (wasMuted && !Chat.Flood.IsMuted) ShowWriting();
+    }
+
+    /// <summary>Whoever is done with his line by the Enter key sends it, and goes on writing.</summary>
+    void OnInputEnded(string text)
+    {
+        if (!Input.Pressed(Key.Enter)) return;
+        OnClickSend();
+        Pointers.Select(chatInput.Object);
+    }
+
+    public void OnClickSend()
+    {
+        if (chatInput.Content.Trim() is { Length: > 0 } text && Say(eCHAT_TYPE.TEXT, text)) chatInput.Content = "";
+    }
+
+    public void OnClickEmoticons() => Windows?.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_ChatEmoticon");
+
+    /// <returns>Whether it goes out.</returns>
+    public bool Say(eCHAT_TYPE type, string text)
+    {
+        string? refusal = Chat.SendUserChat(type, text, CurrentChatMode, friend.Key);
+        if (refusal is null) OnClickChatScrollArrow();
+        else Windows?.ShowInstancePopup(refusal);
+        ShowWriting();
+        return refusal is null;
+    }
+}

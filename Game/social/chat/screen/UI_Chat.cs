@@ -1,0 +1,159 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The chat over whatever was open: a channel, the friends' whispers, the clan, and the news. What is said is kept elsewhere; here are only
+/// rows for what can be seen.
+/// </summary>
+public sealed partial class UI_Chat : UITakingPopupBase
+{
+    /// <summary>This near to the end a reader wants to see what comes next.</summary>
+    const float NearEnd = 8f;
+
+    public UITabs m_Tabs;
+
+    /// <summary>The lines; its patterns are for own lines, others', notices, dates and invitations.</summary>
+    public InfinityScrollView m_List;
+
+    /// <summary>Measures a line before it has a row.</summary>
+    public Q4Text m_Ruler;
+    public Q4Text m_noMessageObject;
+    public SceneObject chatScrollArrow;
+    public SceneObject chatScrollMsgIcon;
+    public UI_ProfileViewer m_ProfileButton;
+    public Q4Text m_BarNotice;
+
+    readonly List<ChatMessage> rows = [];
+
+    static ChatManager Chat => ChatManager.Instance;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    public CHAT_CONTENT CurrentChatMode => (CHAT_CONTENT)m_Tabs.Current;
+
+    IReadOnlyList<ChatMessage> Lines => CurrentChatMode == CHAT_CONTENT.FRIEND ? friend.Key == 0 ? [] : Chat.GetFriendMsgList(friend.Key) : Chat.ListOf(CurrentChatMode);
+
+    bool IsAtEnd => m_List.Scroll.Range.Y - m_List.Scroll.Offset.Y < NearEnd;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Chat.UIChat = this;
+        m_List.Scroll.Moved.Add(() =>
+        {
+            if (IsAtEnd) ActivateNewMessageIcon(false);
+            else if (!chatScrollMsgIcon.Active) ActivateNewMessageIcon(true);
+        });
+        chatInput.Changed.Add(text => chatInput.Content = CUtil.FilterEmoji(text, surrogate: true));
+        chatInput.Ended.Add(OnInputEnded);
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Q4Messenger.Instance.Reconnect();
+        ActivateNewMessageIcon(false);
+        friend = metadata.Get("vexaKey", 0L) is not 0 and var key ? (key, Chat.NameOf(key)) : Chat.LatestFriend;
+        m_Tabs.Current = (int)metadata.Get("content", CHAT_CONTENT.CHANNEL);
+        ShowBarNotices();
+        ShowChannel();
+        UpdateAllNewMsg();
+        CheckClanStatus();
+        if (CurrentChatMode != CHAT_CONTENT.CLAN) SetTab(m_Tabs.Current);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (ReferenceEquals(Chat.UIChat, this)) Chat.UIChat = null;
+    }
+
+    /// <summary>The player has chosen a tab.</summary>
+    public void SetTab(int index)
+    {
+        ResetSubPanel();
+        ShowWriting();
+        if (CurrentChatMode == CHAT_CONTENT.FRIEND) OpenFriend();
+        Refresh(toEnd: true);
+    }
+
+    /// <summary>Something has been said, or is no longer there.</summary>
+    /// <param name="friend">With whom, if it was a whisper.</param>
+    public void OnNewMessage(CHAT_CONTENT content, long friend)
+    {
+        if (content != CurrentChatMode || content == CHAT_CONTENT.FRIEND && friend != this.friend.Key) return;
+        bool follows = IsAtEnd;
+        Refresh(follows);
+        if (follows) return;
+        (chatScrollArrow.Active, chatScrollMsgIcon.Active) = (false, true);
+    }
+
+    void Refresh(bool toEnd)
+    {
+        rows.Clear();
+        DateTime day = default;
+        foreach (ChatMessage line in Lines)
+        {
+            if (line.timestamp.Date != day) rows.Add(ChatMessage.OfDay(day = line.timestamp.Date));
+            rows.Add(line);
+        }
+        m_List.ChildClear();
+        foreach (ChatMessage row in rows)
+            m_List.AddSized(m_List.m_CellTemplates[UI_ChatMessage.PatternOf(row)], new Vector2(m_List.Rect.Size.X, row.Height ??= UI_ChatMessage.Measure(row, m_Ruler)), row);
+        m_List.ReLoadData(resetPosition: false);
+        if (toEnd) OnClickChatScrollArrow();
+        m_noMessageObject.Object.Active = rows.Count == 0;
+        m_noMessageObject.TextKey = CurrentChatMode switch
+        {
+            CHAT_CONTENT.FRIEND when friend.Key == 0 => "CHAT_FRIEND_02",
+            CHAT_CONTENT.CLAN when !IsMember => Q4.ClanManager.Instance.isInitCompleted ? "CLAN_MESSAGE_28" : "CLAN_MESSAGE_29",
+            CHAT_CONTENT.ALARM => "CHAT_NO_NEWS",
+            _ => "CHAT_QUIET",
+        };
+    }
+
+    /// <summary>Lines are written in another size now.</summary>
+    public void ChangeFont()
+    {
+        foreach (CHAT_CONTENT content in (ReadOnlySpan<CHAT_CONTENT>)[CHAT_CONTENT.CHANNEL, CHAT_CONTENT.CLAN, CHAT_CONTENT.ALARM])
+            foreach (ChatMessage line in Chat.ListOf(content)) line.Height = null;
+        foreach (ChatMessage line in Lines) line.Height = null;
+        Refresh(toEnd: true);
+    }
+
+    /// <param name="activate">There is more below than can be seen.</param>
+    void ActivateNewMessageIcon(bool activate) => (chatScrollArrow.Active, chatScrollMsgIcon.Active) = (activate, false);
+
+    public void OnClickChatScrollArrow()
+    {
+        m_List.Scroll.NormalizedPosition = Vector2.Zero;
+        ActivateNewMessageIcon(false);
+    }
+
+    /// <summary>Shows who has said something, with a way to all about him.</summary>
+    public void ShowSpeaker(ChatMessage line) => m_ProfileButton.Init(line);
+
+    /// <summary>What the makers of the game have to say now, above everything else.</summary>
+    public void ShowBarNotices()
+    {
+        GameNotice? notice = Chat.BarNoticeList.LastOrDefault();
+        m_BarNotice.Object.Active = notice is not null;
+        m_BarNotice.text = notice?.noticeMsg ?? "";
+    }
+
+    public void OnClickChatOptions() => Windows?.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_ChatOption");
+
+    void ResetSubPanel()
+    {
+        m_ProfileButton.Object.Active = false;
+        channelInputPanel.Active = false;
+    }
+
+    /// <summary>The back key first closes what is open in the window.</summary>
+    public override bool TouchBackButtonClose()
+    {
+        if (!channelInputPanel.Active && !m_ProfileButton.Object.Active) return true;
+        ResetSubPanel();
+        return false;
+    }
+}

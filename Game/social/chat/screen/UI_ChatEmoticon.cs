@@ -1,0 +1,38 @@
+namespace Plumefrolic;
+
+/// <summary>The pictures that a player can say, by golfer. Those that he doesn't have are pale.</summary>
+public sealed class UI_ChatEmoticon : UIPopupBase
+{
+    /// <summary>For all, and one for each golfer.</summary>
+    public UITabs m_Tabs;
+    public Image[] m_Faces;
+    public InfinityScrollView m_List;
+
+    static EmoticonManager Emoticons => EmoticonManager.Instance;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        for (int i = 0; i < m_Faces.Length; i++)
+        {
+            m_Tabs.m_Tabs[i + 1].Object.Active = PicturesOf(i + 1).Any();
+            UIUtil.ShowGolferIcon((eCHAR_TYPE)i, m_Faces[i]);
+        }
+        RefreshButtons(m_Tabs.Current);
+    }
+
+    /// <summary>The player has chosen a tab.</summary>
+    public void RefreshButtons(int tab) =>
+        m_List.Show([.. PicturesOf(tab).OrderByDescending(static emoticon => Emoticons.HasPlayerEmoticon(emoticon.mId))]);
+
+    /// <summary>What everybody can say belongs to no golfer.</summary>
+    static IEnumerable<EmoticonData> PicturesOf(int tab) => Emoticons.All.Where(emoticon => emoticon.type == eEMOTICON_TYPE.IMAGE
+        && (emoticon.charType == eCHAR_TYPE.ALL ? tab == 0 : Golfers.hasCharacterSlotFormal(emoticon.charType) && (tab == 0 || emoticon.charType == (eCHAR_TYPE)(tab - 1))));
+
+    public void SendMsgCreateEmoticon(EmoticonData emoticon)
+    {
+        if (ChatManager.Instance.UIChat?.Say(eCHAT_TYPE.EMOTICON, ChatManager.EmoticonText(emoticon.mId)) != false) OnClose();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+public sealed class UI_ChatEmoticonButton : InfinityCell<EmoticonData>
+{
+    static readonly Color EmoticonLockColor = Color.Parse("#C8C8C870");
+
+    public Image m_emoticonImage;
+
+    EmoticonData emoticon;
+
+    bool IsLocked => !EmoticonManager.Instance.HasPlayerEmoticon(emoticon.mId);
+
+    protected override void Show(EmoticonData shown)
+    {
+        emoticon = shown;
+        Object.Name = $"Sticker{shown.mId}";
+        UIUtil.ShowPicture(shown.Picture, m_emoticonImage);
+        m_emoticonImage.Color = IsLocked ? EmoticonLockColor : Color.White;
+    }
+
+    public void SendEmoticon()
+    {
+        if (IsLocked) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_2");
+        else Object.GetAbove<UI_ChatEmoticon>()!.SendMsgCreateEmoticon(emoticon);
+    }
+}

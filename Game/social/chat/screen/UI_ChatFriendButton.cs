@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
+{
+    public Image m_vexaImage;
+    public Q4Text m_NameText;
+    public Q4Text m_Presence;
+    public SceneObject m_ConnectStatus;
+    public SceneObject m_msgAlarmObject;
+    public Q4Text m_msgCount;
+    public SceneObject m_Chosen;
+
+    ChatFriend friend;
+
+    protected override void Show(ChatFriend shown)
+    {
+        friend = shown;
+        Object.Name = $"Whisper{shown.Name}";
+        UIUtil.ShowGolferIcon(shown.Face, m_vexaImage);
+        m_NameText.text = shown.Name;
+        m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.IsHere ? "FRIEND_ACCESS_2" : "CHAT_AWAY";
+        m_ConnectStatus.Active = shown.IsHere;
+        m_msgAlarmObject.Active = shown.Unread > 0;
+        m_msgCount.text = $"{shown.Unread}";
+        m_Chosen.Active = shown.IsChosen;
+    }
+
+    public void SetChatFriend() => ChatManager.Instance.UIChat?.SetCurrentFriend(friend.Key, friend.Name);
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using static Plumefrolic.eCHAT_OWNER;
+
+namespace Plumefrolic;
+
+/// <summary>A row of the chat. Each kind of line has a pattern with the parts that it needs.</summary>
+public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
+{
+    const int SMALL_FONT = 20, BIG_FONT = 25;
+
+    /// <summary>Room around the words in their bubble, and between one row and the next.</summary>
+    const float Around = 32f, Above = 16f, Between = 8f;
+
+    const float WidestWords = 400f, NameHeight = 22f, EmoticonSize = 110f, InvitationHeight = 122f, DateHeight = 38f, NoticeHeight = 48f;
+
+    static readonly Dictionary<CHAT_CONTENT, (Color Bubble, Color Words)> Colours = new()
+    {
+        [CHAT_CONTENT.CHANNEL] = (Color.Parse("#BFE0E6"), Color.Parse("#335467")),
+        [CHAT_CONTENT.FRIEND] = (Color.Parse("#EBC2F1"), Color.Parse("#543267")),
+        [CHAT_CONTENT.CLAN] = (Color.Parse("#CBE1AE"), Color.Parse("#223527")),
+    };
+
+    static readonly (Color Bubble, Color Words) OwnColours = (Color.Parse("#F3F4D1"), Color.Parse("#533923"));
+
+    [Optional] public Image? m_Face;
+    [Optional] public Q4Text? Text_NickName;
+    [Optional] public Leaf? m_Bubble;
+    [Optional] public Q4Text? m_Time;
+    [Optional] public Image? m_Emoticon;
+    [Optional] public Q4TextButton? m_Words;
+    [Optional] public Q4Text? m_Title;
+    [Optional] public Q4Button? joinMatch;
+    public Q4Text TextMsg;
+
+    ChatMessage line;
+
+    static ChatManager Chat => ChatManager.Instance;
+
+    static int FontSize => Chat.BigFont ? BIG_FONT : SMALL_FONT;
+
+    /// <summary>Which of the list's patterns a line has.</summary>
+    public static int PatternOf(ChatMessage line) => line.msg_owner switch
+    {
+        MY => 0,
+        THEIR => 1,
+        SYSTEM => 2,
+        DATETIME or CHANNELINFO => 3,
+        _ => 4,
+    };
+
+    /// <returns>How high the line's row must be.</returns>
+    public static float Measure(ChatMessage line, Q4Text ruler)
+    {
+        if (line.IsInvitation) return InvitationHeight;
+        if (line.ChatType == eCHAT_TYPE.CHANNELINFO) return DateHeight;
+        if (line.msg_owner == SYSTEM) return NoticeHeight;
+        float name = line.msg_owner == THEIR ? NameHeight : 0f;
+        if (line.ChatType == eCHAT_TYPE.EMOTICON) return EmoticonSize + name + Between;
+        ruler.Size = FontSize;
+        ruler.text = line.msg_text;
+        ruler.Rect.Resize(WidestWords, ruler.Rect.Size.Y);
+        return ruler.PreferredHeight + Above + name + Between;
+    }
+
+    protected override void Show(ChatMessage shown)
+    {
+        line = shown;
+        if (m_Face is not null) UIUtil.ShowGolferIcon(shown.Leader, m_Face);
+        Text_NickName?.text = shown.UserName;
+        m_Time?.text = $"{shown.timestamp:HH:mm}";
+        TextMsg.text = shown.msg_owner == DATETIME ? NameOf(shown.timestamp) : shown.msg_text;
+        if (m_Bubble is not null) ShowBubble(m_Bubble);
+        if (m_Words is not null) MapAction(m_Words.Word2Action);
+        if (joinMatch is not null) ShowInvitation(joinMatch);
+    }
+
+    static string NameOf(DateTime day) => day == DateTime.Today ? CTextData.GetText("CHAT_DAY") : CTextData.GetTextFormat("CHAT_DATE", day.Year, day.Month, day.Day);
+
+    void ShowBubble(Leaf bubble)
+    {
+        (bubble.Face, TextMsg.Color) = line.msg_owner == MY ? OwnColours : Colours.GetValueOrDefault(line.chat_mode, Colours[CHAT_CONTENT.CHANNEL]);
+        if (line.notice_color is { } clubhouse) TextMsg.Color = clubhouse;
+        TextMsg.Size = FontSize;
+        bool isPicture = line.ChatType == eCHAT_TYPE.EMOTICON;
+        (TextMsg.Object.Active, m_Emoticon!.Object.Active) = (!isPicture, isPicture);
+        if (isPicture && line.Emoticon is { } emoticon) UIUtil.ShowPicture(emoticon.Picture, m_Emoticon);
+        float name = line.msg_owner == THEIR ? NameHeight : 0f;
+        float width = isPicture ? EmoticonSize : Math.Min(TextMsg.PreferredWidth + 1f, WidestWords) + Around;
+        bubble.Rect.Resize(width, Rect.Size.Y - Between - name);
+    }
+
+    /// <summary>Names in a notice lead to their players, and things to a closer look.</summary>
+    void MapAction(Dictionary<string, Action> words)
+    {
+        words.Clear();
+        for (int i = 0; i < Math.Min(Math.Min(line.notice_word.Count, line.notice_value.Count), 2); i++)
+        {
+            (string word, long value) = (line.notice_word[i], line.notice_value[i]);
+            if (word == "") continue;
+            if (i == 0 || line.notice_type is eNOTICE_TYPE.MEMBER_DELETE or eNOTICE_TYPE.SET_STAFF) words[word] = () => PlayerProfile.ReqFriendData(value, word);
+            else if (line.notice_type is eNOTICE_TYPE.GEAR_GET or eNOTICE_TYPE.COSTUME_GET or eNOTICE_TYPE.SCROLL_GET or eNOTICE_TYPE.GEAR_ENCHANT or >= eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX)
+                words[word] = () => ShowThing((int)value);
+        }
+    }
+
+    void ShowThing(int item)
+    {
+        if (line.Gear is { } gear) UIWindowManager.Instance?.ShowPopupNoticeItemInfo(gear, line.cachedJsonObject.Number("skillCardId"), line.cachedJsonObject.Number("skillCardEnchant"));
+        else UIWindowManager.Instance?.ShowPopupNoticeItemInfo(item);
+    }
+
+    void ShowInvitation(Q4Button join)
+    {
+        m_Title!.TextKey = line.InvitationTitle;
+        join.Object.Active = line.msg_owner is THEIR_INVITATION or CLAN_WAR_INVITAION;
+        join.Interactable = Chat.IsOpen(line);
+    }
+
+    public void OnClickJoin()
+    {
+        joinMatch!.Interactable = false;
+        Chat.Join(line);
+    }
+
+    public void OnClickSpeaker() => Chat.UIChat?.ShowSpeaker(line);
+}

@@ -1,0 +1,43 @@
+namespace Plumefrolic;
+
+/// <summary>How large lines are written, and with whom the channel is shared.</summary>
+public sealed class UI_ChatOption : UIPopupBase
+{
+    /// <summary>Usual and large.</summary>
+    public UITabs m_Fonts;
+
+    /// <summary>The player's language, and everybody.</summary>
+    public UITabs m_Channels;
+    public Q4Text GlobalChannelDesc;
+
+    static ChatManager Chat => ChatManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Fonts.Current = Chat.BigFont ? 1 : 0;
+        m_Channels.Current = Chat.GlobalChannel ? 1 : 0;
+        ShowDescription();
+    }
+
+    public void SetFontSize(int choice)
+    {
+        Chat.BigFont = choice == 1;
+        Chat.UIChat?.ChangeFont();
+    }
+
+    public void SetGlobalChannelOn(int choice)
+    {
+        Chat.GlobalChannel = choice == 1;
+        ShowDescription();
+    }
+
+    void ShowDescription() => GlobalChannelDesc.TextKey = Chat.GlobalChannel ? "CHAT_OPTION_04" : "CHAT_OPTION_03";
+
+    /// <summary>A channel of the other kind is left for the first one that fits.</summary>
+    public override void OnExit()
+    {
+        Chat.LeaveUnfitting();
+        base.OnExit();
+    }
+}

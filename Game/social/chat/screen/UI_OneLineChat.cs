@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>The newest line of the chat, for a few seconds. A touch leads to where it was said.</summary>
+public sealed class UI_OneLineChat : Component
+{
+    const float ONELINECHAT_STARTTIME = 4f;
+
+    public Q4Text m_OneLineChatText;
+    public SceneObject m_Plate;
+
+    float m_oneLineChatTimer;
+    CHAT_CONTENT m_oneLineChatMode;
+    long m_oneLineChatFriendId;
+
+    static ChatManager Chat => ChatManager.Instance;
+
+    protected override void OnEnabled()
+    {
+        Chat.OneLineChat += Receive;
+        m_Plate.Active = false;
+    }
+
+    protected override void OnDisabled() => Chat.OneLineChat -= Receive;
+
+    void Receive(string text, CHAT_CONTENT mode, long sender)
+    {
+        if (Chat.UIChat is not null) return; // the player reads it there
+        (m_oneLineChatMode, m_oneLineChatFriendId, m_oneLineChatTimer) = (mode, sender, ONELINECHAT_STARTTIME);
+        m_OneLineChatText.text = text;
+        m_Plate.Active = true;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_Plate.Active) return;
+        m_oneLineChatTimer -= Clock.RealDelta;
+        if (m_oneLineChatTimer <= 0f) m_Plate.Active = false;
+    }
+
+    public void OnClickLine()
+    {
+        m_Plate.Active = false;
+        UIWindowManager.Instance?.ShowChatPopup(m_oneLineChatMode, m_oneLineChatMode == CHAT_CONTENT.FRIEND ? m_oneLineChatFriendId : 0);
+    }
+}

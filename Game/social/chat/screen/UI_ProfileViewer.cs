@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>A small card of somebody who has said something, with a way to all about him.</summary>
+public sealed class UI_ProfileViewer : Component
+{
+    public Image m_Face;
+    public Q4Text m_Name;
+    public SceneObject m_House;
+
+    public long VexaKey { get; private set; }
+
+    public string UserName { get; private set; } = "";
+
+    public void Init(ChatMessage line)
+    {
+        (VexaKey, UserName) = (line.VexaKey, line.UserName);
+        UIUtil.ShowGolferIcon(line.Leader, m_Face);
+        m_Name.text = UserName;
+        m_House.Active = HouseKey.IsHouse(VexaKey);
+        Object.Active = true;
+    }
+
+    public void GoProfile()
+    {
+        Object.Active = false;
+        PlayerProfile.ReqFriendData(VexaKey, UserName);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Collections.Concurrent;
+using System.Net.Sockets;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// One connection to the chat server from its first attempt to its end. It reads on threads of its own and shares nothing with the game but
+/// the queue of what has arrived.
+/// </summary>
+sealed class ChatConnection(string host, int port) : IDisposable
+{
+    const int SendTimeout = 2000;
+
+    readonly Socket socket = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
+    long heard;
+    volatile bool isOpen;
+
+    /// <summary>Whole frames.</summary>
+    public ConcurrentQueue<byte[]> Arrived { get; } = new();
+
+    public bool IsOpen => isOpen;
+
+    /// <summary>When the server last said something, by the machine's own clock: a game that loads may look late.</summary>
+    public long Heard => Volatile.Read(ref heard);
+
+    public async Task Run()
+    {
+        try
+        {
+            await socket.ConnectAsync(host, port).ConfigureAwait(false);
+            Volatile.Write(ref heard, Environment.TickCount64);
+            isOpen = true;
+            await Receive().ConfigureAwait(false);
+        }
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidDataException)
+        {
+            Log.Info($"The chat's connection: {fault.Message}");
+        }
+        Dispose();
+    }
+
+    async Task Receive()
+    {
+        byte[] buffer = new byte[ChatFrame.Longest + ChatFrame.UsualSize];
+        int filled = 0;
+        while (await socket.ReceiveAsync(buffer.AsMemory(filled)).ConfigureAwait(false) is > 0 and var count)
+        {
+            filled += count;
+            Volatile.Write(ref heard, Environment.TickCount64);
+            int start = 0;
+            while (filled - start >= sizeof(short) && ChatFrame.LengthOf(buffer.AsSpan(start)) is var length && length <= filled - start)
+            {
+                Arrived.Enqueue(buffer[start..(start + length)]);
+                start += length;
+            }
+            buffer.AsSpan(start, filled -= start).CopyTo(buffer);
+        }
+    }
+
+    public void Send(ReadOnlySpan<byte> frame)
+    {
+        try
+        {
+            while (isOpen && !frame.IsEmpty) frame = frame[socket.Send(frame)..];
+        }
+        catch (Exception fault) when (fault is SocketException or ObjectDisposedException)
+        {
+            Dispose();
+        }
+    }
+
+    public void Dispose()
+    {
+        isOpen = false;
+        socket.Dispose();
+    }
+}

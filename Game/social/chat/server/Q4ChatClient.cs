@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <summary>The game's link to the chat server. It hands on one frame a frame of the game, so that a flood of lines slows nothing down.</summary>
+public sealed class Q4ChatClient : Component
+{
+    readonly ChatFrameWriter writer = new();
+    ChatConnection? connection;
+
+    public bool IsConnected => connection is { IsOpen: true };
+
+    /// <summary>See <see cref="ChatConnection.Heard"/>.</summary>
+    public long Heard => connection?.Heard ?? 0;
+
+    /// <summary>Takes a whole frame.</summary>
+    public Action<byte[]>? OnRecved { get; set; }
+
+    public void Connect(string ip, int port)
+    {
+        Disconnect();
+        connection = new ChatConnection(ip, port);
+        _ = connection.Run();
+    }
+
+    public void Disconnect()
+    {
+        connection?.Dispose();
+        connection = null;
+    }
+
+    /// <summary>Begins a frame; its fields follow, and then <see cref="SendPacket"/>.</summary>
+    public ChatFrameWriter BeginPack(ChatPacket protocol) => writer.Begin(protocol);
+
+    /// <summary>Without a connection nothing happens.</summary>
+    public void SendPacket() => connection?.Send(writer.End());
+
+    protected override void OnFrame()
+    {
+        if (connection?.Arrived.TryDequeue(out byte[]? frame) == true) OnRecved?.Invoke(frame);
+    }
+
+    protected override void OnDestroyed() => Disconnect();
+}

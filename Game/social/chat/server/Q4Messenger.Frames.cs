@@ -1,0 +1,99 @@
+using System.Text.Json.Nodes;
+using static NetMessage.ChatPacket;
+
+namespace Plumefrolic;
+
+/// <content>What game and server say to each other.</content>
+public sealed partial class Q4Messenger
+{
+    const int Done = 1;
+
+    long userSeq;
+
+    void SendLogin()
+    {
+        int group = ChattingGroupNum != 0 && Chat.IsFitting(ChattingGroupNum) ? ChattingGroupNum : Chat.GetInitChannelNumber();
+        client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(LoginData.Instance.playerID).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
+            .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Q4.ClanManager.Instance.myClanUniqueId);
+        client.SendPacket();
+    }
+
+    ChatFrameWriter Begin(ChatPacket id) => client.BeginPack(id).Long(LoginData.Instance.playerID).Long(userSeq);
+
+    void Send(ChatPacket id, int value)
+    {
+        Begin(id).Int(value);
+        client.SendPacket();
+    }
+
+    void SendPing() => Send(PACKET_ID_PING_REQ, ++m_pingNum);
+
+    public void SendChangeGroup(int chat_group_num) => Send(PACKET_ID_GROUP_CHANGE_REQ, chat_group_num);
+
+    public void SendChangeLangCode(int lang_code) => Send(PACKET_ID_LANG_CODE_CHANGE_REQ, lang_code);
+
+    /// <param name="guild_num">0 for who has left his clan.</param>
+    public void SendChangeGuild(int guild_num) => Send(PACKET_ID_GUILD_NUM_CHANGE_REQ, guild_num);
+
+    public void SendUserChat(string message)
+    {
+        Begin(PACKET_ID_USER_CHAT_REQ).Text(message);
+        client.SendPacket();
+    }
+
+    /// <param name="saveMessage">Members can read it later too.</param>
+    public void SendUserGuildChat(string message, bool saveMessage)
+    {
+        client.BeginPack(PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(saveMessage ? 1 : 0).Long(LoginData.Instance.playerID).Long(userSeq).Text(message);
+        client.SendPacket();
+    }
+
+    public void SendUserWhisperChat(long user_id, string message)
+    {
+        Begin(PACKET_ID_USER_WHISPER_REQ).Long(user_id).Text(message);
+        client.SendPacket();
+    }
+
+    /// <summary>Acts on what the server says. Answers that nobody waits for are dropped.</summary>
+    void OnRecved(byte[] bytes)
+    {
+        var frame = new ChatFrame(bytes);
+        switch (frame.Id)
+        {
+            case PACKET_ID_ERROR:
+                var error = (ChatError)frame.Int();
+                Log.Info($"The chat says goodbye: {error}");
+                isElsewhere = error == ChatError.ERROR_SAME_USER_CONNECT;
+                client.Disconnect();
+                break;
+            case PACKET_ID_LOGIN_V2_RES:
+                (userSeq, ChattingGroupNum, IsOnline) = (frame.Long(), frame.Int(), true);
+                Chat.ChannelChangeResult(success: true, ChattingGroupNum);
+                break;
+            case PACKET_ID_GROUP_CHANGE_RES:
+                (bool isThere, int group) = (frame.Int() == Done, frame.Int());
+                if (isThere) ChattingGroupNum = group;
+                Chat.ChannelChangeResult(isThere, group);
+                break;
+            case PACKET_ID_GUILD_NUM_CHANGE_RES:
+                _ = frame.Int();
+                if (frame.Int() < 1) Chat.ResetClanLog();
+                break;
+            case PACKET_ID_USER_CHAT_NOTIFY:
+                Chat.InsertList(frame.Text(), CHAT_CONTENT.CHANNEL);
+                break;
+            case PACKET_ID_USER_GUILD_CHAT_NOTIFY:
+                Chat.InsertList(frame.Text(), CHAT_CONTENT.CLAN);
+                break;
+            case PACKET_ID_SERVER_CHAT_NOTIFY:
+                string notice = frame.Text()[1..^1];
+                var display = (CHAT_CONTENT)((JsonNode.Parse(notice) as JsonObject)?.Number("display_mode") ?? 0);
+                Chat.InsertList(notice, display);
+                break;
+            case PACKET_ID_USER_WHISPER_NOTIFY:
+                WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
+                Chat.UIChat?.UpdateFriendChat();
+                break;
+        }
+    }
+}

@@ -1,0 +1,101 @@
+using System.Collections;
+using static NetMessage.ChatPacket;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The player's place in the chat. It logs in, notices when the server falls silent, and comes back by itself, each time after a longer
+/// rest. A player who talks from somewhere else now is left alone until he opens the chat here.
+/// </summary>
+public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
+{
+    /// <summary>Between two pings.</summary>
+    const float PING_TERM = 10f;
+
+    const float LongestRest = 120f;
+
+    Q4ChatClient client;
+    ServerInfo? svr_info;
+    Routine? session;
+    int m_pingNum;
+    bool isElsewhere;
+
+    /// <summary>Made by its first use.</summary>
+    public static new Q4Messenger Instance => SingletonMono<Q4Messenger>.Instance ?? new SceneObject(nameof(Q4Messenger)).Add<Q4Messenger>();
+
+    static ChatManager Chat => ChatManager.Instance;
+
+    /// <summary>The player can be heard.</summary>
+    public bool IsOnline { get; private set; }
+
+    public int LoginKey => svr_info?.loginKey ?? 0;
+
+    /// <summary>The channel, as the server counts.</summary>
+    public int ChattingGroupNum { get; private set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        client = Object.Add<Q4ChatClient>();
+        client.OnRecved = OnRecved;
+    }
+
+    /// <summary>The chat is somewhere, maybe somewhere else than before.</summary>
+    public void SetServerInfo(ServerInfo info)
+    {
+        svr_info = info;
+        if (session is not { Done: false }) session = StartRoutine(Stay());
+    }
+
+    /// <summary>The player wants to talk. If he did so from somewhere else, he is back.</summary>
+    public void Reconnect()
+    {
+        if (svr_info is not null && session is not { Done: false }) session = StartRoutine(Stay());
+    }
+
+    public void Disconnect()
+    {
+        session?.Stop();
+        (IsOnline, svr_info) = (false, null);
+        client.Disconnect();
+    }
+
+    IEnumerator Stay()
+    {
+        isElsewhere = false;
+        for (float rest = PING_TERM; !isElsewhere; rest = Math.Min(rest + PING_TERM, LongestRest))
+        {
+            yield return Talk();
+            bool wasOnline = IsOnline;
+            IsOnline = false;
+            client.Disconnect();
+            if (isElsewhere) yield break;
+            if (wasOnline) rest = PING_TERM;
+            Chat.ShowConnectionTryMessage();
+            yield return Wait.RealSeconds(rest);
+            WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO(); // a new server may have taken over
+            yield return Wait.RealSeconds(1f);
+        }
+    }
+
+    /// <summary>Lasts as long as the server answers.</summary>
+    IEnumerator Talk()
+    {
+        client.Connect(svr_info!.serverIP, svr_info.serverPort);
+        long pinged = Environment.TickCount64;
+        while (!client.IsConnected && Since(pinged) < PING_TERM) yield return null;
+        SendLogin();
+        while (client.IsConnected && Since(client.Heard) < 2f * PING_TERM)
+        {
+            if (Since(pinged) > PING_TERM)
+            {
+                pinged = Environment.TickCount64;
+                SendPing();
+            }
+            yield return null;
+        }
+    }
+
+    /// <summary>By the machine's own clock: a server doesn't hurry when the game does.</summary>
+    static float Since(long time) => (Environment.TickCount64 - time) / 1000f;
+}

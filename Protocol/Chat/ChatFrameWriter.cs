@@ -1,0 +1,59 @@
+using System.Buffers.Binary;
+using System.Buffers.Text;
+using System.Text;
+
+namespace NetMessage;
+
+/// <summary>
+/// Makes frames of the chat: the length of the whole frame, the id, and the fields. All numbers have their high byte first; a text is the
+/// length and the letters of its Base64.
+/// </summary>
+public sealed class ChatFrameWriter
+{
+    byte[] buffer = new byte[ChatFrame.UsualSize];
+    int length;
+
+    public ChatFrameWriter Begin(ChatPacket id)
+    {
+        length = sizeof(ushort);
+        BinaryPrimitives.WriteUInt16BigEndian(Take(sizeof(ushort)), (ushort)id);
+        return this;
+    }
+
+    public ChatFrameWriter Int(int value)
+    {
+        BinaryPrimitives.WriteInt32BigEndian(Take(sizeof(int)), value);
+        return this;
+    }
+
+    public ChatFrameWriter Long(long value)
+    {
+        BinaryPrimitives.WriteInt64BigEndian(Take(sizeof(long)), value);
+        return this;
+    }
+
+    /// <exception cref="ArgumentException">The text is longer than a frame can be.</exception>
+    public ChatFrameWriter Text(string text)
+    {
+        byte[] bytes = Encoding.UTF8.GetBytes(text);
+        int letters = Base64.GetMaxEncodedToUtf8Length(bytes.Length);
+        if (length + letters > ChatFrame.Longest - sizeof(ushort)) throw new ArgumentException($"A text of {bytes.Length} bytes is too long for a frame.");
+        BinaryPrimitives.WriteUInt16BigEndian(Take(sizeof(ushort)), (ushort)letters);
+        Base64.EncodeToUtf8(bytes, Take(letters), out _, out _);
+        return this;
+    }
+
+    Span<byte> Take(int count)
+    {
+        if (length + count > buffer.Length) Array.Resize(ref buffer, Math.Max(buffer.Length * 2, length + count));
+        length += count;
+        return buffer.AsSpan(length - count, count);
+    }
+
+    /// <returns>The frame. It is good until the next one begins.</returns>
+    public ReadOnlySpan<byte> End()
+    {
+        BinaryPrimitives.WriteUInt16BigEndian(buffer, (ushort)length);
+        return buffer.AsSpan(0, length);
+    }
+}

@@ -1,0 +1,11 @@
+namespace NetMessage;
+
+/// <summary>How far an invitation to a round has come.</summary>
+public enum eCHAT_GAMEINVITE_STATE
+{
+    INVITE = 0,
+    ACCEPT = 1,
+    ROOM = 2,
+    PLAYING = 3,
+    CANCELLED = 4,
+}

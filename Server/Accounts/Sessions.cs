@@ -1,0 +1,34 @@
+using System.Net;
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Lets a game prove, away from its main connection, that it is logged in as the player whom it names.</summary>
+sealed class Sessions(Store store, TimeProvider clock)
+{
+    const string KeyOf = "SELECT json_extract(content, '$.Key') FROM record WHERE player = $1 AND kind = 'Session' AND id = 0";
+    const string ProfileOf = "SELECT content FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0";
+
+    readonly Guesses guesses = new(clock);
+
+    /// <exception cref="Refusal">The key isn't the one that the player's last login gave.</exception>
+    public void Check(HttpRequest request, long player, uint key) =>
+        Check(request.HttpContext.Connection.RemoteIpAddress ?? IPAddress.None, player, key);
+
+    public void Check(IPAddress address, long player, uint key) =>
+        guesses.Check(address, () => key != 0 && Find(KeyOf, player) is long known && known == key);
+
+    /// <summary>Null for who has no team.</summary>
+    public (string Name, eCHAR_TYPE Leader)? Find(long player)
+    {
+        if (HousePlayers.Find(player) is { } house) return (house.Name, house.Golfer);
+        return Find(ProfileOf, player) is string content && RecordJson.Read<Profile>(content) is { TeamName: not "" } profile ? (profile.TeamName, profile.Leader) : null;
+    }
+
+    object? Find(string query, long player)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand select = Store.Command(database, query, player);
+        return select.ExecuteScalar();
+    }
+}

@@ -1,0 +1,37 @@
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Where players talk: a socket for what is said now, and web pages for what was said before.</summary>
+sealed class Chat : IWebPages, IDisposable
+{
+    readonly ChatHall hall;
+    readonly HouseTalk house;
+    readonly ChatSocket socket;
+    readonly ChatPages pages;
+    ListenOptions? place;
+
+    public Chat(Store store, Sessions sessions, TimeProvider clock)
+    {
+        hall = new ChatHall(clock);
+        var speech = new Speech(clock);
+        var history = new TalkHistory(store, clock);
+        house = new HouseTalk(hall, speech, history, clock);
+        socket = new ChatSocket(sessions, hall, speech, history, house, clock);
+        pages = new ChatPages(sessions, hall, speech, history, () => place!.IPEndPoint!.Port, clock);
+    }
+
+    /// <summary>See <see cref="ChatHall.ClanOf"/>.</summary>
+    public Func<long, int> ClanOf { set => hall.ClanOf = value; }
+
+    public void Listen(ListenOptions options) => (place = options).Run(socket.Serve);
+
+    public void Map(WebApplication app) => pages.Map(app);
+
+    public void Dispose()
+    {
+        house.Dispose();
+        hall.Dispose();
+    }
+}

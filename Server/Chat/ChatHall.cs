@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Who is in the chat right now, and who hears what is said there.</summary>
+sealed class ChatHall : IDisposable
+{
+    const int MostInChannel = 1000;
+
+    static readonly TimeSpan BetweenChecks = TimeSpan.FromSeconds(5);
+
+    readonly ConcurrentDictionary<ChatGuest, bool> connected = [];
+    readonly ConcurrentDictionary<long, ChatGuest> guests = [];
+    readonly ITimer checking;
+    long lastSequence;
+
+    public ChatHall(TimeProvider clock) => checking = clock.CreateTimer(_ =>
+    {
+        foreach (ChatGuest guest in connected.Keys) guest.Check();
+    }, null, BetweenChecks, BetweenChecks);
+
+    /// <summary>
+    /// The clan in which a player may talk and read, whatever his game says. As long as nobody keeps clans, nobody is in one.
+    /// </summary>
+    public Func<long, int> ClanOf { get; set; } = static _ => 0;
+
+    public IEnumerable<ChatGuest> Guests => guests.Values;
+
+    public void Meet(ChatGuest guest) => connected[guest] = true;
+
+    /// <summary>An account talks from one place. The game that did so before is told and sent away.</summary>
+    public void Enter(ChatGuest guest, long key)
+    {
+        (guest.Key, guest.Sequence) = (key, Interlocked.Increment(ref lastSequence));
+        ChatGuest? before = null;
+        guests.AddOrUpdate(key, guest, (_, other) =>
+        {
+            before = other;
+            return guest;
+        });
+        if (before is not null && before != guest) before.Dismiss(ChatError.ERROR_SAME_USER_CONNECT);
+    }
+
+    public void Leave(ChatGuest guest)
+    {
+        connected.TryRemove(guest, out _);
+        if (guest.Key is { } key) guests.TryRemove(new KeyValuePair<long, ChatGuest>(key, guest));
+    }
+
+    public bool HasRoom(int group) => guests.Values.Count(guest => guest.Group == group) < MostInChannel;
+
+    public void Tell(long player, ChatFrameWriter frame)
+    {
+        if (guests.TryGetValue(player, out ChatGuest? guest)) guest.Send(frame);
+    }
+
+    /// <summary>Both sides hear of it: whoever has whispered sees his line as the server has it.</summary>
+    public void TellOfWhisper(long speaker, long listener, long stamp)
+    {
+        foreach (long player in (ReadOnlySpan<long>)[speaker, listener])
+            Tell(player, ChatGuest.Frame(ChatPacket.PACKET_ID_USER_WHISPER_NOTIFY).Long(speaker).Long(listener).Long(stamp));
+    }
+
+    public void TellAll(Func<ChatGuest, bool> who, ChatFrameWriter frame)
+    {
+        ReadOnlySpan<byte> bytes = frame.End();
+        foreach ((long _, ChatGuest guest) in guests)
+            if (who(guest)) guest.Send(bytes);
+    }
+
+    public void TellChannel(int group, string line) =>
+        TellAll(guest => guest.Group == group, ChatGuest.Frame(ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(line));
+
+    public void TellClan(int clan, string line) =>
+        TellAll(guest => guest.Clan == clan, ChatGuest.Frame(ChatPacket.PACKET_ID_USER_GUILD_CHAT_NOTIFY).Text(line));
+
+    public void Dispose() => checking.Dispose();
+}

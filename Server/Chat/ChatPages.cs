@@ -1,0 +1,104 @@
+using System.Text;
+using System.Text.Json;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// What the web has to say of the chat: where it is, and what was said in a player's absence. All of it only for who is logged in as the player.
+/// </summary>
+sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHistory history, Func<int> port, TimeProvider clock)
+{
+    const int MostNewsAnHour = 200;
+
+    /// <summary>Games ask for the history over plain http only where this word is in the address.</summary>
+    const string PlainHost = "test";
+
+    readonly SendersPace pace = new(MostNewsAnHour, clock);
+
+    public void Map(WebApplication app)
+    {
+        app.MapPost("/chatServerInfo/{player:long}", (HttpRequest request, long player) => WebAnswer.To(request, body => TellPlace(request, player, body)));
+        app.MapPost("/chatServerNotice", (HttpRequest request) => WebAnswer.To(request, body => TellNews(request, body)));
+        app.MapPost("/chatServerClubNotice", (HttpRequest request) => WebAnswer.To(request, body => TellClanNews(request, body)));
+        app.MapPost($"/{PlainHost}/show_user_whisper_last_count.php", (HttpRequest request) => WebAnswer.To(request, body => CountWhispers(Check(request, body))));
+        app.MapPost($"/{PlainHost}/show_user_whisper.php", (HttpRequest request) => WebAnswer.To(request, body => ShowWhispers(Check(request, body), body)));
+        app.MapPost($"/{PlainHost}/show_user_guild_chat.php", (HttpRequest request) => WebAnswer.To(request, body => ShowClanTalk(Check(request, body))));
+    }
+
+    string TellPlace(HttpRequest request, long player, JsonElement body)
+    {
+        uint key = body.GetProperty("securityKey").GetUInt32();
+        sessions.Check(request, player, key);
+        return RecordJson.Write(new
+        {
+            server_dns = ServerAddress.NameOf(request.HttpContext.Connection.LocalIpAddress!),
+            server_port = port(),
+            game_server_id = 1,
+            login_key = key,
+            serverName = "Plumefrolic",
+            clientDNS = $"{request.Host}/{PlainHost}",
+        });
+    }
+
+    long Check(HttpRequest request, JsonElement body)
+    {
+        long player = body.GetProperty("channel_user_id").GetInt64();
+        sessions.Check(request, player, body.GetProperty("login_key").GetUInt32());
+        return player;
+    }
+
+    string CountWhispers(long player) => RecordJson.Write(new
+    {
+        info = history.CountNewWhispers(player).Select(static whispers => new
+        {
+            other_user_id = whispers.Other, message_count = whispers.Count, last_timestamp = whispers.Last,
+        }),
+    });
+
+    async Task<string> ShowWhispers(long player, JsonElement body)
+    {
+        const int MostFriends = 10;
+        var info = new List<object>();
+        foreach (JsonElement wanted in body.GetProperty("other_user_id_list").EnumerateArray().Take(MostFriends))
+        {
+            long other = wanted.GetProperty("other_user_id").GetInt64();
+            IReadOnlyList<(long, string)> lines = await history.ReadWhispers(player, other, wanted.GetProperty("begin_timestamp").GetInt64());
+            info.Add(new { other_user_id = other, message_list = Pack(lines) });
+        }
+        return RecordJson.Write(new { info });
+    }
+
+    string ShowClanTalk(long player) =>
+        RecordJson.Write(new { message_list = hall.ClanOf(player) is > 0 and var clan ? Pack(history.ReadClanTalk(clan)) : [] });
+
+    static IEnumerable<object> Pack(IReadOnlyList<(long Stamp, string Line)> lines) =>
+        lines.Select(static line => new { timestamp = line.Stamp, chat_msg = Convert.ToBase64String(Encoding.UTF8.GetBytes(line.Line)) });
+
+    string TellNews(HttpRequest request, JsonElement body)
+    {
+        string news = WriteNews(request, body, isOfClan: false, out _);
+        hall.TellAll(static _ => true, News(news));
+        return "{}";
+    }
+
+    string TellClanNews(HttpRequest request, JsonElement body)
+    {
+        string news = WriteNews(request, body, isOfClan: true, out long player);
+        int clan = hall.ClanOf(player);
+        if (clan <= 0) throw new Refusal(NERR_NOT_EXIST_CLUB_ID);
+        hall.TellAll(guest => guest.Clan == clan, News(news));
+        return "{}";
+    }
+
+    string WriteNews(HttpRequest request, JsonElement body, bool isOfClan, out long player)
+    {
+        player = long.Parse(body.GetProperty("user_uid").GetString() ?? "", System.Globalization.CultureInfo.InvariantCulture);
+        sessions.Check(request, player, body.GetProperty("login_key").GetUInt32());
+        pace.Count(request.HttpContext.Connection.RemoteIpAddress);
+        return speech.WriteNews((sessions.Find(player) ?? throw new Refusal(NERR_NOTHING_ID)).Name, player, body, isOfClan);
+    }
+
+    /// <summary>Games take off the first and the last letter.</summary>
+    static ChatFrameWriter News(string news) => ChatGuest.Frame(ChatPacket.PACKET_ID_SERVER_CHAT_NOTIFY).Text($"\"{news}\"");
+}

@@ -1,0 +1,168 @@
+using System.Buffers;
+using System.IO.Pipelines;
+using Microsoft.AspNetCore.Connections;
+using static NetMessage.ChatPacket;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// The chat's own connections. Nothing that somebody sends is passed on as it came: <see cref="Speech"/> says who speaks, and takes out
+/// what others shouldn't read.
+/// </summary>
+sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHistory history, HouseTalk house, TimeProvider clock)
+{
+    const int Refused = 0, Done = 1;
+
+    public async Task Serve(ConnectionContext connection)
+    {
+        using var guest = new ChatGuest(connection, clock);
+        hall.Meet(guest);
+        try
+        {
+            await Serve(guest, connection.Transport.Input);
+        }
+        catch (Exception fault) when (fault is IOException or OperationCanceledException or ObjectDisposedException or InvalidDataException)
+        {
+            // The game is gone, or no game.
+        }
+        catch (Exception fault)
+        {
+            Console.Error.WriteLine($"The chat with player {guest.Key}: {fault}");
+        }
+        finally
+        {
+            hall.Leave(guest);
+        }
+    }
+
+    async Task Serve(ChatGuest guest, PipeReader input)
+    {
+        while (true)
+        {
+            ReadResult read = await input.ReadAsync();
+            guest.Heard();
+            ReadOnlySequence<byte> rest = read.Buffer;
+            while (!guest.IsLeaving && Cut(ref rest) is { } frame) await Take(guest, frame);
+            input.AdvanceTo(rest.Start, rest.End);
+            if (guest.IsLeaving || read.IsCompleted) return;
+        }
+    }
+
+    static byte[]? Cut(ref ReadOnlySequence<byte> rest)
+    {
+        Span<byte> start = stackalloc byte[sizeof(short)];
+        if (rest.Length < start.Length) return null;
+        rest.Slice(0, start.Length).CopyTo(start);
+        int length = ChatFrame.LengthOf(start);
+        if (rest.Length < length) return null;
+        byte[] frame = rest.Slice(0, length).ToArray();
+        rest = rest.Slice(length);
+        return frame;
+    }
+
+    Task Take(ChatGuest guest, byte[] bytes)
+    {
+        var frame = new ChatFrame(bytes);
+        if (frame.Id == PACKET_ID_LOGIN_V2_REQ) return Login(guest, ref frame);
+        if (guest.Key is not { } key)
+        {
+            guest.Dismiss(ChatError.ERROR_INVALID_USER);
+            return Task.CompletedTask;
+        }
+        bool isKept = frame.Id == PACKET_ID_USER_GUILD_CHAT_V2_REQ && frame.Int() != 0;
+        (_, _) = (frame.Long(), frame.Long()); // the game repeats who it is; the connection knows
+        return frame.Id switch
+        {
+            PACKET_ID_PING_REQ => Answer(guest, ChatGuest.Frame(PACKET_ID_PING_RES).Int(frame.Int())),
+            PACKET_ID_GROUP_CHANGE_REQ => ChangeGroup(guest, frame.Int()),
+            PACKET_ID_LANG_CODE_CHANGE_REQ => ChangeLanguage(guest, frame.Int()),
+            PACKET_ID_GUILD_NUM_CHANGE_REQ => ChangeClan(guest, key, frame.Int()),
+            PACKET_ID_USER_CHAT_REQ => SayToChannel(guest, frame.Text()),
+            PACKET_ID_USER_GUILD_CHAT_V2_REQ => SayToClan(guest, frame.Text(), isKept),
+            PACKET_ID_USER_WHISPER_REQ => Whisper(guest, key, frame.Long(), frame.Text()),
+            _ => Task.CompletedTask,
+        };
+    }
+
+    static Task Answer(ChatGuest guest, ChatFrameWriter frame)
+    {
+        guest.Send(frame);
+        return Task.CompletedTask;
+    }
+
+    Task Login(ChatGuest guest, ref ChatFrame frame)
+    {
+        _ = frame.Int(); // there is one chat
+        long key = frame.Long();
+        _ = frame.Int(); // and one game server
+        int loginKey = frame.Int();
+        if (guest.Key is not null || Identify(guest, key, (uint)loginKey) is not { } known)
+        {
+            guest.Dismiss(ChatError.ERROR_INVALID_USER);
+            return Task.CompletedTask;
+        }
+        ((guest.Name, guest.Leader), guest.Group, guest.Language, guest.Clan) = (known, frame.Int(), frame.Int(), hall.ClanOf(key));
+        hall.Enter(guest, key);
+        house.Greet(guest.Group);
+        return Answer(guest, ChatGuest.Frame(PACKET_ID_LOGIN_V2_RES).Long(guest.Sequence).Int(guest.Group).Int(guest.Language).Int(guest.Clan));
+    }
+
+    (string Name, eCHAR_TYPE Leader)? Identify(ChatGuest guest, long key, uint loginKey)
+    {
+        try
+        {
+            sessions.Check(guest.Address, key, loginKey);
+            return sessions.Find(key);
+        }
+        catch (Refusal)
+        {
+            return null;
+        }
+    }
+
+    Task ChangeGroup(ChatGuest guest, int group)
+    {
+        bool hasRoom = hall.HasRoom(group);
+        if (hasRoom) guest.Group = group;
+        return Answer(guest, ChatGuest.Frame(PACKET_ID_GROUP_CHANGE_RES).Int(hasRoom ? Done : Refused).Int(group));
+    }
+
+    static Task ChangeLanguage(ChatGuest guest, int language)
+    {
+        guest.Language = language;
+        return Answer(guest, ChatGuest.Frame(PACKET_ID_LANG_CODE_CHANGE_RES).Int(Done).Int(language).Int(guest.Group));
+    }
+
+    Task ChangeClan(ChatGuest guest, long key, int clan)
+    {
+        guest.Clan = hall.ClanOf(key);
+        return Answer(guest, ChatGuest.Frame(PACKET_ID_GUILD_NUM_CHANGE_RES).Int(guest.Clan == clan ? Done : Refused).Int(guest.Clan));
+    }
+
+    Task SayToChannel(ChatGuest guest, string said)
+    {
+        string? line = guest.MaySpeak() ? speech.Clean(guest, said, CHAT_CONTENT.CHANNEL) : null;
+        guest.Send(ChatGuest.Frame(PACKET_ID_USER_CHAT_RES).Int(line is null ? Refused : Done));
+        if (line is not null) hall.TellChannel(guest.Group, line);
+        return Task.CompletedTask;
+    }
+
+    async Task SayToClan(ChatGuest guest, string said, bool isKept)
+    {
+        string? line = guest.Clan > 0 && guest.MaySpeak() ? speech.Clean(guest, said, CHAT_CONTENT.CLAN) : null;
+        if (line is not null && isKept) await history.KeepClanTalk(guest.Clan, line);
+        guest.Send(ChatGuest.Frame(PACKET_ID_USER_GUILD_CHAT_RES).Int(line is null ? Refused : Done));
+        if (line is not null) hall.TellClan(guest.Clan, line);
+    }
+
+    /// <summary>Only tells both that there is something: each fetches it with his own key.</summary>
+    async Task Whisper(ChatGuest guest, long key, long other, string said)
+    {
+        string? line = other != key && guest.MaySpeak() && sessions.Find(other) is not null ? speech.Clean(guest, said, CHAT_CONTENT.FRIEND) : null;
+        long stamp = line is null ? 0 : await history.KeepWhisper(key, other, line);
+        guest.Send(ChatGuest.Frame(PACKET_ID_USER_WHISPER_RES).Int(line is null ? Refused : Done));
+        if (line is null) return;
+        hall.TellOfWhisper(key, other, stamp);
+        if (HousePlayers.Find(other) is { } listener) house.Answer(listener, key);
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic.Server;
+
+/// <content>What the game tells of a player, at the word of his own game. The first name in it is always his.</content>
+sealed partial class Speech
+{
+    const int FirstOfClans = 9, LastOfClans = 17, FirstOfPlayers = 4, Last = 21;
+    const int ClanDisplay = 2, AlarmDisplay = 3;
+    const int OfRecord = 8;
+    const int MostWords = 3, MostNumbers = 40, LongestKey = 60;
+
+    static readonly string[] Numbers = ["rank", "enchant", "skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar"],
+        Rows = ["abt", "abtBonus", "abtEnchant", "abtFitting"];
+
+    /// <exception cref="Refusal">There is no such news, or it is none of the player's.</exception>
+    public string WriteNews(string name, long player, JsonElement told, bool isOfClan)
+    {
+        int type = told.GetProperty("notice_type").GetInt32();
+        bool isClanNews = type is >= FirstOfClans and <= LastOfClans;
+        if (type is < FirstOfPlayers or > Last || isClanNews != isOfClan) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        JsonObject news = Write("", player, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
+        (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == OfRecord ? 0 : AlarmDisplay, type);
+        string[] words = [.. told.GetProperty("notice_word").EnumerateArray().Take(MostWords).Select(word => CleanWords(word.GetString() ?? ""))];
+        string[] values = [.. told.GetProperty("notice_value").EnumerateArray().Take(MostWords)
+            .Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture))];
+        if (words.Length > 0 && values.Length > 0) (words[0], values[0]) = (name, $"{player}");
+        (news["notice_word"], news["notice_value"]) = (new JsonArray([.. words]), new JsonArray([.. values]));
+        foreach (string number in Numbers)
+            if (told.TryGetProperty(number, out JsonElement value)) news[number] = value.GetInt32();
+        foreach (string row in Rows)
+            if (told.TryGetProperty(row, out JsonElement list)) news[row] = new JsonArray([.. list.EnumerateArray().Take(MostNumbers).Select(static value => (JsonNode)value.GetInt32())]);
+        if (told.TryGetProperty("getSource", out JsonElement source) && source.GetString() is { Length: > 0 and <= LongestKey } key && key.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_'))
+            news["getSource"] = key;
+        return news.ToJsonString(Plain);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Globalization;
+using System.Reflection;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Writes down what a player says. From his game come only the words: who speaks, when and where is what the server knows, so that nobody
+/// speaks in another's name or as the game itself.
+/// </summary>
+sealed partial class Speech(TimeProvider clock)
+{
+    const char Mask = '*';
+
+    static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    /// <summary>What invitations hold besides, and what can stand there.</summary>
+    static readonly (string Name, Func<JsonValue, bool> IsSound)[] Extras =
+    [
+        ("user_grade", static value => IsOneOf<eMATCH_GRADE>(value)),
+        ("other_uid", static value => value.TryGetValue(out string? key) && long.TryParse(key, CultureInfo.InvariantCulture, out _)),
+        ("friendly_state", IsOneOf<eCHAT_GAMEINVITE_STATE>),
+        ("switch_state", IsOneOf<eCHAT_GAMEINVITE_STATE>),
+        ("clanwar_state", IsOneOf<eCHAT_GAMEINVITE_STATE>),
+        ("roomIndex", static value => value.TryGetValue(out ushort _)),
+        ("stage_id", static value => value.TryGetValue(out int _)),
+    ];
+
+    readonly BannedWordTable banned = ReadWords();
+
+    static BannedWordTable ReadWords()
+    {
+        using var list = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream("banned")!);
+        return new BannedWordTable(list.ReadToEnd());
+    }
+
+    static bool IsOneOf<T>(JsonValue value) where T : struct, Enum => value.TryGetValue(out string? name) && Enum.GetNames<T>().Contains(name);
+
+    /// <returns>Null if there is nothing to pass on.</returns>
+    public string? Clean(ChatGuest speaker, string said, CHAT_CONTENT where)
+    {
+        try
+        {
+            if (JsonNode.Parse(said) is not JsonObject line || !line.TryGetPropertyValue("chat_type", out JsonNode? kind)) return null;
+            var type = (eCHAT_TYPE)(int)kind!;
+            string words = CleanWords((string?)line["msg"] ?? "");
+            bool isInvitation = type is >= eCHAT_TYPE.FRIENDLY_MATCH and <= eCHAT_TYPE.MULTI_FRIENDLY_MATCH;
+            bool isSound = isInvitation || (type == eCHAT_TYPE.TEXT ? words != "" : type == eCHAT_TYPE.EMOTICON && int.TryParse(words, CultureInfo.InvariantCulture, out _));
+            if (!isSound) return null;
+            JsonObject written = Write(speaker.Name, speaker.Key!.Value, words, where, type);
+            (written["lang_code"], written["user_char"]) = (speaker.Language, (int)speaker.Leader);
+            if (isInvitation)
+                foreach ((string name, Func<JsonValue, bool> isFit) in Extras)
+                    if (line[name] is JsonValue value && isFit(value)) written[name] = value.DeepClone();
+            return written.ToJsonString(Plain);
+        }
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    public string Write(HousePlayer speaker, string words, CHAT_CONTENT where) =>
+        Write(speaker.Name, speaker.Key, words, where, eCHAT_TYPE.TEXT).ToJsonString(Plain);
+
+    JsonObject Write(string name, long key, string words, CHAT_CONTENT where, eCHAT_TYPE type) => new()
+    {
+        ["lang_code"] = 0,
+        ["user_name"] = name,
+        ["user_uid"] = $"{key}",
+        ["chat_type"] = (int)type,
+        ["timestamp"] = ChatTime.Write(clock.GetUtcNow().UtcDateTime),
+        ["msg"] = words,
+        ["chat_mode"] = (int)where,
+    };
+
+    /// <summary>One line without signs that nobody sees, no longer than a line can be, and without bad words.</summary>
+    string CleanWords(string words)
+    {
+        var clean = new StringBuilder();
+        foreach (Rune letter in words.EnumerateRunes())
+        {
+            if (clean.Length >= ChatRules.LongestLine) break;
+            bool isSeen = Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
+                or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
+            clean.Append(isSeen ? letter.ToString() : "");
+        }
+        return banned.ApplyFilter(clean.ToString().Trim(), Mask);
+    }
+}

@@ -1,0 +1,91 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Keeps the last lines of clans and of every two who whisper. Each of the two has a copy of his own, with what he hasn't read yet.</summary>
+sealed class TalkHistory
+{
+    const string Tables = """
+        CREATE TABLE IF NOT EXISTS whisper (owner INTEGER, other INTEGER, stamp INTEGER, isNew INTEGER, line TEXT NOT NULL, PRIMARY KEY (owner, other, stamp))
+            WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS clanTalk (id INTEGER PRIMARY KEY, clan INTEGER, line TEXT NOT NULL);
+        CREATE INDEX IF NOT EXISTS talkOfClan ON clanTalk (clan, id);
+        """;
+
+    const string LastStamp = "SELECT ifnull(max(stamp), 0) FROM whisper WHERE owner = $1 AND other = $2";
+    const string AddWhisper = "INSERT INTO whisper VALUES ($1, $2, $3, $4, $5)";
+
+    const string ForgetWhispers = """
+        DELETE FROM whisper WHERE owner = $1 AND other = $2 AND stamp <=
+            (SELECT stamp FROM whisper WHERE owner = $1 AND other = $2 ORDER BY stamp DESC LIMIT 1 OFFSET $3)
+        """;
+
+    const string CountNew = "SELECT other, count(*), max(stamp) FROM whisper WHERE owner = $1 AND isNew = 1 GROUP BY other";
+    const string FindWhispers = "SELECT stamp, line FROM whisper WHERE owner = $1 AND other = $2 AND stamp > $3 ORDER BY stamp DESC LIMIT $4";
+    const string MarkRead = "UPDATE whisper SET isNew = 0 WHERE owner = $1 AND other = $2 AND isNew = 1 AND stamp <= $3";
+    const string AddClanTalk = "INSERT INTO clanTalk (clan, line) VALUES ($1, $2)";
+    const string ForgetClanTalk = "DELETE FROM clanTalk WHERE clan = $1 AND id <= (SELECT id FROM clanTalk WHERE clan = $1 ORDER BY id DESC LIMIT 1 OFFSET $2)";
+    const string FindClanTalk = "SELECT id, line FROM clanTalk WHERE clan = $1 AND id > $2 ORDER BY id DESC LIMIT $3";
+
+    readonly Store store;
+    readonly TimeProvider clock;
+
+    public TalkHistory(Store store, TimeProvider clock)
+    {
+        (this.store, this.clock) = (store, clock);
+        store.Create(Tables);
+    }
+
+    /// <returns>Its time in milliseconds, which no other line between the two has.</returns>
+    public async Task<long> KeepWhisper(long speaker, long listener, string line)
+    {
+        long stamp = clock.GetUtcNow().ToUnixTimeMilliseconds();
+        await store.Write(database =>
+        {
+            using SqliteCommand last = Store.Command(database, LastStamp, speaker, listener);
+            stamp = Math.Max(stamp, (long)last.ExecuteScalar()! + 1);
+            Store.Execute(database, AddWhisper, speaker, listener, stamp, 0, line);
+            Store.Execute(database, AddWhisper, listener, speaker, stamp, 1, line);
+            Store.Execute(database, ForgetWhispers, speaker, listener, ChatRules.Kept);
+            Store.Execute(database, ForgetWhispers, listener, speaker, ChatRules.Kept);
+        });
+        return stamp;
+    }
+
+    public IReadOnlyList<(long Other, long Count, long Last)> CountNewWhispers(long player)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand select = Store.Command(database, CountNew, player);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var counts = new List<(long, long, long)>();
+        while (rows.Read()) counts.Add((rows.GetInt64(0), rows.GetInt64(1), rows.GetInt64(2)));
+        return counts;
+    }
+
+    /// <summary>What the two have whispered, the oldest first. The player has read it then.</summary>
+    public async Task<IReadOnlyList<(long Stamp, string Line)>> ReadWhispers(long player, long other, long after)
+    {
+        List<(long Stamp, string Line)> lines = Find(FindWhispers, player, other, after, ChatRules.Kept);
+        if (lines.Count > 0) await store.Write(database => Store.Execute(database, MarkRead, player, other, lines[^1].Stamp));
+        return lines;
+    }
+
+    public Task KeepClanTalk(long clan, string line) => store.Write(database =>
+    {
+        Store.Execute(database, AddClanTalk, clan, line);
+        Store.Execute(database, ForgetClanTalk, clan, ChatRules.Kept);
+    });
+
+    public IReadOnlyList<(long Stamp, string Line)> ReadClanTalk(long clan) => Find(FindClanTalk, clan, 0, ChatRules.Kept);
+
+    List<(long Stamp, string Line)> Find(string query, params object[] values)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand select = Store.Command(database, query, values);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var lines = new List<(long Stamp, string Line)>();
+        while (rows.Read()) lines.Add((rows.GetInt64(0), rows.GetString(1)));
+        lines.Reverse();
+        return lines;
+    }
+}

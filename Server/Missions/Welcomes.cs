@@ -1,0 +1,58 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Missions for those who are new, and for those who come back.</summary>
+sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
+{
+    const int Days = 14, LongAway = 30;
+
+    /// <summary>On which page of the tables the missions stand.</summary>
+    const int Group = 1;
+
+    static readonly Dictionary<eUSER_CRITERION_TYPE, GoalBoard> Boards = new()
+    {
+        [eUSER_CRITERION_TYPE.NEW] = new(3, [.. MissionRow.Read("MISSION_NEW_USER_TABLE", "CRITERION_GROUP", Group)]),
+        [eUSER_CRITERION_TYPE.RETURN] = new(4, [.. MissionRow.Read("MISSION_RETURN_USER_TABLE", "CRITERION_GROUP", Group)]),
+    };
+
+    /// <param name="last">The day of the visit before this one.</param>
+    public static void Greet(Account account, DateTime last, DateTime now)
+    {
+        eUSER_CRITERION_TYPE kind = last == default ? eUSER_CRITERION_TYPE.NEW
+            : now - last >= TimeSpan.FromDays(LongAway) ? eUSER_CRITERION_TYPE.RETURN : eUSER_CRITERION_TYPE.NONE;
+        if (Boards.TryGetValue(kind, out GoalBoard? board) && !board.IsEmpty)
+            account.All<Welcome>().Put(0, new Welcome { Kind = kind, Begun = now, End = now.Date.AddDays(Days) });
+    }
+
+    Welcome? Running(Account account) => account.All<Welcome>()[0] is { } welcome && clock.Now < welcome.End ? welcome : null;
+
+    Welcome Required(Account account) => Running(account) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED);
+
+    public void Count(Player player, Deed deed)
+    {
+        if (Running(player.Account) is not { } welcome) return;
+        foreach ((int group, int count) in Boards[welcome.Kind].Count(player.Account, welcome.Begun, deed))
+            player.Tell(new sGAME_NOT_USER_CRITERION_MISSION_UPDATE { missionGroupID = group, missionCount = count });
+    }
+
+    public void Tell(Player player, sGAME_REQ_USER_CRITERION_INFO request, sGAME_ANS_USER_CRITERION_INFO answer)
+    {
+        if (Running(player.Account) is not { } welcome) return;
+        answer.userCriterionInfo = new USER_CRITERION_INFO { criterionType = welcome.Kind, criterionGroupID = Group, startDate = welcome.End.DBTIMESTAMP() };
+        answer.userCriterionDailyLoginInfo = welcome.Told;
+        Boards[welcome.Kind].Tell(player.Account, welcome.Begun, answer.eventMissionProgressList, answer.eventMissionCompletedList);
+    }
+
+    public void Reward(Player player, sGAME_REQ_USER_CRITERION_MISSION_COMPLETE request, sGAME_ANS_USER_CRITERION_MISSION_COMPLETE answer)
+    {
+        Welcome welcome = Required(player.Account);
+        (answer.missionID, answer.rewardItems) =
+            (request.missionID, prizes.Pay(player, Boards[welcome.Kind].Claim(player.Account, welcome.Begun, request.missionID)));
+    }
+
+    public void RewardAll(Player player, sGAME_REQ_USER_CRITERION_MISSION_COMPLETE_ALL request, sGAME_ANS_USER_CRITERION_MISSION_COMPLETE_ALL answer)
+    {
+        Welcome welcome = Required(player.Account);
+        answer.missionIDs = Boards[welcome.Kind].Waiting(player.Account, welcome.Begun, request.missionIDs);
+        answer.rewardItems = [.. answer.missionIDs.SelectMany(id => prizes.Pay(player, Boards[welcome.Kind].Claim(player.Account, welcome.Begun, id)))];
+    }
+}

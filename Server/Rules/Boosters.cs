@@ -1,0 +1,46 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What multiplies the pay of rounds as long as the player has tailwind for each hole, and wants it.</summary>
+sealed class Boosters
+{
+    const int Tailwind = 16;
+
+    readonly IReadOnlyList<TableRow> table = TableRow.Read("BOOSTER_TABLE");
+
+    public void Tell(Player player, sGAME_REQ_BOOSTER_INFO request, sGAME_ANS_BOOSTER_INFO answer) =>
+        answer.boosterInfos = [.. player.Account.The<BoosterSwitches>().Infos];
+
+    public void Switch(Player player, sGAME_REQ_BOOSTER_INFO_UPDATE request, sGAME_ANS_BOOSTER_INFO_UPDATE answer)
+    {
+        player.Account.Change<BoosterSwitches>(switches =>
+            switches.Infos = [.. request.boosterInfos.Where(info => Find(info) is not null).DistinctBy(static info => (info.gameMode, info.boosterRewardType))]);
+        answer.boosterInfos = player.Account.The<BoosterSwitches>().Infos;
+    }
+
+    TableRow? Find(BOOSTER_INFO info) => table.FirstOrDefault(row =>
+        row.Text("MODE") == $"{(eTOTAL_GAME_MODE)info.gameMode}" && row.Text("REWARD_TYPE") == $"{(eBOOSTER_REWARD_TYPE)info.boosterRewardType}");
+
+    /// <summary>Takes the tailwind that a round has used up. One that there isn't enough for blows for nobody.</summary>
+    public List<REWARD_APPLY_INFO> Use(Account account, eSINGLE_GAME_MODE mode, int holes)
+    {
+        var applied = new List<REWARD_APPLY_INFO>();
+        foreach (BOOSTER_INFO info in account.The<BoosterSwitches>().Infos.Where(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == HotTimes.GameOf(mode)))
+        {
+            if (Find(info) is not { } row || row.Int("BOOSTER_VALUE") * holes is var need && need > (Grant.Find(account, eITEM_TYPE.SPEND, Tailwind)?.Count ?? 0))
+                continue;
+            Grant.Take(account, eITEM_TYPE.SPEND, Tailwind, need);
+            applied.Add(new REWARD_APPLY_INFO
+            {
+                applyType = eREWARD_APPLY_TYPE.BOOSTER, rewardType = (eBOOSTER_REWARD_TYPE)info.boosterRewardType,
+                multipleValue = row.Int("MULTIPLE_VALUE"),
+            });
+        }
+        return applied;
+    }
+}
+
+/// <summary>Which boosters a player wants.</summary>
+sealed class BoosterSwitches
+{
+    public List<BOOSTER_INFO> Infos { get; set; } = [];
+}

@@ -1,0 +1,42 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <content>What comes of coming by: letters, days with a golfer, and bingo after the journey.</content>
+sealed partial class Days
+{
+    /// <summary>The presents of the boards are all in the mail.</summary>
+    static void TakeMail(GamePilot pilot, int letters)
+    {
+        Mail.Open(pilot);
+        if (MailManager.Instance.GetMailDic().Count < letters) throw new PilotFault($"{MailManager.Instance.GetMailDic().Count} letters, and not {letters}.");
+        pilot.Picture("mail");
+        int boxes = MailManager.Instance.GetMailDic().Values.Count(static mail => ItemManager.IsBoxType((eITEM_TYPE)mail.attachType));
+        pilot.Tap("OnClickReceiveAllEvent");
+        pilot.Until("the letters are read", () => MailManager.Instance.GetMailDic().Count == boxes);
+        CloseRewards(pilot);
+        Windows.GetPopup<UI_Mail>()!.OnClose();
+        pilot.Seconds(0.6f);
+    }
+
+    /// <summary>From the journey's end to the first square of the first card.</summary>
+    static void PlayBingo(GamePilot pilot)
+    {
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_BINGO_MISSION { stageID = 1 });
+        pilot.Until("the journey is over", static () => Journey.IsBingo && Journey.Stage == 1);
+        pilot.Tap("OnClickStartQuest");
+        BingoCard.Spin(pilot);
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE());
+        StartQuestBingoMission square = Journey.GetBingoMissions(1, 1)[0];
+        pilot.Until("the squares are reached", () => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_CLEAR);
+        pilot.Tap($"Square{square.Number}");
+        pilot.Seconds(0.3f);
+        pilot.Tap("TakeSquare");
+        pilot.Until("the square is paid", () => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_COMPLETE);
+        CloseRewards(pilot);
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
+    }
+}

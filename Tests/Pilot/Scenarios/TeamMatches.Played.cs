@@ -1,0 +1,120 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <content>The matches themselves: one is watched and won, the other cut off twice and lost.</content>
+sealed partial class TeamMatches
+{
+    static TeamMatchLocalSaveData Played => TeamMatchModeDataManager.Instance.SaveData;
+
+    static void Win(GamePilot pilot)
+    {
+        Begin(pilot);
+        SendOut(pilot, wins: true);
+        Watch(pilot);
+        SeeResult(pilot, "won");
+    }
+
+    /// <summary>The game ends twice on the way, and takes the match up each time.</summary>
+    static void Lose(GamePilot pilot)
+    {
+        Begin(pilot);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the golfers are chosen after all", static () => IsChoosing, 60f);
+        SendOut(pilot, wins: false);
+        pilot.Tap("OnFast");
+        pilot.Until("a hole is shown", static () => Played.PlayHoleCount == 1, 120f);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the broadcast goes on", static () => Windows.GetMenu<UI_TeamMatchInGame>() is { CurrentHole: 1 }, 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("second-hole");
+        SeeResult(pilot, "lost");
+    }
+
+    static bool IsChoosing => Windows.GetPopup<UITeamMatchSelectPopup>()?.m_memberSelect.Object.Active == true;
+
+    static void Begin(GamePilot pilot)
+    {
+        pilot.Until("teams to play are listed", static () => Teams().Count >= 5 && UIWaitBox.Instance?.Object.Active != true);
+        pilot.Seconds(0.5f);
+        pilot.Tap(Teams()[1].Object.Name);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickReady");
+        pilot.Until("the teams are compared", static () => Windows.GetPopup<UITeamMatchComparePopup>() is not null);
+        pilot.Seconds(0.8f);
+        pilot.Tap("OnClickNext");
+        pilot.Until("a course is asked for", static () => Windows.GetPopup<UITeamMatchSelectPopup>() is not null);
+        pilot.Seconds(0.8f);
+        pilot.Tap("OnClickFinish");
+        pilot.Until("the match has begun", static () => IsChoosing);
+    }
+
+    static void SendOut(GamePilot pilot, bool wins)
+    {
+        pilot.Until("the other team is known", static () => UIWaitBox.Instance?.Object.Active != true);
+        pilot.Seconds(0.5f);
+        pilot.Tap("AutoDeploy");
+        pilot.Until("both teams are complete", static () => Windows.GetPopup<UITeamMatchSelectPopup>()?.m_memberSelect.m_GameStartBtn.Interactable == true);
+        pilot.Tap("GameStart");
+        pilot.Until("the teams meet", static () => Windows.GetMenu<UI_TeamMatchInGameReady>() is not null);
+        pilot.Seconds(1.5f);
+        if (wins) pilot.Picture("ready");
+        pilot.Until("the match is reckoned", static () => Played.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME, 60f);
+        Arrange(wins);
+        pilot.Until("the broadcast runs", static () => Windows.GetMenu<UI_TeamMatchInGame>() is not null);
+        pilot.Seconds(1f);
+    }
+
+    static void SeeResult(GamePilot pilot, string name)
+    {
+        pilot.Tap("OnClickSkip");
+        pilot.Until($"the match is {name}", static () => Windows.GetPopup<UI_TeamMatchInGame_Result>() is not null);
+        pilot.Seconds(1.5f);
+        pilot.Picture(name);
+        pilot.Tap("UI_TEAMMATCH_RESULT/OnClose");
+    }
+
+    /// <summary>Gives the better holes to the team that shall win.</summary>
+    static void Arrange(bool wins)
+    {
+        (List<TeamMatchShotData> own, List<TeamMatchShotData> other) = (Played.BlueData.ShotDatas, Played.RedData.ShotDatas);
+        for (int hole = 0; hole < own.Count; hole++)
+            if (Played.GetHoleResult(hole) == (wins ? eRESULT.LOSE : eRESULT.WINNER) && hole % 4 != 0)
+                (own[hole], other[hole]) = (other[hole], own[hole]);
+        if (wins) Embellish(own[0]);
+    }
+
+    /// <summary>Lets the drive find a skill, and the next stroke use it for a chip-in.</summary>
+    static void Embellish(TeamMatchShotData hole)
+    {
+        hole.Skill = SKILL.TORNADO;
+        hole.ShotDatas = [hole.ShotDatas[0], hole.ShotDatas[1]];
+        (hole.ShotDatas[1].ShotInfoType, hole.ShotDatas[1].SkillUse, hole.ShotDatas[1].EndPos) = (eShotInfoType.CHIP_IN, true, hole.MatchShotBase.HolePos);
+    }
+
+    static void Watch(GamePilot pilot)
+    {
+        pilot.Picture("first-hole");
+        pilot.Seconds(1.7f);
+        pilot.Picture("in-flight");
+        pilot.Seconds(1f);
+        pilot.Picture("landed");
+        pilot.Until("a chip-in is told", static () => Windows.GetMenu<UI_TeamMatchInGame>()!.m_BlueSimulator.m_Feed.Object.Active, 60f);
+        pilot.Seconds(0.7f);
+        pilot.Picture("chip-in");
+        pilot.Tap("OnFast");
+        pilot.Tap("OnFast");
+        pilot.Until("a hole is over", static () => Played.PlayHoleCount == 1, 120f);
+        pilot.Seconds(0.5f);
+        pilot.Picture("hole-over");
+        pilot.Tap("Card");
+        pilot.Until("another hole is over", static () => Played.PlayHoleCount == 2, 120f);
+        pilot.Tap("BlueInfo");
+        pilot.Seconds(2f);
+        pilot.Picture("card");
+    }
+}

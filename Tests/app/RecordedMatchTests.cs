@@ -1,0 +1,69 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4;
+using Q4.GAME;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A ranked match against a round of the house, which the server has on every hole.</summary>
+public sealed class RecordedMatchTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public RecordedMatchTests()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        MatchOpponent? found = null;
+        MatchOpponent.Search(opponent => found = opponent);
+        pilot.Until("somebody is found", () => found is not null);
+        MatchModeManager.Instance.Opponent = found;
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)found!.StageId, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);
+        UntilAim();
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static NetPlayer Other => Room.GetOtherPlayer()!;
+
+    void UntilAim() => pilot.Until("the golfer aims", static () => CEngine.Instance!.IsHoleStart()
+        && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM, m_bMyPlayer: true }, 90f);
+
+    [Fact]
+    public void It_goes_on_with_the_same_holes_and_recording_after_a_power_cut()
+    {
+        (string name, uint[] holes) = (Other.Name, [.. MatchModeManager.Instance.RoomCourse]);
+        Assert.IsType<NetAIPlayer>(Other);
+        Assert.NotNull(Other.ReplayDataControlClass);
+        Assert.Equal(3, CTerrain.Instance.mCurStage.HoleCount);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the other has struck", static () => Other.mRoundingRecords.mRecords.GetHoleShotCount(1) > 1, 90f);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim();
+        Assert.Equal((name, holes[0], 3), (Other.Name, CTerrain.Instance.mCurHole!.mID, CTerrain.Instance.mCurStage.HoleCount));
+        Assert.NotNull(Other.ReplayDataControlClass);
+    }
+
+    [Fact]
+    public void The_other_strikes_anew_in_a_play_off()
+    {
+        CTerrain.Instance.mCurStage.StartExtraHole();
+        foreach (NetPlayer player in Room.Players)
+            for (byte played = 1; played <= 3; played++)
+            {
+                player.mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = played, mShotCount = 4, mHoleOut = true });
+                player.mRoundingRecords.mRecords.AddSingleMatchHoleResult(played, eRESULT.DRAW);
+            }
+        MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam((byte)3)]);
+        pilot.Until("the play-off begins", static () => CEngine.Instance!.m_nRoundingIndex == 4 && CEngine.Instance.IsHoleStart(), 60f);
+        UntilAim();
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the other plays alone", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, IsAutoPlaying: true }, 60f);
+        pilot.Until("the match is decided", static () => UIWindowManager.Instance?.HoleResult is not null, 90f);
+        Assert.Equal<int?>(1, Other.mRoundingRecords.mRecords.GetHoleRecord(4)?.mShotCount);
+    }
+}

@@ -1,0 +1,28 @@
+using Plumefrolic.Desktop;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What the game shows as sold is what the server sells.</summary>
+public sealed class SaleDaysTests : WorldTest
+{
+    [Fact]
+    public void Game_and_server_open_and_close_at_the_same_hour()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        foreach (int control in TableRow.Read("SHOP_SALE_CONTROL_TABLE").Select(static row => row.Int("ID")))
+        {
+            var sold = new SaleTimes("", "", control);
+            int hours = 0;
+            for (var now = new DateTime(2027, 1, 1, 0, 30, 0); now.Year < 2029; now = now.AddHours(1))
+            {
+                (DateTime start, DateTime end) = CCashShop.Instance.GetSaleControlData(control)!.WindowAt(now);
+                Assert.True(sold.IsOpen(now) == (start <= now && now < end), $"{control} at {now}: the game has {start} to {end}, the server {sold.IsOpen(now)}");
+                Assert.True(end > now && sold.IsOpen(start), $"{control} at {now}: the next sale isn't from {start} to {end}");
+                if (sold.IsOpen(now)) hours++;
+            }
+            Assert.InRange(hours, 24, 24 * 300);
+        }
+    }
+}

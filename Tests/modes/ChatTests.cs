@@ -1,0 +1,123 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Engine;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class ChatTests : WorldTest
+{
+    const long Own = 42;
+
+    public ChatTests() => LoginData.Instance.SetID(Own, [], "token");
+
+    static ChatManager Chat => ChatManager.Instance;
+
+    static List<ChatMessage> Channel => Chat.ListOf(CHAT_CONTENT.CHANNEL);
+
+    static string Line(long sender, string words, string more = "") =>
+        $$"""{"user_name":"Robins","user_uid":"{{sender}}","chat_type":0,"timestamp":"5/1/2026 9:00:00 PM","msg":"{{words}}","chat_mode":0{{more}}}""";
+
+    [Theory]
+    [InlineData("chat.test.example", "http://chat.test.example/")]
+    [InlineData("chat.example", "https://chat.example/")]
+    public void The_history_is_asked_safely_but_on_a_host_for_tests(string host, string url)
+    {
+        Assert.False(Chat.SetServerInfo(JsonNode.Parse("{}")));
+        string answer = $$"""{"server_dns":"127.0.0.1","server_port":9,"game_server_id":1,"serverName":"Lark","clientDNS":"{{host}}","login_key":5}""";
+        Assert.True(Chat.SetServerInfo(JsonNode.Parse(answer)));
+        Assert.Equal((url, "Lark", 5), (Chat.FRIEND_CHAT_URL, Chat.FRIEND_CHAT_NAME, Q4Messenger.Instance.LoginKey));
+    }
+
+    [Fact]
+    public void Whispers_wait_by_their_age_until_they_are_read_and_none_is_kept_twice()
+    {
+        static string Waiting(long friend, int count, int stamp) =>
+            $$"""{"other_user_id":{{friend}},"message_count":{{count}},"last_timestamp":{{stamp}}}""";
+        string counts = string.Join(',', Waiting(1, 2, 30), Waiting(Own, 9, 31), Waiting(2, 0, 32), Waiting(3, 1, 20), Waiting(1, 4, 10));
+        Chat.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{{counts}}]}"""));
+        Assert.Equal([new NewMsgInfo(1, 4, 10), new NewMsgInfo(3, 1, 20)], Chat.FriendNewMsgList);
+        Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Chat"));
+
+        string message = Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, "Lovely putt? Ä~~~"))).Replace("/", "\\\\/");
+        string whispers = $$"""{"info":[{"other_user_id":1,"message_list":[{"timestamp":7,"chat_msg":"{{message}}"}]}]}""";
+        for (int i = 0; i < 2; i++) Chat.AddWhispers(JsonNode.Parse(whispers));
+        Assert.Equal("Lovely putt? Ä~~~", Assert.Single(Chat.GetFriendMsgList(1)).msg_text);
+        Assert.Equal(3, Assert.Single(Chat.FriendNewMsgList).friendVexaKey);
+    }
+
+    [Fact]
+    public void Only_the_last_lines_are_kept_and_broken_ones_change_nothing()
+    {
+        for (int i = 0; i <= ChatRules.Kept; i++) Chat.InsertList(Line(1, $"{i}"), CHAT_CONTENT.CHANNEL);
+        foreach (string broken in (string[])["", "[]", "{}", "{\"user_name\":1}", Line(1, "x").Replace("\"1\"", "\"one\""), new string('[', 9999)]) Chat.InsertList(broken, CHAT_CONTENT.CHANNEL);
+        Assert.Equal((ChatRules.Kept, "1", $"{ChatRules.Kept}"), (Channel.Count, Channel[0].msg_text, Channel[^1].msg_text));
+        Assert.Equal(new DateTime(2026, 5, 1, 21, 0, 0, DateTimeKind.Utc), Channel[0].timestamp.ToUniversalTime());
+    }
+
+    [Theory]
+    [InlineData("ko-KR", false, 5, 10005)]
+    [InlineData("de-AT", false, 999, 40999)]
+    [InlineData("id", false, 0, null)]
+    [InlineData("ja", true, 1000, 1)]
+    [InlineData("ja", true, 999, null)]
+    public void Channels_have_other_numbers_on_the_server(string language, bool isGlobal, int channel, int? group)
+    {
+        string before = SystemLanguage.Tag;
+        try
+        {
+            (SystemLanguage.Tag, Chat.GlobalChannel) = (language, isGlobal);
+            if (group is not { } known) Assert.False(Chat.IsFitting(isGlobal ? channel - 999 : channel + ChatManager.ChannelLanguageWeight()));
+            else Assert.Equal((channel, true), (Chat.GetDisplayChannelNumber(known), Chat.IsFitting(known)));
+        }
+        finally
+        {
+            SystemLanguage.Tag = before;
+        }
+    }
+
+    [Fact]
+    public void Whoever_says_too_much_is_silent_for_half_a_minute()
+    {
+        var flood = new FloodCheck();
+        string Say(string text, float later)
+        {
+            for (float passed = 0f; passed < later; passed += 0.5f) Loop.Step(0.5f);
+            return flood.SpamCheck(eCHAT_TYPE.TEXT, text) ?? "";
+        }
+
+        Assert.Equal(["", "", "CHAT_INSTANT_MSG04", ""], (string[])[Say("Hello!", 2f), Say("Hello!", 2f), Say("Hello!", 2f), Say("Hi!", 2f)]);
+        Assert.Equal(["", "CHAT_INSTANT_MSG05", "CHAT_INSTANT_MSG05", ""], (string[])[Say("1", 0f), Say("2", 0f), Say("3", 29f), Say("4", 2f)]);
+    }
+
+    [Fact]
+    public void An_invitation_is_open_until_the_place_is_taken()
+    {
+        string Invitation(string state) => Line(7, "", $$""","friendly_state":"{{state}}","other_uid":"0","roomIndex":3""").Replace("\"chat_type\":0", "\"chat_type\":6");
+        Chat.InsertList(Invitation("INVITE"), CHAT_CONTENT.CHANNEL);
+        ChatMessage invitation = Assert.Single(Channel);
+        Assert.True(Chat.IsOpen(invitation));
+        Chat.InsertList(Invitation("nonsense"), CHAT_CONTENT.CHANNEL);
+        Chat.InsertList(Invitation("PLAYING"), CHAT_CONTENT.CHANNEL);
+        Assert.False(Chat.IsOpen(Assert.Single(Channel)));
+        Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
+        Assert.Empty(Channel);
+    }
+
+    [Fact]
+    public void The_clubhouse_speaks_in_its_players_language_and_its_notices_end()
+    {
+        string Notice(int type, int language, string status) => $$"""
+            {"chat_mode":"100","notice_type":"{{type}}","lang_code":{{language}},"notice_id":5,"msg":"Tea\\\\Cake"{{status}},"end_time":"1/1/2100 1:00:00 AM"}
+            """;
+        int own = ChatManager.GetGMSLangCode();
+        Chat.InsertList(Notice(3, own + 1, ""), CHAT_CONTENT.CHANNEL);
+        Assert.Empty(Channel);
+        Chat.InsertList(Notice(3, own, ""), CHAT_CONTENT.CHANNEL);
+        Assert.Equal(["Tea", "Cake"], Channel.Select(static line => line.msg_text));
+        Chat.InsertList(Notice(2, own, ""","status":1"""), CHAT_CONTENT.CHANNEL);
+        Assert.Single(Chat.BarNoticeList);
+        Chat.InsertList(Notice(2, own, ""), CHAT_CONTENT.CHANNEL);
+        Assert.Empty(Chat.BarNoticeList);
+    }
+}

@@ -1,0 +1,47 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class MatchSeasonTests : WorldTest
+{
+    /// <summary>Thursday, the 24th of December 2026.</summary>
+    static readonly DateTime Now = new(2026, 12, 24, 12, 0, 0);
+
+    readonly MatchModeManager matches = new();
+
+    [Theory]
+    [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2026-12-21T00:00:01", false)]
+    [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2026-12-20T23:59:59", true)]
+    [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2026-12-14T00:00:00", false)] // moved into its season, and never played
+    [InlineData(eMATCH_SEASON_CYCLE.WEEK, "2012-01-01T00:00:00", false)]
+    [InlineData(eMATCH_SEASON_CYCLE.MONTH, "2026-12-01T10:00:00", false)]
+    [InlineData(eMATCH_SEASON_CYCLE.MONTH, "2025-12-24T10:00:00", true)]
+    [InlineData(eMATCH_SEASON_CYCLE.DAY, "2026-12-23T23:00:00", true)]
+    public void A_season_is_over_when_the_last_match_lies_in_another(eMATCH_SEASON_CYCLE cycle, string last, bool over)
+    {
+        TimeManager.Instance.SetStartTimeAsLogin(Now.DBTIMESTAMP());
+        matches.mDefaultMatchRule.season_cycle = cycle;
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { lastPlayTime = DateTime.Parse(last).DBTIMESTAMP() }, isUpdate: false);
+        Assert.Equal(over, matches.CheckSeasonInitialize());
+        matches.SeasonInitErrorCount = 2;
+        Assert.False(matches.CheckSeasonInitialize());
+    }
+
+    [Fact]
+    public void Places_are_compared_with_those_of_half_an_hour_ago()
+    {
+        Dictionary<int, MatchRankingInfo> first = Board(1, 2, 3), second = Board(3, 1, 2);
+        Assert.Null(Look(first, Now).GetGain(3, 3));
+        Assert.Null(Look(second, Now.AddMinutes(10)).GetGain(3, 1));
+        MatchRankChanges later = Look(second, Now.AddMinutes(31));
+        Assert.Equal([2, -1, -1], new[] { later.GetGain(3, 1), later.GetGain(1, 2), later.GetGain(2, 3) });
+        Assert.Null(new MatchRankChanges(eMATCH_RAKING_TYPE.GLOBAL, Now.Date.AddDays(7), Now.AddDays(7), second).GetGain(3, 1));
+
+        static MatchRankChanges Look(Dictionary<int, MatchRankingInfo> board, DateTime time) =>
+            new(eMATCH_RAKING_TYPE.GLOBAL, Now.Date, time, board);
+
+        static Dictionary<int, MatchRankingInfo> Board(params long[] players) =>
+            players.Index().ToDictionary(static entry => entry.Index + 1, static entry => new MatchRankingInfo($"Team {entry.Item}", entry.Item, 100));
+    }
+}

@@ -1,0 +1,56 @@
+using NetMessage;
+using Plumefrolic.Desktop;
+using Q4;
+using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Missions as the game shows them.</summary>
+public sealed class MissionListTests : WorldTest
+{
+    const int Training = 5, First = 50, Second = 51, Third = 52, Last = 53; // 1, 5, 15 and 40 times
+
+    public MissionListTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+    }
+
+    static MissionManager Missions => MissionManager.Instance;
+
+    static (int, DAILY_MISSION_REWARD_STATUS) Shown => MissionRow.NextSteps(Missions[eMISSION_LIST.CHALLENGE])
+        .Select(static row => row.Mission).Where(static mission => mission.GroupId == Training).Select(static mission => (mission.ID, mission.Status)).Single();
+
+    [Fact]
+    public void Of_goals_that_rise_the_next_is_shown()
+    {
+        Assert.Equal((First, NOT_CLEAR), Shown);
+        Missions.UpdateMission(eMISSION_LIST.CHALLENGE, Training, 6);
+        Assert.Equal((First, CLEAR_MISSION), Shown);
+        Missions.CompleteMissions(eMISSION_LIST.CHALLENGE, First);
+        Assert.Equal((Second, CLEAR_MISSION), Shown);
+        Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Mission"));
+        Missions.CompleteMissions(eMISSION_LIST.CHALLENGE, Second);
+        Assert.Equal((Third, NOT_CLEAR), Shown);
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Mission"));
+        Missions.CompleteMissions(eMISSION_LIST.CHALLENGE, Third, Last);
+        Assert.Equal((Last, RECEIVED_REWARD), Shown);
+    }
+
+    [Fact]
+    public void Yesterdays_missions_are_to_do_again()
+    {
+        Assert.True(Missions.IsCompletedDailyMissionAsType(eMISSION_TYPE.TOUR)); // nobody has told of any
+        int tour = Missions[eMISSION_LIST.DAILY].Shown.First(static mission => mission.missionContent == eMISSION_TYPE.TOUR).ID;
+        void Tell(int daysAgo, bool isTaken) => Missions.SetMissions(eMISSION_LIST.DAILY, [new MISSION_DAILY_INFO
+        {
+            missionID = tour, missionCount = 1, isComplete = isTaken, startDate = TimeManager.Instance.GetCurrentTime().AddDays(-daysAgo).DBTIMESTAMP(),
+        }]);
+        Tell(daysAgo: 0, isTaken: false);
+        Assert.Equal((true, false), (Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR), Missions.IsCompletedDailyMissionAsType(eMISSION_TYPE.TOUR)));
+        Tell(daysAgo: 0, isTaken: true);
+        Assert.True(Missions.IsCompletedDailyMissionAsType(eMISSION_TYPE.TOUR));
+        Tell(daysAgo: 1, isTaken: true);
+        Assert.Equal((false, 0), (Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR), Missions[eMISSION_LIST.DAILY].Find(tour)!.Progress));
+    }
+}

@@ -1,0 +1,209 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text.Json.Nodes;
+using NetMessage;
+using Plumefrolic.Server;
+using static NetMessage.ChatPacket;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Players who talk to each other, and some who shouldn't.</summary>
+public sealed class TalkTests : IAsyncLifetime
+{
+    const int Channel = 7;
+
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+    readonly ManualClock clock = new();
+    readonly List<IDisposable> games = [];
+    GameServer server = null!;
+    Talker larks = null!, wrens = null!;
+
+    public async Task InitializeAsync()
+    {
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
+        (larks, wrens) = (await Join(1, "Larks"), await Join(2, "Wrens"));
+    }
+
+    async Task<Talker> Join(long key, string team, int channel = Channel)
+    {
+        var player = new TestClient(server.Web, key, $"token {key}");
+        games.Add(player);
+        await player.Login();
+        await player.NameTeam(team);
+        return await Enter(player, channel);
+    }
+
+    async Task<Talker> Enter(TestClient player, int channel)
+    {
+        var talker = new Talker(server.Web, player.Key, player.SecurityKey);
+        games.Add(talker);
+        await talker.Enter(channel);
+        return talker;
+    }
+
+    public async Task DisposeAsync()
+    {
+        foreach (IDisposable game in games) game.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Everybody_in_a_channel_hears_who_really_speaks_and_nobody_else_does()
+    {
+        using Talker robins = await Join(3, "Robins", channel: 8);
+        Assert.True(await larks.Say(Talker.Line("Lovely putt? Ä\"\\'")));
+        JsonNode line = await wrens.HearLine();
+        Assert.Equal(("Larks", "1", 0, "Lovely putt? Ä\"\\'"), ((string)line["user_name"]!, (string)line["user_uid"]!, (int)line["chat_mode"]!, (string)line["msg"]!));
+        Assert.True(await robins.Say(Talker.Line("Anybody here?")));
+        Assert.Equal("Anybody here?", (string)(await robins.HearLine())["msg"]!);
+        await robins.Send(robins.Request(PACKET_ID_GROUP_CHANGE_REQ).Int(Channel));
+        await robins.Hear(PACKET_ID_GROUP_CHANGE_RES);
+        await larks.Say(Talker.Line("Welcome."));
+        Assert.Equal("Welcome.", (string)(await robins.HearLine())["msg"]!);
+    }
+
+    [Theory]
+    [InlineData("What the FUCK", "What the ****")]
+    [InlineData("one\nline\u0000 \u202Eonly\t", "oneline only")]
+    [InlineData("<size=900>big</size>", "<size=900>big</size>")]
+    public async Task Others_read_a_plain_decent_line(string said, string read)
+    {
+        Assert.True(await larks.Say(Talker.Line(said)));
+        Assert.Equal(read, (string)(await wrens.HearLine())["msg"]!);
+    }
+
+    public static TheoryData<string> Nonsense => new()
+    {
+        "", "no JSON", "[]", "{}", """{"chat_type":"1"}""", Talker.Line("  \n "), Talker.Line("seven", eCHAT_TYPE.EMOTICON).ToJsonString(),
+        Talker.Line("Channel 5", eCHAT_TYPE.CHANNELINFO).ToJsonString(), new string('[', 5000),
+    };
+
+    [Theory]
+    [MemberData(nameof(Nonsense))]
+    public async Task Nonsense_is_refused_and_breaks_nothing(string line)
+    {
+        Assert.False(await larks.Say(line));
+        Assert.True(await larks.Say(Talker.Line("Sorry.")));
+    }
+
+    [Fact]
+    public async Task Endless_lines_are_cut_and_floods_refused_without_parting()
+    {
+        Assert.True(await larks.Say(Talker.Line(new string('a', 20_000))));
+        Assert.Equal(ChatRules.LongestLine, ((string)(await wrens.HearLine())["msg"]!).Length);
+        int taken = 0;
+        for (int i = 0; i < 50; i++) taken += await larks.Say(Talker.Line($"{i}")) ? 1 : 0;
+        Assert.InRange(taken, 1, 5);
+        clock.Pass(TimeSpan.FromSeconds(2));
+        Assert.True(await larks.Say(Talker.Line("Slowly now.")));
+    }
+
+    [Fact]
+    public async Task An_invitation_keeps_what_leads_to_the_room_and_nothing_else()
+    {
+        JsonObject invitation = Talker.Line("Who plays?", eCHAT_TYPE.MULTI_FRIENDLY_MATCH);
+        (invitation["friendly_state"], invitation["roomIndex"], invitation["other_uid"]) = ("INVITE", 12, "0");
+        (invitation["notice_type"], invitation["user_grade"], invitation["stage_id"]) = (3, "<b>", "7");
+        await larks.Say(invitation.ToJsonString());
+        JsonNode line = await wrens.HearLine();
+        Assert.Equal(("INVITE", 12, "0"), ((string)line["friendly_state"]!, (int)line["roomIndex"]!, (string)line["other_uid"]!));
+        Assert.Null(line["notice_type"] ?? line["user_grade"] ?? line["stage_id"]);
+    }
+
+    [Fact]
+    public async Task A_whisper_is_for_two_and_waits_until_it_is_read()
+    {
+        Assert.True(await larks.Whisper(2, "Round at ten?"));
+        Assert.True(await larks.Whisper(2, "Or eleven?"));
+        Assert.False(await larks.Whisper(77, "Is anybody there?"));
+        await wrens.Hear(PACKET_ID_USER_WHISPER_NOTIFY);
+        JsonNode waiting = Assert.Single((await wrens.Ask("show_user_whisper_last_count.php", []))["info"]!.AsArray())!;
+        Assert.Equal((1, 2), ((int)waiting["other_user_id"]!, (int)waiting["message_count"]!));
+        Assert.Empty((await larks.Ask("show_user_whisper_last_count.php", []))["info"]!.AsArray());
+        Assert.NotNull((await wrens.ReadWhispers(1, key: 5))["errCode"]);
+        foreach ((Talker reader, long other) in ((Talker, long)[])[(wrens, 1), (larks, 2)])
+            Assert.Equal(["Round at ten?", "Or eleven?"], Talker.WordsOf(Assert.Single((await reader.ReadWhispers(other))["info"]!.AsArray())!));
+        Assert.Empty((await wrens.Ask("show_user_whisper_last_count.php", []))["info"]!.AsArray());
+        using Talker robins = await Join(3, "Robins");
+        Assert.Empty(Talker.WordsOf((await robins.ReadWhispers(1))["info"]![0]!));
+    }
+
+    [Fact]
+    public async Task House_players_answer_who_whispers_to_them()
+    {
+        long orla = HousePlayers.Find("Orla")!.Key;
+        Assert.True(await larks.Whisper(orla, "Hello!"));
+        await larks.Hear(PACKET_ID_USER_WHISPER_NOTIFY);
+        clock.Pass(TimeSpan.FromSeconds(5));
+        await larks.Hear(PACKET_ID_USER_WHISPER_NOTIFY);
+        Assert.Equal(2, Talker.WordsOf((await larks.ReadWhispers(orla))["info"]![0]!).Length);
+    }
+
+    [Fact]
+    public async Task What_a_clan_says_stays_in_it()
+    {
+        server.Chat.ClanOf = static player => player < 3 ? 5 : 0;
+        foreach (Talker member in (Talker[])[larks, wrens])
+        {
+            await member.Send(member.Request(PACKET_ID_GUILD_NUM_CHANGE_REQ).Int(5));
+            await member.Hear(PACKET_ID_GUILD_NUM_CHANGE_RES);
+        }
+        using Talker robins = await Join(3, "Robins");
+        await robins.Send(robins.Request(PACKET_ID_GUILD_NUM_CHANGE_REQ).Int(5));
+        Assert.Equal(0, new ChatFrame(await robins.Hear(PACKET_ID_GUILD_NUM_CHANGE_RES)).Int());
+        await SayToClan(larks, "The kettle is on.", 1);
+        await SayToClan(robins, "Let me in!", 1);
+        await SayToClan(larks, "Shh.", 0);
+        Assert.Equal("The kettle is on.", (string)(await wrens.HearLine(PACKET_ID_USER_GUILD_CHAT_NOTIFY))["msg"]!);
+        Assert.Equal("Shh.", (string)(await wrens.HearLine(PACKET_ID_USER_GUILD_CHAT_NOTIFY))["msg"]!);
+        Assert.Equal(["The kettle is on."], Talker.WordsOf(await wrens.Ask("show_user_guild_chat.php", [])));
+        Assert.Empty(Talker.WordsOf(await robins.Ask("show_user_guild_chat.php", [])));
+    }
+
+    static async Task SayToClan(Talker member, string words, int isKept)
+    {
+        await member.Send(new ChatFrameWriter().Begin(PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(isKept).Long(0).Long(0).Text(Talker.Line(words)));
+        await member.Hear(PACKET_ID_USER_GUILD_CHAT_RES);
+    }
+
+    [Fact]
+    public async Task News_of_a_player_come_from_nobody_else()
+    {
+        JsonObject News(long player, uint key) => new()
+        {
+            ["user_uid"] = $"{player}", ["login_key"] = key, ["notice_type"] = 7, ["rank"] = 3,
+            ["notice_word"] = new JsonArray("Wrens", "Sunflare Driver"), ["notice_value"] = new JsonArray("2", "410031"),
+        };
+        using var http = new HttpClient();
+        uint secret = (uint)(int)(await Talker.FindPlace(server.Web, 1, games.OfType<TestClient>().First().SecurityKey))["login_key"]!;
+        await Tell(News(2, secret));
+        await Tell(News(1, secret));
+        string told = new ChatFrame(await wrens.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text();
+        Assert.Equal("Larks", (string)JsonNode.Parse(told[1..^1])!["notice_word"]![0]!);
+
+        async Task Tell(JsonObject news) => await http.PostAsync(new Uri(server.Web, "chatServerNotice/"), new StringContent(news.ToJsonString()));
+    }
+
+    [Fact]
+    public async Task An_account_talks_from_one_place_and_only_with_its_key()
+    {
+        TestClient player = games.OfType<TestClient>().First();
+        Assert.NotNull((await Talker.FindPlace(server.Web, 1, player.SecurityKey + 1))["errCode"]);
+        using Talker again = await Enter(player, Channel);
+        Assert.Equal((int)ChatError.ERROR_SAME_USER_CONNECT, new ChatFrame(await larks.Hear(PACKET_ID_ERROR)).Int());
+        await Assert.ThrowsAsync<IOException>(() => larks.Hear(PACKET_ID_PING_RES));
+        Assert.True(await again.Say(Talker.Line("It's me.")));
+    }
+
+    [Theory]
+    [InlineData(new byte[] { 0, 0, 3, 236 })]
+    [InlineData(new byte[] { 255, 255, 3, 236 })]
+    [InlineData(new byte[] { 0, 4, 3, 239 })]
+    public async Task A_broken_frame_ends_only_its_own_connection(byte[] frame)
+    {
+        await larks.Send(frame);
+        await Assert.ThrowsAnyAsync<Exception>(() => larks.Hear(PACKET_ID_PING_RES));
+        Assert.True(await wrens.Say(Talker.Line("What was that?")));
+    }
+}
