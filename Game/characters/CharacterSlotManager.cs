@@ -69,8 +69,9 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     /// <summary>A golfer's stats together, in points.</summary>
     public int GetCharacterOverall(eCHAR_TYPE type) => (int)MathF.Round(GetCharacterStat(type).Sum() * 0.1f);
 
-    /// <summary>How strong the whole team is.</summary>
-    public int GetPlayerOverall() => Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static type => (eCHAR_TYPE)type).Where(hasCharacterSlotFormal).Sum(GetCharacterOverall);
+    /// <summary>How strong the whole team is. Its caddies don't count, for in team matches only one comes along.</summary>
+    public int GetPlayerOverall() => Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static type => (eCHAR_TYPE)type).Where(hasCharacterSlotFormal)
+        .Sum(type => GetCharacterStat(type, skipStatType: eShowStatType.CADDIE).Sum(static stat => stat / CharacterStats.Point));
 
     /// <summary>What fills the bar of a stat, in points.</summary>
     public int GetCharacterStatMaxValue(eABILITY_TYPE stat) => statMaxima.Find(row => row.ability_type == stat)?.max_value ?? UsualStatMax;

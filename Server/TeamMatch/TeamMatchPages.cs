@@ -66,7 +66,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     static (string Name, int Mark) ClanOf(long player) => HousePlayers.Find(player) is { Clan: not "" and var clan } ? (clan, 1) : ("", 0);
 
     static string Caddie(Account team, int caddie) => team.All<CADDIE_INFO>()[caddie] is not { } info ? "{}"
-        : RecordJson.Write(new { power = info.abt[0], control = info.abt[1], impact = info.abt[2], mental = info.abt[3], putting = info.abt[4] });
+        : RecordJson.Write(new { power = info.abt[0], control = info.abt[1], impact = info.abt[2], mental = info.abt[3], putt = info.abt[4] });
 
     /// <summary>Takes what a game tells of its match, as long as the match runs and the game is the one that plays it.</summary>
     async Task<string> Keep(HttpRequest request, JsonElement body)

@@ -93,6 +93,7 @@ public sealed partial class CNetwork
             League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
                 Room.MakeSingleGameResult().scoreInfo);
         }
+        if (!msg.isGiveUp) NewsfeedManager.Instance.OnLeagueRound();
         SingleLeagueGearManager.Instance.Refresh();
         League.Save();
     }

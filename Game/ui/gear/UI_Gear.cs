@@ -80,17 +80,8 @@ public sealed class UI_Gear : UIMenuBase
     {
         Bag.OnChanged -= Refresh;
         Bag.ClearNewMark();
-        if (isGearStatUpdated) WebManager.Instance.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(StrengthOfTeam());
+        if (isGearStatUpdated) WebManager.Instance.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(CharacterSlotManager.Instance.GetPlayerOverall());
         base.OnExit();
-    }
-
-    static int StrengthOfTeam()
-    {
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
-        int strength = 0;
-        for (eCHAR_TYPE golfer = eCHAR_TYPE.D01; golfer <= eCHAR_TYPE.D06; golfer++)
-            if (golfers.hasCharacterSlotFormal(golfer)) strength += golfers.GetCharacterOverall(golfer);
-        return strength;
     }
 
     protected override void OnDestroyed()

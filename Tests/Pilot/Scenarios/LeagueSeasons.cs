@@ -107,6 +107,22 @@ sealed class LeagueSeasons : Scenario
         pilot.Until("the season's road is shown", static () => GamePilot.IsInLobby
             && Windows.GetMenu<UI_SingleLeagueMainNew>() is not null, 60f);
         pilot.Seconds(1f);
+        ReadNews(pilot);
+    }
+
+    /// <summary>The paper opens by itself when something has happened.</summary>
+    static void ReadNews(GamePilot pilot)
+    {
+        while (Windows.GetPopup<UINewsfeedItem>() is not null)
+        {
+            pilot.Picture("news");
+            pilot.Tap("NEWS_FEED_1001/OnClose");
+            pilot.Seconds(1f);
+        }
+        if (Windows.GetPopup<UINewsfeedBanner>() is null) return;
+        pilot.Picture("paper");
+        pilot.Tap("UINewsfeedBanner/OnClose");
+        pilot.Seconds(1f);
     }
 
     static void LookAround(GamePilot pilot)
@@ -146,10 +162,14 @@ sealed class LeagueSeasons : Scenario
     {
         pilot.Seconds(0.5f);
         if (Windows.GetPopup<UIMessageConfirmRejectPopup>() is not null) pilot.Tap("OnClickConfirm");
+        pilot.Until("the paper tells of it", static () => Windows.GetPopup<UINewsfeedItem>() is not null);
+        pilot.Seconds(1f);
+        ReadNews(pilot);
         pilot.Until("the place is told", static () => Windows.GetPopup<UIAwardDirection>() is not null);
         pilot.Seconds(1f);
         pilot.Picture(picture);
         pilot.Tap("UI_AwardDirection/OnClickNext");
         pilot.Seconds(1f);
+        ReadNews(pilot);
     }
 }

@@ -24,13 +24,13 @@ public sealed class UITeamMatchCompareCharacterInfoCell : Component
 
     public void Init(CharacterSlotData golfer)
     {
-        Show(golfer.mCharType, golfer.level, CharacterSlotManager.Instance.GetCharacterStat(golfer.mCharType));
+        Show(golfer.mCharType, golfer.level, TeamMatchManager.GetCreateCharacterStat(golfer.mCharType));
         for (int i = 0; i < Gears.Length; i++) m_gears[i].SetTabPlayerEquipImage(golfer.mCharType, Gears[i]);
     }
 
     public void Init(FriendCharacterProfile golfer)
     {
-        Show(golfer.charType, golfer.level, golfer.GetTotalAbility(withSetItemEffect: true));
+        Show(golfer.charType, golfer.level, TeamMatchManager.GetCreateCharacterStat(golfer));
         for (int i = 0; i < Gears.Length; i++) m_gears[i].SetTabFriendEquipImage(golfer, Gears[i]);
     }
 

@@ -90,7 +90,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         });
         if (m_userInfo.supportCaddie == eCADDIE_TYPE.NONE) return;
         WebManager.Instance.GAME_REQ_TEAMMATCH_OPPONENT_CADDIE_INFO(m_userInfo.userName, m_userInfo.vexaKey, m_userInfo.supportCaddie, answer =>
-            m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putting"]).Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
+            m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putt"]).Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
     }
 
     /// <summary>The weakest steps in first: whoever sets no defence hasn't kept his best for it.</summary>

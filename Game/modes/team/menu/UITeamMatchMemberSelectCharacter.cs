@@ -31,7 +31,7 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
         (m_charType, stamina, pressed, Object.Name) = (charType, strength, onPressed, $"Send{charType}");
         UIUtil.ShowGolferIcon(charType, m_characterIcon);
         m_name.TextKey = CharacterSlotManager.Instance.GetSlotInfo(charType)?.name ?? "";
-        Stats = CharacterSlotManager.Instance.GetCharacterStat(charType, skipStatType: eShowStatType.CADDIE); // caddies help the team
+        Stats = TeamMatchManager.GetCreateCharacterStat(charType);
         for (int i = 0; i < m_abilityText.Length; i++) m_abilityText[i].text = $"{Stats[i] / CharacterStats.Point}";
         ShowStamina(strength);
     }

@@ -10,8 +10,14 @@ public sealed record TeamRankLine(int Rank, long Player, string Name, int Points
     public bool IsOwn => Player == LoginData.Instance.playerID;
 
     /// <summary>The player, as long as no list has him.</summary>
-    public static TeamRankLine Own => TeamMatchManager.Instance.ServerInfoData is var season
-        ? new TeamRankLine(season.rank, LoginData.Instance.playerID, LoginData.Instance.teamName, season.ladderPoint > 0 ? season.ladderPoint : -1) : null!;
+    public static TeamRankLine Own
+    {
+        get
+        {
+            TEAMRANKING_INFO season = TeamMatchManager.Instance.ServerInfoData;
+            return new TeamRankLine(season.rank, LoginData.Instance.playerID, LoginData.Instance.teamName, season.ladderPoint > 0 ? season.ladderPoint : -1);
+        }
+    }
 
     /// <summary>The best first.</summary>
     public static List<TeamRankLine> Read(JsonNode? answer) => answer is not JsonArray places ? []

@@ -6,7 +6,9 @@ namespace Plumefrolic;
 public sealed record TeamChampion(int Season, long Player, string Name)
 {
     /// <summary>The day on which the season ended.</summary>
-    public DateTime Date => TeamMatchManager.Instance.TeamMatchSchedule is var plan ? plan.season_start.AddHours((double)Season * plan.season_cycle) : default;
+    public DateTime Date => Plan.season_start.AddHours((double)Season * Plan.season_cycle);
+
+    static TeamMatchSchedule Plan => TeamMatchManager.Instance.TeamMatchSchedule;
 
     public static List<TeamChampion> Read(JsonNode? answer) => answer is not JsonArray winners ? []
         : [.. winners.OfType<JsonObject>().Select(static winner => new TeamChampion((int)TeamRankLine.Number(winner["seasonId"]), TeamRankLine.Number(winner["vexaKey"]), $"{winner["teamName"]}"))];

@@ -22,7 +22,25 @@ public sealed partial class UI_SingleLeagueMainNew
         else Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_END", question, "800040", () => EndPhase(award), "820103");
     }
 
-    static void EndPhase(UIAwardDirection.eSTATE award) => Windows.ShowAward(award, static () => CNetwork.Instance.EndLeaguePhase(GoOn));
+    /// <summary>The paper tells of it first, then everybody hears the places.</summary>
+    static void EndPhase(UIAwardDirection.eSTATE award)
+    {
+        bool isPost = Season.PostSeasonMode;
+        if (award == UIAwardDirection.eSTATE.POST_SEASON_ADVANCE) NewsfeedManager.Instance.InsertIntoFeedDB(eNEWS_CATEGORY.POST_SEASON_OPEN);
+        Report(isPost ? eNEWS_CATEGORY.POST_SEASON_END_1 : eNEWS_CATEGORY.SEASON_END, () => Windows.ShowAward(award, () =>
+        {
+            if (isPost) Report(eNEWS_CATEGORY.POST_SEASON_END_2, End);
+            else End();
+        }));
+    }
+
+    static void Report(eNEWS_CATEGORY feed, Action next)
+    {
+        NewsfeedManager.Instance.InsertIntoFeedDB(feed, isPlayed: true);
+        Windows.ShowNewsfeed(feed, next);
+    }
+
+    static void End() => CNetwork.Instance.EndLeaguePhase(GoOn);
 
     /// <summary>Into the finals, or to the prizes.</summary>
     static void GoOn()

@@ -50,6 +50,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
             && Season.Season.CupShown != Season.GetMyLastCupGame()) ShowCupResult(cup);
         if (Season.CheckRankPopup()) Windows.ShowSingleLeagueRankChange();
         else Season.RefreshPrevRank();
+        if (!Windows.ExistPopup && NewsfeedManager.Instance.Unplayed is not null) Windows.ShowNewsfeedBanner();
         if (Season.PostSeasonMode) return;
         eStartTutorialType? guide = Season.Division switch
         {
@@ -173,6 +174,8 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
     public void OnClickScheduleInfo() => Windows.ShowSingleGameSchedule();
 
     public void OnClickMissionInfo() => Windows.ShowSingleGameMission(atEnd: Season.PostSeasonMode);
+
+    public void OnClickNews() => Windows.ShowNewsfeedBanner();
 
     public void OnClickGearInfo() => Windows.ShowSingleGearInfo();
 }

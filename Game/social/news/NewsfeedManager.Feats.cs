@@ -1,0 +1,118 @@
+using Q4.GAME;
+using static Q4.eNEWS_CATEGORY;
+
+namespace Plumefrolic;
+
+/// <content>What of a round of the league is worth a piece of news.</content>
+public sealed partial class NewsfeedManager
+{
+    static SingleModeData Season => League.m_data;
+
+    static RoomManager Room => RoomManager.Instance;
+
+    /// <summary>A round of the league counts. Its room and its cards are still there.</summary>
+    public void OnLeagueRound()
+    {
+        CheckAndDecreaseViewcountDB();
+        CheckNewsfeedAchievements();
+        SetADIntoFeedDB();
+        Save();
+    }
+
+    void CheckNewsfeedAchievements()
+    {
+        if (!Room.IsSingleLeagueNearPinGame) TellFeats();
+        if (Season.CurrentGame is { } game) TellRivals(game);
+        TellPlaces();
+        TellAverage();
+    }
+
+    void TellFeats()
+    {
+        long own = LoginData.Instance.playerID;
+        long? albatross = Feats(Room.GetOtherPlayer() is { } rival && Room.IsMatchRule ? rival : null).Contains(eSCORE.SCORE_ALBATROSS) ? League.Opponent?.userVexaKey : null;
+        foreach (Record hole in HolesOf(Room.m_tMyPlayer))
+        {
+            eSCORE score = CUtil.GetScore(hole.mShotCount, hole.mPar);
+            if (score == eSCORE.SCORE_HOLEINONE) InsertIntoFeedDB(HOLE_IN_ONE);
+            else if (score == eSCORE.SCORE_ALBATROSS) albatross = own;
+            else if (hole.mChipIn && score <= eSCORE.SCORE_PAR)
+            {
+                Book.ChipIn = score == eSCORE.SCORE_EAGLE ? "NEWS_FEED_TEXT_20" : score == eSCORE.SCORE_BIRDIE ? "NEWS_FEED_TEXT_21" : "NEWS_FEED_TEXT_22";
+                InsertIntoFeedDB(CHIP_IN);
+            }
+        }
+        if (albatross is { } key)
+        {
+            Book.Albatross = key;
+            InsertIntoFeedDB(ALBATROSS);
+        }
+        if (Season.MyPlayer is { m_totalRankByPoint: 1 }) InsertIntoFeedDB(SEASON_TOP);
+    }
+
+    static IEnumerable<Record> HolesOf(NetPlayer? player) => player?.mRoundingRecords.mRecords.HoleRecordsList ?? [];
+
+    static IEnumerable<eSCORE> Feats(NetPlayer? player) => HolesOf(player).Select(static hole => CUtil.GetScore(hole.mShotCount, hole.mPar));
+
+    void TellRivals(SingleLeagueGame game)
+    {
+        if (game.IsMatch && !Room.IsSingleLeagueCupGame && League.Opponent is { } met)
+        {
+            bool hasWon = Season.ResultOf(game.game_index).Rank == 1;
+            (Book.LastRival, Book.LastWinner) = (met.userVexaKey, hasWon ? LoginData.Instance.playerID : met.userVexaKey);
+            InsertIntoFeedDB(RIVAL_MATCH_RESULT);
+        }
+        if (Season.GameOf(game.game_index + 1) is not { IsMatch: true, game_type: not eSINGLE_GAME_TYPE.COMPETITION } next) return;
+        if (League.GetGroupPlayers(next, League.GetMyGroupNum(next)).FirstOrDefault(static player => !player.IsMyPlayer()) is not { } rival) return;
+        Book.NextRival = rival.userVexaKey;
+        InsertIntoFeedDB(RIVAL_MATCH_OPEN);
+    }
+
+    /// <summary>Halfway through the season, and before the last of the finals.</summary>
+    void TellPlaces()
+    {
+        int games = Season.Phase.Games.Count;
+        if (Season.m_currentRoundIndex == (Season.PostSeasonMode ? games - 1 : games / 2)) InsertIntoFeedDB(Season.PostSeasonMode ? POST_SEASON_RANK : SEASON_RANK);
+    }
+
+    void TellAverage()
+    {
+        if (SingleLeagueRecordManager.Instance.LoadedMVPData.MVPDic.GetValueOrDefault(eRECORD_CATEGORY.AVERAGE_SCORE)?.Key is not { } leader || leader == Book.AverageLeader) return;
+        Book.AverageLeader = leader;
+        InsertIntoFeedDB(MAXIMUM_POW);
+    }
+
+    /// <summary>Whom a piece of news is about, as many as its picture has room for.</summary>
+    public IReadOnlyList<SingleLeaguePlayer> GetPlayers(eNEWS_CATEGORY feed)
+    {
+        long own = LoginData.Instance.playerID;
+        long[] keys = feed switch
+        {
+            HOLE_IN_ONE or CHIP_IN or SEASON_TOP => [own],
+            MAXIMUM_POW => [Book.AverageLeader],
+            ALBATROSS => [Book.Albatross],
+            RIVAL_MATCH_OPEN => [own, Book.NextRival],
+            RIVAL_MATCH_RESULT => [own, Book.LastRival],
+            _ => [],
+        };
+        return keys.Length > 0 ? [.. keys.Select(FindPlayer).OfType<SingleLeaguePlayer>()] : feed is SEASON_RANK or SEASON_END or POST_SEASON_RANK or POST_SEASON_END_1 or POST_SEASON_END_2 ? Places : [];
+    }
+
+    /// <summary>The first five; the player is always among them.</summary>
+    static IReadOnlyList<SingleLeaguePlayer> Places
+    {
+        get
+        {
+            const int Shown = 5;
+            List<SingleLeaguePlayer> first = [.. Season.Players.OrderBy(static player => player.m_totalRankByPoint).Take(Shown)];
+            if (!first.Exists(static player => player.IsMyPlayer()) && Season.MyPlayer is { } own) first[^1] = own;
+            return first;
+        }
+    }
+
+    static SingleLeaguePlayer? FindPlayer(long key) => Season.Players.Concat(Season.Regular.Players).FirstOrDefault(player => player.userVexaKey == key);
+
+    /// <summary>The name that a report has a place for.</summary>
+    public string NameIn(eNEWS_CATEGORY feed) =>
+        FindPlayer(feed == RIVAL_MATCH_RESULT ? Book.LastWinner : GetPlayers(feed).FirstOrDefault()?.userVexaKey ?? 0)?.TeamName ?? LoginData.Instance.teamName;
+}

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>Somebody in the picture of a piece of news.</summary>
+public sealed class FeedPlayerInfo : Component
+{
+    public Image charImage;
+    public Q4Text playerName;
+    [Optional] public Lettering? point;
+
+    /// <summary>Shown beside who has won, and who hasn't.</summary>
+    [Optional] public SceneObject? m_Won;
+    [Optional] public SceneObject? m_Lost;
+
+    /// <summary>The golfer is painted in full, and not only his face.</summary>
+    public bool m_IsPortrait;
+
+    public void Init(SingleLeaguePlayer player, bool? hasWon)
+    {
+        eCHAR_TYPE golfer = HouseKey.GolferOf(player.userVexaKey) ?? CharacterSlotManager.Instance.m_leaderCharacter;
+        if (m_IsPortrait) NewsfeedPictures.ShowSpeaker($"{golfer}_{(hasWon == false ? "OH" : "GRIN")}", charImage);
+        else UIUtil.ShowGolferIcon(golfer, charImage);
+        playerName.text = player.TeamName;
+        point?.Content = $"{player.TotalRankPoint}";
+        m_Won?.Active = hasWon == true;
+        m_Lost?.Active = hasWon == false;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Plumefrolic;
+
+static class NewsfeedWindows
+{
+    /// <summary>Opens the league's paper.</summary>
+    public static UIPopupBase? ShowNewsfeedBanner(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UINewsfeedBanner");
+
+    /// <summary>Opens a piece of news, and lets golfers talk about it.</summary>
+    /// <param name="next">What follows when all is said.</param>
+    public static UIPopupBase? ShowNewsfeed(this UIWindowManager windows, eNEWS_CATEGORY feed, Action? next = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "NEWS_FEED_1001", new Metadata { { "feedIndex", feed }, { "next", next } });
+}

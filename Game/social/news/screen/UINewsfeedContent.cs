@@ -1,0 +1,69 @@
+using static Q4.eNEWS_CATEGORY;
+
+namespace Plumefrolic;
+
+/// <summary>The picture of a piece of news. There are a few kinds; each has the parts that it needs.</summary>
+public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
+{
+    public Q4Text m_minimumText;
+    [Optional] public Q4Text? m_feedTitle;
+    [Optional] public Lettering? m_Word;
+    [Optional] public FeedPlayerInfo[] m_playerInfo = [];
+    [Optional] public Image[] m_Pictures = [];
+
+    eNEWS_CATEGORY feed;
+
+    static NewsfeedManager News => NewsfeedManager.Instance;
+
+    /// <summary>Which of the patterns a piece of news has: an opening, places, somebody's feat, a duel, or something to have.</summary>
+    public static int PatternOf(eNEWS_CATEGORY feed) => feed switch
+    {
+        SEASON_OPEN or POST_SEASON_OPEN => 0,
+        HOLE_IN_ONE or MAXIMUM_POW or ALBATROSS or CHIP_IN or SEASON_TOP => 2,
+        RIVAL_MATCH_OPEN or RIVAL_MATCH_RESULT => 3,
+        COSTUME_1 or GEAR_1 or SPEND_ITEM_1 => 4,
+        _ => 1,
+    };
+
+    protected override void Show(eNEWS_CATEGORY shown)
+    {
+        feed = shown;
+        string title = CTextData.GetText(News.GetFeed(shown)?.title);
+        m_minimumText.text = title;
+        m_feedTitle?.text = HeadlineOf(shown) ?? title;
+        m_Word?.Content = CTextData.GetText($"NEWS_WORD_{(int)shown}").ToUpperInvariant();
+        ShowPlayers(News.GetPlayers(shown));
+        IReadOnlyList<string> pictures = News.GetAdvert(shown);
+        for (int i = 0; i < m_Pictures.Length; i++)
+        {
+            m_Pictures[i].Transform.Parent!.Object.Active = i < pictures.Count && pictures[i] != "";
+            if (i < pictures.Count && pictures[i] != "") UIUtil.ChangeSprite("Icons/", pictures[i], m_Pictures[i]);
+        }
+    }
+
+    void ShowPlayers(IReadOnlyList<SingleLeaguePlayer> players)
+    {
+        for (int i = 0; i < m_playerInfo.Length; i++)
+        {
+            m_playerInfo[i].Object.Active = i < players.Count;
+            if (i < players.Count) m_playerInfo[i].Init(players[i], feed == RIVAL_MATCH_RESULT ? players[i].userVexaKey == News.Book.LastWinner : null);
+        }
+    }
+
+    static string? HeadlineOf(eNEWS_CATEGORY feed) => feed switch
+    {
+        SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_1", SingleModeManager.Instance.m_data.Division),
+        POST_SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_12", SingleModeManager.Instance.m_data.Division),
+        SEASON_END => CTextData.GetText("SINGLEMODE_018"),
+        POST_SEASON_END_1 or POST_SEASON_END_2 => CTextData.GetText("SINGLEMODE_019"),
+        ALBATROSS => CTextData.GetText("NEWS_FEED_TEXT_19"),
+        CHIP_IN => CTextData.GetText(News.Book.ChipIn),
+        _ => null,
+    };
+
+    /// <summary>An open piece of news can't be opened again.</summary>
+    public void OnClickCard()
+    {
+        if (UIWindowManager.Instance?.GetPopup<UINewsfeedItem>() is null) UIWindowManager.Instance?.ShowNewsfeed(feed);
+    }
+}

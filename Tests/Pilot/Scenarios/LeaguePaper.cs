@@ -1,0 +1,51 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Turns every page that the league's paper can have, and hears the talk about one.</summary>
+sealed class LeaguePaper : Scenario
+{
+    public override string Name => "news";
+
+    public override string Summary => "all pages of the league's paper, and golfers who talk about one";
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        Windows.EnterMenu(eMENU_MODE.SINGLE_MODE);
+        LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "season");
+        NewsfeedManager news = NewsfeedManager.Instance;
+        List<SingleLeaguePlayer> players = SingleModeManager.Instance.m_data.Players;
+        long own = LoginData.Instance.playerID;
+        (news.Book.ChipIn, news.Book.Albatross, news.Book.AverageLeader) = ("NEWS_FEED_TEXT_21", players[3].userVexaKey, players[5].userVexaKey);
+        (news.Book.NextRival, news.Book.LastRival, news.Book.LastWinner) = (players[2].userVexaKey, players[4].userVexaKey, own);
+        for (eNEWS_CATEGORY feed = eNEWS_CATEGORY.SEASON_OPEN; feed < eNEWS_CATEGORY.COUNT; feed++) news.InsertIntoFeedDB(feed, isPlayed: true);
+        pilot.Tap("OnClickNews");
+        pilot.Until("the paper is open", static () => Windows.GetPopup<UINewsfeedBanner>() is not null);
+        pilot.Seconds(1f);
+        UINewsfeedBanner paper = Windows.GetPopup<UINewsfeedBanner>()!;
+        for (int page = 0; page <= paper.banners.MaxIndex; page++)
+        {
+            paper.banners.MoveIndex(page, lerp: false);
+            pilot.Seconds(0.2f);
+            pilot.Picture($"page-{page + 1}");
+        }
+        pilot.Tap(UISpace.MiddleOf(paper.banners.Rect));
+        pilot.Until("a page is opened", static () => Windows.GetPopup<UINewsfeedItem>() is not null);
+        int lines = 0;
+        for (; Windows.GetPopup<UINewsfeedItem>() is not null; lines++)
+        {
+            pilot.Wait("the line is said", static () => SceneObject.Find("NewsNext") is { Active: true } || Windows.GetPopup<UINewsfeedItem>() is null);
+            pilot.Picture($"line-{lines + 1}");
+            pilot.Tap("NewsNext");
+            pilot.Seconds(0.3f);
+        }
+        return $"{paper.banners.MaxIndex + 1} pages, {lines} lines";
+    }
+}

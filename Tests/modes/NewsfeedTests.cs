@@ -1,0 +1,62 @@
+using NetMessage;
+using Plumefrolic.Desktop;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The league's paper through a season. No round is played: what there was none of makes no news.</summary>
+public sealed class NewsfeedTests : WorldTest
+{
+    static NewsfeedManager News => NewsfeedManager.Instance;
+
+    public NewsfeedTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        LoginData.Instance.playerID = 1;
+        LocalSaveManager.Instance.DeleteAll();
+    }
+
+    static void Begin(int season) => Assert.True(SingleModeManager.Instance.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
+    {
+        seasonId = season, divisionIndex = 1, leagueType = eSINGLE_LEAGUE_TYPE.FULL, leagueGearType = eGEAR_TYPE.PUTTER,
+        singleLeagueMembers = [.. Enumerable.Range(0, 8).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = index == 0 ? 1 : -index })],
+    }, stageSeed: 2));
+
+    [Fact]
+    public void News_grow_old_with_each_round_and_another_season_begins_a_new_paper()
+    {
+        Begin(1);
+        Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, News.Unplayed);
+        News.MarkPlayed(eNEWS_CATEGORY.SEASON_OPEN);
+        Assert.Null(News.Unplayed);
+        News.InsertIntoFeedDB(eNEWS_CATEGORY.ALBATROSS);
+        News.InsertIntoFeedDB(eNEWS_CATEGORY.SEASON_TOP);
+        int left = News.Book.Feeds.Find(static entry => entry.Feed == eNEWS_CATEGORY.ALBATROSS)!.Left;
+        for (int round = 0; round < left; round++)
+        {
+            Assert.Contains(eNEWS_CATEGORY.ALBATROSS, News.Pages);
+            News.InsertIntoFeedDB(eNEWS_CATEGORY.ALBATROSS); // makes it no younger
+            News.OnLeagueRound();
+        }
+        Assert.DoesNotContain(eNEWS_CATEGORY.ALBATROSS, News.Pages);
+
+        NewsfeedManager.Delete(); // the program ends
+        Assert.Contains(eNEWS_CATEGORY.SEASON_TOP, News.Pages);
+        Assert.Null(News.Unplayed);
+        Begin(2);
+        Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, News.Unplayed);
+        Assert.DoesNotContain(eNEWS_CATEGORY.SEASON_TOP, News.Pages);
+    }
+
+    [Fact]
+    public void Whatever_is_in_the_paper_has_somebody_who_tells_it()
+    {
+        for (eNEWS_CATEGORY feed = eNEWS_CATEGORY.SEASON_OPEN; feed < eNEWS_CATEGORY.COUNT; feed++)
+        {
+            IReadOnlyList<NewsLine> talk = News.GetTalk(feed);
+            Assert.Contains(talk, static line => line.IsReport);
+            Assert.All(talk, static line => Assert.True(CTextData.HasTextKey(line.Text.desc) && CTextData.HasTextKey(line.Text.charName), line.Text.desc));
+        }
+    }
+}
