@@ -8,7 +8,8 @@ public sealed class TeamMatchFigures(IReadOnlyList<TeamMatchShotData> holes)
     public string Fairways => Percent(holes.Sum(static hole => hole.FairwayInRegulation) / holes.Count);
 
     /// <summary>Holes without an approach don't count.</summary>
-    public string Greens => Percent(holes.Where(static hole => hole.ApproachCount > 0).Select(static hole => hole.GreenRate).DefaultIfEmpty().Average());
+    public string Greens =>
+        Percent(holes.Where(static hole => hole.ApproachCount > 0).Select(static hole => hole.GreenRate).DefaultIfEmpty().Average());
 
     public string ChipIns => $"{holes.Sum(static hole => hole.ChipIn)}";
 

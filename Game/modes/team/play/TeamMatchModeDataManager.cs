@@ -10,9 +10,11 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
 
     static LocalSaveManager Saves => LocalSaveManager.Instance;
 
-    public TeamMatchCommonData CommonData => m_CommonData ??= Saves.Load<TeamMatchCommonData>(TEAMMATCH_COMMON_FILE_NAME) ?? new TeamMatchCommonData();
+    public TeamMatchCommonData CommonData =>
+        m_CommonData ??= Saves.Load<TeamMatchCommonData>(TEAMMATCH_COMMON_FILE_NAME) ?? new TeamMatchCommonData();
 
-    public TeamMatchLocalSaveData SaveData => m_SaveData ??= Saves.Load<TeamMatchLocalSaveData>(FILE_NAME, isSerializationJson: false) ?? new TeamMatchLocalSaveData();
+    public TeamMatchLocalSaveData SaveData =>
+        m_SaveData ??= Saves.Load<TeamMatchLocalSaveData>(FILE_NAME, isSerializationJson: false) ?? new TeamMatchLocalSaveData();
 
     public void CommonSaveData() => Saves.Save(TEAMMATCH_COMMON_FILE_NAME, CommonData);
 
@@ -59,7 +61,8 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
                 {
                     "memberSelectData", new Metadata
                     {
-                        { "STAGE", SaveData.StageID }, { "DEFENSEDECK", SaveData.OtherCharDefence.ToArray() }, { "otherUserInfo", SaveData.RedData.UserInfo },
+                        { "STAGE", SaveData.StageID }, { "DEFENSEDECK", SaveData.OtherCharDefence.ToArray() },
+                        { "otherUserInfo", SaveData.RedData.UserInfo },
                     }
                 },
             };

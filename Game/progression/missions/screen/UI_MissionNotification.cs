@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Tells of a mission that has just been done, and leaves by itself.</summary>
 public sealed class UI_MissionNotification : UIPopupBase
 {
-    const float ToRead = 5f;
+    const float ToRead = 4f;
 
     public Q4Text m_TextMissionTitle;
     public Image m_ImgMissionIcon;

@@ -56,7 +56,9 @@ public abstract class UIMenuBase : UIWindowBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (!IsInGameMenu && !IsMain) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
+        if (IsInGameMenu || IsMain) return;
+        QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
+        MissionManager.Instance.ResumeCompletePopup(); // what a round has brought on
     }
 
     /// <summary>Another menu is asked for: the change goes on when this one lets it.</summary>
