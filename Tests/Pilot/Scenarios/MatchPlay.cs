@@ -65,13 +65,17 @@ sealed class MatchPlay : Scenario
     {
         pilot.Picture("first-tee");
         pilot.Tap("BTN_AUTOPLAY");
-        (int, string?, int) before = default;
+        (int Hole, string? Golfer, int Strokes) before = default;
         while (!IsOver())
         {
             pilot.Wait(Describe(), () => IsOver() || Turn != before, 120f);
             if (Turn == before) break;
+            bool isFirstOfOther = CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false } && before.Golfer == LoginData.Instance.teamName && Turn is (1, _, 1);
             before = Turn;
             pilot.Say(Describe());
+            if (!isFirstOfOther) continue;
+            pilot.Seconds(3f);
+            pilot.Picture("rival");
         }
         pilot.Seconds(1f);
         pilot.Picture("card");
