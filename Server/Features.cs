@@ -100,6 +100,7 @@ static class Features
             new RoundMoves(rooms),
             new Watching(rooms, players),
             new RoundNews(rooms, store, players),
+            new SwitchPay(rooms, accounts, levels, clock),
             returns,
             new Parties(rooms, channels, players, clock),
             new Invitations(rooms, channels, players, clock),

@@ -79,6 +79,7 @@ static class QuestTypes
         // How far the player is
         [CHECK_MATCH_GRADE] = MenuSteps.CheckMatchGrade,
         [CHECK_MATCH_GRADE_LEVEL] = MenuSteps.CheckMatchGradeLevel,
+        [SHOW_MATCH_GRADE_INFO] = MenuSteps.ShowMatchGrades,
         [CHECK_TOUR_DECK] = MenuSteps.CheckTourTeam,
         [CHECK_EXIST_CADDIE] = MenuSteps.CheckCaddie,
         [CHECK_LEADER_CHARACTER] = MenuSteps.CheckLeader,

@@ -45,6 +45,7 @@ sealed partial class SingleRounds
         }
         (answer.isGiveUp, answer.totalScore, answer.birdPoint) = (round.isGiveUp, round.totalScore, round.birdPoint);
         (answer.rank, answer.rewardExp, answer.itemInfo) = (request.rank, round.rewardExp, round.itemInfo);
+        answer.rewardApplyInfo = round.rewardApplyInfo;
         (answer.remainMoneyType, answer.remainMoney) = (eITEM_TYPE.GOLD, account.Money(eITEM_TYPE.GOLD));
     }
 

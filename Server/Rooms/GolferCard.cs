@@ -10,7 +10,7 @@ static class GolferCard
 
     public static JOIN_INFO Of(Account account, eMULTI_GAME_MODE mode)
     {
-        var card = new JOIN_INFO { userVexaKey = account.Key, deckInfos = [DeckOf(account, mode)], grade = eMATCH_GRADE.TRAINEE };
+        var card = new JOIN_INFO { userVexaKey = account.Key, deckInfos = [DeckOf(account, mode)], grade = account.The<MatchStanding>().Info.grade };
         card.teamName.Put(account.Profile.TeamName);
         return card;
     }

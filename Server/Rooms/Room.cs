@@ -34,6 +34,9 @@ sealed class Room
     /// <summary>A round has begun or ended.</summary>
     public event Action? RoundChanged;
 
+    /// <summary>A round was played to a result.</summary>
+    public event Action<RoundResult[]>? Finished;
+
     public int Index { get; }
 
     public eMULTI_GAME_MODE Mode { get; }
@@ -248,9 +251,10 @@ sealed class Room
     /// <summary>
     /// The result is told. Who went away is no longer in the room. After a match the others go as well; several players come back to it.
     /// </summary>
-    public void FinishRound()
+    public void FinishRound(RoundResult[] results)
     {
         RoundChanged?.Invoke();
+        Finished?.Invoke(results);
         foreach (Member member in members.Where(static member => member.IsAway).ToList()) Leave(member);
         foreach (Member member in members)
         {

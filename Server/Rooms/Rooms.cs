@@ -20,6 +20,8 @@ sealed class Rooms
     /// <summary>A round has begun or ended in a room.</summary>
     public event Action<Room>? RoundChanged;
 
+    public event Action<Room, RoundResult[]>? Finished;
+
     public Room? RoomOf(long key) => places.GetValueOrDefault(key);
 
     public Room? Find(int index) => rooms.GetValueOrDefault(index);
@@ -57,6 +59,7 @@ sealed class Rooms
             var room = new Room(index, mode, settings, players, clock);
             if (!rooms.TryAdd(index, room)) continue;
             room.RoundChanged += () => RoundChanged?.Invoke(room);
+            room.Finished += results => Finished?.Invoke(room, results);
             room.Left += member =>
             {
                 places.TryRemove(new KeyValuePair<long, Room>(member.Key, room));

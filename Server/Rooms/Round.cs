@@ -223,7 +223,7 @@ abstract partial class Round
         Stop();
         IsOver = true;
         foreach (Member member in Present) Room.Tell(member, new sGAME_NOT_GAME_RESULT { gameResult = result(member), playHoleCnt = (byte)Regular.Length });
-        Room.FinishRound();
+        Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member)))]);
     }
 
     /// <summary>Somebody's game is gone. The others don't wait for it.</summary>

@@ -23,9 +23,8 @@ sealed class Boosters
     /// <summary>Takes the tailwind that a round has used up. One that there isn't enough for blows for nobody.</summary>
     public List<REWARD_APPLY_INFO> Use(Account account, eSINGLE_GAME_MODE mode, int holes)
     {
-        eTOTAL_GAME_MODE game = mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? eTOTAL_GAME_MODE.MATCH : (eTOTAL_GAME_MODE)mode;
         var applied = new List<REWARD_APPLY_INFO>();
-        foreach (BOOSTER_INFO info in account.The<BoosterSwitches>().Infos.Where(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == game))
+        foreach (BOOSTER_INFO info in account.The<BoosterSwitches>().Infos.Where(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == HotTimes.GameOf(mode)))
         {
             if (Find(info) is not { } row || row.Int("BOOSTER_VALUE") * holes is var need && need > (Grant.Find(account, eITEM_TYPE.SPEND, Tailwind)?.Count ?? 0))
                 continue;

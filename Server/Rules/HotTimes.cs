@@ -14,11 +14,15 @@ sealed class HotTimes(TimeProvider clock)
 
     /// <summary>What a mode pays more of right now.</summary>
     public IEnumerable<REWARD_APPLY_INFO> Applied(eSINGLE_GAME_MODE mode) => times
-        .Where(time => (int)time.Mode == (int)mode && time.Holds(TimeOnly.FromDateTime(clock.Now))).DistinctBy(time => time.Reward)
+        .Where(time => time.Mode == GameOf(mode) && time.Holds(TimeOnly.FromDateTime(clock.Now))).DistinctBy(time => time.Reward)
         .Select(time => new REWARD_APPLY_INFO
         {
             applyType = eREWARD_APPLY_TYPE.HOTTIME, rewardType = time.Reward, multipleValue = time.Factor,
         });
+
+    /// <summary>Matches have one name for players, whoever the opponent is.</summary>
+    public static eTOTAL_GAME_MODE GameOf(eSINGLE_GAME_MODE mode) =>
+        mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? eTOTAL_GAME_MODE.MATCH : (eTOTAL_GAME_MODE)mode;
 
     public sGAME_NOT_HOTTIME_DATA Notice() => new()
     {

@@ -158,7 +158,8 @@ public static class Newcomer
     static void PutBoardAway(GamePilot pilot)
     {
         if (UIWindowManager.Instance!.CurrentMenu != eMENU_MODE.LOBBY) return;
-        pilot.Wait("the lobby has looked for presents", static () => DailyLoginRewardManager.Instance.isOpened);
+        pilot.Wait("the lobby has looked for presents", static () =>
+            DailyLoginRewardManager.Instance.isOpened || QuestManager.Instance.IsPlayingTutorial);
         if (UIWindowManager.Instance!.GetPopup<UI_EventManagePopup>() is null) return;
         pilot.Wait("today's present is taken", static () => !DailyLoginRewardManager.Instance.IsDue);
         pilot.Seconds(0.1f);

@@ -64,6 +64,7 @@ public sealed partial class RoomTests
         await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
         await games[2].Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
         Assert.Equal(eRESULT.WINNER, (await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+        Assert.Equal(1, (await Host.Hear<sGAME_NOT_SWITCH_MATCH_INFO_UPDATE>()).matchInfo.switchMatchTotalWin);
         Assert.Equal(eRESULT.LOSE, (await games[3].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
     }
 

@@ -3,8 +3,11 @@ namespace Plumefrolic;
 /// <summary>The lobby.</summary>
 public sealed partial class SceneDemo() : SceneBase("Demo")
 {
-    /// <summary>The newcomer has been shown something on this visit.</summary>
+    /// <summary>Whoever needs a guide on this visit has been given one.</summary>
     bool isGuided;
+
+    /// <summary>Nobody explains anything at present: there is time for news.</summary>
+    public bool IsFree => isGuided && !QuestManager.Instance.IsPlayingTutorial;
 
     protected override void OnEnter(SceneBase oldScene)
     {
@@ -26,7 +29,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         QuestManager.Instance.Update(deltatime);
         if (isGuided || UIWindowManager.Instance?.CurrentMenuBase is not UIMainMenu || UIManager.Instance!.IsUITouchBlock) return;
         isGuided = true;
-        QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
+        if (!QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER)) UIMainMenu.TellNews();
     }
 
     protected override void OnExit(SceneBase? newScene) => UIWindowManager.Instance?.ForceCloseAllMenu();

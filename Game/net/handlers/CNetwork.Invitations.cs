@@ -64,9 +64,7 @@ public sealed partial class CNetwork
     void AwaitRoom()
     {
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
-        if (sequence is null) return;
-        foreach (MessageId end in (MessageId[])[eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_ROOM_INVITE, eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_INVITE_CANCEL])
-            sequence.PushBackTrigger(end, () => mSeqProcess.RemoveTriggerSequence(sequence, end, code: 0, message: ""));
+        sequence?.PushWaitTrigger(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_ROOM_INVITE).AddTriggerID(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_INVITE_CANCEL);
     }
 
     /// <summary>The friend has answered: the host makes room for him, or already has.</summary>

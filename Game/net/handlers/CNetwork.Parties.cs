@@ -69,7 +69,10 @@ public sealed partial class CNetwork
         eINVITATION_TYPE type = Switch.InviteTypeBeforeJoin;
         Switch.InviteTypeBeforeJoin = eINVITATION_TYPE.SOLO_INVITE;
         if (msg.needChangeChannel)
-            UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, new Metadata { { "roomNum", msg.channelInfo.partySerial }, { "inviteType", type } });
+        {
+            var way = new Metadata { { "roomNum", msg.channelInfo.partySerial }, { "inviteType", type } };
+            mSeqProcess.FireTrigger(() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, way), delay: 0f); // its questions wait for this answer
+        }
         else if (SwitchRoom is not null)
         {
             UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_PARTY_JOIN);

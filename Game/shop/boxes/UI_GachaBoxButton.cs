@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_GachaBoxButton : Component
 {
     public Q4Text m_Title;
+    public SceneObject m_Money;
     public Image m_Icon;
     public Q4Text m_Price;
 
@@ -39,6 +40,7 @@ public sealed class UI_GachaBoxButton : Component
     {
         m_Title.text = title;
         UIUtil.ShowItemIcon(money, moneyId, m_Icon);
+        m_Money.Active = price > 0;
         m_Price.text = price == 0 ? CTextData.GetText("FREE") : CUtil.GetMoneyCommaString(price);
         m_Price.Color = canPay ? m_Enough : m_Short;
         m_OldPrice?.Active = false;

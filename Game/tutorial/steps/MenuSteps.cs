@@ -19,6 +19,12 @@ static class MenuSteps
         step.Choose(Matches.grade > grade || Matches.grade == grade && Matches.gradeLevel <= level, otherField: 2);
     }
 
+    public static void ShowMatchGrades(TutorialStep step)
+    {
+        UIWindowManager.Instance?.ShowPopupMatchModeGradeInfo();
+        step.Done();
+    }
+
     /// <summary>Whether the team for the tour is whole.</summary>
     public static void CheckTourTeam(TutorialStep step)
     {

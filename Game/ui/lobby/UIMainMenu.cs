@@ -41,6 +41,12 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         MailManager.Instance.KeepFresh();
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) TellNews();
+    }
+
+    /// <summary>The day's board, or else an offer and what has been achieved meanwhile.</summary>
+    public static void TellNews()
+    {
         if (Windows.CheckOpenEventManagePopup()) return;
         ConditionPackageManager.Instance.CheckShowConditionPackage();
         MissionManager.Instance.ResumeCompletePopup();

@@ -40,11 +40,11 @@ sealed class FriendlyMatch : SharedRound
         pilot.Until("somebody asks", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0);
         Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
         pilot.Until("there is a friend", static () => FriendManager.Instance.GetFriendCount() > 0);
-        pilot.Wait("an invitation comes", static () => Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 120f);
+        Await(pilot, "an invitation comes", static () => Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 120f);
         pilot.Seconds(1f);
         pilot.Picture("invited");
         pilot.Tap("UIPopup_FriendlyMatch/OnClickAccept");
-        pilot.Wait("the player is in the room", static () => Menu is { mReadyPanel.Active: true }, 60f);
+        Await(pilot, "the player is in the room", static () => Menu is { mReadyPanel.Active: true }, 60f);
     }
 
     protected override void GetReady(GamePilot pilot, bool isHost)
@@ -53,12 +53,12 @@ sealed class FriendlyMatch : SharedRound
         pilot.Seconds(1.5f);
         pilot.Picture("both");
         pilot.Tap("OnClickReady");
-        pilot.Wait("the round begins", static () => CEngine.Instance!.IsInGameState(), 60f);
+        Await(pilot, "the round begins", static () => CEngine.Instance!.IsInGameState(), 60f);
         pilot.Seconds(1f);
         pilot.Picture("pairing");
     }
 
-    static void Invite(GamePilot pilot)
+    void Invite(GamePilot pilot)
     {
         pilot.Until("the guest is a friend", static () => FriendManager.Instance.GetFriendDic().Values.Any(static friend => friend.logOnStatus != 0 && !HouseKey.IsHouse(friend.friendVexaKey)), 60f);
         pilot.Tap("OnClickStart");
@@ -81,7 +81,7 @@ sealed class FriendlyMatch : SharedRound
         pilot.Tap($"Friend{Guest}/Invite");
         pilot.Seconds(0.6f);
         pilot.Picture("waiting");
-        pilot.Wait("the guest is there", static () => Menu is { mReadyPanel.Active: true }, 90f);
+        Await(pilot, "the guest is there", static () => Menu is { mReadyPanel.Active: true }, 90f);
     }
 
     protected override void GoHome(GamePilot pilot)

@@ -50,7 +50,8 @@ sealed class MenuTour : Scenario
         OpenList(pilot);
         List<string> listed =
         [
-            .. UIWindowManager.Instance!.Topbar!.m_GlobalMenu.Object.GetAllBelow<UIGlobalMenuItem>().Select(static item => item.Object.Name),
+            .. UIWindowManager.Instance!.Topbar!.m_GlobalMenu.Object.GetAllBelow<UIGlobalMenuItem>()
+                .Where(static item => !item.iconLock.Active).Select(static item => item.Object.Name),
         ];
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);

@@ -11,7 +11,7 @@ sealed class PartyPlay : SharedRound
 
     public override string Summary => "four games, a process each, play a switch match: two friends against two strangers";
 
-    protected override int Games => 4;
+    protected override int Games => int.TryParse(Environment.GetEnvironmentVariable("GAMES"), out int games) ? games : 4;
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE;
 
@@ -38,7 +38,7 @@ sealed class PartyPlay : SharedRound
         pilot.Tap("OnClickReady");
         pilot.Seconds(0.6f);
         pilot.Picture("ready");
-        pilot.Wait("the round begins", static () => CEngine.Instance!.IsInGameState(), 300f);
+        Await(pilot, "the round begins", static () => CEngine.Instance!.IsInGameState(), 300f);
         pilot.Seconds(0.4f);
         pilot.Picture("pairs");
     }
@@ -52,7 +52,7 @@ sealed class PartyPlay : SharedRound
         pilot.Seconds(1.5f);
     }
 
-    static void FindPartner(GamePilot pilot)
+    void FindPartner(GamePilot pilot)
     {
         pilot.Until("there is a friend", static () => FriendManager.Instance.GetFriendDic().Keys.Any(static key => !HouseKey.IsHouse(key)), 60f);
         OpenMenu(pilot);
@@ -60,19 +60,19 @@ sealed class PartyPlay : SharedRound
         pilot.Tap("OnClickInvite");
         pilot.Seconds(0.6f);
         pilot.Tap($"Friend{Teams[1]}/Invite");
-        pilot.Wait("the partner is there", static () => SwitchMatchManager.Instance.MyPartyMember is not null, 60f);
+        Await(pilot, "the partner is there", static () => SwitchMatchManager.Instance.MyPartyMember is not null, 60f);
         pilot.Seconds(1f);
         pilot.Picture("partner");
     }
 
-    static void Follow(GamePilot pilot)
+    void Follow(GamePilot pilot)
     {
         pilot.Until("somebody asks", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0);
         Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
-        pilot.Wait("an invitation comes", static () => Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 300f);
-        pilot.Seconds(0.6f);
+        Await(pilot, "an invitation comes", static () => Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 300f);
+        pilot.Seconds(4f); // the lobby has something to say first
         pilot.Tap("UIPopup_FriendlyMatch/OnClickAccept");
-        pilot.Wait("the host is there", static () => SwitchMatchManager.Instance.MyPartyMember is not null, 60f);
+        Await(pilot, "the host is there", static () => SwitchMatchManager.Instance.MyPartyMember is not null, 60f);
         pilot.Seconds(1f);
     }
 

@@ -38,10 +38,10 @@ sealed class RoomOfFour : SharedRound
     {
         pilot.Until("somebody asks", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0);
         Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
-        pilot.Wait("an invitation comes", static () => Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 300f);
-        pilot.Seconds(0.6f);
+        Await(pilot, "an invitation comes", static () => Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 300f);
+        pilot.Seconds(1f);
         pilot.Tap("UIPopup_FriendlyMatch/OnClickAccept");
-        pilot.Wait("the player is in the room", static () => Menu is { m_ReadyButton.Active: true }, 60f);
+        Await(pilot, "the player is in the room", static () => Menu is { m_ReadyButton.Active: true }, 60f);
     }
 
     protected override void GetReady(GamePilot pilot, bool isHost)
@@ -52,7 +52,7 @@ sealed class RoomOfFour : SharedRound
             pilot.Seconds(1f);
             pilot.Tap("OnClickReady");
         }
-        pilot.Wait("the round begins", static () => CEngine.Instance!.IsInGameState(), 300f);
+        Await(pilot, "the round begins", static () => CEngine.Instance!.IsInGameState(), 300f);
     }
 
     void Gather(GamePilot pilot)
@@ -78,12 +78,12 @@ sealed class RoomOfFour : SharedRound
             int before = Room.PlayerCount;
             pilot.Seconds(0.6f);
             pilot.Tap($"Friend{team}/Invite");
-            pilot.Wait($"{team} are there", () => Room.PlayerCount > before, 90f);
+            Await(pilot, $"{team} are there", () => Room.PlayerCount > before, 90f);
         }
         pilot.Seconds(0.5f);
         pilot.Picture("friends");
         pilot.Tap("CloseInvitations");
-        pilot.Wait("all are ready", static () => Menu is { m_StartButton.Interactable: true }, 60f);
+        Await(pilot, "all are ready", static () => Menu is { m_StartButton.Interactable: true }, 60f);
         pilot.Seconds(0.5f);
         pilot.Tap($"Member{Teams[1]}");
         pilot.Seconds(1f);

@@ -106,7 +106,7 @@ sealed class ShopVisit : Scenario
         Buy(pilot, 3011);
     }
 
-    /// <summary>Epic gear opens an offer for two days. The lobby tells of it, and the shop has it too.</summary>
+    /// <summary>Epic gear opens an offer for two days. The lobby leads to it, and the shop has it too.</summary>
     static void TakeEarnedOffer(GamePilot pilot)
     {
         CCashShopItemData offer = CCashShop.Instance.GetItem(EpicOffer)!;
@@ -114,10 +114,9 @@ sealed class ShopVisit : Scenario
         pilot.Seconds(1f);
         Close(pilot, "driver");
         pilot.Press(Key.Back);
-        pilot.Until("the lobby tells of the offer", static () => Windows.GetPopup<UI_PackagePopup>() is not null);
+        pilot.Until("the player has heard of the offer", () => CCashShop.Instance.CheckDate(offer));
         pilot.Seconds(1f);
-        pilot.Picture("offer");
-        Close(pilot, "offer");
+        LetNoticesPass(pilot);
         pilot.Picture("offer-tile");
         Windows.ChangeMenu(eMENU_MODE.GACHA, new Metadata { { "menuTab", "PACKAGE" }, { "TOGGLE", eITEM_TAB.PACKAGE_HOT } });
         pilot.Until("the shop opens", static () => Windows.GetMenu<UI_GachaMode>() is not null);
@@ -168,10 +167,10 @@ sealed class ShopVisit : Scenario
         Close(pilot, buttons[0]);
     }
 
-    /// <summary>Missions that are done lie over the tabs for a while.</summary>
+    /// <summary>Missions that are done lie over the tabs for a while, and an offer may open at any quiet moment.</summary>
     static void LetNoticesPass(GamePilot pilot)
     {
-        while (Windows.GetPopup<UI_MissionNotification>() is { } notice)
+        while ((Windows.GetPopup<UI_MissionNotification>() ?? (UIPopupBase?)Windows.GetPopup<UI_PackagePopup>()) is { } notice)
         {
             notice.OnClose();
             pilot.Seconds(0.8f);

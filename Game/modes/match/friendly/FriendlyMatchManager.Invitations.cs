@@ -5,8 +5,7 @@ public sealed partial class FriendlyMatchManager
 {
     readonly HashSet<long> m_InviteFriendDic = [];
 
-    /// <summary>The player's own grade; nobody has earned another yet.</summary>
-    public static eMATCH_GRADE OwnGrade => eMATCH_GRADE.TRAINEE;
+    public static eMATCH_GRADE OwnGrade => MatchModeManager.Instance.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
 
     public void AddInviteFriendInfo(long vexaKey)
     {

@@ -26,6 +26,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
 
     /// <summary>Where the names of both pairs stand when the round begins.</summary>
     public UIMeetingSide[] m_Versus;
+    public SceneObject m_VersusSign;
 
     readonly Dictionary<long, ePARTY_MEMBER_STATUS> states = [];
 
@@ -89,6 +90,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
         bool isReady = IsReady(OwnKey), isFree = !isReady && waitsFor is null;
         mLobbyPanel.Active = !isGameStarted;
         foreach (UIMeetingSide side in m_Versus) side.Object.Active = isGameStarted;
+        m_VersusSign.Active = isGameStarted;
         m_MySide.Object.Active = !isGameStarted;
         m_OtherSide.Object.Active = !isGameStarted && partner is not null;
         mInvitingPanel.Active = partner is null && waitsFor is not null;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>A step of the track, and the piece of the way that leads to it.</summary>
@@ -13,7 +15,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
     public SceneObject m_Taken;
     public Slider m_Now;
     public Slider m_Best;
-    public SceneObject m_Cursor;
+    public UIRect m_Cursor;
     public Q4Text m_CursorPoints;
     public Q4Text m_Points;
 
@@ -38,7 +40,9 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
         m_Now.Value = GetShare(own.ladderPoint, before);
         m_Best.Value = GetShare(own.allTimeBestLadderPoint, before);
-        m_Cursor.Active = own.ladderPoint > (before?.ladderPoint ?? -1) && own.ladderPoint <= step.ladderPoint;
+        bool isLast = step == Matches.GetAllMatchGradeRewardData()[^1];
+        m_Cursor.Object.Active = own.ladderPoint > (before?.ladderPoint ?? -1) && (own.ladderPoint <= step.ladderPoint || isLast);
+        m_Cursor.Shift = new Vector2(Rect.Size.X * m_Now.Value, 0f);
         m_CursorPoints.text = $"{own.ladderPoint}";
         m_Points.text = $"{step.ladderPoint}";
     }

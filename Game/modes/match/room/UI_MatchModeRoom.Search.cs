@@ -37,6 +37,7 @@ public sealed partial class UI_MatchModeRoom
             InventoryManager.ShowInventoryFullMessage();
             return;
         }
+        if (!QuestManager.Instance.IsPlayingTutorial) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Grade_Match);
         Matches.IsStraightLoseCareMode = rule.ai_losing_streak > 0 && MatchModeManager.LosingStreak >= rule.ai_losing_streak;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_MATCHING;
         ShowPanel(m_MatchingPanel);

@@ -8,13 +8,14 @@ public sealed class TeamMatchFigures(IReadOnlyList<TeamMatchShotData> holes)
     public string Fairways => Percent(holes.Sum(static hole => hole.FairwayInRegulation) / holes.Count);
 
     /// <summary>Holes without an approach don't count.</summary>
-    public string Greens => Percent(holes.Where(static hole => hole.ApproachCount > 0).Select(static hole => hole.GreenRate).DefaultIfEmpty().Average());
+    public string Greens =>
+        Percent(holes.Where(static hole => hole.ApproachCount > 0).Select(static hole => hole.GreenRate).DefaultIfEmpty().Average());
 
     public string ChipIns => $"{holes.Sum(static hole => hole.ChipIn)}";
 
     public string Putts => Of(holes.Count(static hole => hole.IsPlayShotHoleOut()), putts);
 
-    public string NearPin => $"{MathF.Round(holes.Sum(static hole => hole.AverageNearPin) / holes.Count)} m";
+    public string NearPin => CUnitManager.Instance.GetDistanceString(holes.Sum(static hole => hole.AverageNearPin) / holes.Count);
 
     public string Perfect => Of(holes.Sum(static hole => hole.PerfectCount), strokes);
 

@@ -10,9 +10,11 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
 
     static LocalSaveManager Saves => LocalSaveManager.Instance;
 
-    public TeamMatchCommonData CommonData => m_CommonData ??= Saves.Load<TeamMatchCommonData>(TEAMMATCH_COMMON_FILE_NAME) ?? new TeamMatchCommonData();
+    public TeamMatchCommonData CommonData =>
+        m_CommonData ??= Saves.Load<TeamMatchCommonData>(TEAMMATCH_COMMON_FILE_NAME) ?? new TeamMatchCommonData();
 
-    public TeamMatchLocalSaveData SaveData => m_SaveData ??= Saves.Load<TeamMatchLocalSaveData>(FILE_NAME, isSerializationJson: false) ?? new TeamMatchLocalSaveData();
+    public TeamMatchLocalSaveData SaveData =>
+        m_SaveData ??= Saves.Load<TeamMatchLocalSaveData>(FILE_NAME, isSerializationJson: false) ?? new TeamMatchLocalSaveData();
 
     public void CommonSaveData() => Saves.Save(TEAMMATCH_COMMON_FILE_NAME, CommonData);
 
@@ -24,8 +26,12 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         m_SaveData = null;
     }
 
-    /// <summary>Another player logs in.</summary>
-    public void ResetMemoryData() => (m_CommonData, m_SaveData) = (null, null);
+    /// <summary>Another player logs in. What is still being reckoned was the last one's.</summary>
+    public void ResetMemoryData()
+    {
+        TeamMatchManager.Instance.OnSimulatorStop();
+        (m_CommonData, m_SaveData) = (null, null);
+    }
 
     /// <summary>Whether a match was cut off. It is read anew.</summary>
     public bool IsContinue()
@@ -59,7 +65,8 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
                 {
                     "memberSelectData", new Metadata
                     {
-                        { "STAGE", SaveData.StageID }, { "DEFENSEDECK", SaveData.OtherCharDefence.ToArray() }, { "otherUserInfo", SaveData.RedData.UserInfo },
+                        { "STAGE", SaveData.StageID }, { "DEFENSEDECK", SaveData.OtherCharDefence.ToArray() },
+                        { "otherUserInfo", SaveData.RedData.UserInfo },
                     }
                 },
             };

@@ -12,11 +12,13 @@ static class TeamMatchPlayWindows
     public static Metadata Bag(TeamMatchLocalSaveData match) => new() { { "TEAM_MATCH_SIMULATOR_DATA", match } };
 
     public static void ShowTeamMatchResult(this UIWindowManager windows, TeamMatchLocalSaveData match, sGAME_ANS_TEAM_RANK_GAME_RESULT result) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TEAMMATCH_RESULT", new Metadata { { "SIMULATOR_DATA_KEY", match }, { "RESULT", result } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TEAMMATCH_RESULT",
+            new Metadata { { "SIMULATOR_DATA_KEY", match }, { "RESULT", result } });
 
     /// <param name="season">As the player stood at its end.</param>
     public static void ShowPopupTeamMatchSeasonResult(this UIWindowManager windows, List<ITEM_INFO> rewardItems, TEAMRANKING_INFO season) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TEAMMATCH_SEASON_RESULT", new Metadata { { "SEASON_REWARD_ITEM", rewardItems }, { "SEASON", season } });
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TEAMMATCH_SEASON_RESULT",
+            new Metadata { { "SEASON_REWARD_ITEM", rewardItems }, { "SEASON", season } });
 
     /// <summary>Back to the choice of teams.</summary>
     public static void LeaveTeamMatch(this UIWindowManager windows)

@@ -14,9 +14,10 @@ public sealed class TeamMatchRecord
         BlueDecks = Golfers(match.BlueData);
         RedDecks = Golfers(match.RedData);
         BlueResults = [.. Enumerable.Range(0, BlueDecks.Count).Select(match.GetHoleResult)];
-        RedResults = [.. BlueResults.Select(static result => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result })];
+        RedResults = [.. BlueResults.Select(ResultUtility.ForTheOthers)];
 
-        static List<eCHAR_TYPE> Golfers(TeamMatchSimulationData team) => [.. team.ShotDatas.Select(static hole => hole.MatchShotBase.DeckInfo.charType)];
+        static List<eCHAR_TYPE> Golfers(TeamMatchSimulationData team) =>
+            [.. team.ShotDatas.Select(static hole => hole.MatchShotBase.DeckInfo.charType)];
     }
 
     /// <summary>Names that mean nothing are passed over.</summary>

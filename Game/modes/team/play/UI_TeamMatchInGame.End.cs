@@ -21,7 +21,8 @@ public sealed partial class UI_TeamMatchInGame
 
     public void GiveUp()
     {
-        if (!isOver) Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP", () => Tell(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
+        if (isOver) return;
+        Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP", () => Tell(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
     }
 
     void Tell(eRESULT result, Action answered)

@@ -95,7 +95,8 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     {
         m_BlueResult.Content = MatchModeManager.GetLeadText(match.GetLead(CurrentHole));
         m_LeaderBoard.SetInit(match, CurrentHole);
-        for (int hole = 0; hole < m_Track.Length; hole++) m_Track[hole].Show(hole < CurrentHole ? match.GetHoleResult(hole) : null, isNow: hole == CurrentHole);
+        for (int hole = 0; hole < m_Track.Length; hole++)
+            m_Track[hole].Show(hole < CurrentHole ? match.GetHoleResult(hole) : null, isNow: hole == CurrentHole);
     }
 
     IEnumerator Broadcast()
@@ -108,7 +109,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
             Saves.Save();
             ShowStanding();
             m_BlueSimulator.EndHole(result);
-            m_RedSimulator.EndHole(result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result });
+            m_RedSimulator.EndHole(ResultUtility.ForTheOthers(result));
             words?.HideImageTextAll();
             words?.ShowImageTextMatchResult(result, 0f, 1f); // it must be read, however fast the match is
             yield return Wait.Seconds(AfterHole / Speed);
@@ -124,12 +125,13 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         words?.HideImageTextAll();
         m_Map.Show(hole, course.HolePos);
         m_HoleText.Content = CTextData.GetTextFormat("TEAM_RANKING_030", number + 1);
-        m_ParText.text = CTextData.GetTextFormat("TEAM_HOLE_PAR", hole.mPar, hole.mDistance);
+        m_ParText.text = CTextData.GetTextFormat("TEAM_HOLE_PAR", hole.mPar, CUnitManager.Instance.GetDistanceString(hole.mDistance));
         m_BlueSimulator.HoleInitalized(number);
         m_RedSimulator.HoleInitalized(number);
         m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);
         yield return Wait.Seconds(HoleStart / Speed);
-        (UI_TeamMatchInGameSimulator first, UI_TeamMatchInGameSimulator second) = match.IsBlueFirst(number) ? (m_BlueSimulator, m_RedSimulator) : (m_RedSimulator, m_BlueSimulator);
+        (UI_TeamMatchInGameSimulator first, UI_TeamMatchInGameSimulator second) =
+            match.IsBlueFirst(number) ? (m_BlueSimulator, m_RedSimulator) : (m_RedSimulator, m_BlueSimulator);
         while (!first.IsHoleOver && !second.IsHoleOver) // both have played equally many strokes here
         {
             yield return PlayTurn(first, hole);
@@ -161,9 +163,10 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     void SayWhereItLies(TeamMatchShotInfo shot, int strokes, int par)
     {
         if (shot.IsPutt) return;
-        bool isApproach = shot.ShotInfoType == eShotInfoType.APPROACH, isOnGreen = isApproach && shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN;
+        bool isApproach = shot.ShotInfoType == eShotInfoType.APPROACH;
+        bool isOnGreen = isApproach && shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN;
         float near = isApproach && strokes <= par ? shot.RemainDist : float.MaxValue;
-        words?.ShowImageTextShotResult(shot.EndTerrainType, near < CConst.INCREDIBLE_SHOT_DIST, near < CConst.AMAGING_SHOT_DIST, near < CConst.NICE_APPROACH_DIST,
-            isOnGreen && strokes < par - 1, isOnGreen, 0f, Speed);
+        words?.ShowImageTextShotResult(shot.EndTerrainType, near < CConst.INCREDIBLE_SHOT_DIST, near < CConst.AMAGING_SHOT_DIST,
+            near < CConst.NICE_APPROACH_DIST, isOnGreen && strokes < par - 1, isOnGreen, 0f, Speed);
     }
 }

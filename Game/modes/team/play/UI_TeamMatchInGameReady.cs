@@ -27,16 +27,19 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
         LobbyStage.Current?.SetVisible(false);
         if (metadata is null) return;
         int stage = metadata.Get("STAGE_KEY", 0);
-        List<TeamMatchManager.SimulationData> blue = metadata.Get<List<TeamMatchManager.SimulationData>>("BLUE_SIMULATOR_INFO_KEY") ?? [],
-            red = metadata.Get<List<TeamMatchManager.SimulationData>>("RED_SIMULATOR_INFO_KEY") ?? [];
-        TeamMatchUserInfo own = metadata.Get("BLUE_USERINFO", new TeamMatchUserInfo()), other = metadata.Get("RED_USERINFO", new TeamMatchUserInfo());
         m_CourseName.text = CStageData.Instance.GetStage((uint)stage) is { } course ? TeamMatchStages.NameOf(course) : "";
-        m_BlueProfile.SetInit(own);
-        m_RedProfile.SetInit(other);
+        TeamMatchSimulationData own = Team("BLUE_USERINFO"), other = Team("RED_USERINFO");
+        List<TeamMatchManager.SimulationData> blue = Holes("BLUE_SIMULATOR_INFO_KEY"), red = Holes("RED_SIMULATOR_INFO_KEY");
+        m_BlueProfile.SetInit(own.UserInfo);
+        m_RedProfile.SetInit(other.UserInfo);
         Stand(m_BlueCharacter, blue[0].PlayDeckInfo, PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR);
         Stand(m_RedCharacter, red[0].PlayDeckInfo, PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
-        Reckon(new TeamMatchSimulationData { UserInfo = own, StageIndex = (uint)stage }, new TeamMatchSimulationData { UserInfo = other, StageIndex = (uint)stage }, blue, red);
+        Reckon(own, other, [.. blue.Zip(red, static (ours, theirs) => new[] { ours, theirs }).SelectMany(static hole => hole)]);
         StartRoutine(OnStartGame());
+
+        TeamMatchSimulationData Team(string key) => new() { UserInfo = metadata.Get(key, new TeamMatchUserInfo()), StageIndex = (uint)stage };
+
+        List<TeamMatchManager.SimulationData> Holes(string key) => metadata.Get<List<TeamMatchManager.SimulationData>>(key) ?? [];
     }
 
     static void Stand(UI_CharacterRenderTexture place, PLAY_DECK_INFO golfer, PLAYERANIMATION greeting)
@@ -46,9 +49,8 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
     }
 
     /// <summary>The teams take turns, so both play a hole on the same course. It goes on if this menu is left.</summary>
-    void Reckon(TeamMatchSimulationData own, TeamMatchSimulationData other, List<TeamMatchManager.SimulationData> blue, List<TeamMatchManager.SimulationData> red)
+    void Reckon(TeamMatchSimulationData own, TeamMatchSimulationData other, TeamMatchManager.SimulationData[] holes)
     {
-        TeamMatchManager.SimulationData[] holes = [.. blue.Zip(red, static (ours, theirs) => new[] { ours, theirs }).SelectMany(static hole => hole)];
         int played = 0;
         TeamMatchManager.Instance.OnSimulatorAsync(holes, hole =>
         {

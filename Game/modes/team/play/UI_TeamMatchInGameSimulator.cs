@@ -85,9 +85,12 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         ball.m_BallCount.text = $"{Hole.PlayShotCount}";
         ShowInfo();
         if (!shot.IsPutt) React(shot);
-        if (shot.ShotInfoType == eShotInfoType.TEE_SHOT && Hole.Skill != SKILL.NONE) yield return m_Skill.SetSkill(Hole.Skill, isUse: false, speed);
-        if (shot.IsHoleInOne || shot.ShotInfoType == eShotInfoType.CHIP_IN) yield return m_Feed.SetInit(shot, team.UserInfo, Hole.MatchShotBase.DeckInfo.charType);
+        if (HasFoundSkill(shot)) yield return m_Skill.SetSkill(Hole.Skill, isUse: false, speed);
+        if (shot.IsHoleInOne || shot.ShotInfoType == eShotInfoType.CHIP_IN)
+            yield return m_Feed.SetInit(shot, team.UserInfo, Hole.MatchShotBase.DeckInfo.charType);
     }
+
+    bool HasFoundSkill(TeamMatchShotInfo shot) => shot.ShotInfoType == eShotInfoType.TEE_SHOT && Hole.Skill != SKILL.NONE;
 
     public void SetTurn(bool isOn) => ball.m_TurnObject.Active = IsShooting = isOn;
 
@@ -123,10 +126,11 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     void React(TeamMatchShotInfo shot)
     {
         if (IsReacting) return;
-        bool isGood = shot.ShotInfoType == eShotInfoType.TEE_SHOT && Hole.Skill != SKILL.NONE || shot.ShotImpactResult == eIMPACT_ZONE.PERFECT || shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN;
-        bool isBad = shot.ShotImpactResult == eIMPACT_ZONE.GOOD || shot.ShotEndTerrain is TERRAINGROUP.TG_EDGE or >= TERRAINGROUP.TG_SEMIROUGH and <= TERRAINGROUP.TG_WATERHAZARD;
+        bool isGood = HasFoundSkill(shot) || shot.ShotImpactResult == eIMPACT_ZONE.PERFECT || shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN;
+        bool isBad = shot.ShotImpactResult == eIMPACT_ZONE.GOOD
+            || shot.ShotEndTerrain is TERRAINGROUP.TG_EDGE or >= TERRAINGROUP.TG_SEMIROUGH and <= TERRAINGROUP.TG_WATERHAZARD;
         if (!isGood && !isBad) return;
-        PLAYERANIMATION[] reactions = (m_IsRed, isGood) switch { (false, true) => BlueGood, (false, false) => BlueBad, (true, true) => RedGood, _ => RedBad };
+        PLAYERANIMATION[] reactions = m_IsRed ? isGood ? RedGood : RedBad : isGood ? BlueGood : BlueBad;
         Play(lastReaction = reactions[RandomSource.Shared.Range(0, reactions.Length)]);
     }
 
@@ -145,7 +149,8 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     public bool IsReacting => IsPlaying(lastReaction);
 
     bool IsPlaying(PLAYERANIMATION reaction) =>
-        reaction != PA_COUNT && m_Character.Golfer is { } golfer && golfer.IsAnimatorPlayingAnimation(reaction) && golfer.AnimationTime < golfer.AnimationLength;
+        reaction != PA_COUNT && m_Character.Golfer is { } golfer && golfer.IsAnimatorPlayingAnimation(reaction)
+        && golfer.AnimationTime < golfer.AnimationLength;
 
     void Play(PLAYERANIMATION animation) => m_Character.Golfer?.PlayAnimation(animation, crossfade: true, replay: true);
 }

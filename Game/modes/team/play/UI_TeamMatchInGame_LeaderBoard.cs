@@ -24,7 +24,7 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
         {
             eRESULT? result = results[hole] = hole < holes ? match.GetHoleResult(hole) : null;
             m_BlueWin[hole].Show(result);
-            m_RedWin[hole].Show(result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result });
+            m_RedWin[hole].Show(result is { } ours ? ResultUtility.ForTheOthers(ours) : null);
         }
         m_BlueResult.Content = $"{results.Count(static result => result == eRESULT.WINNER)}";
         m_RedResult.Content = $"{results.Count(static result => result == eRESULT.LOSE)}";

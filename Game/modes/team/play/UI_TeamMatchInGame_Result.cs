@@ -43,7 +43,8 @@ public sealed class UI_TeamMatchInGame_Result : UIPopupBase
     {
         TeamMatchManager grades = TeamMatchManager.Instance;
         int points = result.playLP + result.changeLP;
-        TeamMatchGradeInfo? before = grades.GetTeamMatchGradeInfoByLP(result.playLP, grades.ServerInfoData.rank), after = grades.GetTeamMatchGradeInfoByLP(points, result.currentRank);
+        TeamMatchGradeInfo? before = grades.GetTeamMatchGradeInfoByLP(result.playLP, grades.ServerInfoData.rank),
+            after = grades.GetTeamMatchGradeInfoByLP(points, result.currentRank);
         bool rises = before?.id < after?.id;
         m_UpgradeGradeRoot.Active = rises;
         TeamGradeIcon.Show(rises ? before : after, m_Grade);

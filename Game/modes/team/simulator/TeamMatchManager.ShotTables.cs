@@ -15,12 +15,11 @@ public sealed partial class TeamMatchManager
     void ParseSimulation()
     {
         m_TeamRankingCourseDic.Clear();
-        foreach (var hole in BinaryParser.StartLoadData<TeamMatchSimulationCourse>("TEAMMATCH_SIMULATION_COURSE_TABLE_data", autoArray: true))
+        foreach (var hole in Read<TeamMatchSimulationCourse>("SIMULATION_COURSE"))
             m_TeamRankingCourseDic.TryAdd(hole.courseId, hole);
-        shotFactors = BinaryParser.StartLoadData<TeamMatchSimulationShotFactor>("TEAMMATCH_SIMULATION_SHOT_FACTOR_TABLE_data", autoArray: true)
-            .ToLookup(static row => row.Category);
+        shotFactors = Read<TeamMatchSimulationShotFactor>("SIMULATION_SHOT_FACTOR").ToLookup(static row => row.Category);
         m_TeamMatchShotResultDic.Clear();
-        foreach (var lie in BinaryParser.StartLoadData<TeamMatchSimulationShotResult>("TEAMMATCH_SIMULATION_SHOT_RESULT_TABLE_data", autoArray: true))
+        foreach (var lie in Read<TeamMatchSimulationShotResult>("SIMULATION_SHOT_RESULT"))
             m_TeamMatchShotResultDic.TryAdd(lie.TerrainType, lie);
     }
 
@@ -33,17 +32,19 @@ public sealed partial class TeamMatchManager
         return null;
     }
 
-    public TeamMatchSimulationShotResult? GetTeamMatchShotResult(TERRAINGROUP terrainGroup) => m_TeamMatchShotResultDic.GetValueOrDefault(terrainGroup);
+    public TeamMatchSimulationShotResult? GetTeamMatchShotResult(TERRAINGROUP terrainGroup) =>
+        m_TeamMatchShotResultDic.GetValueOrDefault(terrainGroup);
 
     /// <summary>The first row for a value. Golfers with more power than control than any row foresees take the last one.</summary>
-    public TeamMatchSimulationShotFactor? GetShotFactor(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eTEAMMATCH_SHOT_FACTOR_TYPE type, string checkValue)
+    public TeamMatchSimulationShotFactor? GetShotFactor(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eTEAMMATCH_SHOT_FACTOR_TYPE type,
+        string checkValue)
     {
         IEnumerable<TeamMatchSimulationShotFactor> rows = GetShotFactor(category, type);
         return rows.FirstOrDefault(row => row.IsCondition(checkValue)) ?? (type == CON_BALANCE ? rows.LastOrDefault() : null);
     }
 
-    public IEnumerable<TeamMatchSimulationShotFactor> GetShotFactor(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eTEAMMATCH_SHOT_FACTOR_TYPE type) =>
-        shotFactors[category].Where(row => row.Type == type);
+    public IEnumerable<TeamMatchSimulationShotFactor> GetShotFactor(eTEAMMATCH_SHOT_FACTOR_CATEGORY category,
+        eTEAMMATCH_SHOT_FACTOR_TYPE type) => shotFactors[category].Where(row => row.Type == type);
 
     /// <returns>0 where no row fits.</returns>
     public float GetShotFactorValue(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eTEAMMATCH_SHOT_FACTOR_TYPE type, string checkValue) =>

@@ -12,7 +12,8 @@ public sealed partial class TeamMatchManager
 
     /// <summary>Begins a match. One that is still running ends without a word.</summary>
     /// <param name="completeCallback">Told of every hole in the order of the list.</param>
-    public void OnSimulatorAsync(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? completeCallback, Action? onComplete)
+    public void OnSimulatorAsync(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? completeCallback,
+        Action? onComplete)
     {
         OnSimulatorStop();
         simulation = CEngine.Instance!.StartRoutine(AsyncSimulator(simulationDatas, completeCallback, onComplete));
@@ -24,7 +25,8 @@ public sealed partial class TeamMatchManager
         simulation = null;
     }
 
-    static IEnumerator AsyncSimulator(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? complete, Action? onComplete)
+    static IEnumerator AsyncSimulator(IReadOnlyList<SimulationData> simulationDatas, Action<TeamMatchShotData>? complete,
+        Action? onComplete)
     {
         SimulatedCourse? course = null;
         try
@@ -92,7 +94,8 @@ public sealed partial class TeamMatchManager
     /// <param name="friendCharacterProfile">Null for the player's own golfer.</param>
     public static int[] GetCreateCharacterStat(PLAY_DECK_INFO deckInfo, FriendCharacterProfile? friendCharacterProfile)
     {
-        using var golfer = new TeamMatchDummyCharacter(new SimulationData(friendCharacterProfile is null, 0, 0, deckInfo, friendCharacterProfile));
+        using var golfer = new TeamMatchDummyCharacter(
+            new SimulationData(friendCharacterProfile is null, 0, 0, deckInfo, friendCharacterProfile));
         return golfer.Ability;
     }
 }

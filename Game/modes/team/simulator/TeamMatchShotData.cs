@@ -37,10 +37,12 @@ public sealed class TeamMatchShotData
     public int ApproachCount => Shown.Count(static shot => shot.ShotInfoType == APPROACH);
 
     /// <summary>The long shots that ended on the fairway, as a share.</summary>
-    public float FairwayInRegulation => Share(static shot => shot.ShotInfoType is TEE_SHOT or FIELD_SHOT, static shot => shot.ShotEndTerrain == TERRAINGROUP.TG_FAIRWAY);
+    public float FairwayInRegulation =>
+        Share(static shot => shot.ShotInfoType is TEE_SHOT or FIELD_SHOT, static shot => shot.ShotEndTerrain == TERRAINGROUP.TG_FAIRWAY);
 
     /// <summary>The approaches that ended on the green, as a share.</summary>
-    public float GreenRate => Share(static shot => shot.ShotInfoType == APPROACH, static shot => shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN);
+    public float GreenRate =>
+        Share(static shot => shot.ShotInfoType == APPROACH, static shot => shot.ShotEndTerrain == TERRAINGROUP.TG_GREEN);
 
     /// <summary>Metres that approaches left to the cup.</summary>
     public float AverageNearPin => ApproachCount is > 0 and var count

@@ -22,7 +22,8 @@ public sealed class TeamMatchSimulationShotFactor
     };
 
     /// <summary>No number is neither above nor below another.</summary>
-    static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : float.NaN;
+    static float Number(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number : float.NaN;
 
     /// <summary>Rows for the least and the most stand for everything between them, drawn anew each time.</summary>
     public float GetFactor()

@@ -78,8 +78,10 @@ public sealed partial class TeamMatchSimulator
     public static bool LineIntersection(IReadOnlyList<CollistionData> StreetWall, Vector3 startPos, Vector3 endPos)
     {
         for (int i = 0; i < StreetWall.Count - 1; i++)
-            if (LineSegmentsIntersection(Flat(StreetWall[i].matrix.GetPosition()), Flat(StreetWall[i + 1].matrix.GetPosition()), Flat(startPos), Flat(endPos))) return true;
+            if (LineSegmentsIntersection(Post(i), Post(i + 1), Flat(startPos), Flat(endPos))) return true;
         return false;
+
+        Vector2 Post(int index) => Flat(StreetWall[index].matrix.GetPosition());
 
         static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
     }
@@ -93,7 +95,7 @@ public sealed partial class TeamMatchSimulator
         static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
     }
 
-    /// <summary>A place of some ground that lies as far from the ball as the shot goes, or a little less, left or right of the aim.</summary>
+    /// <summary>A place of some ground, as far from the ball as the shot goes or a little less, left or right of the aim.</summary>
     internal Vector3? GetFindAngleTerrainTypePosition(float dist, float least, Vector3 targetPos, eTERRAIN_TYPE[] terraingtTypes)
     {
         Vector3 way = BallMaths.UnitXZ(targetPos - Ball);
@@ -136,7 +138,8 @@ public sealed partial class TeamMatchSimulator
             {
                 Vector3 place = Base.HolePos + Vector3.Transform(offset, Turn.About(Vector3.UnitY, turn * RANDOM_ANGLE));
                 if ((maxDist > 0f && Vector3.Distance(place, Ball) > maxDist) || place == Ball) continue;
-                if (terraingroups.Contains(CTerrain.Instance.GetTerrainGroup(place))) return CTerrain.Instance.GetTerrainHeightPosition(place);
+                if (terraingroups.Contains(CTerrain.Instance.GetTerrainGroup(place)))
+                    return CTerrain.Instance.GetTerrainHeightPosition(place);
             }
         }
         return null;

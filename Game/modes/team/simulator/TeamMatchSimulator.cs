@@ -16,7 +16,8 @@ public sealed partial class TeamMatchSimulator : IDisposable
     public TeamMatchSimulator(TeamMatchManager.SimulationData simulationData, SimulatedCourse course, TeamMatchShotData shotData)
     {
         (this.course, ShotData) = (course, shotData);
-        RankingCourse = TeamMatchManager.Instance.GetTeamMatchCourse(course.Hole.mID) ?? throw new InvalidDataException($"Nothing says how {course.Hole.mSceneName} plays.");
+        RankingCourse = TeamMatchManager.Instance.GetTeamMatchCourse(course.Hole.mID)
+            ?? throw new InvalidDataException($"Nothing says how {course.Hole.mSceneName} plays.");
         using RayWorld.Visit visit = course.Enter();
         golfer = new TeamMatchDummyCharacter(simulationData);
         Base.Ability = golfer.Ability;
@@ -96,7 +97,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
     internal eIMPACT_ZONE GetShotResult(float targetDistance) => RowOf(Lie).GetShotResult(Points(eABILITY_TYPE.IMPACT) - targetDistance,
         Helped(eABILITY_EFFECT.AUTOPERFECTSHOTRATE), Helped(eABILITY_EFFECT.AUTONICESHOTRATE));
 
-    /// <summary>How much of the club's distance such a shot flies. Who plays bad lies well comes nearer to what it would from the fairway.</summary>
+    /// <summary>How much of the club's distance such a shot flies. Who plays bad lies well loses less there.</summary>
     internal float GetShotResultDistFactor(eIMPACT_ZONE impactResult)
     {
         TeamMatchSimulationShotResult lie = RowOf(Lie), fairway = RowOf(TERRAINGROUP.TG_FAIRWAY);
@@ -117,8 +118,9 @@ public sealed partial class TeamMatchSimulator : IDisposable
     {
         TeamMatchManager tables = TeamMatchManager.Instance;
         int balance = Points(eABILITY_TYPE.POWER) - Points(eABILITY_TYPE.CONTROL);
-        return tables.GetShotFactorValue(category, SHOT_RESULT, $"{impact}") + tables.GetShotFactorValue(category, CON_BALANCE, $"{balance}")
-            + tables.GetShotFactorValue(category, TEESHOT_CLUB, club) + tables.GetShotFactorValue(category, APPROACH_CLUB, club);
+        return Add(SHOT_RESULT, $"{impact}") + Add(CON_BALANCE, $"{balance}") + Add(TEESHOT_CLUB, club) + Add(APPROACH_CLUB, club);
+
+        float Add(eTEAMMATCH_SHOT_FACTOR_TYPE type, string value) => tables.GetShotFactorValue(category, type, value);
     }
 
     public void Dispose() => golfer.Dispose();

@@ -18,7 +18,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
     eMODE m_mode;
     long m_vexaKey;
     double gaugeTime;
-    bool isAnswered;
+    bool isAnswered = true; // until there is a question
 
     /// <summary>What follows from a yes and from a no, if it isn't a friendly round that the player is asked to.</summary>
     (Action Accept, Action Reject)? otherwise;
@@ -36,7 +36,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        Blur = enableBackgroundClose = enableBackButtonTouchClose = false;
+        enableBackgroundClose = enableBackButtonTouchClose = false;
     }
 
     public override void OnEnter(Metadata? metadata)

@@ -4,10 +4,11 @@ using static Plumefrolic.eTEAMMATCH_SHOT_FACTOR_TYPE;
 
 namespace Q4;
 
-/// <summary>A shot that can reach the cup. The first one of a hole spends the skill that the drive has found, whether it helps or not.</summary>
+/// <summary>A shot that can reach the cup. The first one spends the skill that the drive has found, whether it helps or not.</summary>
 sealed class TeamMatchShot_Approach(TeamMatchSimulator simulator) : TeamRankShot(simulator)
 {
-    static readonly TERRAINGROUP[] Beside = [TERRAINGROUP.TG_FAIRWAY, TERRAINGROUP.TG_SEMIROUGH, TERRAINGROUP.TG_HEAVYROUGH, TERRAINGROUP.TG_BUNKER];
+    static readonly TERRAINGROUP[] Beside =
+        [TERRAINGROUP.TG_FAIRWAY, TERRAINGROUP.TG_SEMIROUGH, TERRAINGROUP.TG_HEAVYROUGH, TERRAINGROUP.TG_BUNKER];
 
     /// <summary>Backspin brings the ball so much nearer, in metres.</summary>
     const float Backspin = 2f;
@@ -31,18 +32,22 @@ sealed class TeamMatchShot_Approach(TeamMatchSimulator simulator) : TeamRankShot
     float GetRate(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eIMPACT_ZONE impact, string club)
     {
         float rate = Simulator.GetCircumstances(category, impact, club);
-        return skill is SKILL.BURSTBACKSPIN or SKILL.BLACKHOLE ? MathF.Min(rate + Tables.GetShotFactorValue(category, FIELDSKILL_HAVE, $"{skill}"), 1f) : rate;
+        return skill is SKILL.BURSTBACKSPIN or SKILL.BLACKHOLE
+            ? MathF.Min(rate + Tables.GetShotFactorValue(category, FIELDSKILL_HAVE, $"{skill}"), 1f) : rate;
     }
 
     Vector3 Land(eIMPACT_ZONE impact, eCLUB_TYPE club, bool onGreen, float reach)
     {
-        eTEAMMATCH_SHOT_FACTOR_TYPE type = onGreen ? TeamMatchManager.GetClubGroupToFactorType(APPROACH, CUtil.GetClubGroup(club)) : MISS_DISTANCE;
+        eTEAMMATCH_SHOT_FACTOR_TYPE type = onGreen
+            ? TeamMatchManager.GetClubGroupToFactorType(APPROACH, CUtil.GetClubGroup(club)) : MISS_DISTANCE;
         float radius = Tables.GetShotFactorValue(APPROACH, type, "MIN");
-        eTEAMMATCH_SHOT_FACTOR_CATEGORY? pulls = skill switch { SKILL.TORNADO => TORNADO_SUCCESS, SKILL.BLACKHOLE => BLACKHOLE_SUCCESS, _ => null };
+        eTEAMMATCH_SHOT_FACTOR_CATEGORY? pulls =
+            skill switch { SKILL.TORNADO => TORNADO_SUCCESS, SKILL.BLACKHOLE => BLACKHOLE_SUCCESS, _ => null };
         if (pulls is { } pull && Happens(Tables.GetShotFactorValue(pull, SHOT_RESULT, $"{impact}")))
             radius = Tables.GetShotFactorValue(pull, SKILL_REMAIN_DISTANCE, "MIN");
         else if (skill == SKILL.BURSTBACKSPIN && Tables.GetShotFactor(APPROACH, type, "MIN") is { } nearest)
             radius = MathF.Max(radius - Backspin, nearest.Factor);
-        return (onGreen ? null : Simulator.GetRandomTerrainType(Beside, radius, widens: true, reach)) ?? Simulator.FindOnGreen(radius, reach);
+        return (onGreen ? null : Simulator.GetRandomTerrainType(Beside, radius, widens: true, reach))
+            ?? Simulator.FindOnGreen(radius, reach);
     }
 }

@@ -10,7 +10,8 @@ sealed class TeamMatchShot_Putting(TeamMatchSimulator simulator) : TeamRankShot(
     public override TeamMatchShotInfo OnExecute(in ShotPlan plan)
     {
         bool holed = Happens(GetRate());
-        TeamMatchShotInfo shot = Shot(eShotInfoType.PUTTING, holed ? Simulator.Base.HolePos : Simulator.FindOnGreen(RandomSource.Shared.Range(1f, 3f), reach: 0f));
+        TeamMatchShotInfo shot = Shot(eShotInfoType.PUTTING,
+            holed ? Simulator.Base.HolePos : Simulator.FindOnGreen(RandomSource.Shared.Range(1f, 3f), reach: 0f));
         shot.IsHoleOut = holed;
         return shot;
     }
@@ -19,6 +20,7 @@ sealed class TeamMatchShot_Putting(TeamMatchSimulator simulator) : TeamRankShot(
     {
         float distance = Tables.GetShotFactorValue(PUTTING, REMAIN_DISTANCE, Simulator.ToHole.ToString(CultureInfo.InvariantCulture));
         float stat = Tables.GetShotFactorValue(PUTTING, PUTT_STAT, $"{Simulator.Points(eABILITY_TYPE.PUTT)}");
-        return Math.Clamp(Simulator.RankingCourse.Green_Level_Factor + distance + stat, 0f, 1f) * (1f + Simulator.Helped(eABILITY_EFFECT.AUTOPUTTRATE));
+        return Math.Clamp(Simulator.RankingCourse.Green_Level_Factor + distance + stat, 0f, 1f)
+            * (1f + Simulator.Helped(eABILITY_EFFECT.AUTOPUTTRATE));
     }
 }

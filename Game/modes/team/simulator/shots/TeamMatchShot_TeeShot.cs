@@ -8,7 +8,8 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
 {
     public override TeamMatchShotInfo OnExecute(in ShotPlan plan) => (MayReachGreen() ? GoForGreen() : null) ?? Drive();
 
-    bool MayReachGreen() => Simulator.RankingCourse is { OneOn: true } hole && Simulator.Points(eABILITY_TYPE.POWER) >= hole.TeeShot_Distance
+    bool MayReachGreen() => Simulator.RankingCourse is { OneOn: true } hole
+        && Simulator.Points(eABILITY_TYPE.POWER) >= hole.TeeShot_Distance
         && Simulator.GetTeeShotDistance() > Simulator.ToHole;
 
     TeamMatchShotInfo? GoForGreen()
@@ -26,7 +27,8 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
         {
             impact = Simulator.GetShotResult(Simulator.ToHole);
             if (!Happens(hole.OneOn_Rate + Simulator.GetCircumstances(ONE_ON, impact, name))) return null;
-            float radius = Tables.GetShotFactorValue(ONE_ON, TeamMatchManager.GetClubGroupToFactorType(ONE_ON, CUtil.GetClubGroup(club)), "MIN");
+            eTEAMMATCH_SHOT_FACTOR_TYPE nearness = TeamMatchManager.GetClubGroupToFactorType(ONE_ON, CUtil.GetClubGroup(club));
+            float radius = Tables.GetShotFactorValue(ONE_ON, nearness, "MIN");
             shot = Shot(eShotInfoType.TEE_SHOT, Simulator.FindOnGreen(radius, Simulator.GetTeeShotDistance()));
             shot.IsOneOn = true;
         }
@@ -40,7 +42,8 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
         eIMPACT_ZONE impact = Simulator.GetShotResult(reach);
         string club = Simulator.ClubFor(MathF.Min(reach, Simulator.ToHole));
         bool misses = Happens(Simulator.RankingCourse.Field_Level_Factor + Simulator.GetCircumstances(TEE_SHOT, impact, club));
-        TeamMatchShotInfo shot = Shot(eShotInfoType.TEE_SHOT, ComeDown(reach * Simulator.GetShotResultDistFactor(impact), onFairway: !misses));
+        reach *= Simulator.GetShotResultDistFactor(impact);
+        TeamMatchShotInfo shot = Shot(eShotInfoType.TEE_SHOT, ComeDown(reach, onFairway: !misses));
         (shot.ShotImpactResult, shot.ShotClubType) = (impact, club);
         if (CTerrain.Instance.GetTerrainGroup(shot.EndPos) == TERRAINGROUP.TG_FAIRWAY) FindSkill(impact);
         return shot;

@@ -16,18 +16,22 @@ abstract class TeamRankShot(TeamMatchSimulator simulator)
     /// <summary>Plays it from where the ball lies.</summary>
     public abstract TeamMatchShotInfo OnExecute(in ShotPlan plan);
 
-    protected TeamMatchShotInfo Shot(eShotInfoType type, Vector3 end) => new() { ShotInfoType = type, StartPos = simulator.Ball, EndPos = end };
+    protected TeamMatchShotInfo Shot(eShotInfoType type, Vector3 end) =>
+        new() { ShotInfoType = type, StartPos = simulator.Ball, EndPos = end };
 
     protected static bool Happens(float rate) => CUtil.IsRandomRate(rate, out _);
 
-    /// <summary>Where a long shot comes down that is aimed along the hole, on the fairway or beside it; never beyond its aim,
-    /// and far short of it only if there is nothing else.</summary>
+    /// <summary>
+    /// Where a long shot comes down that is aimed along the hole, on the fairway or beside it: never beyond its aim, and far short of it only
+    /// if there is nothing else.
+    /// </summary>
     protected Vector3 ComeDown(float distance, bool onFairway)
     {
         Vector3 aim = simulator.GetTarget(distance);
         distance = MathF.Min(distance, CUtil.GetDistXZ(simulator.Ball, aim));
         float half = distance * 0.5f;
-        return (onFairway ? Find(Fairway, half) : null) ?? Find(Rough, half) ?? Find(Land, least: 0f) ?? Find(TeamMatchSimulator.Lost, least: 0f) ?? aim;
+        return (onFairway ? Find(Fairway, half) : null) ?? Find(Rough, half) ?? Find(Land, least: 0f)
+            ?? Find(TeamMatchSimulator.Lost, least: 0f) ?? aim;
 
         Vector3? Find(eTERRAIN_TYPE[] grounds, float least) => simulator.GetFindAngleTerrainTypePosition(distance, least, aim, grounds);
     }

@@ -155,4 +155,6 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public void OnClickGearUse() => Windows.ShowSingleGearUse();
 
     public void OnClickBooster() => Windows.ShowSingleBoosters();
+
+    public void OnClickTailwind() => UI_BoosterControlPopup.Open(eTOTAL_GAME_MODE.LEAGUE, stage.HoleCount);
 }

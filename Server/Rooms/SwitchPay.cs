@@ -1,0 +1,40 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What switch matches bring: victories count, and golfers learn from them. Friendly rounds are played for nothing.</summary>
+sealed class SwitchPay
+{
+    static readonly int ExpOfWin = TableRow.Read("SWITCH_MATCH_RULE_TABLE")[0].Int("WIN_EXP");
+
+    readonly Levels levels;
+    readonly TimeProvider clock;
+
+    public SwitchPay(Rooms rooms, Accounts accounts, Levels levels, TimeProvider clock)
+    {
+        (this.levels, this.clock) = (levels, clock);
+        rooms.Finished += (room, results) =>
+        {
+            if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) return;
+            foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY))
+                _ = Task.Run(() => accounts.Visit(result.Player, player => Pay(player, result)));
+        };
+    }
+
+    void Pay(Player player, RoundResult result)
+    {
+        Account account = player.Account;
+        MatchStanding standing = account.The<MatchStanding>();
+        sCACHE_MATCH_INFO info = standing.Info;
+        info.switchMatchLastPlayTime = clock.Now.DBTIMESTAMP();
+        account.Did(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.PLAY);
+        if (result.Result == eRESULT.LOSE) info.switchMatchWinningStreak = 0;
+        if (result.Result == eRESULT.WINNER)
+        {
+            info.switchMatchTotalWin++;
+            info.switchMatchBestWinningStreak = Math.Max(info.switchMatchBestWinningStreak, ++info.switchMatchWinningStreak);
+            account.Did(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.WIN);
+            levels.Train(player, [result.Golfer], ExpOfWin);
+        }
+        account.All<MatchStanding>().Put(0, standing);
+        player.Tell(new sGAME_NOT_SWITCH_MATCH_INFO_UPDATE { matchInfo = info, remainGold = account.Money(eITEM_TYPE.GOLD) });
+    }
+}

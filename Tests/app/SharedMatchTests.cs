@@ -1,0 +1,18 @@
+using System.Diagnostics;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+public sealed class SharedMatchTests
+{
+    /// <summary>At the speed of the clock on the wall, for games that run ahead of each other don't keep step.</summary>
+    [Fact]
+    public async Task Two_real_games_play_a_match_and_write_down_the_same()
+    {
+        var start = new ProcessStartInfo("dotnet", [typeof(GamePilot).Assembly.Location, "pair"]) { RedirectStandardOutput = true };
+        using Process match = Process.Start(start)!;
+        string said = await match.StandardOutput.ReadToEndAsync();
+        await match.WaitForExitAsync();
+        Assert.True(match.ExitCode == 0, said);
+    }
+}
