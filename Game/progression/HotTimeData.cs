@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <summary>The hours of the day at which rounds pay more, as the server tells them.</summary>
@@ -13,6 +15,24 @@ public sealed class HotTimeData : Singleton<HotTimeData>
         infos.Clear();
         infos.AddRange(times.Select(time => new HotTimeInfo((eTOTAL_GAME_MODE)time.gameMode, (eBOOSTER_REWARD_TYPE)time.rewardType,
             time.multiplyValue, TimeOf(time.startTime), TimeOf(time.closeTime))));
+    }
+
+    /// <summary>Only shows it: the server pays by its own.</summary>
+    [CheatMenu("Cheat/Hottime/AddHotTime", Help = "Mode|reward|factor|start|end, the times as 2026/1/31/18/30")]
+    static void AddHotTime(string text)
+    {
+        string[] parts = text.Split('|');
+        if (parts.Length != 5 || !int.TryParse(parts[2], out int factor) || !Parse(parts[3], out TimeOnly start) || !Parse(parts[4], out TimeOnly end)) return;
+        if (!Enum.TryParse(parts[0], ignoreCase: true, out eTOTAL_GAME_MODE mode)) mode = eTOTAL_GAME_MODE.MAX;
+        if (!Enum.TryParse(parts[1], ignoreCase: true, out eBOOSTER_REWARD_TYPE reward)) reward = eBOOSTER_REWARD_TYPE.MAX;
+        Instance.infos.Add(new HotTimeInfo(mode, reward, factor, start, end));
+    }
+
+    static bool Parse(string text, out TimeOnly time)
+    {
+        bool isDate = DateTime.TryParseExact(text, "yyyy/M/d/H/m", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date);
+        time = TimeOnly.FromDateTime(date);
+        return isDate;
     }
 
     static TimeOnly TimeOf(DBTIMESTAMP time) => TimeOnly.FromDateTime(TimeManager.SetTime(time));

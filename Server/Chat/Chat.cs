@@ -15,7 +15,7 @@ sealed class Chat : IWebPages, IDisposable
     public Chat(Store store, Sessions sessions, TimeProvider clock)
     {
         hall = new ChatHall(clock);
-        var speech = new Speech(clock);
+        var speech = new Speech(sessions, clock);
         var history = new TalkHistory(store, clock);
         house = new HouseTalk(hall, speech, history, clock);
         socket = new ChatSocket(sessions, hall, speech, history, house, clock);

@@ -23,17 +23,20 @@ sealed partial class Speech
         if (type is < FirstOfPlayers or > Last || isClanNews != isOfClan) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         JsonObject news = Write("", player, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
         (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == OfRecord ? 0 : AlarmDisplay, type);
-        string[] words = [.. told.GetProperty("notice_word").EnumerateArray().Take(MostWords).Select(word => CleanWords(word.GetString() ?? ""))];
-        string[] values = [.. told.GetProperty("notice_value").EnumerateArray().Take(MostWords)
-            .Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture))];
-        if (words.Length > 0 && values.Length > 0) (words[0], values[0]) = (name, $"{player}");
-        (news["notice_word"], news["notice_value"]) = (new JsonArray([.. words]), new JsonArray([.. values]));
+        long[] values = [.. told.GetProperty("notice_value").EnumerateArray().Take(MostWords).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
+        string[] words = isOfClan ? [.. values.Select(member => sessions.Find(member)?.Name ?? "")]
+            : [.. told.GetProperty("notice_word").EnumerateArray().Take(MostWords).Select(static word => KeyOf(word) ?? "")];
+        if (words.Length > 0 && values.Length > 0) (words[0], values[0]) = (name, player);
+        (news["notice_word"], news["notice_value"]) = (new JsonArray([.. words]), new JsonArray([.. values.Select(static value => (JsonNode)$"{value}")]));
         foreach (string number in Numbers)
             if (told.TryGetProperty(number, out JsonElement value)) news[number] = value.GetInt32();
         foreach (string row in Rows)
             if (told.TryGetProperty(row, out JsonElement list)) news[row] = new JsonArray([.. list.EnumerateArray().Take(MostNumbers).Select(static value => (JsonNode)value.GetInt32())]);
-        if (told.TryGetProperty("getSource", out JsonElement source) && source.GetString() is { Length: > 0 and <= LongestKey } key && key.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_'))
-            news["getSource"] = key;
+        if (told.TryGetProperty("getSource", out JsonElement source) && KeyOf(source) is { } key) news["getSource"] = key;
         return news.ToJsonString(Plain);
     }
+
+    /// <summary>Things and places have keys, which games read in their own language. Nothing else can be said here.</summary>
+    static string? KeyOf(JsonElement word) =>
+        word.GetString() is { Length: > 0 and <= LongestKey } key && key.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_') ? key : null;
 }

@@ -11,7 +11,7 @@ namespace Plumefrolic.Server;
 /// Writes down what a player says. From his game come only the words: who speaks, when and where is what the server knows, so that nobody
 /// speaks in another's name or as the game itself.
 /// </summary>
-sealed partial class Speech(TimeProvider clock)
+sealed partial class Speech(Sessions sessions, TimeProvider clock)
 {
     const char Mask = '*';
 

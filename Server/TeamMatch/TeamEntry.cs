@@ -3,9 +3,9 @@ namespace Plumefrolic.Server;
 /// <summary>A team in the ranking of a season.</summary>
 readonly record struct TeamEntry(long Player, string Name, eCHAR_TYPE Leader, int Points)
 {
-    const int EasiestHouse = 760, PointsALevel = 33, Luck = 70;
+    const int EasiestHouse = 760, PointsALevel = 33, Form = 90, Paces = 7;
 
-    /// <summary>House teams keep to what they can do, with a little luck each season.</summary>
+    /// <summary>House teams keep to what they can do, but each has its ups and downs from season to season, at its own pace.</summary>
     public static TeamEntry OfHouse(HousePlayer player, int season) => new(player.Key, player.Name, player.Golfer,
-        EasiestHouse + player.Level * PointsALevel + new Random(season * 61 + player.Number).Next(-Luck, Luck + 1));
+        EasiestHouse + player.Level * PointsALevel + (int)(Form * Math.Sin(season * (player.Number % Paces + 1) + player.Number)));
 }

@@ -10,6 +10,8 @@ public sealed class LoginDayTests : TeamTest
 
     private protected override TimeProvider ServerTime => clock;
 
+    private protected override ServerExtras Extras => new(AnswersCheats: true);
+
     async Task<(eNETWORK_ERROR_MSG, int Days, int Event)> Come(int days = 1)
     {
         clock.Now += TimeSpan.FromDays(days);
@@ -56,6 +58,17 @@ public sealed class LoginDayTests : TeamTest
         Assert.Equal(gems - 100, (await Player.Login()).cashMoney);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(3));
         Assert.Equal(3, await Letters());
+    }
+
+    [Fact]
+    public async Task The_last_day_with_a_golfer_makes_room_for_the_next()
+    {
+        const int Last = 21;
+        await Choose(eCHAR_TYPE.D03);
+        await Player.Ask<sGAME_ANS_CHEAT_CONTINUE_LOGIN>(new sGAME_REQ_CHEAT_CONTINUE_LOGIN { goBackLoginDay = 1, progressNowCharLoginCount = Last - 1 });
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(Last));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE, await Choose(eCHAR_TYPE.D03));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Choose(eCHAR_TYPE.D01));
     }
 
     [Fact]

@@ -173,14 +173,14 @@ public sealed class TalkTests : IAsyncLifetime
         JsonObject News(long player, uint key) => new()
         {
             ["user_uid"] = $"{player}", ["login_key"] = key, ["notice_type"] = 7, ["rank"] = 3,
-            ["notice_word"] = new JsonArray("Wrens", "Sunflare Driver"), ["notice_value"] = new JsonArray("2", "410031"),
+            ["notice_word"] = new JsonArray("Wrens", "GEAR_MEADOW_WOOD", "Buy my gold!"), ["notice_value"] = new JsonArray("2", "410031"),
         };
         using var http = new HttpClient();
         uint secret = (uint)(int)(await Talker.FindPlace(server.Web, 1, games.OfType<TestClient>().First().SecurityKey))["login_key"]!;
         await Tell(News(2, secret));
         await Tell(News(1, secret));
         string told = new ChatFrame(await wrens.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text();
-        Assert.Equal("Larks", (string)JsonNode.Parse(told[1..^1])!["notice_word"]![0]!);
+        Assert.Equal(["Larks", "GEAR_MEADOW_WOOD", ""], JsonNode.Parse(told[1..^1])!["notice_word"]!.AsArray().Select(static word => (string)word!));
 
         async Task Tell(JsonObject news) => await http.PostAsync(new Uri(server.Web, "chatServerNotice/"), new StringContent(news.ToJsonString()));
     }

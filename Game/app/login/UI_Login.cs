@@ -39,6 +39,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         CharacterDeckManager.Instance.ResetMemoryData();
         ChatManager.Instance.ResetMemoryData();
         TeamMatchManager.Instance.ResetMemoryData();
+        DailyLoginRewardManager.Instance.ResetMemoryData();
+        ShopEventManager.Instance.isOpened = false;
         TeamMatchModeDataManager.Instance.ResetMemoryData();
     }
 

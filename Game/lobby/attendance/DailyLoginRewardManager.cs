@@ -23,6 +23,14 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     /// <summary>The lobby has looked whether there is a prize since the game began.</summary>
     public bool isOpened { get; set; }
 
+    /// <summary>Somebody else is about to log in.</summary>
+    public void ResetMemoryData()
+    {
+        isOpened = false;
+        (LoginCount, EventLoginCount, CareLoginCount) = (0, 0, 0);
+        LastCheckTime = LastCareCheckDate = default;
+    }
+
     /// <summary>The day of now. It begins when the table says, and belongs to the month in which it began.</summary>
     public static DateTime Today => DayOf(TimeManager.Instance.GetCurrentTime());
 

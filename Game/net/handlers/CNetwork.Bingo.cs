@@ -36,23 +36,27 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Bingo.GetBingoSlot(Bingo.CurrentBingoMissionId)?.isRewarded = true;
-        ShowBingoPrize(msg.rewardItems);
+        StartQuestBingoMission? square = Bingo.GetBingoMission(Bingo.CurrentBingoMissionId);
+        ShowBingoPrize(msg.rewardItems, square?.rewardType ?? eITEM_TYPE.NONE, square?.rewardId ?? 0);
     }
 
     void OnGameAnsBingoComplete(sGAME_ANS_BINGO_COMPLETE msg)
     {
         if (!Accept(msg)) return;
+        StartQuestBingoReward? line = Bingo.GetBingoReward(Bingo.Stage, Bingo.CurrentBingoRewardId);
         Bingo.CompleteBingo(Bingo.CurrentBingoRewardId);
-        ShowBingoPrize(msg.rewardItems);
+        ShowBingoPrize(msg.rewardItems, line?.rewardType ?? eITEM_TYPE.NONE, line?.rewardId ?? 0);
     }
 
     /// <summary>The card cheers when the player has seen what it brought.</summary>
-    void ShowBingoPrize(List<ITEM_INFO> prize)
+    static void ShowBingoPrize(List<ITEM_INFO> prize, eITEM_TYPE promised, int promisedId)
     {
         Bingo.CheckBingoAlarm();
         BingoMenu?.Init();
-        ShowPrizes(prize);
-        UIWindowManager.Instance?.GetPopup<UI_RewardPopup>()?.CloseCallback += static () => BingoMenu?.ShowBingoMissionCompleteEffect();
+        ShowPrizes(prize, promised, promisedId);
+        UIPopupBase? shown = UIWindowManager.Instance?.GetPopup<UI_RewardPopup>() ?? (UIPopupBase?)UIWindowManager.Instance?.GetPopup<UI_GachaResult>();
+        if (shown is null) BingoMenu?.ShowBingoMissionCompleteEffect();
+        else shown.CloseCallback += static () => BingoMenu?.ShowBingoMissionCompleteEffect();
     }
 
     void OnGameAnsCheatCurrentBingoMissionComplete(sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE msg)

@@ -61,6 +61,11 @@ public sealed partial class CNetwork
         TellLoginTracks(null, [], TimeManager.SetTime(msg.lastLoginTime));
     }
 
+    void OnGameAnsCheatContinueLogin(sGAME_ANS_CHEAT_CONTINUE_LOGIN msg)
+    {
+        if (Accept(msg)) TellLoginTracks(null, [msg.updateCharInfo], TimeManager.SetTime(msg.updateLoginTime));
+    }
+
     static void TellLoginTracks(CONTINUE_LOGIN_USER_INFO? user, IReadOnlyList<CONTINUE_LOGIN_CHAR_INFO> golfers, DateTime last)
     {
         LoginTracks.SetContinueLoginEventInfoFromServer(user, golfers, last);

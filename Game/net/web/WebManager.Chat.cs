@@ -64,11 +64,13 @@ public sealed partial class WebManager
     {
         bool isItem = noticeType is >= eNOTICE_TYPE.GEAR_GET and <= eNOTICE_TYPE.GEAR_ENCHANT or >= eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX;
         JsonObject notice = Notice(noticeType, isItem ? AlarmDisplay : 0);
-        string name = CTextData.GetText(isItem ? ItemManager.Instance.GetItem(value).name : CStageData.Instance.GetStage((uint)value)?.mName);
+        string? name = isItem ? ItemManager.Instance.GetItem(value).name : CStageData.Instance.GetStage((uint)value)?.mName; // a key: everybody reads it in his own language
         (JsonArray words, JsonArray values) = ([Login.teamName, name], [$"{Login.playerID}", $"{value}"]);
         if (gear is not null)
         {
             notice["enchant"] = gear.enchantCount;
+            ServerItemData card = CardOf(gear);
+            (notice["skillCardId"], notice["skillCardEnchant"]) = (card.table_idx, card.enchant_count);
             (notice["fittingLevel"], notice["fittingChar"]) = (gear.fittingLevel, gear.fittingCharSlot);
             (notice["abt"], notice["abtBonus"]) = (Numbers(gear.totalAbt), Numbers(gear.abtBonus));
             (notice["abtEnchant"], notice["abtFitting"]) = (Numbers(gear.abtEnchant), Numbers(gear.abtFitting));
@@ -81,6 +83,14 @@ public sealed partial class WebManager
         }
         (notice["rank"], notice["notice_word"], notice["notice_value"]) = (rank, words, values);
         AskChat("chatServerNotice/", notice);
+    }
+
+    /// <summary>The skill card that the player's piece holds, if it does.</summary>
+    static ServerItemData CardOf(GEARITEM gear)
+    {
+        InventoryManager bag = InventoryManager.Instance;
+        ulong card = bag.GetHaveItem(InventoryManager.GetServerIndex(gear.itemUniqueId, ItemManager.Instance.GetItem(gear.itemId).type)).equip_skillcard_slot;
+        return card == 0 ? ServerItemData.NULL : bag.GetHaveItem(card);
     }
 
     /// <summary>Lets the club know of its members.</summary>

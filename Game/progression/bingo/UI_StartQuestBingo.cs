@@ -1,8 +1,13 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>A bingo card: four missions at a time from the wheel, prizes for full lines, and a large one for the full card.</summary>
 public sealed class UI_StartQuestBingo : UIMenuBase
 {
+    const float UntilLineCheers = 0.5f;
+    const float BetweenSquares = 0.2f;
+
     /// <summary>The squares from 1 to 16.</summary>
     public UI_StartQuestBingoBoard[] m_TileParent;
 
@@ -36,8 +41,10 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         m_DisableRoulettePanel.Active = !Bingo.CanSpin;
         m_SliderMissionAchievement.Value = open.Count == 0 ? 0f : (float)reached / open.Count;
         m_TextMissionAchievement.text = CTextData.GetTextFormat("BINGO_REACHED", reached, open.Count);
-        for (int i = 0; i < m_TileParent.Length; i++) m_TileParent[i].SetMissionData(100 * Bingo.Stage + i + 1, m_MissionButton.GetMissionID);
         List<StartQuestBingoReward> lines = Bingo.GetBingoRewards(Bingo.Stage);
+        HashSet<int> full = [.. lines.Take(m_BingoParent.Length).Where(static line => Bingo.GetBingoState(line) != eSTARTQUEST_STATE.NORMAL).SelectMany(static line => line.bingos)];
+        for (int i = 0; i < m_TileParent.Length; i++)
+            if (100 * Bingo.Stage + i + 1 is var square) m_TileParent[i].SetMissionData(square, m_MissionButton.GetMissionID, full.Contains(square));
         for (int i = 0; i < m_BingoParent.Length && i < lines.Count; i++) m_BingoParent[i].SetRewardData(lines[i]);
         for (int i = 0; i < m_Cards.Length; i++)
             if (Bingo.GetBingoReward(i + 1, StartQuestManager.FINAL_BINGO_COUNT) is { } card) m_Cards[i].SetRewardData(card);
@@ -76,7 +83,17 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         {
             if (!line.bingos.Contains(paid) || line.id == StartQuestManager.FINAL_BINGO_COUNT || Bingo.GetBingoState(line) != eSTARTQUEST_STATE.MISSION_CLEAR) continue;
             SoundManager.Instance?.PlayGameSE("SE_UI_event_result_03", 1f);
-            foreach (int square in line.bingos) m_TileParent[square - 100 * Bingo.Stage - 1].Cheer();
+            StartRoutine(CheerAlong([.. line.bingos.Select(static square => square - 100 * Bingo.Stage - 1)]));
+        }
+    }
+
+    IEnumerator CheerAlong(int[] line)
+    {
+        yield return Wait.Seconds(UntilLineCheers);
+        foreach (int square in line)
+        {
+            m_TileParent[square].Cheer();
+            yield return Wait.Seconds(BetweenSquares);
         }
     }
 }

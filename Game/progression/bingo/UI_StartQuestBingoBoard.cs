@@ -11,10 +11,14 @@ public sealed class UI_StartQuestBingoBoard : Component
     public SceneObject CompletePanel;
     public SceneObject SelectPanel;
 
+    /// <summary>It belongs to a full line.</summary>
+    public SceneObject BingoRewardPanel;
+
     int mMissionId;
 
-    public void SetMissionData(int missionId, int selected)
+    public void SetMissionData(int missionId, int selected, bool isInLine)
     {
+        BingoRewardPanel.Active = isInLine;
         mMissionId = missionId;
         eSTARTQUEST_STATE state = StartQuestManager.Instance.GetBingoState(missionId);
         StartQuestBingoMission? mission = StartQuestManager.Instance.GetBingoMission(missionId);

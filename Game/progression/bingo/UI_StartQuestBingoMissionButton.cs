@@ -45,7 +45,7 @@ public sealed class UI_StartQuestBingoMissionButton : Component
         m_Reward.SetReward(mission.rewardType, mission.rewardId, mission.rewardValue);
         bool isReached = done >= mission.count;
         m_RewardReceiveBtn.Object.Active = m_RewardReceiveBtn.Interactable = isReached;
-        m_ShortCutBtn.Object.Active = !isReached && mission.shotcutMenu != eMENU_MODE.DEFAULT && UIWindowManager.HasMenu(mission.shotcutMenu);
+        m_ShortCutBtn.Object.Active = !isReached && mission.shotcutMenu != eMENU_MODE.DEFAULT;
     }
 
     public void OnClickRewardReceive()
@@ -55,5 +55,5 @@ public sealed class UI_StartQuestBingoMissionButton : Component
         CNetwork.Instance.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID);
     }
 
-    public void OnClickShortCut() => UIWindowManager.Instance?.EnterMenu(m_MissionInfo!.shotcutMenu);
+    public void OnClickShortCut() => UIWindowManager.Instance?.GoToTask(m_MissionInfo!.shotcutMenu, m_MissionInfo.tapType);
 }

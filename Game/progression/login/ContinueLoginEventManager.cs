@@ -74,6 +74,13 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
         CheckNews();
     }
 
+    [CheatMenu("Cheat/LoginDays/SetReceivedDay", Help = "How many days ago the last one was, and how many there were")]
+    static void CheatSetReceivedDay(string daysAgo, string days)
+    {
+        if (byte.TryParse(daysAgo, out byte ago) && byte.TryParse(days, out byte count))
+            CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CONTINUE_LOGIN { goBackLoginDay = ago, progressNowCharLoginCount = count });
+    }
+
     /// <summary>Lights the badge while the player can choose a golfer or take a prize.</summary>
     public void CheckNews() => TickerModel.Instance.SetNode("ContinueLogin",
         CheckReceive() || CheckCutContinue() || CurrentReceivedCharacter == eCHAR_TYPE.NONE && !IsAllCleared());

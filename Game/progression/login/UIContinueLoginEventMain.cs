@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The golfers stand there, each in the clothes of its days. The player chooses with whom to count, and sees how far he is.</summary>
-public sealed class UIContinueLoginEventMain : UIMenuBase
+public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragBegin, IDrag
 {
     const float Interval = 1f;
 
@@ -10,6 +10,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase
     public Q4Text loginRemainTimeText;
 
     readonly List<CPlayerOutGame> players = [];
+    CPlayerOutGame? turned;
     float untilCheck;
 
     static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
@@ -76,6 +77,14 @@ public sealed class UIContinueLoginEventMain : UIMenuBase
         else Windows.ShowContinueLoginEventPopup(golfer);
     }
 
+    /// <summary>Whoever is touched shows its clothes, and whoever is dragged turns.</summary>
+    public void OnPointerClick(PointerEvent pointer) => LobbyStage.Current?.GreetCompany(pointer.Position);
+
+    public void OnDragBegin(PointerEvent pointer) => turned = LobbyStage.Current?.FindCompany(pointer.PressPosition);
+
+    public void OnDrag(PointerEvent pointer) =>
+        turned?.Transform.Rotation = Turn.FromEuler(0f, -pointer.Delta.X / UISpace.Scale * TouchMotion.DegreesPerUnit, 0f) * turned.Transform.Rotation;
+
     static void Choose(eCHAR_TYPE golfer)
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_CHANGE, () => Windows.ShowContinueLoginEventPopup(golfer), static () => { });
@@ -86,6 +95,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase
     {
         foreach (CPlayerOutGame player in players) player.Object.Destroy();
         players.Clear();
+        turned = null;
         base.OnExit();
     }
 }

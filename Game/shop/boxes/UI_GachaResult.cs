@@ -49,6 +49,7 @@ public sealed class UI_GachaResult : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
+        ChatManager.Instance.TellOfPrizes(prizes.Items, prizes.Again?.m_itemTab ?? eITEM_TAB.NONE);
         MissionManager.Instance.ResumeCompletePopup();
     }
 

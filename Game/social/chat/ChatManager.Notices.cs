@@ -25,6 +25,28 @@ public sealed partial class ChatManager
     /// <summary>Whether everybody hears of gear of this rank that comes by in this way.</summary>
     public bool IsNews(eCHAT_SERVER_NOTICE noticeType, int rank) => NoticeRules.FirstOrDefault(rule => rule.noticeType == noticeType) is { isActive: true } rule && rule.IsGradeValid(rank);
 
+    /// <summary>Boxes have been opened. What was in them is told when the player has seen it himself.</summary>
+    /// <param name="shelf">Where the boxes were bought.</param>
+    public void TellOfPrizes(IEnumerable<ITEM_INFO> prizes, eITEM_TAB shelf)
+    {
+        (eNOTICE_TYPE notice, eCHAT_SERVER_NOTICE rule) = shelf switch
+        {
+            eITEM_TAB.BOX_GOLD => (eNOTICE_TYPE.GEAR_GET_GOLD_BOX, eCHAT_SERVER_NOTICE.GEAR_GET_GOLD_BOX),
+            eITEM_TAB.BOX_PREMIUM => (eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX, eCHAT_SERVER_NOTICE.GEAR_GET_PREMIUM_BOX),
+            _ => (eNOTICE_TYPE.GEAR_GET, eCHAT_SERVER_NOTICE.NONE),
+        };
+        foreach (ITEM_INFO prize in prizes)
+        {
+            bool isNews = rule == eCHAT_SERVER_NOTICE.NONE ? prize.itemRank >= (byte)eITEM_RANK.LEGENDARY : IsNews(rule, prize.itemRank);
+            if (!isNews || prize.itemType != (byte)eITEM_TYPE.GEAR) continue;
+            WebManager.Instance.GAME_REQ_CHAT_SERVER_NOTICE(notice, prize.itemId, prize.itemRank, new GEARITEM
+            {
+                itemId = prize.itemId, itemRank = prize.itemRank, enchantCount = prize.enchantCount, totalAbt = prize.totalAbt, abtBonus = prize.abtBonus,
+                fittingCharSlot = byte.MaxValue,
+            });
+        }
+    }
+
     /// <returns>Whether the line was one of the makers'. Those in another language are for others.</returns>
     bool TakeNotice(JsonObject line, CHAT_CONTENT content)
     {

@@ -11,6 +11,8 @@ sealed partial class LobbyStage
     /// <summary>How much of the picture they take.</summary>
     public const float CompanyBreadth = 0.93f;
 
+    List<CPlayerOutGame> company = [];
+
     /// <param name="company">From left to right, each with the items that it wears.</param>
     /// <returns>The golfers, who stay until they are destroyed.</returns>
     public static List<CPlayerOutGame> OpenCompany(IReadOnlyList<(eCHAR_TYPE Golfer, int[] Clothes)> company)
@@ -20,7 +22,8 @@ sealed partial class LobbyStage
         stage.Look(new Spot(0f, CompanyAway, CompanySight), Stand, Face);
         Vector3 seen = stage.eyeWay.Far;
         float half = CompanyAway * MathF.Tan(RoomView * MathF.PI / 360f) * stage.eye.Aspect;
-        return [.. company.Select((member, i) =>
+        stage.nextTurn = 0;
+        return stage.company = [.. company.Select((member, i) =>
         {
             float across = ((2f * i + 1f) / company.Count - 1f) * CompanyBreadth;
             (Vector3 place, Quaternion turn) = stage.At(new Vector3(seen.X + across * half, 0f, seen.Z + CompanyAway), seen);
@@ -29,5 +32,14 @@ sealed partial class LobbyStage
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
             return golfer;
         })];
+    }
+
+    /// <returns>Who of the company stands there.</returns>
+    public CPlayerOutGame? FindCompany(Vector2 pixel) => company.Find(member => StandsAt(member.Transform, GolferHeight, pixel));
+
+    /// <summary>Lets somebody of the company show its clothes.</summary>
+    public void GreetCompany(Vector2 pixel)
+    {
+        if (FindCompany(pixel) is { } member) ShowOff(member);
     }
 }

@@ -44,9 +44,11 @@ sealed partial class LobbyStage
     }
 
     /// <summary>The golfer shows its clothes, its hair, its back, and stands still again.</summary>
-    public void ShowOff()
+    public void ShowOff() => ShowOff(golfer!);
+
+    void ShowOff(CPlayerOutGame who)
     {
-        golfer!.PlayAnimation(Turns[nextTurn], crossfade: true, replay: true);
+        who.PlayAnimation(Turns[nextTurn], crossfade: true, replay: true);
         nextTurn = (nextTurn + 1) % Turns.Length;
     }
 

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, IScroll
 {
-    const float DegreesPerUnit = 0.5f;
+    public const float DegreesPerUnit = 0.5f;
     const float ZoomPerWheelTurn = 0.2f;
 
     public bool m_bEnableZoom;

@@ -44,4 +44,6 @@ public sealed class UILobbyModeSelect : UIPopupBase
     public void OnClickMatchMenu() => Windows.EnterMenu(eMENU_MODE.MATCH_MODE);
 
     public void OnClickSwitchMatchMenu() => Windows.EnterMenu(eMENU_MODE.MATCH_SWITCH_MODE);
+
+    public void OnClickTeamMatchMenu() => Windows.EnterMenu(eMENU_MODE.TEAMMATCH_MAIN);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using NetMessage;
 using Q4;
 
@@ -47,6 +48,10 @@ sealed class LoginDays : Scenario
     {
         Enter(pilot);
         pilot.Picture("golfers");
+        pilot.Tap(new Vector2(640f, 360f));
+        pilot.Drag(new Vector2(640f, 360f), new Vector2(760f, 360f));
+        pilot.Seconds(0.4f);
+        pilot.Picture("touched");
         pilot.Tap($"Track{golfer}");
         pilot.Seconds(0.5f);
         pilot.Picture("question");

@@ -26,8 +26,12 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
         m_SaveData = null;
     }
 
-    /// <summary>Another player logs in.</summary>
-    public void ResetMemoryData() => (m_CommonData, m_SaveData) = (null, null);
+    /// <summary>Another player logs in. What is still being reckoned was the last one's.</summary>
+    public void ResetMemoryData()
+    {
+        TeamMatchManager.Instance.OnSimulatorStop();
+        (m_CommonData, m_SaveData) = (null, null);
+    }
 
     /// <summary>Whether a match was cut off. It is read anew.</summary>
     public bool IsContinue()

@@ -125,7 +125,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         words?.HideImageTextAll();
         m_Map.Show(hole, course.HolePos);
         m_HoleText.Content = CTextData.GetTextFormat("TEAM_RANKING_030", number + 1);
-        m_ParText.text = CTextData.GetTextFormat("TEAM_HOLE_PAR", hole.mPar, hole.mDistance);
+        m_ParText.text = CTextData.GetTextFormat("TEAM_HOLE_PAR", hole.mPar, CUnitManager.Instance.GetDistanceString(hole.mDistance));
         m_BlueSimulator.HoleInitalized(number);
         m_RedSimulator.HoleInitalized(number);
         m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);

@@ -22,7 +22,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
     public SceneObject chatScrollArrow;
     public SceneObject chatScrollMsgIcon;
     public UI_ProfileViewer m_ProfileButton;
-    public Q4Text m_BarNotice;
+    public UIRect m_barNoticeContent;
 
     readonly List<ChatMessage> rows = [];
 
@@ -136,9 +136,9 @@ public sealed partial class UI_Chat : UITakingPopupBase
     /// <summary>What the makers of the game have to say now, above everything else.</summary>
     public void ShowBarNotices()
     {
-        GameNotice? notice = Chat.BarNoticeList.LastOrDefault();
-        m_BarNotice.Object.Active = notice is not null;
-        m_BarNotice.text = notice?.noticeMsg ?? "";
+        IReadOnlyList<GameNotice> notices = Chat.BarNoticeList;
+        List<UI_ChatBarNotice> bars = UIUtil.ResizeChildren<UI_ChatBarNotice>(m_barNoticeContent, notices.Count);
+        for (int i = 0; i < notices.Count; i++) bars[i].Init(notices[i]);
     }
 
     public void OnClickChatOptions() => Windows?.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_ChatOption");

@@ -5,6 +5,10 @@ public sealed class Q4ChatClient : Component
 {
     readonly ChatFrameWriter writer = new();
     ChatConnection? connection;
+    Task running = Task.CompletedTask;
+
+    /// <summary>It isn't known yet whether the server can be reached.</summary>
+    public bool IsConnecting => !IsConnected && !running.IsCompleted;
 
     public bool IsConnected => connection is { IsOpen: true };
 
@@ -18,7 +22,7 @@ public sealed class Q4ChatClient : Component
     {
         Disconnect();
         connection = new ChatConnection(ip, port);
-        _ = connection.Run();
+        running = connection.Run();
     }
 
     public void Disconnect()

@@ -83,7 +83,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     {
         client.Connect(svr_info!.serverIP, svr_info.serverPort);
         long pinged = Environment.TickCount64;
-        while (!client.IsConnected && Since(pinged) < PING_TERM) yield return null;
+        while (client.IsConnecting && Since(pinged) < PING_TERM) yield return null;
         SendLogin();
         while (client.IsConnected && Since(client.Heard) < 2f * PING_TERM)
         {

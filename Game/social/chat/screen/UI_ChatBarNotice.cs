@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>A notice over the lines of the chat, until its time is over.</summary>
+public sealed class UI_ChatBarNotice : Component
+{
+    public Leaf noticeBarImage;
+    public Q4Text noticeBarText;
+
+    DateTime endTime;
+
+    public void Init(GameNotice notice)
+    {
+        endTime = notice.endTime;
+        noticeBarImage.Face = notice.color ?? Color.Black;
+        noticeBarText.text = notice.noticeMsg;
+    }
+
+    protected override void OnFrame()
+    {
+        if (TimeManager.Instance.GetCurrentTime() > endTime) Object.Active = false;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Lets testers have counted days before. Only a server that was started for them has it.</summary>
+sealed class LoginTrackCheats(TimeProvider clock)
+{
+    public void Go(Player player, sGAME_REQ_CHEAT_CONTINUE_LOGIN request, sGAME_ANS_CHEAT_CONTINUE_LOGIN answer)
+    {
+        Account account = player.Account;
+        if (account.All<CONTINUE_LOGIN_CHAR_INFO>()[(long)account.The<LoginTrackSheet>().Now] is not { } golfer) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+        golfer.bestLoginCount = request.progressNowCharLoginCount;
+        account.All<CONTINUE_LOGIN_CHAR_INFO>().Put((long)golfer.charType, golfer);
+        account.Change<LoginTrackSheet>(sheet => sheet.Last = clock.Now.AddDays(-request.goBackLoginDay));
+        (answer.updateCharInfo, answer.updateLoginTime) = (golfer, account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
+    }
+}

@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using System.Net;
+using Engine;
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The game's own side of the chat, with a real server that comes and goes.</summary>
+public sealed class MessengerTests : WorldTest
+{
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+
+    static ChatManager Chat => ChatManager.Instance;
+
+    public override void Dispose()
+    {
+        WebDefine.InitAutoURL("");
+        base.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    Task<GameServer> Start(ServerAddress address) => GameServer.Start(address, Path.Combine(folder, "players.db"));
+
+    static void Until(Func<bool> happens)
+    {
+        var watch = Stopwatch.StartNew();
+        for (; !happens(); Loop.Step(0.05f))
+        {
+            Assert.True(watch.Elapsed < TimeSpan.FromSeconds(30));
+            Thread.Sleep(1);
+        }
+    }
+
+    [Fact]
+    public async Task A_game_finds_back_into_the_chat_when_its_server_was_gone()
+    {
+        GameServer server = await Start(ServerAddress.Local);
+        try
+        {
+            using var player = new TestClient(server.Web);
+            await player.Login();
+            await player.NameTeam("Larks");
+            LoginData.Instance.SetID(player.Key, [], "token");
+            (LoginData.Instance.securityKey, LoginData.Instance.teamName) = (player.SecurityKey, "Larks");
+            WebDefine.InitAutoURL($"{server.Web}");
+            WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO();
+            Until(static () => Q4Messenger.Instance.IsOnline);
+            Talk("Here.");
+
+            await server.DisposeAsync();
+            Until(static () => !Q4Messenger.Instance.IsOnline);
+            Assert.Equal("CHAT_INSTANT_MSG01", Chat.SendUserChat(eCHAT_TYPE.TEXT, "Lost?", CHAT_CONTENT.CHANNEL, friend: 0));
+            server = await Start(new ServerAddress(server.Address.Web, server.Address.Games));
+            Until(static () => Q4Messenger.Instance.IsOnline);
+            Talk("Back.");
+
+            using var elsewhere = new Talker(server.Web, player.Key, player.SecurityKey);
+            await elsewhere.Enter(1);
+            Until(static () => !Q4Messenger.Instance.IsOnline);
+            for (int i = 0; i < 2000; i++) Loop.Step(0.05f);
+            Assert.False(Q4Messenger.Instance.IsOnline); // two games must not throw each other out for ever
+            Q4Messenger.Instance.Reconnect();
+            Until(static () => Q4Messenger.Instance.IsOnline);
+        }
+        finally
+        {
+            await server.DisposeAsync();
+        }
+    }
+
+    static void Talk(string words)
+    {
+        Assert.Null(Chat.SendUserChat(eCHAT_TYPE.TEXT, words, CHAT_CONTENT.CHANNEL, friend: 0));
+        Until(() => Chat.ListOf(CHAT_CONTENT.CHANNEL).Exists(line => line.msg_text == words && line.msg_owner == eCHAT_OWNER.MY));
+    }
+}
