@@ -9,6 +9,9 @@ public sealed class FoundOpponentTests : IDisposable
 {
     const uint FrontNine = 1010;
 
+    /// <summary>From tees that no golfer of the house has played.</summary>
+    const uint NobodysStage = 10602;
+
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
     public void Dispose() => pilot.Dispose();
@@ -48,7 +51,8 @@ public sealed class FoundOpponentTests : IDisposable
         // Of a match with no regular hole only the play-off is left, which nobody has to record.
         ReplayRoundData playOff = Download(new ReplayAIDownloadInfo(FrontNine, 1) { m_isMatchGame = true, m_matchLadderPoint = 0 }).Round!;
         Assert.True(playOff.ReplayHoleDataList[0].IsExtraTimeHole);
-        ReplayDownloadResult match = Download(new ReplayAIDownloadInfo(1020, 2) { m_isMatchGame = true, m_matchLadderPoint = 0 });
+        Assert.Equal(2, Download(new ReplayAIDownloadInfo(1020, 2) { m_isMatchGame = true, m_matchLadderPoint = 0 }).Round?.ReplayHoleDataList.Count);
+        ReplayDownloadResult match = Download(new ReplayAIDownloadInfo(NobodysStage, 2) { m_isMatchGame = true, m_matchLadderPoint = 0 });
         Assert.Equal((null, true), (match.Round, match.MayRetry));
     }
 }

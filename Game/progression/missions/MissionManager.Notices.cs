@@ -75,9 +75,10 @@ public sealed partial class MissionManager
         else UIWindowManager.Instance?.ShowMissionCompletePopup(mission);
     }
 
-    /// <summary>The next that waits, oldest first: called whenever something has gone that would have hidden it.</summary>
+    /// <summary>The next that waits, oldest first: called whenever something has gone that would have hidden it. The board of events would lie below.</summary>
     public void ResumeCompletePopup()
     {
+        if (UIWindowManager.Instance?.GetPopup<UI_EventManagePopup>() is not null) return;
         if (QuestManager.Instance.IsPlayingTutorial) ClearCompleteMission();
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
         if (mResumeCompleteMission is not [var next, ..]) return;
@@ -105,8 +106,8 @@ public sealed partial class MissionManager
     void CheckMenuMission(eMENU_MODE menu)
     {
         if (menu is >= eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT and <= eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST) menu = eMENU_MODE.SINGLE_MODE;
-        if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && All.Any(list => list.Shown.Any(mission =>
-            mission.missionContent == eMISSION_TYPE.MENU && mission.shotcutMenu == menu && mission.Status == NOT_CLEAR)))
+        if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && (StartQuestManager.Instance.LeadsTo(menu) || All.Any(list => list.Shown.Any(mission =>
+            mission.missionContent == eMISSION_TYPE.MENU && mission.shotcutMenu == menu && mission.Status == NOT_CLEAR))))
             CNetwork.Instance.GAME_REQ_MISSION_APPROACH_PROGRESS(place);
     }
 }

@@ -66,6 +66,7 @@ sealed partial class Days : Scenario
         Newcomer.ReturnToLobby(pilot);
         if ((Gold, Gems) != money) throw new PilotFault($"The game had {money}, and the server has {(Gold, Gems)}.");
         pilot.Seconds(1f);
+        MenuTour.PutGreetingsAway(pilot);
     }
 
     /// <summary>A day ends while the game runs: there is a new one to say hello to.</summary>
@@ -186,13 +187,27 @@ sealed partial class Days : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("to-do");
         TakeReward(pilot);
-        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 1, board = StartQuestManager.MAX_TILE_COUNT, missionActive = true });
-        pilot.Until("the lap is done", static () => Journey.CurrentDiceMissionInfo!.board == StartQuestManager.MAX_TILE_COUNT);
+        GoTo(pilot, stop: 7);
+        pilot.Tap("OnClickShortCut");
+        pilot.Until("the caddies are there", static () => Windows.CurrentMenu == eMENU_MODE.CADDIE);
+        pilot.Until("a look was enough", static () => Journey.CurrentDiceMissionInfo!.missionCount == 1);
         pilot.Seconds(0.5f);
+        Windows.ChangeMenu(eMENU_MODE.START_QUEST);
+        pilot.Until("the journey goes on", static () => Windows.GetMenu<UI_StartQuest>() is not null);
+        pilot.Seconds(1f);
+        TakeReward(pilot);
+        GoTo(pilot, StartQuestManager.MAX_TILE_COUNT);
         pilot.Picture("lap");
         TakeReward(pilot);
         pilot.Picture("next-lap");
         Roll(pilot, "second-lap");
+    }
+
+    static void GoTo(GamePilot pilot, int stop)
+    {
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 1, board = (byte)stop, missionActive = true });
+        pilot.Until("the stop is reached", () => Journey.CurrentDiceMissionInfo!.board == stop);
+        pilot.Seconds(0.5f);
     }
 
     static void Roll(GamePilot pilot, string picture)

@@ -31,7 +31,7 @@ sealed class MatchPlay : Scenario
         while (Own.grade == first)
         {
             if (++played > MostMatches) throw new PilotFault($"After {MostMatches} matches it is still the same grade.");
-            Play(pilot, isFirst: played == 1);
+            Play(pilot, played);
         }
         OpenBox(pilot);
         TakePrize(pilot);
@@ -40,9 +40,10 @@ sealed class MatchPlay : Scenario
         return $"{Own.grade} after {played} matches, {Own.totalWin} won";
     }
 
-    /// <summary>The first one is played to its end; the others are won on their first hole.</summary>
-    static void Play(GamePilot pilot, bool isFirst)
+    /// <summary>The first one is played to its end. The others end on their first hole: one is lost, the rest are won.</summary>
+    static void Play(GamePilot pilot, int number)
     {
+        bool isFirst = number == 1, isLost = number == 2;
         pilot.Tap("OnClickStartBtn");
         double began = Clock.Time;
         pilot.Seconds(1f);
@@ -55,23 +56,27 @@ sealed class MatchPlay : Scenario
         if (isFirst) PlayOut(pilot);
         else
         {
-            RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.AddSingleMatchHoleResult(1, eRESULT.WINNER);
+            RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.AddSingleMatchHoleResult(1, isLost ? eRESULT.LOSE : eRESULT.WINNER);
             ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
         }
-        Return(pilot, isFirst);
+        Return(pilot, isFirst || isLost);
     }
 
     static void PlayOut(GamePilot pilot)
     {
         pilot.Picture("first-tee");
         pilot.Tap("BTN_AUTOPLAY");
-        (int, string?, int) before = default;
+        (int Hole, string? Golfer, int Strokes) before = default;
         while (!IsOver())
         {
             pilot.Wait(Describe(), () => IsOver() || Turn != before, 120f);
             if (Turn == before) break;
+            bool isFirstOfOther = CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false } && before.Golfer == LoginData.Instance.teamName && Turn is (1, _, 1);
             before = Turn;
             pilot.Say(Describe());
+            if (!isFirstOfOther) continue;
+            pilot.Seconds(3f);
+            pilot.Picture("rival");
         }
         pilot.Seconds(1f);
         pilot.Picture("card");
@@ -87,12 +92,12 @@ sealed class MatchPlay : Scenario
         : $"hole {CEngine.Instance!.m_nRoundingIndex}, {golfer.m_sPlayerName}, stroke {golfer.GetHoleShotCount()}: {golfer.m_eClubType}, "
             + $"{CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()):0.0} m to go";
 
-    static void Return(GamePilot pilot, bool isFirst)
+    static void Return(GamePilot pilot, bool isShown)
     {
         Newcomer.UntilPaid(pilot);
         pilot.Seconds(3f);
         eMATCH_GRADE before = Matches.mPreviousMatchInfo!.grade;
-        if (isFirst || before != Own.grade) pilot.Picture("result");
+        if (isShown || before != Own.grade) pilot.Picture("result");
         if (UIWindowManager.Instance!.GetPopup<UIRoundResultMatchLoseReward>() is { } consolation) consolation.OnClose();
         if (before != Own.grade) pilot.Tap("OnClickSkip");
         pilot.Seconds(1f);
@@ -138,7 +143,7 @@ sealed class MatchPlay : Scenario
         CloseAll(pilot);
     }
 
-    /// <summary>A week later the last season is paid, first thing in the lobby.</summary>
+    /// <summary>A week later the last season is paid. The lobby has the day's board to show first, so that matches tell it.</summary>
     static void BeginSeason(GamePilot pilot)
     {
         pilot.Touch("OnClickBooster");
@@ -149,6 +154,8 @@ sealed class MatchPlay : Scenario
             standing.Info.lastPlayTime = standing.Info.lastPlayTime.ToDateTime().AddDays(-7).DBTIMESTAMP();
         }));
         Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1f);
+        pilot.Tap("MatchButton");
         pilot.Until("the season is closed", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModePreSeasonResult>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("season");

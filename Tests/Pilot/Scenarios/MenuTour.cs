@@ -109,7 +109,7 @@ sealed class MenuTour : Scenario
     }
 
     /// <summary>Some menus welcome whoever comes for the first time.</summary>
-    static void PutGreetingsAway(GamePilot pilot)
+    internal static void PutGreetingsAway(GamePilot pilot)
     {
         pilot.Seconds(0.7f);
         for (int presses = 0; presses < 4 && UIWindowManager.Instance!.MostSignificantPopup is not null; presses++)
