@@ -26,16 +26,11 @@ public sealed partial class ShopEventManager
     /// <summary>There is something on a tab that the player hasn't seen today.</summary>
     public bool GetNewAlramState(int tapIndex) => LocalData.CheckTickers.GetValueOrDefault(tapIndex) != Today;
 
-    /// <summary>There is something new on any tab that runs.</summary>
-    public bool CheckTicker() => GetListTapIndex().Exists(tab => GetEventDataByTapIndex(tab, isInTime: true).Count > 0 && GetNewAlramState(tab));
-
     public void SetNotToday(bool notToday)
     {
         LocalData.NotToday = notToday ? Today : null;
         Save();
     }
-
-    public bool GetLoadDataCheckNotTodayShow() => !IsShowToday();
 
     /// <summary>Whether the board may open by itself.</summary>
     public bool IsShowToday() => LocalData.NotToday != Today;
