@@ -25,6 +25,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Picture("main");
         LookRound(pilot);
         TakePresent(pilot);
+        BuyTicket(pilot);
         Defend(pilot);
         ChooseTeam(pilot);
         DrawCourse(pilot);
@@ -150,6 +151,17 @@ sealed partial class TeamMatches : Scenario
         pilot.Press(Key.Back);
         pilot.Until("the teams are back", static () => Teams().Count >= 5);
         Rest(pilot);
+    }
+
+    static void BuyTicket(GamePilot pilot)
+    {
+        int tickets = Match.GetTeamMatchTicketCount();
+        pilot.Tap("OnClickBuyTicket");
+        Open<UIPopupBuyItem>(pilot, "ticket");
+        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Until("there is another ticket", () => Windows.GetMenu<UITeamMatchMain>()!.m_ticketCountText.text == $"{tickets + 1}");
+        Rest(pilot);
+        pilot.Picture("bought");
     }
 
     static void Defend(GamePilot pilot)
