@@ -181,6 +181,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     static IEnumerator ShowWhatWaits()
     {
         yield return null;
+        if (UIWindowManager.Instance?.CurrentMenu != eMENU_MODE.LOBBY) yield break;
         ConditionPackageManager.Instance.CheckShowConditionPackage();
         MissionManager.Instance.ResumeCompletePopup();
     }

@@ -75,9 +75,10 @@ public sealed partial class MissionManager
         else UIWindowManager.Instance?.ShowMissionCompletePopup(mission);
     }
 
-    /// <summary>The next that waits, oldest first: called whenever something has gone that would have hidden it.</summary>
+    /// <summary>The next that waits, oldest first: called whenever something has gone that would have hidden it. The board of events would lie below.</summary>
     public void ResumeCompletePopup()
     {
+        if (UIWindowManager.Instance?.GetPopup<UI_EventManagePopup>() is not null) return;
         if (QuestManager.Instance.IsPlayingTutorial) ClearCompleteMission();
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
         if (mResumeCompleteMission is not [var next, ..]) return;

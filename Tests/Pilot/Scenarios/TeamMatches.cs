@@ -38,12 +38,17 @@ sealed partial class TeamMatches : Scenario
     /// <summary>By the lobby's door. The season is new to whoever comes for the first time.</summary>
     static void Enter(GamePilot pilot)
     {
+        TapDoor(pilot);
+        pilot.Until("the teams are listed", static () => Teams().Count >= 5);
+    }
+
+    static void TapDoor(GamePilot pilot)
+    {
         Rest(pilot);
         pilot.Tap("OnClickStart");
         pilot.Until("the ways to play are shown", static () => Windows.GetPopup<UILobbyModeStart>() is not null);
         Rest(pilot);
         pilot.Tap(UISpace.MiddleOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllBelow<UIMenuDoor>().Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
-        pilot.Until("the teams are listed", static () => Teams().Count >= 5);
     }
 
     /// <summary>What the last season has brought comes first, and never again.</summary>
@@ -53,8 +58,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("the teams are back", static () => Teams().Count >= 5);
         uint gems = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
         pilot.Quit();
-        clock.Leap += TimeSpan.FromDays(7);
-        Newcomer.ReturnToLobby(pilot);
+        RestBetweenSeasons(pilot, clock);
         Enter(pilot);
         pilot.Until("the season is paid", static () => Windows.GetPopup<UI_TeamMatchSeason_Result>() is not null);
         Rest(pilot);
@@ -65,6 +69,22 @@ sealed partial class TeamMatches : Scenario
         if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) - gems is var pay && pay != 15) throw new PilotFault($"The season paid {pay} gems.");
         if (Match.ServerInfoData is not { lastSeasonId: 0, winCount: 0, ladderPoint: 1000 } now || now.seasonId != season + 1) throw new PilotFault("The new season isn't new.");
         pilot.Picture("begun-anew");
+    }
+
+    /// <summary>The first hour of a Monday belongs to nobody.</summary>
+    static void RestBetweenSeasons(GamePilot pilot, LeapingClock clock)
+    {
+        DateTimeOffset now = clock.GetUtcNow();
+        int days = (DayOfWeek.Monday - now.DayOfWeek + 6) % 7 + 1;
+        clock.Leap += TimeSpan.FromDays(days) + TimeSpan.FromMinutes(30) - now.TimeOfDay;
+        Newcomer.ReturnToLobby(pilot);
+        TapDoor(pilot);
+        pilot.Until("the season has ended", static () => Windows.GetMenu<UITeamMatchFinish>() is not null);
+        Rest(pilot);
+        pilot.Picture("season-over");
+        pilot.Quit();
+        clock.Leap += TimeSpan.FromHours(1);
+        Newcomer.ReturnToLobby(pilot);
     }
 
     static void WatchOpening(GamePilot pilot)
