@@ -23,11 +23,17 @@ sealed class BoxStamps(Mailbox mails, TimeProvider clock)
 
     public void Add(Player player, eITEM_TAB shelf, int boxes)
     {
-        if (!Kinds.TryGetValue(shelf, out eGACHA_POINT_TYPE kind)) return;
+        if (Kinds.TryGetValue(shelf, out eGACHA_POINT_TYPE kind)) Add(player, kind, boxes);
+    }
+
+    /// <returns>How many there are now.</returns>
+    public int Add(Player player, eGACHA_POINT_TYPE kind, int stamps)
+    {
         GACHA_POINT_CLIENT_INFO card = CardOf(player.Account, kind);
-        card.gachaPoint += boxes;
+        card.gachaPoint += stamps;
         player.Account.All<GACHA_POINT_CLIENT_INFO>().Put((long)kind, card);
         player.Tell(new sGAME_NOT_GACHA_POINT_UPDATE { type = kind, info = card });
+        return card.gachaPoint;
     }
 
     public void Tell(Player player, sGAME_REQ_GACHA_POINT_DATA request, sGAME_ANS_GACHA_POINT_DATA answer) =>

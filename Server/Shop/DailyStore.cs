@@ -19,19 +19,22 @@ sealed class DailyStore(TimeProvider clock)
     public SHOP_STORE_INFO Show(Account account)
     {
         if (account.The<Day>().Date < clock.Now.Date)
-            account.Change<Day>(day => (day.Date, day.Offers) = (clock.Now.Date, Pick(account.Key)));
+            account.Change<Day>(day => (day.Date, day.Offers) = (clock.Now.Date, Pick(new Random(HashCode.Combine(account.Key, clock.Now.Date)))));
         int[] today = account.The<Day>().Offers;
         var shown = new SHOP_STORE_INFO { resetDate = account.The<Day>().Date.AddDays(1).DBTIMESTAMP() };
         today.CopyTo(shown.shopStoreID, 0);
         return shown;
     }
 
-    int[] Pick(long player)
+    int[] Pick(Random luck)
     {
         int[] all = [.. offers.Keys.Order()];
-        new Random(HashCode.Combine(player, clock.Now.Date)).Shuffle(all);
+        luck.Shuffle(all);
         return all[..places.Length];
     }
+
+    /// <summary>Other offers for the same day.</summary>
+    public void Renew(Account account) => account.Change<Day>(day => day.Offers = Pick(Random.Shared));
 
     /// <summary>What stands in one of the store's places.</summary>
     /// <exception cref="Refusal">The player looks at yesterday's offers.</exception>

@@ -20,6 +20,9 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         answer.vBirdieStampInfo.AddRange(cards.Of(player.Account));
     }
 
+    /// <summary>For testers: other offers of the day.</summary>
+    public void Renew(Account account) => store.Renew(account);
+
     public void Buy(Player player, sGAME_REQ_SHOP_BUY request, sGAME_ANS_SHOP_BUY answer)
     {
         Account account = player.Account;

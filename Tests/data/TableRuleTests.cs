@@ -21,6 +21,7 @@ public sealed class TableRuleTests
         ["SHOP_TABLE"] = $"{Offers}\n1,1,1,1,0,GOLD,0,100,LUCKYBOX,490001,1,0,0,0",
         ["CLUB_WAR_GAME_RANK_TABLE"] = "RANK_MIN:int,RANK_MAX:int\n1,3\n4,99",
         ["FRIEND_SLOT_TABLE"] = "id:int,friendMax:int\n1,30\n2,40",
+        ["GAME_MISSION_TABLE"] = "ID:int,GROUP:ushort,COUNT:int\n1,1,5\n1999,499,1",
     };
 
     [Theory]
@@ -34,6 +35,7 @@ public sealed class TableRuleTests
     [InlineData("FRIEND_SLOT_TABLE", "\n2,", "\n3,", 3, "id is 3, not 2.")]
     [InlineData("FRIEND_SLOT_TABLE", "40", "30", 3, "friendMax 30 isn't more than 30.")]
     [InlineData("FRIEND_SLOT_TABLE", "friendMax", "friendsMax", 1, "there is no column 'friendMax'.")]
+    [InlineData("GAME_MISSION_TABLE", "499", "500", 3, "GROUP is 500, not within 0 and 499.")]
     [InlineData("STAGE_TABLE", "\n1002", "\n1001", 3, "ID 1001 is there already.")]
     [InlineData("STAGE_TABLE", "1010101,0", "1010109,0", 3, "COURSE_1: COURSE_TABLE has no 1010109.")]
     [InlineData("STAGE_TABLE", "1001,2", "1001,3", 2, "TOTALHOLE is 3, but 2 holes are named.")]

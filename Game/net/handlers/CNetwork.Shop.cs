@@ -10,11 +10,22 @@ public sealed partial class CNetwork
 
     void OnGameAnsShopInfo(sGAME_ANS_SHOP_INFO msg)
     {
-        if (!Accept(msg)) return;
+        if (Accept(msg)) LearnShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
+    }
+
+    static void LearnShop(List<SHOP_BUY_LIMIT_INFO> limits, SHOP_STORE_INFO store, List<BIRDIE_STAMP_INFO> stamps)
+    {
         CCashShop.Instance.ClearBuyInfo();
-        msg.shopBuyLimitInfo.ForEach(CCashShop.Instance.SetBuyLimit);
-        CStoreShop.Instance.SetServerStoreItem(msg.shopStoreInfo);
-        msg.vBirdieStampInfo.ForEach(ShopEventManager.Instance.SetBirdieStampInfo);
+        limits.ForEach(CCashShop.Instance.SetBuyLimit);
+        CStoreShop.Instance.SetServerStoreItem(store);
+        stamps.ForEach(ShopEventManager.Instance.SetBirdieStampInfo);
+    }
+
+    void OnGameAnsCheatShopStoreRenewal(sGAME_ANS_CHEAT_SHOP_STORE_RENEWAL msg)
+    {
+        if (!Accept(msg)) return;
+        LearnShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
+        Inventory.OnChanged?.Invoke();
     }
 
     /// <summary>What is left of the money includes what the purchase brought of it.</summary>

@@ -19,6 +19,9 @@ public sealed partial class CNetwork
         Inventory.OnChanged?.Invoke();
     }
 
+    /// <summary>The new number has come already.</summary>
+    void OnGameAnsCheatGachaPoint(sGAME_ANS_CHEAT_GACHA_POINT msg) => Accept(msg);
+
     void OnGameAnsGachaPointReward(sGAME_ANS_GACHA_POINT_REWARD msg)
     {
         if (!Accept(msg)) return;

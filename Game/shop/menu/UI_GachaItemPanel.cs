@@ -8,6 +8,7 @@ public class UI_GachaItemPanel : Component
     [Optional] public UITabs? m_ShelfTabs;
     public InfinityScrollView m_List;
     public SceneObject m_Empty;
+    public Q4Text m_EmptyText;
 
     List<eITEM_TAB> TabArray => field ??= pv.XMLUtil.StringToEnums<eITEM_TAB>(m_Shelves);
 
@@ -36,6 +37,16 @@ public class UI_GachaItemPanel : Component
         List<CCashShopItemData> offers = [.. GetOffers(Selected)];
         m_List.Show(offers, resetPosition: resetPosition);
         m_Empty.Active = offers.Count == 0;
+        if (m_Empty.Active) m_EmptyText.text = TellNextSale();
+    }
+
+    /// <summary>Some shelves are filled only on some days.</summary>
+    string TellNextSale()
+    {
+        DateTime next = CCashShop.Instance.GetShopItems(Selected).Where(static offer => offer.m_SaleControl > 0 && !CCashShop.Instance.CheckDate(offer))
+            .Select(static offer => CCashShop.Instance.GetSaleTime(offer).Start).DefaultIfEmpty(DateTime.MaxValue).Min();
+        return next == DateTime.MaxValue ? CTextData.GetText("SHOP_EMPTY")
+            : CTextData.GetTextFormat("SHOP_EMPTY_UNTIL", TimeManager.Instance.GetRemainTimeString(next, eTIME_FORMAT.BUY_REMAIN));
     }
 
     /// <summary>What was sold only once is gone; what comes again stays, and says so.</summary>

@@ -19,7 +19,8 @@ public sealed class UI_NeedMoney : UIPopupBase
         CCashShopItemData offer = metadata!.Get<CCashShopItemData>("offer")!;
         money = offer.m_needType;
         long owned = offer.GetOwnedMoney();
-        m_Title.text = CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString((long)offer.m_itemCost - owned), CUtil.GetItemName(money, offer.m_needId));
+        m_Title.text = CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString((long)offer.m_itemCost - owned),
+            CUtil.GetItemName(money, offer.m_needId).ToLowerInvariant());
         UIUtil.ShowPicture(money == eITEM_TYPE.GOLD ? "gold-few" : "gems-few", m_Picture);
         foreach (Image icon in m_MoneyIcons) UIUtil.ShowItemIcon(money, offer.m_needId, icon);
         (m_Name.text, m_Price.text, m_Owned.text) = (offer.GetTitle(), CUtil.GetMoneyCommaString((long)offer.m_itemCost), CUtil.GetMoneyCommaString(owned));
@@ -29,6 +30,7 @@ public sealed class UI_NeedMoney : UIPopupBase
     public void OnClickGet()
     {
         OnClose();
+        UIWindowManager.Instance?.GetPopup<UI_PackagePopup>()?.OnClose();
         var shelf = new Metadata { { "menuTab", nameof(GACHA_MENU_PANEL.MONEY) }, { "TOGGLE", money == eITEM_TYPE.GOLD ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH } };
         if (UIWindowManager.Instance?.GetMenu<UI_GachaMode>() is { } shop) shop.Turn(shelf);
         else UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GACHA, shelf);

@@ -33,7 +33,6 @@ public sealed class UIMainMenu : UIMenuBase
         mUIBanner.Init();
         m_More.Active = UILobbyModeStart.HasAny;
         UILobbyButton.Arrange(Object);
-        MatchModeManager.Instance.CloseOldSeason();
     }
 
     /// <summary>What a round has brought on is told when the player is back. A new day has its present ready, and nothing else is offered beside it.</summary>
@@ -44,10 +43,11 @@ public sealed class UIMainMenu : UIMenuBase
         if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) TellNews();
     }
 
-    /// <summary>The day's board, or else an offer and what has been achieved meanwhile.</summary>
+    /// <summary>The day's board, or else a match season that has ended, an offer and what has been achieved meanwhile.</summary>
     public static void TellNews()
     {
         if (Windows.CheckOpenEventManagePopup()) return;
+        MatchModeManager.Instance.CloseOldSeason();
         ConditionPackageManager.Instance.CheckShowConditionPackage();
         MissionManager.Instance.ResumeCompletePopup();
     }

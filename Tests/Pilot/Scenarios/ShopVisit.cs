@@ -62,6 +62,9 @@ sealed class ShopVisit : Scenario
         Look(pilot, "BoxOdds");
         Ledger.AskAnew(pilot);
         Pay(pilot, "sunflare", "OpenOne", "OnClickBuy");
+        Turn(pilot, "TabGear");
+        Turn(pilot, "ShelfMarket");
+        Buy(pilot, 3530);
     }
 
     static void OpenBoxes(GamePilot pilot)
@@ -75,6 +78,7 @@ sealed class ShopVisit : Scenario
             Turn(pilot, box);
             Pay(pilot, $"{box}-open", "OpenOne");
         }
+        Look(pilot, "BoxOdds");
         Turn(pilot, "BoxLark");
         Pay(pilot, "one", "OpenOne", "OnClickBuy");
     }
@@ -89,6 +93,7 @@ sealed class ShopVisit : Scenario
         Buy(pilot, 3026);
         Turn(pilot, "TabStamps");
         Buy(pilot, 3201);
+        Look(pilot, "Goods3206");
         Turn(pilot, "TabToday");
         Buy(pilot, 3031);
         Turn(pilot, "TabSupplies");
@@ -103,6 +108,9 @@ sealed class ShopVisit : Scenario
         Turn(pilot, "TabPacks");
         foreach (int plan in (int[])[3014, 3015]) Buy(pilot, plan);
         Turn(pilot, "ShelfBaskets");
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 30);
+        Look(pilot, "Goods3012", "OnClickItem");
+        Ledger.AskAnew(pilot);
         Buy(pilot, 3011);
     }
 

@@ -30,6 +30,8 @@ sealed class Testers : Scenario
             pilot.Until("the gold is here", () => Gold == before + 1234);
             pilot.Seconds(0.5f);
             pilot.Picture("log");
+            if (Cheat.Instance!.RunTextCheat("Plumefrolic.ShopCheats; GetStamps; 0, 30\nPlumefrolic.ShopCheats; RenewStore") is { } shopFault) throw new PilotFault(shopFault);
+            pilot.Until("the stamps are here", static () => CGacha.Instance.Card.gachaPoint == 30);
             const string Script = "// how often does what come?\nPlumefrolic.DrawTally; Draw; 490001, 1000";
             if (Cheat.Instance!.RunTextCheat(Script) is { } fault) throw new PilotFault(fault);
             pilot.Until("the odds are told", static () => DebugHook.Instance.Lines()[^1].m_strlogText.EndsWith("1000 draws"));

@@ -44,6 +44,14 @@ static class TableRuleKinds
         }
     };
 
+    /// <summary>No row has less or more in this column.</summary>
+    public static TableRule Within(string table, string column, double low, double high) => tables =>
+    {
+        foreach (TableLine row in tables[table].Rows)
+            row.Need(row.Number(column) >= low && row.Number(column) <= high,
+                $"{column} is {row[column]}, not within {Text(low)} and {Text(high)}.");
+    };
+
     /// <summary>The rows of a group count 1, 2, 3.</summary>
     public static TableRule Numbered(string table, string column, params string[] by) => tables =>
     {

@@ -130,8 +130,11 @@ static class TableRules
         Ranges("CHARACTERLEVEL_TABLE", "LEVEL_MIN", "LEVEL_MAX", 1, 50),
         Unique("MISSION_DAILY_TABLE", "ID"),
         Unique("MISSION_WEEKLY_TABLE", "ID"),
-        Unique("GAME_MISSION_TABLE", "ID"),
-        Rising("GAME_MISSION_TABLE", "COUNT", "GROUP"),
+        .. Goals("GAME_MISSION_TABLE"),
+        .. Goals("EVENT_GAME_MISSION_TABLE"),
+        .. Goals("SEASON_GAME_MISSION_TABLE", "SEASON"),
+        .. Goals("MISSION_NEW_USER_TABLE"),
+        .. Goals("MISSION_RETURN_USER_TABLE"),
         Numbered("DAILYLOGIN_REWARD", "DAY_COUNT", "MONTH_ID"),
         Numbered("CONTINUELOGIN_REWARD", "DAY_COUNT", "CHARACTER"),
         Refers("CONTINUELOGIN_CHARACTER", "CHAR_TYPE", "CONTINUELOGIN_REWARD", "CHARACTER"),
@@ -171,5 +174,14 @@ static class TableRules
         ItemRules.CheckAbilities,
         TradeRules.CheckSources,
         TradeRules.CheckGold,
+    ];
+
+    /// <summary>Missions that rise in groups. A message has room for 500 counters, and a bit for each of 2000 missions.</summary>
+    static TableRule[] Goals(string table, params string[] by) =>
+    [
+        Unique(table, [.. by, "ID"]),
+        Rising(table, "COUNT", [.. by, "GROUP"]),
+        Within(table, "GROUP", 0, 499),
+        Within(table, "ID", 0, 1999),
     ];
 }

@@ -21,6 +21,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
     public SceneObject mBtnOtherPlayerKick;
     public SceneObject mBtnCharacter;
     public SceneObject m_SearchingPanel;
+    public Q4Text m_Record;
     public UIEmoticon m_EmoticonButton;
     public UI_FriendlyMatchInvitePopup mInvitePopup;
 
@@ -49,6 +50,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
         mInvitePopup.Hide();
         m_MySide.Show(LoginData.Instance.teamName, FriendlyMatchManager.OwnGrade);
         LobbyStage.OpenMeeting(OwnDeck);
+        sCACHE_MATCH_INFO own = MatchModeManager.Instance.mMatchInfo ?? new();
+        m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak);
         Room.RoomStartAction += StartGame;
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
         Switch.IsKickedDuringInGame = false;
