@@ -49,6 +49,10 @@ public sealed partial class UI_Chat : UITakingPopupBase
         });
         chatInput.Changed.Add(text => chatInput.Content = CUtil.FilterEmoji(text, surrogate: true));
         chatInput.Ended.Add(OnInputEnded);
+        chatInput.onForcePointerDown.Add(static () =>
+        {
+            if (Chat.Flood.IsMuted) Windows?.ShowInstancePopup("CHAT_INSTANT_MSG05");
+        });
     }
 
     public override void OnEnter(Metadata? metadata)
