@@ -63,6 +63,15 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         }
     }
 
+    /// <returns>Null for who has nothing to say.</returns>
+    public string? Introduce(long member, string words)
+    {
+        if (CleanWords(words) is not { Length: > 0 } clean || sessions.Find(member) is not var (name, leader)) return null;
+        JsonObject line = Write(name, member, clean, CHAT_CONTENT.CLAN, eCHAT_TYPE.TEXT);
+        line["user_char"] = (int)leader;
+        return line.ToJsonString(Plain);
+    }
+
     public string Write(HousePlayer speaker, string words, CHAT_CONTENT where) =>
         Write(speaker.Name, speaker.Key, words, where, eCHAT_TYPE.TEXT).ToJsonString(Plain);
 

@@ -40,7 +40,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         ChatManager.Instance.ResetMemoryData();
         TeamMatchManager.Instance.ResetMemoryData();
         DailyLoginRewardManager.Instance.ResetMemoryData();
-        ShopEventManager.Instance.isOpened = false;
+        ShopEventManager.Instance.ResetMemoryData();
         TeamMatchModeDataManager.Instance.ResetMemoryData();
     }
 

@@ -9,6 +9,9 @@ public sealed partial class ShopEventManager
 
     ShopEventLocalData LocalData => localData ??= LocalSaveManager.Instance.Load<ShopEventLocalData>(SHOP_EVENT_MANAGE_DATA_KEY) ?? new ShopEventLocalData();
 
+    /// <summary>Somebody else is about to log in.</summary>
+    public void ResetMemoryData() => (isOpened, localData) = (false, null);
+
     static DateTime Today => Clock.Now.Date;
 
     void Save() => LocalSaveManager.Instance.Save(SHOP_EVENT_MANAGE_DATA_KEY, LocalData);
