@@ -17,6 +17,9 @@ public sealed class TeamActivityWorldTouchController : Component
 
     public event Action<eCAMPUS_PLACE>? OnClickPlaceCallback;
 
+    /// <summary>While a guide points at a place, no other can be pressed, and the world stays where it is.</summary>
+    public eCAMPUS_PLACE? OnlyPlace { get; set; }
+
     public TeamActivityWorldPlace GetPlaceObject(eCAMPUS_PLACE place) => Array.Find(m_Places, known => known.m_Place == place)!;
 
     protected override void OnEnabled()
@@ -74,7 +77,7 @@ public sealed class TeamActivityWorldTouchController : Component
         foreach (TeamActivityWorldPlace place in m_Places)
             if (place.Covers(touch with { Y = Screen.Height - touch.Y }) && (found is null || place.Transform.SiblingIndex > found.Transform.SiblingIndex))
                 found = place;
-        return found;
+        return OnlyPlace is null || found?.m_Place == OnlyPlace ? found : null;
     }
 
     void Press(Vector2 touch)
@@ -85,6 +88,7 @@ public sealed class TeamActivityWorldTouchController : Component
 
     void Drag(Vector2 delta)
     {
+        if (OnlyPlace is not null) return;
         targetDelta = Vector2.Zero;
         MoveCamera(delta);
         Release();
