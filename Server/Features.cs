@@ -69,7 +69,7 @@ static class Features
             mails,
             new MailPresents(mails, handout),
             new Workshop(mails, clock),
-            new Campus(),
+            new Campus(clock),
             new Lessons(),
             new ActTasks(),
             tricks,
