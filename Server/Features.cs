@@ -85,6 +85,7 @@ static class Features
             matches,
             new Fairs(clock),
             new DomeWeeks(clock),
+            new DomePages(store, new DomeWeeks(clock)),
             new LoginBoards(mails, clock),
             new LoginTracks(mails, clock),
             new WelcomeDays(mails, clock),
