@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Plumefrolic;
 
 /// <summary>Who plays on this device, and where.</summary>
-public sealed class LoginData : Singleton<LoginData>
+public sealed partial class LoginData : Singleton<LoginData>
 {
     /// <summary>A guest plays under this key until an account gives another; nobody has 0.</summary>
     public long playerID = 1;

@@ -16,8 +16,6 @@ public sealed partial class CCashShop
         if (limit.limitGroup != 0) bought[limit.limitGroup] = limit;
     }
 
-    public SHOP_BUY_LIMIT_INFO? GetBuyInfo(int limitGroup) => bought.GetValueOrDefault(limitGroup);
-
     /// <summary>How many of an offer count in its present period.</summary>
     public int GetBuyCount(CCashShopItemData offer) => bought.TryGetValue(offer.m_limit_id, out SHOP_BUY_LIMIT_INFO? limit)
         && (offer.m_timeResetId == 0

@@ -48,7 +48,6 @@ public sealed record CCashShopItemData
     /// <summary>Names the days on which it is sold again and again; 0 for none.</summary>
     [ExcelKey("SALE_CONTROL")] public int m_SaleControl;
 
-    [ExcelKey("SALE")] public float m_salePecentage;
     [ExcelKey("LABEL")] public eSHOP_TAG m_itemTag = eSHOP_TAG.NULL;
 
     [ExcelKey("ITEM_TITLE")] public string m_itemTitle = "";

@@ -7,8 +7,6 @@ public sealed class CGachaPointReward
     [ExcelKey("ID")] public int m_id;
     [ExcelKey("GACHA_TYPE")] public eITEM_TYPE m_gachaType;
     [ExcelKey("GACHA_POINT")] public int m_gachaPoint;
-    [ExcelKey("STAGE")] public int m_stage;
-    [ExcelKey("COMPLETE_REWARD")] public bool isCompleteReward;
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
     [ExcelKey("REWARD_ID")] public int rewardId;
     [ExcelKey("REWARD_VALUE")] public int rewardCount;

@@ -10,6 +10,4 @@ public sealed class CPackageShopData
     [ExcelKey("ITEM_TITLE")] public string m_title = "";
     [ExcelKey("ITEM_DESC")] public string m_desc = "";
     [ExcelKey("ITEM_IMG")] public string m_iconImg = "";
-    [ExcelKey("ITEM_IMG_2")] public string m_iconImgOptional = "";
-    [ExcelKey("SELECT_ID")] public int m_selectPackageIndex;
 }

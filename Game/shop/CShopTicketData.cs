@@ -6,7 +6,6 @@ public sealed class CShopTicketData
     [ExcelKey("ID")] public int m_id;
     [ExcelKey("IN_TYPE_ID")] public int m_needItemId;
     [ExcelKey("IN_NCOUNT")] public int m_needCount;
-    [ExcelKey("OUT_NCOUNT")] public int m_outCount;
 
     public bool IsThere => InventoryManager.Instance.GetHaveTicketCount(m_needItemId) >= m_needCount;
 }

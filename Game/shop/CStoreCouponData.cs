@@ -5,14 +5,8 @@ public sealed class CStoreCouponData
 {
     [ExcelKey("ID")] public ushort m_ID;
 
-    /// <summary>For how many days it is good.</summary>
-    [ExcelKey("DATE")] public int expirationDate;
-
     /// <summary>In percent.</summary>
     [ExcelKey("DISCOUNT_RATE")] public ushort m_discountRate;
-
-    /// <summary>The most that it saves.</summary>
-    [ExcelKey("MAX_DISCOUNT_AMOUNT")] public int m_cashDiscountAmount;
 
     [ExcelKey("COUPON_NAME")] public string m_itemName = "";
     [ExcelKey("COUPON_DESC")] public string m_itemDesc = "";

@@ -10,13 +10,15 @@ sealed class Chat : IWebPages, IDisposable
     readonly HouseTalk house;
     readonly ChatSocket socket;
     readonly ChatPages pages;
+    readonly Speech speech;
+    readonly TalkHistory history;
     ListenOptions? place;
 
     public Chat(Store store, Sessions sessions, TimeProvider clock)
     {
         hall = new ChatHall(clock);
-        var speech = new Speech(sessions, clock);
-        var history = new TalkHistory(store, clock);
+        speech = new Speech(sessions, clock);
+        history = new TalkHistory(store, clock);
         house = new HouseTalk(hall, speech, history, clock);
         socket = new ChatSocket(sessions, hall, speech, history, house, clock);
         pages = new ChatPages(sessions, hall, speech, history, () => place!.IPEndPoint!.Port, clock);
@@ -24,6 +26,14 @@ sealed class Chat : IWebPages, IDisposable
 
     /// <summary>See <see cref="ChatHall.ClanOf"/>.</summary>
     public Func<long, int> ClanOf { set => hall.ClanOf = value; }
+
+    /// <summary>A new member says hello to his clan, in the words with which he asked to join it.</summary>
+    public async Task Introduce(long member, string words)
+    {
+        if (hall.ClanOf(member) is not (> 0 and var clan) || speech.Introduce(member, words) is not { } line) return;
+        await history.KeepClanTalk(clan, line);
+        hall.TellClan(clan, line);
+    }
 
     public void Listen(ListenOptions options) => (place = options).Run(socket.Serve);
 

@@ -19,9 +19,11 @@ sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
     {
         eUSER_CRITERION_TYPE kind = last == default ? eUSER_CRITERION_TYPE.NEW
             : now - last >= TimeSpan.FromDays(LongAway) ? eUSER_CRITERION_TYPE.RETURN : eUSER_CRITERION_TYPE.NONE;
-        if (Boards.TryGetValue(kind, out GoalBoard? board) && !board.IsEmpty)
-            account.All<Welcome>().Put(0, new Welcome { Kind = kind, Begun = now, End = now.Date.AddDays(Days) });
+        if (Boards.TryGetValue(kind, out GoalBoard? board) && !board.IsEmpty) Begin(account, kind, now);
     }
+
+    internal static void Begin(Account account, eUSER_CRITERION_TYPE kind, DateTime now) =>
+        account.All<Welcome>().Put(0, new Welcome { Kind = kind, Begun = now, End = now.Date.AddDays(kind == eUSER_CRITERION_TYPE.NONE ? 0 : Days) });
 
     Welcome? Running(Account account) => account.All<Welcome>()[0] is { } welcome && clock.Now < welcome.End ? welcome : null;
 
@@ -34,10 +36,13 @@ sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
             player.Tell(new sGAME_NOT_USER_CRITERION_MISSION_UPDATE { missionGroupID = group, missionCount = count });
     }
 
+    internal static USER_CRITERION_INFO InfoOf(Welcome welcome) =>
+        new() { criterionType = welcome.Kind, criterionGroupID = Group, startDate = welcome.End.DBTIMESTAMP() };
+
     public void Tell(Player player, sGAME_REQ_USER_CRITERION_INFO request, sGAME_ANS_USER_CRITERION_INFO answer)
     {
         if (Running(player.Account) is not { } welcome) return;
-        answer.userCriterionInfo = new USER_CRITERION_INFO { criterionType = welcome.Kind, criterionGroupID = Group, startDate = welcome.End.DBTIMESTAMP() };
+        answer.userCriterionInfo = InfoOf(welcome);
         answer.userCriterionDailyLoginInfo = welcome.Told;
         Boards[welcome.Kind].Tell(player.Account, welcome.Begun, answer.eventMissionProgressList, answer.eventMissionCompletedList);
     }

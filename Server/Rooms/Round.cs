@@ -222,8 +222,11 @@ abstract partial class Round
     {
         Stop();
         IsOver = true;
-        foreach (Member member in Present) Room.Tell(member, new sGAME_NOT_GAME_RESULT { gameResult = result(member), playHoleCnt = (byte)Regular.Length });
+        foreach (Member member in Present) Room.Tell(member, ResultFor(member));
+        foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, ResultFor(Room.Find(Room.Watchers[watcher]) ?? Room.Members[0]));
         Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member)))]);
+
+        sGAME_NOT_GAME_RESULT ResultFor(Member member) => new() { gameResult = result(member), playHoleCnt = (byte)Regular.Length };
     }
 
     /// <summary>Somebody's game is gone. The others don't wait for it.</summary>

@@ -13,6 +13,7 @@ sealed class RoundNews
         (this.store, this.players) = (store, players);
         rooms.RoundChanged += room =>
         {
+            if (!Watching.IsOpen(room)) return;
             long[] members = [.. room.Members.Select(static member => member.Key)];
             (int index, bool begins) = (room.Index, room.Round is { IsOver: false });
             _ = Task.Run(() => Tell(members, index, begins)); // the round doesn't wait for it

@@ -17,7 +17,10 @@ sealed class Watching
         };
     }
 
-    /// <summary>A room for several has nothing to see before its round.</summary>
+    /// <summary>Where balls change hands, only those who play know whose is whose.</summary>
+    public static bool IsOpen(Room room) => room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+
+    /// <summary>A room has nothing to see before its round.</summary>
     public void Watch(Player player, sGAME_REQ_JOIN_ROOM_OBSERVER request, sGAME_ANS_JOIN_ROOM_OBSERVER answer)
     {
         (long key, long followed) = (player.Account.Key, request.observationUserVexaKey);
@@ -27,7 +30,7 @@ sealed class Watching
         {
             if (room.Find(followed) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
             if (room.Watchers.IsFull) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_OBSERVER);
-            if (room.Round is not { IsOver: false } round) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
+            if (room.Round is not { IsOver: false } round || !IsOpen(room)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
             PacketSerializer.Read(answer, PacketSerializer.Serialize(round.Describe())); // it reads like what who returns is told
             room.Watchers[key] = followed;
             seats[key] = room;

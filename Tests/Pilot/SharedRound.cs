@@ -139,7 +139,8 @@ abstract class SharedRound : Scenario
     }
 
     /// <summary>Gets ready and plays to the result.</summary>
-    string Play(GamePilot pilot, bool isHost)
+    /// <returns>What the round came to.</returns>
+    protected virtual string Play(GamePilot pilot, bool isHost)
     {
         KeepTime();
         GetReady(pilot, isHost);
@@ -169,7 +170,7 @@ abstract class SharedRound : Scenario
     }
 
     /// <summary>From now on the game runs no faster than the clock on the wall.</summary>
-    void KeepTime()
+    protected void KeepTime()
     {
         began = Clock.Time;
         watch.Restart();

@@ -132,8 +132,9 @@ public sealed class OnlineRoundTests : IDisposable
         Vector3 lie = terrain.GetBallPosition(Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), 0.6f));
         uint hole = terrain.mCurHole!.mID;
         long me = Room.m_tMyPlayer.userVexaKey;
+        FriendlyMatchManager.Instance.JoinRoomIndex = 1;
         CEngine.Instance!.EndGame();
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.Until("the room is back", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 60f);
         var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {
             roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = 1 },

@@ -83,6 +83,8 @@ public sealed class LoginDayTests : TeamTest
         clock.Now += TimeSpan.FromDays(15);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED, await ComeBack());
         Assert.Equal(1, await Letters());
+        await Player.Ask<sGAME_ANS_CHEAT_USER_CRITERION_TYPE>(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE { criterionType = eUSER_CRITERION_TYPE.RETURN });
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await ComeBack());
     }
 
     async Task<eNETWORK_ERROR_MSG> ComeBack() =>

@@ -373,9 +373,9 @@ public sealed partial class RoomTests : IAsyncLifetime
         await games[2].Send(new sGAME_REQ_GAME_SHOT1());
         Assert.Equal(1, await Play(Host, eTERRAIN_TYPE.HOLE));
         Assert.Equal(1, (await games[2].Hear<sGAME_NOT_GAME_SHOT2>()).shotPlayerVexaKey);
+        Assert.Equal(1, await Play(Guest));
+        Assert.Equal(eRESULT.WINNER, (await games[2].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
         games[2].Dispose();
         Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
-        Assert.Equal(1, await Play(Guest));
-        Assert.Equal(eRESULT.WINNER, (await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
     }
 }

@@ -157,7 +157,10 @@ public sealed class TalkTests : IAsyncLifetime
         await SayToClan(larks, "Shh.", 0);
         Assert.Equal("The kettle is on.", (string)(await wrens.HearLine(PACKET_ID_USER_GUILD_CHAT_NOTIFY))["msg"]!);
         Assert.Equal("Shh.", (string)(await wrens.HearLine(PACKET_ID_USER_GUILD_CHAT_NOTIFY))["msg"]!);
-        Assert.Equal(["The kettle is on."], Talker.WordsOf(await wrens.Ask("show_user_guild_chat.php", [])));
+        await server.Chat.Introduce(2, "I bring my own putter.\n");
+        await server.Chat.Introduce(3, "So do I.");
+        Assert.Equal("Wrens", (string)(await wrens.HearLine(PACKET_ID_USER_GUILD_CHAT_NOTIFY))["user_name"]!);
+        Assert.Equal(["The kettle is on.", "I bring my own putter."], Talker.WordsOf(await wrens.Ask("show_user_guild_chat.php", [])));
         Assert.Empty(Talker.WordsOf(await robins.Ask("show_user_guild_chat.php", [])));
     }
 

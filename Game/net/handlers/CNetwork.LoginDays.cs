@@ -26,9 +26,16 @@ public sealed partial class CNetwork
 
     public void GAME_REQ_USER_CRITERION_LOGIN() => Send(new sGAME_REQ_USER_CRITERION_LOGIN());
 
+    /// <summary>The week of welcome may have ended meanwhile: nobody needs to hear of that.</summary>
     void OnGameAnsUserCriterionLogin(sGAME_ANS_USER_CRITERION_LOGIN msg)
     {
-        if (Accept(msg)) LoginBoards.SetCareInfo(msg.userCriterionDailyLoginInfo);
+        if (msg.err == 0) LoginBoards.SetCareInfo(msg.userCriterionDailyLoginInfo);
+    }
+
+    /// <summary>There are other missions now.</summary>
+    void OnGameAnsCheatUserCriterionType(sGAME_ANS_CHEAT_USER_CRITERION_TYPE msg)
+    {
+        if (Accept(msg)) Send(new sGAME_REQ_USER_CRITERION_INFO());
     }
 
     public void GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE charType) => Send(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = charType });

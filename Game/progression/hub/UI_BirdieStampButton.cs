@@ -9,18 +9,18 @@ public sealed class UI_BirdieStampButton : Component
     public Q4Text m_RewardNameText;
     public Q4Button m_Button;
 
+    CCashShopItemData? offer;
+
     public void Init(BirdieStampList stamp)
     {
-        CCashShopItemData? offer = CCashShop.Instance.GetItem(stamp.shopId);
+        offer = CCashShop.Instance.GetItem(stamp.shopId);
         m_RewardNameText.TextKey = offer?.m_itemTitle ?? "";
         UIUtil.ShowPicture(offer?.m_itemImgDesc ?? "", m_RewardImage);
         (Stamp.Active, BuyMark.Active, m_Button.Interactable) = (stamp.IsBuy, !stamp.IsBuy, !stamp.IsBuy);
     }
 
-    /// <summary>Leads to the shop, where the thing is sold.</summary>
     public void OnClick()
     {
-        Object.GetAbove<UI_EventManagePopup>()!.OnClose();
-        UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GACHA);
+        if (offer is not null) UIWindowManager.Instance?.AskToBuy(offer);
     }
 }

@@ -174,15 +174,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         InventoryManager.Instance.OnChanged -= Refresh;
         base.OnExit();
-        CEngine.Instance?.StartRoutine(ShowWhatWaits());
-    }
-
-    /// <summary>Offers and finished missions have waited until nothing lies over the lobby.</summary>
-    static IEnumerator ShowWhatWaits()
-    {
-        yield return null;
-        ConditionPackageManager.Instance.CheckShowConditionPackage();
-        MissionManager.Instance.ResumeCompletePopup();
+        LateNews.TellOffers();
     }
 
     /// <summary>Whoever wants no more of it today has seen enough.</summary>

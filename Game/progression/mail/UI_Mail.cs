@@ -25,6 +25,12 @@ public sealed class UI_Mail : UIPopupBase
         base.OnEnter(metadata);
     }
 
+    public override void OnExit()
+    {
+        base.OnExit();
+        LateNews.TellOffers();
+    }
+
     /// <param name="refresh">The player stays with the heap that he looks at.</param>
     public void SetData(bool refresh)
     {

@@ -71,13 +71,14 @@ public sealed partial class MissionManager
     {
         CheckNotification();
         if (mission is not { isShowCompleteAlarm: true } || QuestManager.Instance.IsPlayingTutorial || mResumeCompleteMission.Contains(mission)) return;
-        if (mission.isWaitCompleteAlarm || CEngine.Instance?.IsInGameState() == true) mResumeCompleteMission.Add(mission);
+        if (mission.isWaitCompleteAlarm || LateNews.Waits || CEngine.Instance?.IsInGameState() == true) mResumeCompleteMission.Add(mission);
         else UIWindowManager.Instance?.ShowMissionCompletePopup(mission);
     }
 
     /// <summary>The next that waits, oldest first: called whenever something has gone that would have hidden it.</summary>
     public void ResumeCompletePopup()
     {
+        if (LateNews.Waits) return;
         if (QuestManager.Instance.IsPlayingTutorial) ClearCompleteMission();
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
         if (mResumeCompleteMission is not [var next, ..]) return;

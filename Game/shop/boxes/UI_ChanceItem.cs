@@ -8,7 +8,7 @@ public sealed class UI_ChanceItem : InfinityCell<BoxChance>
 
     protected override void Show(BoxChance entry)
     {
-        m_Reward.SetReward(entry.Content.m_rewardType, entry.Content.m_rewardItemID, (int)entry.Content.m_itemCount);
+        m_Reward.SetReward(entry.Type, entry.Id, entry.Count);
         m_Percent.text = CTextData.GetTextFormat("BOX_CHANCE", entry.Percent);
     }
 }

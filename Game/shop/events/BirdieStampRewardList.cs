@@ -7,8 +7,4 @@ public sealed class BirdieStampRewardList
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
     [ExcelKey("REWARD_ID")] public int rewardId;
     [ExcelKey("REWARD_COUNT")] public int rewardCount;
-    [ExcelKey("COMPLETE_TITLE")] public string completeTitle = "";
-    [ExcelKey("REWARD_TITLE")] public string rewardTitle = "";
-    [ExcelKey("REWARD_DESC")] public string rewardDesc = "";
-    [ExcelKey("REWARD_IMG")] public string rewardImage = "";
 }

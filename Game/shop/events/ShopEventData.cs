@@ -5,7 +5,6 @@ namespace Q4;
 /// <summary>A row on the board of events: what its tab shows, for whom, and when.</summary>
 public sealed class ShopEventData
 {
-    [ExcelKey("ID")] public int manageIndex;
     [ExcelKey("TAP_TYPE")] public EVENTMANEGE_TABTYPE Tabtype;
 
     /// <summary>Several rows may share a tab.</summary>
@@ -26,20 +25,7 @@ public sealed class ShopEventData
     [ExcelKey("END_DAY")] public string stringEndTime = "";
     [ExcelKey("SALE_CONTROL")] public int m_SaleControl;
     [ExcelKey("PANEL_TITLE")] public string descriptionText = "";
-    [ExcelKey("PANEL_TITLE_COLOR")] public string descriptionTextColor = "";
-    [ExcelKey("CELL_TYPE")] public EVENTMANAGE_CELL_TYPE cellType;
     [ExcelKey("PANEL_DESC")] public string[] description_SubText = [];
-    [ExcelKey("PANEL_DESC_COLOR")] public string[] description_SubTextColor = [];
-    [ExcelKey("ITEM_TITLE")] public string titleItemNameText = "";
-    [ExcelKey("ITEM_IMG")] public string titleImagestring = "";
-    [ExcelKey("BG_IMG")] public string panelBGImagestring = "";
-    [ExcelKey("PANEL_TYPE")] public EVENTMANEGE_PANEL_TYPE panelType;
-
-    /// <summary>Where the row's buttons lead: a menu and its tab, or WEB and an address.</summary>
-    [ExcelKey("DIRECT_PAGE_TYPE")] public string stringGotoPage = "";
-    [ExcelKey("DIRECT_TAB_TYPE")] public string gotoPageTab = "";
-    [ExcelKey("DIRECT_PAGE_TYPE2")] public string stringGotoPageSub = "";
-    [ExcelKey("DIRECT_TAB_TYPE2")] public string gotoPageTabSub = "";
 
     List<GameOptionManager.eLanguage> OpenCountry => field ??=
         stringCountry == "" ? [] : pv.XMLUtil.StringToEnums<GameOptionManager.eLanguage>(stringCountry.ToLowerInvariant(), ',', '|');

@@ -9,6 +9,9 @@ public sealed partial class ShopEventManager
 
     ShopEventLocalData LocalData => localData ??= LocalSaveManager.Instance.Load<ShopEventLocalData>(SHOP_EVENT_MANAGE_DATA_KEY) ?? new ShopEventLocalData();
 
+    /// <summary>Somebody else is about to log in.</summary>
+    public void ResetMemoryData() => (isOpened, localData) = (false, null);
+
     static DateTime Today => Clock.Now.Date;
 
     void Save() => LocalSaveManager.Instance.Save(SHOP_EVENT_MANAGE_DATA_KEY, LocalData);
@@ -23,16 +26,11 @@ public sealed partial class ShopEventManager
     /// <summary>There is something on a tab that the player hasn't seen today.</summary>
     public bool GetNewAlramState(int tapIndex) => LocalData.CheckTickers.GetValueOrDefault(tapIndex) != Today;
 
-    /// <summary>There is something new on any tab that runs.</summary>
-    public bool CheckTicker() => GetListTapIndex().Exists(tab => GetEventDataByTapIndex(tab, isInTime: true).Count > 0 && GetNewAlramState(tab));
-
     public void SetNotToday(bool notToday)
     {
         LocalData.NotToday = notToday ? Today : null;
         Save();
     }
-
-    public bool GetLoadDataCheckNotTodayShow() => !IsShowToday();
 
     /// <summary>Whether the board may open by itself.</summary>
     public bool IsShowToday() => LocalData.NotToday != Today;

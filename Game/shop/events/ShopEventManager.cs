@@ -19,8 +19,6 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
         isOpened = false;
     }
 
-    public ShopEventData? GetEventData(int id) => dicShopEventDatas.Find(row => row.manageIndex == id);
-
     /// <param name="isInTime">Leaves out what doesn't run now or is sold out. Login days are never left out.</param>
     public List<ShopEventData> GetEventDataByTapType(EVENTMANEGE_TABTYPE tapType, bool isInTime) => [.. Shown.Where(row => row.Tabtype == tapType
         && (!isInTime || tapType is EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE || IsInTime(row)))];
@@ -38,9 +36,6 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
 
     public List<CCashShopItemData> GetShopItemDatas(int tapIndex, bool isInTime) => [.. GetEventDataByTapIndex(tapIndex)
         .Where(row => !isInTime || row.IsShowRemainTimeSpan() > TimeSpan.Zero).Select(static row => row.GetShopItemData()).OfType<CCashShopItemData>()];
-
-    public ShopEventData? GetShopEventDataWithShopItemData(CCashShopItemData? offer) =>
-        offer is null ? null : Shown.FirstOrDefault(row => row.Tabtype != EVENTMANEGE_TABTYPE.BIRDIE_STAMP && row.shopID == offer.m_itemID);
 
     /// <returns>Whether there is still something to buy, or nothing is sold there.</returns>
     public bool CheckShopItemComplete(int tapIndex)

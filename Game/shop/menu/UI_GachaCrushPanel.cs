@@ -117,11 +117,11 @@ public sealed class UI_GachaCrushPanel : Component
         }
     }
 
-    /// <summary>The odds of the box on the stage.</summary>
+    /// <summary>The odds of the box on the stage. Of the season's two, the first holds a Legend for certain.</summary>
     public void OnPercentageInfo()
     {
         if (Box is { } box) UIWindowManager.Instance?.ShowOdds(Shop.GetBoxOffer(box[0]).m_rewardTypeID);
-        else UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', Shop.RotationGearBoxes.Select(static box => CTextData.GetTextFormat("SEASON_BOX_ODDS", CTextData.GetText(box.name), box.rate_5, box.rate_4))));
+        else if (Shop.RotationSeason is { } season) UIWindowManager.Instance?.ShowOdds(CTextData.GetText(Shop.RotationGearBoxes[^1].name), BoxOdds.GetChances(Shop.RotationGearBoxes[^1], season));
     }
 
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();

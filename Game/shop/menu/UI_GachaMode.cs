@@ -35,6 +35,4 @@ public sealed class UI_GachaMode : UIMenuBase
         if (m_Veil.Active) LobbyStage.OpenEmpty();
         else LobbyStage.OpenRoom(CharacterSlotManager.Instance.m_leaderCharacter, Spot);
     }
-
-    public void OnClickCostumeShopBtn() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.COSTUME_SHOP);
 }

@@ -7,6 +7,17 @@ public sealed partial class ChatManager
 {
     readonly List<NewMsgInfo> friendNewMsgList = [];
 
+    /// <summary>Where something has been said that the player hasn't looked at. Channels always talk: they don't count.</summary>
+    readonly HashSet<CHAT_CONTENT> unseen = [];
+
+    public bool HasUnseen(CHAT_CONTENT content) => unseen.Contains(content);
+
+    /// <summary>The player looks at a list.</summary>
+    public void See(CHAT_CONTENT content)
+    {
+        if (unseen.Remove(content)) UIChat?.ShowUnseen();
+    }
+
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<NewMsgInfo> FriendNewMsgList => friendNewMsgList;
 

@@ -67,6 +67,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         lists.Clear();
         friendMsgList.Clear();
         friendNewMsgList.Clear();
+        unseen.Clear();
         LatestFriend = default;
         ReceivedClanChatLog = false;
         invitations.Clear();
@@ -97,11 +98,12 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         List<ChatMessage> list = content == CHAT_CONTENT.FRIEND ? GetFriendMsgList(friend) : ListOf(content);
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
+        if (!isLogLoad && content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM) unseen.Add(content);
         UIChat?.OnNewMessage(content, friend);
         if (!isLogLoad) OneLineChat?.Invoke(Summarize(message), content, message.VexaKey);
     }
 
-    static string Summarize(ChatMessage message) => message.chat_mode == CHAT_CONTENT.NOTICE ? message.msg_text : $"[{message.UserName}] " + message.ChatType switch
+    static string Summarize(ChatMessage message) => message.chat_mode == CHAT_CONTENT.NOTICE ? message.msg_text : $"[{message.ShownName}] " + message.ChatType switch
     {
         eCHAT_TYPE.EMOTICON => CTextData.GetText(message.Emoticon?.chatText),
         _ when message.IsInvitation && message.msg_text == "" => CTextData.GetText(message.InvitationTitle),

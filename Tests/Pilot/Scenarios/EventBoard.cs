@@ -38,6 +38,12 @@ sealed class EventBoard : Scenario
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Seconds(0.6f);
         pilot.Picture("next-row");
+        pilot.Tap(Engine.UISpace.MiddleOf(Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_BirdieStampButton>().Find(static stamp => stamp.BuyMark.Active)!.Rect));
+        pilot.Until("the next stamp is for sale", static () => Windows.GetPopup<UIPopupBuyItem>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("buy-stamp");
+        Windows.GetPopup<UIPopupBuyItem>()!.OnClose();
+        pilot.Seconds(0.6f);
         foreach (int tab in (ReadOnlySpan<int>)[4, 5, 6])
         {
             if (Engine.SceneObject.Find($"Tab{tab}") is null) continue; // not on sale today

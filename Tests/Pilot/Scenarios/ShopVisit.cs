@@ -78,6 +78,7 @@ sealed class ShopVisit : Scenario
             Turn(pilot, box);
             Pay(pilot, $"{box}-open", "OpenOne");
         }
+        Look(pilot, "BoxOdds");
         Turn(pilot, "BoxLark");
         Pay(pilot, "one", "OpenOne", "OnClickBuy");
     }

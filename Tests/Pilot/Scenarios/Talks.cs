@@ -60,7 +60,6 @@ sealed class Talks : Scenario
         pilot.Picture("channel");
         long friend = Chat.ListOf(CHAT_CONTENT.CHANNEL).Find(static line => line.UserName == "Wrens")!.VexaKey;
         Windows.GetPopup<UI_Chat>()!.SetCurrentFriend(friend, "Wrens");
-        pilot.Tap("TabFRIEND");
         pilot.Seconds(1f);
         pilot.Picture("friends");
         Write(pilot, "Round at ten?");
@@ -69,6 +68,7 @@ sealed class Talks : Scenario
         pilot.Picture("whispers");
         Chat.TellOfPrizes([new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410031, itemRank = (byte)eITEM_RANK.LEGENDARY }], eITEM_TAB.BOX_PREMIUM);
         pilot.Until("everybody hears of a prize", static () => Chat.ListOf(CHAT_CONTENT.ALARM).Count > 0);
+        pilot.Picture("news-wait");
         foreach (string tab in (string[])["TabCLAN", "TabALARM"])
         {
             pilot.Tap(tab);

@@ -25,6 +25,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Picture("main");
         LookRound(pilot);
         TakePresent(pilot);
+        BuyTicket(pilot);
         Defend(pilot);
         ChooseTeam(pilot);
         DrawCourse(pilot);
@@ -32,18 +33,24 @@ sealed partial class TeamMatches : Scenario
         Win(pilot);
         Lose(pilot);
         BeginSeason(pilot, clock);
+        SpendCoins(pilot);
         return $"{Match.ServerInfoData.ladderPoint} points, {Match.GetTeamMatchTicketCount()} tickets";
     }
 
     /// <summary>By the lobby's door. The season is new to whoever comes for the first time.</summary>
     static void Enter(GamePilot pilot)
     {
+        TapDoor(pilot);
+        pilot.Until("the teams are listed", static () => Teams().Count >= 5);
+    }
+
+    static void TapDoor(GamePilot pilot)
+    {
         Rest(pilot);
         pilot.Tap("OnClickStart");
         pilot.Until("the ways to play are shown", static () => Windows.GetPopup<UILobbyModeStart>() is not null);
         Rest(pilot);
         pilot.Tap(UISpace.MiddleOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllBelow<UIMenuDoor>().Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
-        pilot.Until("the teams are listed", static () => Teams().Count >= 5);
     }
 
     /// <summary>What the last season has brought comes first, and never again.</summary>
@@ -53,8 +60,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("the teams are back", static () => Teams().Count >= 5);
         uint gems = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
         pilot.Quit();
-        clock.Leap += TimeSpan.FromDays(7);
-        Newcomer.ReturnToLobby(pilot);
+        RestBetweenSeasons(pilot, clock);
         Enter(pilot);
         pilot.Until("the season is paid", static () => Windows.GetPopup<UI_TeamMatchSeason_Result>() is not null);
         Rest(pilot);
@@ -65,6 +71,37 @@ sealed partial class TeamMatches : Scenario
         if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) - gems is var pay && pay != 15) throw new PilotFault($"The season paid {pay} gems.");
         if (Match.ServerInfoData is not { lastSeasonId: 0, winCount: 0, ladderPoint: 1000 } now || now.seasonId != season + 1) throw new PilotFault("The new season isn't new.");
         pilot.Picture("begun-anew");
+    }
+
+    /// <summary>Whoever has played a season can buy something.</summary>
+    static void SpendCoins(GamePilot pilot)
+    {
+        uint Coins() => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.TEAMRANKING_COIN, -1);
+        uint coins = Coins();
+        pilot.Tap("OnClickTeamMatchShop");
+        Open<UITeamMatchShopPopup>(pilot, "full-purse");
+        pilot.Tap($"Goods{CCashShop.Instance.GetShopItems(eITEM_TAB.TEAM_MATCH).First().m_itemID}");
+        Open<UIPopupBuyItem>(pilot, "goods");
+        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Until("something is bought", () => Coins() < coins);
+        Rest(pilot);
+        pilot.Picture("paid");
+    }
+
+    /// <summary>The first hour of a Monday belongs to nobody.</summary>
+    static void RestBetweenSeasons(GamePilot pilot, LeapingClock clock)
+    {
+        DateTimeOffset now = clock.GetUtcNow();
+        int days = (DayOfWeek.Monday - now.DayOfWeek + 6) % 7 + 1;
+        clock.Leap += TimeSpan.FromDays(days) + TimeSpan.FromMinutes(30) - now.TimeOfDay;
+        Newcomer.ReturnToLobby(pilot);
+        TapDoor(pilot);
+        pilot.Until("the season has ended", static () => Windows.GetMenu<UITeamMatchFinish>() is not null);
+        Rest(pilot);
+        pilot.Picture("season-over");
+        pilot.Quit();
+        clock.Leap += TimeSpan.FromHours(1);
+        Newcomer.ReturnToLobby(pilot);
     }
 
     static void WatchOpening(GamePilot pilot)
@@ -130,6 +167,17 @@ sealed partial class TeamMatches : Scenario
         pilot.Press(Key.Back);
         pilot.Until("the teams are back", static () => Teams().Count >= 5);
         Rest(pilot);
+    }
+
+    static void BuyTicket(GamePilot pilot)
+    {
+        int tickets = Match.GetTeamMatchTicketCount();
+        pilot.Tap("OnClickBuyTicket");
+        Open<UIPopupBuyItem>(pilot, "ticket");
+        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Until("there is another ticket", () => Windows.GetMenu<UITeamMatchMain>()!.m_ticketCountText.text == $"{tickets + 1}");
+        Rest(pilot);
+        pilot.Picture("bought");
     }
 
     static void Defend(GamePilot pilot)

@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The room for several has no menu without a room: whoever comes alone opens one first, and is led in when it is there.</summary>
+/// <summary>
+/// The room for several has no menu without a room: whoever comes alone opens one first, and is led in when it is there. Who comes back from a
+/// round finds his room again, if it still stands.
+/// </summary>
 sealed class FriendsRoomDoor() : MenuDoor("UI_Friendly_Match_Multi")
 {
     protected override bool MayEnter(MenuChange change)
@@ -8,7 +11,14 @@ sealed class FriendsRoomDoor() : MenuDoor("UI_Friendly_Match_Multi")
         if (!base.MayEnter(change)) return false;
         FriendlyMatchManager friendly = FriendlyMatchManager.Instance;
         CNetwork network = CNetwork.Instance;
-        if (network.IsConnect(SESSION_TYPE.MULTI)) return friendly.JoinRoomIndex > 0;
+        bool isAmongOthers = network.IsConnect(SESSION_TYPE.MULTI);
+        if (isAmongOthers && friendly.JoinRoomIndex > 0) return true;
+        if (isAmongOthers || Windows.CurrentMenuInfo is null)
+        {
+            friendly.ReturnToGameServer();
+            StayOut();
+            return false;
+        }
         friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
         network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE);
         return false;

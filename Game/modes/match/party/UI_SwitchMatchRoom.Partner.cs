@@ -66,8 +66,17 @@ public sealed partial class UI_SwitchMatchRoom
         OnClickCancelInviting();
     }
 
+    /// <summary>What the match brings must find a place.</summary>
+    static bool HasRoomInBag()
+    {
+        if (!InventoryManager.Instance.IsFullGearInventory()) return true;
+        InventoryManager.ShowInventoryFullMessage();
+        return false;
+    }
+
     public void OnClickInvite()
     {
+        if (!HasRoomInBag()) return;
         SetHoldBackButton(true);
         mInvitePopup.Init();
     }
@@ -79,7 +88,10 @@ public sealed partial class UI_SwitchMatchRoom
         Network.GAME_REQ_PARTY_INVITE_CANCEL(InviteeVexaKey);
     }
 
-    public void OnClickReady() => SayReady(isReady: true);
+    public void OnClickReady()
+    {
+        if (HasRoomInBag()) SayReady(isReady: true);
+    }
 
     public void OnClickCancelReady() => SayReady(isReady: false);
 

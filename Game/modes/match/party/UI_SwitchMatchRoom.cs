@@ -21,6 +21,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
     public SceneObject mBtnOtherPlayerKick;
     public SceneObject mBtnCharacter;
     public SceneObject m_SearchingPanel;
+    public Q4Text m_Record;
     public UIEmoticon m_EmoticonButton;
     public UI_FriendlyMatchInvitePopup mInvitePopup;
 
@@ -49,6 +50,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
         mInvitePopup.Hide();
         m_MySide.Show(LoginData.Instance.teamName, FriendlyMatchManager.OwnGrade);
         LobbyStage.OpenMeeting(OwnDeck);
+        sCACHE_MATCH_INFO own = MatchModeManager.Instance.mMatchInfo ?? new();
+        m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak);
         Room.RoomStartAction += StartGame;
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
         Switch.IsKickedDuringInGame = false;
@@ -157,7 +160,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
             m_Versus[i].Show(all[i].ShownName, all[i].grade);
             m_Versus[i].Mark(isOwner: false, isReady: false);
         }
-        LobbyStage.Current?.ShowPairs([.. all.Select(static player => player.GetPlayDeckInfo()[0])]);
+        LobbyStage.Current?.ShowPairs([.. all.Select(static player => player.GetPlayDeckInfo().FirstOrDefault()).OfType<PLAY_DECK_INFO>()]);
         SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
         Network.mSeqProcess.FireTrigger(static () => { }, PairingTime);
     }

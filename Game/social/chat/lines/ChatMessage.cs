@@ -19,6 +19,9 @@ public sealed class ChatMessage
 
     public long VexaKey { get; private init; }
 
+    /// <summary>House players say that they are some.</summary>
+    public string ShownName => HouseKey.IsHouse(VexaKey) ? CTextData.GetTextFormat("CHAT_HOUSE_NAME", UserName) : UserName;
+
     /// <summary>The golfer who leads the sender's team.</summary>
     public eCHAR_TYPE Leader { get; private init; }
 

@@ -18,7 +18,8 @@ public sealed partial class UI_Chat
     public void SetCurrentFriend(long friendVexaKey, string friendName)
     {
         Chat.LatestFriend = friend = (friendVexaKey, friendName);
-        SetTab((int)CHAT_CONTENT.FRIEND);
+        m_Tabs.Current = (int)CHAT_CONTENT.FRIEND;
+        SetTab(m_Tabs.Current);
     }
 
     void OpenFriend()

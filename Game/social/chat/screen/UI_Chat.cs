@@ -19,6 +19,8 @@ public sealed partial class UI_Chat : UITakingPopupBase
     /// <summary>Measures a line before it has a row.</summary>
     public Q4Text m_Ruler;
     public Q4Text m_noMessageObject;
+    public SceneObject m_ClanUnseen;
+    public SceneObject m_NewsUnseen;
     public SceneObject chatScrollArrow;
     public SceneObject chatScrollMsgIcon;
     public UI_ProfileViewer m_ProfileButton;
@@ -47,6 +49,10 @@ public sealed partial class UI_Chat : UITakingPopupBase
         });
         chatInput.Changed.Add(text => chatInput.Content = CUtil.FilterEmoji(text, surrogate: true));
         chatInput.Ended.Add(OnInputEnded);
+        chatInput.onForcePointerDown.Add(static () =>
+        {
+            if (Chat.Flood.IsMuted) Windows?.ShowInstancePopup("CHAT_INSTANT_MSG05");
+        });
     }
 
     public override void OnEnter(Metadata? metadata)
@@ -59,6 +65,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         ShowBarNotices();
         ShowChannel();
         UpdateAllNewMsg();
+        ShowUnseen();
         CheckClanStatus();
         if (CurrentChatMode != CHAT_CONTENT.CLAN) SetTab(m_Tabs.Current);
     }
@@ -81,6 +88,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
     /// <param name="friend">With whom, if it was a whisper.</param>
     public void OnNewMessage(CHAT_CONTENT content, long friend)
     {
+        if (content != CurrentChatMode) ShowUnseen();
         if (content != CurrentChatMode || content == CHAT_CONTENT.FRIEND && friend != this.friend.Key) return;
         bool follows = IsAtEnd;
         Refresh(follows);
@@ -88,8 +96,12 @@ public sealed partial class UI_Chat : UITakingPopupBase
         (chatScrollArrow.Active, chatScrollMsgIcon.Active) = (false, true);
     }
 
+    public void ShowUnseen() =>
+        (m_ClanUnseen.Active, m_NewsUnseen.Active) = (Chat.HasUnseen(CHAT_CONTENT.CLAN), Chat.HasUnseen(CHAT_CONTENT.ALARM));
+
     void Refresh(bool toEnd)
     {
+        Chat.See(CurrentChatMode);
         rows.Clear();
         DateTime day = default;
         foreach (ChatMessage line in Lines)

@@ -18,7 +18,7 @@ public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
         Object.Name = $"Whisper{shown.Name}";
         UIUtil.ShowGolferIcon(shown.Face, m_vexaImage);
         m_NameText.text = shown.Name;
-        m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.IsHere ? "FRIEND_ACCESS_2" : "CHAT_AWAY";
+        m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.IsHere ? "FRIEND_ACCESS_2" : FriendManager.Instance.GetFreind(shown.Key) is null ? "CHAT_MET" : "CHAT_AWAY";
         m_ConnectStatus.Active = shown.IsHere;
         m_msgAlarmObject.Active = shown.Unread > 0;
         m_msgCount.text = $"{shown.Unread}";

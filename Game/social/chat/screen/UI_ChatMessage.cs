@@ -66,7 +66,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
     {
         line = shown;
         if (m_Face is not null) UIUtil.ShowGolferIcon(shown.Leader, m_Face);
-        Text_NickName?.text = shown.UserName;
+        Text_NickName?.text = shown.ShownName;
         m_Time?.text = $"{shown.timestamp:HH:mm}";
         TextMsg.text = shown.msg_owner == DATETIME ? NameOf(shown.timestamp) : shown.msg_text;
         if (m_Bubble is not null) ShowBubble(m_Bubble);

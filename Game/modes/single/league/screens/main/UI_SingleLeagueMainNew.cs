@@ -50,8 +50,12 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
             && Season.Season.CupShown != Season.GetMyLastCupGame()) ShowCupResult(cup);
         if (Season.CheckRankPopup()) Windows.ShowSingleLeagueRankChange();
         else Season.RefreshPrevRank();
-        if (!Windows.ExistPopup && NewsfeedManager.Instance.Unplayed is not null) Windows.ShowNewsfeedBanner();
-        if (Season.PostSeasonMode) return;
+        if (!Season.PostSeasonMode) StartGuide();
+        if (!Windows.ExistPopup && !QuestManager.Instance.IsPlayingTutorial && NewsfeedManager.Instance.Unplayed is not null) Windows.ShowNewsfeedBanner();
+    }
+
+    static void StartGuide()
+    {
         eStartTutorialType? guide = Season.Division switch
         {
             1 when Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) == 1 => eStartTutorialType.SINGLE_GAME_FINISH,

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Lets testers have counted days before. Only a server that was started for them has it.</summary>
-sealed class LoginTrackCheats(TimeProvider clock)
+/// <summary>Lets testers have counted days before, or begin to be welcomed. Only a server that was started for them has it.</summary>
+sealed class LoginCheats(TimeProvider clock)
 {
     public void Go(Player player, sGAME_REQ_CHEAT_CONTINUE_LOGIN request, sGAME_ANS_CHEAT_CONTINUE_LOGIN answer)
     {
@@ -11,5 +11,12 @@ sealed class LoginTrackCheats(TimeProvider clock)
         account.All<CONTINUE_LOGIN_CHAR_INFO>().Put((long)golfer.charType, golfer);
         account.Change<LoginTrackSheet>(sheet => sheet.Last = clock.Now.AddDays(-request.goBackLoginDay));
         (answer.updateCharInfo, answer.updateLoginTime) = (golfer, account.The<LoginTrackSheet>().Last.DBTIMESTAMP());
+    }
+
+    public void Be(Player player, sGAME_REQ_CHEAT_USER_CRITERION_TYPE request, sGAME_ANS_CHEAT_USER_CRITERION_TYPE answer)
+    {
+        if (!Enum.IsDefined(request.criterionType)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        Welcomes.Begin(player.Account, request.criterionType, clock.Now);
+        answer.userCriterionInfo = Welcomes.InfoOf(player.Account.All<Welcome>()[0]!);
     }
 }

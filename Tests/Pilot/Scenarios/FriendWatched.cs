@@ -1,0 +1,94 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Two friends play a round, and this game looks on. In the end its card must be theirs.</summary>
+sealed class FriendWatched : SharedRound
+{
+    /// <summary>The first that a new server gives.</summary>
+    const int FirstRoom = 1;
+
+    /// <summary>Frames that it takes at most to open a room.</summary>
+    const int TimeToOpen = 600;
+
+    public override string Name => "seat";
+
+    public override string Summary => "two games play a round, and a third looks on";
+
+    protected override int Games => 3;
+
+    protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.FRIENDLY_MODE;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
+
+    static bool HasRoom => LoginData.Instance.teamName == Teams[1];
+
+    static FriendManager Friends => FriendManager.Instance;
+
+    protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
+    {
+        Network.GAME_REQ_FRIEND_ADD(Teams[1]);
+        pilot.Until("the question is on its way", static () => Friends.GetInviteRequestCount() > 0);
+        return 0;
+    }
+
+    protected override void Join(GamePilot pilot, int room)
+    {
+        if (HasRoom)
+        {
+            pilot.Until("somebody asks", static () => Friends.GetFriendRequestDic().Count > 0);
+            Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+            pilot.Until("there is a friend", static () => Friends.GetFriendCount() > 0);
+            Move(pilot);
+            Friendly.MultiFriendlyMatchOption.playHoleCnt = 1;
+            Network.GAME_REQ_ROOM_CREATE_FRIENDLY(Friendly.MultiFriendlyMatchOption);
+        }
+        else
+        {
+            KeepTime();
+            Pace(pilot, TimeToOpen);
+            Move(pilot);
+            Network.GAME_REQ_ROOM_JOIN(FirstRoom);
+        }
+        Await(pilot, "two are in the room", static () => Room.PlayerCount > 1);
+    }
+
+    protected override void GetReady(GamePilot pilot, bool isHost)
+    {
+        if (HasRoom) Await(pilot, "the other is ready", static () => Room.GetOtherPlayer() is { IsRoomReady: true });
+        Network.GAME_REQ_ROOM_READY();
+    }
+
+    protected override string Play(GamePilot pilot, bool isHost)
+    {
+        if (!isHost) return base.Play(pilot, isHost);
+        Await(pilot, "the friend plays", static () => Friends.GetFriendDic().Keys.Any(Friends.IsRoomFriend), 240f);
+        Windows.ChangeMenu(eMENU_MODE.FRIEND);
+        pilot.Until("the friends are listed", static () => Windows.GetMenu<UI_Friend>() is not null);
+        pilot.Seconds(1.5f);
+        pilot.Picture("friends");
+        pilot.Tap($"Friend{Teams[1]}/Watch");
+        Await(pilot, "the round is seen", static () => CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true });
+        string card = "";
+        while (!GamePilot.IsInLobby)
+        {
+            Pace(pilot);
+            if (CPlayerManager.CurPlayerInstance() is { } golfer) See(pilot, $"{golfer.m_sPlayerName}-{golfer.PlayerState}");
+            if (Windows.HoleResult is not { m_ImgArrow.Active: true }) continue;
+            card = Card;
+            See(pilot, "card");
+            pilot.Tap("OnClickNext");
+        }
+        pilot.Until("the lobby's server is back", static () => Network.IsConnect(Interface.SESSION_TYPE.GAME));
+        pilot.Seconds(1f);
+        pilot.Picture("home");
+        return card;
+    }
+
+    protected override string Card => string.Join("; ", Room.Players.Where(static player => !player.IsObserverPlayer).OrderBy(static player => player.Name)
+        .Select(static player => $"{player.Name} {string.Join("+", player.mRoundingRecords.mRecords.HoleRecordsList.Select(static hole => hole.mShotCount))}"));
+}
