@@ -68,7 +68,7 @@ static class Features
             meals,
             mails,
             new MailPresents(mails, handout),
-            new Workshop(mails, clock),
+            new Workshop(prizes, clock),
             new Campus(clock),
             new Lessons(),
             new ActTasks(),
