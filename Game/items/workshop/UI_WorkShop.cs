@@ -58,7 +58,7 @@ public sealed class UI_WorkShop : UIMenuBase
     {
         TeamActivityManager campus = TeamActivityManager.Instance;
         m_Points.text = $"{campus.CurrentTeamActivityPoint}";
-        m_PointsMost.text = CTextData.GetTextFormat("WORKSHOP_POINTS_OF", campus.PointData.m_chargeMax * campus.PointData.m_maxBoxCount);
+        m_PointsMost.text = CTextData.GetTextFormat("WORKSHOP_POINTS_OF", campus.MaxTeamActivityPointWithStack);
     }
 
     void Say(eWORKSHOP_CATEGORY category, eWORKSHOP_STATE state) => m_npcTalkText.TextKey = WorkShopManager.Instance.GetNpcTalk(category, state);

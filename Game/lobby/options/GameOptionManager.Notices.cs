@@ -14,4 +14,11 @@ public sealed partial class GameOptionManager
         get => GetBoolean("enableNightPush", usual: false);
         set => SetBoolean("enableNightPush", value);
     }
+
+    /// <summary>When golfers are back from the campus.</summary>
+    public bool EnableTeamActivityFinish
+    {
+        get => GetBoolean("enableTeamActivityFinish", usual: true);
+        set => SetBoolean("enableTeamActivityFinish", value);
+    }
 }

@@ -14,6 +14,7 @@ public sealed partial class CNetwork
             ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.LEVEL,
                 new Metadata { { "CharacterType", (eCHAR_TYPE)slot }, { "Level", msg.charLevel[slot] } });
         }
+        TeamActivityManager.Instance.CheckAllUnlock();
         UIWindowManager.Instance?.GetMenu<UI_Character>()?.ChangeData();
         RoundResult?.SetServerGameNotifyLevelUpData(msg);
     }

@@ -67,6 +67,7 @@ public sealed partial class CNetwork
         Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         Vexa.InitVexaBannerData();
         TickerModel.Instance.InitLogin();
+        TeamActivityManager.Instance.InitLogin();
         Friends.RoomClear();
         Lessons.InitLogin();
         Lessons.TutorialFlag = msg.tutorialCompleteStep;

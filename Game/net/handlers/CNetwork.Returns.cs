@@ -21,8 +21,11 @@ public sealed partial class CNetwork
     void TakeUpRound(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
     {
         eMULTI_GAME_MODE mode = Room.MultiGameMode = msg.roomInfo.mode;
-        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
-        else if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
+        bool isMatch = mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
+        if (isMatch) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
+        else if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
+        ChannelType = isMatch ? eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE : eCHANNEL_TYPE.FRIENDLY_MODE;
+        Friendly.JoinRoomIndex = Room.IsObserverMode ? (ushort)0 : msg.roomInfo.index; // where the round leads back to
         Room.Reset();
         Room.AddMyPlayer();
         RoundSave.InitSaveData();

@@ -64,6 +64,7 @@ public sealed partial class CNetwork
         ItemManager.Instance.setServerRewardInfo(msg.buyTicket);
         CAccountLevelData.Instance.AccountInfo.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
         Teams.ServerInfoData.ticketBuyCount++;
+        Inventory.OnChanged?.Invoke();
     }
 
     void OnGameAnsTeamRankSeasonReward(sGAME_ANS_TEAM_RANK_SEASON_REWARD msg)
@@ -90,6 +91,7 @@ public sealed partial class CNetwork
         (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
         Inventory.SetHaveTicket(Teams.TeamMatchTicket.id, Teams.GetTeamMatchTicketCount() - 1);
+        Inventory.OnChanged?.Invoke();
         (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
         match.Save();
         RoundSave.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = msg.singleGameInfo });

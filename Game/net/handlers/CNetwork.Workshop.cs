@@ -29,9 +29,4 @@ public sealed partial class CNetwork
         TeamActivityManager.Instance.CurrentTeamActivityPoint = msg.currentTeamPoint;
         UIWindowManager.Instance?.GetMenu<UI_WorkShop>()?.CompleteMaking(msg.craftingReward.SelectMany(static reward => reward).FirstOrDefault());
     }
-
-    void OnGameAnsCampusInfo(sGAME_ANS_CAMPUS_INFO msg)
-    {
-        if (Accept(msg)) TeamActivityManager.Instance.CurrentTeamActivityPoint = msg.campusInfo.teamActivityPoint;
-    }
 }

@@ -20,7 +20,9 @@ public sealed class PushManager : Singleton<PushManager>
     public void CheckLocalPush()
     {
         RemoveLocalPush();
-        if (GameOptionManager.Instance.EnableGamePush && !RoomManager.Instance.IsBuiltInTutorialMode) SetHotTimePush();
+        if (!GameOptionManager.Instance.EnableGamePush || RoomManager.Instance.IsBuiltInTutorialMode) return;
+        SetHotTimePush();
+        TeamActivityManager.Instance.SetTeamActivityPush();
     }
 
     /// <summary>Hours that begin later today.</summary>

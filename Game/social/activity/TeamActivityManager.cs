@@ -1,20 +1,132 @@
 namespace Plumefrolic;
 
-/// <summary>The campus, where golfers spend their free time. So far it has places, and points for what is done there.</summary>
-public sealed class TeamActivityManager : Singleton<TeamActivityManager>
+/// <summary>
+/// The campus, where golfers help while the player plays: its places, who works there until when, and the points that fill its boxes.
+/// </summary>
+public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
 {
-    readonly HashSet<eCAMPUS_PLACE> openPlaces = [];
+    const float Second = 1f;
 
-    public int CurrentTeamActivityPoint { get; set; }
+    readonly SortedDictionary<eCAMPUS_PLACE, TeamActivityStateInfo> ActivityStateInfoContainer = [];
+    readonly Dictionary<eCAMPUS_PLACE, Action<int, eACTIVITY_STATE>?> ChangedActivityStateCallbackContainer = [];
+    float m_updateTime;
 
-    public TeamActivityPoint PointData { get; private set; } = new();
+    /// <summary>Is told of each place where somebody works, every second: the job, how long it takes yet, and how much is done.</summary>
+    public event Action<eCAMPUS_PLACE, int, TimeSpan, float>? OnUpdateRemainingTimeCallback;
 
-    public void Parse()
+    /// <summary>Golfers are back. True if they have brought something.</summary>
+    public event Action<bool>? OnFinishedActivity;
+
+    /// <summary>The points before, how many have come, and whether the player should see them come.</summary>
+    public event Action<int, int, bool>? OnAddedTeamActivityPoint;
+
+    /// <summary>The work that is asked for and not granted yet.</summary>
+    public CAMPUS_ACTIVITY_INFO? CurrentReqActivityInfo { get; set; }
+
+    /// <summary>The place from which golfers are called; NONE while nobody is.</summary>
+    public eCAMPUS_PLACE CurrentReqRewardPlaceType { get; set; } = eCAMPUS_PLACE.NONE;
+
+    public int CurrentTeamActivityPoint
     {
-        foreach (TeamActivityPoint row in BinaryParser.StartLoadData<TeamActivityPoint>("TEAM_ACTIVITY_POINT_TABLE_DATA").Take(1)) PointData = row;
-        foreach (TeamActivityPlaceUnlock place in BinaryParser.StartLoadData<TeamActivityPlaceUnlock>("PLACE_UNLOCK_TABLE_data"))
-            if (place.m_isDefaultOpen) openPlaces.Add(place.m_activityPlaceType);
+        get;
+        set
+        {
+            (BeforeTeamActivityPoint, AddTeamActivityPoint) = (field, value - field);
+            field = value;
+        }
     }
 
-    public eUNLOCK_STATE GetUnlockStateForPlace(eCAMPUS_PLACE place) => openPlaces.Contains(place) ? eUNLOCK_STATE.UNLOCKED : eUNLOCK_STATE.LOCKED;
+    public int BeforeTeamActivityPoint { get; private set; }
+
+    public int AddTeamActivityPoint { get; private set; }
+
+    protected override void OnInstance() => UpdateCaller.AddUpdateCallback(Tick);
+
+    /// <summary>Another player logs in.</summary>
+    public void InitLogin()
+    {
+        ActivityStateInfoContainer.Clear();
+        ServerUnlockInfoContainer.Clear();
+        (CurrentReqActivityInfo, CurrentReqRewardPlaceType) = (null, eCAMPUS_PLACE.NONE);
+        ResetUnlocks();
+        GrowBadges();
+    }
+
+    public void SetServerCampusInfo(CAMPUS_INFO campus)
+    {
+        CurrentTeamActivityPoint = campus.teamActivityPoint;
+        ActivityStateInfoContainer.Clear();
+        foreach (CAMPUS_ACTIVITY_INFO place in campus.activities)
+            if (GetPlaceUnlockData(place.placeId) is { m_isActivity: false }) AddServerUnlockPlaceInfo(place.placeId);
+            else AddServerActivityInfo(place);
+        CheckAllUnlock();
+        UpdateActivities();
+    }
+
+    public void AddServerActivityInfo(CAMPUS_ACTIVITY_INFO place) =>
+        ActivityStateInfoContainer.TryAdd(place.placeId, new TeamActivityStateInfo(place));
+
+    /// <summary>Work begins.</summary>
+    public void ReplaceServerActivityInfo(CAMPUS_ACTIVITY_INFO work)
+    {
+        if (GetActivityStateInfo(work.placeId) is not { } place) return;
+        place.Take(work);
+        Tell(place, eACTIVITY_STATE.ENTER_ACTIVITY);
+        UpdateActivities();
+    }
+
+    /// <summary>Golfers come back: called early, or with what they have earned.</summary>
+    public void EndActivity(eCAMPUS_PLACE at, bool isRewarded)
+    {
+        if (GetActivityStateInfo(at) is not { } place) return;
+        place.FinishActivity();
+        Tell(place, eACTIVITY_STATE.NONE);
+        CheckCompleteActivityNotification();
+        OnFinishedActivity?.Invoke(isRewarded);
+    }
+
+    /// <summary>Lets whoever shows the points show the latest change.</summary>
+    public void TellPoints(bool animate) => OnAddedTeamActivityPoint?.Invoke(BeforeTeamActivityPoint, AddTeamActivityPoint, animate);
+
+    void Tell(TeamActivityStateInfo place, eACTIVITY_STATE state) =>
+        ChangedActivityStateCallbackContainer.GetValueOrDefault(place.PlaceType)?.Invoke(place.ActivityId, state);
+
+    /// <summary>Whoever listens already isn't told twice.</summary>
+    public void AddChangedActivityStateCallback(eCAMPUS_PLACE place, Action<int, eACTIVITY_STATE> callback)
+    {
+        RemoveChangedActivityStateCallback(place, callback);
+        ChangedActivityStateCallbackContainer[place] = ChangedActivityStateCallbackContainer.GetValueOrDefault(place) + callback;
+    }
+
+    public void RemoveChangedActivityStateCallback(eCAMPUS_PLACE place, Action<int, eACTIVITY_STATE> callback)
+    {
+        if (ChangedActivityStateCallbackContainer.TryGetValue(place, out Action<int, eACTIVITY_STATE>? known))
+            ChangedActivityStateCallbackContainer[place] = known - callback;
+    }
+
+    void Tick()
+    {
+        m_updateTime += Clock.RealDelta;
+        if (m_updateTime < Second) return;
+        m_updateTime = 0f;
+        UpdateActivities();
+    }
+
+    /// <summary>Sees who has done his work, and tells how the others get on.</summary>
+    public void UpdateActivities()
+    {
+        if (ActivityStateInfoContainer.Count == 0) return;
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        foreach (TeamActivityStateInfo place in ActivityStateInfoContainer.Values)
+        {
+            if (place.ActivityState == eACTIVITY_STATE.NONE) continue;
+            if (place.Complete(now))
+            {
+                Tell(place, eACTIVITY_STATE.COMPLETE);
+                CheckCompleteActivityNotification();
+            }
+            TimeSpan left = place.CompleteTime > now ? place.CompleteTime - now : TimeSpan.Zero;
+            OnUpdateRemainingTimeCallback?.Invoke(place.PlaceType, place.ActivityId, left, place.ProgressAt(now));
+        }
+    }
 }

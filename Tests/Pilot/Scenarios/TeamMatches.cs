@@ -25,6 +25,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Picture("main");
         LookRound(pilot);
         TakePresent(pilot);
+        BuyTicket(pilot);
         Defend(pilot);
         ChooseTeam(pilot);
         DrawCourse(pilot);
@@ -32,6 +33,7 @@ sealed partial class TeamMatches : Scenario
         Win(pilot);
         Lose(pilot);
         BeginSeason(pilot, clock);
+        SpendCoins(pilot);
         return $"{Match.ServerInfoData.ladderPoint} points, {Match.GetTeamMatchTicketCount()} tickets";
     }
 
@@ -69,6 +71,21 @@ sealed partial class TeamMatches : Scenario
         if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) - gems is var pay && pay != 15) throw new PilotFault($"The season paid {pay} gems.");
         if (Match.ServerInfoData is not { lastSeasonId: 0, winCount: 0, ladderPoint: 1000 } now || now.seasonId != season + 1) throw new PilotFault("The new season isn't new.");
         pilot.Picture("begun-anew");
+    }
+
+    /// <summary>Whoever has played a season can buy something.</summary>
+    static void SpendCoins(GamePilot pilot)
+    {
+        uint Coins() => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.TEAMRANKING_COIN, -1);
+        uint coins = Coins();
+        pilot.Tap("OnClickTeamMatchShop");
+        Open<UITeamMatchShopPopup>(pilot, "full-purse");
+        pilot.Tap($"Goods{CCashShop.Instance.GetShopItems(eITEM_TAB.TEAM_MATCH).First().m_itemID}");
+        Open<UIPopupBuyItem>(pilot, "goods");
+        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Until("something is bought", () => Coins() < coins);
+        Rest(pilot);
+        pilot.Picture("paid");
     }
 
     /// <summary>The first hour of a Monday belongs to nobody.</summary>
@@ -150,6 +167,17 @@ sealed partial class TeamMatches : Scenario
         pilot.Press(Key.Back);
         pilot.Until("the teams are back", static () => Teams().Count >= 5);
         Rest(pilot);
+    }
+
+    static void BuyTicket(GamePilot pilot)
+    {
+        int tickets = Match.GetTeamMatchTicketCount();
+        pilot.Tap("OnClickBuyTicket");
+        Open<UIPopupBuyItem>(pilot, "ticket");
+        pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
+        pilot.Until("there is another ticket", () => Windows.GetMenu<UITeamMatchMain>()!.m_ticketCountText.text == $"{tickets + 1}");
+        Rest(pilot);
+        pilot.Picture("bought");
     }
 
     static void Defend(GamePilot pilot)

@@ -45,9 +45,8 @@ public sealed partial class UI_PlayQuestStagePopup
     }
 
     /// <summary>The campus has no room for what the stop would bring.</summary>
-    bool WastesPoints => !IsFair && !IsCleared && TriModeManager.Instance.GetStageByPlayQuest(quest.questIndex) is { tpPoint: > 0 }
-        && TeamActivityManager.Instance is { CurrentTeamActivityPoint: var points, PointData: { m_chargeMax: > 0 } data }
-        && points >= data.m_chargeMax * data.m_maxBoxCount;
+    bool WastesPoints => !IsFair && !IsCleared && TriModeManager.Instance.GetStageByPlayQuest(quest.questIndex) is { } stop
+        && TeamActivityManager.Instance.IsTeamActivityPointFullStack(stop.tpPoint);
 
     void StartGame()
     {

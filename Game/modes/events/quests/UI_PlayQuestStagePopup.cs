@@ -71,9 +71,7 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
     void AddPoints(TriModeInfoData stop, int rewards)
     {
         UI_RewardItem icon = UIUtil.ResizeChildren<UI_RewardItem>(firstRewards, rewards + 1)[rewards];
-        TeamActivityPoint points = TeamActivityManager.Instance.PointData;
-        icon.SetRewardNotItem(new NotItemRewardInfo("box-frolic", CTextData.GetText(points.m_tpName),
-            CTextData.GetText(points.m_tpDescription), stop.tpPoint));
+        icon.SetRewardNotItem(CampusRewards.Points(stop.tpPoint));
         icon.SetReceived(IsCleared);
     }
 

@@ -34,8 +34,8 @@ public sealed partial class FriendlyMatchManager
         if (MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY) MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
     }
 
-    /// <summary>The player is in a room, on a course, or on the way to one.</summary>
+    /// <summary>The player is in a room, on a course, or on the way to one, or somebody shows him around.</summary>
     public bool IsImPossibleFriendlyMatchPlay() => UIWindowManager.IsMultiRoomMenu(UIWindowManager.Instance?.CurrentMenu ?? eMENU_MODE.DEFAULT)
         || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin || Network.IsConnect(SESSION_TYPE.MULTI)
-        || RoomManager.Instance.PlayerCount > 0;
+        || RoomManager.Instance.PlayerCount > 0 || QuestManager.Instance.IsPlayingTutorial;
 }

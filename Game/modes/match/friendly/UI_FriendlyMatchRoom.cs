@@ -57,6 +57,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
         Room.RoomReadyAction += ReadyPlayer;
         Room.RoomChangedAction += Refresh;
         Room.RoomStartAction += StartGame;
+        Room.RoomBreakAction += GoHome;
         Friendly.OnChangeRoomSetting += TellChange;
         Refresh();
     }
@@ -69,11 +70,15 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
         Room.RoomReadyAction -= ReadyPlayer;
         Room.RoomChangedAction -= Refresh;
         Room.RoomStartAction -= StartGame;
+        Room.RoomBreakAction -= GoHome;
         Friendly.OnChangeRoomSetting -= TellChange;
         if (Role == eFRIENDLY_MATCH_STATE.FRIEND_INVITE) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey);
         if (Role != eFRIENDLY_MATCH_STATE.PLAY) Role = eFRIENDLY_MATCH_STATE.NONE;
         base.OnExit();
     }
+
+    /// <summary>Nobody has said anything for too long.</summary>
+    static void GoHome() => Windows.ChangeMenu(eMENU_MODE.LOBBY);
 
     protected override void SayGoodbye(Action leave)
     {

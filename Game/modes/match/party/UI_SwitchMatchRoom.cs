@@ -160,7 +160,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
             m_Versus[i].Show(all[i].ShownName, all[i].grade);
             m_Versus[i].Mark(isOwner: false, isReady: false);
         }
-        LobbyStage.Current?.ShowPairs([.. all.Select(static player => player.GetPlayDeckInfo()[0])]);
+        LobbyStage.Current?.ShowPairs([.. all.Select(static player => player.GetPlayDeckInfo().FirstOrDefault()).OfType<PLAY_DECK_INFO>()]);
         SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
         Network.mSeqProcess.FireTrigger(static () => { }, PairingTime);
     }

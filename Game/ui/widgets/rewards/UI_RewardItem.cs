@@ -102,6 +102,7 @@ public class UI_RewardItem : Component
         (ServerInfo, ItemName) = (null, info.Name);
         UIUtil.ShowPicture(info.ImageName, m_ItemIcon);
         Frame.Show(rank: 0);
+        foreach (SceneObject star in m_Stars ?? []) star.Active = false;
         ShowCount($"{info.Count}");
         ChangeTextDirty(info.Name);
         ShowStrength(0);

@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>How the campus shows what work brings.</summary>
+static class CampusRewards
+{
+    /// <summary>How well the work goes, in a word.</summary>
+    public static string NameOf(eCAMPUS_ACTIVITY_GRADE grade) => CTextData.GetText($"TEAM_ACTIVITY_{(int)grade + 2}");
+
+    public static NotItemRewardInfo Points(int count)
+    {
+        TeamActivityPoint rule = TeamActivityManager.Instance.GetTeamActivityPointData();
+        return new NotItemRewardInfo("box-frolic", CTextData.GetText(rule.m_tpName), CTextData.GetText(rule.m_tpDescription), count);
+    }
+
+    public static void ShowIn(this TeamActivityReward reward, UIRect row) =>
+        Show(row, [.. reward.Things.Select(static thing => new ITEM_INFO { itemType = (byte)thing.Type, itemId = thing.Id, itemCount = thing.Count })], reward.m_tpCount);
+
+    /// <summary>The things, and behind them the points.</summary>
+    public static void Show(UIRect row, IReadOnlyList<ITEM_INFO> things, int points)
+    {
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(row, things.Count + (points > 0 ? 1 : 0));
+        for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i]);
+        if (points > 0) icons[things.Count].SetRewardNotItem(Points(points));
+    }
+}

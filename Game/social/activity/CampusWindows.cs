@@ -1,0 +1,35 @@
+namespace Plumefrolic;
+
+static class CampusWindows
+{
+    public static UIPopupBase? ShowPopupTeamActivityPlace(this UIWindowManager windows, eCAMPUS_PLACE place) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UITeamActivity_popup_N", new Metadata { { "placeType", place } });
+
+    /// <summary>Shows for a moment how golfers begin their work.</summary>
+    public static UIPopupBase? ShowPopupTeamActivity2DRender(this UIWindowManager windows, int activity) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TeamActivity_place_N", new Metadata { { "activityId", activity } });
+
+    public static UIPopupBase? ShowPopupTeamActivityCancel(this UIWindowManager windows, TeamActivityReward reward) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityCancel", new Metadata { { nameof(TeamActivityReward), reward } });
+
+    /// <summary>Tells how a place opens, or opens it.</summary>
+    public static UIPopupBase? ShowPopupTeamActivityPlaceUnlockInfo(this UIWindowManager windows, eCAMPUS_PLACE place) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityOpen_N", new Metadata { { "placeType", place } });
+
+    /// <summary>The player sees a place open.</summary>
+    public static UIPopupBase? ShowPopupCampusUnlock(this UIWindowManager windows, eCAMPUS_PLACE place) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "EFF_CampusUnlock", new Metadata { { "placeType", place } });
+
+    /// <summary>Tells how a job opens, or opens it.</summary>
+    /// <param name="opened">When the player has opened it.</param>
+    public static UIPopupBase? ShowPopupTeamActivityUnlockInfo(this UIWindowManager windows, int activity, Action opened) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityOpen_N", new Metadata { { "activityId", activity }, { "onExitCallback", opened } });
+
+    public static UIPopupBase? ShowPopupTeamActivityFinishReward(this UIWindowManager windows, TeamActivityReward earned, IReadOnlyList<ITEM_INFO> things) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TeamActivityRewardAction",
+            new Metadata { { nameof(TeamActivityReward), earned }, { "REWARD_LIST", things } });
+
+    /// <summary>What lies in the boxes that points fill.</summary>
+    public static UIPopupBase? ShowPopupCampusReward(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_Campus_Reword");
+}

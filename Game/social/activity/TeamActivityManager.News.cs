@@ -1,0 +1,57 @@
+namespace Plumefrolic;
+
+/// <content>The dots that lead to the campus, and the notices that call back to it.</content>
+public sealed partial class TeamActivityManager
+{
+    public static string CampusPlaceToTickerName(eCAMPUS_PLACE place) => $"Campus_{place}";
+
+    public static string UnlockableActivityToTickerName(eCAMPUS_PLACE place, int activity) => $"Campus_{place}_Unlockable_{activity}";
+
+    public static string CompleteActivityToTickerName(eCAMPUS_PLACE place, int activity) => $"Campus_{place}_Complete_{activity}";
+
+    /// <summary>Only the tables know the jobs.</summary>
+    void GrowBadges()
+    {
+        foreach (TeamActivity row in TeamActivityList)
+        {
+            string place = CampusPlaceToTickerName(row.m_activityPlaceType);
+            TickerModel.Instance.AddChild(place, UnlockableActivityToTickerName(row.m_activityPlaceType, row.m_activityId));
+            TickerModel.Instance.AddChild(place, CompleteActivityToTickerName(row.m_activityPlaceType, row.m_activityId));
+        }
+    }
+
+    /// <summary>What can be opened.</summary>
+    void CheckUnlockNotification()
+    {
+        foreach (TeamActivityPlaceUnlock row in TeamActivityPlaceUnlockList)
+            if (row is { m_isOpenCotents: true, m_isActivity: true })
+                TickerModel.Instance.SetNode(CampusPlaceToTickerName(row.m_activityPlaceType),
+                    GetUnlockStateForPlace(row.m_activityPlaceType) == eUNLOCK_STATE.UNLOCK_EFFECT);
+        foreach (TeamActivity row in TeamActivityList)
+            if (IsOpenContents(row.m_activityPlaceType))
+                TickerModel.Instance.SetNode(UnlockableActivityToTickerName(row.m_activityPlaceType, row.m_activityId),
+                    GetUnlockStateForActivity(row.m_activityId) == eUNLOCK_STATE.UNLOCK_EFFECT
+                    && GetActivityStateInfo(row.m_activityPlaceType)?.IsOpenableActivitieId(row.m_activityId) == true);
+    }
+
+    /// <summary>Who has done his work.</summary>
+    public void CheckCompleteActivityNotification()
+    {
+        foreach (TeamActivity row in TeamActivityList)
+            if (IsOpenContents(row.m_activityPlaceType))
+                TickerModel.Instance.SetNode(CompleteActivityToTickerName(row.m_activityPlaceType, row.m_activityId),
+                    GetActivityState(row.m_activityId) == eACTIVITY_STATE.COMPLETE);
+    }
+
+    /// <summary>The player turns to something else, and is called when golfers are back.</summary>
+    public void SetTeamActivityPush()
+    {
+        if (!GameOptionManager.Instance.EnableTeamActivityFinish) return;
+        int number = (int)eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY;
+        DateTime now = TimeManager.Instance.GetCurrentTime();
+        foreach (TeamActivityStateInfo place in Busy)
+            if (place.CompleteTime > now)
+                PushManager.Instance.SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
+                    eLOCAL_PUSH_TRIGGER_TYPE.COMPLETE, place.CompleteTime - now);
+    }
+}

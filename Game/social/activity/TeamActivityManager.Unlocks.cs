@@ -1,0 +1,82 @@
+namespace Plumefrolic;
+
+/// <content>Places and jobs open in two steps: golfers get good enough, then the player opens them.</content>
+public sealed partial class TeamActivityManager
+{
+    /// <summary>Open places where nobody works.</summary>
+    readonly HashSet<eCAMPUS_PLACE> ServerUnlockInfoContainer = [];
+
+    // Whether golfers are good enough
+    readonly Dictionary<eCAMPUS_PLACE, bool> PlaceUnlockContainer = [];
+    readonly Dictionary<int, bool> ActivityUnlockContainer = [];
+
+    public event Action<eCAMPUS_PLACE, eUNLOCK_STATE>? OnChangedPlaceUnlockStateCallback;
+
+    public event Action<int, eUNLOCK_STATE>? OnChangedActivityUnlockStateCallback;
+
+    /// <summary>Until the golfers are known, what is open from the start is open.</summary>
+    void ResetUnlocks()
+    {
+        PlaceUnlockContainer.Clear();
+        ActivityUnlockContainer.Clear();
+        foreach (TeamActivityPlaceUnlock place in TeamActivityPlaceUnlockList)
+            PlaceUnlockContainer.TryAdd(place.m_activityPlaceType, place.m_isDefaultOpen);
+        foreach (TeamActivityUnlock activity in TeamActivityUnlockList)
+            ActivityUnlockContainer.TryAdd(activity.m_activityId, activity.m_isDefaultOpen);
+    }
+
+    public void AddServerUnlockPlaceInfo(eCAMPUS_PLACE place) => ServerUnlockInfoContainer.Add(place);
+
+    /// <summary>Golfers have come, or have got better.</summary>
+    public void CheckAllUnlock()
+    {
+        foreach (TeamActivityPlaceUnlock row in TeamActivityPlaceUnlockList)
+        {
+            PlaceUnlockContainer[row.m_activityPlaceType] = ((ICampusOpening)row).IsReached;
+            TellUnlock(row.m_activityPlaceType);
+        }
+        foreach (TeamActivityUnlock row in TeamActivityUnlockList)
+        {
+            ActivityUnlockContainer[row.m_activityId] = ((ICampusOpening)row).IsReached;
+            TellUnlock(row.m_activityId);
+        }
+        CheckUnlockNotification();
+        CheckCompleteActivityNotification();
+    }
+
+    public eUNLOCK_STATE GetUnlockStateForPlace(eCAMPUS_PLACE place) =>
+        !PlaceUnlockContainer.GetValueOrDefault(place) ? eUNLOCK_STATE.LOCKED
+        : GetPlaceUnlockData(place)?.m_isDefaultOpen == true || GetActivityStateInfo(place) is not null || ServerUnlockInfoContainer.Contains(place)
+            ? eUNLOCK_STATE.UNLOCKED
+        : eUNLOCK_STATE.UNLOCK_EFFECT;
+
+    public eUNLOCK_STATE GetUnlockStateForActivity(int activity)
+    {
+        eCAMPUS_PLACE place = GetPlaceOfActivityId(activity);
+        return !ActivityUnlockContainer.GetValueOrDefault(activity) || !PlaceUnlockContainer.GetValueOrDefault(place) ? eUNLOCK_STATE.LOCKED
+            : GetTeamActivityUnlockData(activity)?.m_isDefaultOpen == true || GetActivityStateInfo(place)?.IsOpenedActivityId(activity) == true
+                ? eUNLOCK_STATE.UNLOCKED
+            : eUNLOCK_STATE.UNLOCK_EFFECT;
+    }
+
+    /// <summary>The server has opened a place.</summary>
+    public void OpenPlace(eCAMPUS_PLACE place)
+    {
+        if (GetPlaceUnlockData(place) is { m_isActivity: true }) AddServerActivityInfo(GenerateCampusActivityInfo(place));
+        else AddServerUnlockPlaceInfo(place);
+        CheckUnlockNotification();
+        TellUnlock(place);
+    }
+
+    /// <summary>The server has opened a job.</summary>
+    public void SetOpenedActivityId(int activity)
+    {
+        if (GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } place) place.ServerActivityInfo.openedActivityId = (short)activity;
+        CheckUnlockNotification();
+        TellUnlock(activity);
+    }
+
+    void TellUnlock(eCAMPUS_PLACE place) => OnChangedPlaceUnlockStateCallback?.Invoke(place, GetUnlockStateForPlace(place));
+
+    void TellUnlock(int activity) => OnChangedActivityUnlockStateCallback?.Invoke(activity, GetUnlockStateForActivity(activity));
+}

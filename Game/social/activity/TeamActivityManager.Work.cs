@@ -1,0 +1,56 @@
+namespace Plumefrolic;
+
+/// <content>Who works where, and with what.</content>
+public sealed partial class TeamActivityManager
+{
+    public TeamActivityStateInfo? GetActivityStateInfo(eCAMPUS_PLACE place) => ActivityStateInfoContainer.GetValueOrDefault(place);
+
+    public eACTIVITY_STATE GetActivityState(eCAMPUS_PLACE place) => GetActivityStateInfo(place)?.ActivityState ?? eACTIVITY_STATE.NONE;
+
+    /// <summary>NONE while the place does something else.</summary>
+    public eACTIVITY_STATE GetActivityState(int activity) =>
+        GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } place && place.ActivityId == activity ? place.ActivityState : eACTIVITY_STATE.NONE;
+
+    /// <summary>The job that is done at a place, or was done last; 0 for none.</summary>
+    public int GetOnGoingTeamActivityId(eCAMPUS_PLACE place) => Math.Max(GetActivityStateInfo(place)?.ActivityId ?? 0, 0);
+
+    IEnumerable<TeamActivityStateInfo> Busy => ActivityStateInfoContainer.Values.Where(static place => place.ActivityState != eACTIVITY_STATE.NONE);
+
+    /// <summary>Where a golfer works; null for who has time.</summary>
+    public TeamActivityStateInfo? GetWorkOf(eCHAR_TYPE golfer) => Busy.FirstOrDefault(place => place.Golfers.Contains(golfer));
+
+    /// <summary>What the work at a place will bring.</summary>
+    public TeamActivityReward? GetOnGoingTeamActivityRewardData(eCAMPUS_PLACE at) =>
+        Busy.FirstOrDefault(place => place.PlaceType == at) is { } place ? GetRewardData(place.ActivityId, place.ActivityRank) : null;
+
+    /// <summary>A place for a helper that nobody has taken.</summary>
+    public static CAMPUS_ACTIVITY_CHAR_INFO Nobody() =>
+        new() { character = eCHAR_TYPE.NONE, equipCaddie = new CAMPUS_EQUIP_CADDIE { caddieType = eCADDIE_TYPE.MAX } };
+
+    /// <summary>A place as it is when it has just been opened.</summary>
+    public CAMPUS_ACTIVITY_INFO GenerateCampusActivityInfo(eCAMPUS_PLACE place) => new()
+    {
+        placeId = place, openedActivityId = (short)GetDefaultOpenActivityId(place), activityId = -1, activityCharInfo = [Nobody(), Nobody()],
+    };
+
+    /// <summary>A place as it will be when these golfers work there with all that they carry.</summary>
+    /// <param name="golfers">Two; NONE for nobody.</param>
+    public CAMPUS_ACTIVITY_INFO GenerateCampusActivityInfo(int activity, IEnumerable<eCHAR_TYPE> golfers, eCAMPUS_ACTIVITY_GRADE grade)
+    {
+        eCAMPUS_PLACE place = GetPlaceOfActivityId(activity);
+        CAMPUS_ACTIVITY_INFO work = GetActivityStateInfo(place) is { } known ? CUtil.DeepCopy(known.ServerActivityInfo) : GenerateCampusActivityInfo(place);
+        (work.activityId, work.activityGrade, work.activityCharInfo) = ((short)activity, grade, [.. golfers.Select(HelperOf)]);
+        return work;
+    }
+
+    static CAMPUS_ACTIVITY_CHAR_INFO HelperOf(eCHAR_TYPE golfer)
+    {
+        CAMPUS_ACTIVITY_CHAR_INFO helper = Nobody();
+        helper.character = golfer;
+        if (golfer == eCHAR_TYPE.NONE) return helper;
+        helper.equipCaddie.caddieType = CharacterSlotManager.Instance.GetCaddieMatch(golfer);
+        for (int i = 0; i < helper.equipGears.Length; i++)
+            helper.equipGears[i].uniqueId = InventoryManager.Instance.GetEquipServerUniqueId(golfer, ITEM_TYPE.WOOD + i);
+        return helper;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Plumefrolic;
+
+/// <summary>An open place of the campus: who works there, at what, and until when.</summary>
+public sealed class TeamActivityStateInfo
+{
+    static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    public TeamActivityStateInfo(CAMPUS_ACTIVITY_INFO info) => Take(info);
+
+    public CAMPUS_ACTIVITY_INFO ServerActivityInfo { get; private set; }
+
+    public eACTIVITY_STATE ActivityState { get; private set; }
+
+    public DateTime CompleteTime { get; private set; }
+
+    TimeSpan Length => TimeSpan.FromMinutes(Campus.GetTeamActivitiyData(ActivityId)?.m_activityMinute ?? 0);
+
+    public int ActivityId => ServerActivityInfo.activityId;
+
+    public eCAMPUS_PLACE PlaceType => ServerActivityInfo.placeId;
+
+    public eCAMPUS_ACTIVITY_GRADE ActivityRank => ServerActivityInfo.activityGrade;
+
+    public IEnumerable<eCHAR_TYPE> Golfers =>
+        ServerActivityInfo.activityCharInfo.Select(static helper => helper.character).Where(static golfer => golfer != eCHAR_TYPE.NONE);
+
+    /// <summary>What the server says of the place now.</summary>
+    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(ServerActivityInfo))]
+    public void Take(CAMPUS_ACTIVITY_INFO info)
+    {
+        ServerActivityInfo = info;
+        if (info.openedActivityId == 0) info.openedActivityId = (short)TeamActivityManager.FirstActivityOf(info.placeId);
+        DateTime start = TimeManager.SetTime(info.activityStartTime);
+        bool runs = start > DateTime.MinValue && Length > TimeSpan.Zero;
+        (ActivityState, CompleteTime) = runs ? (eACTIVITY_STATE.ACTIVITY, start + Length) : (eACTIVITY_STATE.NONE, default);
+    }
+
+    /// <summary>The golfers are back, whatever they have brought.</summary>
+    public void FinishActivity()
+    {
+        ServerActivityInfo.activityCharInfo = [TeamActivityManager.Nobody(), TeamActivityManager.Nobody()];
+        ServerActivityInfo.activityStartTime = new DBTIMESTAMP();
+        Take(ServerActivityInfo);
+    }
+
+    /// <returns>Whether the work has just been done.</returns>
+    public bool Complete(DateTime now)
+    {
+        if (ActivityState != eACTIVITY_STATE.ACTIVITY || CompleteTime > now) return false;
+        ActivityState = eACTIVITY_STATE.COMPLETE;
+        return true;
+    }
+
+    /// <summary>How much of the work is done, from 0 to 1.</summary>
+    public float ProgressAt(DateTime now) => ActivityState == eACTIVITY_STATE.COMPLETE ? 1f
+        : 1f - (float)((CompleteTime - now) / Length);
+
+    public bool IsOpenedActivityId(int activity) =>
+        ServerActivityInfo.openedActivityId >= activity || Campus.GetTeamActivityUnlockData(activity)?.m_isDefaultOpen == true;
+
+    /// <summary>Jobs open one after the other.</summary>
+    public bool IsOpenableActivitieId(int activity) => IsOpenedActivityId(activity - 1);
+}

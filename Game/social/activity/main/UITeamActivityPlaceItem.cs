@@ -1,0 +1,124 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Says how a place of the campus is: on a sign over it, or on a button at the edge of the screen.</summary>
+public sealed class UITeamActivityPlaceItem : Component
+{
+    /// <summary>The dome's week runs on without telling.</summary>
+    const float Interval = 10f;
+
+    static readonly Color Pale = new(1f, 1f, 1f, 0.35f);
+
+    static readonly Color Ink = Color.Parse("12303A"), Quiet = Color.Parse("486A74"), Paper = Color.Parse("FFF9EC"), Muted = Color.Parse("B9D3D6");
+
+    public eCAMPUS_PLACE m_Place;
+
+    /// <summary>For what is closed or only leads on, for what goes on, and for what asks the player to come.</summary>
+    public SceneObject[] m_Grounds;
+    public Q4Text m_Name;
+    public SceneObject m_NoteRow;
+    public Image m_Icon;
+    public Q4Text m_Note;
+    public TickerView m_News;
+
+    // Only the buttons have room for these
+    [Optional] public Image? m_Work;
+    [Optional] public Slider? m_Progress;
+
+    TeamActivityWorldPlace? over;
+    float untilRefresh;
+
+    static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    /// <param name="world">The place that the sign hangs over; null for a button.</param>
+    public void Show(TeamActivityWorldPlace? world)
+    {
+        over = world;
+        Object.Active = Campus.IsOpenContents(m_Place);
+        m_Name.TextKey = Campus.GetPlaceNameKey(m_Place);
+        m_News.SetPath(TeamActivityManager.CampusPlaceToTickerName(m_Place));
+        Refresh();
+    }
+
+    protected override void OnEnabled()
+    {
+        Campus.OnChangedPlaceUnlockStateCallback += SetPlaceUnlockState;
+        Campus.OnUpdateRemainingTimeCallback += ShowTime;
+        Campus.AddChangedActivityStateCallback(m_Place, SetActivityState);
+    }
+
+    protected override void OnDisabled()
+    {
+        Campus.OnChangedPlaceUnlockStateCallback -= SetPlaceUnlockState;
+        Campus.OnUpdateRemainingTimeCallback -= ShowTime;
+        Campus.RemoveChangedActivityStateCallback(m_Place, SetActivityState);
+    }
+
+    void SetPlaceUnlockState(eCAMPUS_PLACE place, eUNLOCK_STATE state)
+    {
+        if (place == m_Place) Refresh();
+    }
+
+    void SetActivityState(int activity, eACTIVITY_STATE state) => Refresh();
+
+    void Refresh()
+    {
+        untilRefresh = Interval;
+        if (Campus.GetPlaceUnlockData(m_Place) is not { } row) return;
+        eUNLOCK_STATE unlock = Campus.GetUnlockStateForPlace(m_Place);
+        eACTIVITY_STATE work = Campus.GetActivityState(m_Place);
+        over?.IsLock = unlock != eUNLOCK_STATE.UNLOCKED;
+        ShowWork(unlock, work);
+        if (unlock == eUNLOCK_STATE.LOCKED) Say(ground: 0, Muted, Muted, "lock", CTextData.GetTextFormat("GENERAL_LEVEL", row.m_openLevel));
+        else if (unlock == eUNLOCK_STATE.UNLOCK_EFFECT) Say(ground: 2, Ink, Ink, "star", CTextData.GetText("CAMPUS_NEW"));
+        else if (!row.m_isActivity) Say(ground: 0, Paper, Muted, "clock", m_Place == eCAMPUS_PLACE.DOME ? WeekLeft() : "");
+        else if (work == eACTIVITY_STATE.COMPLETE) Say(ground: 2, Ink, Ink, "gift", CTextData.GetText("CAMPUS_DONE"));
+        else if (work == eACTIVITY_STATE.NONE) Say(ground: 1, Ink, Quiet, "user", CTextData.GetText("CAMPUS_FREE"));
+        else Say(ground: 1, Ink, Quiet, "clock", m_Note.text);
+    }
+
+    static string WeekLeft() => TriModeManager.Instance.IsOpened() ? Short(TriModeManager.Instance.GetRemaintime()) : "";
+
+    void Say(int ground, Color name, Color note, string icon, string text)
+    {
+        UIUtil.ShowOnly(m_Grounds, ground);
+        (m_Name.Color, m_Note.Color, m_Icon.Color, m_Note.text) = (name, note, note, text);
+        UIUtil.ChangeSprite("Icons/", icon, m_Icon);
+        m_NoteRow.Active = text != "" && m_Progress?.Object.Active != true;
+    }
+
+    void ShowWork(eUNLOCK_STATE unlock, eACTIVITY_STATE work)
+    {
+        if (m_Work is null) return;
+        m_Work.Color = unlock == eUNLOCK_STATE.LOCKED ? Pale : Color.White;
+        int shown = Campus.GetOnGoingTeamActivityId(m_Place) is > 0 and var last ? last : Campus.GetDefaultOpenActivityId(m_Place);
+        UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{shown}", m_Work);
+        m_Progress?.Object.Active = work is eACTIVITY_STATE.ACTIVITY or eACTIVITY_STATE.ENTER_ACTIVITY;
+    }
+
+    void ShowTime(eCAMPUS_PLACE place, int activity, TimeSpan left, float progress)
+    {
+        if (place != m_Place || Campus.GetActivityState(place) != eACTIVITY_STATE.ACTIVITY) return;
+        m_Note.text = Short(left);
+        m_NoteRow.Active = m_Progress is null;
+        m_Progress?.SetQuietly(progress);
+    }
+
+    /// <summary>Begun minutes count.</summary>
+    static string Short(TimeSpan left) => left.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_1", left.Days, left.Hours)
+        : left.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_2", left.Hours, left.Minutes)
+        : CTextData.GetTextFormat("MESSAGE_TIME_MIN", left.Minutes + 1);
+
+    protected override void OnFrame()
+    {
+        if ((untilRefresh -= Clock.RealDelta) <= 0f) Refresh();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (over is { } place) Transform.Position = place.m_Picture.Transform.Point(new Vector3(0f, place.m_SignHeight, 0f));
+    }
+
+    public void OnClick() => Object.GetAbove<UITeamActivityMain>()!.OnClickPlace(m_Place);
+}

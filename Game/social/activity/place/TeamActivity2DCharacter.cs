@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A golfer at work. Between two spells he stretches his legs, unless his work keeps him where he is.</summary>
+public sealed class TeamActivity2DCharacter : Component
+{
+    /// <summary>The tables count in steps of so many units.</summary>
+    const float Step = 100f;
+
+    public GolferFigure m_Figure;
+
+    /// <summary>Plays when he comes in.</summary>
+    public ClipPlayer m_Entrance;
+
+    /// <summary>How far he walks from his work, and in which direction.</summary>
+    public float m_Walk;
+
+    TeamActivityDirecting directing;
+    eACTIVITY_CHAR_STATE state = eACTIVITY_CHAR_STATE.MAX;
+    float stateTime, bench, goal;
+    bool hasWorked;
+
+    enum eACTIVITY_CHAR_STATE
+    {
+        IDLE,
+        MOVE,
+        ACTION,
+        COMPLETE,
+        MAX,
+    }
+
+    protected override void OnCreated() => bench = Transform.LocalPosition.X;
+
+    public void Begin(eCHAR_TYPE golfer, TeamActivityDirecting how, eACTIVITY_STATE activity)
+    {
+        directing = how;
+        m_Figure.Show(golfer);
+        m_Figure.LooksRight = m_Walk < 0f;
+        Change(activity == eACTIVITY_STATE.COMPLETE ? eACTIVITY_CHAR_STATE.COMPLETE : eACTIVITY_CHAR_STATE.ACTION);
+        if (activity == eACTIVITY_STATE.ENTER_ACTIVITY) m_Entrance.Play("ENTER");
+    }
+
+    void Change(eACTIVITY_CHAR_STATE next)
+    {
+        (state, stateTime) = (next, 0f);
+        m_Figure.Play(next switch
+        {
+            eACTIVITY_CHAR_STATE.MOVE => GolferFigure.eMotion.Walks,
+            eACTIVITY_CHAR_STATE.ACTION => GolferFigure.eMotion.Works,
+            _ => GolferFigure.eMotion.Stands,
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        stateTime += Clock.Delta;
+        if (state == eACTIVITY_CHAR_STATE.MOVE) Walk();
+        else if (state == eACTIVITY_CHAR_STATE.IDLE && stateTime >= directing.m_idleDurationTime) GoOn();
+        else if (state == eACTIVITY_CHAR_STATE.ACTION && stateTime >= directing.m_actionDurationTime)
+        {
+            hasWorked = true;
+            Change(eACTIVITY_CHAR_STATE.IDLE);
+        }
+    }
+
+    /// <summary>Away from his work, back to it, or to work again.</summary>
+    void GoOn()
+    {
+        bool isAtBench = Transform.LocalPosition.X == bench;
+        if (directing.m_moveSpeed == 0 || isAtBench && !hasWorked)
+        {
+            m_Figure.LooksRight = m_Walk < 0f;
+            Change(eACTIVITY_CHAR_STATE.ACTION);
+            return;
+        }
+        (goal, hasWorked) = (isAtBench ? bench + m_Walk : bench, false);
+        m_Figure.LooksRight = goal >= Transform.LocalPosition.X;
+        Change(eACTIVITY_CHAR_STATE.MOVE);
+    }
+
+    void Walk()
+    {
+        Vector3 place = Transform.LocalPosition;
+        float left = goal - place.X, step = directing.m_moveSpeed * Step * Clock.Delta;
+        Transform.LocalPosition = place with { X = MathF.Abs(left) <= step ? goal : place.X + MathF.Sign(left) * step };
+        if (Transform.LocalPosition.X == goal) Change(eACTIVITY_CHAR_STATE.IDLE);
+    }
+}

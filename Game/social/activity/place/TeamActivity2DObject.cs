@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>What the golfers work with. It drops onto the table, or goes where its golfer goes.</summary>
+public sealed class TeamActivity2DObject : Component
+{
+    public Image m_Picture;
+    public ClipPlayer m_Drop;
+
+    Vector3 place;
+    TeamActivity2DCharacter? carrier;
+    float reach;
+
+    protected override void OnCreated() => place = Transform.LocalPosition;
+
+    public void Begin(int activity, TeamActivity2DCharacter? carriedBy, eACTIVITY_STATE state)
+    {
+        Object.Active = state != eACTIVITY_STATE.COMPLETE;
+        if (!Object.Active) return;
+        UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{activity}", m_Picture);
+        (carrier, Transform.LocalPosition) = (carriedBy, place);
+        reach = carriedBy is null ? 0f : place.X - carriedBy.Transform.LocalPosition.X;
+        if (state == eACTIVITY_STATE.ENTER_ACTIVITY) m_Drop.Play("DROP");
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (carrier is { } golfer) Transform.LocalPosition = place with { X = golfer.Transform.LocalPosition.X + reach };
+    }
+}

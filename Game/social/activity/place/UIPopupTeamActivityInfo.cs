@@ -1,0 +1,56 @@
+namespace Plumefrolic;
+
+/// <summary>A place and its jobs. While golfers work there, they can be watched.</summary>
+public sealed class UIPopupTeamActivityInfo : UIPopupBase
+{
+    public UITeamActivityItem m_activityItemObject;
+    public UITeamActivityInfo m_teamActivityInfo;
+    public UITeamActivityPlayInfo m_teamActivityPlayInfo;
+
+    List<UITeamActivityItem> TeamActivityItemList = [];
+    eCAMPUS_PLACE PlaceType = eCAMPUS_PLACE.MAX;
+
+    static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        PlaceType = metadata.Get("placeType", eCAMPUS_PLACE.MAX);
+        List<TeamActivity> activities = Campus.GetTeamActivitiesOfPlace(PlaceType);
+        TeamActivityItemList = UIUtil.CreateGameObject<UITeamActivityItem>(m_activityItemObject.Object, activities.Count);
+        for (int i = 0; i < activities.Count; i++) TeamActivityItemList[i].SetData(activities[i], Choose);
+        Campus.AddChangedActivityStateCallback(PlaceType, OnChanged);
+        ShowFirst();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        Campus.RemoveChangedActivityStateCallback(PlaceType, OnChanged);
+    }
+
+    /// <summary>What goes on, or else the best that golfers can do here.</summary>
+    void ShowFirst()
+    {
+        bool isBusy = Campus.GetActivityState(PlaceType) != eACTIVITY_STATE.NONE;
+        int running = Campus.GetOnGoingTeamActivityId(PlaceType);
+        UITeamActivityItem? first = TeamActivityItemList.FindLast(item => isBusy ? item.ActivityId == running : !item.IsLock);
+        if (first is not null) Choose(first);
+    }
+
+    void Choose(UITeamActivityItem chosen)
+    {
+        foreach (UITeamActivityItem item in TeamActivityItemList) item.IsSelected = ReferenceEquals(item, chosen);
+        bool runs = Campus.GetActivityState(chosen.ActivityId) != eACTIVITY_STATE.NONE;
+        m_teamActivityPlayInfo.Object.Active = runs;
+        m_teamActivityInfo.Object.Active = !runs;
+        if (runs) m_teamActivityPlayInfo.Show(chosen.Activity);
+        else m_teamActivityInfo.Show(chosen.Activity);
+    }
+
+    /// <summary>Golfers begin, or come back.</summary>
+    void OnChanged(int activity, eACTIVITY_STATE state)
+    {
+        if (state != eACTIVITY_STATE.COMPLETE) ShowFirst();
+    }
+}

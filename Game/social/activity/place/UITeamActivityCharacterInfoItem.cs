@@ -1,0 +1,48 @@
+using static Plumefrolic.TeamActivity;
+
+namespace Plumefrolic;
+
+/// <summary>A golfer who could help, with what the job asks for. One who works already says where.</summary>
+public sealed class UITeamActivityCharacterInfoItem : Component
+{
+    static readonly Color Pale = new(1f, 1f, 1f, 0.45f);
+
+    public Image m_characterImage;
+    public Q4Text m_Name;
+    public Image[] m_statIcons;
+    public Q4Text[] m_stats;
+    public SceneObject m_selected;
+    public Q4Button m_selectButton;
+
+    int[] stats = [];
+    Action<UITeamActivityCharacterInfoItem> clicked;
+
+    public eCHAR_TYPE CharacterType { get; private set; } = eCHAR_TYPE.NONE;
+
+    public bool IsSelected { get => m_selected.Active; set => m_selected.Active = value; }
+
+    public int GetStat(eREQUIRED_VALUE_TYPE kind) => stats[(int)kind];
+
+    public void SetData(eCHAR_TYPE golfer, eREQUIRED_VALUE_TYPE[] asked, Action<UITeamActivityCharacterInfoItem> click)
+    {
+        (CharacterType, clicked) = (golfer, click);
+        Object.Name = $"Helper{golfer}";
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        stats = [.. golfers.GetCharacterStat(golfer).Select(static stat => stat / CharacterStats.Point), golfers.GetHaveCharacterSlot(golfer)?.level ?? 1];
+        for (int i = 0; i < m_stats.Length; i++)
+        {
+            m_stats[i].Object.Active = m_statIcons[i].Object.Active = i < asked.Length;
+            if (i >= asked.Length) continue;
+            UITeamActivityCondition.ShowIcon(asked[i], m_statIcons[i]);
+            m_stats[i].text = $"{GetStat(asked[i])}";
+        }
+        UIUtil.ShowGolferIcon(golfer, m_characterImage);
+        TeamActivityStateInfo? work = TeamActivityManager.Instance.GetWorkOf(golfer);
+        m_characterImage.Color = work is null ? Color.White : Pale;
+        m_Name.text = work is null ? CUtil.GetCharacterName(golfer) : CTextData.GetText(TeamActivityManager.Instance.GetPlaceNameKey(work.PlaceType));
+        m_selectButton.Interactable = work is null;
+        IsSelected = false;
+    }
+
+    public void OnClickCharacter() => clicked(this);
+}

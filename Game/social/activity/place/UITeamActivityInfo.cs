@@ -1,0 +1,159 @@
+using static Plumefrolic.TeamActivity;
+
+namespace Plumefrolic;
+
+/// <summary>What a job asks for and brings, and who could do it. The more of its demands two golfers meet together, the better the prize.</summary>
+public sealed class UITeamActivityInfo : Component
+{
+    const int Grades = 4;
+    const float GaugeSpeed = 8f;
+
+    static readonly Color Silent = new(1f, 1f, 1f, 0.35f);
+
+    static readonly Color Chosen = Color.Parse("12303A"), Other = Color.Parse("8A9A96");
+
+    public Image m_placeCharacterImage;
+    public Image m_placeImage;
+    public Q4Text m_placeNameText;
+    public Q4Text m_npcText;
+    public Q4Text m_titleText;
+    public Q4Text m_activityTimeText;
+    public Q4Text m_descriptionText;
+    public UITeamActivityCondition[] m_conditions;
+    public Slider m_rewardRankGauge;
+    public Q4Text[] m_rankTexts;
+    public UIRect m_rewardRootObject;
+    public SceneObject m_rewardInfoTextObject;
+    public UITeamActivityCharacterInfoItem m_characterInfoBase;
+    public UITeamActivitySelectedCharacterItem[] m_selected;
+
+    /// <summary>Others work here already.</summary>
+    public SceneObject m_teamInactivityObject;
+
+    /// <summary>Nobody has time.</summary>
+    public SceneObject m_allCharactersActivityObject;
+    public Q4Button m_teamActivityStartButton;
+
+    /// <summary>A bell: bright while the player is called when golfers are back.</summary>
+    public Image m_pushOnObj;
+
+    List<UITeamActivityCharacterInfoItem> golfers = [];
+    TeamActivity CurrentTeamActivity;
+    float gauge;
+
+    static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    /// <summary>NONE as long as nobody is chosen.</summary>
+    eCAMPUS_ACTIVITY_GRADE CurrentRank => golfers.Exists(static golfer => golfer.IsSelected)
+        ? (eCAMPUS_ACTIVITY_GRADE)Math.Min(m_conditions.Count(static demand => demand.IsMet), Grades - 1) : eCAMPUS_ACTIVITY_GRADE.NONE;
+
+    public void Show(TeamActivity activity)
+    {
+        CurrentTeamActivity = activity;
+        eCAMPUS_PLACE place = activity.m_activityPlaceType;
+        if (Campus.GetPlaceUnlockData(place) is { } row)
+        {
+            NewsfeedPictures.ShowSpeaker($"{row.m_unlockNpcImage}_SMILE", m_placeCharacterImage);
+            m_placeNameText.TextKey = row.m_placeName;
+        }
+        UIUtil.ChangeSprite($"{PathData.UI_PATH}CAMPUS/", $"BG_{place}", m_placeImage);
+        m_npcText.text = CTextData.GetText($"CAMPUS_{place}_ASK");
+        m_titleText.TextKey = activity.m_activityName;
+        m_descriptionText.text = CTextData.GetText($"ACTIVITY_DESC_{activity.m_activityId}");
+        m_activityTimeText.text = activity.m_activityMinute < 60 ? CTextData.GetTextFormat("MESSAGE_TIME_MIN", activity.m_activityMinute)
+            : CTextData.GetTextFormat("TIME_2", activity.m_activityMinute / 60, activity.m_activityMinute % 60);
+        ShowDemands();
+        ShowGolfers();
+        m_teamInactivityObject.Active = Campus.GetActivityState(place) != eACTIVITY_STATE.NONE;
+        m_allCharactersActivityObject.Active = !m_teamInactivityObject.Active && golfers.TrueForAll(static golfer => Campus.GetWorkOf(golfer.CharacterType) is not null);
+        ChangedSelectionCharacter();
+        m_rewardRankGauge.SetQuietly(gauge);
+        ShowBell();
+    }
+
+    void ShowBell() => m_pushOnObj.Tint = GameOptionManager.Instance.EnableTeamActivityFinish ? Color.White : Silent;
+
+    public void OnClickBell()
+    {
+        GameOptionManager options = GameOptionManager.Instance;
+        options.EnableTeamActivityFinish = !options.EnableTeamActivityFinish;
+        Windows.ShowInstancePopup(options.EnableTeamActivityFinish ? "CAMPUS_BELL_ON" : "CAMPUS_BELL_OFF");
+        ShowBell();
+    }
+
+    void ShowDemands()
+    {
+        eREQUIRED_VALUE_TYPE[] kinds = [.. Enum.GetValues<eREQUIRED_VALUE_TYPE>()
+            .Where(kind => kind < eREQUIRED_VALUE_TYPE.MAX && CurrentTeamActivity.GetRequiredValue(kind) > 0)];
+        for (int i = 0; i < m_conditions.Length; i++)
+        {
+            m_conditions[i].Object.Active = i < kinds.Length;
+            if (i < kinds.Length) m_conditions[i].Show(kinds[i], CurrentTeamActivity.GetRequiredValue(kinds[i]));
+        }
+    }
+
+    void ShowGolfers()
+    {
+        eCHAR_TYPE[] all = [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static golfer => (eCHAR_TYPE)golfer)
+            .Where(CharacterSlotManager.Instance.hasCharacterSlotFormal)];
+        golfers = UIUtil.CreateGameObject<UITeamActivityCharacterInfoItem>(m_characterInfoBase.Object, all.Length);
+        eREQUIRED_VALUE_TYPE[] kinds = [.. m_conditions.Where(static demand => demand.Object.Active).Select(static demand => demand.Kind)];
+        for (int i = 0; i < all.Length; i++) golfers[i].SetData(all[i], kinds, OnClickCharacterInfo);
+    }
+
+    void OnClickCharacterInfo(UITeamActivityCharacterInfoItem golfer)
+    {
+        if (!golfer.IsSelected && golfers.Count(static other => other.IsSelected) == m_selected.Length)
+        {
+            Windows.ShowInstancePopup("TEAM_ACTIVITY_MESSAGE_4");
+            return;
+        }
+        golfer.IsSelected = !golfer.IsSelected;
+        ChangedSelectionCharacter();
+    }
+
+    void ChangedSelectionCharacter()
+    {
+        UITeamActivityCharacterInfoItem[] chosen = [.. golfers.Where(static golfer => golfer.IsSelected)];
+        for (int i = 0; i < m_selected.Length; i++)
+            m_selected[i].Show(i < chosen.Length ? chosen[i].CharacterType : eCHAR_TYPE.NONE, i < chosen.Length ? chosen[i].OnClickCharacter : null);
+        foreach (UITeamActivityCondition demand in m_conditions)
+            if (demand.Object.Active) demand.CurrentValue = chosen.Sum(golfer => golfer.GetStat(demand.Kind));
+        m_teamActivityStartButton.Interactable = chosen.Length > 0 && !m_teamInactivityObject.Active;
+        ShowRank(CurrentRank);
+    }
+
+    void ShowRank(eCAMPUS_ACTIVITY_GRADE rank)
+    {
+        bool isKnown = rank != eCAMPUS_ACTIVITY_GRADE.NONE;
+        gauge = isKnown ? ((int)rank + 1f) / Grades : 0f;
+        for (int i = 0; i < m_rankTexts.Length; i++) m_rankTexts[i].Color = i == (int)rank ? Chosen : Other;
+        m_rewardInfoTextObject.Active = !isKnown;
+        m_rewardRootObject.Object.Active = isKnown;
+        if (isKnown && Campus.GetRewardData(CurrentTeamActivity.m_activityId, rank) is { } reward) reward.ShowIn(m_rewardRootObject);
+    }
+
+    protected override void OnFrame()
+    {
+        float now = m_rewardRankGauge.Value;
+        if (now != gauge) m_rewardRankGauge.SetQuietly(MathF.Abs(gauge - now) < 0.002f ? gauge : now + (gauge - now) * Math.Min(GaugeSpeed * Clock.Delta, 1f));
+    }
+
+    public void OnClickActivityStart()
+    {
+        TeamActivityReward? reward = Campus.GetRewardData(CurrentTeamActivity.m_activityId, CurrentRank);
+        if (Campus.IsTeamActivityPointFullStack(reward?.m_tpCount ?? 0))
+            Windows.ShowMessagePopupWithClose("TEAM_ACTIVITY_POINT_TEXT_3", "MODES_GO_ON", ReqActivityStart);
+        else ReqActivityStart();
+    }
+
+    void ReqActivityStart()
+    {
+        int activity = CurrentTeamActivity.m_activityId;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_ACTIVITY_START, () => Windows.ShowPopupTeamActivity2DRender(activity), static () => { });
+        CNetwork.Instance.GAME_REQ_CAMPUS_ACTIVITY_START(
+            Campus.GenerateCampusActivityInfo(activity, m_selected.Select(static helper => helper.SelectedCharacter), CurrentRank));
+    }
+}

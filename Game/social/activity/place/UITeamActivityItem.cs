@@ -1,0 +1,89 @@
+namespace Plumefrolic;
+
+/// <summary>A job in the list of its place.</summary>
+public sealed class UITeamActivityItem : Component
+{
+    static readonly Color Pale = new(1f, 1f, 1f, 0.4f);
+
+    public SceneObject m_unlockSelectBG;
+    public Image m_unlockIconImage;
+    public Q4Text m_unlockLevelText;
+    public SceneObject m_lockObjectRoot;
+    public Slider m_activitySlider;
+    public TickerView m_ticker;
+
+    Action<UITeamActivityItem> clicked;
+
+    public TeamActivity Activity { get; private set; }
+
+    public int ActivityId => Activity.m_activityId;
+
+    public bool IsLock => Campus.GetUnlockStateForActivity(ActivityId) != eUNLOCK_STATE.UNLOCKED;
+
+    public bool IsSelected { set => m_unlockSelectBG.Active = value; }
+
+    static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    /// <param name="click">Only open jobs can be chosen.</param>
+    public void SetData(TeamActivity activity, Action<UITeamActivityItem> click)
+    {
+        (Activity, clicked) = (activity, click);
+        Object.Name = $"Job{ActivityId}";
+        UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{ActivityId}", m_unlockIconImage);
+        Refresh();
+    }
+
+    protected override void OnEnabled()
+    {
+        Campus.OnChangedActivityUnlockStateCallback += SetUnlockState;
+        Campus.OnUpdateRemainingTimeCallback += OnRemainingTimeUpdate;
+    }
+
+    protected override void OnDisabled()
+    {
+        Campus.OnChangedActivityUnlockStateCallback -= SetUnlockState;
+        Campus.OnUpdateRemainingTimeCallback -= OnRemainingTimeUpdate;
+    }
+
+    void SetUnlockState(int activity, eUNLOCK_STATE state)
+    {
+        if (activity == Activity?.m_activityId) Refresh();
+    }
+
+    void Refresh()
+    {
+        bool isLocked = IsLock;
+        m_lockObjectRoot.Active = isLocked;
+        m_unlockIconImage.Color = isLocked ? Pale : Color.White;
+        m_unlockLevelText.text = isLocked && Campus.GetUnlockStateForActivity(ActivityId) == eUNLOCK_STATE.LOCKED
+            ? CTextData.GetTextFormat("GENERAL_LEVEL", Campus.GetTeamActivityUnlockData(ActivityId)?.m_openLevel ?? 0)
+            : CTextData.GetText(Activity.m_activityName);
+        m_activitySlider.Object.Active = Campus.GetActivityState(ActivityId) != eACTIVITY_STATE.NONE;
+        eCAMPUS_PLACE place = Activity.m_activityPlaceType;
+        m_ticker.SetPath(isLocked ? TeamActivityManager.UnlockableActivityToTickerName(place, ActivityId)
+            : TeamActivityManager.CompleteActivityToTickerName(place, ActivityId));
+    }
+
+    void OnRemainingTimeUpdate(eCAMPUS_PLACE place, int activity, TimeSpan left, float progress)
+    {
+        if (activity == Activity?.m_activityId) m_activitySlider.SetQuietly(progress);
+    }
+
+    public void OnClick()
+    {
+        if (!IsLock) clicked(this);
+        else if (Campus.GetUnlockStateForActivity(ActivityId) == eUNLOCK_STATE.LOCKED || IsNext) Windows.ShowPopupTeamActivityUnlockInfo(ActivityId, Open);
+        else Windows.ShowInstancePopupText(CTextData.GetTextFormat("TEAM_ACTIVITY_MESSAGE_6", CTextData.GetText(Campus.GetActivityNameKey(ActivityId - 1))));
+    }
+
+    bool IsNext => Campus.GetActivityStateInfo(Activity.m_activityPlaceType)?.IsOpenableActivitieId(ActivityId) == true;
+
+    void Open()
+    {
+        if (this == null) return;
+        Windows.ShowInstancePopup("TEAM_ACTIVITY_MESSAGE_3");
+        clicked(this);
+    }
+}

@@ -1,0 +1,41 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Off they go: the place for a moment, when work begins.</summary>
+public sealed class UIPopupTeamActivity : UIPopupBase
+{
+    const float Held = 1f, Shown = 5f;
+
+    public UIRect m_View;
+    public Lettering m_activityText;
+
+    string Reason => Object.Name;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        int activity = metadata.Get("activityId", 0);
+        TeamActivityManager campus = TeamActivityManager.Instance;
+        m_activityText.Content = CTextData.GetText(campus.GetActivityNameKey(activity)).ToUpperInvariant();
+        TeamActivity2DStateMachine.ShowIn(m_View, campus.GetPlaceOfActivityId(activity), isBeginning: true);
+        if (campus.GetTeamActivityDirectingData(activity).m_startSound is { Length: > 0 } sound) SoundManager.Instance?.PlayGameSE(sound, 1f);
+        StartRoutine(Run());
+    }
+
+    /// <summary>Nobody misses the beginning; afterwards a touch is enough.</summary>
+    IEnumerator Run()
+    {
+        UIManager.Instance?.AddInputBlock(Reason);
+        yield return Wait.Seconds(Held);
+        UIManager.Instance?.RemoveInputBlock(Reason);
+        yield return Wait.Seconds(Shown - Held);
+        OnClose();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        UIManager.Instance?.RemoveInputBlock(Reason);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>Golfers who are called back early bring nothing, so the player sees what that would be.</summary>
+public sealed class UIPopupTeamActivityCancel : UIPopupBase
+{
+    public UIRect m_rewards;
+    public Q4Text m_remainingTimeText;
+
+    eCAMPUS_PLACE PlaceType;
+
+    static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (metadata?.Get<TeamActivityReward>(nameof(TeamActivityReward)) is not { } reward) return;
+        PlaceType = Campus.GetPlaceOfActivityId(reward.m_activityId);
+        reward.ShowIn(m_rewards);
+        Campus.AddChangedActivityStateCallback(PlaceType, SetActivityState);
+        Campus.OnUpdateRemainingTimeCallback += OnRemainingTimeUpdate;
+        Campus.UpdateActivities();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        Campus.RemoveChangedActivityStateCallback(PlaceType, SetActivityState);
+        Campus.OnUpdateRemainingTimeCallback -= OnRemainingTimeUpdate;
+    }
+
+    /// <summary>They are back, or done: there is nothing left to ask.</summary>
+    void SetActivityState(int activity, eACTIVITY_STATE state) => OnClose();
+
+    void OnRemainingTimeUpdate(eCAMPUS_PLACE place, int activity, TimeSpan left, float progress)
+    {
+        if (place == PlaceType)
+            m_remainingTimeText.text = CTextData.GetTextFormat("CAMPUS_CALL_BACK_TEXT", TimeManager.GetRemainTimeString(left, eTIME_FORMAT.TYPE_COLON));
+    }
+
+    public void OnClickCancel()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_ACTIVITY_FINISH);
+        CNetwork.Instance.GAME_REQ_CAMPUS_ACTIVITY_FINISH(PlaceType, isCancel: true);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>What golfers have brought from their work. Whoever runs the place says how it went.</summary>
+public sealed class UIPopupTeamActivityFinishReward : UIPopupBase
+{
+    public Lettering m_rankText;
+    public Image m_npcImage;
+    public Q4Text m_npcText;
+    public UIRect m_rewards;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (metadata?.Get<TeamActivityReward>(nameof(TeamActivityReward)) is not { } earned) return;
+        eCAMPUS_PLACE place = TeamActivityManager.Instance.GetPlaceOfActivityId(earned.m_activityId);
+        m_rankText.Content = CampusRewards.NameOf(earned.m_activityRank).ToUpperInvariant() + "!";
+        m_npcText.text = CTextData.GetText($"CAMPUS_{place}_{earned.m_activityRank}");
+        NewsfeedPictures.ShowSpeaker($"{TeamActivityManager.Instance.GetPlaceUnlockData(place)?.m_unlockNpcImage}_GRIN", m_npcImage);
+        CampusRewards.Show(m_rewards, metadata.Get<IReadOnlyList<ITEM_INFO>>("REWARD_LIST") ?? [], TeamActivityManager.Instance.AddTeamActivityPoint);
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        TeamActivityManager.Instance.TellPoints(animate: true);
+    }
+}

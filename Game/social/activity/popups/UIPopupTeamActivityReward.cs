@@ -1,0 +1,40 @@
+namespace Plumefrolic;
+
+/// <summary>The boxes that points fill: what may lie in them, and how many can be opened.</summary>
+public sealed class UIPopupTeamActivityReward : UIPopupBase
+{
+    public Lettering m_title;
+    public UIRect m_icons;
+    public Q4Button rewardButton;
+    public SceneObject countRootTransform;
+    public Q4Text countText;
+    public Q4Text m_pointText;
+
+    static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_title.Content = CTextData.GetText("BOX_CAMPUS").ToUpperInvariant();
+        TeamActivityRewardPopupIcon[] things = [.. Campus.GetRewardPopupIconDataList()];
+        List<Image> images = UIUtil.ResizeChildren<Image>(m_icons, things.Length);
+        for (int i = 0; i < things.Length; i++) UIUtil.ShowPicture(things[i].m_iconName, images[i]);
+        RefreshButton();
+    }
+
+    void RefreshButton()
+    {
+        if (this == null) return;
+        int boxes = Campus.GetTeamActivityPointRewardCount();
+        rewardButton.Interactable = boxes > 0;
+        countRootTransform.Active = boxes > 0;
+        countText.text = $"{boxes}";
+        m_pointText.text = CTextData.GetTextFormat("CAMPUS_POINTS_OF", Campus.CurrentTeamActivityPoint, Campus.GetTeamActivityPointData().m_chargeMax);
+    }
+
+    public void OnClickReward()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_COIN_REWARD, RefreshButton, static () => { });
+        CNetwork.Instance.GAME_REQ_CAMPUS_COIN_REWARD();
+    }
+}

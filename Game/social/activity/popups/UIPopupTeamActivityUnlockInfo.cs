@@ -1,0 +1,90 @@
+namespace Plumefrolic;
+
+/// <summary>Something new on the campus: a place, or a job in one. If it can't be opened yet, it says what is missing.</summary>
+public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
+{
+    public Lettering m_titleText;
+    public Image m_npcImage;
+    public Q4Text m_npcText;
+    public Image m_picture;
+    public Image m_unlockIcon;
+    public Q4Text m_unlockConditionText;
+    public Q4Button m_confirmButton;
+    public Q4Text m_confirmText;
+
+    int ActivityId;
+    eCAMPUS_PLACE PlaceType;
+    Action? opened;
+    bool canOpen;
+
+    static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        ActivityId = metadata.Get("activityId", 0);
+        opened = metadata?.Get<Action>("onExitCallback");
+        PlaceType = ActivityId > 0 ? Campus.GetPlaceOfActivityId(ActivityId) : metadata.Get("placeType", eCAMPUS_PLACE.NONE);
+        if (ActivityId > 0) ShowActivity();
+        else if (Campus.GetPlaceUnlockData(PlaceType) is { } place) ShowPlace(place);
+    }
+
+    void ShowActivity()
+    {
+        if (Campus.GetTeamActivityUnlockData(ActivityId) is not { } row) return;
+        Show(Campus.GetActivityNameKey(ActivityId), row.m_unlockNpcImage, row.m_unlockNpcText);
+        UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{ActivityId}", m_picture);
+        ShowCondition(row, Campus.GetUnlockStateForActivity(ActivityId));
+    }
+
+    void ShowPlace(TeamActivityPlaceUnlock row)
+    {
+        Show(row.m_placeName, row.m_unlockNpcImage, row.m_unlockNpcText);
+        UIUtil.ChangeSprite($"{PathData.UI_PATH}CAMPUS/", $"{PlaceType}", m_picture);
+        ShowCondition(row, Campus.GetUnlockStateForPlace(PlaceType));
+    }
+
+    void Show(string name, string who, string line)
+    {
+        m_titleText.Content = CTextData.GetText(name).ToUpperInvariant();
+        m_npcText.TextKey = line;
+        NewsfeedPictures.ShowSpeaker($"{who}_SMILE", m_npcImage);
+    }
+
+    void ShowCondition(ICampusOpening row, eUNLOCK_STATE state)
+    {
+        canOpen = state == eUNLOCK_STATE.UNLOCK_EFFECT;
+        if (!canOpen) m_npcText.TextKey = "CAMPUS_NOT_YET";
+        UIUtil.ChangeSprite("Icons/", canOpen ? "check" : "lock", m_unlockIcon);
+        m_unlockConditionText.text = row.Golfers > 1 ? CTextData.GetTextFormat("CAMPUS_CONDITIONS", row.Golfers, row.Level, row.Reached)
+            : CTextData.GetTextFormat("CAMPUS_CONDITION", row.Level);
+        m_confirmText.TextKey = canOpen ? "CAMPUS_OPEN" : "CAMPUS_LATER";
+    }
+
+    public void OnClickConfirm()
+    {
+        if (!canOpen)
+        {
+            OnClose();
+        }
+        else if (ActivityId > 0)
+        {
+            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_OPEN_ACTIVITY, Finish, static () => { });
+            CNetwork.Instance.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId);
+        }
+        else
+        {
+            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_OPEN_PLACE, Finish, static () => { });
+            CNetwork.Instance.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType);
+        }
+    }
+
+    void Finish()
+    {
+        if (ActivityId > 0) Campus.SetOpenedActivityId(ActivityId);
+        else Campus.OpenPlace(PlaceType);
+        OnClose();
+        if (ActivityId == 0) UIWindowManager.Instance?.ShowPopupCampusUnlock(PlaceType);
+        opened?.Invoke();
+    }
+}

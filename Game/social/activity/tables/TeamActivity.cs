@@ -1,0 +1,40 @@
+namespace Plumefrolic;
+
+/// <summary>Something to do at a place of the campus, and what it asks for. Who asks for nothing has 0.</summary>
+public sealed class TeamActivity
+{
+    [ExcelKey("PLACE_TYPE")] public eCAMPUS_PLACE m_activityPlaceType;
+
+    /// <summary>The first of a place has 1000 times the place and 1001; the others follow without a gap.</summary>
+    [ExcelKey("ACTIVITY_ID")] public int m_activityId;
+
+    [ExcelKey("ACTIVITY_NAME")] public string m_activityName = "";
+    [ExcelKey("POW")] public int m_requiredPower;
+    [ExcelKey("CON")] public int m_requiredControl;
+    [ExcelKey("IMP")] public int m_requiredImpact;
+    [ExcelKey("MEN")] public int m_requiredMental;
+    [ExcelKey("PUT")] public int m_requiredPutt;
+    [ExcelKey("CHAR_LEVEL")] public int m_requiredCharLevel;
+    [ExcelKey("ACTIVITY_TIME")] public int m_activityMinute;
+
+    public enum eREQUIRED_VALUE_TYPE
+    {
+        POWER,
+        CONTROL,
+        IMPACT,
+        MENTAL,
+        PUTT,
+        LEVEL,
+        MAX,
+    }
+
+    public int GetRequiredValue(eREQUIRED_VALUE_TYPE kind) => kind switch
+    {
+        eREQUIRED_VALUE_TYPE.POWER => m_requiredPower,
+        eREQUIRED_VALUE_TYPE.CONTROL => m_requiredControl,
+        eREQUIRED_VALUE_TYPE.IMPACT => m_requiredImpact,
+        eREQUIRED_VALUE_TYPE.MENTAL => m_requiredMental,
+        eREQUIRED_VALUE_TYPE.PUTT => m_requiredPutt,
+        _ => m_requiredCharLevel,
+    };
+}

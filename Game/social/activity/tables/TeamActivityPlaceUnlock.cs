@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>A place of the campus, and what opens it.</summary>
+public sealed class TeamActivityPlaceUnlock : ICampusOpening
+{
+    [ExcelKey("PLACE_TYPE")] public eCAMPUS_PLACE m_activityPlaceType;
+    [ExcelKey("PLACE_NAME")] public string m_placeName = "";
+    [ExcelKey("OPEN_LEVEL")] public int m_openLevel;
+    [ExcelKey("COUNT")] public int m_requiredCharCount;
+
+    /// <summary>Nobody has to open it once the golfers are good enough.</summary>
+    [ExcelKey("DEFAULT_OPEN")] public bool m_isDefaultOpen;
+
+    /// <summary>Golfers work there. Other places only lead to their own menu.</summary>
+    [ExcelKey("TEAM_ACTIVITY")] public bool m_isActivity;
+
+    /// <summary>The place takes part in the game at all.</summary>
+    [ExcelKey("ACTIVITY")] public bool m_isOpenCotents;
+
+    [ExcelKey("UNLOCK_TITLE")] public string m_unlockTitle = "";
+    [ExcelKey("NPC_TEXT")] public string m_unlockNpcText = "";
+    [ExcelKey("NPC_IMG")] public string m_unlockNpcImage = "";
+
+    int ICampusOpening.Level => m_openLevel;
+
+    int ICampusOpening.Golfers => m_requiredCharCount;
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>What a job brings when it is done so well.</summary>
+public sealed class TeamActivityReward
+{
+    [ExcelKey("ACTIVITY_ID")] public int m_activityId;
+    [ExcelKey("ACTIVITY_RANK")] public eCAMPUS_ACTIVITY_GRADE m_activityRank;
+    [ExcelKey("TP_NCOUNT")] public int m_tpCount;
+    [ExcelKey("REWARD_TYPE")] public eITEM_TYPE[] m_rewardTypes = [];
+    [ExcelKey("REWARD_ID")] public int[] m_rewardIds = [];
+    [ExcelKey("REWARD_COUNT")] public int[] m_rewardCounts = [];
+
+    /// <summary>The things, without the places that are empty.</summary>
+    public IEnumerable<(eITEM_TYPE Type, int Id, int Count)> Things =>
+        m_rewardTypes.Select((type, i) => (type, m_rewardIds[i], m_rewardCounts[i])).Where(static thing => thing.type != eITEM_TYPE.NONE);
+}

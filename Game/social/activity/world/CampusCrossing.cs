@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>A point where the ways of the campus meet.</summary>
+public sealed class CampusCrossing : Component
+{
+    /// <summary>Ways lead in both directions, so it is enough that one end names the other.</summary>
+    [Optional] public CampusCrossing[]? m_Ways;
+
+    public List<CampusCrossing> Next { get; } = [];
+
+    protected override void OnCreated()
+    {
+        foreach (CampusCrossing other in m_Ways ?? [])
+        {
+            Next.Add(other);
+            other.Next.Add(this);
+        }
+    }
+
+    /// <summary>The shortest way, without the point itself.</summary>
+    public IEnumerable<CampusCrossing> WayTo(CampusCrossing goal)
+    {
+        var from = new Dictionary<CampusCrossing, CampusCrossing> { [goal] = goal };
+        var open = new Queue<CampusCrossing>([goal]);
+        while (!from.ContainsKey(this) && open.TryDequeue(out CampusCrossing? point))
+            foreach (CampusCrossing next in point.Next)
+                if (from.TryAdd(next, point)) open.Enqueue(next);
+        for (CampusCrossing at = this; !ReferenceEquals(at, goal) && from.TryGetValue(at, out CampusCrossing? next); at = next) yield return next;
+    }
+}

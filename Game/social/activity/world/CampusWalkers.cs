@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>Lets the player's golfers live on the campus, each as he does there now.</summary>
+public sealed class CampusWalkers : Component
+{
+    public TeamActivityWorldTouchController m_World;
+    public CampusWalker m_Walker;
+    public CampusCrossing[] m_Crossings;
+
+    List<CampusWalker> walkers = [];
+
+    static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    protected override void OnStarted()
+    {
+        eCHAR_TYPE[] golfers = [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static golfer => (eCHAR_TYPE)golfer)
+            .Where(CharacterSlotManager.Instance.hasCharacterSlotFormal)];
+        walkers = UIUtil.CreateGameObject<CampusWalker>(m_Walker.Object, golfers.Length);
+        for (int i = 0; i < golfers.Length; i++) walkers[i].Begin(golfers[i], m_Crossings[i * m_Crossings.Length / golfers.Length]);
+        foreach (TeamActivityWorldPlace place in m_World.m_Places)
+        {
+            Campus.AddChangedActivityStateCallback(place.m_Place, OnChanged);
+            Follow(place, Campus.GetActivityState(place.m_Place));
+        }
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (TeamActivityWorldPlace place in m_World.m_Places) Campus.RemoveChangedActivityStateCallback(place.m_Place, OnChanged);
+    }
+
+    void OnChanged(int activity, eACTIVITY_STATE state) => Follow(m_World.GetPlaceObject(Campus.GetPlaceOfActivityId(activity)), state);
+
+    void Follow(TeamActivityWorldPlace place, eACTIVITY_STATE state)
+    {
+        eCHAR_TYPE[] helpers = state == eACTIVITY_STATE.NONE ? [] : [.. Campus.GetActivityStateInfo(place.m_Place)!.Golfers];
+        foreach (CampusWalker walker in walkers)
+        {
+            int number = Array.IndexOf(helpers, walker.Golfer);
+            if (number < 0 && ReferenceEquals(walker.Workplace, place)) walker.Stroll();
+            else if (number >= 0 && state == eACTIVITY_STATE.ENTER_ACTIVITY) walker.GoToWork(place);
+            else if (number >= 0) walker.BeAtWork(place, state == eACTIVITY_STATE.COMPLETE, number);
+        }
+    }
+}

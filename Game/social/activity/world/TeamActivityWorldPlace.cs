@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A house or a lawn of the campus.</summary>
+public sealed class TeamActivityWorldPlace : Component
+{
+    static readonly Color PressedTint = Color.FromBytes(200, 200, 200), LockedTint = Color.FromBytes(180, 180, 180);
+
+    public eCAMPUS_PLACE m_Place;
+    public Image m_Picture;
+
+    /// <summary>Plays when it is pressed.</summary>
+    public ClipPlayer m_Hop;
+
+    /// <summary>Where golfers go in and out.</summary>
+    public CampusCrossing m_Door;
+
+    /// <summary>How high its sign hangs over its middle.</summary>
+    public float m_SignHeight;
+
+    public bool IsLock
+    {
+        get;
+        set
+        {
+            field = value;
+            m_Picture.Color = value ? LockedTint : Color.White;
+        }
+    }
+
+    public bool IsPressed { set => m_Picture.Tint = value ? PressedTint : Color.White; }
+
+    /// <summary>Only what is painted can be pressed.</summary>
+    /// <param name="pixel">From the upper left corner of the screen.</param>
+    public bool Covers(Vector2 pixel)
+    {
+        if (!TeamActivityManager.Instance.IsOpenContents(m_Place) || !Matrix3x2.Invert(UISpace.PixelsOf(m_Picture.Rect), out Matrix3x2 toPlace)) return false;
+        Area area = m_Picture.Rect.Bounds;
+        Vector2 share = (Vector2.Transform(pixel, toPlace) - new Vector2(area.X, area.Y)) / m_Picture.Rect.Size;
+        return m_Picture.Sprite?.Covers(share with { Y = 1f - share.Y }) == true;
+    }
+}

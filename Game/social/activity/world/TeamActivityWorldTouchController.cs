@@ -1,0 +1,120 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The painted world of the campus. A finger drags it about, and presses its places.</summary>
+public sealed class TeamActivityWorldTouchController : Component
+{
+    /// <summary>Larger screens come nearer, for there is nothing beyond the edges.</summary>
+    const float Farthest = 0.82f;
+
+    /// <summary>From the middle up to the signs that hang highest. They begin below the top bar, however near the world is.</summary>
+    const float TopRow = 290f;
+
+    public UIRect m_World;
+    public TeamActivityWorldPlace[] m_Places;
+
+    Vector2 targetDelta;
+    float changeFactor;
+    TeamActivityWorldPlace? pressed;
+
+    public event Action<eCAMPUS_PLACE>? OnClickPlaceCallback;
+
+    /// <summary>While a guide points at a place, no other can be pressed, and the world stays where it is.</summary>
+    public eCAMPUS_PLACE? OnlyPlace { get; set; }
+
+    public TeamActivityWorldPlace GetPlaceObject(eCAMPUS_PLACE place) => Array.Find(m_Places, known => known.m_Place == place)!;
+
+    protected override void OnEnabled()
+    {
+        Screen.Resized += Fit;
+        Fit();
+        if (UIManager.Instance is not { } touches) return;
+        touches.TouchOnPressPositionCallback += Press;
+        touches.TouchOnDragCallback += Drag;
+        touches.TouchOnUpCallback += Release;
+        touches.TouchOnClickCallback += Click;
+    }
+
+    protected override void OnDisabled()
+    {
+        Screen.Resized -= Fit;
+        if (UIManager.Instance is not { } touches) return;
+        touches.RemoveInputBlock(Object.Name);
+        touches.TouchOnPressPositionCallback -= Press;
+        touches.TouchOnDragCallback -= Drag;
+        touches.TouchOnUpCallback -= Release;
+        touches.TouchOnClickCallback -= Click;
+    }
+
+    void Fit()
+    {
+        Vector2 needed = UISpace.Size / m_World.Size;
+        float scale = Math.Max(Farthest, Math.Max(needed.X, needed.Y));
+        m_World.LocalScale = new Vector3(scale);
+        m_World.AnchoredPosition = new Vector2(0f, (Farthest - scale) * TopRow);
+        MoveCamera(Vector2.Zero);
+    }
+
+    /// <summary>Looks further that way, as far as the world goes.</summary>
+    /// <param name="delta">Pixels.</param>
+    public void MoveCamera(Vector2 delta)
+    {
+        Vector2 room = (m_World.Size * m_World.LocalScale.X - UISpace.Size) / 2f;
+        m_World.AnchoredPosition = Vector2.Clamp(m_World.AnchoredPosition - delta / UISpace.Scale, -room, room);
+    }
+
+    /// <summary>Glides as far, fast at first.</summary>
+    /// <param name="factor">The share of the way that each frame leaves to the next.</param>
+    public void SetTargetDelta(Vector2 delta, float factor) => (targetDelta, changeFactor) = (delta, factor);
+
+    protected override void OnFrame()
+    {
+        if (targetDelta == Vector2.Zero) return;
+        Vector2 left = targetDelta.Length() < 1f ? Vector2.Zero : targetDelta * changeFactor;
+        MoveCamera(targetDelta - left);
+        targetDelta = left;
+    }
+
+    /// <summary>What stands further down is in front.</summary>
+    TeamActivityWorldPlace? Find(Vector2 touch)
+    {
+        TeamActivityWorldPlace? found = null;
+        foreach (TeamActivityWorldPlace place in m_Places)
+            if (place.Covers(touch with { Y = Screen.Height - touch.Y }) && (found is null || place.Transform.SiblingIndex > found.Transform.SiblingIndex))
+                found = place;
+        return OnlyPlace is null || found?.m_Place == OnlyPlace ? found : null;
+    }
+
+    void Press(Vector2 touch)
+    {
+        pressed = Find(touch);
+        pressed?.IsPressed = true;
+    }
+
+    void Drag(Vector2 delta)
+    {
+        if (OnlyPlace is not null) return;
+        targetDelta = Vector2.Zero;
+        MoveCamera(delta);
+        Release();
+    }
+
+    void Release() => pressed?.IsPressed = false;
+
+    void Click(Vector2 touch)
+    {
+        if (Find(touch) is { } place) StartRoutine(Enter(place));
+    }
+
+    IEnumerator Enter(TeamActivityWorldPlace place)
+    {
+        UISound.PlayClick(place.Object);
+        UIManager.Instance?.AddInputBlock(Object.Name);
+        place.m_Hop.Play("HOP");
+        yield return Wait.Until(() => !place.m_Hop.Playing);
+        UIManager.Instance?.RemoveInputBlock(Object.Name);
+        OnClickPlaceCallback?.Invoke(place.m_Place);
+    }
+}

@@ -1,0 +1,142 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The campus: which of its places are open, who works there until when, and what that brings.</summary>
+sealed class Campus(TimeProvider clock)
+{
+    const short NoJob = -1;
+
+    /// <summary>The game's clock may be ahead of the server's by a moment.</summary>
+    static readonly TimeSpan Haste = TimeSpan.FromSeconds(5);
+
+    static readonly TableRow Box = TableRow.Read("TEAM_ACTIVITY_POINT_TABLE")[0];
+
+    readonly Dictionary<eCAMPUS_PLACE, TableRow> places =
+        TableRow.Read("PLACE_UNLOCK_TABLE").ToDictionary(static row => Enum.Parse<eCAMPUS_PLACE>(row.Text("PLACE_TYPE")));
+
+    readonly CampusJob[] jobs = CampusJob.Read();
+
+    /// <summary>Points that come while all boxes are full are lost.</summary>
+    /// <returns>How many there are now.</returns>
+    public static int AddPoints(Account account, int points)
+    {
+        int owned = account.The<CAMPUS_INFO>().teamActivityPoint;
+        if (points == 0 || owned >= Box.Int("CHARGE_MAX") * Box.Int("BOX_MAX")) return owned;
+        account.Change<CAMPUS_INFO>(campus => campus.teamActivityPoint += points);
+        return owned + points;
+    }
+
+    public void Tell(Player player, sGAME_REQ_CAMPUS_INFO request, sGAME_ANS_CAMPUS_INFO answer)
+    {
+        CAMPUS_INFO campus = player.Account.The<CAMPUS_INFO>();
+        answer.campusInfo = new CAMPUS_INFO
+        {
+            teamActivityPoint = campus.teamActivityPoint,
+            activities = [.. places.Keys.Select(place => Find(campus, place)).OfType<CAMPUS_ACTIVITY_INFO>()],
+        };
+    }
+
+    public void OpenPlace(Player player, sGAME_REQ_CAMPUS_OPEN_PLACE request, sGAME_ANS_CAMPUS_OPEN_PLACE answer)
+    {
+        if (!places.TryGetValue(request.placeId, out TableRow? place) || !IsReached(player.Account, place))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPENED_PLACE);
+        if (Find(player.Account.The<CAMPUS_INFO>(), request.placeId) is null)
+            player.Account.Change<CAMPUS_INFO>(campus => campus.activities.Add(Fresh(request.placeId)));
+    }
+
+    /// <summary>The jobs of a place open one after the other.</summary>
+    public void OpenJob(Player player, sGAME_REQ_CAMPUS_OPEN_ACTIVITY request, sGAME_ANS_CAMPUS_OPEN_ACTIVITY answer)
+    {
+        CampusJob job = JobOf(request.placeId, request.openActivityId);
+        Change(player.Account, request.placeId, place =>
+        {
+            bool isNext = place.openedActivityId >= job.Id - 1 || Array.Exists(jobs, other => other.Id == job.Id - 1 && other.IsOpenFromStart);
+            if (!isNext || !IsReached(player.Account, job.Opening)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
+            place.openedActivityId = Math.Max(place.openedActivityId, job.Id);
+        });
+    }
+
+    public void Start(Player player, sGAME_REQ_CAMPUS_ACTIVITY_START request, sGAME_ANS_CAMPUS_ACTIVITY_START answer)
+    {
+        Account account = player.Account;
+        CampusJob job = JobOf(request.placeId, request.activityId);
+        CampusHelper[] helpers = Gather(account, request.activityChars);
+        Change(account, request.placeId, place =>
+        {
+            if (IsBusy(place) || !job.IsOpenFromStart && place.openedActivityId < job.Id)
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
+            (place.activityId, place.activityStartTime) = (job.Id, clock.Now.DBTIMESTAMP());
+            place.activityGrade = (eCAMPUS_ACTIVITY_GRADE)Math.Min((byte)request.activityGrade, (byte)job.BestGrade(helpers));
+            for (int i = 0; i < place.activityCharInfo.Length; i++)
+                place.activityCharInfo[i] = i < helpers.Length ? helpers[i].Write() : CampusHelper.Nobody();
+            answer.activityStartTime = place.activityStartTime;
+        });
+    }
+
+    /// <summary>Whoever is called back early brings nothing.</summary>
+    public void Finish(Player player, sGAME_REQ_CAMPUS_ACTIVITY_FINISH request, sGAME_ANS_CAMPUS_ACTIVITY_FINISH answer)
+    {
+        Account account = player.Account;
+        Change(account, request.placeId, place =>
+        {
+            if (!IsBusy(place)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
+            CampusJob job = JobOf(place.placeId, place.activityId);
+            if (!request.isCancle)
+            {
+                if (place.activityStartTime.ToDateTime() + job.Length > clock.Now + Haste) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+                (Payment[] things, int points) = job.PayFor(place.activityGrade);
+                answer.rewards = Grant.Pay(account, things);
+                AddPoints(account, points);
+            }
+            place.activityStartTime = new DBTIMESTAMP();
+            Array.Fill(place.activityCharInfo, CampusHelper.Nobody());
+        });
+        answer.teamActivityPoint = account.The<CAMPUS_INFO>().teamActivityPoint;
+    }
+
+    /// <summary>Opens all boxes that are full.</summary>
+    public void OpenBoxes(Player player, sGAME_REQ_CAMPUS_COIN_REWARD request, sGAME_ANS_CAMPUS_COIN_REWARD answer)
+    {
+        int size = Box.Int("CHARGE_MAX"), boxes = player.Account.The<CAMPUS_INFO>().teamActivityPoint / size;
+        if (boxes == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TEAM_ACTIVITY_POINT);
+        player.Account.Change<CAMPUS_INFO>(campus => answer.teamActivityPoint = campus.teamActivityPoint -= boxes * size);
+        answer.TPrewards = Grant.Pay(player.Account,
+            new Payment(Enum.Parse<eITEM_TYPE>(Box.Text("REWARD_TYPE")), Box.Int("NCOUNT") * boxes, Box.Int("REWARD_ID")));
+    }
+
+    /// <summary>How a place stands; null for one that is closed.</summary>
+    CAMPUS_ACTIVITY_INFO? Find(CAMPUS_INFO campus, eCAMPUS_PLACE place) => campus.activities.Find(known => known.placeId == place)
+        ?? (places.TryGetValue(place, out TableRow? row) && row.Int("DEFAULT_OPEN") != 0 ? Fresh(place) : null);
+
+    CAMPUS_ACTIVITY_INFO Fresh(eCAMPUS_PLACE place) => new()
+    {
+        placeId = place, activityId = NoJob, activityCharInfo = [CampusHelper.Nobody(), CampusHelper.Nobody()],
+        openedActivityId = Array.Find(jobs, job => job.Place == place && job.IsOpenFromStart)?.Id ?? 0,
+    };
+
+    void Change(Account account, eCAMPUS_PLACE place, Action<CAMPUS_ACTIVITY_INFO> change) => account.Change<CAMPUS_INFO>(campus =>
+    {
+        CAMPUS_ACTIVITY_INFO known = Find(campus, place) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPENED_PLACE);
+        change(known);
+        if (!campus.activities.Contains(known)) campus.activities.Add(known);
+    });
+
+    CampusJob JobOf(eCAMPUS_PLACE place, short id) => Array.Find(jobs, job => (job.Place, job.Id) == (place, id))
+        ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_ACTIVITY);
+
+    static bool IsBusy(CAMPUS_ACTIVITY_INFO place) => place.activityStartTime.ToDateTime() > DateTime.MinValue;
+
+    static bool IsReached(Account account, TableRow row) => row.Int("OPEN_LEVEL") < 1
+        || account.All<CHARACTER_INFO>().Count(golfer => golfer.level >= row.Int("OPEN_LEVEL")) >= Math.Max(row.Int("COUNT"), 1);
+
+    /// <summary>The player's own golfers, each of whom has time.</summary>
+    static CampusHelper[] Gather(Account account, eCHAR_TYPE[] wanted)
+    {
+        eCHAR_TYPE[] golfers = [.. wanted.Where(static golfer => golfer != eCHAR_TYPE.NONE)];
+        IEnumerable<eCHAR_TYPE> busy = account.The<CAMPUS_INFO>().activities.Where(IsBusy)
+            .SelectMany(static place => place.activityCharInfo).Select(static helper => helper.character);
+        if (golfers.Length is < 1 or > 2 || golfers.Distinct().Count() < golfers.Length || golfers.Intersect(busy).Any())
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+        return [.. golfers.Select(golfer => new CampusHelper(account,
+            account.All<CHARACTER_INFO>()[(long)golfer] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE)))];
+    }
+}

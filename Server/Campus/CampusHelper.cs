@@ -1,0 +1,33 @@
+namespace Plumefrolic.Server;
+
+/// <summary>A golfer who goes to work, with what he carries.</summary>
+sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
+{
+    const int PartsOfAPoint = 10;
+
+    static readonly string[] Born = ["DEFAULT_POW", "DEFAULT_CON", "DEFAULT_IMP", "DEFAULT_MEN", "DEFAULT_PUT"];
+
+    static readonly Dictionary<string, TableRow> Golfers = TableRow.Read("CHARACTER_TABLE").ToDictionary(static row => row.Text("ID"));
+
+    readonly GEARITEM[] gear = [.. account.All<GEARITEM>().Where(piece => piece.equipCharSlot == golfer.slotIndex)];
+    readonly CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer.slotIndex);
+
+    public int Level => golfer.level;
+
+    /// <summary>Whole points, in the order of the stats.</summary>
+    public int[] Stats => [.. Born.Select((column, stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(column)
+        + gear.Sum(piece => piece.totalAbt[stat]) / PartsOfAPoint + (caddie?.abt[stat] ?? 0))];
+
+    public CAMPUS_ACTIVITY_CHAR_INFO Write()
+    {
+        CAMPUS_ACTIVITY_CHAR_INFO written = Nobody();
+        written.character = (eCHAR_TYPE)golfer.slotIndex;
+        foreach (GEARITEM piece in gear) written.equipGears[(int)Goods.KindOf(piece)].uniqueId = piece.itemUniqueId;
+        if (caddie is not null) written.equipCaddie.caddieType = (eCADDIE_TYPE)caddie.slotIndex;
+        return written;
+    }
+
+    /// <summary>A place for a helper that nobody has taken.</summary>
+    public static CAMPUS_ACTIVITY_CHAR_INFO Nobody() =>
+        new() { character = eCHAR_TYPE.NONE, equipCaddie = new CAMPUS_EQUIP_CADDIE { caddieType = eCADDIE_TYPE.MAX } };
+}

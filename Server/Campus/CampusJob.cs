@@ -1,0 +1,43 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Something to do at a place of the campus.</summary>
+sealed class CampusJob(TableRow job, TableRow opening, ILookup<int, TableRow> pay)
+{
+    /// <summary>Golfers are stronger than what the server adds up: clothes, skills and sets of gear help them too.</summary>
+    const float UncountedHelp = 1.25f;
+
+    static readonly string[] Demands = ["POW", "CON", "IMP", "MEN", "PUT"];
+
+    public short Id { get; } = (short)job.Int("ACTIVITY_ID");
+
+    public eCAMPUS_PLACE Place { get; } = Enum.Parse<eCAMPUS_PLACE>(job.Text("PLACE_TYPE"));
+
+    public TimeSpan Length { get; } = TimeSpan.FromMinutes(job.Int("ACTIVITY_TIME"));
+
+    public bool IsOpenFromStart { get; } = opening.Int("DEFAULT_OPEN") != 0;
+
+    public TableRow Opening => opening;
+
+    public static CampusJob[] Read()
+    {
+        Dictionary<int, TableRow> openings = TableRow.Read("TEAM_ACTIVITY_UNLOCK_TABLE").ToDictionary(static row => row.Int("ACTIVITY_ID"));
+        ILookup<int, TableRow> pay = TableRow.Read("TEAM_ACTIVITY_REWARD_TABLE").ToLookup(static row => row.Int("ACTIVITY_ID"));
+        return [.. TableRow.Read("TEAM_ACTIVITY_TABLE").Select(row => new CampusJob(row, openings[row.Int("ACTIVITY_ID")], pay))];
+    }
+
+    /// <summary>The best grade that these golfers can reach: one more for each demand that they meet together.</summary>
+    public eCAMPUS_ACTIVITY_GRADE BestGrade(IReadOnlyCollection<CampusHelper> helpers)
+    {
+        int met = Demands.Where((demand, stat) => job.Int(demand) > 0
+            && helpers.Sum(helper => helper.Stats[stat]) * UncountedHelp >= job.Int(demand)).Count();
+        if (job.Int("CHAR_LEVEL") is > 0 and var level && helpers.Sum(static helper => helper.Level) >= level) met++;
+        return (eCAMPUS_ACTIVITY_GRADE)Math.Min(met, (int)eCAMPUS_ACTIVITY_GRADE.PERFECT);
+    }
+
+    public (Payment[] Things, int Points) PayFor(eCAMPUS_ACTIVITY_GRADE grade)
+    {
+        TableRow row = pay[Id].First(row => row.Text("ACTIVITY_RANK") == $"{grade}");
+        (string[] kinds, int[] ids, int[] counts) = (row.Texts("REWARD_TYPE"), row.Numbers("REWARD_ID"), row.Numbers("REWARD_COUNT"));
+        return ([.. kinds.Select((kind, i) => new Payment(Enum.Parse<eITEM_TYPE>(kind), counts[i], ids[i]))], row.Int("TP_NCOUNT"));
+    }
+}
