@@ -7,6 +7,10 @@ public sealed partial class FriendlyMatchManager
 
     public static eMATCH_GRADE OwnGrade => MatchModeManager.Instance.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
 
+    /// <summary>Of strangers from the chat the player knows no name.</summary>
+    public static string NameOf(long player) =>
+        FriendManager.Instance.GetFreind(player)?.teamName.Text() ?? CTextData.GetText("ROOM_SOMEBODY");
+
     public void AddInviteFriendInfo(long vexaKey)
     {
         if (FriendManager.Instance.GetFreind(vexaKey) is not null) m_InviteFriendDic.Add(vexaKey);
