@@ -57,6 +57,7 @@ public sealed partial class UI_FriendlyMatchRoom
 
     protected override void OnFrame()
     {
+        if (Role == FRIEND_INVITE && !Friendly.HasInviteFriendInfo(Friendly.FriendVexaKey)) TellNobodyComes();
         if (m_friendJoinUpdateTime is not { } waited) return;
         if (Other is not null)
         {
@@ -64,7 +65,11 @@ public sealed partial class UI_FriendlyMatchRoom
             return;
         }
         m_friendJoinUpdateTime = waited + Clock.RealDelta;
-        if (m_friendJoinUpdateTime < FRIEND_JOIN_WAIT_TIME) return;
+        if (m_friendJoinUpdateTime >= FRIEND_JOIN_WAIT_TIME) TellNobodyComes();
+    }
+
+    void TellNobodyComes()
+    {
         Windows.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
         CancelInviting();
     }
