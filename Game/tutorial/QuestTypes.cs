@@ -86,6 +86,9 @@ static class QuestTypes
 
         // Other screens
         [SET_TUTORIAL_SKILL_BOX] = MenuSteps.ShowSkills,
+        [CAMPUS_OBJECT_ENABLE] = CampusSteps.EnablePlace,
+        [CAMPUS_CAMERA_MOVE] = CampusSteps.MoveCamera,
+        [CAMPUS_CAMERA_DRAG] = CampusSteps.DragCamera,
 
         // The round
         [PERFECT_ZONE_STOP_ENABLE] = RoundSteps.StopGaugeByItself,

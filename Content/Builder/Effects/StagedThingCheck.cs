@@ -32,7 +32,8 @@ sealed partial class StagedThingCheck : IPacker
         yield return new PackJob("things of tables", 1, [.. tables, .. templates], context => CheckTables(context, tables, templates));
         yield return new PackJob("cameras of ceremonies", 1, [Ceremonies], CheckCeremonies);
         yield return new PackJob("effects of rounds", 1, [RoundEffects], CheckRoundEffects);
-        yield return new PackJob("effects of code", 1, [.. code, .. templates], context => CheckCode(context, code, templates));
+        string[] effects = [.. templates, .. sources.Files("screens", "EFF_*.xml")]; // some fill the screen
+        yield return new PackJob("effects of code", 1, [.. code, .. effects], context => CheckCode(context, code, effects));
     }
 
     static void CheckTables(PackContext context, string[] files, string[] templates)

@@ -14,6 +14,9 @@ public sealed class StrokeFont
     /// <summary>Free space between two letters, beside the stroke.</summary>
     const float Gap = 7f;
 
+    /// <summary>What a letter without its accent looks like, where the font has no better.</summary>
+    const string Accented = "ÀÁÂÃÄÅÇÈÉÊËÌÍÎÏÑÒÓÔÕÖØÙÚÛÜÝ", Plain = "AAAAAACEEEEIIIINOOOOOOUUUUY";
+
     readonly Dictionary<char, Letter> letters = [];
 
     internal sealed record Letter(char Sign, float Width, SKPath Path);
@@ -32,7 +35,12 @@ public sealed class StrokeFont
     }
 
     /// <summary>Null for a sign that the font lacks.</summary>
-    internal Letter? Find(char sign) => letters.GetValueOrDefault(sign) ?? letters.GetValueOrDefault(char.ToUpperInvariant(sign));
+    internal Letter? Find(char sign)
+    {
+        char capital = char.ToUpperInvariant(sign);
+        int accented = Accented.IndexOf(capital);
+        return letters.GetValueOrDefault(sign) ?? letters.GetValueOrDefault(capital) ?? (accented < 0 ? null : letters.GetValueOrDefault(Plain[accented]));
+    }
 
     /// <summary>How far the next letter begins to the right.</summary>
     internal static float Advance(Letter letter, float stroke) => letter.Sign == ' ' ? letter.Width : letter.Width + stroke + Gap;

@@ -53,6 +53,13 @@ public sealed partial class CNetwork
         if (earned is not null) UIWindowManager.Instance?.ShowPopupTeamActivityFinishReward(earned, msg.rewards);
     }
 
+    void OnGameAnsCheatSetCampusCoin(sGAME_ANS_CHEAT_SET_CAMPUS_COIN msg)
+    {
+        if (!Accept(msg)) return;
+        Campus.CurrentTeamActivityPoint = msg.campusCoin;
+        Campus.TellPoints(animate: false);
+    }
+
     public void GAME_REQ_CAMPUS_COIN_REWARD() => Send(new sGAME_REQ_CAMPUS_COIN_REWARD());
 
     void OnGameAnsCampusCoinReward(sGAME_ANS_CAMPUS_COIN_REWARD msg)

@@ -16,7 +16,11 @@ static class CampusWindows
     public static UIPopupBase? ShowPopupTeamActivityPlaceUnlockInfo(this UIWindowManager windows, eCAMPUS_PLACE place) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityOpen_N", new Metadata { { "placeType", place } });
 
-    /// <summary>The same for a job.</summary>
+    /// <summary>The player sees a place open.</summary>
+    public static UIPopupBase? ShowPopupCampusUnlock(this UIWindowManager windows, eCAMPUS_PLACE place) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "EFF_CampusUnlock", new Metadata { { "placeType", place } });
+
+    /// <summary>Tells how a job opens, or opens it.</summary>
     /// <param name="opened">When the player has opened it.</param>
     public static UIPopupBase? ShowPopupTeamActivityUnlockInfo(this UIWindowManager windows, int activity, Action opened) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_TeamActivityOpen_N", new Metadata { { "activityId", activity }, { "onExitCallback", opened } });

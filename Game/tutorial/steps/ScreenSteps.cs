@@ -5,7 +5,9 @@ namespace Plumefrolic;
 /// <summary>Steps that lock the screen, free one thing of it, and point at it.</summary>
 static class ScreenSteps
 {
-    const string BlockReason = "TUTORIAL", Screen = "SCREEN";
+    public const string BlockReason = "TUTORIAL";
+
+    const string Screen = "SCREEN";
 
     static UIManager Manager => UIManager.Instance!;
 

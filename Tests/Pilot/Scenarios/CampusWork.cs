@@ -1,4 +1,5 @@
 using NetMessage;
+using Plumefrolic.Server;
 using Q4;
 
 namespace Plumefrolic.Pilot;
@@ -65,7 +66,109 @@ sealed class CampusWork : Scenario
         pilot.Seconds(0.5f);
         if (Campus.GetWorkOf(eCHAR_TYPE.D01) is not null || Campus.GetActivityState(SortThePost) != eACTIVITY_STATE.NONE)
             throw new PilotFault("They still work.");
+
+        pilot.ChangeAccount(static account =>
+        {
+            account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D02, static golfer => golfer.level = 5);
+            Plumefrolic.Server.Campus.AddPoints(account, 60);
+        });
+        Newcomer.ReturnToLobby(pilot);
+        Enter(pilot, "world-new");
+        OpenNew(pilot);
+        CallBack(pilot);
+        OpenBox(pilot);
+        VisitOthers(pilot);
         return $"{earned} gold, {points} points";
+    }
+
+    /// <summary>A golfer has got better: there is a new place, and a new job in an old one.</summary>
+    static void OpenNew(GamePilot pilot)
+    {
+        pilot.Tap("CAFE"); // the house itself
+        pilot.Until("the place is offered", static () => Windows.GetPopup<UIPopupTeamActivityUnlockInfo>() is not null);
+        pilot.Seconds(0.6f);
+        pilot.Picture("new-place");
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the place is open", static () => Campus.GetUnlockStateForPlace(eCAMPUS_PLACE.CAFE) == eUNLOCK_STATE.UNLOCKED);
+        pilot.Seconds(1.2f);
+        pilot.Picture("opening");
+        pilot.Until("it is seen", static () => Windows.GetPopup<UICampusUnlockEffect>() is null);
+        pilot.Seconds(0.6f);
+        pilot.Picture("opened");
+        pilot.Tap("GoTEACHER_ROOM");
+        pilot.Seconds(0.6f);
+        pilot.Tap($"Job{SortThePost + 1}");
+        pilot.Seconds(0.6f);
+        pilot.Picture("new-job");
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the job is open", static () => Campus.GetUnlockStateForActivity(SortThePost + 1) == eUNLOCK_STATE.UNLOCKED);
+        pilot.Seconds(0.6f);
+        pilot.Picture("job-opened");
+        pilot.Tap($"Job{SortThePost + 2}");
+        pilot.Seconds(0.6f);
+        pilot.Picture("closed-job");
+        Windows.GetPopup<UIPopupTeamActivityUnlockInfo>()!.OnClose();
+        Windows.GetPopup<UIPopupTeamActivityInfo>()!.OnClose();
+        pilot.Seconds(0.6f);
+    }
+
+    static void CallBack(GamePilot pilot)
+    {
+        pilot.Tap("CAFE"); // the house itself
+        pilot.Seconds(0.6f);
+        pilot.Tap($"Helper{eCHAR_TYPE.D02}");
+        pilot.Tap("Start");
+        pilot.Until("he begins", static () => Windows.GetPopup<UIPopupTeamActivity>() is not null);
+        pilot.Until("the scene is over", static () => Windows.GetPopup<UIPopupTeamActivity>() is null);
+        pilot.Seconds(4f);
+        pilot.Picture("bakes");
+        pilot.Tap("CallBack");
+        pilot.Seconds(0.6f);
+        pilot.Picture("call-back");
+        pilot.Tap("OnClickCancel");
+        pilot.Until("he is back", static () => Campus.GetWorkOf(eCHAR_TYPE.D02) is null && Windows.GetPopup<UIPopupTeamActivityCancel>() is null);
+        pilot.Seconds(0.6f);
+        pilot.Picture("called-back");
+        Windows.GetPopup<UIPopupTeamActivityInfo>()!.OnClose();
+        pilot.Seconds(0.6f);
+    }
+
+    static void OpenBox(GamePilot pilot)
+    {
+        pilot.Tap("UITeamActivityTPGauge");
+        pilot.Seconds(0.6f);
+        pilot.Picture("box");
+        pilot.Tap("OnClickReward");
+        pilot.Until("the box is open", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
+        pilot.Seconds(0.8f);
+        pilot.Picture("inside");
+        pilot.Seconds(0.6f);
+        Windows.GetPopup<UI_RewardPopup>()!.OnClose();
+        Windows.GetPopup<UIPopupTeamActivityReward>()!.OnClose();
+        if (Campus.CurrentTeamActivityPoint != 5) throw new PilotFault($"{Campus.CurrentTeamActivityPoint} points are left.");
+        pilot.Seconds(0.6f);
+    }
+
+    /// <summary>The other places lead to menus of their own, and those back here.</summary>
+    static void VisitOthers(GamePilot pilot)
+    {
+        pilot.Seconds(5f); // a mission is done, too
+        foreach ((eCAMPUS_PLACE place, eMENU_MODE menu) in ((eCAMPUS_PLACE, eMENU_MODE)[])
+            [(eCAMPUS_PLACE.DOME, eMENU_MODE.TRIMODE_STAGE_MAIN), (eCAMPUS_PLACE.LESSON, eMENU_MODE.TUTORIAL_TIP_MODE),
+            (eCAMPUS_PLACE.COURSE_PRACTICE, eMENU_MODE.TRAINING_MODE), (eCAMPUS_PLACE.PHOTO, eMENU_MODE.CHARACTER_SCREENSHOT),
+            (eCAMPUS_PLACE.LEARNING, eMENU_MODE.LEARNING_MODE_MAIN), (eCAMPUS_PLACE.WORKSHOP, eMENU_MODE.WORKSHOP)])
+        {
+            pilot.Tap($"Sign{place}/Touch");
+            pilot.Until($"{menu} is open", () => Windows.CurrentMenu == menu);
+            pilot.Seconds(1f);
+            pilot.Tap("Button - Back");
+            pilot.Until("the campus is back", static () => Windows.CurrentMenu == eMENU_MODE.TEAM_ACTIVITY_MAIN);
+            pilot.Seconds(1f);
+        }
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
+        pilot.Picture("lobby-again");
     }
 
     static void Enter(GamePilot pilot, string picture)

@@ -24,6 +24,12 @@ public sealed class UITeamActivityMain : UIMenuBase
         Campus.UpdateActivities();
     }
 
+    public override void OnExit()
+    {
+        base.OnExit();
+        LobbyStage.Current?.SetVisible(true);
+    }
+
     /// <summary>The world hides the golfer behind it.</summary>
     public override void OnExitMenuBlur() { }
 

@@ -8,6 +8,8 @@ public sealed class UITeamActivityInfo : Component
     const int Grades = 4;
     const float GaugeSpeed = 8f;
 
+    static readonly Color Silent = new(1f, 1f, 1f, 0.35f);
+
     static readonly Color Chosen = Color.Parse("12303A"), Other = Color.Parse("8A9A96");
 
     public Image m_placeCharacterImage;
@@ -27,7 +29,13 @@ public sealed class UITeamActivityInfo : Component
 
     /// <summary>Others work here already.</summary>
     public SceneObject m_teamInactivityObject;
+
+    /// <summary>Nobody has time.</summary>
+    public SceneObject m_allCharactersActivityObject;
     public Q4Button m_teamActivityStartButton;
+
+    /// <summary>A bell: bright while the player is called when golfers are back.</summary>
+    public Image m_pushOnObj;
 
     List<UITeamActivityCharacterInfoItem> golfers = [];
     TeamActivity CurrentTeamActivity;
@@ -59,8 +67,20 @@ public sealed class UITeamActivityInfo : Component
         ShowDemands();
         ShowGolfers();
         m_teamInactivityObject.Active = Campus.GetActivityState(place) != eACTIVITY_STATE.NONE;
+        m_allCharactersActivityObject.Active = !m_teamInactivityObject.Active && golfers.TrueForAll(static golfer => Campus.GetWorkOf(golfer.CharacterType) is not null);
         ChangedSelectionCharacter();
         m_rewardRankGauge.SetQuietly(gauge);
+        ShowBell();
+    }
+
+    void ShowBell() => m_pushOnObj.Tint = GameOptionManager.Instance.EnableTeamActivityFinish ? Color.White : Silent;
+
+    public void OnClickBell()
+    {
+        GameOptionManager options = GameOptionManager.Instance;
+        options.EnableTeamActivityFinish = !options.EnableTeamActivityFinish;
+        Windows.ShowInstancePopup(options.EnableTeamActivityFinish ? "CAMPUS_BELL_ON" : "CAMPUS_BELL_OFF");
+        ShowBell();
     }
 
     void ShowDemands()

@@ -83,8 +83,8 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
     {
         if (ActivityId > 0) Campus.SetOpenedActivityId(ActivityId);
         else Campus.OpenPlace(PlaceType);
-        if (ActivityId == 0) UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("TEAM_ACTIVITY_18", CTextData.GetText(Campus.GetPlaceNameKey(PlaceType))));
         OnClose();
+        if (ActivityId == 0) UIWindowManager.Instance?.ShowPopupCampusUnlock(PlaceType);
         opened?.Invoke();
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Plumefrolic;
@@ -8,6 +9,9 @@ public sealed class TeamActivityWorldTouchController : Component
     /// <summary>Larger screens come nearer, for there is nothing beyond the edges.</summary>
     const float Farthest = 0.82f;
 
+    /// <summary>From the middle up to the signs that hang highest. They begin below the top bar, however near the world is.</summary>
+    const float TopRow = 290f;
+
     public UIRect m_World;
     public TeamActivityWorldPlace[] m_Places;
 
@@ -16,6 +20,9 @@ public sealed class TeamActivityWorldTouchController : Component
     TeamActivityWorldPlace? pressed;
 
     public event Action<eCAMPUS_PLACE>? OnClickPlaceCallback;
+
+    /// <summary>While a guide points at a place, no other can be pressed, and the world stays where it is.</summary>
+    public eCAMPUS_PLACE? OnlyPlace { get; set; }
 
     public TeamActivityWorldPlace GetPlaceObject(eCAMPUS_PLACE place) => Array.Find(m_Places, known => known.m_Place == place)!;
 
@@ -34,6 +41,7 @@ public sealed class TeamActivityWorldTouchController : Component
     {
         Screen.Resized -= Fit;
         if (UIManager.Instance is not { } touches) return;
+        touches.RemoveInputBlock(Object.Name);
         touches.TouchOnPressPositionCallback -= Press;
         touches.TouchOnDragCallback -= Drag;
         touches.TouchOnUpCallback -= Release;
@@ -43,7 +51,9 @@ public sealed class TeamActivityWorldTouchController : Component
     void Fit()
     {
         Vector2 needed = UISpace.Size / m_World.Size;
-        m_World.LocalScale = new Vector3(Math.Max(Farthest, Math.Max(needed.X, needed.Y)));
+        float scale = Math.Max(Farthest, Math.Max(needed.X, needed.Y));
+        m_World.LocalScale = new Vector3(scale);
+        m_World.AnchoredPosition = new Vector2(0f, (Farthest - scale) * TopRow);
         MoveCamera(Vector2.Zero);
     }
 
@@ -74,7 +84,7 @@ public sealed class TeamActivityWorldTouchController : Component
         foreach (TeamActivityWorldPlace place in m_Places)
             if (place.Covers(touch with { Y = Screen.Height - touch.Y }) && (found is null || place.Transform.SiblingIndex > found.Transform.SiblingIndex))
                 found = place;
-        return found;
+        return OnlyPlace is null || found?.m_Place == OnlyPlace ? found : null;
     }
 
     void Press(Vector2 touch)
@@ -85,6 +95,7 @@ public sealed class TeamActivityWorldTouchController : Component
 
     void Drag(Vector2 delta)
     {
+        if (OnlyPlace is not null) return;
         targetDelta = Vector2.Zero;
         MoveCamera(delta);
         Release();
@@ -94,8 +105,16 @@ public sealed class TeamActivityWorldTouchController : Component
 
     void Click(Vector2 touch)
     {
-        if (Find(touch) is not { } place) return;
+        if (Find(touch) is { } place) StartRoutine(Enter(place));
+    }
+
+    IEnumerator Enter(TeamActivityWorldPlace place)
+    {
         UISound.PlayClick(place.Object);
+        UIManager.Instance?.AddInputBlock(Object.Name);
+        place.m_Hop.Play("HOP");
+        yield return Wait.Until(() => !place.m_Hop.Playing);
+        UIManager.Instance?.RemoveInputBlock(Object.Name);
         OnClickPlaceCallback?.Invoke(place.m_Place);
     }
 }

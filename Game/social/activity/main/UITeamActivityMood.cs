@@ -1,0 +1,34 @@
+namespace Plumefrolic;
+
+/// <summary>What golfers show of their work, one after the other.</summary>
+public sealed class UITeamActivityMood : Component
+{
+    const float EmoticonPlayTime = 2f;
+
+    public eCAMPUS_PLACE m_Place;
+    public SceneObject m_emoticonObject;
+    public Image m_Picture;
+
+    float left;
+
+    protected override void OnFrame()
+    {
+        if ((left -= Clock.RealDelta) > 0f) return;
+        left = EmoticonPlayTime;
+        string picture = Find();
+        m_emoticonObject.Active = picture != "";
+        if (picture != "") UIUtil.ShowPicture(picture, m_Picture);
+    }
+
+    /// <summary>Empty while nobody works here, or nobody has anything to show.</summary>
+    string Find()
+    {
+        TeamActivityManager campus = TeamActivityManager.Instance;
+        if (campus.GetActivityStateInfo(m_Place) is not { ActivityState: not eACTIVITY_STATE.NONE } work) return "";
+        eCHAR_TYPE[] golfers = [.. work.Golfers];
+        if (golfers.Length == 0) return "";
+        eCHAR_TYPE golfer = golfers[RandomSource.Shared.Range(0, golfers.Length)];
+        if (campus.GetEmoticonData(golfer, work.ActivityState, work.ActivityRank)?.EmoticonIdList is not { Count: > 0 } moods) return "";
+        return EmoticonManager.Instance.GetEmoticon(moods[RandomSource.Shared.Range(0, moods.Count)])?.Picture ?? "";
+    }
+}

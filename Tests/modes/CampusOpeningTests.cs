@@ -1,0 +1,72 @@
+using NetMessage;
+using Plumefrolic.Desktop;
+using Q4;
+using static Plumefrolic.eUNLOCK_STATE;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Places and jobs of the campus open in two steps.</summary>
+public sealed class CampusOpeningTests : WorldTest
+{
+    const int KneadDough = 2001, CarryFlour = 2002, ServeBreakfast = 2003;
+
+    public CampusOpeningTests()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        Campus.InitLogin();
+    }
+
+    static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    static eUNLOCK_STATE Cafe => Campus.GetUnlockStateForPlace(eCAMPUS_PLACE.CAFE);
+
+    static void Reach(int level)
+    {
+        var golfers = new sGAME_ANS_CHARLIST_INFO();
+        golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = level };
+        CharacterSlotManager.Instance.SetServerCharacterInfo(golfers);
+        Campus.CheckAllUnlock();
+    }
+
+    [Fact]
+    public void A_golfer_gets_good_enough_and_then_the_player_opens()
+    {
+        Assert.Equal(UNLOCKED, Campus.GetUnlockStateForPlace(eCAMPUS_PLACE.WORKSHOP));
+        Reach(level: 3);
+        Assert.Equal((LOCKED, eTickerType.NONE), (Cafe, TickerModel.Instance.GetNode("Campus_Cafe")));
+        Reach(level: 10);
+        Assert.Equal((UNLOCK_EFFECT, eTickerType.RED), (Cafe, TickerModel.Instance.GetNode("Campus_Cafe")));
+        Campus.OpenPlace(eCAMPUS_PLACE.CAFE);
+        Assert.Equal((UNLOCKED, UNLOCKED), (Cafe, Campus.GetUnlockStateForActivity(KneadDough)));
+
+        TeamActivityStateInfo cafe = Campus.GetActivityStateInfo(eCAMPUS_PLACE.CAFE)!;
+        Assert.Equal((UNLOCK_EFFECT, UNLOCK_EFFECT), (Campus.GetUnlockStateForActivity(CarryFlour), Campus.GetUnlockStateForActivity(ServeBreakfast)));
+        Assert.Equal((true, false), (cafe.IsOpenableActivitieId(CarryFlour), cafe.IsOpenableActivitieId(ServeBreakfast))); // one after the other
+        Campus.SetOpenedActivityId(CarryFlour);
+        Assert.Equal((UNLOCKED, true), (Campus.GetUnlockStateForActivity(CarryFlour), cafe.IsOpenableActivitieId(ServeBreakfast)));
+    }
+
+    [Fact]
+    public void Golfers_are_done_when_their_time_is_up()
+    {
+        Reach(level: 10);
+        Campus.OpenPlace(eCAMPUS_PLACE.CAFE);
+        CAMPUS_ACTIVITY_INFO work = Campus.GenerateCampusActivityInfo(KneadDough, [eCHAR_TYPE.D01, eCHAR_TYPE.NONE], eCAMPUS_ACTIVITY_GRADE.HIGH);
+        List<eACTIVITY_STATE> told = [];
+        Campus.AddChangedActivityStateCallback(eCAMPUS_PLACE.CAFE, (_, state) => told.Add(state));
+
+        work.activityStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-15).DBTIMESTAMP();
+        float done = 0f;
+        Campus.OnUpdateRemainingTimeCallback += (_, _, _, progress) => done = progress;
+        Campus.ReplaceServerActivityInfo(work);
+        Assert.Equal(0.5f, done, 0.01f);
+        Assert.Equal(eCAMPUS_PLACE.CAFE, Campus.GetWorkOf(eCHAR_TYPE.D01)?.PlaceType);
+
+        work.activityStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-30).DBTIMESTAMP();
+        Campus.ReplaceServerActivityInfo(work);
+        Campus.EndActivity(eCAMPUS_PLACE.CAFE, isRewarded: true);
+        Assert.Equal([eACTIVITY_STATE.ENTER_ACTIVITY, eACTIVITY_STATE.ENTER_ACTIVITY, eACTIVITY_STATE.COMPLETE, eACTIVITY_STATE.NONE], told);
+        Assert.Null(Campus.GetWorkOf(eCHAR_TYPE.D01));
+    }
+}
