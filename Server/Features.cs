@@ -76,6 +76,7 @@ static class Features
             new Emoticons(),
             new Friends(store, accounts, players, mails, clock) { Clans = clans },
             clans,
+            new ClanMissions(store, mails, clock),
             new ClanPages(store, sessions, clans),
             tours,
             invitationals,
