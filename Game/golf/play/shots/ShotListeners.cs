@@ -12,6 +12,7 @@ static class ShotListeners
         static () => InGameMissionManager.Instance,
         static () => MinigameManager.Instance,
         static () => QuestManager.Instance,
+        static () => StoryManager.Instance,
         static () => ChatManager.Instance,
         static () => VexaSocialManager.Instance,
     ];
