@@ -77,6 +77,7 @@ static class Features
             new Friends(store, accounts, players, mails, clock) { Clans = clans },
             clans,
             new ClanMissions(store, mails, clock),
+            new ClanBoard(store, clock),
             new ClanPages(store, sessions, clans),
             tours,
             invitationals,
