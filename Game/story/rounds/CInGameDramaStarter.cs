@@ -138,8 +138,11 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         finished?.Invoke();
     }
 
+    /// <summary>The menu's own music returns.</summary>
     void Leave()
     {
+        if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
+            SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
         buttonMenu.Active = false;
         ShowGameUI(true);
         UIManager.Instance?.RemoveUITouchBlock(TouchBlock);
