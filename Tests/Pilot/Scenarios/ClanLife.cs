@@ -90,6 +90,17 @@ sealed class ClanLife : Scenario
     {
         pilot.Tap("Overview");
         pilot.Seconds(0.8f);
+        pilot.Picture("company");
+        pilot.Tap("CoOpMission");
+        pilot.Until("there is something to do", static () => Clans.CoOpMissions.Count > 0);
+        pilot.Seconds(0.8f);
+        pilot.Picture("tasks");
+        pilot.Tap("WhoHelped");
+        pilot.Until("somebody has helped", static () => Clans.CoOpMissionRecords.Count == 2);
+        pilot.Seconds(0.8f);
+        pilot.Picture("helpers");
+        Windows.GetPopup<UI_ClanProgressPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
         pilot.Tap("UI_Clan_New/Ranking_Global");
         pilot.Seconds(0.8f);
         pilot.Picture("places");

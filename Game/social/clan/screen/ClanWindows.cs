@@ -16,6 +16,8 @@ static class ClanWindows
     public static UIPopupBase? ShowClanMarkPopup(this UIWindowManager windows, int insideMarkId, int outsideMarkId, Action<int, int> onSelect) =>
         Show(windows, "UI_ClanMarkPopup", new Metadata { { "insideMarkId", insideMarkId }, { "outsideMarkId", outsideMarkId }, { "OK", onSelect } });
 
+    public static UIPopupBase? ShowClanProgressPopup(this UIWindowManager windows) => Show(windows, "UI_ClanProgressPopup");
+
     public static UIPopupBase? ShowClanAppointPopup(this UIWindowManager windows) => Show(windows, "UI_ClanAppointPopup");
 
     public static UIPopupBase? ShowClanExpulsionPopup(this UIWindowManager windows) => Show(windows, "UI_ClanExpulsionPopup");
