@@ -8,8 +8,12 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
 
     ILookup<int, CEventLoginRewardInfo> careRewardFromTable = Array.Empty<CEventLoginRewardInfo>().ToLookup(static row => row.ID);
 
-    /// <summary>Days had on the board of this month.</summary>
-    public int LoginCount { get; private set; }
+    /// <summary>Days had on the board of this month. Who plays on into a new one has had none there.</summary>
+    public int LoginCount
+    {
+        get => DayOf(LastCheckTime) is var last && (last.Year, last.Month) == (Today.Year, Today.Month) ? field : 0;
+        private set;
+    }
 
     public int EventLoginCount { get; private set; }
 

@@ -51,8 +51,14 @@ public sealed class UI_StartQuestBingoMissionButton : Component
     public void OnClickRewardReceive()
     {
         Bingo.CurrentBingoMissionId = GetMissionID;
-        UIUtil.AskOnce(m_RewardReceiveBtn, eSERVER_GAME_REQ.GAME_REQ_BINGO_MISSION_COMPLETE, Refresh);
+        UIUtil.AskOnce(m_RewardReceiveBtn, eSERVER_GAME_REQ.GAME_REQ_BINGO_MISSION_COMPLETE, Refuse);
         CNetwork.Instance.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID);
+    }
+
+    static void Refuse()
+    {
+        Bingo.CurrentBingoMissionId = 0;
+        UIWindowManager.Instance?.GetMenu<UI_StartQuestBingo>()?.Init();
     }
 
     public void OnClickShortCut() => UIWindowManager.Instance?.GoToTask(m_MissionInfo!.shotcutMenu, m_MissionInfo.tapType);
