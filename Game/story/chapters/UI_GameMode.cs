@@ -118,14 +118,9 @@ public sealed class UI_GameMode : UIMenuBase
 
     public void OnClickAfter() => Watch(Selected.Round.mEndTalk, Selected.Round, static () => { });
 
-    /// <summary>The menu's own music returns after a scene.</summary>
-    void Watch(string label, Act act, Action then)
+    static void Watch(string label, Act act, Action then)
     {
-        if (Act.HasTalk(label)) CInGameDramaStarter.Made.StartDramaForAct(label, act, () =>
-        {
-            SoundManager.Instance?.PlayBGMForMenuAndCourse($"{MenuMode}", loop: true);
-            then();
-        });
+        if (Act.HasTalk(label)) CInGameDramaStarter.Made.StartDramaForAct(label, act, then);
         else then();
     }
 

@@ -74,7 +74,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         int hole = CEngine.Instance!.m_nRoundingIndex, strokes = golfer.GetShotRecordCount();
         var now = new EventCondition(CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer.mCharType)?.level ?? 1,
             CTerrain.GetTerrainGroupByTerrainType(golfer.m_eBallTerrainType), repeatCnt,
-            golfer.GetPlayerStat(eABILITY_TYPE.POWER));
+            golfer.GetPlayerStat(eABILITY_TYPE.POWER) / CharacterStats.Point);
         ComplusoryEvent? due = complusoryEventList.Values.FirstOrDefault(row => row.act_id == act && row.hole == hole && row.shot_cnt <= strokes
             && !IsPlayed(row.event_link) && now.Fulfils(row.condition));
         if (due is not null) StartDrama(due.event_link);
@@ -138,8 +138,11 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         finished?.Invoke();
     }
 
+    /// <summary>The menu's own music returns.</summary>
     void Leave()
     {
+        if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
+            SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
         buttonMenu.Active = false;
         ShowGameUI(true);
         UIManager.Instance?.RemoveUITouchBlock(TouchBlock);
