@@ -77,7 +77,7 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_team_match_that_is_given_up_is_not_offered_again()
+    public void A_team_match_that_cannot_go_on_is_not_offered_again()
     {
         TeamMatchModeDataManager.Instance.SetReady(FrontNine, new TeamMatchUserInfo { userName = "Kites" });
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
@@ -85,7 +85,7 @@ public sealed class LeftRoundTests : IDisposable
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
         pilot.Kill();
-        Newcomer.GiveRoundUp(pilot);
+        Newcomer.LoseRound(pilot);
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
     }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using NetMessage;
 using Plumefrolic.Server;
 using Q4;
@@ -9,8 +8,6 @@ namespace Plumefrolic.Pilot;
 sealed class CampusWork : Scenario
 {
     const int SortThePost = 1001;
-
-    static readonly Vector2 CrumbCafe = new(455f, 410f);
 
     public override string Name => "campus";
 
@@ -80,13 +77,14 @@ sealed class CampusWork : Scenario
         OpenNew(pilot);
         CallBack(pilot);
         OpenBox(pilot);
+        VisitOthers(pilot);
         return $"{earned} gold, {points} points";
     }
 
     /// <summary>A golfer has got better: there is a new place, and a new job in an old one.</summary>
     static void OpenNew(GamePilot pilot)
     {
-        pilot.Tap(CrumbCafe);
+        pilot.Tap("CAFE"); // the house itself
         pilot.Until("the place is offered", static () => Windows.GetPopup<UIPopupTeamActivityUnlockInfo>() is not null);
         pilot.Seconds(0.6f);
         pilot.Picture("new-place");
@@ -116,7 +114,7 @@ sealed class CampusWork : Scenario
 
     static void CallBack(GamePilot pilot)
     {
-        pilot.Tap(CrumbCafe);
+        pilot.Tap("CAFE"); // the house itself
         pilot.Seconds(0.6f);
         pilot.Tap($"Helper{eCHAR_TYPE.D02}");
         pilot.Tap("Start");
@@ -147,12 +145,30 @@ sealed class CampusWork : Scenario
         pilot.Seconds(0.6f);
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         Windows.GetPopup<UIPopupTeamActivityReward>()!.OnClose();
+        if (Campus.CurrentTeamActivityPoint != 5) throw new PilotFault($"{Campus.CurrentTeamActivityPoint} points are left.");
         pilot.Seconds(0.6f);
+    }
+
+    /// <summary>The other places lead to menus of their own, and those back here.</summary>
+    static void VisitOthers(GamePilot pilot)
+    {
+        pilot.Seconds(5f); // a mission is done, too
+        foreach ((eCAMPUS_PLACE place, eMENU_MODE menu) in ((eCAMPUS_PLACE, eMENU_MODE)[])
+            [(eCAMPUS_PLACE.DOME, eMENU_MODE.TRIMODE_STAGE_MAIN), (eCAMPUS_PLACE.LESSON, eMENU_MODE.TUTORIAL_TIP_MODE),
+            (eCAMPUS_PLACE.COURSE_PRACTICE, eMENU_MODE.TRAINING_MODE), (eCAMPUS_PLACE.PHOTO, eMENU_MODE.CHARACTER_SCREENSHOT),
+            (eCAMPUS_PLACE.LEARNING, eMENU_MODE.LEARNING_MODE_MAIN), (eCAMPUS_PLACE.WORKSHOP, eMENU_MODE.WORKSHOP)])
+        {
+            pilot.Tap($"Sign{place}/Touch");
+            pilot.Until($"{menu} is open", () => Windows.CurrentMenu == menu);
+            pilot.Seconds(1f);
+            pilot.Tap("Button - Back");
+            pilot.Until("the campus is back", static () => Windows.CurrentMenu == eMENU_MODE.TEAM_ACTIVITY_MAIN);
+            pilot.Seconds(1f);
+        }
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
         pilot.Seconds(1f);
         pilot.Picture("lobby-again");
-        if (Campus.CurrentTeamActivityPoint != 5) throw new PilotFault($"{Campus.CurrentTeamActivityPoint} points are left.");
     }
 
     static void Enter(GamePilot pilot, string picture)

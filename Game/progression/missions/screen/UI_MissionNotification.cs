@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_MissionNotification : UIPopupBase
 {
     const float ToRead = 4f;
+    const float Read = 1.5f;
 
     public Q4Text m_TextMissionTitle;
     public Image m_ImgMissionIcon;
@@ -35,11 +36,15 @@ public sealed class UI_MissionNotification : UIPopupBase
         base.OnEnter(metadata);
     }
 
+    /// <summary>It makes room for any window that opens.</summary>
     protected override void OnFrame()
     {
         if (left <= 0f) return;
         left -= Clock.RealDelta;
-        if (left <= 0f) OnClose();
+        if (left > 0f && !LateNews.Waits) return;
+        if (left > ToRead - Read) MissionManager.Instance.TellAgain(m_missionInfo);
+        left = 0f;
+        OnClose();
     }
 
     public override void OnExit()
