@@ -78,6 +78,7 @@ static class Features
             clans,
             new ClanMissions(store, mails, clock),
             new ClanBoard(store, clock),
+            new ClanWars(store, rooms, accounts, clock),
             new ClanPages(store, sessions, clans),
             tours,
             invitationals,
