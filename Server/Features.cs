@@ -78,6 +78,8 @@ static class Features
             new Friends(store, accounts, players, mails, clock) { Clans = clans },
             clans,
             new ClanMissions(store, mails, clock),
+            new ClanBoard(store, clock),
+            new ClanWars(store, rooms, accounts, clock),
             new ClanPages(store, sessions, clans),
             tours,
             invitationals,
