@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>What the story's people say in leagues, fairs and the weekly challenge: when a hole begins, before a stroke, and at the end.</summary>
-public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>
+public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 {
     const int Any = -1;
 
@@ -27,6 +27,11 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>
         return true;
     }
 
+    void IShotListener.OnAddress(CPlayer golfer)
+    {
+        if (golfer.m_bMyPlayer) CheckShotTalkStart(CTerrain.Instance.GetHoleIndex(), golfer.GetHoleShotCount());
+    }
+
     /// <summary>Before any stroke.</summary>
     public bool CheckShotTalkStart(int holeIndex, int shotCount)
     {
@@ -49,8 +54,9 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>
     static void Start(InGameTalkTable talk, Action? finished) =>
         CInGameDramaStarter.Made.StartDramaForTutorial(talk.ann_value, talk.ann_index, finished);
 
-    InGameTalkTable? Choose(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) =>
-        InGameTalkTableList.Find(row => CheckTable(mode, row, category, holeIndex, shotCount) && CheckSave(row));
+    /// <summary>The first that fits. Those who want no guides want no talks either.</summary>
+    InGameTalkTable? Choose(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) => QuestManager.SkipsGuides ? null
+        : InGameTalkTableList.Find(row => CheckTable(mode, row, category, holeIndex, shotCount) && CheckSave(row));
 
     public static bool CheckTable(eINGAMETALK_MAIN mainMode, InGameTalkTable row, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) =>
         row.active && row.category == category && CheckMainMode(mainMode, row) && (holeIndex == Any || row.hole == holeIndex)

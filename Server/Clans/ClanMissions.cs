@@ -64,13 +64,16 @@ sealed class ClanMissions : IDeedCounter
     Dictionary<(long Player, int Line), int> WorkOf(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Moment now)
     {
         Dictionary<(long Player, int Line), int> work = ClanWork.Of(database, clan, now.Period);
-        float done = now.State == PROGRESS ? (float)(1 - now.Left / Cycle.Work) : 1f;
-        foreach (ClanRow house in members.Where(static row => row.IsHouse))
+        DateTime end = Cycle.EndOfWork(now.Period), begin = end - Cycle.Work, worked = clock.Now < end ? clock.Now : end;
+        foreach (ClanRow house in members.Where(row => row.IsHouse && row.Since < worked))
+        {
+            float done = (float)((worked - (house.Since > begin ? house.Since : begin)) / Cycle.Work);
             foreach (int line in LinesOf(clan, now.Period))
             {
                 long zeal = Math.Abs(house.Player + line * 5 + now.Period) % 8;
                 work[(house.Player, line)] = (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * done * (LeastShare + MoreShare * zeal));
             }
+        }
         return work;
     }
 

@@ -38,7 +38,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     /// <summary>The day of now. It begins when the table says, and belongs to the month in which it began.</summary>
     public static DateTime Today => DayOf(TimeManager.Instance.GetCurrentTime());
 
-    static DateTime DayOf(DateTime time) =>
+    public static DateTime DayOf(DateTime time) =>
         time == DateTime.MinValue ? time : (time - TimeManager.Instance.GetResetTimeSpan(eTIME_RESET_CONTENT.DAILY_LOGIN)).Date;
 
     public void Parse()

@@ -16,7 +16,6 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     ILookup<int, BirdiePassMissionData> m_birdiePassMissionDataContainer = Array.Empty<BirdiePassMissionData>().ToLookup(static row => row.m_seasonId);
     float m_updateTime;
     float untilAsked;
-    DateTime knownDay;
 
     /// <summary>The player has come further, has taken something or has got the pass.</summary>
     public event Action? OnChangedBirdiePassInfo;
@@ -147,15 +146,6 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         if (season is null) End();
         else if (!IsValidSeason() && untilAsked <= 0f) Ask();
         RefreshBirdiePassAlarm();
-        CheckDay();
-    }
-
-    /// <summary>Today's missions begin anew, whoever looks at them.</summary>
-    void CheckDay()
-    {
-        DateTime day = TimeManager.Instance.GetResetStartTime(eTIME_RESET_CONTENT.BP_DAILY_MISSION), before = knownDay;
-        knownDay = day;
-        if (before != default && before != day) OnChangedBirdiePassInfo?.Invoke();
     }
 
     void End()

@@ -127,7 +127,6 @@ public partial class CPlayer
         else if (GetHoleShotCount() > 1) PlaySE("SE_Play_UI_shot_num");
         Terrain.SetCourseSkill();
         AimStartCallback?.Invoke(this);
-        if (m_bMyPlayer) InGameTalkMgr.Instance.CheckShotTalkStart(Terrain.GetHoleIndex(), GetHoleShotCount());
         if (m_bMyPlayer && !IsAutoPlaying && Room.IsAutoPlayAble && Room.IsAutoPlayMode) AutoPlayer.IsAutoPlaying = true;
         if (m_bMyPlayer && (m_eAutoPuttType = GetAutoPuttType()) != AUTOPUTTTYPE.NOTAUTO) StartAutoPutt();
     }

@@ -13,6 +13,7 @@ static class ShotListeners
         static () => MinigameManager.Instance,
         static () => QuestManager.Instance,
         static () => StoryManager.Instance,
+        static () => InGameTalkMgr.Instance,
         static () => ChatManager.Instance,
         static () => VexaSocialManager.Instance,
     ];

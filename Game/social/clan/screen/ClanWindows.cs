@@ -18,6 +18,9 @@ static class ClanWindows
 
     public static UIPopupBase? ShowClanProgressPopup(this UIWindowManager windows) => Show(windows, "UI_ClanProgressPopup");
 
+    /// <summary>Options of the clan's board.</summary>
+    public static UIPopupBase? ShowClanNoticeOption(this UIWindowManager windows) => Show(windows, "UI_ClanOption");
+
     public static UIPopupBase? ShowClanAppointPopup(this UIWindowManager windows) => Show(windows, "UI_ClanAppointPopup");
 
     public static UIPopupBase? ShowClanExpulsionPopup(this UIWindowManager windows) => Show(windows, "UI_ClanExpulsionPopup");
