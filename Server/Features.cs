@@ -36,6 +36,9 @@ static class Features
         var matches = new Matches(matchRanking, clock);
         var teamRanking = new TeamRanking(store);
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
+        var chat = new Chat(store, sessions, clock);
+        var clans = new Clans(store, players, chat, clock);
+        login.ClanOf = clans.PlaceOf;
         return
         [
             new WebApi(identities, gamePort),
@@ -71,7 +74,9 @@ static class Features
             new ActTasks(),
             tricks,
             new Emoticons(),
-            new Friends(store, accounts, players, mails, clock),
+            new Friends(store, accounts, players, mails, clock) { Clans = clans },
+            clans,
+            new ClanPages(store, sessions, clans),
             tours,
             invitationals,
             leagues,
@@ -94,7 +99,7 @@ static class Features
             new Journey(prizes),
             new Bingo(prizes),
             new TeamMatches(teamSeasons, teamRanking, store, clock),
-            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players, clock),
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players, clock) { Clans = clans },
             channels,
             rooms,
             new RoundMoves(rooms),
@@ -110,7 +115,7 @@ static class Features
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),
             new RoundReplays(store, sessions, clock),
-            new Chat(store, sessions, clock),
+            chat,
             new WordPages(),
             new AchievementPages(store, accounts, identities),
         ];

@@ -27,7 +27,7 @@ sealed class HouseTalk : IDisposable
     }
 
     /// <summary>Somebody has come into a channel.</summary>
-    public void Greet(int group) => After(TimeToType, () => Say(group));
+    public void Greet(int group) => clock.After(TimeToType, () => Say(group));
 
     void Chat()
     {
@@ -53,21 +53,11 @@ sealed class HouseTalk : IDisposable
         return lines[Random.Shared.Next(lines.Length)];
     }
 
-    public void Answer(HousePlayer speaker, long listener) => After(TimeToType, async () =>
+    public void Answer(HousePlayer speaker, long listener) => clock.After(TimeToType, async () =>
     {
         long stamp = await history.KeepWhisper(speaker.Key, listener, speech.Write(speaker, Choose(speaker, isWhisper: true), CHAT_CONTENT.FRIEND));
         hall.TellOfWhisper(speaker.Key, listener, stamp);
     });
-
-    void After(TimeSpan time, Action act)
-    {
-        ITimer? timer = null;
-        timer = clock.CreateTimer(_ =>
-        {
-            timer?.Dispose();
-            act();
-        }, null, time, Timeout.InfiniteTimeSpan);
-    }
 
     public void Dispose() => chatting.Dispose();
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Reflection;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -13,8 +12,6 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed partial class Speech(Sessions sessions, TimeProvider clock)
 {
-    const char Mask = '*';
-
     static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <summary>What invitations hold besides, and what can stand there.</summary>
@@ -28,14 +25,6 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         ("roomIndex", static value => value.TryGetValue(out ushort _)),
         ("stage_id", static value => value.TryGetValue(out int _)),
     ];
-
-    readonly BannedWordTable banned = ReadWords();
-
-    static BannedWordTable ReadWords()
-    {
-        using var list = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream("banned")!);
-        return new BannedWordTable(list.ReadToEnd());
-    }
 
     static bool IsOneOf<T>(JsonValue value) where T : struct, Enum => value.TryGetValue(out string? name) && Enum.GetNames<T>().Contains(name);
 
@@ -97,6 +86,6 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
                 or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
             clean.Append(isSeen ? letter.ToString() : "");
         }
-        return banned.ApplyFilter(clean.ToString().Trim(), Mask);
+        return BadWords.Mask(clean.ToString().Trim());
     }
 }

@@ -12,19 +12,11 @@ sealed partial class Friends
 
     static readonly HousePlayer[] Welcoming = [.. HousePlayers.All.Where(static player => player.Level <= HighestGreeter)];
 
-    void AnswerSoon(long player)
+    void AnswerSoon(long player) => clock.After(TimeToThink, () => _ = accounts.Visit(player, visited =>
     {
-        ITimer? timer = null;
-        timer = clock.CreateTimer(_ =>
-        {
-            timer?.Dispose();
-            _ = accounts.Visit(player, visited =>
-            {
-                using SqliteConnection database = store.Open();
-                AnswerNow(visited, database, FriendRows.Of(database, player));
-            });
-        }, null, TimeToThink, Timeout.InfiniteTimeSpan);
-    }
+        using SqliteConnection database = store.Open();
+        AnswerNow(visited, database, FriendRows.Of(database, player));
+    }));
 
     /// <summary>Also answers what was asked before the player left.</summary>
     void AnswerNow(Player player, SqliteConnection database, List<FriendRow> rows)

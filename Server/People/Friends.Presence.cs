@@ -3,7 +3,7 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
 
-/// <content>Friends see each other come and go.</content>
+/// <content>Friends and clans see each other come and go.</content>
 sealed partial class Friends
 {
     /// <summary>Games that only change their connection are back by then.</summary>
@@ -12,25 +12,24 @@ sealed partial class Friends
     void TellOfLeaving(Player player)
     {
         if (player.Key is not { } key) return;
-        ITimer? timer = null;
-        timer = clock.CreateTimer(_ =>
+        clock.After(TimeToReturn, () =>
         {
-            timer?.Dispose();
             if (!players.IsOnline(key)) TellOfPresence(key);
-        }, null, TimeToReturn, Timeout.InfiniteTimeSpan);
+        });
     }
 
     void TellOfPresence(long player)
     {
         try
         {
+            Clans.TellOfPresence(player);
             using SqliteConnection database = store.Open();
             foreach (FriendRow row in FriendRows.Of(database, player))
                 if (row.List == FRIEND) TellUpdate(row.Other, player, FRIEND);
         }
         catch (Exception fault) when (fault is SqliteException or Refusal)
         {
-            Console.Error.WriteLine($"Friends of player {player} don't hear of him: {fault.Message}"); // they will when they log in again
+            Console.Error.WriteLine($"Friends and clan of player {player} don't hear of him: {fault.Message}"); // they will when they log in again
         }
     }
 }

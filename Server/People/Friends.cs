@@ -25,6 +25,9 @@ sealed partial class Friends
         players.Left += TellOfLeaving;
     }
 
+    /// <summary>Whoever asks for his friends also hears of his clan.</summary>
+    public required Clans Clans { get; init; }
+
     public void Tell(Player player, sGAME_REQ_COMMUNITY_INFO request, sGAME_ANS_COMMUNITY_INFO answer)
     {
         long key = player.Account.Key;
@@ -37,6 +40,7 @@ sealed partial class Friends
         answer.todayGiftCount = (byte)GiftsOfToday(rows);
         if (rows.Count == 0 && player.Account.Profile.TeamName != "") Greet(player, database);
         AnswerNow(player, database, rows);
+        Clans.Tell(player, database, answer);
         player.Afterwards(() => TellOfPresence(key));
     }
 

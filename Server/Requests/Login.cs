@@ -24,6 +24,9 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
 
     readonly Guesses guesses = new(clock);
 
+    /// <summary>In which clan a player is, or asks to be.</summary>
+    public Func<long, long> ClanOf { get; set; } = static _ => 0;
+
     public async Task Authenticate(Player player, sGAME_REQ_LOGIN_AUTH request, sGAME_ANS_LOGIN_AUTH answer)
     {
         if (player.Key is not null || !identities.IsAdmitted(request.vexaKey, request.dId))
@@ -62,6 +65,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.cashMoney = account.Money(eITEM_TYPE.CASH) + answer.payCashMoney;
         answer.gameMoney = account.Money(eITEM_TYPE.GOLD);
         answer.cupInKey = account.Money(eITEM_TYPE.CUPIN_KEY);
+        answer.clubUniqueID = ClanOf(account.Key);
         answer.clubCoin = account.Money(eITEM_TYPE.CLUB_COIN);
         answer.mileage = account.Money(eITEM_TYPE.MILEAGE);
         answer.teamRankingCoin = account.Money(eITEM_TYPE.TEAMRANKING_COIN);

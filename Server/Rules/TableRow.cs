@@ -1,10 +1,11 @@
 using System.Globalization;
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Plumefrolic.Server;
 
 /// <summary>A row of a table that game and server share, by the names of its columns.</summary>
-sealed class TableRow
+sealed partial class TableRow
 {
     readonly Dictionary<string, string> cells;
 
@@ -15,10 +16,18 @@ sealed class TableRow
     {
         using var file = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream(name)!);
         string[] text = file.ReadToEnd().ReplaceLineEndings("\n").Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        string[][] lines = [.. text.Select(line => line.Split(','))];
+        string[][] lines = [.. text.Select(Cells)];
         string[] columns = [.. lines[0].Select(title => title.Split(':')[0])];
         return [.. lines[1..].Select(line => new TableRow(columns.Zip(line)))];
     }
+
+    /// <summary>A cell with commas of its own stands between quotes.</summary>
+    static string[] Cells(string line) => line.Contains('"')
+        ? [.. Cell().Matches(line).Select(static cell => cell.Groups["quoted"].Success ? cell.Groups["quoted"].Value.Replace("\"\"", "\"") : cell.Groups["plain"].Value)]
+        : line.Split(',');
+
+    [GeneratedRegex("""(?:^|,)(?:"(?<quoted>(?:[^"]|"")*)"|(?<plain>[^,]*))""")]
+    private static partial Regex Cell();
 
     public string Text(string column) => cells[column];
 

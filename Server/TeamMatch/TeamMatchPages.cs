@@ -12,6 +12,8 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     static readonly (int Least, int Most)[] Distances = [.. Enumerable.Range(1, 3).Select(static section =>
         (TableRow.Read("TEAMMATCH_LP_TABLE")[0].Int($"LP_LIST_SECTION{section}_MIN"), TableRow.Read("TEAMMATCH_LP_TABLE")[0].Int($"LP_LIST_SECTION{section}_MAX")))];
 
+    public required Clans Clans { get; init; }
+
     public void Map(WebApplication app)
     {
         app.MapGet("/teamRank/getOpponentList/{team}/{player:long}", (long player) => OpponentsOf(store.Load(player)));
@@ -53,17 +55,14 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     {
         Account team = Find(entry.Player);
         TEAMRANKING_DEFENCE_INFO defence = TeamDefence.Against(team, known);
-        (string clan, int mark) = ClanOf(entry.Player);
+        Clan? clan = Clans.Find(entry.Player);
         return new
         {
             userId = entry.Name, vexaKey = $"{entry.Player}", rank = ranking.PlaceOf(entry.Player, entry.Points, season), score = entry.Points,
-            clubName = clan, clubOutsideMark = mark, clubInsideMark = mark, OVR = $"{TeamStrength.Of(team)}", leaderCharIndex = (int)entry.Leader,
+            clubName = clan?.Name ?? "", clubOutsideMark = clan?.Outside ?? 0, clubInsideMark = clan?.Inside ?? 0, OVR = $"{TeamStrength.Of(team)}", leaderCharIndex = (int)entry.Leader,
             defenceInfo = new { par5 = $"{defence.par5}", par4 = $"{defence.par4}", par3 = $"{defence.par3}", caddieType = $"{defence.caddieType}" },
         };
     }
-
-    /// <summary>Only house players have clans.</summary>
-    static (string Name, int Mark) ClanOf(long player) => HousePlayers.Find(player) is { Clan: not "" and var clan } ? (clan, 1) : ("", 0);
 
     static string Caddie(Account team, int caddie) => team.All<CADDIE_INFO>()[caddie] is not { } info ? "{}"
         : RecordJson.Write(new { power = info.abt[0], control = info.abt[1], impact = info.abt[2], mental = info.abt[3], putt = info.abt[4] });
@@ -104,12 +103,12 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         bool attacked = match.Player == player;
         long other = attacked ? match.Opponent : match.Player;
         int points = attacked ? match.OpponentPoints : match.Points;
-        (string clan, int mark) = ClanOf(other);
+        Clan? clan = Clans.Find(other);
         return new
         {
             dateString = $"{match.At:yyyy-MM-dd HH:mm:ss}", playType = attacked ? "offense" : "defense", playIndex = $"{match.Id}", opponentLP = $"{points}",
             opponentRank = $"{ranking.PlaceOf(other, points, season)}", opponentTeamName = Find(other).Profile.TeamName, opponentVexaKey = $"{other}",
-            opponentClubName = clan, opponentClubOutsideMark = $"{mark}", opponentClubInsideMark = $"{mark}", LPChange = $"{(attacked ? match.Change : 0)}",
+            opponentClubName = clan?.Name ?? "", opponentClubOutsideMark = $"{clan?.Outside ?? 0}", opponentClubInsideMark = $"{clan?.Inside ?? 0}", LPChange = $"{(attacked ? match.Change : 0)}",
             playResult = $"{(int)(attacked ? match.Result : Turned(match.Result))}",
         };
     }));

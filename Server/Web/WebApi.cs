@@ -5,15 +5,8 @@ namespace Plumefrolic.Server;
 /// <summary>The web API: checks who a player is, says where the game socket is, and answers whatever isn't kept yet as empty.</summary>
 sealed class WebApi(Identities identities, Func<int> gamePort) : IWebPages
 {
-    /// <summary>Nobody is on these lists, as long as there are no ranked matches, clubs and invitationals.</summary>
-    static readonly string[] EmptyLists =
-    [
-        "/matchRank/{**season}", "/getTargetEvent/{player}",
-        "/clubRank/{**country}", "/recommendClub/{**country}", "/getJoinMemberIntroduction/{club}",
-    ];
-
-    static readonly string[] ClubPaths =
-        ["/getClubInfo/{**club}", "/searchClubName/{name}", "/changeClubIntroduction", "/changeClubMark", "/setJoinMemberIntroduction"];
+    /// <summary>Nobody is on these lists.</summary>
+    static readonly string[] EmptyLists = ["/matchRank/{**season}", "/getTargetEvent/{player}"];
 
     public void Map(WebApplication app)
     {
@@ -23,7 +16,6 @@ sealed class WebApi(Identities identities, Func<int> gamePort) : IWebPages
         app.MapGet("/guestVexaChange/{**accounts}", () => """{"ret":0}"""); // each key keeps its own account: there is nothing to move
         app.MapPost("/singleMode/getTriModeFriendInfos", () => """{"friendStageInfos":[]}""");
         foreach (string path in EmptyLists) app.Map(path, () => "[]");
-        foreach (string path in ClubPaths) app.Map(path, () => WebAnswer.Refuse(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_ID));
         app.MapFallback(() => "{}");
     }
 

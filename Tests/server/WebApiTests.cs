@@ -197,7 +197,6 @@ public sealed class WebApiTests : IAsyncLifetime
 
     [Theory]
     [InlineData("teamRank/getOpponentList/Larks/1", "[]")]
-    [InlineData("clubRank/GLOBAL/2026/5/0/100", "[]")]
     [InlineData("OpenInvitational/Rank/never/1/50", """{"rankList":[]}""")]
     [InlineData("OpenInvitational/GetAIList/1/0/20260501/7", """{"aiTargets":[]}""")]
     [InlineData("userMatchRank/Larks/1/week", "{}")]

@@ -108,7 +108,7 @@ public sealed class WebManagerTests : WorldTest
     {
         { web => web.GAME_REQ_GAMERECORD(7, "Jay", _ => { }), "GAMERECORD/Jay/7/" },
         { web => web.GAME_REQ_COURSERECORD(7, "Jay", eCHAR_TYPE.ALL, _ => { }), "COURSERECORD/Jay/7/100/" },
-        { web => web.GAME_REQ_SEARCH_CLUB_NAME("a/b?c é", _ => { }), "searchClubName/a%2Fb%3Fc%20%C3%A9" },
+        { web => web.GAME_REQ_SEARCH_CLUB_NAME("a/b?c é", () => { }), "searchClubName/a%2Fb%3Fc%20%C3%A9" },
         { web => web.GAME_REQ_TEAMMATCH_RANKING(3, "week", _ => { }), "teamRank/getRanking/week/3/50" },
         { web => web.GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(3, 9, _ => { }), "teamRank/getPlayRecordList/ACE/42/3/9" },
         { web => web.GAME_REQ_OPEN_INVITATIONAL_RANK(new DateTime(2026, 5, 1).DBTIMESTAMP(), 1, 50, _ => { }), "OpenInvitational/Rank/20260501/1/50" },
@@ -121,7 +121,7 @@ public sealed class WebManagerTests : WorldTest
         { web => web.GAME_REQ_SAVE_REPLAY_DATA(7, "hat", [1, 2]),
             """saveTourReplay/{"tourUniqueId":"7","userId":"42","equipItems":"hat","replayData":"AQI=","securityKey":0}""" },
         { web => web.GAME_REQ_PLAY_DECK_INFO([7, 8], _ => { }), """tourUserEquipItems/{"userId":"42","tourUniqueIds":["7","8"]}""" },
-        { web => web.GAME_REQ_CHANGE_CLUB_MARK(5, 1, 2, _ => { }), """changeClubMark/{"clubUniqueId":"5","insideMark":1,"outsideMark":2}""" },
+        { web => web.GAME_REQ_CHANGE_CLUB_MARK(5, 1, 2), """changeClubMark/{"clubUniqueId":"5","vexakey":"42","securityKey":0,"insideMark":1,"outsideMark":2}""" },
     };
 
     /// <summary>On the first of March, a Sunday.</summary>

@@ -38,6 +38,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         InventoryManager.Instance.InitHaveItem();
         CharacterDeckManager.Instance.ResetMemoryData();
         ChatManager.Instance.ResetMemoryData();
+        Q4.ClanManager.Instance.ResetMemoryData();
         TeamMatchManager.Instance.ResetMemoryData();
         DailyLoginRewardManager.Instance.ResetMemoryData();
         ShopEventManager.Instance.ResetMemoryData();

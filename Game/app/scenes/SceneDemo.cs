@@ -20,6 +20,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         if (UIWindowManager.Instance is not { } windows) return;
         windows.CheckDisposableMenu();
         ComeHome(windows);
+        Q4.ClanManager.Instance.InitMember();
         windows.PreviousMenu(windows.mConditionalEnterMenuMetadata);
         windows.mConditionalEnterMenuMetadata = null;
     }

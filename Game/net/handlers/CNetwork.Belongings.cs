@@ -12,6 +12,7 @@ public sealed partial class CNetwork
         if (!AcceptOrLeave(msg) || msg.count == 0) return;
         Golfers.SetServerCharacterInfo(msg);
         Golfers.SetServerSkillInfo(msg);
+        Campus.CheckAllUnlock();
         CharacterDeckManager.Instance.Data.ImportMultiDeckFromServer(msg.charDeckInfos);
     }
 

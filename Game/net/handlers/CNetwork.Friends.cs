@@ -51,6 +51,7 @@ public sealed partial class CNetwork
         (Friends.FriendMax, Friends.SendedGift) = (msg.maxFriendCount, msg.todayGiftCount);
         Friends.CheckFriendNotification();
         AskFriendRanking();
+        Clans.InitClan(msg.clubUniqueId, msg.clubMemberList);
         FriendMenu?.RefreshFriend();
     }
 
@@ -174,8 +175,15 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.RefreshRender(false);
     }
 
-    void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg) =>
+    void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg)
+    {
         Friends.SetFriendRoom(msg.friendVexakey, msg.roomIdx, CUtil.ConvertToString(msg.multiPlayDomainName), msg.multiPlayServPort);
+        Clans.OnUpdateConnectStatus(msg.friendVexakey);
+    }
 
-    void OnGameNotFriendFinishMultiPlay(sGAME_NOT_FRIEND_FINISH_MULTI_PLAY msg) => Friends.RemoveFriendRoom(msg.friendVexakey);
+    void OnGameNotFriendFinishMultiPlay(sGAME_NOT_FRIEND_FINISH_MULTI_PLAY msg)
+    {
+        Friends.RemoveFriendRoom(msg.friendVexakey);
+        Clans.OnUpdateConnectStatus(msg.friendVexakey);
+    }
 }

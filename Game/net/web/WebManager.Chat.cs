@@ -45,7 +45,7 @@ public sealed partial class WebManager
 
     public void GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(int showType, int showCount) => AskHistory("show_user_guild_chat.php", new JsonObject
     {
-        ["guild_num"] = ClanManager.Instance.myClanUniqueId, ["show_count"] = showCount, ["show_type"] = showType,
+        ["guild_num"] = ClanManager.Instance.MyClanUniqueId, ["show_count"] = showCount, ["show_type"] = showType,
     }, Chat.AddClanTalk);
 
     /// <summary>The history is kept on a server of its own.</summary>
@@ -99,7 +99,7 @@ public sealed partial class WebManager
         params IReadOnlyList<(long VexaKey, string Nickname)> concerned)
     {
         JsonObject notice = Notice(noticeType, ClanDisplay);
-        notice["guild_num"] = $"{ClanManager.Instance.myClanUniqueId}";
+        notice["guild_num"] = $"{ClanManager.Instance.MyClanUniqueId}";
         if (noticeType is eNOTICE_TYPE.CHANGE_JOIN_SCORE or eNOTICE_TYPE.CHANGE_JOIN_TYPE or eNOTICE_TYPE.SET_STAFF) notice["rank"] = value;
         notice["notice_word"] = new JsonArray([.. concerned.Select(static member => (JsonNode)member.Nickname)]);
         notice["notice_value"] = new JsonArray([.. concerned.Select(static member => (JsonNode)$"{member.VexaKey}")]);

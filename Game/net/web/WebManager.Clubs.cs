@@ -6,38 +6,61 @@ namespace Plumefrolic;
 /// <content>Clubs: finding them, and what they say of themselves. A refusal is an answer with an error code.</content>
 public sealed partial class WebManager
 {
+    const string Everywhere = "GLOBAL";
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    /// <summary>The manager takes the answer first, so that whoever has asked finds everything there.</summary>
+    /// <param name="refused">Takes a refusal; without it nothing happens then.</param>
+    void AskClubs(string path, Action<JsonNode?> take, Action? answered, Action? refused = null, JsonNode? body = null) => Ask(path, answer =>
+    {
+        if (ErrorOf(answer) is null) take(answer);
+        else refused?.Invoke();
+        answered?.Invoke();
+    }, _ => answered?.Invoke(), body);
+
+    /// <summary>The club of any player.</summary>
     public void GAME_REQ_CLUB_INFO(long vexaKey, string teamName, DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Path("getClubInfo", teamName, vexaKey), ansCallback, errCallback);
 
-    public void GAME_REQ_GET_CLUB_INFO(long uniqueId, DelegateAnsPacket ansCallBack, DelegateErrPacket? errCallback = null) =>
-        Ask(Path("getClubInfo", uniqueId), ansCallBack, errCallback);
+    public void GAME_REQ_GET_CLUB_INFO(long uniqueId, Action? answered = null) =>
+        AskClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);
 
-    public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, DelegateAnsPacket ansCallBack, DelegateErrPacket? errCallback = null) =>
-        Ask(Path("searchClubName", clubName), ansCallBack, errCallback);
+    public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action answered) =>
+        AskClubs(Path("searchClubName", clubName), Clans.OnWebAnsSearchClanName, answered, static () => Clans.OnWebAnsSearchClanName(null));
 
-    public void GAME_REQ_RECOMMEND_CLUB(string nationalCode, int userScore,
-        DelegateAnsPacket ansCallBack, DelegateErrPacket? errCallback = null) =>
-        Ask(Path("recommendClub", nationalCode.ToUpperInvariant(), userScore), ansCallBack, errCallback);
+    /// <param name="nationalCode">Empty for players of no country.</param>
+    public void GAME_REQ_RECOMMEND_CLUB(string nationalCode, int userScore, Action answered) =>
+        AskClubs(Path("recommendClub", CountryOf(nationalCode), userScore), Clans.OnWebAnsRecommendClan, answered, static () => Clans.OnWebAnsRecommendClan(null));
 
-    /// <param name="nationalCode">GLOBAL for the clubs of all countries.</param>
-    public void GAME_REQ_CLUB_RANK(string nationalCode, DelegateAnsPacket ansCallBack, DelegateErrPacket? errCallback = null) =>
-        Ask(Path("clubRank", nationalCode.ToUpperInvariant(), Today.Year, Today.Month,
-            SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength), ansCallBack, errCallback);
+    static string CountryOf(string nationalCode) => nationalCode == "" ? Everywhere : nationalCode.ToUpperInvariant();
 
-    public void GAME_REQ_CHANGE_CLUB_INTRODUCTION(long uniqueId, string introduction, DelegateAnsPacket ansCallBack,
-        DelegateErrPacket? errCallback = null) =>
-        Ask("changeClubIntroduction/", ansCallBack, errCallback,
-            new JsonObject { ["clubUniqueId"] = $"{uniqueId}", ["introduction"] = introduction });
+    /// <param name="nationalCode">Empty for the clubs of all countries.</param>
+    public void GAME_REQ_CLUB_RANK(string nationalCode, Action? answered = null)
+    {
+        bool isGlobal = CountryOf(nationalCode) == Everywhere;
+        AskClubs(Path("clubRank", CountryOf(nationalCode), Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength),
+            ranking => Clans.OnWebAnsClanRank(ranking, isGlobal), answered, () => Clans.OnWebAnsClanRank(null, isGlobal));
+    }
 
-    public void GAME_REQ_CHANGE_CLUB_MARK(long uniqueId, int insideMark, int outsideMark, DelegateAnsPacket ansCallBack,
-        DelegateErrPacket? errCallback = null) => Ask("changeClubMark/", ansCallBack, errCallback,
-            new JsonObject { ["clubUniqueId"] = $"{uniqueId}", ["insideMark"] = insideMark, ["outsideMark"] = outsideMark });
+    public void GAME_REQ_CHANGE_CLUB_INTRODUCTION(long uniqueId, string introduction, Action? answered = null) =>
+        AskClubs("changeClubIntroduction/", Clans.OnWebAnsChangeClanIntroduction, answered, body: SignedFor(uniqueId, ("introduction", introduction)));
 
-    public void GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(long uniqueId, long vexaKey, string introduction, DelegateAnsPacket ansCallBack,
-        DelegateErrPacket? errCallback = null) => Ask("setJoinMemberIntroduction/", ansCallBack, errCallback,
-            new JsonObject { ["clubUniqueId"] = $"{uniqueId}", ["vexakey"] = $"{vexaKey}", ["introduction"] = introduction });
+    public void GAME_REQ_CHANGE_CLUB_MARK(long uniqueId, int insideMark, int outsideMark, Action? answered = null) =>
+        AskClubs("changeClubMark/", Clans.OnWebAnsChangeClanMark, answered, body: SignedFor(uniqueId, ("insideMark", insideMark), ("outsideMark", outsideMark)));
 
-    public void GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(long uniqueId,
-        DelegateAnsPacket ansCallBack, DelegateErrPacket? errCallback = null) =>
-        Ask(Path("getJoinMemberIntroduction", uniqueId), ansCallBack, errCallback);
+    /// <summary>The words with which the player asks to come in.</summary>
+    public void GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(long uniqueId, string introduction) =>
+        AskClubs("setJoinMemberIntroduction/", static _ => { }, null, body: SignedFor(uniqueId, ("introduction", introduction)));
+
+    /// <summary>Only who is logged in may speak for himself or his club.</summary>
+    static JsonObject SignedFor(long club, params ReadOnlySpan<(string Name, JsonNode Value)> told)
+    {
+        var body = new JsonObject { ["clubUniqueId"] = $"{club}", ["vexakey"] = $"{Login.playerID}", ["securityKey"] = Login.securityKey };
+        foreach ((string name, JsonNode value) in told) body[name] = value;
+        return body;
+    }
+
+    public void GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(long uniqueId, Action answered) =>
+        AskClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, answered);
 }

@@ -174,7 +174,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         InventoryManager.Instance.OnChanged -= Refresh;
         base.OnExit();
-        LateNews.Tell();
+        LateNews.TellOffers();
     }
 
     /// <summary>Whoever wants no more of it today has seen enough.</summary>

@@ -1,21 +1,44 @@
 namespace Plumefrolic;
 
-/// <summary>Tells, from the lobby, where the journey stands.</summary>
+/// <summary>Shows, in the lobby, how far the journey's task is, and tells more when asked.</summary>
 public sealed class UI_StartQuestToolTip : Component
 {
+    public Slider m_MissionProgressSlider;
+
     static StartQuestManager Journey => StartQuestManager.Instance;
 
     protected override void OnStarted() => Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = static () => Journey.IsDice ? TellDice() : TellBingo();
 
-    static string TellDice() => Journey.GetStartQuestMission() is not { } mission ? CTextData.GetText("JOURNEY_NEWS_ROLL")
-        : Journey.CurrentDiceMissionInfo!.missionCount >= mission.count ? CTextData.GetText("JOURNEY_NEWS_REWARD")
-        : $"{mission.Text} ({Journey.CurrentDiceMissionInfo.missionCount}/{mission.count})";
+    protected override void OnEnabled()
+    {
+        (int done, int count) = Journey.IsDice ? CountDice() : CountBingo();
+        m_MissionProgressSlider.Object.Active = done < count;
+        if (done < count) m_MissionProgressSlider.Value = (float)done / count;
+    }
+
+    static (int Done, int Count) CountDice() => Journey.GetStartQuestMission() is { } mission ? (Journey.CurrentDiceMissionInfo!.missionCount, mission.count) : default;
+
+    static (int Done, int Count) CountBingo()
+    {
+        if (Journey.CanSpin) return default;
+        List<StartQuestBingoMission> squares = Journey.GetBingoMissions(Journey.Stage, Journey.Spins);
+        return (squares.Count(static square => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_COMPLETE), squares.Count);
+    }
+
+    static string TellDice()
+    {
+        (int done, int count) = CountDice();
+        return count == 0 ? CTextData.GetText("JOURNEY_NEWS_ROLL")
+            : done >= count ? CTextData.GetText("JOURNEY_NEWS_REWARD")
+            : $"{Journey.GetStartQuestMission()!.Text} ({done}/{count})";
+    }
 
     static string TellBingo()
     {
         if (Journey.CanSpin) return CTextData.GetText("JOURNEY_NEWS_SPIN");
-        List<eSTARTQUEST_STATE> squares = Journey.GetBingoMissions(Journey.Stage, Journey.Spins).ConvertAll(static mission => Journey.GetBingoState(mission.id));
-        return squares.Contains(eSTARTQUEST_STATE.MISSION_CLEAR) ? CTextData.GetText("JOURNEY_NEWS_REWARD")
-            : CTextData.GetTextFormat("BINGO_ONGOING", squares.Count(static square => square == eSTARTQUEST_STATE.MISSION_COMPLETE), squares.Count);
+        (int done, int count) = CountBingo();
+        return Journey.GetBingoMissions(Journey.Stage, Journey.Spins).Exists(static square => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
+            ? CTextData.GetText("JOURNEY_NEWS_REWARD")
+            : CTextData.GetTextFormat("BINGO_ONGOING", done, count);
     }
 }

@@ -28,7 +28,7 @@ public sealed class UI_Mail : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        LateNews.Tell();
+        LateNews.TellOffers();
     }
 
     /// <param name="refresh">The player stays with the heap that he looks at.</param>

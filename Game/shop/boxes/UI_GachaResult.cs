@@ -50,7 +50,6 @@ public sealed class UI_GachaResult : UIPopupBase
     {
         base.OnExit();
         ChatManager.Instance.TellOfPrizes(prizes.Items, prizes.Again?.m_itemTab ?? eITEM_TAB.NONE);
-        MissionManager.Instance.ResumeCompletePopup();
     }
 
     public override void OnEnter(Metadata? metadata)

@@ -1,13 +1,134 @@
+using static NetMessage.eCLUB_POSITION;
+
 namespace Q4;
 
-/// <summary>The player's clan. There is none yet.</summary>
-public sealed class ClanManager : Singleton<ClanManager>
+/// <summary>The player's clan, and every clan that the player has looked at.</summary>
+public sealed partial class ClanManager : Singleton<ClanManager>
 {
-    public long myClanUniqueId => 0;
+    public static readonly eCLUB_POSITION[] MEMBER_CATEGORY = [MASTER, SUB_MASTER, ACE, MEMBER], REQUEST_CATEGORY = [WAIT_MEMBER];
+
+    readonly Dictionary<long, ClanModel> clans = [];
+    readonly Dictionary<long, List<ClanMemberModel>> members = [];
+
+    /// <summary>The clan that the player has just left isn't offered at once.</summary>
+    long exceptTargetClanId;
+
+    /// <summary>Also that of a clan at whose door the player waits; 0 for none.</summary>
+    public long MyClanUniqueId
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            onEventChangeMyClan?.Invoke();
+        }
+    }
 
     /// <summary>Whether the server has told all about the clan.</summary>
-    public bool isInitCompleted => false;
+    public bool isInitCompleted { get; private set; }
 
-    /// <summary>Null for whoever isn't of the player's clan.</summary>
-    public CLUB_MEMBER? GetMyClanMemberModel(long vexaKey) => null;
+    public eCLUB_POSITION MyClanPosition { get; private set; } = WAIT_MEMBER;
+
+    /// <summary>The player's points from ranked matches.</summary>
+    public int MyClanScore { get; private set; }
+
+    public event Action? onEventChangeMyClan;
+
+    /// <summary>Heard by the open list: whether only somebody's presence has changed, and whose.</summary>
+    public Action<bool, long>? onEventRefreshMember { get; set; }
+
+    /// <summary>With what words those at the door have asked to come in.</summary>
+    public Dictionary<long, string> JoinIntroductionMap { get; } = [];
+
+    static long MyKey => LoginData.Instance.playerID;
+
+    /// <summary>The server has told in which clan the player is.</summary>
+    public void InitClan(long uniqueId, List<CLUB_MEMBER> memberList)
+    {
+        MyClanUniqueId = uniqueId;
+        isInitCompleted = true;
+        SetRequestSeasonRankTime();
+        if (uniqueId < 1)
+        {
+            MyClanPosition = NONE;
+            CalcMyClanScore();
+            return;
+        }
+        WebManager.Instance.GAME_REQ_GET_CLUB_INFO(uniqueId);
+        ConvertClanMemberList(uniqueId, memberList);
+        if (HasMyClan()) JoinTalk();
+    }
+
+    void JoinTalk()
+    {
+        Q4Messenger.Instance.SendChangeGuild((int)MyClanUniqueId);
+        ChatManager.Instance.CheckClanLogDownload();
+    }
+
+    void LeaveTalk()
+    {
+        Q4Messenger.Instance.SendChangeGuild(0);
+        ChatManager.Instance.ResetClanLog();
+    }
+
+    /// <summary>Back in the lobby, only the own clan is worth remembering.</summary>
+    public void InitMember()
+    {
+        foreach (long clan in clans.Keys.Union(members.Keys).Where(clan => clan != MyClanUniqueId).ToArray())
+        {
+            clans.Remove(clan);
+            members.Remove(clan);
+        }
+        if (MyClanUniqueId < 1) CalcMyClanScore();
+    }
+
+    /// <summary>Waiting at the door doesn't count.</summary>
+    public bool HasMyClan() => MyClanUniqueId > 0 && MyClanPosition is not (NONE or WAIT_MEMBER);
+
+    public int CalcMyClanScore() => MyClanScore = MatchModeManager.Instance.mMatchInfo?.ladderPoint ?? 0;
+
+    public ClanModel? MyClanInfo => GetClan(MyClanUniqueId);
+
+    public List<ClanMemberModel>? MyClanMemberList => GetMemberList(MyClanUniqueId);
+
+    public ClanModel? GetClan(long uniqueId) => clans.GetValueOrDefault(uniqueId);
+
+    public List<ClanMemberModel>? GetMemberList(long uniqueId) => members.GetValueOrDefault(uniqueId);
+
+    /// <summary>The best first. Null as long as nobody has asked for the clan's members.</summary>
+    public List<ClanMemberModel>? GetMemberList(long uniqueId, bool exceptMyself, IReadOnlyCollection<eCLUB_POSITION> positions) =>
+        GetMemberList(uniqueId)?.Where(member => positions.Contains(member.position) && !(exceptMyself && member.vexaKey == MyKey))
+            .OrderByDescending(static member => member.score).ToList();
+
+    /// <summary>Null for who isn't of the clan.</summary>
+    public ClanMemberModel? GetClanMemberModel(long uniqueId, long vexaKey) => GetMemberList(uniqueId)?.Find(member => member.vexaKey == vexaKey);
+
+    public ClanMemberModel? GetMyClanMemberModel(long vexaKey) => GetClanMemberModel(MyClanUniqueId, vexaKey);
+
+    /// <summary>Whether somebody waits at the door whose words the game doesn't know.</summary>
+    public bool NeedToRequestIntroduction() =>
+        GetMemberList(MyClanUniqueId, exceptMyself: true, REQUEST_CATEGORY)?.Exists(member => !JoinIntroductionMap.ContainsKey(member.vexaKey)) == true;
+
+    /// <summary>The player's place in a clan has changed: the open menu shows other tabs.</summary>
+    public static void OnMenuRefresh() => UIWindowManager.Instance?.GetMenu<UI_Clan>()?.ChangeStatus();
+
+    public static void OpenProfile(long vexaKey, string teamName) => PlayerProfile.ReqFriendData(vexaKey, teamName);
+
+    public static void OpenWatch(long vexaKey) => Watching.Begin(vexaKey);
+
+    /// <summary>Another player, or the same one anew.</summary>
+    public void ResetMemoryData()
+    {
+        isInitCompleted = false;
+        MyClanUniqueId = exceptTargetClanId = 0;
+        onEventRefreshMember = null;
+        OnClearCache();
+        GlobalRankingList = NationalRankingList = null;
+        clans.Clear();
+        members.Clear();
+        JoinIntroductionMap.Clear();
+        MyClanScore = 0;
+        MyClanPosition = NONE;
+    }
 }

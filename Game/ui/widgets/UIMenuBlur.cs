@@ -7,30 +7,40 @@ public sealed class UIMenuBlur : Component
 
     public TextureImage blurBackground;
 
+    /// <summary>Counts on when pictures are asked for or no longer wanted: one that comes too late isn't shown.</summary>
+    int wanted;
+
     /// <summary>Called when the picture is there.</summary>
     public Action? RenderCallback { get; set; }
 
     public Texture? BlurTexture { get; private set; }
 
-    public void ShowBlur() => Take(BlurSize, show: true);
+    public void ShowBlur()
+    {
+        int number = ++wanted;
+        ScreenPhoto.Request(BlurSize, picture =>
+        {
+            if (number != wanted) return;
+            BlurTexture = blurBackground.Texture = picture;
+            OnEnableBackground(picture is not null);
+            RenderCallback?.Invoke();
+        });
+    }
 
-    public void HideBlur() => OnEnableBackground(false);
+    public void HideBlur()
+    {
+        wanted++;
+        OnEnableBackground(false);
+    }
 
     public bool IsBlurEnable() => blurBackground.Object.Active;
 
     public void OnEnableBackground(bool enable) => blurBackground.Object.Active = enable;
 
     /// <summary>Takes a picture without showing it: whoever asks finds it in <see cref="BlurTexture"/>.</summary>
-    public void RenderBlurOneShot(float size) => Take(size, show: false);
-
-    void Take(float size, bool show) => ScreenPhoto.Request(size, picture =>
+    public void RenderBlurOneShot(float size) => ScreenPhoto.Request(size, picture =>
     {
         BlurTexture = picture;
-        if (show)
-        {
-            blurBackground.Texture = picture;
-            OnEnableBackground(picture is not null);
-        }
         RenderCallback?.Invoke();
     });
 }

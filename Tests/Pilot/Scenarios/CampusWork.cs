@@ -1,4 +1,3 @@
-using System.Numerics;
 using NetMessage;
 using Plumefrolic.Server;
 using Q4;
@@ -9,8 +8,6 @@ namespace Plumefrolic.Pilot;
 sealed class CampusWork : Scenario
 {
     const int SortThePost = 1001;
-
-    static readonly Vector2 CrumbCafe = new(455f, 410f);
 
     public override string Name => "campus";
 
@@ -86,7 +83,7 @@ sealed class CampusWork : Scenario
     /// <summary>A golfer has got better: there is a new place, and a new job in an old one.</summary>
     static void OpenNew(GamePilot pilot)
     {
-        pilot.Tap(CrumbCafe);
+        pilot.Tap("CAFE"); // the house itself
         pilot.Until("the place is offered", static () => Windows.GetPopup<UIPopupTeamActivityUnlockInfo>() is not null);
         pilot.Seconds(0.6f);
         pilot.Picture("new-place");
@@ -116,7 +113,7 @@ sealed class CampusWork : Scenario
 
     static void CallBack(GamePilot pilot)
     {
-        pilot.Tap(CrumbCafe);
+        pilot.Tap("CAFE"); // the house itself
         pilot.Seconds(0.6f);
         pilot.Tap($"Helper{eCHAR_TYPE.D02}");
         pilot.Tap("Start");

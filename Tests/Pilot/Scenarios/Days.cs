@@ -67,6 +67,7 @@ sealed partial class Days : Scenario
         if ((Gold, Gems) != money) throw new PilotFault($"The game had {money}, and the server has {(Gold, Gems)}.");
         pilot.Seconds(1f);
         MenuTour.PutGreetingsAway(pilot);
+        pilot.Picture("again");
     }
 
     /// <summary>A day ends while the game runs: there is a new one to say hello to.</summary>
@@ -248,6 +249,7 @@ sealed partial class Days : Scenario
             box.OnClose(); // opens it, and then leaves
             pilot.Seconds(1f);
         }
+        Windows.GetPopup<UI_PackagePopup>()?.OnClose(); // a good find opens an offer
         pilot.Seconds(1f);
     }
 }

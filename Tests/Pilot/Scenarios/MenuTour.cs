@@ -18,7 +18,18 @@ sealed class MenuTour : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Mirabel");
         pilot.Seconds(1f);
+        CloseAtOnce(pilot);
         return $"{VisitAll(pilot)} menus seen";
+    }
+
+    /// <summary>Whoever is faster than a popup sees the menu again, and not the picture that was to lie behind the popup.</summary>
+    static void CloseAtOnce(GamePilot pilot)
+    {
+        UIWindowManager.Instance!.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.TRAINING);
+        UIWindowManager.Instance!.MostSignificantPopup!.OnClose();
+        pilot.Seconds(0.5f);
+        pilot.Picture("closed-at-once");
+        if (UIManager.Instance!.MenuBlur!.IsBlurEnable()) throw new PilotFault("The menu is still blurred.");
     }
 
     /// <summary>Goes from the lobby into all menus and comes back each time.</summary>
@@ -111,11 +122,18 @@ sealed class MenuTour : Scenario
     /// <summary>Some menus welcome whoever comes for the first time.</summary>
     internal static void PutGreetingsAway(GamePilot pilot)
     {
-        pilot.Seconds(0.7f);
+        Rest(pilot);
         for (int presses = 0; presses < 4 && UIWindowManager.Instance!.MostSignificantPopup is not null; presses++)
         {
             pilot.Press(Key.Back);
-            pilot.Seconds(0.7f);
+            Rest(pilot);
         }
+    }
+
+    /// <summary>Long enough for the server to answer with the next greeting.</summary>
+    static void Rest(GamePilot pilot)
+    {
+        float end = Clock.Time + 0.7f;
+        pilot.Wait("what comes by itself is there", () => Clock.Time > end);
     }
 }

@@ -35,10 +35,11 @@ public sealed class UI_MissionNotification : UIPopupBase
         base.OnEnter(metadata);
     }
 
+    /// <summary>It makes room for any window that opens.</summary>
     protected override void OnFrame()
     {
         if (left <= 0f) return;
-        left -= Clock.RealDelta;
+        left = LateNews.Waits ? 0f : left - Clock.RealDelta;
         if (left <= 0f) OnClose();
     }
 

@@ -29,6 +29,9 @@ public sealed class UITeamActivityInfo : Component
 
     /// <summary>Others work here already.</summary>
     public SceneObject m_teamInactivityObject;
+
+    /// <summary>Nobody has time.</summary>
+    public SceneObject m_allCharactersActivityObject;
     public Q4Button m_teamActivityStartButton;
 
     /// <summary>A bell: bright while the player is called when golfers are back.</summary>
@@ -64,6 +67,7 @@ public sealed class UITeamActivityInfo : Component
         ShowDemands();
         ShowGolfers();
         m_teamInactivityObject.Active = Campus.GetActivityState(place) != eACTIVITY_STATE.NONE;
+        m_allCharactersActivityObject.Active = !m_teamInactivityObject.Active && golfers.TrueForAll(static golfer => Campus.GetWorkOf(golfer.CharacterType) is not null);
         ChangedSelectionCharacter();
         m_rewardRankGauge.SetQuietly(gauge);
         ShowBell();

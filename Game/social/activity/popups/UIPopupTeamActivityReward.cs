@@ -3,6 +3,7 @@ namespace Plumefrolic;
 /// <summary>The boxes that points fill: what may lie in them, and how many can be opened.</summary>
 public sealed class UIPopupTeamActivityReward : UIPopupBase
 {
+    public Lettering m_title;
     public UIRect m_icons;
     public Q4Button rewardButton;
     public SceneObject countRootTransform;
@@ -14,6 +15,7 @@ public sealed class UIPopupTeamActivityReward : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        m_title.Content = CTextData.GetText("BOX_CAMPUS").ToUpperInvariant();
         TeamActivityRewardPopupIcon[] things = [.. Campus.GetRewardPopupIconDataList()];
         List<Image> images = UIUtil.ResizeChildren<Image>(m_icons, things.Length);
         for (int i = 0; i < things.Length; i++) UIUtil.ShowPicture(things[i].m_iconName, images[i]);

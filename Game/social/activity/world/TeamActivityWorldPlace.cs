@@ -10,6 +10,9 @@ public sealed class TeamActivityWorldPlace : Component
     public eCAMPUS_PLACE m_Place;
     public Image m_Picture;
 
+    /// <summary>Plays when it is pressed.</summary>
+    public ClipPlayer m_Hop;
+
     /// <summary>Where golfers go in and out.</summary>
     public CampusCrossing m_Door;
 

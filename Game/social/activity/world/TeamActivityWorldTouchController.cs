@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Plumefrolic;
@@ -7,6 +8,9 @@ public sealed class TeamActivityWorldTouchController : Component
 {
     /// <summary>Larger screens come nearer, for there is nothing beyond the edges.</summary>
     const float Farthest = 0.82f;
+
+    /// <summary>From the middle up to the signs that hang highest. They begin below the top bar, however near the world is.</summary>
+    const float TopRow = 290f;
 
     public UIRect m_World;
     public TeamActivityWorldPlace[] m_Places;
@@ -37,6 +41,7 @@ public sealed class TeamActivityWorldTouchController : Component
     {
         Screen.Resized -= Fit;
         if (UIManager.Instance is not { } touches) return;
+        touches.RemoveInputBlock(Object.Name);
         touches.TouchOnPressPositionCallback -= Press;
         touches.TouchOnDragCallback -= Drag;
         touches.TouchOnUpCallback -= Release;
@@ -46,7 +51,9 @@ public sealed class TeamActivityWorldTouchController : Component
     void Fit()
     {
         Vector2 needed = UISpace.Size / m_World.Size;
-        m_World.LocalScale = new Vector3(Math.Max(Farthest, Math.Max(needed.X, needed.Y)));
+        float scale = Math.Max(Farthest, Math.Max(needed.X, needed.Y));
+        m_World.LocalScale = new Vector3(scale);
+        m_World.AnchoredPosition = new Vector2(0f, (Farthest - scale) * TopRow);
         MoveCamera(Vector2.Zero);
     }
 
@@ -98,8 +105,16 @@ public sealed class TeamActivityWorldTouchController : Component
 
     void Click(Vector2 touch)
     {
-        if (Find(touch) is not { } place) return;
+        if (Find(touch) is { } place) StartRoutine(Enter(place));
+    }
+
+    IEnumerator Enter(TeamActivityWorldPlace place)
+    {
         UISound.PlayClick(place.Object);
+        UIManager.Instance?.AddInputBlock(Object.Name);
+        place.m_Hop.Play("HOP");
+        yield return Wait.Until(() => !place.m_Hop.Playing);
+        UIManager.Instance?.RemoveInputBlock(Object.Name);
         OnClickPlaceCallback?.Invoke(place.m_Place);
     }
 }

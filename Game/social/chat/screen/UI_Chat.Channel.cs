@@ -30,7 +30,7 @@ public sealed partial class UI_Chat
         channelInputPanel.Active = false;
     }
 
-    static bool IsMember => Q4.ClanManager.Instance is { isInitCompleted: true, myClanUniqueId: > 0 };
+    static bool IsMember => Q4.ClanManager.Instance.HasMyClan();
 
     /// <summary>The player has come into a clan, or left it.</summary>
     public void CheckClanStatus()

@@ -14,7 +14,7 @@ public sealed partial class Q4Messenger
     {
         int group = ChattingGroupNum != 0 && Chat.IsFitting(ChattingGroupNum) ? ChattingGroupNum : Chat.GetInitChannelNumber();
         client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(LoginData.Instance.playerID).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
-            .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Q4.ClanManager.Instance.myClanUniqueId);
+            .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Q4.ClanManager.Instance.MyClanUniqueId);
         client.SendPacket();
     }
 

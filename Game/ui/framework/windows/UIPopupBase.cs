@@ -28,6 +28,12 @@ public abstract class UIPopupBase : UIWindowBase
         base.OnEnter(metadata);
     }
 
+    public override void OnExit()
+    {
+        base.OnExit();
+        if (WindowType == EnumUIWindowType.menuPopup) LateNews.Tell();
+    }
+
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);

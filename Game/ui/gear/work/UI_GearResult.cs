@@ -30,12 +30,6 @@ public sealed class UI_GearResult : UIPopupBase
 
     ServerItemData Thing => InventoryManager.Instance.GetHaveItem(result!.ServerIndex);
 
-    public override void OnExit()
-    {
-        base.OnExit();
-        MissionManager.Instance.ResumeCompletePopup();
-    }
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -80,7 +80,6 @@ public sealed class UI_RewardPopup : UIPopupBase
         if (m_fUpdateTime < UntilClosable) return;
         UIWindowManager.Instance?.GetPopup<UI_MoneyAlarm>()?.ForceClose();
         base.OnClose();
-        MissionManager.Instance.ResumeCompletePopup();
         ConditionPackageManager.Instance.CheckShowConditionPackage();
     }
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A small shop in which company pays: friend points or clan coins for goods.</summary>
-public sealed class UI_ClanShopPanel : Component
+public sealed class UI_ClanShopPanel : Component, IClanPanel
 {
     public eITEM_TAB m_Tab = eITEM_TAB.CLUB_SHOP;
     public eITEM_TYPE m_Money = eITEM_TYPE.CLUB_COIN;

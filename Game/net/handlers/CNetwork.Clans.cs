@@ -1,0 +1,108 @@
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic;
+
+/// <content>Clans: founding one, joining one, and who has what to say there.</content>
+public sealed partial class CNetwork
+{
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    public void GAME_REQ_CLUB_MEMBER_LOAD(long clan) => Send(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan });
+
+    public void GAME_REQ_CLUB_CREATE(CLUB_MAIN_INFO info) => Send(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info });
+
+    public void GAME_REQ_CLUB_MEMBER_JOIN(long clan, JOIN_TYPE option) => Send(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = clan, joinOption = (byte)option });
+
+    public void GAME_REQ_CLUB_MEMBER_JOIN_CANCEL() => Send(new sGAME_REQ_CLUB_MEMBER_JOIN_CANCEL());
+
+    public void GAME_REQ_CLUB_MEMBER_ACCEPT(long applicant) => Send(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = applicant });
+
+    public void GAME_REQ_CLUB_MEMBER_REFUSE(long applicant) => Send(new sGAME_REQ_CLUB_MEMBER_REFUSE { refuseVexaKey = applicant });
+
+    public void GAME_REQ_CLUB_MEMBER_APPOINT(long member, eCLUB_POSITION position) =>
+        Send(new sGAME_REQ_CLUB_MEMBER_APPOINT { appointVexaKey = member, position = (byte)position });
+
+    public void GAME_REQ_CLUB_MEMBER_EXPULSION(long member) => Send(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = member });
+
+    public void GAME_REQ_CLUB_MEMBER_LEAVE(long clan) => Send(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
+
+    public void GAME_REQ_CLUB_JOIN_OPTION_CHANGE(long clan, eCLUB_JOIN_CHANGE what, int value) =>
+        Send(new sGAME_REQ_CLUB_JOIN_OPTION_CHANGE { clubUniqueId = clan, changeOption = (byte)what, value = value });
+
+    void OnGameAnsClubMemberLoad(sGAME_ANS_CLUB_MEMBER_LOAD msg)
+    {
+        if (Accept(msg)) Clans.ConvertClanMemberList(msg.clubUniqueId, msg.clubMembers);
+    }
+
+    void OnGameAnsClubCreate(sGAME_ANS_CLUB_CREATE msg)
+    {
+        if (Accept(msg)) Clans.OnAnsClanCreate(msg);
+    }
+
+    void OnGameAnsClubMemberJoin(sGAME_ANS_CLUB_MEMBER_JOIN msg)
+    {
+        if (!Stops(msg, (NERR_CLUB_MEMBER_FULL, "CLAN_MESSAGE_39"), (NERR_CLUB_WAIT_MEMBER_FULL, "CLAN_MESSAGE_05")) && Accept(msg)) Clans.OnAnsClanMemberJoin(msg);
+    }
+
+    /// <summary>Says in a box of its own why it doesn't go on.</summary>
+    static bool Stops(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
+    {
+        foreach ((eNETWORK_ERROR_MSG reason, string text) in reasons)
+        {
+            if (answer.err != (ushort)reason) continue;
+            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(text));
+            return true;
+        }
+        return false;
+    }
+
+    void OnGameAnsClubMemberJoinCancel(sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL msg)
+    {
+        if (Accept(msg)) Clans.OnAnsClanMemberJoinCancel(msg);
+    }
+
+    void OnGameAnsClubMemberAccept(sGAME_ANS_CLUB_MEMBER_ACCEPT msg)
+    {
+        if (!Stops(msg, (NERR_CLUB_MEMBER_FULL, "NERR_FULL_CLUBINFO")) && Accept(msg)) Clans.OnAnsClanMemberAccept(msg);
+    }
+
+    void OnGameAnsClubMemberRefuse(sGAME_ANS_CLUB_MEMBER_REFUSE msg)
+    {
+        if (Accept(msg)) Clans.OnAnsClanMemberRefuse(msg);
+    }
+
+    void OnGameAnsClubMemberAppoint(sGAME_ANS_CLUB_MEMBER_APPOINT msg)
+    {
+        if (Accept(msg)) Clans.OnAnsClanMemberAppoint(msg);
+    }
+
+    void OnGameAnsClubMemberExpulsion(sGAME_ANS_CLUB_MEMBER_EXPULSION msg)
+    {
+        if (Accept(msg)) Clans.OnAnsClanMemberExpulsion(msg);
+    }
+
+    void OnGameAnsClubMemberLeave(sGAME_ANS_CLUB_MEMBER_LEAVE msg)
+    {
+        if (Accept(msg)) Clans.OnAnsClanMemberLeave(msg);
+    }
+
+    void OnGameAnsClubJoinOptionChange(sGAME_ANS_CLUB_JOIN_OPTION_CHANGE msg)
+    {
+        if (Accept(msg)) Clans.OnAnsClanJoinOptionChange(msg);
+    }
+
+    void OnGameNotClubJoin(sGAME_NOT_CLUB_JOIN msg) => Clans.OnNotClanJoin(msg);
+
+    void OnGameNotClubMemberAppoint(sGAME_NOT_CLUB_MEMBER_APPOINT msg) => Clans.OnNotClanMemberAppoint(msg);
+
+    void OnGameNotClubMemberExpulsion(sGAME_NOT_CLUB_MEMBER_EXPULSION msg) => Clans.OnNotClanMemberExpulsion(msg);
+
+    void OnGameNotClubMemberUpdate(sGAME_NOT_CLUB_MEMBER_UPDATE msg) => Clans.OnNotClanMemberUpdate(msg);
+
+    void OnGameNotClubMemberScoreUpdate(sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE msg) => Clans.OnNotClanMemberScoreUpdate(msg);
+
+    void OnGameNotClubNewSeason(sGAME_NOT_CLUB_NEW_SEASON _) => Clans.OnNotClanNewSeason();
+
+    void OnGameNotCreateClubRemainMoney(sGAME_NOT_CREATE_CLUB_REMAIN_MONEY msg) =>
+        CAccountLevelData.Instance.AccountInfo.SetMoney((eITEM_TYPE)msg.payMoneyType, (uint)Math.Max(msg.remainMoney, 0));
+}

@@ -1,0 +1,27 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>What has been achieved in a window is told when no window is open any more: it would lie above or below one.</summary>
+static class LateNews
+{
+    public static bool Waits => UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0;
+
+    /// <summary>A window closes.</summary>
+    public static void Tell() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
+    {
+        if (CEngine.Instance?.IsInGameState() == false) MissionManager.Instance.ResumeCompletePopup();
+    }));
+
+    /// <summary>A window closes that has brought presents: these may have earned an offer.</summary>
+    public static void TellOffers() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
+    {
+        if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) ConditionPackageManager.Instance.CheckShowConditionPackage();
+    }));
+
+    static IEnumerator WhenClosed(Action tell)
+    {
+        yield return null;
+        tell();
+    }
+}

@@ -1,0 +1,71 @@
+using static NetMessage.eCLUB_MEMBER_UPDATE;
+using static NetMessage.eCLUB_POSITION;
+
+namespace Q4;
+
+/// <content>What others have done in the clan. Before the server has told all about it, nothing of this counts.</content>
+public sealed partial class ClanManager
+{
+    /// <summary>Somebody has opened the door to the player.</summary>
+    public void OnNotClanJoin(sGAME_NOT_CLUB_JOIN notice)
+    {
+        if (!isInitCompleted) return;
+        ComeIn(notice.clubUniqueId, notice.clubScore, notice.clubMemberList);
+        OnMenuRefresh();
+    }
+
+    /// <summary>The player has been sent away, or wasn't let in.</summary>
+    public void OnNotClanMemberExpulsion(sGAME_NOT_CLUB_MEMBER_EXPULSION notice)
+    {
+        if (!isInitCompleted) return;
+        Part();
+        MyClanUniqueId = notice.clubUniqueId;
+        OnMenuRefresh();
+    }
+
+    public void OnNotClanMemberAppoint(sGAME_NOT_CLUB_MEMBER_APPOINT notice)
+    {
+        if (!isInitCompleted || GetMyClanMemberModel(MyKey) is not { } me) return;
+        me.position = MyClanPosition = (eCLUB_POSITION)notice.position;
+        OnMenuRefresh();
+    }
+
+    public void OnNotClanMemberScoreUpdate(sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE notice)
+    {
+        MyClanScore = notice.userScore;
+        GetMyClanMemberModel(MyKey)?.score = notice.userScore;
+    }
+
+    public void OnNotClanMemberUpdate(sGAME_NOT_CLUB_MEMBER_UPDATE notice)
+    {
+        if (!isInitCompleted || MyClanMemberList is not { } list || ClanMemberModel.Of(notice.updateClubMember) is not { } member) return;
+        if (notice.updateType is CONNECT or DISCONNECT)
+        {
+            if (GetMyClanMemberModel(member.vexaKey) is not { } known) return;
+            (known.logOnStatus, known.lastLoginDate) = (member.logOnStatus, member.lastLoginDate);
+            onEventRefreshMember?.Invoke(true, member.vexaKey);
+            return;
+        }
+        if (notice.updateType is EXPULSION or LEAVE || member.position == NONE)
+        {
+            Remove(member.vexaKey);
+            FriendManager.Instance.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
+        }
+        else Put(list, member);
+        onEventRefreshMember?.Invoke(false, 0);
+    }
+
+    /// <summary>Another month has begun.</summary>
+    public void OnNotClanNewSeason()
+    {
+        if (MyClanUniqueId < 1) CalcMyClanScore();
+        else OnMenuRefresh();
+        SetRequestSeasonRankTime();
+    }
+
+    /// <summary>Somebody whom the player knows has begun a round with others, or come back from one.</summary>
+    public void OnUpdateConnectStatus(long vexaKey)
+    {
+        if (MyClanUniqueId != 0) onEventRefreshMember?.Invoke(true, vexaKey);
+    }
+}

@@ -1,0 +1,30 @@
+using System.Text.Json.Nodes;
+
+namespace Q4;
+
+/// <content>Takes over what server and web say of clans.</content>
+public sealed partial class ClanManager
+{
+    public ClanModel? ConvertClanInfo(long uniqueId, int score, CLUB_MAIN_INFO? info) =>
+        uniqueId == 0 || info is null ? null : clans[uniqueId] = ClanModel.Of(uniqueId, score, info);
+
+    /// <param name="insertMap">Whether to remember the clan.</param>
+    /// <returns>Null if the answer tells of no clan.</returns>
+    public ClanModel? ConvertClanInfo(JsonNode? json, bool insertMap)
+    {
+        ClanModel? clan = ClanModel.Of(json, MaxMemberCount);
+        if (clan is not null && insertMap) clans[clan.uniqueId] = clan;
+        return clan;
+    }
+
+    /// <summary>Wherever the player stands in a list, it tells his post too.</summary>
+    public ClanMemberModel? ConvertClanMemberInfo(CLUB_MEMBER? member)
+    {
+        ClanMemberModel? model = ClanMemberModel.Of(member);
+        if (model?.vexaKey == MyKey) (MyClanPosition, MyClanScore) = (model.position, model.score);
+        return model;
+    }
+
+    public List<ClanMemberModel>? ConvertClanMemberList(long uniqueId, List<CLUB_MEMBER>? list) =>
+        list is null ? null : members[uniqueId] = [.. list.Select(ConvertClanMemberInfo).OfType<ClanMemberModel>()];
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Q4;
+
+/// <content>What the tables say.</content>
+public sealed partial class ClanManager
+{
+    readonly Dictionary<int, ClanMark> marks = [];
+
+    ClanDefine rule = new() { createNeedValue = 1000, maxClanMember = 50, missionGroup = 1, missionStartTime = 3000, missionEndTime = 3000, missionCalculationTime = 600 };
+
+    /// <summary>The price of a clan.</summary>
+    public int CreateGold => rule.createNeedValue;
+
+    public int MaxMemberCount => rule.maxClanMember;
+
+    public void Parse()
+    {
+        marks.Clear();
+        foreach (ClanMark mark in BinaryParser.StartLoadData<ClanMark>("CLUB_MARK_TABLE_data")) marks[mark.id] = mark;
+        if (BinaryParser.StartLoadData<ClanDefine>("CLUB_INFO_TABLE_data") is [var first, ..]) rule = first;
+    }
+
+    public ClanMark? GetMark(int id) => marks.GetValueOrDefault(id);
+
+    public List<ClanMark> GetMarkList(MARK_TYPE type) => [.. marks.Values.Where(mark => mark.type == type).OrderBy(static mark => mark.id)];
+}

@@ -1,0 +1,79 @@
+using System.Text.Json.Nodes;
+
+namespace Q4;
+
+/// <content>Clans on the web: finding one, who leads, and how a clan presents itself.</content>
+public sealed partial class ClanManager
+{
+    static readonly TimeSpan SeasonEnds = TimeSpan.FromHours(12), Leeway = TimeSpan.FromMinutes(2);
+
+    /// <summary>Null until somebody has asked, as the other lists.</summary>
+    public List<ClanModel>? RecommendList { get; private set; }
+
+    public List<ClanModel>? GlobalRankingList { get; private set; }
+
+    public List<ClanModel>? NationalRankingList { get; private set; }
+
+    /// <summary>The clan with the name last searched for.</summary>
+    public ClanModel? SearchClanInfo { get => field?.uniqueId == exceptTargetClanId ? null : field; private set; }
+
+    /// <summary>From when on the ranking of the last month stands.</summary>
+    public DateTime SeasonRankTime { get; private set; } = DateTime.MaxValue;
+
+    public void OnClearCache() => (RecommendList, SearchClanInfo) = (null, null);
+
+    public void SetRequestSeasonRankTime()
+    {
+        DateTime now = TimeManager.Instance.GetCurrentTime() + Leeway;
+        SeasonRankTime = new DateTime(now.Year, now.Month, 1) + SeasonEnds;
+    }
+
+    List<ClanModel>? Convert(JsonNode? json) =>
+        json is JsonArray list ? [.. list.Select(clan => ConvertClanInfo(clan, insertMap: true)).OfType<ClanModel>()] : null;
+
+    public void OnWebAnsRecommendClan(JsonNode? json)
+    {
+        RecommendList = Convert(json);
+        RecommendList?.RemoveAll(clan => clan.uniqueId == exceptTargetClanId);
+    }
+
+    public void OnWebAnsClanRank(JsonNode? json, bool isGlobal)
+    {
+        List<ClanModel>? ranking = Convert(json);
+        for (int i = 0; i < ranking?.Count; i++)
+            ranking[i].rank = i > 0 && ranking[i].score == ranking[i - 1].score ? ranking[i - 1].rank : i + 1;
+        if (isGlobal) GlobalRankingList = ranking;
+        else NationalRankingList = ranking;
+    }
+
+    public void OnWebAnsSearchClanName(JsonNode? json)
+    {
+        exceptTargetClanId = 0;
+        SearchClanInfo = ConvertClanInfo(json, insertMap: true);
+    }
+
+    public void OnWebAnsGetClanInfo(JsonNode? json) => ConvertClanInfo(json, insertMap: true);
+
+    public void OnWebAnsChangeClanIntroduction(JsonNode? json)
+    {
+        if (ConvertClanInfo(json, insertMap: false) is not { } changed || GetClan(changed.uniqueId) is not { } clan) return;
+        clan.introduction = changed.introduction;
+        Tell(eNOTICE_TYPE.CHANGE_DESC, 0);
+    }
+
+    public void OnWebAnsChangeClanMark(JsonNode? json)
+    {
+        if (ConvertClanInfo(json, insertMap: false) is { } changed && GetClan(changed.uniqueId) is { } clan)
+            (clan.insideMarkId, clan.outsideMarkId) = (changed.insideMarkId, changed.outsideMarkId);
+    }
+
+    public void OnWebAnsGetJoinMemberIntroduction(JsonNode? json)
+    {
+        JoinIntroductionMap.Clear();
+        foreach (JsonNode? applicant in json as JsonArray ?? [])
+        {
+            if (applicant is not JsonObject || ClanModel.Number(applicant["vexakey"]) is not (not 0 and var key)) continue;
+            JoinIntroductionMap[key] = ClanModel.Text(applicant["introduction"]) is { Length: > 0 } words ? words : CTextData.GetText("CLAN_MESSAGE_37");
+        }
+    }
+}

@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+static class ClanWindows
+{
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
+
+    /// <summary>One clan, and a way in.</summary>
+    public static UIPopupBase? ShowClanJoinPopup(this UIWindowManager windows, long uniqueId) =>
+        Show(windows, "UI_ClanJoinPopup", new Metadata { { "uniqueId", uniqueId } });
+
+    /// <param name="onRequest">Takes the words with which the player wants to come in.</param>
+    public static UIPopupBase? ShowClanRequestPopup(this UIWindowManager windows, string clan, Action<string> onRequest) =>
+        Show(windows, "UI_ClanRequestPopup", new Metadata { { "clan", clan }, { "OK", onRequest } });
+
+    /// <param name="onSelect">Takes the inside and the outside.</param>
+    public static UIPopupBase? ShowClanMarkPopup(this UIWindowManager windows, int insideMarkId, int outsideMarkId, Action<int, int> onSelect) =>
+        Show(windows, "UI_ClanMarkPopup", new Metadata { { "insideMarkId", insideMarkId }, { "outsideMarkId", outsideMarkId }, { "OK", onSelect } });
+
+    public static UIPopupBase? ShowClanAppointPopup(this UIWindowManager windows) => Show(windows, "UI_ClanAppointPopup");
+
+    public static UIPopupBase? ShowClanExpulsionPopup(this UIWindowManager windows) => Show(windows, "UI_ClanExpulsionPopup");
+}

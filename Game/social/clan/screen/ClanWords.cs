@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>What players write about themselves and their clan: one short line, without signs that not everybody sees.</summary>
+static class ClanWords
+{
+    const int Longest = 50;
+
+    public static void KeepPlain(Q4InputField field) => field.Changed.Add(text =>
+    {
+        string plain = CUtil.FilterEmoji(text, surrogate: true);
+        if (plain != text) field.Content = plain;
+    });
+
+    /// <summary>Banned words are masked in the field, and the player may look at what is left.</summary>
+    /// <returns>Whether there were none.</returns>
+    public static bool Check(Q4InputField field, out string words)
+    {
+        words = field.Content.Length > Longest ? field.Content[..Longest] : field.Content;
+        string clean = BannedWordManager.Instance.ApplyBannedWordsFilter(words);
+        field.Content = clean;
+        if (clean == words) return true;
+        UIWindowManager.Instance?.ShowInstancePopup("CLAN_MESSAGE_22");
+        return false;
+    }
+}

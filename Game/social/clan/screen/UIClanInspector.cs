@@ -1,0 +1,31 @@
+namespace Plumefrolic;
+
+/// <summary>A clan as it presents itself. Each place shows what it has room for.</summary>
+public sealed class UIClanInspector : Component
+{
+    [Optional] public Q4Text? nameText;
+    [Optional] public Q4Text? introductionText;
+    [Optional] public Q4Text? curMemberCountText;
+    [Optional] public Lettering? scoreText;
+    [Optional] public Q4Text? joinOptionText;
+    [Optional] public Image? insideMarkImg;
+    [Optional] public Image? outsideMarkImg;
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    public void SetClan(ClanModel clan)
+    {
+        nameText?.text = clan.name;
+        introductionText?.text = clan.introduction;
+        curMemberCountText?.text = CTextData.GetTextFormat("CLAN_MEMBERS", clan.memberCount, Clans.MaxMemberCount);
+        scoreText?.Content = CUtil.GetMoneyCommaString(clan.score);
+        joinOptionText?.text = RuleOf(clan);
+        UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
+    }
+
+    static string RuleOf(ClanModel clan)
+    {
+        string who = CTextData.GetText(clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN_FREE" : "CLAN_JOIN_APPROVAL");
+        return clan.joinScore == 0 ? who : CTextData.GetTextFormat("CLAN_JOIN_FROM", who, CUtil.GetMoneyCommaString(clan.joinScore));
+    }
+}

@@ -1,0 +1,63 @@
+using static Plumefrolic.TAB_DEFINE;
+
+namespace Plumefrolic;
+
+/// <summary>The clan's menu. Who is in none finds one here, or founds his own.</summary>
+public sealed class UI_Clan : UIMenuBase
+{
+    static readonly TAB_DEFINE[] MemberTabs = [Overview, Ranking_Global, Shop, Option], VisitorTabs = [Join, Create, Ranking_Global, Shop];
+
+    public UITabs clanMenu;
+
+    TAB_DEFINE[] tabs = VisitorTabs;
+
+    /// <summary>The country whose ranking is here already.</summary>
+    string country = "";
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.OpenEmpty();
+        TAB_DEFINE wanted = metadata.Get("TAB", Max);
+        if (wanted != Max) Choose(wanted);
+        ChangeStatus();
+    }
+
+    /// <summary>Something may have changed about the player's place in a clan. The tab in use stays, if it still may be used.</summary>
+    public void ChangeStatus()
+    {
+        WebManager.Instance.GAME_REQ_CLUB_RANK("", RefreshPanel);
+        string home = Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : LoginData.Instance.nationalCode;
+        if (home != country) WebManager.Instance.GAME_REQ_CLUB_RANK(country = home, RefreshPanel);
+        tabs = Clans.HasMyClan() ? MemberTabs : VisitorTabs;
+        if (!tabs.Contains((TAB_DEFINE)clanMenu.Current)) Choose(tabs[0]);
+        for (TAB_DEFINE tab = 0; tab < Max; tab++) clanMenu.m_Tabs[(int)tab].Object.Active = tabs.Contains(tab);
+        if (!Clans.HasMyClan() && Clans.RecommendList is null) WebManager.Instance.GAME_REQ_RECOMMEND_CLUB(home, Clans.MyClanScore, RefreshPanel);
+        RefreshPanel();
+    }
+
+    /// <summary>Only a tab that can be seen switches the others off.</summary>
+    void Choose(TAB_DEFINE tab)
+    {
+        clanMenu.m_Tabs[(int)tab].Object.Active = true;
+        clanMenu.Current = (int)tab;
+    }
+
+    /// <summary>A tab that the player doesn't have is never shown.</summary>
+    public void SetTab(TAB_DEFINE tab)
+    {
+        if (!tabs.Contains(tab)) return;
+        Choose(tab);
+        RefreshPanel();
+    }
+
+    /// <summary>The player has chosen a tab.</summary>
+    public void ShowTab(int _) => RefreshPanel();
+
+    void RefreshPanel()
+    {
+        if (this != null) clanMenu.m_Panels[clanMenu.Current].Get<IClanPanel>()?.Refresh();
+    }
+}

@@ -1,0 +1,40 @@
+using static NetMessage.eCLUB_POSITION;
+
+namespace Plumefrolic;
+
+/// <summary>Gives a post to somebody who has another one.</summary>
+public sealed class UI_ClanAppointPopup : UIPopupBase
+{
+    /// <summary>In the order of the tabs.</summary>
+    static readonly eCLUB_POSITION[] Posts = [SUB_MASTER, ACE, MEMBER];
+
+    public UITabs m_Posts;
+    public InfinityScrollView memberScroll;
+    public SceneObject m_Nobody;
+
+    eCLUB_POSITION Post => Posts[m_Posts.Current];
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Posts.Current = 0;
+        Refresh();
+    }
+
+    public void ShowPost(int _) => Refresh();
+
+    void Refresh()
+    {
+        if (this == null) return;
+        Q4.ClanManager clans = Q4.ClanManager.Instance;
+        List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [.. Posts.Where(post => post != Post)]) ?? [];
+        memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Appoint)));
+        m_Nobody.Active = others.Count == 0;
+    }
+
+    void Appoint(ClanMemberModel member)
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_APPOINT, Refresh, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_APPOINT(member.vexaKey, Post);
+    }
+}

@@ -1,0 +1,91 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>Founds a clan.</summary>
+public sealed class UI_ClanCreate : Component, IClanPanel
+{
+    const int LeastLetters = 2, MostLetters = 12;
+
+    public Image insideMarkImg;
+    public Image outsideMarkImg;
+    public Q4InputField nameInput;
+    public Q4InputField introInput;
+    public Q4InputField scoreInput;
+    public Toggle freeToggle;
+    public Toggle allowToggle;
+    public Q4Text m_createGold;
+    public Q4Text m_Room;
+
+    int insideMark, outsideMark;
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    protected override void OnCreated()
+    {
+        ClanWords.KeepPlain(nameInput);
+        ClanWords.KeepPlain(introInput);
+    }
+
+    /// <summary>What the player has typed stays while he looks around.</summary>
+    public void Refresh()
+    {
+        m_createGold.text = CUtil.GetMoneyCommaString(Clans.CreateGold);
+        m_Room.text = CTextData.GetTextFormat("CLAN_FOUND_TEXT", Clans.MaxMemberCount);
+        if (insideMark == 0) OnSelectMark(First(MARK_TYPE.INSIDE), First(MARK_TYPE.OUTSIDE));
+    }
+
+    static int First(MARK_TYPE type) => Clans.GetMarkList(type) is [var first, ..] ? first.id : 0;
+
+    public void OnClickSelectMark() => Windows?.ShowClanMarkPopup(insideMark, outsideMark, OnSelectMark);
+
+    void OnSelectMark(int inside, int outside)
+    {
+        (insideMark, outsideMark) = (inside, outside);
+        UI_ClanUtil.DrawMark(inside, outside, insideMarkImg, outsideMarkImg);
+    }
+
+    public void OnClickCreate()
+    {
+        if (Clans.MyClanUniqueId > 0)
+        {
+            Windows?.ShowInstancePopup("CLAN_MESSAGE_23");
+            return;
+        }
+        if (Clans.CreateGold - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) is > 0 and var missing)
+        {
+            Windows?.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CTextData.GetText("GOLD"), missing));
+            return;
+        }
+        string name = nameInput.Content;
+        if (!CUtil.NameValidateChecker(name, LeastLetters, MostLetters, out bool isValidLength, out bool isValidPattern, out _,
+            () => BannedWordManager.Instance.ApplyBannedWordsFilter(name)))
+        {
+            Windows?.ShowInstancePopup(!isValidLength ? "CLAN_NAME_LENGTH" : !isValidPattern ? "EARLYPHASE_GENERATE_TEAMNAME_PROHIBITION" : "EARLYPHASE_GENERATE_TEAMNAME_NGWORD");
+            return;
+        }
+        if (ClanWords.Check(introInput, out string introduction)) WebManager.Instance.GAME_REQ_SEARCH_CLUB_NAME(name, () => Create(name, introduction));
+    }
+
+    void Create(string name, string introduction)
+    {
+        if (this == null) return;
+        if (Clans.SearchClanInfo is not null)
+        {
+            Windows?.ShowInstancePopup("CLAN_MESSAGE_30");
+            return;
+        }
+        int.TryParse(scoreInput.Content, CultureInfo.InvariantCulture, out int joinScore);
+        var info = new CLUB_MAIN_INFO { insideMark = insideMark, outsideMark = outsideMark, joinScore = Math.Max(joinScore, 0), joinOption = freeToggle.IsOn ? (byte)1 : (byte)0 };
+        info.clubName.Put(name);
+        info.introduction.Put(introduction);
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_CREATE, static () =>
+        {
+            Q4.ClanManager.OnMenuRefresh();
+            QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.CLUB_OPEN);
+        }, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_CREATE(info);
+    }
+}

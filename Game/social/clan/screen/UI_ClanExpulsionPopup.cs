@@ -1,0 +1,34 @@
+using static NetMessage.eCLUB_POSITION;
+
+namespace Plumefrolic;
+
+/// <summary>Sends somebody away, after it has asked once more.</summary>
+public sealed class UI_ClanExpulsionPopup : UIPopupBase
+{
+    public InfinityScrollView memberScroll;
+    public SceneObject noMemberObject;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        if (this == null) return;
+        Q4.ClanManager clans = Q4.ClanManager.Instance;
+        List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [SUB_MASTER, ACE, MEMBER]) ?? [];
+        memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Ask)));
+        noMemberObject.Active = others.Count == 0;
+    }
+
+    void Ask(ClanMemberModel member) => UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "CLAN_SEND_AWAY",
+        CTextData.GetTextFormat("CLAN_MESSAGE_24", member.teamName), "CLAN_SEND_AWAY", () => Expel(member), "CLAN_KEEP", static () => { });
+
+    void Expel(ClanMemberModel member)
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_EXPULSION, Refresh, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_EXPULSION(member.vexaKey);
+    }
+}

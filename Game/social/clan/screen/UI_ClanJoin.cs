@@ -1,0 +1,81 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Finds a clan. Once the player has asked to come in somewhere, it shows how that clan looks from the door.</summary>
+public sealed class UI_ClanJoin : Component, IClanPanel
+{
+    const float BetweenSearches = 5f;
+
+    public SceneObject m_Search;
+    public Q4InputField searchNameInput;
+    public Q4Button searchButton;
+    public Q4Button recommendButton;
+    public Q4Text myScoreText;
+    public InfinityScrollView clanScroll;
+    public SceneObject emptyRoot;
+    public Q4Text emptyMessage;
+    public SceneObject m_Request;
+    public UIClanInspector uiForm;
+    public InfinityScrollView memberScroll;
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    protected override void OnEnabled() => searchButton.Interactable = recommendButton.Interactable = true;
+
+    public void Refresh() => RefreshPanel(search: false);
+
+    /// <param name="search">Shows what was found by name, and else those clans that would fit the player.</param>
+    public void RefreshPanel(bool search)
+    {
+        if (this == null) return;
+        bool waits = Clans.MyClanUniqueId > 0;
+        (m_Search.Active, m_Request.Active) = (!waits, waits);
+        if (waits)
+        {
+            SetJoinClan();
+            return;
+        }
+        myScoreText.text = CTextData.GetTextFormat("CLAN_POINTS", CUtil.GetMoneyCommaString(Clans.MyClanScore));
+        List<ClanModel>? found = !search ? Clans.RecommendList : Clans.SearchClanInfo is { } clan ? [clan] : null;
+        clanScroll.Show(found ?? []);
+        emptyRoot.Active = found is null or [];
+        emptyMessage.text = CTextData.GetText(search ? "CLAN_MESSAGE_04" : "CLAN_MESSAGE_03");
+    }
+
+    void SetJoinClan()
+    {
+        long clan = Clans.MyClanUniqueId;
+        if (Clans.MyClanInfo is { } known) uiForm.SetClan(known);
+        else WebManager.Instance.GAME_REQ_GET_CLUB_INFO(clan, () =>
+        {
+            if (this != null && Clans.MyClanInfo is { } told) uiForm.SetClan(told);
+        });
+        memberScroll.Show(Clans.GetMemberList(clan, exceptMyself: true, Q4.ClanManager.MEMBER_CATEGORY) ?? []);
+    }
+
+    public void OnClickSearch()
+    {
+        StartRoutine(Rest(searchButton));
+        if (searchNameInput.Content.Trim() is { Length: > 0 } name) WebManager.Instance.GAME_REQ_SEARCH_CLUB_NAME(name, () => RefreshPanel(search: true));
+    }
+
+    public void OnClickRecommendSearch()
+    {
+        StartRoutine(Rest(recommendButton));
+        WebManager.Instance.GAME_REQ_RECOMMEND_CLUB(LoginData.Instance.nationalCode, Clans.MyClanScore, Refresh);
+    }
+
+    static IEnumerator Rest(Q4Button button)
+    {
+        button.Interactable = false;
+        yield return Wait.Seconds(BetweenSearches);
+        button.Interactable = true;
+    }
+
+    public void OnClickJoinCancel()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_JOIN_CANCEL, Q4.ClanManager.OnMenuRefresh, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN_CANCEL();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Plumefrolic;
+
+/// <summary>One clan and who is in it. A clan that asks first wants a line from whoever knocks.</summary>
+public sealed class UI_ClanJoinPopup : UIPopupBase
+{
+    public UIClanInspector uiForm;
+    public InfinityScrollView memberScrollRect;
+    public Q4Button joinButton;
+    public Q4Text m_JoinText;
+
+    ClanModel clan;
+    bool isJoinProgress;
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (Clans.GetClan(metadata.Get("uniqueId", 0L)) is not { } known)
+        {
+            OnClose();
+            return;
+        }
+        clan = known;
+        uiForm.SetClan(clan);
+        m_JoinText.text = CTextData.GetText(clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
+        joinButton.Interactable = Clans.MyClanUniqueId < 1 && Clans.MyClanScore >= clan.joinScore && CEngine.Instance?.IsInGameState() != true;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_LOAD, ShowMembers, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId);
+    }
+
+    void ShowMembers()
+    {
+        if (this != null) memberScrollRect.Show(Clans.GetMemberList(clan.uniqueId, exceptMyself: false, Q4.ClanManager.MEMBER_CATEGORY) ?? []);
+    }
+
+    public void OnClickJoin()
+    {
+        if (clan.joinOption == JOIN_TYPE.FREE) RequestJoin("");
+        else UIWindowManager.Instance?.ShowClanRequestPopup(clan.name, RequestJoin);
+    }
+
+    /// <summary>The clan may be gone since the player has seen it.</summary>
+    void RequestJoin(string introduction)
+    {
+        if (isJoinProgress) return;
+        isJoinProgress = true;
+        WebManager.Instance.GAME_REQ_SEARCH_CLUB_NAME(clan.name, () =>
+        {
+            if (this == null) return;
+            isJoinProgress = false;
+            if (Clans.SearchClanInfo is null) UIWindowManager.Instance?.ShowInstancePopup("CLAN_MESSAGE_04");
+            else Join(introduction);
+        });
+    }
+
+    void Join(string introduction)
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_JOIN, () =>
+        {
+            if (introduction != "") WebManager.Instance.GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(clan.uniqueId, introduction);
+            Q4.ClanManager.OnMenuRefresh();
+            OnClose();
+        }, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN(clan.uniqueId, clan.joinOption);
+    }
+}

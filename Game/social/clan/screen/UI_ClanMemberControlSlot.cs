@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>A member, and one thing that can be done with him.</summary>
+sealed class UI_ClanMemberControlSlot : InfinityCell<ClanChoice>
+{
+    public Image m_Face;
+    public Q4Text m_Name;
+    public Q4Text m_Position;
+
+    ClanChoice choice;
+
+    protected override void Show(ClanChoice entry)
+    {
+        choice = entry;
+        Object.Name = $"Choice{entry.Member.teamName}";
+        UI_ClanUtil.ShowFace(entry.Member.vexaKey, m_Face);
+        m_Name.text = entry.Member.teamName;
+        m_Position.text = UI_ClanUtil.NameOf(entry.Member.position);
+    }
+
+    public void OnClickSelect() => choice.Decided(choice.Member);
+}

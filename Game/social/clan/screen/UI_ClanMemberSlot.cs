@@ -1,0 +1,76 @@
+using static NetMessage.eCLUB_POSITION;
+
+namespace Plumefrolic;
+
+/// <summary>Somebody in a clan. A touch tells what else there is to do with him.</summary>
+public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
+{
+    static readonly TimeSpan Shortest = TimeSpan.FromMinutes(1);
+
+    public Image m_Face;
+    public Q4Text m_Name;
+    public Q4Text m_Presence;
+    public SceneObject type2LogOn;
+    public SceneObject type2LogOff;
+    public SceneObject type2Matching;
+    public SceneObject positionMaster;
+    public SceneObject positionSubMaster;
+    public SceneObject positionAce;
+    public Q4Text m_Position;
+    public Lettering scoreText;
+    public SceneObject m_Own;
+    public SceneObject profileRoot;
+    public SceneObject watchButton;
+
+    ClanMemberModel member;
+
+    public long vexaKey => member.vexaKey;
+
+    bool IsMe => member.vexaKey == LoginData.Instance.playerID;
+
+    protected override void Show(ClanMemberModel entry)
+    {
+        member = entry;
+        Object.Name = $"Member{entry.teamName}";
+        UI_ClanUtil.ShowFace(entry.vexaKey, m_Face);
+        m_Name.text = entry.teamName;
+        m_Position.text = UI_ClanUtil.NameOf(entry.position);
+        scoreText.Content = CUtil.GetMoneyCommaString(entry.score);
+        positionMaster.Active = entry.position == MASTER;
+        positionSubMaster.Active = entry.position == SUB_MASTER;
+        positionAce.Active = entry.position == ACE;
+        m_Own.Active = IsMe;
+        profileRoot.Active = false;
+        UpdateConnectStatus();
+    }
+
+    public void UpdateConnectStatus()
+    {
+        bool plays = FriendManager.Instance.IsRoomFriend(member.vexaKey), isHere = member.logOnStatus || IsMe;
+        (type2Matching.Active, type2LogOn.Active, type2LogOff.Active) = (plays, isHere && !plays, !isHere && !plays);
+        watchButton.Active = plays;
+        m_Presence.text = HouseKey.IsHouse(member.vexaKey) ? CTextData.GetText("HOUSE_PLAYER") : plays ? CTextData.GetText("CLAN_ON_A_ROUND")
+            : isHere ? CTextData.GetText("FRIEND_ACCESS_2") : Away();
+    }
+
+    string Away()
+    {
+        TimeSpan away = TimeManager.Instance.GetCurrentTime() - member.lastLoginDate;
+        return TimeManager.GetRemainTimeString(away < Shortest ? Shortest : away, eTIME_FORMAT.FRIEND_CONNECT);
+    }
+
+    public void OnClickSelect()
+    {
+        bool opens = !profileRoot.Active && !IsMe;
+        foreach (UI_ClanMemberSlot row in ScrollView.Object.GetAllBelow<UI_ClanMemberSlot>()) row.profileRoot.Active = false;
+        profileRoot.Active = opens;
+    }
+
+    public void OnOpenProfile()
+    {
+        profileRoot.Active = false;
+        Q4.ClanManager.OpenProfile(member.vexaKey, member.teamName);
+    }
+
+    public void OnOpenWatch() => Q4.ClanManager.OpenWatch(member.vexaKey);
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+using static NetMessage.eCLUB_POSITION;
+
+namespace Plumefrolic;
+
+/// <summary>The clan's rules, and who waits at the door. What a post may not change is off.</summary>
+public sealed class UI_ClanOption : Component, IClanPanel
+{
+    public Toggle freeToggle;
+    public Toggle allowToggle;
+    public Q4InputField joinScoreInput;
+    public Q4InputField introductionInput;
+    public Q4Button markChangeButton;
+    public Image insideMarkImg;
+    public Image outsideMarkImg;
+    public Q4Button appointButton;
+    public Q4Button explusionButton;
+    public Q4Text requestCountText;
+    public InfinityScrollView requestScroll;
+    public SceneObject noRequestMemberObject;
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    static CNetwork Network => CNetwork.Instance;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    protected override void OnCreated()
+    {
+        ClanWords.KeepPlain(introductionInput);
+        freeToggle.Changed.Add(isOn => ChangeOption(isOn, JOIN_TYPE.FREE));
+        allowToggle.Changed.Add(isOn => ChangeOption(isOn, JOIN_TYPE.ALLOW));
+        joinScoreInput.Ended.Add(OnEditJoinPoint);
+        introductionInput.Ended.Add(OnEditIntroduction);
+    }
+
+    protected override void OnEnabled() => Clans.onEventRefreshMember = OnEventRefreshMember;
+
+    protected override void OnDisabled()
+    {
+        if (Clans.onEventRefreshMember == OnEventRefreshMember) Clans.onEventRefreshMember = null;
+    }
+
+    void OnEventRefreshMember(bool onlyPresence, long _)
+    {
+        if (!onlyPresence) AskForWords();
+    }
+
+    public void Refresh()
+    {
+        if (Clans.MyClanInfo is not { } clan) return;
+        eCLUB_POSITION post = Clans.MyClanPosition;
+        (clan.joinOption == JOIN_TYPE.FREE ? freeToggle : allowToggle).SetQuietly(true);
+        freeToggle.Interactable = allowToggle.Interactable = joinScoreInput.Interactable = explusionButton.Interactable = post <= SUB_MASTER;
+        introductionInput.Interactable = markChangeButton.Interactable = appointButton.Interactable = post == MASTER;
+        joinScoreInput.Content = clan.joinScore.ToString(CultureInfo.InvariantCulture);
+        introductionInput.Content = clan.introduction;
+        UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
+        AskForWords();
+    }
+
+    void AskForWords()
+    {
+        RefreshMember();
+        if (Clans.NeedToRequestIntroduction()) WebManager.Instance.GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(Clans.MyClanUniqueId, RefreshMember);
+    }
+
+    public void RefreshMember()
+    {
+        if (this == null) return;
+        List<ClanMemberModel> waiting = Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.REQUEST_CATEGORY) ?? [];
+        requestScroll.Show(waiting);
+        noRequestMemberObject.Active = waiting.Count == 0;
+        requestCountText.text = CTextData.GetTextFormat("CLAN_AT_THE_DOOR", waiting.Count);
+    }
+
+    static void Change(eCLUB_JOIN_CHANGE what, int value, int before)
+    {
+        if (value == before) return;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_JOIN_OPTION_CHANGE);
+        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value);
+    }
+
+    static void ChangeOption(bool isOn, JOIN_TYPE option)
+    {
+        if (isOn && Clans.MyClanInfo is { } clan) Change(eCLUB_JOIN_CHANGE.OPTION, (int)option, (int)clan.joinOption);
+    }
+
+    void OnEditJoinPoint(string text)
+    {
+        if (Clans.MyClanInfo is not { } clan) return;
+        if (int.TryParse(text, CultureInfo.InvariantCulture, out int score)) Change(eCLUB_JOIN_CHANGE.SCORE, Math.Max(score, 0), clan.joinScore);
+        joinScoreInput.Content = Math.Max(score, 0).ToString(CultureInfo.InvariantCulture);
+    }
+
+    void OnEditIntroduction(string _)
+    {
+        if (Clans.MyClanInfo is { } clan && ClanWords.Check(introductionInput, out string words) && words != clan.introduction)
+            WebManager.Instance.GAME_REQ_CHANGE_CLUB_INTRODUCTION(clan.uniqueId, words);
+    }
+
+    public void OnClickSelectMark()
+    {
+        if (Clans.MyClanInfo is { } clan) Windows?.ShowClanMarkPopup(clan.insideMarkId, clan.outsideMarkId, OnSelectMark);
+    }
+
+    void OnSelectMark(int inside, int outside)
+    {
+        UI_ClanUtil.DrawMark(inside, outside, insideMarkImg, outsideMarkImg);
+        if (Clans.MyClanInfo is { } clan && (inside, outside) != (clan.insideMarkId, clan.outsideMarkId))
+            WebManager.Instance.GAME_REQ_CHANGE_CLUB_MARK(clan.uniqueId, inside, outside);
+    }
+
+    public void OnClickAppoint() => Windows?.ShowClanAppointPopup();
+
+    public void OnClickExpulsion() => Windows?.ShowClanExpulsionPopup();
+
+    public void OnClickLeave() => Windows?.ShowMessagePopupConfirmReject(null, "CLAN_LEAVE", "CLAN_MESSAGE_25", "CLAN_LEAVE", RequestLeave, "CLAN_STAY", static () => { });
+
+    static void RequestLeave()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_LEAVE, Q4.ClanManager.OnMenuRefresh, static () => { });
+        Network.GAME_REQ_CLUB_MEMBER_LEAVE(Clans.MyClanUniqueId);
+    }
+}

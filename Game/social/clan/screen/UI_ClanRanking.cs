@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>All clans in order, in the world or at home. While a month is closed there is nothing to see yet.</summary>
+public sealed class UI_ClanRanking : Component, IClanPanel
+{
+    public UITabs m_Where;
+    public InfinityScrollView rankingScroll;
+    public SceneObject rankingEmpty;
+    public Q4Text m_EmptyText;
+    public SceneObject m_Mine;
+    public UIClanInspector m_MyClan;
+    public Lettering m_MyPlace;
+    public Q4Text m_ToNext;
+    public Q4Button upMyClanButton;
+
+    List<ClanModel> ranking = [];
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    int MyIndex => ranking.FindIndex(static clan => clan.uniqueId == Clans.MyClanUniqueId);
+
+    public void Refresh()
+    {
+        bool isClosed = TimeManager.Instance.GetCurrentTime() <= Clans.SeasonRankTime;
+        ranking = isClosed ? [] : (m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList) ?? [];
+        rankingScroll.Show(ranking);
+        rankingEmpty.Active = ranking.Count == 0;
+        m_EmptyText.text = CTextData.GetText(isClosed ? "CLAN_RANKING_CLOSED" : "CLAN_RANKING_EMPTY");
+        int mine = MyIndex;
+        m_Mine.Active = upMyClanButton.Interactable = mine >= 0;
+        if (mine < 0) return;
+        m_MyClan.SetClan(ranking[mine]);
+        m_MyPlace.Content = $"{ranking[mine].rank}";
+        m_ToNext.text = ranking.FindLast(clan => clan.score > ranking[mine].score) is { } next
+            ? CTextData.GetTextFormat("CLAN_TO_NEXT", CUtil.GetMoneyCommaString(next.score - ranking[mine].score)) : CTextData.GetText("CLAN_LEADS");
+    }
+
+    public void ShowWhere(int _) => Refresh();
+
+    public void OnClickMyClanScroll() => rankingScroll.MoveIndex(MyIndex, lerp: true);
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>A line for a clan that asks first.</summary>
+public sealed class UI_ClanRequestPopup : UIPopupBase
+{
+    public Q4Text m_Title;
+    public Q4InputField inputIntroduction;
+
+    Action<string>? onRequest;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        onRequest = metadata?.Get<Action<string>>("OK");
+        m_Title.text = CTextData.GetTextFormat("CLAN_KNOCK_AT", metadata.Get("clan", ""));
+        inputIntroduction.Content = CTextData.GetText("CLAN_MESSAGE_37");
+        base.OnEnter(metadata);
+    }
+
+    public void OnClickJoinRequest()
+    {
+        if (!ClanWords.Check(inputIntroduction, out string words)) return;
+        onRequest?.Invoke(words != "" ? words : CTextData.GetText("CLAN_MESSAGE_37"));
+        OnClose();
+    }
+}

@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>Somebody at the clan's door, and what he says.</summary>
+public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
+{
+    public Image m_Face;
+    public Q4Text nameText;
+    public Q4Text introductionText;
+    public Lettering scoreText;
+    public Q4Button acceptButton;
+    public Q4Button refuseButton;
+
+    ClanMemberModel member;
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    protected override void Show(ClanMemberModel entry)
+    {
+        member = entry;
+        Object.Name = $"Waiting{entry.teamName}";
+        UI_ClanUtil.ShowFace(entry.vexaKey, m_Face);
+        nameText.text = entry.teamName;
+        introductionText.text = Clans.JoinIntroductionMap.GetValueOrDefault(entry.vexaKey) ?? CTextData.GetText("CLAN_MESSAGE_37");
+        scoreText.Content = CUtil.GetMoneyCommaString(entry.score);
+        acceptButton.Interactable = refuseButton.Interactable = Clans.MyClanPosition <= eCLUB_POSITION.ACE;
+    }
+
+    public void OnClickSelect() => Q4.ClanManager.OpenProfile(member.vexaKey, member.teamName);
+
+    public void OnClickAccept()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_ACCEPT, Q4.ClanManager.OnMenuRefresh, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_ACCEPT(member.vexaKey);
+    }
+
+    public void OnClickRefuse()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_REFUSE, Q4.ClanManager.OnMenuRefresh, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_REFUSE(member.vexaKey);
+    }
+}

@@ -1,0 +1,29 @@
+using static NetMessage.eCLUB_POSITION;
+
+namespace Plumefrolic;
+
+/// <summary>What many screens show of clans.</summary>
+static class UI_ClanUtil
+{
+    /// <summary>A mark that the game doesn't know leaves its half as it is.</summary>
+    public static void DrawMark(int insideMarkId, int outsideMarkId, Image? insideMarkImg, Image? outsideMarkImg)
+    {
+        Draw(insideMarkId, insideMarkImg);
+        Draw(outsideMarkId, outsideMarkImg);
+    }
+
+    public static void Draw(int mark, Image? image) =>
+        UIUtil.ChangeSprite(PathData.IMAGE_CLAN_ICON_PATH, Q4.ClanManager.Instance.GetMark(mark)?.imgPath ?? "", image);
+
+    public static string NameOf(eCLUB_POSITION position) => CTextData.GetText(position switch
+    {
+        MASTER => "CLAN_JOB_MASTER",
+        SUB_MASTER => "CLAN_JOB_MASTER_S",
+        ACE => "CLAN_JOB_ACE",
+        _ => "CLAN_JOB_NORMAL",
+    });
+
+    /// <summary>Those whom the player has never met look like anybody.</summary>
+    public static void ShowFace(long player, Image face) => UIUtil.ShowGolferIcon(player == LoginData.Instance.playerID
+        ? CharacterSlotManager.Instance.m_leaderCharacter : ChatManager.Instance.FaceOf(player), face);
+}

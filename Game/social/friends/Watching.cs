@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>Friends and members of the clan can be watched while they play with others.</summary>
+static class Watching
+{
+    /// <summary>The lobby goes on from here: as soon as it's where the other one plays, it takes its seat.</summary>
+    public static void Begin(long player)
+    {
+        if (FriendManager.Instance.GetFriendRoomInfo(player) is not { } place)
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("OBSERVE_01");
+            return;
+        }
+        RoomManager room = RoomManager.Instance;
+        room.IsObserverMode = true;
+        room.ObserverTargetPlayerVexaKey = room.ObserverCurrentPlayerVexaKey = player;
+        CNetwork.Instance.MoveToRound(place);
+    }
+}

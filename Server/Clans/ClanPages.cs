@@ -1,0 +1,101 @@
+using System.Globalization;
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Clans on the web: finding one, who leads, and how a clan presents itself.</summary>
+sealed class ClanPages(Store store, Sessions sessions, Clans clans) : IWebPages
+{
+    const int Recommended = 12, MostRanked = 100, LongestIntroduction = 50;
+
+    const string Everywhere = "GLOBAL";
+
+    public void Map(WebApplication app)
+    {
+        app.MapGet("/getClubInfo/{clan:long}", (long clan) => Tell(database => ClanRows.Find(database, clan)));
+        app.MapGet("/getClubInfo/{team}/{player:long}", (long player) => Tell(_ => clans.Find(player)));
+        app.MapGet("/searchClubName/{name}", (string name) => Tell(database => ClanRows.Find(database, name)));
+        app.MapGet("/recommendClub/{country}/{score:int}", Recommend);
+        app.MapGet("/clubRank/{country}/{year:int}/{month:int}/{day:int}/{count:int}", Rank);
+        app.MapGet("/getJoinMemberIntroduction/{clan:long}", TellApplicants);
+        app.MapPost("/changeClubIntroduction", (HttpRequest request) => WebAnswer.To(request, body => Present(request, body,
+            clan => clan with { Introduction = TextOf(body) })));
+        app.MapPost("/changeClubMark", (HttpRequest request) => WebAnswer.To(request, body => Present(request, body,
+            clan => clan with { Inside = body.GetProperty("insideMark").GetInt32(), Outside = body.GetProperty("outsideMark").GetInt32() })));
+        app.MapPost("/setJoinMemberIntroduction", (HttpRequest request) => WebAnswer.To(request, body => Introduce(request, body)));
+    }
+
+    static string TextOf(JsonElement body)
+    {
+        string text = (body.GetProperty("introduction").GetString() ?? "").ReplaceLineEndings(" ").Trim();
+        return BadWords.Mask(text[..Math.Min(text.Length, LongestIntroduction)]);
+    }
+
+    /// <exception cref="Refusal">The game isn't logged in as the player whom it names.</exception>
+    long Check(HttpRequest request, JsonElement body)
+    {
+        long player = long.Parse(body.GetProperty("vexakey").GetString() ?? "", CultureInfo.InvariantCulture);
+        sessions.Check(request, player, body.GetProperty("securityKey").GetUInt32());
+        return player;
+    }
+
+    async Task<string> Present(HttpRequest request, JsonElement body, Func<Clan, Clan> change)
+    {
+        Clan changed = await clans.Present(Check(request, body), change);
+        using SqliteConnection database = store.Open();
+        return RecordJson.Write(Describe(database, changed));
+    }
+
+    async Task<string> Introduce(HttpRequest request, JsonElement body)
+    {
+        long player = Check(request, body);
+        await store.Write(database => ClanRows.SetWords(database, player, TextOf(body)));
+        return "{}";
+    }
+
+    string Tell(Func<SqliteConnection, Clan?> find)
+    {
+        using SqliteConnection database = store.Open();
+        return find(database) is { } clan ? RecordJson.Write(Describe(database, clan)) : WebAnswer.Refuse(NERR_NOT_EXIST_CLUB_ID);
+    }
+
+    /// <summary>What a game reads of a clan.</summary>
+    sealed record ClanNote(string clubUniqueId, string clubName, string masterName, string introduction, string nationalCode, int clubScore, int memberSize,
+        int joinOption, int joinScore, int outsideMark, int insideMark);
+
+    ClanNote Describe(SqliteConnection database, Clan clan)
+    {
+        List<ClanRow> members = ClanRows.Of(database, clan.Id).FindAll(static row => row.IsMember);
+        string master = members is [var first, ..] ? sessions.Find(first.Player)?.Name ?? "" : "";
+        return new ClanNote($"{clan.Id}", clan.Name, master, clan.Introduction, clan.Country, Clans.ScoreOf(members), members.Count, clan.IsFree ? 1 : 0, clan.JoinScore,
+            clan.Outside, clan.Inside);
+    }
+
+    /// <summary>Clans of players before those of the house, and only where there is room.</summary>
+    string Recommend(string country, int score)
+    {
+        using SqliteConnection database = store.Open();
+        return RecordJson.Write(ClanRows.All(database).Where(clan => clan.JoinScore <= score)
+            .OrderByDescending(clan => clan.Country.Equals(country, StringComparison.OrdinalIgnoreCase)).ThenBy(static clan => clan.IsOfHouse)
+            .ThenByDescending(static clan => clan.IsFree).ThenBy(static clan => clan.Id)
+            .Select(clan => Describe(database, clan)).Where(static note => Clans.HasRoom(note.memberSize)).Take(Recommended));
+    }
+
+    string Rank(string country, int count)
+    {
+        using SqliteConnection database = store.Open();
+        return RecordJson.Write(ClanRows.All(database).Where(clan => country.Equals(Everywhere, StringComparison.OrdinalIgnoreCase)
+                || clan.Country.Equals(country, StringComparison.OrdinalIgnoreCase))
+            .Select(clan => Describe(database, clan)).OrderByDescending(static note => note.clubScore).ThenBy(static note => note.clubName)
+            .Take(Math.Clamp(count, 0, MostRanked)));
+    }
+
+    string TellApplicants(long clan)
+    {
+        using SqliteConnection database = store.Open();
+        return RecordJson.Write(ClanRows.Of(database, clan).Where(static row => !row.IsMember)
+            .Select(static row => new { vexakey = $"{row.Player}", introduction = row.Words }));
+    }
+}

@@ -1,0 +1,112 @@
+using Microsoft.Data.Sqlite;
+using static NetMessage.eCLUB_POSITION;
+
+namespace Plumefrolic.Server;
+
+/// <summary>All clans and who is in them. A player is in one clan at most, or waits at the door of one.</summary>
+static class ClanRows
+{
+    const string Tables = """
+        CREATE TABLE IF NOT EXISTS clan (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT NOT NULL, outside INTEGER NOT NULL, inside INTEGER NOT NULL,
+            joinScore INTEGER NOT NULL, isFree INTEGER NOT NULL, introduction TEXT NOT NULL, country TEXT NOT NULL);
+        CREATE UNIQUE INDEX IF NOT EXISTS clanName ON clan (lower(name));
+        CREATE TABLE IF NOT EXISTS clanMember (player INTEGER PRIMARY KEY, clan INTEGER NOT NULL, position INTEGER NOT NULL, since INTEGER NOT NULL,
+            words TEXT NOT NULL DEFAULT '');
+        CREATE INDEX IF NOT EXISTS membersOfClan ON clanMember (clan);
+        """;
+
+    const string Columns = "SELECT id, name, outside, inside, joinScore, isFree, introduction, country FROM clan ";
+
+    /// <summary>Points are those of ranked matches.</summary>
+    const string Members = """
+        SELECT player, position, words, (SELECT json_extract(content, '$.Info.ladderPoint') FROM record
+            WHERE record.player = clanMember.player AND kind = 'MatchStanding' AND id = 0) FROM clanMember WHERE clan = $1 ORDER BY position, since, player
+        """;
+
+    const string PutMember = """
+        INSERT INTO clanMember (player, clan, position, since) VALUES ($1, $2, $3, $4)
+            ON CONFLICT (player) DO UPDATE SET clan = excluded.clan, position = excluded.position, since = excluded.since, words = ''
+        """;
+
+    public static void Create(Store store)
+    {
+        store.Create(Tables);
+        using SqliteConnection database = store.Open();
+        if (Find(database, HouseClans.All.Length) is not null) return;
+        store.Write(static database =>
+        {
+            foreach (Clan clan in HouseClans.All) Add(database, clan);
+            foreach (HousePlayer player in HousePlayers.All) GoHome(database, player.Key);
+        }).Wait();
+    }
+
+    /// <returns>Its number. Numbers are never used again: the chat remembers what a clan has said.</returns>
+    public static long Add(SqliteConnection database, Clan clan)
+    {
+        Store.Execute(database, "INSERT INTO clan (name, outside, inside, joinScore, isFree, introduction, country) VALUES ($1, $2, $3, $4, $5, $6, $7)",
+            clan.Name, clan.Outside, clan.Inside, clan.JoinScore, clan.IsFree, clan.Introduction, clan.Country);
+        using SqliteCommand id = Store.Command(database, "SELECT last_insert_rowid()");
+        return (long)id.ExecuteScalar()!;
+    }
+
+    public static void Change(SqliteConnection database, Clan clan) => Store.Execute(database,
+        "UPDATE clan SET outside = $2, inside = $3, joinScore = $4, isFree = $5, introduction = $6 WHERE id = $1",
+        clan.Id, clan.Outside, clan.Inside, clan.JoinScore, clan.IsFree, clan.Introduction);
+
+    public static void Remove(SqliteConnection database, long clan) => Store.Execute(database, "DELETE FROM clan WHERE id = $1", clan);
+
+    public static Clan? Find(SqliteConnection database, long clan) => Read(database, "WHERE id = $1", clan).FirstOrDefault();
+
+    public static Clan? Find(SqliteConnection database, string name) => Read(database, "WHERE lower(name) = lower($1)", name).FirstOrDefault();
+
+    public static List<Clan> All(SqliteConnection database) => Read(database, "");
+
+    static List<Clan> Read(SqliteConnection database, string which, params object[] values)
+    {
+        using SqliteCommand select = Store.Command(database, Columns + which, values);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<Clan>();
+        while (rows.Read())
+            found.Add(new Clan(rows.GetInt64(0), rows.GetString(1), rows.GetInt32(2), rows.GetInt32(3), rows.GetInt32(4), rows.GetBoolean(5), rows.GetString(6), rows.GetString(7)));
+        return found;
+    }
+
+    /// <summary>The leader first, and those who wait at the end.</summary>
+    public static List<ClanRow> Of(SqliteConnection database, long clan)
+    {
+        using SqliteCommand select = Store.Command(database, Members, clan);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<ClanRow>();
+        while (rows.Read())
+        {
+            long player = rows.GetInt64(0);
+            int points = HousePlayers.Find(player)?.LadderPoint ?? (rows.IsDBNull(3) ? 0 : rows.GetInt32(3));
+            found.Add(new ClanRow(player, (eCLUB_POSITION)rows.GetInt32(1), points, rows.GetString(2)));
+        }
+        return found;
+    }
+
+    /// <summary>Where a player is. The number is 0 for who is nowhere.</summary>
+    public static (long Clan, eCLUB_POSITION Position) PlaceOf(SqliteConnection database, long player)
+    {
+        using SqliteCommand select = Store.Command(database, "SELECT clan, position FROM clanMember WHERE player = $1", player);
+        using SqliteDataReader row = select.ExecuteReader();
+        return row.Read() ? (row.GetInt64(0), (eCLUB_POSITION)row.GetInt32(1)) : (0, NONE);
+    }
+
+    public static void Put(SqliteConnection database, long player, long clan, eCLUB_POSITION position, DateTime now) =>
+        Store.Execute(database, PutMember, player, clan, (int)position, new DateTimeOffset(now, TimeSpan.Zero).ToUnixTimeSeconds());
+
+    public static void SetPosition(SqliteConnection database, long player, eCLUB_POSITION position) =>
+        Store.Execute(database, "UPDATE clanMember SET position = $2 WHERE player = $1", player, (int)position);
+
+    public static void SetWords(SqliteConnection database, long player, string words) =>
+        Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, words);
+
+    /// <summary>Somebody goes. House players have a clan to go back to.</summary>
+    public static void GoHome(SqliteConnection database, long player)
+    {
+        if (HousePlayers.Find(player) is not { } house) Store.Execute(database, "DELETE FROM clanMember WHERE player = $1", player);
+        else if (HouseClans.HomeOf(house) is var (clan, position)) Put(database, player, clan, position, DateTime.UnixEpoch);
+    }
+}

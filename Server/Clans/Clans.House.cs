@@ -1,0 +1,62 @@
+using Microsoft.Data.Sqlite;
+using static NetMessage.eCLUB_POSITION;
+
+namespace Plumefrolic.Server;
+
+/// <content>House clans open their door after a moment, and some house players like new clans.</content>
+sealed partial class Clans
+{
+    /// <summary>With fewer people than this a clan is worth a visit, and a house clan may spare somebody.</summary>
+    const int Company = 6;
+
+    static readonly TimeSpan TimeToOpen = TimeSpan.FromSeconds(5), TimeToFind = TimeSpan.FromSeconds(8), TimeToSit = TimeSpan.FromSeconds(2);
+
+    void OpenSoon(long clan, long applicant)
+    {
+        if (clan <= HouseClans.All.Length) clock.After(TimeToOpen, () => _ = Open(clan, applicant));
+    }
+
+    async Task Open(long clan, long applicant)
+    {
+        try
+        {
+            await store.Write(database => LetIn(database, clan, applicant));
+            Welcome(clan, applicant, host: 0);
+        }
+        catch (Exception fault) when (fault is Refusal or SqliteException)
+        {
+            Console.Error.WriteLine($"Player {applicant} stays at the door of clan {clan}: {fault.Message}"); // he may have gone, and may try again
+        }
+    }
+
+    /// <summary>A house player looks in on a clan that has room: one each time that somebody of it comes.</summary>
+    void InviteSoon(long clan)
+    {
+        if (clan > HouseClans.All.Length) clock.After(TimeToFind, () => _ = Invite(clan));
+    }
+
+    async Task Invite(long clan)
+    {
+        long guest = 0;
+        await store.Write(database =>
+        {
+            if (ClanRows.Find(database, clan) is not { } found) return;
+            List<ClanRow> rows = ClanRows.Of(database, clan);
+            if (rows.Count >= Company || rows.Exists(static row => !row.IsMember)) return;
+            guest = FindGuest(database, clan);
+            if (guest != 0) ClanRows.Put(database, guest, clan, found.IsFree ? MEMBER : WAIT_MEMBER, clock.Now);
+        });
+        if (guest != 0) TellMembers(clan, guest, eCLUB_MEMBER_UPDATE.JOIN);
+    }
+
+    /// <summary>A plain member whose own clan does without him.</summary>
+    static long FindGuest(SqliteConnection database, long clan)
+    {
+        for (int i = 0; i < HouseClans.All.Length; i++)
+        {
+            List<ClanRow> home = ClanRows.Of(database, (clan + i) % HouseClans.All.Length + 1);
+            if (home.Count(static row => row.IsMember) >= Company && home.Find(static row => row is { Position: MEMBER, IsHouse: true }) is { Player: not 0 } guest) return guest.Player;
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,127 @@
+using Microsoft.Data.Sqlite;
+using static NetMessage.eCLUB_POSITION;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic.Server;
+
+/// <content>What only those may do who lead a clan.</content>
+sealed partial class Clans
+{
+    /// <summary>The clan of somebody who has at least this post.</summary>
+    static Clan ClanLedBy(SqliteConnection database, long player, eCLUB_POSITION least)
+    {
+        (long clan, eCLUB_POSITION position) = ClanRows.PlaceOf(database, player);
+        Require(position >= MASTER && position <= least, NERR_NO_AUTHORITY);
+        return ClanRows.Find(database, clan)!;
+    }
+
+    static ClanRow Find(List<ClanRow> rows, long player, bool isMember) => rows.Find(row => row.Player == player && row.IsMember == isMember) is { Player: not 0 } found
+        ? found : throw new Refusal(isMember ? NERR_NOT_EXIST_CLUB_MEMBER : NERR_NOT_EXIST_CLUB_WAIT_MEMBER);
+
+    public async Task Accept(Player player, sGAME_REQ_CLUB_MEMBER_ACCEPT request, sGAME_ANS_CLUB_MEMBER_ACCEPT answer)
+    {
+        long key = player.Account.Key, clan = 0;
+        await store.Write(database =>
+        {
+            clan = ClanLedBy(database, key, ACE).Id;
+            LetIn(database, clan, request.acceptVexaKey);
+            List<ClanRow> rows = ClanRows.Of(database, clan);
+            (answer.clubScore, answer.acceptClubMember) = (ScoreOf(rows), Describe(database, Find(rows, request.acceptVexaKey, isMember: true)));
+        });
+        player.Afterwards(() => Welcome(clan, request.acceptVexaKey, key));
+    }
+
+    static void LetIn(SqliteConnection database, long clan, long applicant)
+    {
+        List<ClanRow> rows = ClanRows.Of(database, clan);
+        Find(rows, applicant, isMember: false);
+        Require(rows.Count(static row => row.IsMember) < Most, NERR_CLUB_MEMBER_FULL);
+        ClanRows.SetPosition(database, applicant, MEMBER);
+    }
+
+    /// <summary>The new member learns that he is in, and everybody reads how he asked.</summary>
+    /// <param name="host">Who has opened the door: his game knows already.</param>
+    void Welcome(long clan, long member, long host)
+    {
+        using SqliteConnection database = store.Open();
+        List<ClanRow> rows = ClanRows.Of(database, clan);
+        ClanRow row = rows.Find(row => row.Player == member);
+        players.Tell(member, new sGAME_NOT_CLUB_JOIN { clubUniqueId = clan, clubScore = ScoreOf(rows), clubMemberList = Describe(database, clan, member) });
+        players.Tell(rows.Where(other => other.IsMember && other.Player != member && other.Player != host).Select(static other => other.Player),
+            new sGAME_NOT_CLUB_MEMBER_UPDATE { updateClubMember = Describe(database, row), updateType = eCLUB_MEMBER_UPDATE.ACCEPT });
+        if (row.Words != "") clock.After(TimeToSit, () => _ = chat.Introduce(member, row.Words)); // the clan reads first that somebody has come
+    }
+
+    public async Task Refuse(Player player, sGAME_REQ_CLUB_MEMBER_REFUSE request, sGAME_ANS_CLUB_MEMBER_REFUSE answer)
+    {
+        long clan = await Remove(player, request.refuseVexaKey, ACE, isMember: false, eCLUB_MEMBER_UPDATE.REFUSE);
+        Require(clan != 0, NERR_NOT_EXIST_CLUB_WAIT_MEMBER);
+        answer.refuseVexaKey = request.refuseVexaKey;
+    }
+
+    public async Task Expel(Player player, sGAME_REQ_CLUB_MEMBER_EXPULSION request, sGAME_ANS_CLUB_MEMBER_EXPULSION answer)
+    {
+        long clan = await Remove(player, request.expulsionVexaKey, SUB_MASTER, isMember: true, eCLUB_MEMBER_UPDATE.EXPULSION);
+        using SqliteConnection database = store.Open();
+        (answer.expulsionVexaKey, answer.clubScore) = (request.expulsionVexaKey, ScoreOf(ClanRows.Of(database, clan)));
+    }
+
+    /// <returns>The clan that somebody is out of now.</returns>
+    async Task<long> Remove(Player player, long other, eCLUB_POSITION least, bool isMember, eCLUB_MEMBER_UPDATE what)
+    {
+        long key = player.Account.Key, clan = 0;
+        await store.Write(database =>
+        {
+            clan = ClanLedBy(database, key, least).Id;
+            ClanRow row = Find(ClanRows.Of(database, clan), other, isMember);
+            Require(row.Position != MASTER && other != key, NERR_NOT_EXPULSION_POSITION);
+            ClanRows.GoHome(database, other);
+        });
+        player.Afterwards(() =>
+        {
+            players.Tell(other, new sGAME_NOT_CLUB_MEMBER_EXPULSION());
+            TellMembers(clan, other, what);
+        });
+        return clan;
+    }
+
+    public async Task Appoint(Player player, sGAME_REQ_CLUB_MEMBER_APPOINT request, sGAME_ANS_CLUB_MEMBER_APPOINT answer)
+    {
+        long key = player.Account.Key, clan = 0;
+        var position = (eCLUB_POSITION)request.position;
+        Require(position is SUB_MASTER or ACE or MEMBER && request.appointVexaKey != key, NERR_BAD_PACKET_PARAM_VALUE);
+        await store.Write(database =>
+        {
+            clan = ClanLedBy(database, key, MASTER).Id;
+            Find(ClanRows.Of(database, clan), request.appointVexaKey, isMember: true);
+            ClanRows.SetPosition(database, request.appointVexaKey, position);
+        });
+        (answer.appointVexaKey, answer.position) = (request.appointVexaKey, request.position);
+        player.Afterwards(() => TellPosition(clan, request.appointVexaKey, position));
+    }
+
+    public async Task ChangeRule(Player player, sGAME_REQ_CLUB_JOIN_OPTION_CHANGE request, sGAME_ANS_CLUB_JOIN_OPTION_CHANGE answer)
+    {
+        long key = player.Account.Key;
+        await store.Write(database =>
+        {
+            Clan clan = ClanLedBy(database, key, SUB_MASTER);
+            ClanRows.Change(database, request.changeOption != 0 ? clan with { IsFree = request.value != 0 } : clan with { JoinScore = Math.Max(request.value, 0) });
+            answer.clubUniqueId = clan.Id;
+        });
+        (answer.changeOption, answer.value) = (request.changeOption, Math.Max(request.value, 0));
+    }
+
+    /// <summary>Changes how the clan presents itself; only its leader may.</summary>
+    public async Task<Clan> Present(long player, Func<Clan, Clan> change)
+    {
+        Clan changed = null!;
+        await store.Write(database =>
+        {
+            changed = change(ClanLedBy(database, player, MASTER));
+            Require(AreMarks(changed.Outside, changed.Inside), NERR_PARAM_VALUE_ERROR);
+            ClanRows.Change(database, changed);
+        });
+        return changed;
+    }
+}

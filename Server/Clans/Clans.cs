@@ -1,0 +1,203 @@
+using Microsoft.Data.Sqlite;
+using static NetMessage.eCLUB_POSITION;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Clans: founding one, joining one, and leaving it. What one does all others of the clan hear.</summary>
+sealed partial class Clans
+{
+    const int ShortestName = 2, LongestName = 12;
+
+    static readonly TableRow Rule = TableRow.Read("CLUB_INFO_TABLE")[0];
+
+    static readonly int Price = Rule.Int("FOUND_VALUE"), Most = Rule.Int("PERSON");
+
+    static readonly ILookup<string, int> Marks = TableRow.Read("CLUB_MARK_TABLE").ToLookup(static row => row.Text("TYPE"), static row => row.Int("ID"));
+
+    readonly Store store;
+    readonly OnlinePlayers players;
+    readonly AddressBook book;
+    readonly Chat chat;
+    readonly TimeProvider clock;
+
+    public Clans(Store store, OnlinePlayers players, Chat chat, TimeProvider clock)
+    {
+        (this.store, this.players, this.chat, this.clock) = (store, players, chat, clock);
+        book = new AddressBook(store, players, clock);
+        ClanRows.Create(store);
+        chat.ClanOf = player => (int)ClanOf(player);
+    }
+
+    /// <summary>0 for who is in none.</summary>
+    public long ClanOf(long player)
+    {
+        using SqliteConnection database = store.Open();
+        return ClanRows.PlaceOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
+    }
+
+    /// <summary>The clan that a player is in, or waits at the door of.</summary>
+    public long PlaceOf(long player)
+    {
+        using SqliteConnection database = store.Open();
+        return ClanRows.PlaceOf(database, player).Clan;
+    }
+
+    /// <summary>The clan of a player, if he is in one.</summary>
+    public Clan? Find(long player)
+    {
+        using SqliteConnection database = store.Open();
+        return ClanRows.Find(database, ClanOf(player));
+    }
+
+    /// <summary>What a player hears of his clan when he comes.</summary>
+    public void Tell(Player player, SqliteConnection database, sGAME_ANS_COMMUNITY_INFO answer)
+    {
+        long key = player.Account.Key;
+        (long clan, eCLUB_POSITION position) = ClanRows.PlaceOf(database, key);
+        (answer.clubUniqueId, answer.clubCoin) = (clan, player.Account.Money(eITEM_TYPE.CLUB_COIN));
+        if (clan == 0) return;
+        answer.clubMemberList = Describe(database, clan, key);
+        if (position == WAIT_MEMBER) player.Afterwards(() => OpenSoon(clan, key));
+        else player.Afterwards(() => InviteSoon(clan));
+    }
+
+    /// <param name="viewer">Who waits at the door only members see, and each sees himself.</param>
+    List<CLUB_MEMBER> Describe(SqliteConnection database, long clan, long viewer)
+    {
+        List<ClanRow> rows = ClanRows.Of(database, clan);
+        bool isMember = rows.Exists(row => row.Player == viewer && row.IsMember);
+        return [.. rows.Where(row => isMember || row.IsMember || row.Player == viewer).Select(row => Describe(database, row))];
+    }
+
+    CLUB_MEMBER Describe(SqliteConnection database, ClanRow row)
+    {
+        var member = new CLUB_MEMBER { vexaKey = row.Player, position = (byte)row.Position, score = row.Score };
+        if (book.Describe(database, row.Player) is not { } known) return member;
+        (member.teamName, member.logOnStatus, member.lastLoginDate) = (known.teamName, known.logOnStatus != 0, known.lastConnectTime);
+        return member;
+    }
+
+    public static int ScoreOf(IEnumerable<ClanRow> rows) => rows.Where(static row => row.IsMember).Sum(static row => row.Score);
+
+    public static bool HasRoom(int members) => members < Most;
+
+    static void Require(bool isSo, eNETWORK_ERROR_MSG otherwise)
+    {
+        if (!isSo) throw new Refusal(otherwise);
+    }
+
+    /// <summary>The gold goes and the clan comes together, or neither does.</summary>
+    public void Found(Player player, sGAME_REQ_CLUB_CREATE request, sGAME_ANS_CLUB_CREATE answer)
+    {
+        Account account = player.Account;
+        Clan clan = Clan.Of(request.clubMainInfo, account.Profile.Country);
+        bool isName = clan.Name.Length is >= ShortestName and <= LongestName && !clan.Name.Any(char.IsControl) && BadWords.Mask(clan.Name) == clan.Name;
+        Require(isName && account.Profile.TeamName != "", NERR_WRONG_CLUB_ID);
+        Require(AreMarks(clan.Outside, clan.Inside), NERR_BAD_PACKET_PARAM_VALUE);
+        int left = Till.Take(account, eITEM_TYPE.GOLD, Price);
+        account.Also(database =>
+        {
+            Require(ClanRows.PlaceOf(database, account.Key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
+            Require(ClanRows.Find(database, clan.Name) is null, NERR_EXIST_CLUB_ID);
+            answer.clubUniqueID = ClanRows.Add(database, clan);
+            ClanRows.Put(database, account.Key, answer.clubUniqueID, MASTER, clock.Now);
+        });
+        (answer.clubMainInfo, answer.clubScore) = (clan.ToInfo(), account.The<MatchStanding>().Info.ladderPoint);
+        player.Tell(new sGAME_NOT_CREATE_CLUB_REMAIN_MONEY { payMoneyType = (byte)eITEM_TYPE.GOLD, remainMoney = left });
+        player.Afterwards(() => InviteSoon(answer.clubUniqueID));
+    }
+
+    static bool AreMarks(int outside, int inside) => Marks["OUTSIDE"].Contains(outside) && Marks["INSIDE"].Contains(inside);
+
+    public void List(Player player, sGAME_REQ_CLUB_MEMBER_LOAD request, sGAME_ANS_CLUB_MEMBER_LOAD answer)
+    {
+        using SqliteConnection database = store.Open();
+        (answer.clubUniqueId, answer.clubMembers) = (request.clubUniqueId, Describe(database, request.clubUniqueId, player.Account.Key));
+    }
+
+    /// <summary>Where everybody may come in the player is a member at once, elsewhere he waits.</summary>
+    public async Task Join(Player player, sGAME_REQ_CLUB_MEMBER_JOIN request, sGAME_ANS_CLUB_MEMBER_JOIN answer)
+    {
+        long key = player.Account.Key;
+        bool isFree = false;
+        await store.Write(database =>
+        {
+            Require(ClanRows.PlaceOf(database, key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
+            Clan clan = ClanRows.Find(database, request.clubUniqueID) ?? throw new Refusal(NERR_NOT_EXIST_CLUB_ID);
+            Require(player.Account.The<MatchStanding>().Info.ladderPoint >= clan.JoinScore, NERR_NOT_ENOUGH_CONDITION);
+            isFree = clan.IsFree;
+            List<ClanRow> rows = ClanRows.Of(database, clan.Id);
+            Require(rows.Count(row => row.IsMember == isFree) < Most, isFree ? NERR_CLUB_MEMBER_FULL : NERR_CLUB_WAIT_MEMBER_FULL);
+            ClanRows.Put(database, key, clan.Id, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
+            answer.clubMemberList = Describe(database, clan.Id, key);
+            answer.clubScore = ScoreOf(ClanRows.Of(database, clan.Id));
+        });
+        answer.clubUniqueId = request.clubUniqueID;
+        player.Afterwards(() => TellMembers(request.clubUniqueID, key, eCLUB_MEMBER_UPDATE.JOIN));
+        if (!isFree) player.Afterwards(() => OpenSoon(request.clubUniqueID, key));
+    }
+
+    public async Task Recall(Player player, sGAME_REQ_CLUB_MEMBER_JOIN_CANCEL request, sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL answer)
+    {
+        long key = player.Account.Key, clan = 0;
+        await store.Write(database =>
+        {
+            (clan, eCLUB_POSITION position) = ClanRows.PlaceOf(database, key);
+            Require(clan == 0 || position == WAIT_MEMBER, NERR_NOT_EXIST_CLUB_WAIT_MEMBER);
+            ClanRows.GoHome(database, key);
+        });
+        player.Afterwards(() => TellMembers(clan, key, eCLUB_MEMBER_UPDATE.JOIN_CANCEL));
+    }
+
+    /// <summary>A leader who goes hands over to the next in rank. A clan without a real player is no more.</summary>
+    public async Task Leave(Player player, sGAME_REQ_CLUB_MEMBER_LEAVE request, sGAME_ANS_CLUB_MEMBER_LEAVE answer)
+    {
+        long key = player.Account.Key, clan = request.clubUniqueId, heir = 0;
+        List<ClanRow> left = [];
+        bool isOver = false;
+        await store.Write(database =>
+        {
+            (long own, eCLUB_POSITION position) = ClanRows.PlaceOf(database, key);
+            Require(own == clan && position is not (NONE or WAIT_MEMBER), NERR_NOT_EXIST_CLUB_MEMBER);
+            ClanRows.GoHome(database, key);
+            left = ClanRows.Of(database, clan);
+            isOver = !ClanRows.Find(database, clan)!.IsOfHouse && !left.Exists(static row => row is { IsMember: true, IsHouse: false });
+            if (isOver)
+            {
+                left.ForEach(row => ClanRows.GoHome(database, row.Player));
+                ClanRows.Remove(database, clan);
+            }
+            else if (position == MASTER) ClanRows.SetPosition(database, heir = left.Find(static row => row is { IsMember: true, IsHouse: false }).Player, MASTER);
+        });
+        player.Afterwards(() =>
+        {
+            if (isOver) players.Tell(left.Select(static row => row.Player), new sGAME_NOT_CLUB_MEMBER_EXPULSION());
+            TellMembers(clan, key, eCLUB_MEMBER_UPDATE.LEAVE);
+            if (heir != 0) TellPosition(clan, heir, MASTER);
+        });
+    }
+
+    void TellPosition(long clan, long member, eCLUB_POSITION position)
+    {
+        players.Tell(member, new sGAME_NOT_CLUB_MEMBER_APPOINT { position = (byte)position });
+        TellMembers(clan, member, eCLUB_MEMBER_UPDATE.APPOINT);
+    }
+
+    /// <summary>The others of a clan hear what has become of somebody.</summary>
+    void TellMembers(long clan, long about, eCLUB_MEMBER_UPDATE what)
+    {
+        using SqliteConnection database = store.Open();
+        List<ClanRow> rows = ClanRows.Of(database, clan);
+        ClanRow row = rows.Find(row => row.Player == about) with { Player = about };
+        players.Tell(rows.Where(other => other.IsMember && other.Player != about).Select(static other => other.Player),
+            new sGAME_NOT_CLUB_MEMBER_UPDATE { updateClubMember = Describe(database, row), updateType = what });
+    }
+
+    /// <summary>Somebody has come, or gone home.</summary>
+    public void TellOfPresence(long player)
+    {
+        if (ClanOf(player) is > 0 and var clan)
+            TellMembers(clan, player, players.IsOnline(player) ? eCLUB_MEMBER_UPDATE.CONNECT : eCLUB_MEMBER_UPDATE.DISCONNECT);
+    }
+}

@@ -1,0 +1,17 @@
+using System.Reflection;
+
+namespace Plumefrolic.Server;
+
+/// <summary>The words that names and messages may not hold, whatever a game lets through.</summary>
+static class BadWords
+{
+    static readonly BannedWordTable Banned = Read();
+
+    static BannedWordTable Read()
+    {
+        using var list = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream("banned")!);
+        return new BannedWordTable(list.ReadToEnd());
+    }
+
+    public static string Mask(string text) => Banned.ApplyFilter(text, '*');
+}

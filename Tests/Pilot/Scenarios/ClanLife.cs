@@ -1,0 +1,137 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>A captain founds a clan, gets company, leads it and leaves it; then he knocks where others lead.</summary>
+sealed class ClanLife : Scenario
+{
+    public override string Name => "club";
+
+    public override string Summary => "a clan founded, led and left; others found, joined and talked to";
+
+    static ClanManager Clans => ClanManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        Windows.ChangeMenu(eMENU_MODE.CLAN);
+        pilot.Until("the clan's menu opens", static () => Windows.GetMenu<UI_Clan>() is not null && Clans.RecommendList is { Count: > 0 });
+        pilot.Seconds(1f);
+        pilot.Picture("find");
+        Found(pilot);
+        Lead(pilot);
+        LookAround(pilot);
+        Leave(pilot);
+        Knock(pilot);
+        return $"{Clans.MyClanInfo!.name}, {Clans.MyClanMemberList!.Count} members";
+    }
+
+    static void Found(GamePilot pilot)
+    {
+        uint gold = Gold;
+        pilot.Tap("Create");
+        pilot.Seconds(0.5f);
+        pilot.Tap("ChangeMark");
+        pilot.Until("marks are shown", static () => Windows.GetPopup<UI_ClanMarkPopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("clan_out_10");
+        pilot.Tap("clan_in_08");
+        pilot.Seconds(0.3f);
+        pilot.Picture("mark");
+        pilot.Tap("OnClickSelect");
+        pilot.Seconds(0.5f);
+        Write("NewClanName", "Oven Street");
+        pilot.Tap("FoundClan"); // a blank
+        pilot.Seconds(0.5f);
+        Write("NewClanName", "Kettles");
+        Write("NewClanMotto", "First the water, then the leaves.");
+        pilot.Tap("AskFirst");
+        pilot.Seconds(0.3f);
+        pilot.Picture("new");
+        pilot.Tap("FoundClan");
+        pilot.Until("the clan is there", static () => Clans.HasMyClan());
+        pilot.Until("the clan is paid for", () => gold - Gold == Clans.CreateGold);
+        pilot.Seconds(1f);
+        pilot.Picture("own");
+    }
+
+    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+
+    static void Write(string field, string text) => Engine.SceneObject.Find(field)!.Get<Engine.InputField>()!.Content = text;
+
+    static void Lead(GamePilot pilot)
+    {
+        pilot.Tap("Option");
+        pilot.Until("somebody knocks", static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.WAIT_MEMBER), 120f);
+        pilot.Seconds(0.5f);
+        pilot.Picture("door");
+        pilot.Tap("OpenDoor");
+        pilot.Until("there are two", static () => Clans.MyClanMemberList!.TrueForAll(static member => member.position != eCLUB_POSITION.WAIT_MEMBER));
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_Clan_New/Posts");
+        pilot.Until("posts are given", static () => Windows.GetPopup<UI_ClanAppointPopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("posts");
+        pilot.Tap("OnClickSelect");
+        pilot.Until("there is a deputy", static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.SUB_MASTER));
+        Windows.GetPopup<UI_ClanAppointPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+        pilot.Tap("RuleEverybody");
+        pilot.Until("the door stands open", static () => Clans.MyClanInfo!.joinOption == JOIN_TYPE.FREE);
+        pilot.Seconds(0.3f);
+        pilot.Picture("rules");
+    }
+
+    static void LookAround(GamePilot pilot)
+    {
+        pilot.Tap("Overview");
+        pilot.Seconds(0.8f);
+        pilot.Tap("UI_Clan_New/Ranking_Global");
+        pilot.Seconds(0.8f);
+        pilot.Picture("places");
+        pilot.Tap("Shop");
+        pilot.Seconds(0.8f);
+        pilot.Picture("shop");
+    }
+
+    static void Leave(GamePilot pilot)
+    {
+        pilot.Tap("Option");
+        pilot.Seconds(0.5f);
+        pilot.Tap("LeaveClan");
+        pilot.Seconds(0.6f);
+        pilot.Picture("leave");
+        pilot.Tap("UIPopup_Check/OnClickConfirm");
+        pilot.Until("the player is alone", static () => Clans.MyClanUniqueId == 0 && Clans.RecommendList is { Count: > 0 });
+        pilot.Seconds(1f);
+    }
+
+    static void Knock(GamePilot pilot)
+    {
+        Write("ClanName", "night owls");
+        pilot.Tap("FindClan");
+        pilot.Until("the owls are found", static () => Clans.SearchClanInfo is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap($"Clan{Clans.SearchClanInfo!.uniqueId}");
+        pilot.Until("the clan shows itself", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("clan");
+        pilot.Tap("JoinClan");
+        pilot.Seconds(0.8f);
+        pilot.Picture("knock");
+        pilot.Tap("OnClickJoinRequest");
+        pilot.Until("the player waits", static () => Clans is { MyClanUniqueId: > 0 } && !Clans.HasMyClan());
+        pilot.Seconds(1f);
+        pilot.Picture("waiting");
+        pilot.Until("the owls open", static () => Clans.HasMyClan(), 120f);
+        pilot.Seconds(1f);
+        pilot.Tap("ClanTalk");
+        pilot.Until("the clan talks", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN).Count > 0);
+        pilot.Seconds(1f);
+        pilot.Picture("talk");
+    }
+}

@@ -1,0 +1,111 @@
+using System.Net;
+using NetMessage;
+using Plumefrolic.Server;
+using static NetMessage.eCLUB_POSITION;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Several players and their clans: who may do what, and that nobody is lost on the way.</summary>
+public sealed class ClanTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+    readonly ManualClock clock = new();
+    GameServer server = null!;
+    TestClient larks = null!, wrens = null!;
+
+    public async Task InitializeAsync()
+    {
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
+        larks = await Come(1, "Larks");
+        wrens = await Come(2, "Wrens");
+    }
+
+    async Task<TestClient> Come(long key, string team)
+    {
+        var player = new TestClient(server.Web, key, $"token {key}");
+        await player.Login();
+        await player.NameTeam(team);
+        await Info(player);
+        return player;
+    }
+
+    public async Task DisposeAsync()
+    {
+        larks.Dispose();
+        wrens.Dispose();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static Task<sGAME_ANS_COMMUNITY_INFO> Info(TestClient player) => player.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
+
+    static Task<sGAME_ANS_CLUB_CREATE> Found(TestClient player, string name, bool isFree = false)
+    {
+        var info = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001, joinOption = isFree ? (byte)1 : (byte)0 };
+        info.clubName.Put(name);
+        return player.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info });
+    }
+
+    static Task<sGAME_ANS_CLUB_MEMBER_JOIN> Join(TestClient player, long clan) =>
+        player.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = clan });
+
+    static async Task<eCLUB_POSITION> PostOf(TestClient player) =>
+        (eCLUB_POSITION)((await Info(player)).clubMemberList.Find(member => member.vexaKey == player.Key)?.position ?? 0);
+
+    [Fact]
+    public async Task Of_two_who_found_the_same_clan_one_keeps_his_gold()
+    {
+        sGAME_ANS_CLUB_CREATE[] answers = await Task.WhenAll(Found(larks, "Kettles"), Found(wrens, "kettles"));
+        Assert.Equal([(ushort)0, (ushort)NERR_EXIST_CLUB_ID], answers.Select(static answer => answer.err).Order().ToArray());
+        TestClient loser = answers[0].err == 0 ? wrens : larks;
+        Assert.Equal((5000, 0L), await loser.Login() is var account ? (account.gameMoney, account.clubUniqueID) : default);
+    }
+
+    [Fact]
+    public async Task Who_leads_lets_others_in_and_hands_over_when_he_goes()
+    {
+        long clan = (await Found(larks, "Kettles")).clubUniqueID;
+        Assert.Equal(WAIT_MEMBER, (eCLUB_POSITION)(await Join(wrens, clan)).clubMemberList.Single(static member => member.vexaKey == 2).position);
+        Assert.Equal((ushort)NERR_NO_AUTHORITY, (await wrens.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = 2 })).err);
+        await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
+
+        Assert.Equal(2, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = 2 })).acceptClubMember.vexaKey);
+        Assert.Equal(clan, (await wrens.Hear<sGAME_NOT_CLUB_JOIN>()).clubUniqueId);
+        Assert.Equal(MEMBER, await PostOf(wrens));
+
+        await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
+        Assert.Equal(MASTER, (eCLUB_POSITION)(await wrens.Hear<sGAME_NOT_CLUB_MEMBER_APPOINT>()).position);
+        Assert.Equal(MASTER, await PostOf(wrens));
+        Assert.Equal(0, (await Info(larks)).clubUniqueId);
+    }
+
+    [Fact]
+    public async Task A_clan_ends_with_its_last_player_and_its_name_is_free()
+    {
+        long clan = (await Found(larks, "Kettles", isFree: true)).clubUniqueID;
+        await Wait();
+        long guest = (await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>()).updateClubMember.vexaKey;
+        Assert.True(HouseKey.IsHouse(guest));
+        await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
+        Assert.Empty((await larks.Ask<sGAME_ANS_CLUB_MEMBER_LOAD>(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan })).clubMembers);
+        Assert.True((await Found(wrens, "Kettles")).clubUniqueID > clan);
+    }
+
+    [Fact]
+    public async Task The_house_opens_its_door_after_a_moment()
+    {
+        const long NightOwls = 3;
+        await Join(larks, NightOwls);
+        Assert.Equal((ushort)NERR_ALREADY_CLUB_POSITION, (await Join(larks, 1)).err);
+        await Wait();
+        Assert.Contains((await larks.Hear<sGAME_NOT_CLUB_JOIN>()).clubMemberList, static member => member.vexaKey == 1 && member.position == (byte)MEMBER);
+    }
+
+    /// <summary>The house begins to think when its question is answered, which the next answer proves.</summary>
+    async Task Wait()
+    {
+        await larks.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+        clock.Pass(TimeSpan.FromSeconds(10));
+    }
+}
