@@ -20,6 +20,7 @@ public sealed partial class PlayerProfile
         for (eSHOT_RECORD_TYPE type = eSHOT_RECORD_TYPE.PUTT_SUCCESS; type < eSHOT_RECORD_TYPE.MAX; type++)
             web.GAME_REQ_SHOTRECORD(friendhubUID, friendId, (byte)type, view.Records.Take);
         web.GAME_REQ_GAME_MODE_RECORD(friendhubUID, friendId, progress => view.Progress = progress);
+        web.GAME_REQ_CLUB_INFO(friendhubUID, friendId, clan => view.Clan = ClanManager.Instance.ConvertClanInfo(clan, insertMap: true));
         foreach (eCHAR_TYPE golfer in Golfers) AskForGolfer(view, golfer);
         web.GAME_REQ_GAMERECORD(friendhubUID, friendId, total =>
         {

@@ -6,8 +6,11 @@ namespace Plumefrolic;
 /// <param name="Told">What the server says of somebody else's golfer; null for the player's own.</param>
 public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY_DECK_INFO Deck, FriendCharacterProfile? Told = null)
 {
-    public static ProfileGolfer OfOwn(eCHAR_TYPE type) => CharacterSlotManager.Instance is var golfers && golfers.MakeDeckInfo(type) is var deck
-        ? new ProfileGolfer(type, deck.level, golfers.GetCharacterStat(type), deck) : null!;
+    public static ProfileGolfer OfOwn(eCHAR_TYPE type)
+    {
+        PLAY_DECK_INFO deck = CharacterSlotManager.Instance.MakeDeckInfo(type);
+        return new ProfileGolfer(type, deck.level, CharacterSlotManager.Instance.GetCharacterStat(type), deck);
+    }
 
     public static ProfileGolfer Of(FriendCharacterProfile told) =>
         new(told.charType, told.level, told.GetTotalAbility(withSetItemEffect: true), CharacterSlotManager.ConvertDeckInfo(told), told);

@@ -13,6 +13,9 @@ public sealed class ProfileView(long player, string name)
 
     public GameModeAchiveInfo Progress { get; set; } = new();
 
+    /// <summary>Null for who is in none.</summary>
+    public ClanModel? Clan { get; set; }
+
     public SortedDictionary<eCHAR_TYPE, ProfileGolfer> Golfers { get; } = [];
 
     /// <summary>Who leads the team; the first golfer there is, if nothing is known of the leader.</summary>

@@ -4,11 +4,11 @@ namespace Plumefrolic;
 public sealed partial class CCashShop
 {
     /// <summary>
-    /// What stands in the place of a box now: on some days one that holds more of one line; a free one if there is one a day, and eleven for
-    /// half if they are the player's first.
+    /// What stands in the place of a box now: on some days one that holds more of one line; for newcomers a welcome; else a free one if there
+    /// is one a day, and eleven for half if they are the player's first.
     /// </summary>
     public CCashShopItemData GetBoxOffer(CCashShopItemData usual) => GetShopItems(usual.m_itemTab)
-        .Where(other => other.m_rewardCount == usual.m_rewardCount && (other.m_rewardTypeID == usual.m_rewardTypeID || other.m_itemCategory == eSHOP_CATEGORY.EVENT)
-            && CheckDate(other) && GetLeft(other) > 0)
-        .OrderByDescending(static other => other.m_itemCategory == eSHOP_CATEGORY.EVENT).ThenBy(static other => other.m_itemCost).FirstOrDefault() ?? usual;
+        .Where(other => other.m_sortIndex == usual.m_sortIndex && CheckDate(other) && GetLeft(other) > 0)
+        .OrderByDescending(static other => other.m_itemCategory is eSHOP_CATEGORY.EVENT or eSHOP_CATEGORY.BOX_TUTO).ThenBy(static other => other.m_itemCost)
+        .FirstOrDefault() ?? usual;
 }

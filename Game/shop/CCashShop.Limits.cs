@@ -22,8 +22,9 @@ public sealed partial class CCashShop
             || TimeManager.SetTime(limit.buyDate) >= TimeManager.Instance.GetResetStartTime((ushort)offer.m_timeResetId))
         ? limit.buyCount : 0;
 
-    /// <summary>How many more the player may buy.</summary>
-    public int GetLeft(CCashShopItemData offer) => offer.m_accountLimit > 0 ? Math.Max(offer.m_accountLimit - GetBuyCount(offer), 0) : int.MaxValue;
+    /// <summary>How many more the player may buy. Nobody needs a second pass for a season.</summary>
+    public int GetLeft(CCashShopItemData offer) => offer.m_rewardType == eITEM_TYPE.BIRDIE_PASS && BirdiePassDataManager.Instance.BirdiePassServerInfo is { isBirdiePass: true } ? 0
+        : offer.m_accountLimit > 0 ? Math.Max(offer.m_accountLimit - GetBuyCount(offer), 0) : int.MaxValue;
 
     /// <summary>Since when and until when something is sold, or will be next. The latest date of all stands for no end.</summary>
     public (DateTime Start, DateTime End) GetSaleTime(CCashShopItemData offer) => offer.m_itemCategory == eSHOP_CATEGORY.CONDITION

@@ -31,4 +31,14 @@ public sealed class Act
 
     /// <summary>Where its scenes and lessons begin.</summary>
     public readonly List<QuestData> mDramaQuest = [];
+
+    /// <summary>Its round has been played to the end.</summary>
+    public bool IsTold => mDramaQuest.Exists(static step => step is { IsDramaQuest: true, mClearConfirm: true });
+
+    public int GetGoalCount() => mPlayerQuest.Count;
+
+    /// <summary>The tasks that are done for good.</summary>
+    public int GetClearCount() => mPlayerQuest.Count(static task => task.mClearConfirm);
+
+    public static bool HasTalk(string label) => label is not ("" or "NULL");
 }

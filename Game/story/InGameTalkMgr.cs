@@ -1,9 +1,84 @@
 namespace Plumefrolic;
 
-/// <summary>What the story's people say during a round. They have nothing to say yet.</summary>
-public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>
+/// <summary>What the story's people say in leagues, fairs and the weekly challenge: when a hole begins, before a stroke, and at the end.</summary>
+public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 {
-    public void StageClear() { }
+    const int Any = -1;
 
-    public void StageFail() { }
+    public List<InGameTalkTable> InGameTalkTableList { get; private set; } = [];
+
+    static RoomManager Room => RoomManager.Instance;
+
+    /// <summary>The league's talks about a lost round would be about one that counts all the same.</summary>
+    static eINGAMETALK_MAIN CurrentTask => Room.IsSingleGameEventMode ? eINGAMETALK_MAIN.EVENT : Room.IsSingleGameTriMode ? eINGAMETALK_MAIN.TRI : eINGAMETALK_MAIN.MAX;
+
+    static eINGAMETALK_MAIN CurrentMode => CurrentTask == eINGAMETALK_MAIN.MAX && Room.IsSingleLeagueGame ? eINGAMETALK_MAIN.SINGLE : CurrentTask;
+
+    public void Parse() => InGameTalkTableList = BinaryParser.StartLoadData<InGameTalkTable>("INGAME_TALK_TABLE_data");
+
+    /// <summary>Before the first stroke of a hole.</summary>
+    /// <returns>Whether somebody talks now. The hole begins after that.</returns>
+    public bool CheckInGameTalkStart()
+    {
+        if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true } golfer) return false;
+        if (Choose(CurrentMode, eINGAMETALK_CATEGORY.ENTER, CTerrain.Instance.GetHoleIndex(), Any) is not { } talk) return false;
+        golfer.StartDrama();
+        Start(talk, golfer.EndDrama);
+        return true;
+    }
+
+    void IShotListener.OnAddress(CPlayer golfer)
+    {
+        if (golfer.m_bMyPlayer) CheckShotTalkStart(CTerrain.Instance.GetHoleIndex(), golfer.GetHoleShotCount());
+    }
+
+    /// <summary>Before any stroke.</summary>
+    public bool CheckShotTalkStart(int holeIndex, int shotCount)
+    {
+        if (Choose(CurrentMode, eINGAMETALK_CATEGORY.SHOT, holeIndex, shotCount) is not { } talk) return false;
+        CPlayer? golfer = CPlayerManager.CurPlayerInstance();
+        golfer?.SetTutorialPauseState(true);
+        Start(talk, () => golfer?.SetTutorialPauseState(false));
+        return true;
+    }
+
+    public void StageClear() => End(CurrentMode, eINGAMETALK_CATEGORY.CLEAR);
+
+    public void StageFail() => End(CurrentTask, eINGAMETALK_CATEGORY.FAIL);
+
+    void End(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category)
+    {
+        if (Choose(mode, category, Any, Any) is { } talk) Start(talk, null);
+    }
+
+    static void Start(InGameTalkTable talk, Action? finished) =>
+        CInGameDramaStarter.Made.StartDramaForTutorial(talk.ann_value, talk.ann_index, finished);
+
+    /// <summary>The first that fits. Those who want no guides want no talks either.</summary>
+    InGameTalkTable? Choose(eINGAMETALK_MAIN mode, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) => QuestManager.SkipsGuides ? null
+        : InGameTalkTableList.Find(row => CheckTable(mode, row, category, holeIndex, shotCount) && CheckSave(row));
+
+    public static bool CheckTable(eINGAMETALK_MAIN mainMode, InGameTalkTable row, eINGAMETALK_CATEGORY category, int holeIndex, int shotCount) =>
+        row.active && row.category == category && CheckMainMode(mainMode, row) && (holeIndex == Any || row.hole == holeIndex)
+        && (shotCount == Any || row.shot == shotCount) && CPlayerManager.CurPlayerInstance() is not { IsAutoPlaying: true };
+
+    public static bool CheckMainMode(eINGAMETALK_MAIN mainMode, InGameTalkTable row) => row.main_mode == mainMode && mainMode switch
+    {
+        eINGAMETALK_MAIN.EVENT => EventModeManager.Instance.LocalStageData is var fair && (row.mode_sub, row.sub_category) == (fair.groupID, fair.stageID),
+        eINGAMETALK_MAIN.SINGLE => SingleModeManager.Instance.m_data is var season && row.mode_sub == season.Division
+            && row.sub_category == SingleModeManager.Instance.GetCurrentSingleLeagueGame()?.game_order_index
+            && row.mode == (season.PostSeasonMode ? eINGAMETALK_MODE.POST : eINGAMETALK_MODE.REGULAR),
+        eINGAMETALK_MAIN.TRI => TriModeManager.Instance.LocalData is { } week && row.sub_category == week.currentStageID,
+        _ => false,
+    };
+
+    /// <summary>What is heard once counts as heard from now on.</summary>
+    public static bool CheckSave(InGameTalkTable row)
+    {
+        if (!row.save) return true;
+        string key = row.GetKey();
+        if (Settings.Current.Has(key)) return false;
+        Settings.Current.Set(key, "True");
+        return true;
+    }
 }

@@ -1,9 +1,10 @@
 namespace Plumefrolic;
 
-/// <summary>The acts of the story and the lessons, with the one that is being played.</summary>
-public sealed class StoryManager : Singleton<StoryManager>
+/// <summary>The chapters of the story with their acts, and the lessons; and which of them is being played.</summary>
+public sealed class StoryManager : Singleton<StoryManager>, IShotListener
 {
-    readonly Dictionary<uint, Act> acts = [];
+    readonly OrderedDictionary<uint, Act> acts = [];
+    readonly OrderedDictionary<uint, Chapter> chapters = [];
 
     public uint mCurAct = Act.NULL.mID;
 
@@ -18,9 +19,20 @@ public sealed class StoryManager : Singleton<StoryManager>
     /// <summary>The running lesson; null outside of lessons.</summary>
     public TutorialAct? CurTutorialActInstance => GetTutorialAct(mCurAct);
 
+    /// <summary>The chapter whose round has just ended for the first time: its last scene is still to be played.</summary>
+    public Act ToldNext { get; set; } = Act.NULL;
+
+    /// <summary>The act whose round the player is about to begin.</summary>
+    public Act ChosenAct { get; set; } = Act.NULL;
+
     protected override void OnInstance()
     {
-        foreach (Act act in BinaryParser.StartLoadData<Act>("ACT_TABLE_data")) acts.TryAdd(act.mID, act);
+        foreach (Chapter chapter in BinaryParser.StartLoadData<Chapter>("CHAPTER_TABLE_data"))
+            if (!chapters.TryAdd(chapter.mID, chapter)) Log.Error($"There are two chapters {chapter.mID}: the first counts.");
+        foreach (Act act in BinaryParser.StartLoadData<Act>("ACT_TABLE_data")) 
+        {
+            if (acts.TryAdd(act.mID, act)) chapters.GetValueOrDefault(act.mChapterID)?.mlstAct.Add(act);
+        }
         tutorialActList = BinaryParser.StartLoadData<TutorialAct>("TUTORIAL_TIP_RULE_TABLE_data");
         tutorialActByLevelContainer = tutorialActList.ToLookup(static act => act.mLessonLevel);
         QuestManager quests = QuestManager.Instance;
@@ -32,6 +44,26 @@ public sealed class StoryManager : Singleton<StoryManager>
 
     /// <returns><see cref="Act.NULL"/> for an unknown number.</returns>
     public Act GetAct(uint id) => acts.GetValueOrDefault(id, Act.NULL);
+
+    /// <returns><see cref="Chapter.NULL"/> for an unknown number.</returns>
+    public Chapter GetChapter(uint id) => chapters.GetValueOrDefault(id, Chapter.NULL);
+
+    public IReadOnlyList<Chapter> GetChapterList() => [.. chapters.Values];
+
+    /// <summary>A chapter begins when all before it have been told.</summary>
+    public bool IsOpen(Chapter chapter) => chapters.Values.TakeWhile(before => before != chapter).All(static before => before.IsTold);
+
+    /// <summary>The act whose round is played on a stage; <see cref="Act.NULL"/> for a stage of other rounds.</summary>
+    public Act GetStoryAct(uint stageId) =>
+        acts.Values.FirstOrDefault(act => act.mChapterID != 0 && act.mStageId == stageId) ?? Act.NULL;
+
+    /// <summary>A round of the story has scenes of its own, wherever they belong.</summary>
+    void IShotListener.OnAddress(CPlayer golfer)
+    {
+        if (golfer.m_bMyPlayer && RoomManager.Instance.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance.bShowStory
+            && !QuestManager.Instance.IsPlayingTutorial)
+            CInGameDramaStarter.Made.GoComplusoryEvent();
+    }
 
     /// <summary>Whoever practises on a stage does it in the act that belongs to it, if there is one.</summary>
     public Act GetTrainingAct(uint stageId) =>

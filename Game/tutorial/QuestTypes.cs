@@ -11,6 +11,8 @@ static class QuestTypes
         [START_TUTORIAL] = static _ => { }, // something outside begins it
         [RESET_START_TUTORIAL] = FlowSteps.AllowAgain,
         [TUTORIAL_MESSAGE] = FlowSteps.Say,
+        [TUTORIAL_DRAMA] = FlowSteps.PlayScene,
+        [VIDEO_PLAY] = FlowSteps.PlayEpisode,
         [WAIT_TIME] = FlowSteps.WaitTime,
         [FADE_IN_OUT] = FlowSteps.Fade,
         [PLAY_BGM_BY_SOUND_TABLE] = FlowSteps.PlayMusic,

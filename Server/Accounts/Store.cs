@@ -187,6 +187,7 @@ sealed class Store : IDisposable
 
     public void Dispose()
     {
+        writing.Wait(); // whoever writes right now comes to an end
         writer.Dispose();
         writing.Dispose();
         SqliteConnection.ClearPool(new SqliteConnection(connection));

@@ -20,7 +20,7 @@ static class ClanRows
     /// <summary>Points are those of ranked matches.</summary>
     const string Members = """
         SELECT player, position, words, (SELECT json_extract(content, '$.Info.ladderPoint') FROM record
-            WHERE record.player = clanMember.player AND kind = 'MatchStanding' AND id = 0) FROM clanMember WHERE clan = $1 ORDER BY position, since, player
+            WHERE record.player = clanMember.player AND kind = 'MatchStanding' AND id = 0), since FROM clanMember WHERE clan = $1 ORDER BY position, since, player
         """;
 
     const string PutMember = """
@@ -81,7 +81,8 @@ static class ClanRows
         {
             long player = rows.GetInt64(0);
             int points = HousePlayers.Find(player)?.LadderPoint ?? (rows.IsDBNull(3) ? 0 : rows.GetInt32(3));
-            found.Add(new ClanRow(player, (eCLUB_POSITION)rows.GetInt32(1), points, rows.GetString(2)));
+            found.Add(new ClanRow(player, (eCLUB_POSITION)rows.GetInt32(1), points, rows.GetString(2),
+                DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(4)).UtcDateTime));
         }
         return found;
     }

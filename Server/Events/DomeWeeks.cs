@@ -18,8 +18,16 @@ sealed class DomeWeeks(TimeProvider clock)
         TRI_MODE_FULL_INFO known = account.The<TRI_MODE_FULL_INFO>();
         int week = Math.Max((int)Math.Floor((clock.Now - Start).TotalHours / Hours) + 1, 1);
         if (week <= known.seasonID) return known;
-        return new TRI_MODE_FULL_INFO { seasonID = (ushort)week, groupID = stages.ElementAt((week - 1) % stages.Count).Key };
+        return new TRI_MODE_FULL_INFO { seasonID = (ushort)week, groupID = WayOf(week).Key };
     }
+
+    IGrouping<int, TableRow> WayOf(int week) => stages.ElementAt((week - 1) % stages.Count);
+
+    /// <summary>How many stops a week's way has.</summary>
+    public int CountStops(int week) => WayOf(week).Count();
+
+    /// <summary>How much of a week is over, up to 1.</summary>
+    public float PassedOf(int week) => (float)Math.Clamp((clock.Now - Start.AddHours((double)Hours * (week - 1))).TotalHours / schedule.Int("SEASON_CYCLE"), 0, 1);
 
     public void Tell(Player player, sGAME_REQ_TRI_MODE_INFO request, sGAME_ANS_TRI_MODE_INFO answer) =>
         answer.triModeInfo = WeekOf(player.Account);

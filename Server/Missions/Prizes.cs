@@ -14,8 +14,9 @@ sealed class Prizes(Meals meals, Mailbox mails)
             return [];
         }
         if (prize.Kind == eITEM_TYPE.CADDIE) return Meet(player.Account, prize.ItemId);
+        if (prize.Kind == eITEM_TYPE.PACKAGE) return Pay(player, PackageContents.Of(prize));
         List<ITEM_INFO> paid = Grant.Pay(player.Account, prize);
-        if (prize.Kind == eITEM_TYPE.GEAR) GearRoom.Require(player.Account);
+        if (paid.Exists(static thing => thing.itemType == (byte)eITEM_TYPE.GEAR)) GearRoom.Require(player.Account);
         return paid;
     }
 

@@ -5,7 +5,8 @@ sealed class ActTasks
 {
     const int BitsPerByte = 8;
 
-    readonly Dictionary<int, int> actOf = TableRow.Read("QUEST_ACT_TABLE")
+    /// <summary>That an act is told isn't a task: its round decides that.</summary>
+    readonly Dictionary<int, int> actOf = TableRow.Read("QUEST_ACT_TABLE").Where(static row => row.Text("TYPE") != StoryActs.Told)
         .ToDictionary(static row => row.Int("ID"), static row => row.Int("ACT"));
     readonly Dictionary<int, int> stageOf = TableRow.Read("ACT_TABLE")
         .ToDictionary(static row => row.Int("ID"), static row => row.Int("STAGE_LINK"));
@@ -17,12 +18,16 @@ sealed class ActTasks
     public void Complete(Player player, sGAME_REQ_ACT_QUEST_COMPLETE request, sGAME_ANS_ACT_QUEST_COMPLETE answer)
     {
         answer.questId = request.questId;
-        (int place, sbyte bit) = (request.questId / BitsPerByte, unchecked((sbyte)(1 << request.questId % BitsPerByte)));
-        sbyte[] done = player.Account.The<QUEST_INFO>().completedList;
-        if (place < done.Length && (done[place] & bit) != 0) return;
+        if (IsDone(player.Account, request.questId)) return;
         int round = player.Account.The<OpenRound>().ActId;
-        if (place >= done.Length || !actOf.TryGetValue(request.questId, out int act) || round != act && round != stageOf[act])
+        if (!actOf.TryGetValue(request.questId, out int act) || round != act && round != stageOf[act])
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        player.Account.Change<QUEST_INFO>(tasks => tasks.completedList[place] |= bit);
+        MarkDone(player.Account, request.questId);
     }
+
+    public static bool IsDone(Account account, int task) =>
+        account.The<QUEST_INFO>().completedList.ElementAtOrDefault(task / BitsPerByte) is var tasks && (tasks >> task % BitsPerByte & 1) != 0;
+
+    public static void MarkDone(Account account, int task) =>
+        account.Change<QUEST_INFO>(tasks => tasks.completedList[task / BitsPerByte] |= unchecked((sbyte)(1 << task % BitsPerByte)));
 }

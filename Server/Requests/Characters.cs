@@ -36,7 +36,13 @@ sealed class Characters(Levels levels, Rooms rooms)
         answer.slotIndex = request.slotIndex;
         if (player.Account.All<CHARACTER_INFO>()[request.slotIndex] is not null) return;
         if (golfer != eCHAR_TYPE.D06) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
-        player.Tell(new sGAME_NOT_CREATE_CHAR { charInfo = Join(player.Account, golfer) });
+        Join(player, golfer);
+    }
+
+    /// <summary>A golfer joins the team, if it isn't there yet.</summary>
+    public static void Join(Player player, eCHAR_TYPE golfer)
+    {
+        if (player.Account.All<CHARACTER_INFO>()[(int)golfer] is null) player.Tell(new sGAME_NOT_CREATE_CHAR { charInfo = Join(player.Account, golfer) });
     }
 
     public void List(Player player, sGAME_REQ_CHARLIST_INFO request, sGAME_ANS_CHARLIST_INFO answer)

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Plumefrolic.Server;
 
 /// <summary>Makes new things of old ones. All that a recipe takes is taken, or nothing.</summary>
-sealed class Workshop(Mailbox mails, TimeProvider clock)
+sealed class Workshop(Prizes prizes, TimeProvider clock)
 {
     readonly Dictionary<long, TableRow> recipes = TableRow.Read("WORKSHOP_TABLE").ToDictionary(row => (long)row.Int("ID"));
 
@@ -31,10 +31,7 @@ sealed class Workshop(Mailbox mails, TimeProvider clock)
         answer.paymentItems.AddRange(Till.Pay(account, prices[recipe.Int("IN_ITEM_GROUP_ID")]));
 
         var result = new Payment(Enum.Parse<eITEM_TYPE>(recipe.Text("OUT_TYPE")), recipe.Int("OUT_NCOUNT"), recipe.Int("OUT_TYPE_ID"));
-        if (result.Kind == eITEM_TYPE.LUCKYBOX) result = LuckyBoxes.Open(result.ItemId);
-        if (result.Kind == eITEM_TYPE.SELECT_PACKAGE) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_SELECT_PACKAGE, result);
-        else answer.craftingReward.Add(Grant.Pay(account, result));
-        if (result.Kind == eITEM_TYPE.GEAR) GearRoom.Require(account);
+        if (prizes.Pay(player, result) is { Count: > 0 } made) answer.craftingReward.Add(made);
         answer.currentTeamPoint = Campus.AddPoints(account, recipe.Int("TP_NCOUNT"));
     }
 

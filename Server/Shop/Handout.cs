@@ -3,9 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>Hands over whatever the shop, a package or a card of stamps gives: boxes are opened at once.</summary>
 sealed class Handout(Prizes prizes, Packages running)
 {
-    readonly ILookup<int, Payment> packages = TableRow.Read("PACKAGE_TABLE")
-        .ToLookup(static row => row.Int("ID"), static row => Prices.Of(row, "TYPE", "REWARD_ID", "NCOUNT"));
-
     /// <returns>What was in each box; all that needs no opening is together.</returns>
     /// <exception cref="Refusal">There is nothing to give, or no room for it.</exception>
     public List<List<ITEM_INFO>> Give(Player player, params IEnumerable<Payment> goods)
@@ -23,11 +20,10 @@ sealed class Handout(Prizes prizes, Packages running)
         return boxes;
     }
 
-    IEnumerable<Payment> Unpack(Payment goods)
+    static IEnumerable<Payment> Unpack(Payment goods)
     {
-        if (goods.Kind == eITEM_TYPE.NONE || goods.Count < 1 || goods.Kind == eITEM_TYPE.PACKAGE && !packages.Contains(goods.ItemId))
-            throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
-        return goods.Kind == eITEM_TYPE.PACKAGE ? packages[goods.ItemId].Select(content => content with { Count = content.Count * goods.Count }) : [goods];
+        if (goods.Kind == eITEM_TYPE.NONE || goods.Count < 1) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
+        return goods.Kind == eITEM_TYPE.PACKAGE ? PackageContents.Of(goods) : [goods];
     }
 
     static IEnumerable<List<ITEM_INFO>> Open(Account account, Payment boxes)

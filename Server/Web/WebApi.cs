@@ -14,7 +14,6 @@ sealed class WebApi(Identities identities, Func<int> gamePort) : IWebPages
         app.MapGet("/getCh", Channel);
         app.MapGet("/CheckNewMail/{player}", () => "0");
         app.MapGet("/guestVexaChange/{**accounts}", () => """{"ret":0}"""); // each key keeps its own account: there is nothing to move
-        app.MapPost("/singleMode/getTriModeFriendInfos", () => """{"friendStageInfos":[]}""");
         foreach (string path in EmptyLists) app.Map(path, () => "[]");
         app.MapFallback(() => "{}");
     }

@@ -85,6 +85,13 @@ public static class Newcomer
     /// <summary>From the last hole to the lobby.</summary>
     public static void CollectPay(GamePilot pilot)
     {
+        TakePay(pilot);
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+    }
+
+    /// <summary>From the last hole on the way to the lobby, where something may wait for the player.</summary>
+    public static void TakePay(GamePilot pilot)
+    {
         pilot.Until("the score card is shown", static () => SceneObject.Find("OnClickNext") is not null, 60f);
         pilot.Seconds(1f);
         pilot.Tap("OnClickNext");
@@ -98,7 +105,6 @@ public static class Newcomer
         pilot.Seconds(1f);
         pilot.Picture("pay");
         pilot.Tap("NextButton");
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
     }
 
     public static void UntilPaid(GamePilot pilot) => pilot.Until("the pay is shown", static () => IsPaid, 60f);

@@ -65,7 +65,7 @@ public sealed class CampusOpeningTests : WorldTest
 
         work.activityStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-30).DBTIMESTAMP();
         Campus.ReplaceServerActivityInfo(work);
-        Campus.EndActivity(eCAMPUS_PLACE.CAFE, isRewarded: true);
+        Campus.EndActivity(eCAMPUS_PLACE.CAFE);
         Assert.Equal([eACTIVITY_STATE.ENTER_ACTIVITY, eACTIVITY_STATE.ENTER_ACTIVITY, eACTIVITY_STATE.COMPLETE, eACTIVITY_STATE.NONE], told);
         Assert.Null(Campus.GetWorkOf(eCHAR_TYPE.D01));
     }

@@ -102,6 +102,57 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.Contains((await larks.Hear<sGAME_NOT_CLUB_JOIN>()).clubMemberList, static member => member.vexaKey == 1 && member.position == (byte)MEMBER);
     }
 
+    [Fact]
+    public async Task Work_for_the_clan_counts_and_is_paid_once()
+    {
+        const int Training = 4;
+        await Join(larks, 1);
+        int before = await CountOf(Training);
+        await larks.Finish(TestClient.GoodRound(await larks.StartRound()));
+        Assert.Equal(before + 1, await CountOf(Training));
+        Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await Pay(larks)).err);
+
+        clock.Now += TimeSpan.FromDays(2); // to a Sunday
+        Assert.True((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).myMissionPeriodId > 0);
+        int coins = (await Pay(larks)).gainClubCoin;
+        Assert.True(coins > 0);
+        Assert.Equal(coins, (await larks.Hear<sGAME_NOT_SEND_MAIL>(static told => told.mailInfo.attachType == (byte)eITEM_TYPE.CLUB_COIN)).mailInfo.attachCount);
+        Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await Pay(larks)).err);
+        await Join(wrens, 1); // after the work
+        Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await Pay(wrens)).err);
+    }
+
+    static Task<sGAME_ANS_CLUB_MISSION_REWARD> Pay(TestClient player) => player.Ask<sGAME_ANS_CLUB_MISSION_REWARD>(new sGAME_REQ_CLUB_MISSION_REWARD());
+
+    async Task<int> CountOf(int line) =>
+        (await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionInfo.Single(info => info.missionGroupSub == line).missionCount;
+
+    [Fact]
+    public async Task A_note_names_who_has_written_it_and_not_who_says_so()
+    {
+        long clan = (await Found(larks, "Kettles", isFree: true)).clubUniqueID;
+        await Join(wrens, clan);
+        CLUB_BOARD_MESSAGE pinned = (await Write(wrens, new ClanNote("Larks", 1, "The kettle is mine.", 0))).boardMessage;
+        Assert.Equal(new ClanNote("Wrens", 2, "The kettle is mine.", 0), ClanNote.Read(pinned.message.Text()));
+
+        await larks.Ask<sGAME_ANS_CLUB_BOARD_OPTION_UPDATE>(new sGAME_REQ_CLUB_BOARD_OPTION_UPDATE { boardOption = new CLUB_BOARD_OPTION { writeAll = 1 } });
+        Assert.Equal((ushort)NERR_NO_AUTHORITY, (await Write(wrens, new ClanNote("", 0, "And the cups.", 0))).err);
+        short own = (await Write(larks, new ClanNote("", 0, "Is it?", 0))).boardMessage.slotId;
+        Assert.Equal((ushort)NERR_NO_AUTHORITY, (await Remove(wrens, own)).err);
+        Assert.Equal(0, (await Remove(larks, pinned.slotId)).err);
+        Assert.Equal(own, Assert.Single((await wrens.Ask<sGAME_ANS_CLUB_BOARD_MESSAGE_GET>(new sGAME_REQ_CLUB_BOARD_MESSAGE_GET())).boardMessages).slotId);
+    }
+
+    static Task<sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE> Write(TestClient player, ClanNote note)
+    {
+        var request = new sGAME_REQ_CLUB_BOARD_MESSAGE_UPDATE();
+        request.message.Put(note.Write()!);
+        return player.Ask<sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE>(request);
+    }
+
+    static Task<sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE> Remove(TestClient player, short slot) =>
+        player.Ask<sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE>(new sGAME_REQ_CLUB_BOARD_MESSAGE_UPDATE { slotIdToDelete = slot });
+
     /// <summary>The house begins to think when its question is answered, which the next answer proves.</summary>
     async Task Wait()
     {

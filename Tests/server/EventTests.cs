@@ -88,6 +88,17 @@ public sealed class EventTests : TeamTest
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE, round.err);
     }
 
+    [Fact]
+    public async Task Friends_stand_on_the_way_to_the_dome_behind_what_they_have_done()
+    {
+        (TRI_MODE_FULL_INFO week, sGAME_ANS_SINGLE_GAME_START round) = await EnterDome(1);
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(round));
+        using var http = new HttpClient();
+        using var question = new StringContent($$"""{"seasonID":{{week.seasonID}},"vexaKeyList":[1,2]}""");
+        using HttpResponseMessage answer = await http.PostAsync(new Uri(Web, "singleMode/getTriModeFriendInfos"), question);
+        Assert.StartsWith("""{"friendStageInfos":[[],[1],[],""", await answer.Content.ReadAsStringAsync());
+    }
+
     async Task<sGAME_ANS_SINGLE_GAME_RESULT> PlayBalls(params int[] millimetres)
     {
         sGAME_REQ_SINGLE_GAME_RESULT result =

@@ -47,7 +47,17 @@ sealed class StoryPacker : IPacker
                 if (row.Sheet.Has("ANN_INDEX") && scenes.TryGetValue(name, out StoryScene? scene))
                     row.Need(row.Number("ANN_INDEX") < scene.Pages.Count, $"{name} has only {scene.Pages.Count} pages.");
             }
+        CheckMemories(book["INGAME_TALK_TABLE"]);
         foreach (string file in files)
             if (!played.Contains(Path.GetFileNameWithoutExtension(file))) context.Error(file, 1, "no table and no other scene leads here.");
+    }
+
+    /// <summary>The device remembers talks by their cells in one word, in which two of them must not become the same.</summary>
+    static void CheckMemories(TableSheet talks)
+    {
+        var known = new HashSet<string>();
+        string[] columns = ["MAIN_MODE", "MODE", "MODE_SUB", "CATEGORY", "SUB_CATEGORY", "HOLE", "SHOT"];
+        foreach (TableLine row in talks.Rows)
+            row.Need(row["SAVE"] != "1" || known.Add(string.Concat(columns.Select(column => row[column]))), "whoever has heard another talk counts as having heard this one.");
     }
 }

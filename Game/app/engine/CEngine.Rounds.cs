@@ -60,6 +60,8 @@ public sealed partial class CEngine
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING
             && LearningModeManager.Instance.CurrentGameTable is { } level)
             StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.learningmode), actId, startinghole: 1, level.gameRule);
+        else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && StoryManager.Instance.GetStoryAct(actId) is var act && act != Act.NULL)
+            StartStage(chosen ?? CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.story), actId, startinghole: 1, act.mRule);
         else StartStage(chosen is { Count: > 0 } ? chosen : [CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, room.SingleGameMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eGAME_RULE.NEARPIN,
@@ -93,12 +95,18 @@ public sealed partial class CEngine
             cutScore: LearningModeManager.Instance.CurrentGameTable?.holeScore ?? eSCORE.SCORE_NONE); // other rules have no use for it
     }
 
-    /// <summary>A practice round has the tasks that belong to its stage.</summary>
+    /// <summary>A round of practice or of the story has the tasks that belong to its stage.</summary>
     static void SetAct(uint stageId)
     {
         StoryManager story = StoryManager.Instance;
-        bool isPractice = RoomManager.Instance.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
-        story.mCurAct = isPractice && story.GetTrainingAct(stageId) is var act && act != Act.NULL ? act.mID : 0;
+        Act act = RoomManager.Instance.SingleGameMode switch
+        {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING => story.GetTrainingAct(stageId),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY => story.GetStoryAct(stageId),
+            _ => Act.NULL,
+        };
+        story.mCurAct = act == Act.NULL ? 0 : act.mID;
+        CInGameDramaStarter.Instance?.PlayReset();
         QuestManager.BeginTasks();
     }
 

@@ -12,6 +12,7 @@ public sealed partial class CharacterSlotManager
         eDeckType.singlegame when SingleModeManager.Instance.SelectedGame is { } game => (game.need_character_min, game.need_character_max),
         eDeckType.eventmode or eDeckType.trimode when PlayQuestManager.Instance.CurrentPlayQuest is var quest =>
             (quest.needCharacterMin, quest.needCharacterMax),
+        eDeckType.story when (int)StoryManager.Instance.ChosenAct.mNeedCharacterCnt is > 0 and var count => (count, count),
         _ => (1, 1),
     };
 

@@ -8,8 +8,12 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
 
     ILookup<int, CEventLoginRewardInfo> careRewardFromTable = Array.Empty<CEventLoginRewardInfo>().ToLookup(static row => row.ID);
 
-    /// <summary>Days had on the board of this month.</summary>
-    public int LoginCount { get; private set; }
+    /// <summary>Days had on the board of this month. Who plays on into a new one has had none there.</summary>
+    public int LoginCount
+    {
+        get => DayOf(LastCheckTime) is var last && (last.Year, last.Month) == (Today.Year, Today.Month) ? field : 0;
+        private set;
+    }
 
     public int EventLoginCount { get; private set; }
 
@@ -34,7 +38,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     /// <summary>The day of now. It begins when the table says, and belongs to the month in which it began.</summary>
     public static DateTime Today => DayOf(TimeManager.Instance.GetCurrentTime());
 
-    static DateTime DayOf(DateTime time) =>
+    public static DateTime DayOf(DateTime time) =>
         time == DateTime.MinValue ? time : (time - TimeManager.Instance.GetResetTimeSpan(eTIME_RESET_CONTENT.DAILY_LOGIN)).Date;
 
     public void Parse()

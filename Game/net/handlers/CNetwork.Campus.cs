@@ -49,7 +49,7 @@ public sealed partial class CNetwork
         Campus.CurrentTeamActivityPoint = msg.teamActivityPoint;
         TeamActivityReward? earned = msg.rewards.Count > 0 ? Campus.GetOnGoingTeamActivityRewardData(place) : null;
         ItemManager.Instance.setServerRewardInfo(msg.rewards, isMoneyEffect: false);
-        Campus.EndActivity(place, isRewarded: earned is not null);
+        Campus.EndActivity(place);
         if (earned is not null) UIWindowManager.Instance?.ShowPopupTeamActivityFinishReward(earned, msg.rewards);
     }
 

@@ -91,6 +91,36 @@ public sealed partial class CNetwork
         if (Accept(msg)) Clans.OnAnsClanJoinOptionChange(msg);
     }
 
+    public void GAME_REQ_CLUB_MISSION() => Send(new sGAME_REQ_CLUB_MISSION());
+
+    public void GAME_REQ_CLUB_MISSION_LOG() => Send(new sGAME_REQ_CLUB_MISSION_LOG());
+
+    public void GAME_REQ_CLUB_MISSION_MEMBER_LOG() => Send(new sGAME_REQ_CLUB_MISSION_MEMBER_LOG());
+
+    public void GAME_REQ_CLUB_MISSION_REWARD() => Send(new sGAME_REQ_CLUB_MISSION_REWARD());
+
+    void OnGameAnsClubMission(sGAME_ANS_CLUB_MISSION msg)
+    {
+        if (Accept(msg)) Clans.OnAnsClubMission(msg);
+    }
+
+    void OnGameAnsClubMissionLog(sGAME_ANS_CLUB_MISSION_LOG msg)
+    {
+        if (Accept(msg)) Clans.OnAnsClubMissionLog(msg);
+    }
+
+    void OnGameAnsClubMissionMemberLog(sGAME_ANS_CLUB_MISSION_MEMBER_LOG msg)
+    {
+        if (Accept(msg)) Clans.OnAnsClubMissionMemberLog(msg);
+    }
+
+    void OnGameAnsClubMissionReward(sGAME_ANS_CLUB_MISSION_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        Clans.OnAnsClubMissionReward();
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("CLAN_MISSION_30"));
+    }
+
     void OnGameNotClubJoin(sGAME_NOT_CLUB_JOIN msg) => Clans.OnNotClanJoin(msg);
 
     void OnGameNotClubMemberAppoint(sGAME_NOT_CLUB_MEMBER_APPOINT msg) => Clans.OnNotClanMemberAppoint(msg);

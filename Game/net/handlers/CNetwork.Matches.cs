@@ -59,7 +59,6 @@ public sealed partial class CNetwork
     void OnGameAnsGetMatchProgressReward(sGAME_ANS_GET_MATCH_PROGRESS_REWARD msg)
     {
         if (!Accept(msg)) return;
-        bool first = msg.rewardIdx > Matches.mGradeRewardProgress;
         Matches.UpdateMatchProgressReceivedId(msg.rewardIdx);
         foreach (List<ITEM_INFO> rewards in msg.rewardItems) ItemManager.Instance.setServerRewardInfo(rewards);
         UI_MatchGameSeasonProgress.Current?.RefreshItemState();

@@ -167,6 +167,7 @@ public sealed partial class CNetwork
         if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"), (NERR_CRITERION_PERIOD_PASSED, tooLate)) || !Accept(msg)) return;
         Missions.CompleteMissions(list, missions);
         MissionMenu?.RefreshMissionList();
+        if (missions.Length == 0) return; // midnight has passed between the press and the answer
         if (missions is [var only] && Missions[list].Find(only) is { } mission) ShowPrizes(prizes, mission.rewardType, mission.rewardID);
         else ShowPrizes(prizes);
     }

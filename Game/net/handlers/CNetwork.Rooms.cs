@@ -209,6 +209,7 @@ public sealed partial class CNetwork
         CEngine.Instance!.StartGame(rule, eNETWORK_TYPE.MULTI, isPracticemode: false);
         CTerrain.Instance.StartStageInMultiPlay(msg);
         Room.ResizeMatchNeedDeck();
+        Friends.RememberMatchUser(Room.Players.Where(static player => !IsMe(player.userVexaKey)));
         Room.RoomStartAction?.Invoke();
     }
 

@@ -111,6 +111,7 @@ public sealed partial class CNetwork
                 return Tour.GetPlayingStageIndex();
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING when CStageData.Instance.GetStage(number) is null: // a few acts are numbered like courses
                 return StoryManager.Instance.GetAct(number).mStageId;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY: return StoryManager.Instance.GetAct(number).mStageId;
             default: return number;
         }
     }
@@ -125,6 +126,12 @@ public sealed partial class CNetwork
         if (msg is { err: 0, isGiveUp: false })
         {
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
+            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && StoryManager.Instance.CurActInstance is { IsTold: false } act)
+            {
+                StoryManager.Instance.ToldNext = act;
+                ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO);
+                Send(new sGAME_REQ_SINGLE_GAME_INFO()); // says whether the act is told
+            }
             ReplayDataManager.Instance.ShareRound(msg.totalScore);
             if (Room.IsNearPinGame) MinigameManager.Instance.TotalDistance = msg.totalScore / 1000f;
         }

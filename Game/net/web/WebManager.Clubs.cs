@@ -11,27 +11,35 @@ public sealed partial class WebManager
     static Q4.ClanManager Clans => Q4.ClanManager.Instance;
 
     /// <summary>The manager takes the answer first, so that whoever has asked finds everything there.</summary>
-    /// <param name="refused">Takes a refusal; without it nothing happens then.</param>
-    void AskClubs(string path, Action<JsonNode?> take, Action? answered, Action? refused = null, JsonNode? body = null) => Ask(path, answer =>
+    void AskClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) =>
+        Ask(path, First(take, answered), _ => answered?.Invoke(), body);
+
+    /// <summary>The same for what the player can do without for a moment: nothing waits for it.</summary>
+    void LookUpClubs(string path, Action<JsonNode?> take, Action? answered) => ADDPackectProcess(new WebPacketProtocolClient(path)
     {
-        if (ErrorOf(answer) is null) take(answer);
-        else refused?.Invoke();
+        bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true, onAnsCallback = First(take, answered), onErrCallback = _ => answered?.Invoke(),
+    });
+
+    /// <summary>A refusal is taken as nothing.</summary>
+    static DelegateAnsPacket First(Action<JsonNode?> take, Action? answered) => answer =>
+    {
+        take(ErrorOf(answer) is null ? answer : null);
         answered?.Invoke();
-    }, _ => answered?.Invoke(), body);
+    };
 
     /// <summary>The club of any player.</summary>
     public void GAME_REQ_CLUB_INFO(long vexaKey, string teamName, DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Path("getClubInfo", teamName, vexaKey), ansCallback, errCallback);
 
     public void GAME_REQ_GET_CLUB_INFO(long uniqueId, Action? answered = null) =>
-        AskClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);
+        LookUpClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);
 
     public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action answered) =>
-        AskClubs(Path("searchClubName", clubName), Clans.OnWebAnsSearchClanName, answered, static () => Clans.OnWebAnsSearchClanName(null));
+        AskClubs(Path("searchClubName", clubName), Clans.OnWebAnsSearchClanName, answered);
 
     /// <param name="nationalCode">Empty for players of no country.</param>
     public void GAME_REQ_RECOMMEND_CLUB(string nationalCode, int userScore, Action answered) =>
-        AskClubs(Path("recommendClub", CountryOf(nationalCode), userScore), Clans.OnWebAnsRecommendClan, answered, static () => Clans.OnWebAnsRecommendClan(null));
+        AskClubs(Path("recommendClub", CountryOf(nationalCode), userScore), Clans.OnWebAnsRecommendClan, answered);
 
     static string CountryOf(string nationalCode) => nationalCode == "" ? Everywhere : nationalCode.ToUpperInvariant();
 
@@ -39,8 +47,8 @@ public sealed partial class WebManager
     public void GAME_REQ_CLUB_RANK(string nationalCode, Action? answered = null)
     {
         bool isGlobal = CountryOf(nationalCode) == Everywhere;
-        AskClubs(Path("clubRank", CountryOf(nationalCode), Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength),
-            ranking => Clans.OnWebAnsClanRank(ranking, isGlobal), answered, () => Clans.OnWebAnsClanRank(null, isGlobal));
+        LookUpClubs(Path("clubRank", CountryOf(nationalCode), Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength),
+            ranking => Clans.OnWebAnsClanRank(ranking, isGlobal), answered);
     }
 
     public void GAME_REQ_CHANGE_CLUB_INTRODUCTION(long uniqueId, string introduction, Action? answered = null) =>
@@ -62,5 +70,5 @@ public sealed partial class WebManager
     }
 
     public void GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(long uniqueId, Action answered) =>
-        AskClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, answered);
+        LookUpClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, answered);
 }

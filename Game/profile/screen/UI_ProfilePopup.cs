@@ -14,7 +14,13 @@ public sealed class UI_ProfilePopup : UIPopupBase
 
     public Image m_ImgUserProfile;
     public Q4Text m_UserIdTxt;
+    public SceneObject m_clan_inable;
+    public Image m_clanOutsideImg;
+    public Image m_clanInsideImg;
     public Q4Text m_clanName;
+
+    /// <summary>Stands where a clan would.</summary>
+    public Q4Text m_clan_disable;
     public Lettering m_Level;
     public UITabs m_TabGroup;
     public UI_ProfilePlayerInfoPanel m_InfoPanel;
@@ -43,10 +49,28 @@ public sealed class UI_ProfilePopup : UIPopupBase
             Windows.MenuRootAlpha = 0f;
         }
         m_UserIdTxt.text = view.Name;
-        m_clanName.text = HouseKey.IsHouse(view.Player) ? CTextData.GetText("HOUSE_PLAYER") : "";
+        ShowClan(view.Clan);
         m_Level.Content = $"{(view.IsOwn ? (int)CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel : view.Leader?.Level)}";
         if (view.Leader is { } leader) ShowGolfer(leader);
         SetTab(m_TabGroup.Current = (int)Page.GOLF);
+    }
+
+    void ShowClan(ClanModel? clan)
+    {
+        string house = HouseKey.IsHouse(view.Player) ? CTextData.GetText("HOUSE_PLAYER") : "";
+        m_clan_inable.Active = clan is not null;
+        m_clan_disable.text = clan is null ? house : "";
+        if (clan is null) return;
+        UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, m_clanInsideImg, m_clanOutsideImg);
+        m_clanName.text = house == "" ? clan.name : $"{clan.name}, {house}";
+    }
+
+    /// <summary>The player's own clan has a menu. Others can be looked at, and asked to let him in.</summary>
+    public void OnClickPlayerClub()
+    {
+        OnClose();
+        if (!view.IsOwn) Windows.ShowClanJoinPopup(view.Clan!.uniqueId);
+        else if (CSceneMgr.Instance.CurrentScene is SceneDemo) Windows.ChangeMenu(eMENU_MODE.CLAN);
     }
 
     /// <summary>Another golfer of the player takes the place beside the profile.</summary>

@@ -87,7 +87,9 @@ public sealed partial class StartQuestManager
     /// <summary>Whether the wheel may be spun: for a new card, and whenever the open squares are paid.</summary>
     public bool CanSpin => Spins == 0 || Spins < MAX_ROULETTE_COUNT && Array.TrueForAll(CurrentBingoMissionInfo.bingoMissionInfo, static slot => slot.isRewarded);
 
-    public void CheckBingoAlarm() => TickerModel.Instance.SetNode("StartQuest_Bingo", IsBingo && Stage > 0
-        && (CanSpin || GetBingoMissions(Stage, Spins).Exists(mission => GetBingoState(mission.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
-            || GetBingoRewards(Stage).Exists(line => GetBingoState(line) == eSTARTQUEST_STATE.MISSION_CLEAR)));
+    /// <summary>A square, a line or the card waits to be paid.</summary>
+    public bool HasBingoPrize => GetBingoMissions(Stage, Spins).Exists(mission => GetBingoState(mission.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
+        || GetBingoRewards(Stage).Exists(line => GetBingoState(line) == eSTARTQUEST_STATE.MISSION_CLEAR);
+
+    public void CheckBingoAlarm() => TickerModel.Instance.SetNode("StartQuest_Bingo", IsBingo && Stage > 0 && (CanSpin || HasBingoPrize));
 }

@@ -9,8 +9,9 @@ public sealed partial class StartQuestManager
     static void CheatStartQuestBingoMissionClear() => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE());
 
     [CheatMenu("Cheat/StartQuest/Bingo/SetBoard", Help = "The card from 1 to 3, spins from 0 to 4")]
-    static void CheatStartQuestBingoSetBoard(string stage, string roulette) => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_BINGO_MISSION
+    static void CheatStartQuestBingoSetBoard(string stage, string roulette)
     {
-        stageID = byte.Parse(stage, CultureInfo.InvariantCulture), rouletteRound = byte.Parse(roulette, CultureInfo.InvariantCulture),
-    });
+        if (byte.TryParse(stage, CultureInfo.InvariantCulture, out byte card) && byte.TryParse(roulette, CultureInfo.InvariantCulture, out byte spins))
+            CNetwork.Instance.Send(new sGAME_REQ_CHEAT_BINGO_MISSION { stageID = card, rouletteRound = spins });
+    }
 }

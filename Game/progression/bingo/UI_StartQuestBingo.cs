@@ -43,8 +43,8 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         m_TextMissionAchievement.text = CTextData.GetTextFormat("BINGO_REACHED", reached, open.Count);
         List<StartQuestBingoReward> lines = Bingo.GetBingoRewards(Bingo.Stage);
         HashSet<int> full = [.. lines.Take(m_BingoParent.Length).Where(static line => Bingo.GetBingoState(line) != eSTARTQUEST_STATE.NORMAL).SelectMany(static line => line.bingos)];
-        for (int i = 0; i < m_TileParent.Length; i++)
-            if (100 * Bingo.Stage + i + 1 is var square) m_TileParent[i].SetMissionData(square, m_MissionButton.GetMissionID, full.Contains(square));
+        int square = 100 * Bingo.Stage;
+        foreach (UI_StartQuestBingoBoard tile in m_TileParent) tile.SetMissionData(++square, m_MissionButton.GetMissionID, full.Contains(square));
         for (int i = 0; i < m_BingoParent.Length && i < lines.Count; i++) m_BingoParent[i].SetRewardData(lines[i]);
         for (int i = 0; i < m_Cards.Length; i++)
             if (Bingo.GetBingoReward(i + 1, StartQuestManager.FINAL_BINGO_COUNT) is { } card) m_Cards[i].SetRewardData(card);

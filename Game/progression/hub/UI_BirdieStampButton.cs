@@ -10,13 +10,17 @@ public sealed class UI_BirdieStampButton : Component
     public Q4Button m_Button;
 
     CCashShopItemData? offer;
+    BirdieStampList? shown;
 
     public void Init(BirdieStampList stamp)
     {
         offer = CCashShop.Instance.GetItem(stamp.shopId);
         m_RewardNameText.TextKey = offer?.m_itemTitle ?? "";
         UIUtil.ShowPicture(offer?.m_itemImgDesc ?? "", m_RewardImage);
+        bool isNew = stamp == shown && stamp.IsBuy && !Stamp.Active;
+        shown = stamp;
         (Stamp.Active, BuyMark.Active, m_Button.Interactable) = (stamp.IsBuy, !stamp.IsBuy, !stamp.IsBuy);
+        if (isNew) Stamp.Get<ClipPlayer>()!.Play("BADGE_OPEN");
     }
 
     public void OnClick()

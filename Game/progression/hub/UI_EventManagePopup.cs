@@ -24,6 +24,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public UI_EventManagePanel_SingleNormal uiEventManagePanelSingleNormal;
 
     /// <summary>Several packages on one tab.</summary>
+    public SceneObject m_Packs;
+    public Q4Text m_PacksTitle;
     public InfinityScrollView uiEventManagePanelListCell;
     public SceneObject m_NotToday;
 
@@ -96,7 +98,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
         List<CCashShopItemData> offers = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE ? Events.GetShopItemDatas(row.tapSlotIndex, isInTime: true) : [];
         costumePackagePanel.Object.Active = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE_COSTUME;
         uiEventManagePanelSingleNormal.Object.Active = offers.Count == 1;
-        uiEventManagePanelListCell.Object.Active = offers.Count > 1;
+        m_Packs.Active = offers.Count > 1;
+        m_PacksTitle.TextKey = row.stringTitle;
         if (costumePackagePanel.Object.Active) costumePackagePanel.SetCostumePanelInfo(Events.GetEventDataByTapIndex(row.tapSlotIndex, isInTime: true));
         if (offers.Count == 1) uiEventManagePanelSingleNormal.SetInfo(offers[0]);
         else if (offers.Count > 1) uiEventManagePanelListCell.Show(offers, resetPosition: false);

@@ -35,10 +35,9 @@ public sealed class UI_StartQuestToolTip : Component
 
     static string TellBingo()
     {
+        if (Journey.HasBingoPrize) return CTextData.GetText("JOURNEY_NEWS_REWARD");
         if (Journey.CanSpin) return CTextData.GetText("JOURNEY_NEWS_SPIN");
         (int done, int count) = CountBingo();
-        return Journey.GetBingoMissions(Journey.Stage, Journey.Spins).Exists(static square => Journey.GetBingoState(square.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
-            ? CTextData.GetText("JOURNEY_NEWS_REWARD")
-            : CTextData.GetTextFormat("BINGO_ONGOING", done, count);
+        return CTextData.GetTextFormat("BINGO_ONGOING", done, count);
     }
 }

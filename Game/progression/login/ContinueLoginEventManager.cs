@@ -43,13 +43,10 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     public bool CheckReceive()
     {
         if (CurrentReceivedCharacter == eCHAR_TYPE.NONE) return false;
-        int passed = CurrentReceivedDay == 0 ? 1 : Math.Max((DayOf(TimeManager.Instance.GetCurrentTime()) - DayOf(LastReceivedDataTime)).Days, 0);
+        int passed = CurrentReceivedDay == 0 ? 1 : Math.Max((DailyLoginRewardManager.Today - DailyLoginRewardManager.DayOf(LastReceivedDataTime)).Days, 0);
         CurrentDay = CurrentReceivedDay + passed;
         return passed == 1;
     }
-
-    static DateTime DayOf(DateTime time) =>
-        time == DateTime.MinValue ? time : (time - TimeManager.Instance.GetResetTimeSpan(eTIME_RESET_CONTENT.DAILY_LOGIN)).Date;
 
     /// <summary>A day was missed: the row only goes on if the player pays.</summary>
     public bool CheckCutContinue()

@@ -86,6 +86,9 @@ public sealed partial class MissionManager
         UIWindowManager.Instance?.ShowMissionCompletePopup(next);
     }
 
+    /// <summary>A window has hidden it before anybody could read it.</summary>
+    public void TellAgain(CChallengeMissionInfo mission) => mResumeCompleteMission.Insert(0, mission);
+
     public void ClearCompleteMission() => mResumeCompleteMission.Clear();
 
     void SetWindowChangeCallBack()
@@ -98,7 +101,7 @@ public sealed partial class MissionManager
     void ChangeStateCallBack(UIWindowManager.eWindowChangeState state)
     {
         if (state != UIWindowManager.eWindowChangeState.changeMenu || UIWindowManager.Instance is not { CurrentMenu: not eMENU_MODE.DEFAULT } windows) return;
-        ClearCompleteMission();
+        mResumeCompleteMission.RemoveAll(static mission => mission.isWaitCompleteAlarm); // the others only wait because a window hid them
         CheckMenuMission(windows.NextMenuMode);
     }
 

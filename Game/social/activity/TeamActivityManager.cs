@@ -14,9 +14,6 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
     /// <summary>Is told of each place where somebody works, every second: the job, how long it takes yet, and how much is done.</summary>
     public event Action<eCAMPUS_PLACE, int, TimeSpan, float>? OnUpdateRemainingTimeCallback;
 
-    /// <summary>Golfers are back. True if they have brought something.</summary>
-    public event Action<bool>? OnFinishedActivity;
-
     /// <summary>The points before, how many have come, and whether the player should see them come.</summary>
     public event Action<int, int, bool>? OnAddedTeamActivityPoint;
 
@@ -76,13 +73,12 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
     }
 
     /// <summary>Golfers come back: called early, or with what they have earned.</summary>
-    public void EndActivity(eCAMPUS_PLACE at, bool isRewarded)
+    public void EndActivity(eCAMPUS_PLACE at)
     {
         if (GetActivityStateInfo(at) is not { } place) return;
         place.FinishActivity();
         Tell(place, eACTIVITY_STATE.NONE);
         CheckCompleteActivityNotification();
-        OnFinishedActivity?.Invoke(isRewarded);
     }
 
     /// <summary>Lets whoever shows the points show the latest change.</summary>

@@ -90,17 +90,24 @@ public sealed partial class ChatManager
     }
 
     /// <summary>The player has touched "Join".</summary>
-    public void Join(ChatMessage invitation)
+    /// <returns>Whether the host hears of it.</returns>
+    public bool Join(ChatMessage invitation)
     {
-        if (!IsOpen(invitation)) return;
+        if (!IsOpen(invitation)) return false;
+        if (invitation.ChatType == SWITCH_MATCH && InventoryManager.Instance.IsFullGearInventory())
+        {
+            InventoryManager.ShowInventoryFullMessage();
+            return false;
+        }
         if (FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay())
         {
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_10");
-            return;
+            return false;
         }
         AcceptedHost = invitation.VexaKey;
         Invite(new ChatInvitation(invitation.ChatType, ACCEPT, invitation.chat_mode) { Other = invitation.VexaKey });
         Q4Messenger.Instance.StartRoutine(AwaitHost(invitation.VexaKey));
+        return true;
     }
 
     /// <summary>A host who is gone doesn't answer.</summary>

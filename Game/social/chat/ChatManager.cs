@@ -71,6 +71,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         LatestFriend = default;
         ReceivedClanChatLog = false;
         invitations.Clear();
+        (hosted, AcceptedHost) = (null, 0);
         Flood = new FloodCheck();
         TellUnread();
         SingletonMono<Q4Messenger>.Instance?.Disconnect();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Q4;
 
 /// <content>What the tables say.</content>
@@ -19,6 +17,7 @@ public sealed partial class ClanManager
         marks.Clear();
         foreach (ClanMark mark in BinaryParser.StartLoadData<ClanMark>("CLUB_MARK_TABLE_data")) marks[mark.id] = mark;
         if (BinaryParser.StartLoadData<ClanDefine>("CLUB_INFO_TABLE_data") is [var first, ..]) rule = first;
+        ParseMissions();
     }
 
     public ClanMark? GetMark(int id) => marks.GetValueOrDefault(id);

@@ -21,6 +21,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         {
             if (field == value) return;
             field = value;
+            InitCoOpMissionDatas();
             onEventChangeMyClan?.Invoke();
         }
     }
@@ -58,6 +59,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         WebManager.Instance.GAME_REQ_GET_CLUB_INFO(uniqueId);
         ConvertClanMemberList(uniqueId, memberList);
         if (HasMyClan()) JoinTalk();
+        RefreshClanAlarm();
     }
 
     void JoinTalk()

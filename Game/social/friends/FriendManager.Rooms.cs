@@ -7,6 +7,18 @@ public sealed partial class FriendManager
 {
     readonly OrderedDictionary<long, FRIEND_ROOM_INFO> mDicFriendRoom = [];
 
+    static string RecentMatchUserKey => $"{LoginData.Instance.teamName}_RecentMatchUserName";
+
+    /// <summary>Whom the player has met last in a round; empty for nobody.</summary>
+    public static string RecentMatchUser => Settings.Current.GetString(RecentMatchUserKey, "");
+
+    /// <summary>A round with others begins. Whoever isn't a friend yet could become one.</summary>
+    public void RememberMatchUser(IEnumerable<NetPlayer> others)
+    {
+        string[] names = [.. others.Select(static player => player.teamName.Text()).Where(static name => name != "")];
+        if (names.Length > 0) Settings.Current.Set(RecentMatchUserKey, Array.Find(names, name => !IsFriend(name)) ?? names[0]);
+    }
+
     public void SetFriendRoom(long vexaKey, int roomIndex, string domainName, ushort port) =>
         mDicFriendRoom[vexaKey] = new FRIEND_ROOM_INFO(roomIndex, domainName, port);
 

@@ -6,6 +6,9 @@ namespace Plumefrolic;
 /// <content>What of a round of the league is worth a piece of news.</content>
 public sealed partial class NewsfeedManager
 {
+    /// <summary>So many stand on the steps when a season ends.</summary>
+    const int Winners = 3;
+
     static SingleModeData Season => League.m_data;
 
     static RoomManager Room => RoomManager.Instance;
@@ -95,8 +98,16 @@ public sealed partial class NewsfeedManager
             RIVAL_MATCH_RESULT => [own, Book.LastRival],
             _ => [],
         };
-        return keys.Length > 0 ? [.. keys.Select(FindPlayer).OfType<SingleLeaguePlayer>()] : feed is SEASON_RANK or SEASON_END or POST_SEASON_RANK or POST_SEASON_END_1 or POST_SEASON_END_2 ? Places : [];
+        if (keys.Length > 0) return [.. keys.Select(FindPlayer).OfType<SingleLeaguePlayer>()];
+        return feed switch
+        {
+            SEASON_RANK or POST_SEASON_RANK => Places,
+            SEASON_END or POST_SEASON_END_1 or POST_SEASON_END_2 => [.. First(Winners)],
+            _ => [],
+        };
     }
+
+    static IEnumerable<SingleLeaguePlayer> First(int places) => Season.Players.OrderBy(static player => player.m_totalRankByPoint).Take(places);
 
     /// <summary>The first five; the player is always among them.</summary>
     static IReadOnlyList<SingleLeaguePlayer> Places
@@ -104,7 +115,7 @@ public sealed partial class NewsfeedManager
         get
         {
             const int Shown = 5;
-            List<SingleLeaguePlayer> first = [.. Season.Players.OrderBy(static player => player.m_totalRankByPoint).Take(Shown)];
+            List<SingleLeaguePlayer> first = [.. First(Shown)];
             if (!first.Exists(static player => player.IsMyPlayer()) && Season.MyPlayer is { } own) first[^1] = own;
             return first;
         }

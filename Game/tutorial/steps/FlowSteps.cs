@@ -49,6 +49,29 @@ static class FlowSteps
             manager.OverlayCanvasTransform_15, step.Done, wait: 0f);
     }
 
+    /// <summary>A scene of the story and its page.</summary>
+    public static void PlayScene(TutorialStep step)
+    {
+        step.TakeAttention();
+        if (!step.Values.Read(1, out int page)) return;
+        CInGameDramaStarter starter = CInGameDramaStarter.Made;
+        step.Stopped = starter.EndDrama;
+        starter.StartDramaForTutorial(step.Values[0], page, step.Done);
+    }
+
+    /// <summary>A scene, and how loud its music is beside the usual.</summary>
+    public static void PlayEpisode(TutorialStep step)
+    {
+        SoundManager? sound = SoundManager.Instance;
+        float usual = sound?.VolumeScaleFactorBGM ?? 1f;
+        if (step.Values.Read(1, out float factor)) sound?.VolumeScaleFactorBGM = usual * factor;
+        CInGameDramaStarter.Made.StartDramaForTutorial(step.Values[0], 0, () =>
+        {
+            sound?.VolumeScaleFactorBGM = usual;
+            step.Done();
+        });
+    }
+
     /// <summary>What the step is about has no screen in the game yet: the guide goes on without it.</summary>
     public static void PassOver(TutorialStep step) => step.Done();
 

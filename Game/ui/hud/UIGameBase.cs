@@ -17,7 +17,7 @@ public abstract class UIGameBase : Component
     protected static RoomManager Room => RoomManager.Instance;
 
     /// <summary>While a popup is open, keys are for its question and not for the round behind it.</summary>
-    protected static bool HearsKeys => UIWindowManager.Instance is { ExistPopup: false };
+    protected static bool HearsKeys => UIWindowManager.Instance is { ExistPopup: false } && CInGameDramaStarter.Instance is not { IsPlaying: true };
 
     bool Stays => Object.Active && !leaves;
 

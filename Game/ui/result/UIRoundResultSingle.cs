@@ -32,8 +32,9 @@ public sealed partial class UIRoundResultSingle : UIRoundResultBase
     /// <summary>Fairs and the weekly challenge set tasks of their own.</summary>
     bool HasTask => m_currentSingleGameMode is SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI;
 
-    /// <summary>A training round without quests ends as one of a tour does.</summary>
-    bool HasQuests => m_currentSingleGameMode == SINGLE_GAME_MODE_TRAINING && StoryManager.Instance.CurActInstance.mPlayerQuest.Count > 0;
+    /// <summary>A round without quests ends as one of a tour does.</summary>
+    bool HasQuests => m_currentSingleGameMode is SINGLE_GAME_MODE_TRAINING or SINGLE_GAME_MODE_STORY
+        && StoryManager.Instance.CurActInstance.mPlayerQuest.Count > 0;
 
     UIState FirstState => m_currentSingleGameMode switch
     {

@@ -77,6 +77,7 @@ sealed class CampusWork : Scenario
         OpenNew(pilot);
         CallBack(pilot);
         OpenBox(pilot);
+        VisitOthers(pilot);
         return $"{earned} gold, {points} points";
     }
 
@@ -144,12 +145,30 @@ sealed class CampusWork : Scenario
         pilot.Seconds(0.6f);
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         Windows.GetPopup<UIPopupTeamActivityReward>()!.OnClose();
+        if (Campus.CurrentTeamActivityPoint != 5) throw new PilotFault($"{Campus.CurrentTeamActivityPoint} points are left.");
         pilot.Seconds(0.6f);
+    }
+
+    /// <summary>The other places lead to menus of their own, and those back here.</summary>
+    static void VisitOthers(GamePilot pilot)
+    {
+        pilot.Seconds(5f); // a mission is done, too
+        foreach ((eCAMPUS_PLACE place, eMENU_MODE menu) in ((eCAMPUS_PLACE, eMENU_MODE)[])
+            [(eCAMPUS_PLACE.DOME, eMENU_MODE.TRIMODE_STAGE_MAIN), (eCAMPUS_PLACE.LESSON, eMENU_MODE.TUTORIAL_TIP_MODE),
+            (eCAMPUS_PLACE.COURSE_PRACTICE, eMENU_MODE.TRAINING_MODE), (eCAMPUS_PLACE.PHOTO, eMENU_MODE.CHARACTER_SCREENSHOT),
+            (eCAMPUS_PLACE.LEARNING, eMENU_MODE.LEARNING_MODE_MAIN), (eCAMPUS_PLACE.WORKSHOP, eMENU_MODE.WORKSHOP)])
+        {
+            pilot.Tap($"Sign{place}/Touch");
+            pilot.Until($"{menu} is open", () => Windows.CurrentMenu == menu);
+            pilot.Seconds(1f);
+            pilot.Tap("Button - Back");
+            pilot.Until("the campus is back", static () => Windows.CurrentMenu == eMENU_MODE.TEAM_ACTIVITY_MAIN);
+            pilot.Seconds(1f);
+        }
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
         pilot.Seconds(1f);
         pilot.Picture("lobby-again");
-        if (Campus.CurrentTeamActivityPoint != 5) throw new PilotFault($"{Campus.CurrentTeamActivityPoint} points are left.");
     }
 
     static void Enter(GamePilot pilot, string picture)

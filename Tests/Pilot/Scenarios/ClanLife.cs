@@ -90,12 +90,60 @@ sealed class ClanLife : Scenario
     {
         pilot.Tap("Overview");
         pilot.Seconds(0.8f);
+        pilot.Picture("company");
+        pilot.Tap("CoOpMission");
+        pilot.Until("there is something to do", static () => Clans.CoOpMissions.Count > 0);
+        pilot.Seconds(0.8f);
+        pilot.Picture("tasks");
+        pilot.Tap("WhoHelped");
+        pilot.Until("somebody has helped", static () => Clans.CoOpMissionRecords.Count == 2);
+        pilot.Seconds(0.8f);
+        pilot.Picture("helpers");
+        Windows.GetPopup<UI_ClanProgressPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+        Pin(pilot);
         pilot.Tap("UI_Clan_New/Ranking_Global");
         pilot.Seconds(0.8f);
         pilot.Picture("places");
         pilot.Tap("Shop");
         pilot.Seconds(0.8f);
         pilot.Picture("shop");
+    }
+
+    /// <summary>The server has told all that the screen wants to know.</summary>
+    static void Settle(GamePilot pilot)
+    {
+        pilot.Seconds(0.5f);
+        pilot.Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });
+    }
+
+    static void Pin(GamePilot pilot)
+    {
+        foreach (string note in (ReadOnlySpan<string>)["Cake in the boathouse. The one with the flag is mine.", "Who left a putter on the ferry? It speaks \"well\" of you.", "No <b>rush</b>."])
+        {
+            int before = ClanNoticeManager.Instance.TextDatas.Count;
+            pilot.Tap("UI_Clan_New/ClanNotice");
+            Settle(pilot);
+            Write("NoteText", note);
+            pilot.Tap("PinNote");
+            pilot.Until("a note hangs", () => ClanNoticeManager.Instance.TextDatas.Count == before + 1);
+            pilot.Seconds(0.3f);
+        }
+        pilot.Tap("Note1");
+        Settle(pilot);
+        pilot.Picture("board");
+        pilot.Tap("NoteRemove");
+        pilot.Until("a note is gone", static () => ClanNoticeManager.Instance.TextDatas.Count == 2);
+        Settle(pilot);
+        pilot.Tap("BoardOption");
+        pilot.Until("the board has rules", static () => Windows.GetPopup<UI_ClanNoticeOption>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("SetAce");
+        pilot.Until("only who leads may write", static () => ClanNoticeManager.Instance.OptionData == new ClubOptionData(true, false, false));
+        pilot.Seconds(0.3f);
+        pilot.Picture("board-rules");
+        Windows.GetPopup<UI_ClanNoticeOption>()!.OnClose();
+        pilot.Seconds(0.5f);
     }
 
     static void Leave(GamePilot pilot)

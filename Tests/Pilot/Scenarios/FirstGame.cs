@@ -35,7 +35,8 @@ sealed class FirstGame : Scenario
         pilot.Seconds(Reading);
         pilot.Picture("courses");
         pilot.Press(Key.Back);
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && SceneObject.Find("PlayButton") is not null);
+        pilot.Until("the story begins", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
+        Audience.Listen(pilot, "opening", pictures: 4);
         pilot.Seconds(Reading);
         pilot.Picture("lobby");
         pilot.ReadOn();

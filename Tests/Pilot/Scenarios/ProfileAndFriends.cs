@@ -197,6 +197,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("there is more room", static () => Friends.FriendMax == 40);
         pilot.Seconds(0.5f);
 
+        pilot.Until("nothing covers the list", static () => Windows.GetPopup<UI_MissionNotification>() is null);
         pilot.Tap("TidyUp");
         pilot.Tap("Remove");
         pilot.Seconds(0.5f);

@@ -12,6 +12,8 @@ static class ShotListeners
         static () => InGameMissionManager.Instance,
         static () => MinigameManager.Instance,
         static () => QuestManager.Instance,
+        static () => StoryManager.Instance,
+        static () => InGameTalkMgr.Instance,
         static () => ChatManager.Instance,
         static () => VexaSocialManager.Instance,
     ];

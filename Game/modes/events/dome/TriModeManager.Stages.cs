@@ -57,10 +57,10 @@ public sealed partial class TriModeManager
     }
 
     /// <summary>Asks where the friends stand. Without any, or before the week is known, there is nothing to ask.</summary>
-    public void SendFriendLocationInfo(IReadOnlyList<long> of)
+    public void SendFriendLocationInfo()
     {
-        if (CurrentCycleIndex > 0 && of.Count > 0)
-            WebManager.Instance.GAME_REQ_TRIMODE_FRIEND_STAGE_LOCATION(CurrentCycleIndex, of,
+        if (CurrentCycleIndex > 0 && FriendManager.Instance.GetFriendCount() > 0)
+            WebManager.Instance.GAME_REQ_TRIMODE_FRIEND_STAGE_LOCATION(CurrentCycleIndex, FriendManager.Instance.GetFriendDic().Keys,
                 answer => SetFriendList(answer?["friendStageInfos"] as JsonArray));
     }
 

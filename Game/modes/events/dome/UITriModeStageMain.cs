@@ -37,6 +37,7 @@ public sealed class UITriModeStageMain : UIMenuBase
         m_WeekTitle.Active = Dome.CheckWeekChange();
         m_WeekName.Content = CTextData.GetText($"CHALLENGE_WEEK_{Dome.CurrentGroupId}").ToUpperInvariant();
         ShowTPPoints();
+        Dome.SendFriendLocationInfo();
     }
 
     void SetStage()

@@ -3,18 +3,24 @@ namespace Plumefrolic;
 /// <content>Who was asked to a room, and whether the player may be asked to one himself.</content>
 public sealed partial class FriendlyMatchManager
 {
-    readonly HashSet<long> m_InviteFriendDic = [];
+    /// <summary>Whoever says nothing for so long doesn't come.</summary>
+    const double LongestSilence = 20;
+
+    /// <summary>When each of them was asked.</summary>
+    readonly Dictionary<long, double> m_InviteFriendDic = [];
 
     public static eMATCH_GRADE OwnGrade => MatchModeManager.Instance.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
 
-    public void AddInviteFriendInfo(long vexaKey)
-    {
-        if (FriendManager.Instance.GetFreind(vexaKey) is not null) m_InviteFriendDic.Add(vexaKey);
-    }
+    /// <summary>Of strangers from the chat the player knows no name.</summary>
+    public static string NameOf(long player) =>
+        FriendManager.Instance.GetFreind(player)?.teamName.Text() ?? CTextData.GetText("ROOM_SOMEBODY");
+
+    public void AddInviteFriendInfo(long vexaKey) => m_InviteFriendDic[vexaKey] = Clock.RealTime;
 
     public void RemoveInviteFriendInfo(long vexaKey) => m_InviteFriendDic.Remove(vexaKey);
 
-    public bool HasInviteFriendInfo(long vexaKey) => m_InviteFriendDic.Contains(vexaKey);
+    public bool HasInviteFriendInfo(long vexaKey) =>
+        m_InviteFriendDic.TryGetValue(vexaKey, out double since) && Clock.RealTime - since < LongestSilence;
 
     /// <summary>The player has accepted, and the host makes his room.</summary>
     public bool IsExpected => eFRIENDLY_MATCH_STATE.RECEIVE_READY is var ready && (FriendlyMatchState == ready || MultiFriendlyMatchState == ready);

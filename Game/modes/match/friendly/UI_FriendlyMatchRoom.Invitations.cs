@@ -25,12 +25,10 @@ public sealed partial class UI_FriendlyMatchRoom
     {
         mInvitePopup.Hide();
         SetHoldBackButton(true);
-        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ASKED", NameOf(Friendly.FriendVexaKey));
+        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ASKED", FriendlyMatchManager.NameOf(Friendly.FriendVexaKey));
         mBtnInvitingCancel.Interactable = true;
         Refresh();
     }
-
-    static string NameOf(long friend) => FriendManager.Instance.GetFreindNestedClass(friend).teamName.Text();
 
     public void CancelInviting()
     {
@@ -44,7 +42,7 @@ public sealed partial class UI_FriendlyMatchRoom
     public void JoinFriend()
     {
         m_friendJoinUpdateTime = 0f;
-        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ON_THE_WAY", NameOf(Friendly.FriendVexaKey));
+        mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ON_THE_WAY", FriendlyMatchManager.NameOf(Friendly.FriendVexaKey));
         mBtnInvitingCancel.Interactable = false;
         Refresh();
     }
@@ -59,6 +57,7 @@ public sealed partial class UI_FriendlyMatchRoom
 
     protected override void OnFrame()
     {
+        if (Role == FRIEND_INVITE && !Friendly.HasInviteFriendInfo(Friendly.FriendVexaKey)) TellNobodyComes();
         if (m_friendJoinUpdateTime is not { } waited) return;
         if (Other is not null)
         {
@@ -66,7 +65,11 @@ public sealed partial class UI_FriendlyMatchRoom
             return;
         }
         m_friendJoinUpdateTime = waited + Clock.RealDelta;
-        if (m_friendJoinUpdateTime < FRIEND_JOIN_WAIT_TIME) return;
+        if (m_friendJoinUpdateTime >= FRIEND_JOIN_WAIT_TIME) TellNobodyComes();
+    }
+
+    void TellNobodyComes()
+    {
         Windows.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
         CancelInviting();
     }

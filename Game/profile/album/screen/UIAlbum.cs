@@ -26,8 +26,10 @@ public sealed class UIAlbum : UIMenuBase
 
     void Show(bool fromTop)
     {
-        photos.Show([.. album.Select(photo => new AlbumSlot(this, photo)),
-            .. Enumerable.Range(0, Math.Max(AlbumManager.PHOTO_MAX - album.Count, 0)).Select(_ => new AlbumSlot(this, null))], resetPosition: fromTop);
+        photos.ChildClear();
+        foreach (AlbumPhoto photo in album) photos.AddChild(photos.m_CellTemplates[0], new AlbumSlot(this, photo));
+        for (int gap = album.Count; gap < AlbumManager.PHOTO_MAX; gap++) photos.AddChild(photos.m_CellTemplates[1]);
+        photos.ReLoadData(resetPosition: fromTop);
         m_Favourites.text = $"{album.Count(static photo => photo.Data.isFavourite)}";
         m_Count.text = CTextData.GetTextFormat("ALBUM_COUNT", album.Count, AlbumManager.PHOTO_MAX);
         m_None.Active = album.Count == 0;

@@ -1,15 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>A photo in the album, or the empty place of the next one.</summary>
+/// <summary>A photo in the album.</summary>
 public sealed class UIAlbumThumbnail : InfinityCell<AlbumSlot>
 {
-    public SceneObject m_Card;
     public TextureImage thumbnailImage;
     public Q4Text title;
     public Q4Text dateText;
     public SceneObject favourite;
     public SceneObject newTicker;
-    public SceneObject emptyImage;
 
     AlbumSlot slot;
     string loaded = "";
@@ -18,9 +16,7 @@ public sealed class UIAlbumThumbnail : InfinityCell<AlbumSlot>
     {
         slot = entry;
         Object.Name = $"Photo{Index}";
-        m_Card.Active = entry.Photo is not null;
-        emptyImage.Active = entry.Photo is null;
-        if (entry.Photo is not { } photo) return;
+        AlbumPhoto photo = entry.Photo;
         title.text = photo.Title;
         dateText.text = photo.Data.date.ToString("y.MM.dd", System.Globalization.CultureInfo.InvariantCulture);
         favourite.Active = photo.Data.isFavourite;
@@ -30,14 +26,7 @@ public sealed class UIAlbumThumbnail : InfinityCell<AlbumSlot>
         thumbnailImage.Texture = AlbumPhoto.Load(photo.Thumbnail);
     }
 
-    public void OnClickShowBigPhoto()
-    {
-        if (slot.Photo is { } photo) slot.Album.OpenPhoto(photo);
-        else UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_6");
-    }
+    public void OnClickShowBigPhoto() => slot.Album.OpenPhoto(slot.Photo);
 
-    public void OnClickFavourite()
-    {
-        if (slot.Photo is { } photo) slot.Album.SetFavourite(photo, !photo.Data.isFavourite);
-    }
+    public void OnClickFavourite() => slot.Album.SetFavourite(slot.Photo, !slot.Photo.Data.isFavourite);
 }

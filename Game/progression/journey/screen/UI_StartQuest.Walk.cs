@@ -16,6 +16,10 @@ public sealed partial class UI_StartQuest
     int m_currentTile;
     int m_targetTile;
     int m_currentTalkId;
+
+    /// <summary>The server has drawn already where to go.</summary>
+    bool isRolling;
+
     float untilQuiet;
     float untilNextTalk;
 
@@ -33,6 +37,7 @@ public sealed partial class UI_StartQuest
     /// <summary>The die has shown how far.</summary>
     public void CompleteDice()
     {
+        isRolling = false;
         if (Journey.CurrentDiceMissionInfo is not { } place) return;
         m_targetTile = place.board > m_currentTile ? place.board : place.board + StartQuestManager.MAX_TILE_COUNT;
         SoundManager.Instance?.PlayGameSE("SE_UI_Dice_Move_01", 1f);

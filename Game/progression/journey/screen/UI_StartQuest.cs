@@ -34,14 +34,14 @@ public sealed partial class UI_StartQuest : UIMenuBase
         base.OnEnter(metadata);
         LobbyStage.OpenEmpty();
         m_CartBubbleImage.Active = false;
-        m_targetTile = m_currentTile;
+        (m_targetTile, isRolling) = (m_currentTile, false);
         Init();
     }
 
     /// <summary>Shows where the player stands. Who is on the way arrives first.</summary>
     public void Init()
     {
-        if (IsWalking || Journey.CurrentDiceMissionInfo is not { } place) return;
+        if (IsWalking || isRolling || Journey.CurrentDiceMissionInfo is not { } place) return;
         StandAt(place.board);
         bool hasMission = place.missionId > 0;
         ShowTiles(place.board);
@@ -87,6 +87,7 @@ public sealed partial class UI_StartQuest : UIMenuBase
 
     public void ShowDiceAnimaion(byte diceNumber)
     {
+        isRolling = true;
         SoundManager.Instance?.PlayGameSE("SE_UI_Dice_01", 1f);
         UIWindowManager.Instance?.ShowStartQuest3dDiceResult(diceNumber);
     }

@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <summary>Says how a place of the campus is: on a sign over it, or on a button at the edge of the screen.</summary>
 public sealed class UITeamActivityPlaceItem : Component
 {
+    /// <summary>The dome's week runs on without telling.</summary>
+    const float Interval = 10f;
+
     static readonly Color Pale = new(1f, 1f, 1f, 0.35f);
 
     static readonly Color Ink = Color.Parse("12303A"), Quiet = Color.Parse("486A74"), Paper = Color.Parse("FFF9EC"), Muted = Color.Parse("B9D3D6");
@@ -24,6 +27,7 @@ public sealed class UITeamActivityPlaceItem : Component
     [Optional] public Slider? m_Progress;
 
     TeamActivityWorldPlace? over;
+    float untilRefresh;
 
     static TeamActivityManager Campus => TeamActivityManager.Instance;
 
@@ -60,6 +64,7 @@ public sealed class UITeamActivityPlaceItem : Component
 
     void Refresh()
     {
+        untilRefresh = Interval;
         if (Campus.GetPlaceUnlockData(m_Place) is not { } row) return;
         eUNLOCK_STATE unlock = Campus.GetUnlockStateForPlace(m_Place);
         eACTIVITY_STATE work = Campus.GetActivityState(m_Place);
@@ -104,6 +109,11 @@ public sealed class UITeamActivityPlaceItem : Component
     static string Short(TimeSpan left) => left.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_1", left.Days, left.Hours)
         : left.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_2", left.Hours, left.Minutes)
         : CTextData.GetTextFormat("MESSAGE_TIME_MIN", left.Minutes + 1);
+
+    protected override void OnFrame()
+    {
+        if ((untilRefresh -= Clock.RealDelta) <= 0f) Refresh();
+    }
 
     protected override void OnLateFrame()
     {

@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UIPopupTeamActivityCancel : UIPopupBase
 {
     public UIRect m_rewards;
+    public Q4Text m_rankText;
     public Q4Text m_remainingTimeText;
 
     eCAMPUS_PLACE PlaceType;
@@ -16,6 +17,7 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
         if (metadata?.Get<TeamActivityReward>(nameof(TeamActivityReward)) is not { } reward) return;
         PlaceType = Campus.GetPlaceOfActivityId(reward.m_activityId);
         reward.ShowIn(m_rewards);
+        m_rankText.text = CTextData.GetTextFormat("CAMPUS_GOING", CampusRewards.NameOf(reward.m_activityRank));
         Campus.AddChangedActivityStateCallback(PlaceType, SetActivityState);
         Campus.OnUpdateRemainingTimeCallback += OnRemainingTimeUpdate;
         Campus.UpdateActivities();

@@ -34,14 +34,16 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         if (Campus.GetTeamActivityUnlockData(ActivityId) is not { } row) return;
         Show(Campus.GetActivityNameKey(ActivityId), row.m_unlockNpcImage, row.m_unlockNpcText);
         UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{ActivityId}", m_picture);
-        ShowCondition(row, Campus.GetUnlockStateForActivity(ActivityId));
+        ShowCondition(CTextData.GetTextFormat(row.m_unlockQuestText, row.m_requiredCharCount, row.m_openLevel), Campus.GetUnlockStateForActivity(ActivityId));
     }
 
     void ShowPlace(TeamActivityPlaceUnlock row)
     {
         Show(row.m_placeName, row.m_unlockNpcImage, row.m_unlockNpcText);
         UIUtil.ChangeSprite($"{PathData.UI_PATH}CAMPUS/", $"{PlaceType}", m_picture);
-        ShowCondition(row, Campus.GetUnlockStateForPlace(PlaceType));
+        ShowCondition(row.m_requiredCharCount > 1
+            ? CTextData.GetTextFormat("CAMPUS_CONDITIONS", row.m_requiredCharCount, row.m_openLevel, ((ICampusOpening)row).Reached)
+            : CTextData.GetTextFormat("CAMPUS_CONDITION", row.m_openLevel), Campus.GetUnlockStateForPlace(PlaceType));
     }
 
     void Show(string name, string who, string line)
@@ -51,13 +53,12 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         NewsfeedPictures.ShowSpeaker($"{who}_SMILE", m_npcImage);
     }
 
-    void ShowCondition(ICampusOpening row, eUNLOCK_STATE state)
+    void ShowCondition(string condition, eUNLOCK_STATE state)
     {
         canOpen = state == eUNLOCK_STATE.UNLOCK_EFFECT;
         if (!canOpen) m_npcText.TextKey = "CAMPUS_NOT_YET";
         UIUtil.ChangeSprite("Icons/", canOpen ? "check" : "lock", m_unlockIcon);
-        m_unlockConditionText.text = row.Golfers > 1 ? CTextData.GetTextFormat("CAMPUS_CONDITIONS", row.Golfers, row.Level, row.Reached)
-            : CTextData.GetTextFormat("CAMPUS_CONDITION", row.Level);
+        m_unlockConditionText.text = condition;
         m_confirmText.TextKey = canOpen ? "CAMPUS_OPEN" : "CAMPUS_LATER";
     }
 

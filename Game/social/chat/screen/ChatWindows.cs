@@ -5,4 +5,9 @@ public static class ChatWindows
     /// <param name="friend">To whom the player wants to whisper; 0 for whoever was the last.</param>
     public static UIPopupBase? ShowChatPopup(this UIWindowManager windows, CHAT_CONTENT content = CHAT_CONTENT.CHANNEL, long friend = 0) =>
         windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_Chat", new Metadata { { "content", content }, { "vexaKey", friend } });
+
+    /// <summary>Lets the player pick a picture.</summary>
+    /// <param name="picked">Takes its number; without it the open conversation gets the picture.</param>
+    public static UIPopupBase? ShowEmoticons(this UIWindowManager windows, Action<int>? picked = null) =>
+        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_ChatEmoticon", new Metadata { { "picked", picked } });
 }

@@ -9,6 +9,9 @@ public sealed partial class UI_Chat
     public SceneObject channelInputPanel;
     public Q4InputField channelInput;
     public Q4Text m_ChannelHint;
+    public SceneObject m_clubInfoRoot;
+    public Image clubImage;
+    public Image clubOutsideImage;
     public Q4Text clubName;
 
     public void ShowChannel()
@@ -31,6 +34,15 @@ public sealed partial class UI_Chat
     }
 
     static bool IsMember => Q4.ClanManager.Instance.HasMyClan();
+
+    void ShowClan()
+    {
+        ClanModel? clan = IsMember ? Q4.ClanManager.Instance.MyClanInfo : null;
+        m_clubInfoRoot.Active = clan is not null;
+        if (clan is null) return;
+        clubName.text = clan.name;
+        UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, clubImage, clubOutsideImage);
+    }
 
     /// <summary>The player has come into a clan, or left it.</summary>
     public void CheckClanStatus()

@@ -40,7 +40,7 @@ public sealed partial class UI_Chat
         if (chatInput.Content.Trim() is { Length: > 0 } text && Say(eCHAT_TYPE.TEXT, text)) chatInput.Content = "";
     }
 
-    public void OnClickEmoticons() => Windows?.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_ChatEmoticon");
+    public void OnClickEmoticons() => Windows?.ShowEmoticons();
 
     /// <returns>Whether it goes out.</returns>
     public bool Say(eCHAT_TYPE type, string text)

@@ -81,6 +81,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         ResetSubPanel();
         ShowWriting();
         if (CurrentChatMode == CHAT_CONTENT.FRIEND) OpenFriend();
+        else if (CurrentChatMode == CHAT_CONTENT.CLAN) ShowClan();
         Refresh(toEnd: true);
     }
 

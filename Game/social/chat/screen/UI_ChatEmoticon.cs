@@ -8,6 +8,9 @@ public sealed class UI_ChatEmoticon : UIPopupBase
     public Image[] m_Faces;
     public InfinityScrollView m_List;
 
+    /// <summary>Who else wants to know what the player picks; null for the chat.</summary>
+    Action<int>? picked;
+
     static EmoticonManager Emoticons => EmoticonManager.Instance;
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
@@ -15,6 +18,7 @@ public sealed class UI_ChatEmoticon : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        picked = metadata?.Get<Action<int>>("picked");
         for (int i = 0; i < m_Faces.Length; i++)
         {
             m_Tabs.m_Tabs[i + 1].Object.Active = PicturesOf(i + 1).Any();
@@ -33,6 +37,11 @@ public sealed class UI_ChatEmoticon : UIPopupBase
 
     public void SendMsgCreateEmoticon(EmoticonData emoticon)
     {
-        if (ChatManager.Instance.UIChat?.Say(eCHAT_TYPE.EMOTICON, ChatManager.EmoticonText(emoticon.mId)) != false) OnClose();
+        if (picked is not null)
+        {
+            picked(emoticon.mId);
+            OnClose();
+        }
+        else if (ChatManager.Instance.UIChat?.Say(eCHAT_TYPE.EMOTICON, ChatManager.EmoticonText(emoticon.mId)) != false) OnClose();
     }
 }

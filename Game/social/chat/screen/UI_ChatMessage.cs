@@ -118,8 +118,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
 
     public void OnClickJoin()
     {
-        joinMatch!.Interactable = false;
-        Chat.Join(line);
+        if (Chat.Join(line)) joinMatch!.Interactable = false;
     }
 
     public void OnClickSpeaker() => Chat.UIChat?.ShowSpeaker(line);

@@ -16,6 +16,11 @@ static class ClanWindows
     public static UIPopupBase? ShowClanMarkPopup(this UIWindowManager windows, int insideMarkId, int outsideMarkId, Action<int, int> onSelect) =>
         Show(windows, "UI_ClanMarkPopup", new Metadata { { "insideMarkId", insideMarkId }, { "outsideMarkId", outsideMarkId }, { "OK", onSelect } });
 
+    public static UIPopupBase? ShowClanProgressPopup(this UIWindowManager windows) => Show(windows, "UI_ClanProgressPopup");
+
+    /// <summary>Options of the clan's board.</summary>
+    public static UIPopupBase? ShowClanNoticeOption(this UIWindowManager windows) => Show(windows, "UI_ClanOption");
+
     public static UIPopupBase? ShowClanAppointPopup(this UIWindowManager windows) => Show(windows, "UI_ClanAppointPopup");
 
     public static UIPopupBase? ShowClanExpulsionPopup(this UIWindowManager windows) => Show(windows, "UI_ClanExpulsionPopup");

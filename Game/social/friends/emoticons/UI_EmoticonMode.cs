@@ -68,6 +68,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
 
     void Show(bool fromTop)
     {
+        chosen?.is_new = false;
         EmoticonData[] all = [.. Emoticons.GetAllEmoticon(golfer).Where(emoticon => emoticon.type == Kind)];
         EmoticonOpenData[] slots = [.. Emoticons.GetAllEmoticonSlot(golfer).Where(slot => slot.type == Kind)];
         m_invenCount.text = CTextData.GetTextFormat("EMOTICON_COUNT", all.Count(emoticon => Emoticons.HasPlayerEmoticon(emoticon.mId)), all.Length);
@@ -83,7 +84,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
 
     void Choose(EmoticonData emoticon)
     {
-        (chosen, IsWaiting, emoticon.is_new) = (emoticon, false, false);
+        (chosen, IsWaiting) = (emoticon, false);
         Show(fromTop: false);
     }
 

@@ -13,7 +13,7 @@ public sealed class UI_FriendAdd : Component
 
     FRIEND_INFO? found;
 
-    static string LastName => Settings.Current.GetString($"{LoginData.Instance.teamName}_RecentMatchUserName", "");
+    static string LastName => FriendManager.RecentMatchUser;
 
     protected override void OnCreated() => m_IdInput.Changed.Add(text =>
     {

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Keeps the player from touching anything while an answer is under way. Short waits stay unseen; one that lasts counts down, and at the
-/// end the player is asked to connect again.
+/// end the player is asked to connect again. A wait that is known to last says at once what for.
 /// </summary>
 public sealed class UIWaitBox : SingletonMono<UIWaitBox>
 {
@@ -20,6 +20,9 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     public SceneObject mBackground;
     public SceneObject mLoadingAni;
 
+    /// <summary>Seconds that the wait takes if all goes well.</summary>
+    float expected;
+
     public UIWaitBox() => m_DontDestroy = false; // it stays with the window manager
 
     protected override void OnCreated()
@@ -32,12 +35,20 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     {
         if (!show)
         {
+            expected = 0f;
             Object.Active = false;
             UIManager.Instance?.RemoveInputBlock(BlockReason);
             return;
         }
         Object.Active = true;
         UIManager.Instance?.AddInputBlock(BlockReason);
+    }
+
+    public void Explain([TextKey] string reason, float seconds)
+    {
+        expected = seconds;
+        mText.text = CTextData.GetText(reason);
+        SetParts(waiting: true, counting: true);
     }
 
     /// <summary>Counts whenever it can be seen: one that was hidden with the whole screen begins anew, so no wait is endless.</summary>
@@ -54,8 +65,8 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     {
         SetParts(waiting: false, counting: false);
         yield return Wait.Seconds(UnseenSeconds);
-        SetParts(waiting: true, counting: false);
-        yield return Wait.Seconds(UncountedSeconds);
+        SetParts(waiting: true, counting: expected > 0f);
+        yield return Wait.Seconds(UncountedSeconds + expected);
         SetParts(waiting: true, counting: true);
         bool login = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect;
         for (int left = login ? LoginCountdown : Countdown; left >= 0; left--)

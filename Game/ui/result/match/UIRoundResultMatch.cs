@@ -65,6 +65,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
             MatchModeManager.Instance.AceRewards = [.. ended.holeInOneRewards.SelectMany(static box => box)];
         ShowAce();
         ShowConsolation();
+        if (Room.IsSingleLeagueGame && !League.m_data.IsCutOff_PostSeason()) InGameTalkMgr.Instance.StageClear();
     }
 
     void ShowTitle()

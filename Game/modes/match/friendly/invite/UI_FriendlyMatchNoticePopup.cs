@@ -48,7 +48,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
         otherwise = metadata?.Get<Action>("ACCEPT") is { } accept && metadata.Get<Action>("REJECT") is { } reject ? (accept, reject) : null;
         OnClickDetail();
         FriendInfo friend = FriendManager.Instance.GetFreindNestedClass(m_vexaKey);
-        mName.text = friend == FriendInfo.NULL ? CTextData.GetText("ROOM_SOMEBODY") : friend.teamName.Text();
+        mName.text = FriendlyMatchManager.NameOf(m_vexaKey);
         m_Wish.TextKey = metadata.Get("WISH", m_mode == eMODE.FriendlyMatch ? "ROOM_ASKS_MATCH" : "ROOM_ASKS_ROUND");
         foreach (Image face in (Image[])[mImgProfole, m_MiniProfile]) UIUtil.ShowGolferIcon((eCHAR_TYPE)friend.leaderCharIndex, face);
     }

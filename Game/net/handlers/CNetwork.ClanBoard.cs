@@ -1,0 +1,55 @@
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic;
+
+/// <content>The board of the player's clan.</content>
+public sealed partial class CNetwork
+{
+    static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
+
+    public void GAME_REQ_CLUB_BOARD_MESSAGE_GET() => Send(new sGAME_REQ_CLUB_BOARD_MESSAGE_GET());
+
+    /// <param name="slotIdToDelete">The note to take down; 0 to pin one.</param>
+    public void GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(string msgStr, short slotIdToDelete)
+    {
+        var request = new sGAME_REQ_CLUB_BOARD_MESSAGE_UPDATE { slotIdToDelete = slotIdToDelete };
+        request.message.Put(msgStr);
+        Send(request);
+    }
+
+    public void GAME_REQ_CLUB_BOARD_OPTION_GET() => Send(new sGAME_REQ_CLUB_BOARD_OPTION_GET());
+
+    public void GAME_REQ_CLUB_BOARD_OPTION_UPDATE(ClubOptionData option) => Send(new sGAME_REQ_CLUB_BOARD_OPTION_UPDATE
+    {
+        boardOption = new CLUB_BOARD_OPTION { writeAll = Bit(option.WriteAll), writeAce = Bit(option.WriteAce), writeMember = Bit(option.WriteMember) },
+    });
+
+    static byte Bit(bool isSo) => isSo ? (byte)1 : (byte)0;
+
+    void OnGameAnsClubBoardMessageGet(sGAME_ANS_CLUB_BOARD_MESSAGE_GET msg)
+    {
+        if (Accept(msg)) Board.SetDataAndRefresh(msg);
+    }
+
+    void OnGameAnsClubBoardMessageUpdate(sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE msg)
+    {
+        if (Stops(msg, (NERR_NO_AUTHORITY, "CLUB_MESSAGE_TEXT_16")) || !Accept(msg)) return;
+        if (msg.boardMessage.deleted != 1)
+        {
+            Board.AddMsg(msg);
+            return;
+        }
+        GAME_REQ_CLUB_BOARD_MESSAGE_GET();
+        UIWindowManager.Instance?.ShowInstancePopup("CLUB_MESSAGE_TEXT_9");
+    }
+
+    void OnGameAnsClubBoardOptionGet(sGAME_ANS_CLUB_BOARD_OPTION_GET msg)
+    {
+        if (Accept(msg)) Board.SetOption(msg.boardOption);
+    }
+
+    void OnGameAnsClubBoardOptionUpdate(sGAME_ANS_CLUB_BOARD_OPTION_UPDATE msg)
+    {
+        if (Accept(msg)) Board.SetOption(msg.boardOption);
+    }
+}

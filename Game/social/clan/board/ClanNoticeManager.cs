@@ -1,0 +1,58 @@
+using static NetMessage.eCLUB_POSITION;
+
+namespace Q4;
+
+/// <summary>The board of the player's clan.</summary>
+public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
+{
+    /// <summary>The newest first.</summary>
+    public List<ClubNoticeChatData> TextDatas { get; private set; } = [];
+
+    public ClubOptionData OptionData { get; private set; } = new(true, true, true);
+
+    /// <summary>Heard by the board and its options while they are open.</summary>
+    public event Action? Changed;
+
+    static string FontKey => $"ClanNoticeFont_{LoginData.Instance.playerID}";
+
+    /// <summary>Each player on a device has his own choice.</summary>
+    public static bool BigFont
+    {
+        get => Settings.Current.GetInt(FontKey) == 1;
+        set
+        {
+            Settings.Current.Set(FontKey, value ? 1 : 0);
+            Instance.Changed?.Invoke();
+        }
+    }
+
+    static eCLUB_POSITION Post => ClanManager.Instance.MyClanPosition;
+
+    public bool IsPossibleInput() => ClanManager.Instance.HasMyClan() && (Post <= SUB_MASTER ? OptionData.WriteAll : Post == ACE ? OptionData.WriteAce : OptionData.WriteMember);
+
+    public static bool IsPossibleDelete(ClubNoticeChatData note) => Post <= SUB_MASTER || note.IsMine;
+
+    static ClubNoticeChatData? Read(CLUB_BOARD_MESSAGE message) => message.deleted == 1 || ClanNote.Read(message.message.Text()) is not { } note ? null
+        : new ClubNoticeChatData(message.slotId, note, TimeManager.SetTime(message.updateTime));
+
+    public void SetDataAndRefresh(sGAME_ANS_CLUB_BOARD_MESSAGE_GET answer)
+    {
+        TextDatas = [.. answer.boardMessages.Select(Read).OfType<ClubNoticeChatData>().OrderByDescending(static note => note.LocalTime)];
+        Changed?.Invoke();
+    }
+
+    /// <summary>A new note may take the place of the oldest.</summary>
+    public void AddMsg(sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE answer)
+    {
+        if (Read(answer.boardMessage) is not { } note) return;
+        TextDatas.RemoveAll(known => known.SlotId == note.SlotId);
+        TextDatas.Insert(0, note);
+        Changed?.Invoke();
+    }
+
+    public void SetOption(CLUB_BOARD_OPTION option)
+    {
+        OptionData = ClubOptionData.Of(option);
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A note on the board. A touch tells what can be done with it.</summary>
+public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
+{
+    const float UsualSize = 17f, LargeSize = 21f;
+
+    /// <summary>Nobody pins a note quite straight.</summary>
+    static readonly float[] Turns = [-1.5f, 1.2f, -0.8f, 1.4f, -1f, 1.6f];
+
+    public SceneObject m_Paper;
+
+    /// <summary>Papers of several colours, of which one is seen.</summary>
+    public SceneObject[] m_Colours = [];
+
+    public Q4Text m_Text;
+    public Image m_Emoticon;
+    public Image m_Face;
+    public Q4Text m_Nick;
+    public Q4Text m_Date;
+    public SceneObject m_Bubble;
+    public Q4Button m_Delete;
+
+    ClubNoticeChatData note;
+
+    protected override void Show(ClubNoticeChatData entry)
+    {
+        note = entry;
+        Object.Name = $"Note{entry.SlotId}";
+        m_Paper.Transform.LocalEuler = new Vector3(0f, 0f, Turns[entry.SlotId % Turns.Length]);
+        UIUtil.ShowOnly(m_Colours, entry.SlotId % m_Colours.Length);
+        EmoticonData? emoticon = EmoticonManager.Instance.All.FirstOrDefault(known => known.mId == entry.Note.Emoticon);
+        m_Text.text = emoticon is null ? entry.Note.Text : "";
+        m_Text.Size = Q4.ClanNoticeManager.BigFont ? LargeSize : UsualSize;
+        m_Emoticon.Object.Active = emoticon is not null;
+        if (emoticon is not null) UIUtil.ShowPicture(emoticon.Picture, m_Emoticon);
+        UI_ClanUtil.ShowFace(entry.Note.Player, m_Face);
+        m_Nick.text = entry.Note.Author;
+        m_Date.text = TimeManager.GetTimeStringForClanLog(entry.LocalTime);
+        m_Bubble.Active = false;
+    }
+
+    public void OnClick()
+    {
+        bool opens = !m_Bubble.Active;
+        foreach (ClubNoticeMessageNew other in ScrollView.Object.GetAllBelow<ClubNoticeMessageNew>()) other.m_Bubble.Active = false;
+        m_Bubble.Active = opens;
+        m_Delete.Interactable = Q4.ClanNoticeManager.IsPossibleDelete(note);
+    }
+
+    public void OnClickProfile() => Q4.ClanManager.OpenProfile(note.Note.Player, note.Note.Author);
+
+    public void OnClickDelete()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE);
+        CNetwork.Instance.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE("", note.SlotId);
+    }
+}

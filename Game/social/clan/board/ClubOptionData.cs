@@ -1,0 +1,13 @@
+namespace Plumefrolic;
+
+/// <summary>Who may write on the clan's board. Whoever has a higher post may whenever a lower one may.</summary>
+public readonly record struct ClubOptionData(bool WriteAll, bool WriteAce, bool WriteMember)
+{
+    public static ClubOptionData Of(CLUB_BOARD_OPTION option) => new(option.writeAll == 1, option.writeAce == 1, option.writeMember == 1);
+
+    public ClubOptionData SetAll(bool may) => new(may, may, may);
+
+    public ClubOptionData SetAce(bool may) => new(WriteAll || may, may, WriteMember && may);
+
+    public ClubOptionData SetMember(bool may) => new(WriteAll || may, WriteAce || may, may);
+}

@@ -1,0 +1,56 @@
+namespace Plumefrolic;
+
+/// <summary>Who may write on the board, and how large it stands there.</summary>
+public sealed class UI_ClanNoticeOption : UIPopupBase
+{
+    /// <summary>For leader and deputies, for aces, and for members.</summary>
+    public Toggle[] option = [];
+
+    public UITabs m_Fonts;
+
+    static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        option[0].Changed.Add(static may => Change(Board.OptionData.SetAll(may)));
+        option[1].Changed.Add(static may => Change(Board.OptionData.SetAce(may)));
+        option[2].Changed.Add(static may => Change(Board.OptionData.SetMember(may)));
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Board.Changed += DataToUI;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Board.Changed -= DataToUI;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_Fonts.Current = Q4.ClanNoticeManager.BigFont ? 1 : 0;
+        DataToUI();
+    }
+
+    void DataToUI()
+    {
+        (bool all, bool ace, bool member) = Board.OptionData;
+        option[0].SetQuietly(all);
+        option[1].SetQuietly(ace);
+        option[2].SetQuietly(member);
+        foreach (Toggle toggle in option) toggle.Interactable = Q4.ClanManager.Instance.MyClanPosition <= eCLUB_POSITION.SUB_MASTER;
+    }
+
+    static void Change(ClubOptionData wanted)
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_BOARD_OPTION_UPDATE);
+        CNetwork.Instance.GAME_REQ_CLUB_BOARD_OPTION_UPDATE(wanted);
+    }
+
+    public void SetFontSize(int choice) => Q4.ClanNoticeManager.BigFont = choice == 1;
+}

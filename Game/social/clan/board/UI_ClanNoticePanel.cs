@@ -1,0 +1,60 @@
+namespace Plumefrolic;
+
+/// <summary>The clan's board: notes in columns, the newest first. Who may not write finds a lock on the pen.</summary>
+public sealed class UI_ClanNoticePanel : Component, IClanPanel
+{
+    public InfinityScrollView m_ScrollView;
+    public SceneObject m_noMsgObj;
+    public Q4InputField chatInput;
+    public SceneObject m_inputBlockObj;
+
+    static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
+
+    static CNetwork Network => CNetwork.Instance;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    protected override void OnEnabled() => Board.Changed += RefreshList;
+
+    protected override void OnDisabled() => Board.Changed -= RefreshList;
+
+    public void Refresh()
+    {
+        RefreshList();
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_BOARD_MESSAGE_GET, Network.GAME_REQ_CLUB_BOARD_OPTION_GET, static () => { });
+        Network.GAME_REQ_CLUB_BOARD_MESSAGE_GET();
+    }
+
+    void RefreshList()
+    {
+        m_ScrollView.Show(Board.TextDatas);
+        m_noMsgObj.Active = Board.TextDatas.Count == 0;
+        m_inputBlockObj.Active = !Board.IsPossibleInput();
+    }
+
+    public void BlockMsgPrint() => Windows?.ShowInstancePopup("CLUB_MESSAGE_TEXT_8");
+
+    public void OnClickOption() => Windows?.ShowClanNoticeOption();
+
+    public void OnClickEmoticon() => Windows?.ShowEmoticons(static emoticon => SendUserChat("", emoticon));
+
+    public void SendMsgCreateText()
+    {
+        string text = chatInput.Content.Trim();
+        if (text != "" && SendUserChat(BannedWordManager.Instance.ApplyBannedWordsFilter(text), emoticon: 0)) chatInput.Content = "";
+    }
+
+    /// <returns>False for words that don't fit on a note.</returns>
+    static bool SendUserChat(string text, int emoticon)
+    {
+        string? written = new ClanNote(LoginData.Instance.teamName, LoginData.Instance.playerID, text, emoticon).Write();
+        if (text.Length > ClanNote.LongestText || written is null)
+        {
+            Windows?.ShowInstancePopup("CLUB_MESSAGE_TEXT_13");
+            return false;
+        }
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE);
+        Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(written, slotIdToDelete: 0);
+        return true;
+    }
+}

@@ -1,0 +1,79 @@
+using System.Collections;
+using static NetMessage.eCO_OP_MISSION_STATE;
+
+namespace Plumefrolic;
+
+/// <summary>What the clan does together. The one that is nearly done stands large.</summary>
+public sealed class UI_ClanCoOpMission : Component, IClanPanel
+{
+    const float BetweenLooks = 0.5f;
+
+    public UI_ClanCoOpMissionButton m_Nearest;
+    public InfinityScrollView m_Others;
+    public Q4Text state;
+    public Q4Text remainTime;
+    public Lettering totalClubCoin;
+    public Q4Button rewardButton;
+    public Q4Text rewardButtonTitle;
+
+    eCO_OP_MISSION_STATE currentMissionState;
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    protected override void OnEnabled() => StartRoutine(Watch());
+
+    /// <summary>The work may end while the player looks on.</summary>
+    IEnumerator Watch()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(BetweenLooks);
+            if (Clans.MissionMoment.State != currentMissionState) Refresh();
+            else RefreshTime();
+        }
+    }
+
+    public void Refresh()
+    {
+        currentMissionState = Clans.MissionMoment.State;
+        Clans.CheckClanMissionTabTicker();
+        ShowMissions();
+        if (!Clans.HasMyClan()) return;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION, ShowMissions, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_MISSION();
+    }
+
+    void ShowMissions()
+    {
+        if (this == null) return;
+        ClanCoOpMissionModel? nearest = Clans.CoOpMissions.Where(static line => !line.IsDone).MaxBy(static line => line.Progress) ?? Clans.CoOpMissions.FirstOrDefault();
+        m_Nearest.Object.Active = nearest is not null;
+        if (nearest is not null) m_Nearest.Set(nearest);
+        m_Others.Show(Clans.CoOpMissions.FindAll(line => line != nearest), resetPosition: false);
+        totalClubCoin.Content = $"{Clans.CurrentCoOpMissionCoin}";
+        rewardButton.Interactable = Clans.HasMissionReward;
+        bool isPaid = Clans.GetMyClanMemberModel(LoginData.Instance.playerID) is { periodID: 0 };
+        rewardButtonTitle.text = CTextData.GetText(currentMissionState != REST ? "CLAN_MISSION_LATER" : isPaid ? "CLAN_MISSION_26" : "CLAN_MISSION_16");
+        RefreshTime();
+    }
+
+    void RefreshTime()
+    {
+        TimeSpan left = Clans.MissionMoment.Left;
+        state.text = currentMissionState == NONE ? "" : CTextData.GetText(currentMissionState switch
+        {
+            PROGRESS => "CLAN_MISSION_07",
+            REST => "CLAN_MISSION_08",
+            _ => "CLAN_MISSION_09",
+        });
+        remainTime.text = left.TotalDays > 1 ? CTextData.GetTextFormat("CLAN_MISSION_10", left.Days, left.Hours) : CTextData.GetTextFormat("CLAN_MISSION_11", left.Hours, left.Minutes);
+    }
+
+    public void OnClickOpenMissionLogPopup() => UIWindowManager.Instance?.ShowClanProgressPopup();
+
+    public void OnClickReward()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION_REWARD, ShowMissions, ShowMissions);
+        CNetwork.Instance.GAME_REQ_CLUB_MISSION_REWARD();
+    }
+}

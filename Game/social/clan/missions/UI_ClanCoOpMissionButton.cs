@@ -1,0 +1,41 @@
+using static NetMessage.eCO_OP_MISSION_STATE;
+
+namespace Plumefrolic;
+
+/// <summary>Something that the clan does together, and the way there.</summary>
+public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel>
+{
+    public Image m_Icon;
+    public Q4Text m_Title;
+    public Q4Text m_Step;
+    public Slider m_Progress;
+    public Q4Text m_Count;
+    public Q4Text m_Reward;
+    [Optional] public Q4Button? m_ShortCut;
+
+    ClanCoOpMissionModel mission;
+
+    protected override void Show(ClanCoOpMissionModel entry)
+    {
+        Object.Name = $"Line{entry.GroupSubID}";
+        Set(entry);
+    }
+
+    public void Set(ClanCoOpMissionModel entry)
+    {
+        mission = entry;
+        ClanCoOpMission step = entry.Step;
+        UIUtil.ChangeSprite("Icons/", step.icon, m_Icon);
+        m_Title.text = CTextData.GetText(step.title);
+        m_Step.text = entry.IsDone ? CTextData.GetText("CLAN_MISSION_12") : CTextData.GetTextFormat("CLAN_STEP_OF", entry.StepNumber, entry.Steps.Count);
+        m_Progress.Value = entry.Progress;
+        m_Count.text = $"{entry.TotalCount}/{step.missionCount}";
+        m_Reward.text = $"+{step.rewardStack}";
+        m_ShortCut?.Interactable = !entry.IsDone && Q4.ClanManager.Instance.MissionMoment.State == PROGRESS;
+    }
+
+    public void OnClickShortCut()
+    {
+        if (mission.Step.shotcutMenu != eMENU_MODE.DEFAULT) UIWindowManager.Instance?.EnterMenu(mission.Step.shotcutMenu);
+    }
+}

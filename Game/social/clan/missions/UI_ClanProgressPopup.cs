@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>Who has done how much of what, and what is done already.</summary>
+public sealed class UI_ClanProgressPopup : UIPopupBase
+{
+    public UITabs m_Pages;
+
+    /// <summary>In the order of the missions.</summary>
+    public Q4Text[] m_Titles = [];
+
+    public InfinityScrollView m_Records;
+    public InfinityScrollView m_Logs;
+    public SceneObject m_Nothing;
+
+    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        for (int i = 0; i < m_Titles.Length; i++) m_Titles[i].text = i < Clans.CoOpMissions.Count ? CTextData.GetText(Clans.CoOpMissions[i].Step.title) : "";
+        ShowPage(0);
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION_MEMBER_LOG, () =>
+        {
+            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION_LOG, () => ShowPage(0), static () => { });
+            CNetwork.Instance.GAME_REQ_CLUB_MISSION_LOG();
+        }, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_MISSION_MEMBER_LOG();
+    }
+
+    public void ShowPage(int _)
+    {
+        if (this == null) return;
+        m_Records.Show(Clans.CoOpMissionRecords);
+        m_Logs.Show(Clans.CoOpMissionLogs);
+        m_Nothing.Active = m_Pages.Current == 1 && Clans.CoOpMissionLogs.Count == 0;
+    }
+}

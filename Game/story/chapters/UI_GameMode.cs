@@ -1,0 +1,132 @@
+namespace Plumefrolic;
+
+/// <summary>The story: its chapters, and the round of each with the scenes before and after it.</summary>
+public sealed class UI_GameMode : UIMenuBase
+{
+    public InfinityScrollView m_ChapterScroll;
+    public Image m_Picture;
+    public Q4Text m_Number;
+    public Q4Text m_Title;
+    public Q4Text m_ActName;
+    public Q4Text m_Description;
+    public UIRect m_Tasks;
+    public Q4Text m_MemberCount;
+    public Image[] m_Members;
+    public Q4Button m_Play;
+    public Q4Text m_PlayText;
+    public Q4Text m_Locked;
+    public SceneObject m_Before;
+    public SceneObject m_After;
+
+    static StoryManager Story => StoryManager.Instance;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    public Chapter Selected { get; private set; } = Chapter.NULL;
+
+    /// <summary>The player comes to where the story goes on, or back to the chapter that he has just played.</summary>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
+        IReadOnlyList<Chapter> chapters = Story.GetChapterList();
+        Chapter next = chapters.LastOrDefault(Story.IsOpen) ?? chapters[0];
+        Select(Story.GetChapter(Story.ChosenAct.mChapterID) is var last && last != Chapter.NULL ? last : next, moves: true);
+    }
+
+    /// <summary>A chapter's last scene is played when its round is over.</summary>
+    public override void OnEnterAnimationFinishCallback(Metadata? metadata)
+    {
+        base.OnEnterAnimationFinishCallback(metadata);
+        Act told = Story.ToldNext;
+        Story.ToldNext = Act.NULL;
+        if (told.IsTold) Watch(told.mEndTalk, told, ShowWhatFollows);
+    }
+
+    void ShowWhatFollows()
+    {
+        if (Story.GetChapterList().LastOrDefault(Story.IsOpen) is { } next) Select(next, moves: true);
+    }
+
+    public void Select(Chapter chapter, bool moves = false)
+    {
+        Selected = chapter;
+        Story.ChosenAct = chapter.Round;
+        List<Chapter> chapters = [.. Story.GetChapterList()];
+        m_ChapterScroll.Show(chapters, shown => shown == chapter, resetPosition: moves);
+        ShowChapter(chapter.Round);
+    }
+
+    void ShowChapter(Act act)
+    {
+        bool isOpen = Story.IsOpen(Selected);
+        UIUtil.ChangeSprite(PathData.IMAGE_STORY_PATH, Selected.mWorldImage, m_Picture);
+        m_Number.text = CTextData.GetTextFormat("STORY_CHAPTER", Selected.Number);
+        m_Title.TextKey = Selected.m_ChapterName;
+        m_ActName.TextKey = act.mName;
+        m_Description.TextKey = Selected.m_ChapterDesc;
+        List<UI_MissionItem> rows = UIUtil.ResizeChildren<UI_MissionItem>(m_Tasks, act.mPlayerQuest.Count);
+        for (int i = 0; i < rows.Count; i++)
+        {
+            rows[i].SetUI(act.mPlayerQuest[i].QuestDescription, act.mPlayerQuest[i].mClearConfirm);
+            rows[i].SetRewardInfo((int)act.mPlayerQuest[i].mActReward);
+        }
+        m_Before.Active = m_After.Active = act.IsTold;
+        m_Play.Interactable = isOpen;
+        m_PlayText.TextKey = act.IsTold ? "TRAINING_AGAIN" : "PLAY_QUEST_GO";
+        m_Locked.text = isOpen ? "" : CTextData.GetTextFormat("STORY_LOCKED", Selected.Number - 1);
+        ShowMembers();
+    }
+
+    void ShowMembers()
+    {
+        if (this == null) return;
+        List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(eDeckType.story);
+        m_MemberCount.text = CTextData.GetTextFormat("MEMBER", deck.Count);
+        for (int i = 0; i < m_Members.Length; i++)
+        {
+            m_Members[i].Transform.Parent!.Object.Active = i < deck.Count;
+            if (i < deck.Count) UIUtil.ShowGolferIcon(deck[i], m_Members[i]);
+        }
+    }
+
+    public void OnClickMembers()
+    {
+        if (Windows.ShowCharacterSelectPopup(eDeckType.story) is { } choice) choice.CloseCallback += ShowMembers;
+    }
+
+    /// <summary>Who hears a chapter for the first time hears how it begins.</summary>
+    public void OnClickPlay()
+    {
+        Act act = Selected.Round;
+        if (!Story.IsOpen(Selected) || !Windows.MayPlay(act.mStageId)) return;
+        if (act.IsTold) Begin(act);
+        else Watch(act.mStartTalk, act, () => Begin(act));
+    }
+
+    void Begin(Act act)
+    {
+        if (this == null) return;
+        UIUtil.AskOnce(m_Play, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => m_Play.Interactable = true);
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(eDeckType.story), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
+        if (InventoryManager.Instance.IsFullGearInventory()) m_Play.Interactable = true;
+    }
+
+    public void OnClickBefore() => Watch(Selected.Round.mStartTalk, Selected.Round, static () => { });
+
+    public void OnClickAfter() => Watch(Selected.Round.mEndTalk, Selected.Round, static () => { });
+
+    static void Watch(string label, Act act, Action then)
+    {
+        if (Act.HasTalk(label)) CInGameDramaStarter.Made.StartDramaForAct(label, act, then);
+        else then();
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Select(Selected);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Plays scenes of the story, page by page: who comes and goes, what is said, and what is heard meanwhile.</summary>
+public sealed class ScenarioEngine : Component
+{
+    /// <summary>Those who stand there make room for what nobody says.</summary>
+    const float FadeSeconds = 0.25f;
+
+    public UI_MainEpisodeCharacter leftCharacter;
+    public UI_MainEpisodeCharacter rightCharacter;
+    public Image backgroundImage;
+    public ScenarioMessageWindow messageWindow;
+
+    readonly Dictionary<char, string> stage = [];
+    Action? ended;
+    Routine? playing;
+
+    /// <summary>Runs on without waiting for the player.</summary>
+    public bool IsSkip { get; set; }
+
+    public bool IsPlaying => playing is not null;
+
+    public ScenarioPage? Page { get; private set; }
+
+    /// <summary>A scene that runs already gives way, and nobody hears of its end.</summary>
+    /// <param name="ended">Runs when the last page is turned, or at once if there is no such scene.</param>
+    public void StartScenario(string label, int page, Action ended)
+    {
+        EndScenario();
+        if (StoryScene.Load(label) is not { } scene)
+        {
+            Log.Error($"There is no scene '{label}'.");
+            ended();
+            return;
+        }
+        this.ended = ended;
+        foreach (UI_MainEpisodeCharacter character in Characters) character.Init(Rect.Bounds);
+        backgroundImage.Object.Active = false;
+        playing = StartRoutine(Play(scene, page));
+    }
+
+    UI_MainEpisodeCharacter[] Characters => [leftCharacter, rightCharacter];
+
+    public void EndScenario()
+    {
+        playing?.Stop();
+        (playing, ended, Page, IsSkip) = (null, null, null, false);
+        stage.Clear();
+        messageWindow.Clear();
+    }
+
+    /// <summary>Shows the rest of a line, or turns the page.</summary>
+    public void OnClickScreen()
+    {
+        if (Page is not { } said) return;
+        if (said.IsWaitingForTap) Page = null;
+        else said.ShowAll();
+    }
+
+    IEnumerator Play(StoryScene scene, int first)
+    {
+        yield return null; // whoever has started it may have something to get ready
+        for (StoryScene? next = scene; next is not null; first = 0)
+        {
+            scene = next;
+            next = null;
+            foreach (StoryStep step in scene.Pages.Skip(first).SelectMany(static page => page))
+            {
+                if (step.Deed == StoryDeed.Next) next = StoryScene.Load(step.What);
+                else if (step.Deed != StoryDeed.Say) Do(step);
+                else if (!IsSkip) yield return Say(step);
+            }
+        }
+        Action? finished = ended;
+        EndScenario();
+        finished?.Invoke();
+    }
+
+    IEnumerator Say(StoryStep step)
+    {
+        Page = new ScenarioPage(step.Who, CTextData.GetText(step.What));
+        foreach ((char side, string who) in stage) Face(side, who == step.Who, step.Who == "");
+        messageWindow.OnTextChanged(Page);
+        while (Page is { } said && !IsSkip)
+        {
+            said.Type(Clock.Delta);
+            yield return null;
+        }
+        Page = null;
+    }
+
+    void Face(char side, bool speaks, bool isTold)
+    {
+        UI_MainEpisodeCharacter character = At(side);
+        if (isTold) character.DoColor(character.image.Color.WithAlpha(0f), FadeSeconds);
+        else character.ScaleInOut(speaks, useAnimation: true);
+    }
+
+    UI_MainEpisodeCharacter At(char side) => side == 'R' ? rightCharacter : leftCharacter;
+
+    void Do(StoryStep step)
+    {
+        char side = step.Who.LastOrDefault();
+        switch (step.Deed)
+        {
+            case StoryDeed.Bg:
+                ShowPicture(step.What);
+                break;
+            case StoryDeed.Enter:
+                stage[side] = step.Who;
+                At(side).SetSprite(StoryCast.FaceOf(step.Who, step.What));
+                At(side).FrameIn(useAnimation: !IsSkip);
+                break;
+            case StoryDeed.Face:
+                At(side).SetSprite(StoryCast.FaceOf(step.Who, step.What));
+                break;
+            case StoryDeed.Move:
+                At(side).Hop();
+                break;
+            case StoryDeed.Leave:
+                stage.Remove(side);
+                At(side).FrameOut(useAnimation: !IsSkip);
+                break;
+            case StoryDeed.Sound when !IsSkip:
+                SoundManager.Instance?.PlayGameSE(step.What, 1f);
+                break;
+            case StoryDeed.Music:
+                SoundManager.Instance?.PlayBGMForMenuAndCourse(step.What, loop: true);
+                break;
+        }
+    }
+
+    /// <param name="name">A course, or one of its holes.</param>
+    void ShowPicture(string name)
+    {
+        backgroundImage.Object.Active = true;
+        UIUtil.ChangeSprite($"{PathData.IMAGE_STORY_PATH}{name[..3]}_LOADING", backgroundImage);
+    }
+}

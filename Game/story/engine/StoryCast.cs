@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>Everybody who has something to say in a scene. Golfers are D01 to D06, caddies P01 to P15; the side stands behind, as in "D01_L".</summary>
+static class StoryCast
+{
+    public const string Faces = $"{PathData.UI_PATH}TALK/";
+
+    static readonly Dictionary<string, Color> Plates = new()
+    {
+        ["D01"] = Color.Parse("DF4526"), ["D02"] = Color.Parse("A8620C"), ["D03"] = Color.Parse("7448CF"),
+        ["D04"] = Color.Parse("1F7DC6"), ["D05"] = Color.Parse("C4587C"), ["D06"] = Color.Parse("1A6070"),
+    };
+
+    static readonly Color Caddies = Color.Parse("0C8F75");
+
+    /// <summary>Whether somebody of this name belongs to the story.</summary>
+    public static bool Has(string place) => place.Length == 5 && place[0] is 'D' or 'P';
+
+    public static string WhoIs(string place) => place[..3];
+
+    public static string NameOf(string place) =>
+        CTextData.GetText(place[0] == 'P' ? $"CADDIE_{WhoIs(place)}_NAME" : $"NPC_NAME_{WhoIs(place)}");
+
+    /// <summary>Of the plate with the name.</summary>
+    public static Color ColorOf(string place) => Plates.GetValueOrDefault(WhoIs(place), Caddies);
+
+    public static string FaceOf(string place, string look) => $"{WhoIs(place)}/{WhoIs(place)}_{look.ToUpperInvariant()}";
+}

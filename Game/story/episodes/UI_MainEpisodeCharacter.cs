@@ -1,0 +1,128 @@
+using System.Numerics;
+using Q4;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// Somebody who stands at the left or right of a scene. Whoever speaks stands in front, the other a step back and darker. What is animated
+/// answers how many seconds it takes.
+/// </summary>
+public sealed class UI_MainEpisodeCharacter : Component
+{
+    const TweenEasingType EASE_TYPE = TweenEasingType.easeInOutQuad;
+    const float FRAME_IN_POS_X = 313f;
+    const float FRAME_OUT_OFFSET_X = 768f;
+    const float FADE_ALPHA_DURATION = 1f;
+    const float SCALE_IN_OUT_DURATION = 0.2f;
+    const float FRAME_IN_OUT_SPEED_PER_SEC = 1200f;
+    const float HopSeconds = 0.36f;
+    const float HopHeight = 26f;
+
+    static readonly Vector2 SCALE_OUT = new(0.92f);
+    static readonly Color SCALE_OUT_COLOR = new(130f / 255f, 130f / 255f, 130f / 255f, 1f);
+
+    public EpisodeActionData.ePosition position;
+    public Image image;
+    public UIRect rootTransform;
+
+    PortraitChange? mover, scaleTweener, colorTweener, hop;
+    Vector2 targetFrameOutPos;
+
+    float Side => position == EpisodeActionData.ePosition.Right ? 1f : -1f;
+
+    protected override void OnCreated() => targetFrameOutPos = new Vector2(Side * (FRAME_IN_POS_X + FRAME_OUT_OFFSET_X), 0f);
+
+    /// <summary>Waits beside the screen.</summary>
+    public void Init(Area screenBounds)
+    {
+        float edge = position == EpisodeActionData.ePosition.Right ? screenBounds.X + screenBounds.Width : screenBounds.X;
+        targetFrameOutPos = new Vector2(edge + Side * FRAME_IN_POS_X, 0f);
+        foreach (PortraitChange? change in (ReadOnlySpan<PortraitChange?>)[mover, scaleTweener, colorTweener, hop]) change?.Finish();
+        rootTransform.AnchoredPosition = targetFrameOutPos;
+        rootTransform.LocalScale = Vector3.One;
+        image.Color = Color.White;
+    }
+
+    /// <param name="spritePath">As in "D01/D01_SMILE".</param>
+    public void SetSprite(string spritePath)
+    {
+        UIUtil.ChangeSprite(StoryCast.Faces, spritePath, image);
+        image.Transform.LocalScale = EpisodeManager.Instance.GetScale(spritePath);
+    }
+
+    public Vector2 GetFrameInPos() => new(Side * FRAME_IN_POS_X, 0f);
+
+    public Vector2 GetFrameOutPos() => targetFrameOutPos;
+
+    public static float GetFrameInOutDuration(Vector2 from, Vector2 to) => Vector2.Distance(from, to) / FRAME_IN_OUT_SPEED_PER_SEC;
+
+    public float FrameIn(bool useAnimation) => Move(targetFrameOutPos, GetFrameInPos(), useAnimation);
+
+    public float FrameOut(bool useAnimation) => Move(rootTransform.AnchoredPosition, targetFrameOutPos, useAnimation);
+
+    float Move(Vector2 from, Vector2 to, bool useAnimation)
+    {
+        float seconds = useAnimation ? GetFrameInOutDuration(from, to) : 0f;
+        Replace(ref mover, share => rootTransform.AnchoredPosition = Vector2.Lerp(from, to, share), seconds);
+        return seconds;
+    }
+
+    public float FadeIn(bool useAnimation)
+    {
+        mover?.Finish();
+        rootTransform.AnchoredPosition = GetFrameInPos();
+        if (useAnimation) image.Color = image.Color.WithAlpha(0f);
+        return Fade(1f, useAnimation);
+    }
+
+    public float FadeOut(bool useAnimation) => Fade(0f, useAnimation);
+
+    float Fade(float alpha, bool useAnimation)
+    {
+        float seconds = useAnimation ? FADE_ALPHA_DURATION : 0f;
+        DoColor(image.Color.WithAlpha(alpha), seconds);
+        return seconds;
+    }
+
+    /// <param name="isIn">To the front, as somebody who speaks.</param>
+    public float ScaleInOut(bool isIn, bool useAnimation)
+    {
+        float seconds = useAnimation ? SCALE_IN_OUT_DURATION : 0f;
+        DoScale(isIn ? Vector2.One : SCALE_OUT, seconds);
+        DoColor(isIn ? Color.White : SCALE_OUT_COLOR, seconds);
+        return seconds;
+    }
+
+    public void DoColor(Color toColor, float duration)
+    {
+        colorTweener?.Finish();
+        Color from = image.Color;
+        Replace(ref colorTweener, share => image.Color = Color.Lerp(from, toColor, share), duration, TweenEasingType.easeOutQuad);
+    }
+
+    public void DoScale(Vector2 toScale, float duration)
+    {
+        scaleTweener?.Finish();
+        Vector3 from = rootTransform.LocalScale, to = new(toScale, 1f);
+        Replace(ref scaleTweener, share => rootTransform.LocalScale = Vector3.Lerp(from, to, share), duration);
+    }
+
+    /// <summary>A flat picture has no movements: it hops for joy, and for everything else.</summary>
+    public void Hop() => Replace(ref hop, share => image.Rect.Shift = new Vector2(0f, MathF.Sin(share * MathF.PI) * HopHeight), HopSeconds,
+        TweenEasingType.linear);
+
+    static void Replace(ref PortraitChange? running, Action<float> show, float seconds, TweenEasingType easing = EASE_TYPE)
+    {
+        running?.Finish();
+        running = new PortraitChange(show, seconds, easing);
+        running.Step(0f);
+    }
+
+    protected override void OnFrame()
+    {
+        mover?.Step(Clock.Delta);
+        scaleTweener?.Step(Clock.Delta);
+        colorTweener?.Step(Clock.Delta);
+        hop?.Step(Clock.Delta);
+    }
+}

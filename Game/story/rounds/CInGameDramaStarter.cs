@@ -1,0 +1,155 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Begins and ends scenes, wherever the player is. Those that a round's act brings by itself are played once a round; talks, and the scenes
+/// before and after a chapter, whenever somebody asks for them.
+/// </summary>
+public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
+{
+    const string TouchBlock = "DRAMA", HistoryKey = "InGameDramaPlayHistory";
+
+    public ScenarioEngine advEngine;
+
+    /// <summary>All that is seen and touched of a scene.</summary>
+    public SceneObject buttonMenu;
+
+    readonly OrderedDictionary<string, ComplusoryEvent> complusoryEventList = [];
+    readonly Stack<string> playHistoryList = new();
+    Action? dramaFinishedCallback;
+    int repeatCnt;
+
+    /// <summary>Made when it is needed for the first time.</summary>
+    public static CInGameDramaStarter Made
+    {
+        get
+        {
+            if (Instance is { } known) return known;
+            return ResourceLoader.LoadPrefab($"{PathData.DRAMA_PATH}Prefabs/DramaPrefab")!.Make(UIManager.Instance!.UIRootTransform).Get<CInGameDramaStarter>()!;
+        }
+    }
+
+    public bool IsPlaying => advEngine.IsPlaying;
+
+    protected override void OnCreated()
+    {
+        m_DontDestroy = false;
+        base.OnCreated();
+        MessageQueue.RegisterHandler("DramaStarter", this);
+        Scenes.Loaded += OnSceneLoaded;
+        PlayReset();
+        buttonMenu.Active = false;
+        foreach (ComplusoryEvent row in BinaryParser.StartLoadData<ComplusoryEvent>("COMPULSORY_EVENT_data"))
+            complusoryEventList.TryAdd(row.id, row);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Scenes.Loaded -= OnSceneLoaded;
+        if (MessageQueue.CheckInit()) MessageQueue.UnRegisterHandler("DramaStarter", this);
+        base.OnDestroyed();
+    }
+
+    /// <summary>Whoever is led elsewhere, by a lost connection for one, doesn't take the scene along.</summary>
+    void OnSceneLoaded(Scene scene, bool onTop)
+    {
+        if (onTop || !IsPlaying) return;
+        dramaFinishedCallback = null;
+        advEngine.EndScenario();
+        Leave();
+    }
+
+    /// <summary>A new round: everything may be told again.</summary>
+    public void PlayReset()
+    {
+        playHistoryList.Clear();
+        repeatCnt = 0;
+        Settings.Current.Set(HistoryKey, "");
+    }
+
+    /// <summary>The player has come to the ball: whatever the act has for this place is played. Of several scenes the first, the rest later.</summary>
+    public void GoComplusoryEvent()
+    {
+        if (IsPlaying || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
+        uint act = StoryManager.Instance.mCurAct;
+        int hole = CEngine.Instance!.m_nRoundingIndex, strokes = golfer.GetShotRecordCount();
+        var now = new EventCondition(CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer.mCharType)?.level ?? 1,
+            CTerrain.GetTerrainGroupByTerrainType(golfer.m_eBallTerrainType), repeatCnt,
+            golfer.GetPlayerStat(eABILITY_TYPE.POWER) / CharacterStats.Point);
+        ComplusoryEvent? due = complusoryEventList.Values.FirstOrDefault(row => row.act_id == act && row.hole == hole && row.shot_cnt <= strokes
+            && !IsPlayed(row.event_link) && now.Fulfils(row.condition));
+        if (due is not null) StartDrama(due.event_link);
+    }
+
+    /// <summary>Asks for a scene by its name.</summary>
+    public void DramaEvent(MessageParam[] parameters)
+    {
+        if (parameters.Length > 0) StartDrama(parameters[0].m_ParamText);
+    }
+
+    bool IsPlayed(string label) => label == "" || playHistoryList.Contains(label);
+
+    /// <summary>A scene of the round, which is played once.</summary>
+    public void StartDrama(string label)
+    {
+        if (IsPlayed(label)) return;
+        playHistoryList.Push(label);
+        Settings.Current.Set(HistoryKey, string.Join(',', playHistoryList));
+        repeatCnt++;
+        CPlayer? golfer = CPlayerManager.MyPlayerInstance();
+        golfer?.SetTutorialPauseState(true);
+        Start(label, 0, () => golfer?.SetTutorialPauseState(false));
+        DramaTriggerManager.Instance?.UpdateTalkUI(StoryManager.Instance.CurActInstance);
+    }
+
+    /// <summary>The golfer begins again where the last scene came: it may come once more.</summary>
+    public void ForgetLast() => playHistoryList.TryPop(out _);
+
+    /// <summary>A talk, or a scene before or after a round.</summary>
+    /// <param name="finishedCallback">Runs once, however the scene ends.</param>
+    public void StartDramaForTutorial(string label, int page, Action? finishedCallback)
+    {
+        Start(label, page, finishedCallback);
+        DramaTriggerManager.Instance?.UpdateTalkUI(Act.NULL);
+    }
+
+    /// <summary>How an act begins or ends, outside of its round.</summary>
+    public void StartDramaForAct(string label, Act act, Action finishedCallback)
+    {
+        Start(label, 0, finishedCallback);
+        DramaTriggerManager.Instance?.UpdateTalkUI(act);
+    }
+
+    void Start(string label, int page, Action? finished)
+    {
+        dramaFinishedCallback = finished;
+        buttonMenu.Active = true;
+        UIManager.Instance?.AddUITouchBlock(TouchBlock);
+        ShowGameUI(false);
+        advEngine.StartScenario(label, page, EndDrama);
+    }
+
+    /// <summary>The scene is over, whether it was heard to its end or not.</summary>
+    public void EndDrama()
+    {
+        Action? finished = dramaFinishedCallback;
+        dramaFinishedCallback = null; // a second end must not begin the hole twice
+        advEngine.EndScenario();
+        Leave();
+        finished?.Invoke();
+    }
+
+    /// <summary>The menu's own music returns.</summary>
+    void Leave()
+    {
+        if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
+            SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
+        buttonMenu.Active = false;
+        ShowGameUI(true);
+        UIManager.Instance?.RemoveUITouchBlock(TouchBlock);
+    }
+
+    static void ShowGameUI(bool show)
+    {
+        if (UIWindowManager.Instance?.InGame is { } hud) hud.Alpha = show ? 1f : 0f;
+    }
+}

@@ -1,0 +1,112 @@
+using Microsoft.Data.Sqlite;
+using static NetMessage.eCLUB_POSITION;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic.Server;
+
+/// <summary>The board of a clan. Notes stay until somebody takes them down, or until there is no more room.</summary>
+sealed class ClanBoard
+{
+    const int Most = 60;
+
+    const string Tables = """
+        CREATE TABLE IF NOT EXISTS clanNote (clan INTEGER, slot INTEGER, author INTEGER NOT NULL, note TEXT NOT NULL, pinned INTEGER NOT NULL,
+            PRIMARY KEY (clan, slot)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS clanBoard (clan INTEGER PRIMARY KEY, staff INTEGER NOT NULL, aces INTEGER NOT NULL, members INTEGER NOT NULL);
+        """;
+
+    readonly Store store;
+    readonly TimeProvider clock;
+
+    public ClanBoard(Store store, TimeProvider clock)
+    {
+        (this.store, this.clock) = (store, clock);
+        store.Create(Tables);
+    }
+
+    /// <exception cref="Refusal">The player is in no clan.</exception>
+    static (long Clan, eCLUB_POSITION Position) PlaceOf(SqliteConnection database, long player) =>
+        ClanRows.PlaceOf(database, player) is { Position: not (NONE or WAIT_MEMBER) } place ? place : throw new Refusal(NERR_NOT_EXIST_CLUB_MEMBER);
+
+    static CLUB_BOARD_OPTION OptionOf(SqliteConnection database, long clan)
+    {
+        using SqliteCommand select = Store.Command(database, "SELECT staff, aces, members FROM clanBoard WHERE clan = $1", clan);
+        using SqliteDataReader row = select.ExecuteReader();
+        return row.Read() ? new CLUB_BOARD_OPTION { writeAll = row.GetByte(0), writeAce = row.GetByte(1), writeMember = row.GetByte(2) }
+            : new CLUB_BOARD_OPTION { writeAll = 1, writeAce = 1, writeMember = 1 };
+    }
+
+    static bool MayWrite(CLUB_BOARD_OPTION option, eCLUB_POSITION position) =>
+        (position <= SUB_MASTER ? option.writeAll : position == ACE ? option.writeAce : option.writeMember) != 0;
+
+    static List<(short Slot, long Author, string Note, DateTime Pinned)> Read(SqliteConnection database, long clan)
+    {
+        using SqliteCommand select = Store.Command(database, "SELECT slot, author, note, pinned FROM clanNote WHERE clan = $1 ORDER BY pinned, slot", clan);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<(short, long, string, DateTime)>();
+        while (rows.Read()) found.Add((rows.GetInt16(0), rows.GetInt64(1), rows.GetString(2), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(3)).UtcDateTime));
+        return found;
+    }
+
+    static CLUB_BOARD_MESSAGE Message(short slot, string note, DateTime pinned)
+    {
+        var message = new CLUB_BOARD_MESSAGE { slotId = slot, updateTime = pinned.DBTIMESTAMP() };
+        message.message.Put(note);
+        return message;
+    }
+
+    public void Show(Player player, sGAME_REQ_CLUB_BOARD_MESSAGE_GET request, sGAME_ANS_CLUB_BOARD_MESSAGE_GET answer)
+    {
+        using SqliteConnection database = store.Open();
+        answer.boardMessages.AddRange(Read(database, PlaceOf(database, player.Account.Key).Clan).Select(static note => Message(note.Slot, note.Note, note.Pinned)));
+    }
+
+    /// <summary>Pins a note, or takes one down. Who has written it is what the server knows, whatever the game says.</summary>
+    public async Task Change(Player player, sGAME_REQ_CLUB_BOARD_MESSAGE_UPDATE request, sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE answer)
+    {
+        if (request.slotIdToDelete > 0)
+        {
+            await store.Write(database => TakeDown(database, player.Account.Key, request.slotIdToDelete));
+            answer.boardMessage = new CLUB_BOARD_MESSAGE { slotId = request.slotIdToDelete, deleted = 1 };
+            return;
+        }
+        ClanNote told = ClanNote.Read(request.message.Text()) ?? throw new Refusal(NERR_BAD_PACKET_PARAM_VALUE);
+        var note = new ClanNote(player.Account.Profile.TeamName, player.Account.Key, BadWords.Mask(told.Text.Trim()), Math.Max(told.Emoticon, 0));
+        if (note.Text == "" == (note.Emoticon == 0) || note.Write() is not { } written) throw new Refusal(NERR_BAD_PACKET_PARAM_VALUE);
+        await store.Write(database => answer.boardMessage = Pin(database, player.Account.Key, written));
+    }
+
+    CLUB_BOARD_MESSAGE Pin(SqliteConnection database, long author, string note)
+    {
+        (long clan, eCLUB_POSITION position) = PlaceOf(database, author);
+        if (!MayWrite(OptionOf(database, clan), position)) throw new Refusal(NERR_NO_AUTHORITY);
+        List<(short Slot, long Author, string Note, DateTime Pinned)> notes = Read(database, clan);
+        short slot = notes.Count >= Most ? notes[0].Slot : (short)Enumerable.Range(1, Most).First(free => notes.TrueForAll(known => known.Slot != free));
+        Store.Execute(database, "INSERT OR REPLACE INTO clanNote VALUES ($1, $2, $3, $4, $5)", clan, slot, author, note, clock.GetUtcNow().ToUnixTimeSeconds());
+        return Message(slot, note, clock.Now);
+    }
+
+    static void TakeDown(SqliteConnection database, long player, short slot)
+    {
+        (long clan, eCLUB_POSITION position) = PlaceOf(database, player);
+        if (position > SUB_MASTER && Read(database, clan).Exists(note => note.Slot == slot && note.Author != player)) throw new Refusal(NERR_NO_AUTHORITY);
+        Store.Execute(database, "DELETE FROM clanNote WHERE clan = $1 AND slot = $2", clan, slot);
+    }
+
+    public void ShowRule(Player player, sGAME_REQ_CLUB_BOARD_OPTION_GET request, sGAME_ANS_CLUB_BOARD_OPTION_GET answer)
+    {
+        using SqliteConnection database = store.Open();
+        answer.boardOption = OptionOf(database, PlaceOf(database, player.Account.Key).Clan);
+    }
+
+    public async Task ChangeRule(Player player, sGAME_REQ_CLUB_BOARD_OPTION_UPDATE request, sGAME_ANS_CLUB_BOARD_OPTION_UPDATE answer)
+    {
+        CLUB_BOARD_OPTION wanted = answer.boardOption = request.boardOption;
+        await store.Write(database =>
+        {
+            (long clan, eCLUB_POSITION position) = PlaceOf(database, player.Account.Key);
+            if (position > SUB_MASTER) throw new Refusal(NERR_NO_AUTHORITY);
+            Store.Execute(database, "INSERT OR REPLACE INTO clanBoard VALUES ($1, $2, $3, $4)", clan, wanted.writeAll, wanted.writeAce, wanted.writeMember);
+        });
+    }
+}

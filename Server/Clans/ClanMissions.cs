@@ -1,0 +1,140 @@
+using Microsoft.Data.Sqlite;
+using static NetMessage.eCO_OP_MISSION_STATE;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic.Server;
+
+/// <summary>What a clan does together. Everybody's deeds count, house players do their share, and all are paid alike.</summary>
+sealed class ClanMissions : IDeedCounter
+{
+    const int Unpaid = -1;
+
+    /// <summary>How much of a whole line one house player does in a round: from a little to a little more.</summary>
+    const float LeastShare = 0.03f, MoreShare = 0.01f;
+
+    static readonly TableRow Rule = TableRow.Read("CLUB_INFO_TABLE")[0];
+
+    static readonly ClanCycle Cycle = new(Rule.Date("SEASON_START"), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_S")), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_E")),
+        TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_FINISH")));
+
+    static readonly TableRow[] Steps = [.. TableRow.Read("CLUB_COOPERATION_MISSION_TABLE").Where(static row => row.Int("GROUP") == Rule.Int("MISSION_GROUP"))];
+
+    static readonly ILookup<int, TableRow> Lines = Steps.ToLookup(static row => row.Int("GROUP_SUB"));
+
+    static readonly ILookup<Deed, int> Counting = Steps.DistinctBy(static row => row.Int("GROUP_SUB")).ToLookup(Deed.Of, static row => row.Int("GROUP_SUB"));
+
+    static readonly int[] Fixed = [.. Lines.Where(static line => line.First().Int("LIST_RANDOM") == 0).Select(static line => line.Key)];
+
+    static readonly int[] Random = [.. Lines.Select(static line => line.Key).Except(Fixed)];
+
+    readonly Store store;
+    readonly Mailbox mails;
+    readonly TimeProvider clock;
+
+    public ClanMissions(Store store, Mailbox mails, TimeProvider clock)
+    {
+        (this.store, this.mails, this.clock) = (store, mails, clock);
+        store.Create(ClanWork.Tables);
+    }
+
+    public void Count(Player player, Deed deed)
+    {
+        if (Cycle.At(clock.Now) is not { State: PROGRESS, Period: var period } || !Counting.Contains(deed.Once)) return;
+        long key = player.Account.Key;
+        player.Account.Also(database =>
+        {
+            if (ClanRows.PlaceOf(database, key) is not (> 0 and var clan, not eCLUB_POSITION.WAIT_MEMBER)) return;
+            foreach (int line in Counting[deed.Once]) ClanWork.Add(database, clan, period, key, line, deed.Count);
+        });
+    }
+
+    /// <summary>Each clan has one line more, and another one each time.</summary>
+    static int ExtraOf(long clan, int period) => Random[(int)((clan + period) % Random.Length)];
+
+    static IEnumerable<int> LinesOf(long clan, int period) => [.. Fixed, ExtraOf(clan, period)];
+
+    static (long Clan, ClanRow Member, List<ClanRow> All) Find(SqliteConnection database, long player)
+    {
+        (long clan, eCLUB_POSITION _) = ClanRows.PlaceOf(database, player);
+        List<ClanRow> members = ClanRows.Of(database, clan).FindAll(static row => row.IsMember);
+        ClanRow own = members.Find(row => row.Player == player);
+        return own.Player != 0 ? (clan, own, members) : throw new Refusal(NERR_CLUB_MISSION_NOT_JOIN);
+    }
+
+    Dictionary<(long Player, int Line), int> WorkOf(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Moment now)
+    {
+        Dictionary<(long Player, int Line), int> work = ClanWork.Of(database, clan, now.Period);
+        DateTime end = Cycle.EndOfWork(now.Period), begin = end - Cycle.Work, worked = clock.Now < end ? clock.Now : end;
+        foreach (ClanRow house in members.Where(row => row.IsHouse && row.Since < worked))
+        {
+            float done = (float)((worked - (house.Since > begin ? house.Since : begin)) / Cycle.Work);
+            foreach (int line in LinesOf(clan, now.Period))
+            {
+                long zeal = Math.Abs(house.Player + line * 5 + now.Period) % 8;
+                work[(house.Player, line)] = (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * done * (LeastShare + MoreShare * zeal));
+            }
+        }
+        return work;
+    }
+
+    public async Task Tell(Player player, sGAME_REQ_CLUB_MISSION request, sGAME_ANS_CLUB_MISSION answer)
+    {
+        ClanCycle.Moment now = Cycle.At(clock.Now);
+        if (now.State == NONE) return;
+        long key = player.Account.Key;
+        await store.Write(database =>
+        {
+            (long clan, ClanRow own, List<ClanRow> members) = Find(database, key);
+            ILookup<int, int> work = WorkOf(database, clan, members, now).ToLookup(static done => done.Key.Line, static done => done.Value);
+            foreach (int line in LinesOf(clan, now.Period))
+            {
+                int count = work[line].Sum();
+                answer.missionInfo.Add(new CLUB_MISSION_INFO { missionGroupSub = line, missionCount = count });
+                foreach (TableRow step in Lines[line])
+                    if (step.Int("MISSION_COUNT") <= count) ClanWork.Reach(database, clan, now.Period, line, step.Int("MISSION_COUNT"), clock.Now);
+            }
+            answer.missionRandGroupSub = ExtraOf(clan, now.Period);
+            answer.missionClubCoin = CoinsOf(database, clan, now.Period);
+            answer.myMissionPeriodId = ClaimOf(player.Account, own, now.Period);
+        });
+    }
+
+    static int CoinsOf(SqliteConnection database, long clan, int period) => ClanWork.StepsOf(database, clan, period)
+        .Sum(static reached => Lines[reached.Line].First(step => step.Int("MISSION_COUNT") == reached.Goal).Int("R_VALUE"));
+
+    /// <returns>The round for which a member may still be paid; 0 if he was, and less for who came when the work was done.</returns>
+    static int ClaimOf(Account account, ClanRow member, int period) =>
+        account.The<ClanPay>().Period >= period ? 0 : member.Since < Cycle.EndOfWork(period) ? period : Unpaid;
+
+    public void TellSteps(Player player, sGAME_REQ_CLUB_MISSION_LOG request, sGAME_ANS_CLUB_MISSION_LOG answer)
+    {
+        using SqliteConnection database = store.Open();
+        answer.missionLog.AddRange(ClanWork.StepsOf(database, Find(database, player.Account.Key).Clan, Cycle.At(clock.Now).Period)
+            .Select(static step => new CLUB_MISSION_LOG { missionGroupSub = step.Line, missionCount = step.Goal, achievedTime = step.Reached.DBTIMESTAMP() }));
+    }
+
+    public void TellMembers(Player player, sGAME_REQ_CLUB_MISSION_MEMBER_LOG request, sGAME_ANS_CLUB_MISSION_MEMBER_LOG answer)
+    {
+        using SqliteConnection database = store.Open();
+        (long clan, _, List<ClanRow> members) = Find(database, player.Account.Key);
+        Dictionary<(long Player, int Line), int> work = WorkOf(database, clan, members, Cycle.At(clock.Now));
+        foreach (ClanRow member in members)
+        {
+            answer.vVexaKey.Add(member.Player);
+            answer.vMemberMissionInfos.Add([.. work.Where(done => done.Key.Player == member.Player)
+                .Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Key.Line, missionCount = done.Value })]);
+        }
+    }
+
+    /// <summary>The coins come by mail.</summary>
+    public void Pay(Player player, sGAME_REQ_CLUB_MISSION_REWARD request, sGAME_ANS_CLUB_MISSION_REWARD answer)
+    {
+        ClanCycle.Moment now = Cycle.At(clock.Now);
+        using SqliteConnection database = store.Open();
+        (long clan, ClanRow own, _) = Find(database, player.Account.Key);
+        answer.gainClubCoin = CoinsOf(database, clan, now.Period);
+        if (now.State != REST || answer.gainClubCoin == 0 || ClaimOf(player.Account, own, now.Period) <= 0) throw new Refusal(NERR_NOT_EXIST_CLUB_MISSION_REWARD);
+        player.Account.Change<ClanPay>(pay => pay.Period = now.Period);
+        mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CLUB_MISSION_REWARD, new Payment(eITEM_TYPE.CLUB_COIN, answer.gainClubCoin));
+    }
+}

@@ -1,0 +1,44 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>What the members of a clan have done in a round of missions.</summary>
+static class ClanWork
+{
+    public const string Tables = """
+        CREATE TABLE IF NOT EXISTS clanWork (clan INTEGER, period INTEGER, player INTEGER, line INTEGER, count INTEGER NOT NULL,
+            PRIMARY KEY (clan, period, player, line)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS clanStep (clan INTEGER, period INTEGER, line INTEGER, goal INTEGER, reached INTEGER NOT NULL,
+            PRIMARY KEY (clan, period, line, goal)) WITHOUT ROWID;
+        """;
+
+    const string AddWork = """
+        INSERT INTO clanWork VALUES ($1, $2, $3, $4, $5) ON CONFLICT (clan, period, player, line) DO UPDATE SET count = count + excluded.count
+        """;
+
+    public static void Add(SqliteConnection database, long clan, int period, long player, int line, int count) =>
+        Store.Execute(database, AddWork, clan, period, player, line, count);
+
+    /// <summary>By player and line.</summary>
+    public static Dictionary<(long Player, int Line), int> Of(SqliteConnection database, long clan, int period)
+    {
+        using SqliteCommand select = Store.Command(database, "SELECT player, line, count FROM clanWork WHERE clan = $1 AND period = $2", clan, period);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new Dictionary<(long, int), int>();
+        while (rows.Read()) found[(rows.GetInt64(0), rows.GetInt32(1))] = rows.GetInt32(2);
+        return found;
+    }
+
+    /// <summary>Remembers when a step was reached; it stays reached, whoever leaves.</summary>
+    public static void Reach(SqliteConnection database, long clan, int period, int line, int goal, DateTime now) =>
+        Store.Execute(database, "INSERT OR IGNORE INTO clanStep VALUES ($1, $2, $3, $4, $5)", clan, period, line, goal, new DateTimeOffset(now, TimeSpan.Zero).ToUnixTimeSeconds());
+
+    public static List<(int Line, int Goal, DateTime Reached)> StepsOf(SqliteConnection database, long clan, int period)
+    {
+        using SqliteCommand select = Store.Command(database, "SELECT line, goal, reached FROM clanStep WHERE clan = $1 AND period = $2", clan, period);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<(int, int, DateTime)>();
+        while (rows.Read()) found.Add((rows.GetInt32(0), rows.GetInt32(1), DateTimeOffset.FromUnixTimeSeconds(rows.GetInt64(2)).UtcDateTime));
+        return found;
+    }
+}

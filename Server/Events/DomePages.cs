@@ -1,0 +1,31 @@
+using System.Text.Json;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Tells where a player's friends stand on the week's way up to the dome.</summary>
+sealed class DomePages(Store store, DomeWeeks weeks) : IWebPages
+{
+    const int MostAtOnce = 100;
+
+    /// <summary>House players of this level come to the top by the end of a week.</summary>
+    const float TopLevel = 50f;
+
+    public void Map(WebApplication app) =>
+        app.MapPost("/singleMode/getTriModeFriendInfos", (HttpRequest request) => WebAnswer.To(request, TellPlaces));
+
+    string TellPlaces(JsonElement body)
+    {
+        int week = Math.Max(body.GetProperty("seasonID").GetInt32(), 1), stops = weeks.CountStops(week);
+        ILookup<int, long> places = body.GetProperty("vexaKeyList").EnumerateArray().Take(MostAtOnce).Select(static player => player.GetInt64())
+            .ToLookup(player => Math.Min(CountDone(player, week, stops) + 1, stops));
+        return RecordJson.Write(new { friendStageInfos = Enumerable.Range(1, stops).Select(stop => places[stop]) });
+    }
+
+    /// <summary>Who hasn't begun stands nowhere.</summary>
+    int CountDone(long player, int week, int stops)
+    {
+        if (HousePlayers.Find(player) is { } house) return (int)(stops * weeks.PassedOf(week) * Math.Min(house.Level / TopLevel, 1f));
+        TRI_MODE_FULL_INFO own = store.Load(player).The<TRI_MODE_FULL_INFO>();
+        return own.seasonID == week && own.clearedStage > 0 ? own.clearedStage : -1;
+    }
+}

@@ -1,0 +1,44 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The rounds of the story: each opens the next one, and brings something, most of all for the first time.</summary>
+sealed class StoryActs
+{
+    /// <summary>The kind of row that stands for an act whose round has been played.</summary>
+    public const string Told = "DRAMA_STORY";
+
+    readonly TableRow[] acts = [.. TableRow.Read("ACT_TABLE").Where(static row => row.Int("CHAPTER") != 0)];
+    readonly Dictionary<int, int> told = TableRow.Read("QUEST_ACT_TABLE").Where(static row => row.Text("TYPE") == Told)
+        .ToDictionary(static row => row.Int("ACT"), static row => row.Int("ID"));
+    readonly ILookup<int, TableRow> rewards = TableRow.Read("REWARD_ACT_TABLE").ToLookup(static row => row.Int("GROUP"));
+
+    bool IsTold(Account account, TableRow act) => ActTasks.IsDone(account, told[act.Int("ID")]);
+
+    /// <exception cref="Refusal">There is no such act, it isn't the player's turn to play it, or not with so many golfers.</exception>
+    public void Enter(Account account, SINGLE_GAME_START_PACKET_PARAMS start)
+    {
+        int place = Array.FindIndex(acts, act => act.Int("ID") == start.actId);
+        if (place < 0 || acts[..place].Any(before => !IsTold(account, before)) || start.charDeck.Distinct().Count() != acts[place].Int("NEED_CHARACTER"))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+    }
+
+    /// <returns>What the round brings beside its pay; nothing if a hole is missing.</returns>
+    public List<ITEM_INFO> Finish(Player player, int actId, SCOREINFO sheet)
+    {
+        TableRow act = Array.Find(acts, row => row.Int("ID") == actId)!;
+        if (RoundPay.Played(sheet).Count() < Stages.CountHoles(act.Int("STAGE_LINK"))) return [];
+        Account account = player.Account;
+        List<ITEM_INFO> paid = Grant.Pay(account, Draw(act.Int("ACT_REWARD")));
+        if (IsTold(account, act)) return paid;
+        ActTasks.MarkDone(account, told[actId]);
+        paid.AddRange(Grant.Pay(account, Draw(act.Int("ACT_FIRST_REWARD"))));
+        if (Enum.Parse<eCHAR_TYPE>(act.Text("UNLOCK_CHARA")) is var golfer and not eCHAR_TYPE.NONE) Characters.Join(player, golfer);
+        return paid;
+    }
+
+    Payment Draw(int group)
+    {
+        float luck = Random.Shared.NextSingle() * rewards[group].Sum(static row => row.Float("REWARD_RATE"));
+        TableRow drawn = rewards[group].FirstOrDefault(row => (luck -= row.Float("REWARD_RATE")) < 0f) ?? rewards[group].Last();
+        return new Payment(Enum.Parse<eITEM_TYPE>(drawn.Text("TYPE")), drawn.Int("REWARD_VALUE"), drawn.Int("REWARD_IDX"));
+    }
+}

@@ -1,0 +1,35 @@
+namespace Plumefrolic.Pilot;
+
+/// <summary>Hears scenes of the story as a player does: a touch fills the line, the next one goes on.</summary>
+static class Audience
+{
+    static CInGameDramaStarter? Scene => CInGameDramaStarter.Instance is { IsPlaying: true } playing ? playing : null;
+
+    /// <summary>Reads a scene to its end, if one is played.</summary>
+    /// <param name="pictures">After how many lines each picture is taken; 0 for none.</param>
+    public static int Listen(GamePilot pilot, string name, int pictures = 0)
+    {
+        int lines = 0;
+        for (ScenarioPage? last = null; Scene is not null; pilot.Step())
+        {
+            if (Scene.advEngine.Page is not { } page || page == last) continue;
+            pilot.Seconds(0.4f);
+            if (pictures > 0 && lines % pictures == 0)
+            {
+                pilot.Seconds(1.8f);
+                pilot.Picture($"{name}-{lines + 1}");
+            }
+            if (!page.IsWaitingForTap) pilot.Tap("OnClickScreen");
+            pilot.Tap("OnClickScreen");
+            (last, lines) = (page, lines + 1);
+        }
+        return lines;
+    }
+
+    public static void Skip(GamePilot pilot)
+    {
+        pilot.Wait("a scene begins", static () => Scene?.advEngine.Page is not null);
+        pilot.Tap("OnClickSkip");
+        pilot.Wait("the scene is skipped", static () => Scene is null);
+    }
+}

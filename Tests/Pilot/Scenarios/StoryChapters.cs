@@ -1,0 +1,66 @@
+using NetMessage;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Hears how the story begins, and plays its first two chapters.</summary>
+sealed class StoryChapters : Scenario
+{
+    public override string Name => "story";
+
+    public override string Summary => "the first two chapters with their scenes and rounds, one of them broken off and taken up again";
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        pilot.Picture("lobby");
+        pilot.Tap("OnClickStory");
+        StageRound.WaitForMenu<UI_GameMode>(pilot, "chapters");
+        int lines = Begin(pilot, "before-1");
+        lines += PlayHoles(pilot, 1);
+        Newcomer.TakePay(pilot);
+        pilot.Wait("the chapter ends", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
+        lines += Audience.Listen(pilot, "after-1", pictures: 6);
+        StageRound.WaitForMenu<UI_GameMode>(pilot, "second");
+
+        lines += Begin(pilot, "before-2");
+        lines += PlayHoles(pilot, 1, last: 1);
+        pilot.Until("the second hole begins", static () => CEngine.Instance!.IsHoleStart() && CEngine.Instance.m_nRoundingIndex == 2, 60f);
+        pilot.Seconds(2f);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        lines += PlayHoles(pilot, 2);
+        Newcomer.TakePay(pilot);
+        Audience.Skip(pilot);
+        StageRound.WaitForMenu<UI_GameMode>(pilot, "third");
+        int told = StoryManager.Instance.GetChapterList().Count(static chapter => chapter.IsTold);
+        if (told != 2) throw new PilotFault($"{told} chapters are told.");
+        return $"{told} chapters, {lines} lines";
+    }
+
+    static int Begin(GamePilot pilot, string scene)
+    {
+        pilot.Tap("OnClickPlay");
+        pilot.Wait("somebody talks", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
+        int lines = Audience.Listen(pilot, scene, pictures: 2);
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
+        return lines;
+    }
+
+    static int PlayHoles(GamePilot pilot, int first, int last = 0)
+    {
+        pilot.Until("the round is there", static () => CEngine.Instance!.IsHoleStart(), 60f);
+        int lines = 0;
+        for (int hole = first; hole <= (last > 0 ? last : CTerrain.Instance.mCurStage.HoleCount); hole++)
+        {
+            int now = hole;
+            ScriptedGolfer.PlayHole(pilot, hole, beforeShot: shot =>
+            {
+                pilot.Seconds(0.3f);
+                lines += Audience.Listen(pilot, $"round-{now}-{shot}", pictures: 1);
+            });
+        }
+        return lines;
+    }
+}

@@ -1,0 +1,34 @@
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The story goes on from chapter to chapter, and only by rounds that were played to the end.</summary>
+public sealed class StoryTests : TeamTest
+{
+    const int FirstAct = 1001, SecondAct = 1002;
+
+    Task<sGAME_ANS_SINGLE_GAME_START> Begin(int act, params eCHAR_TYPE[] team) => Player.Ask<sGAME_ANS_SINGLE_GAME_START>(new sGAME_REQ_SINGLE_GAME_START
+    {
+        @params = { actId = act, modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY, charDeck = [.. team] },
+    });
+
+    async Task<bool> IsTold(int act) =>
+        ((await Player.Ask<sGAME_ANS_SINGLE_GAME_INFO>(new sGAME_REQ_SINGLE_GAME_INFO())).questInfo.completedList[act / 8] >> act % 8 & 1) != 0;
+
+    [Fact]
+    public async Task A_round_played_to_the_end_opens_the_next_chapter()
+    {
+        Assert.NotEqual(0, (await Begin(SecondAct, eCHAR_TYPE.D01)).err);
+        Assert.NotEqual(0, (await Begin(FirstAct, eCHAR_TYPE.D01, eCHAR_TYPE.D02)).err);
+        sGAME_ANS_SINGLE_GAME_START round = await Begin(FirstAct, eCHAR_TYPE.D01);
+
+        var claimed = await Player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = FirstAct });
+        Assert.NotEqual(0, claimed.err);
+        Assert.False(await IsTold(FirstAct));
+
+        var paid = await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(round));
+        Assert.True(await IsTold(FirstAct));
+        Assert.True(paid.itemInfo.Count >= 3, "the round's pay, the act's and that of the first time");
+        Assert.Equal(0, (await Begin(SecondAct, eCHAR_TYPE.D01)).err);
+    }
+}

@@ -1,0 +1,88 @@
+using Engine;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>All scenes of the story are played as a player would hear them.</summary>
+public sealed class SceneTests : WidgetTest
+{
+    /// <summary>What tables play; the opening is a guide's.</summary>
+    static IEnumerable<string> Labels() =>
+    [
+        "STORY_00",
+        .. BinaryParser.StartLoadData<Act>("ACT_TABLE_data").SelectMany(static act => new[] { act.mStartTalk, act.mEndTalk }).Where(Act.HasTalk),
+        .. BinaryParser.StartLoadData<ComplusoryEvent>("COMPULSORY_EVENT_data").Select(static row => row.event_link),
+        .. BinaryParser.StartLoadData<InGameTalkTable>("INGAME_TALK_TABLE_data").Select(static row => row.ann_value),
+    ];
+
+    [Fact]
+    public void Every_scene_comes_to_its_end_with_all_its_texts_faces_and_sounds()
+    {
+        CInGameDramaStarter starter = CInGameDramaStarter.Made;
+        ScenarioEngine engine = starter.advEngine;
+        int heard = 0;
+        foreach (string label in Labels())
+        {
+            StoryStep[] steps = [.. StoryScene.Load(label)!.Pages.SelectMany(static page => page)];
+            foreach (StoryStep step in steps) AssertThere(label, step);
+            bool over = false;
+            starter.StartDramaForTutorial(label, 0, () => over = true);
+            int lines = 0;
+            for (int frame = 0; !over && frame < 5000; frame++)
+            {
+                Loop.Step(0.05f);
+                if (engine.Page is not { IsWaitingForTap: true } page) continue;
+                lines++;
+                Assert.True(page.Text.Length > 0 && !page.Text.Contains('_', StringComparison.Ordinal), $"{label}: '{page.Text}'");
+                engine.OnClickScreen();
+            }
+            Assert.True(over, $"{label} doesn't end.");
+            Assert.True(lines >= steps.Count(static step => step.Deed == StoryDeed.Say), $"{label}: only {lines} lines.");
+            heard += lines;
+        }
+        Assert.True(heard > 300, $"{heard} lines");
+    }
+
+    static void AssertThere(string label, StoryStep step)
+    {
+        string? path = step.Deed switch
+        {
+            StoryDeed.Enter or StoryDeed.Face => StoryCast.Faces + StoryCast.FaceOf(step.Who, step.What),
+            StoryDeed.Bg => $"{PathData.IMAGE_STORY_PATH}{step.What[..3]}_LOADING",
+            _ => null,
+        };
+        if (path is not null) Assert.True(Assets.Exists<Sprite>(path), $"{label}: there is no {path}");
+        if (step.Deed == StoryDeed.Sound) Assert.True(Assets.Exists<AudioClip>(PathData.EFFECT_SOUND_PATH + step.What), $"{label}: there is no {step.What}");
+    }
+
+    [Fact]
+    public void Skipping_takes_one_press_and_tells_of_the_end_once()
+    {
+        int ends = 0;
+        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01", 0, () => ends++);
+        Run(0.5f);
+        Assert.NotNull(CInGameDramaStarter.Made.advEngine.Page);
+        Assert.True(UIManager.Instance!.IsUITouchBlock);
+        DramaTriggerManager.Instance!.OnSkip();
+        Run(0.2f);
+        CInGameDramaStarter.Made.EndDrama();
+        Assert.Equal(1, ends);
+        Assert.False(UIManager.Instance.IsUITouchBlock);
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("TERRAIN:GREEN/NOWHERE", true)]
+    [InlineData("TERRAIN:BUNKER", false)]
+    [InlineData("TERRAIN:BUNKER,TERRAIN:GREEN", true)]
+    [InlineData("LV:3", true)]
+    [InlineData("LV:4", false)]
+    [InlineData("LV:much", false)]
+    [InlineData("LV,MOOD:good", true)]
+    [InlineData("REPEAT:1", true)]
+    [InlineData("REPEAT:0", false)]
+    [InlineData("TERRAIN:GREEN,DIST:201", false)]
+    public void A_scene_of_a_round_waits_for_its_moment(string condition, bool comes) =>
+        Assert.Equal(comes, new EventCondition(Level: 3, TERRAINGROUP.TG_GREEN, Repeat: 1, Power: 200).Fulfils(condition));
+}
