@@ -30,5 +30,6 @@ public sealed partial class CNetwork
         Inventory.OnChanged?.Invoke();
         UIWindowManager.Instance?.GetPopup<UI_GachaPointRewardPopup>()?.Init();
         if (msg.rewards.Count > 0) UIWindowManager.Instance?.ShowRewardPopup(msg.rewards);
+        else UIWindowManager.Instance?.ShowInstancePopup("PRIZE_BY_MAIL");
     }
 }

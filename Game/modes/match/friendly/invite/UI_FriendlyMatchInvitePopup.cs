@@ -8,7 +8,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
 
     public InfinityScrollView m_FriendButtonParent;
     public SceneObject m_FriendNothing;
-    public Q4Button m_InviteClan;
+    public Q4Button m_AskClan;
 
     double m_ableToSendGeneralInviteTime;
 
@@ -24,7 +24,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
             .OrderByDescending(static friend => friend.logOnStatus).Select(static friend => new FriendEntry(friend))];
         m_FriendButtonParent.Show(friends);
         m_FriendNothing.Active = friends.Length == 0;
-        m_InviteClan.Interactable = Q4.ClanManager.Instance.HasMyClan();
+        m_AskClan.Interactable = ClanManager.Instance.HasMyClan() && Windows.CurrentMenu != eMENU_MODE.MATCH_SWITCH_MODE;
     }
 
     /// <summary>Everybody in the player's channel may come.</summary>
@@ -36,12 +36,13 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
             return;
         }
         m_ableToSendGeneralInviteTime = Clock.RealTime + GENERAL_INVITE_COOLTIME_PER_SEC;
-        Ask(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED");
+        InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED");
     }
 
-    public void InviteClan() => Ask(CHAT_CONTENT.CLAN, "ROOM_CLAN_ASKED");
+    /// <summary>Partners for pairs are looked for in the channel only.</summary>
+    public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, "ROOM_CLAN_ASKED");
 
-    void Ask(CHAT_CONTENT content, string told)
+    void InviteAll(CHAT_CONTENT content, [TextKey] string told)
     {
         eCHAT_TYPE kind = Windows.CurrentMenu switch
         {
