@@ -15,9 +15,13 @@ static class GolferCard
         return card;
     }
 
-    /// <summary>Rounds of several have a deck of their own; all others are matches.</summary>
-    static eCHAR_DECK_TYPE DeckFor(eMULTI_GAME_MODE mode) =>
-        mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY ? eCHAR_DECK_TYPE.FRIENDLY_MATCH : eCHAR_DECK_TYPE.MATCH;
+    /// <summary>Rounds of several and those for a clan have decks of their own; all others are matches.</summary>
+    static eCHAR_DECK_TYPE DeckFor(eMULTI_GAME_MODE mode) => mode switch
+    {
+        eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => eCHAR_DECK_TYPE.FRIENDLY_MATCH,
+        eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB => eCHAR_DECK_TYPE.CLUB_MATCH,
+        _ => eCHAR_DECK_TYPE.MATCH,
+    };
 
     /// <summary>The first golfer of the deck; the leader, if none was chosen.</summary>
     public static PLAY_DECK_INFO DeckOf(Account account, eMULTI_GAME_MODE mode)

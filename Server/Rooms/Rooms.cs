@@ -80,6 +80,7 @@ sealed class Rooms
     public void Join(Player player, sGAME_REQ_ROOM_JOIN request, sGAME_ANS_ROOM_JOIN answer)
     {
         if (!rooms.TryGetValue(request.roomIndex, out Room? wanted)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        if (wanted.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) CheckWar(player.Account, wanted.Settings.stageId, wanted.Owner?.Key ?? 0);
         Enter(player, wanted.Mode, () => wanted, (room, member) =>
         {
             (answer.index, answer.roomCreateTime) = ((short)room.Index, room.Created.DBTIMESTAMP());
@@ -154,12 +155,21 @@ sealed class Rooms
         if (RoomOf(player.Account.Key) is not null) Do(player, answer, default, static (room, member) => room.Leave(member));
     }
 
-    /// <summary>There are no clans yet.</summary>
-    public void Create(Player player, sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH request, sGAME_ANS_ROOM_CREATE answer) =>
-        throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+    /// <summary>Refuses who may not play a stage for his clan, or not with this host.</summary>
+    public Action<Account, int, long> CheckWar { get; set; } = static (_, _, _) => throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+
+    public void Create(Player player, sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH request, sGAME_ANS_ROOM_CREATE answer)
+    {
+        CheckWar(player.Account, request.stageId, player.Account.Key);
+        Create(player, answer, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB, new sGAME_NOT_ROOM_SETTING
+        {
+            stageId = request.stageId, windVelocity = eWIND_VELOCITY.NORMAL, holeCup = eHOLE_CUP_DIFFICULTY.NORMAL,
+            playHoleCnt = (byte)Stages.CountHoles(request.stageId), appearFieldSkill = true,
+        });
+    }
 
     public void Join(Player player, sGAME_REQ_ROOM_JOIN_CLUB_WAR request, sGAME_ANS_ROOM_JOIN answer) =>
-        throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        Join(player, new sGAME_REQ_ROOM_JOIN { roomIndex = request.roomIndex }, answer);
 
     /// <summary>Somebody brings another golfer to his matches.</summary>
     public event Action<Account>? DeckChanged;

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using NetMessage;
 using Q4;
 
@@ -26,6 +27,19 @@ public sealed class MatchSeasonTests : WorldTest
         Assert.Equal(over, matches.CheckSeasonInitialize());
         matches.SeasonInitErrorCount = 2;
         Assert.False(matches.CheckSeasonInitialize());
+    }
+
+    [Theory]
+    [InlineData("""{"rank":2,"totalRankCnt":200}""", eMATCH_GRADE.GOLDEN_LIONET)]
+    [InlineData("{}", eMATCH_GRADE.MASTER)] // before the first match of a season
+    public void Masters_go_by_their_place_if_they_have_one(string answer, eMATCH_GRADE grade)
+    {
+        using var content = new PackedContent(("tables/MATCH_GRADE_RULE_TABLE.csv",
+            "GRADE:eMATCH_GRADE,MIN_RANK:int,MAX_RANK:int\nTRAINEE,0,0\nMASTER,200,4\nGOLDEN_LIONET,3,2\n"));
+        matches.Parse();
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.MASTER }, isUpdate: false);
+        matches.SetUserRank(isMyRank: true, JsonNode.Parse(answer));
+        Assert.Equal(grade, matches.mMatchInfo!.grade);
     }
 
     [Fact]

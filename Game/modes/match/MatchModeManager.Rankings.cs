@@ -38,6 +38,7 @@ public sealed partial class MatchModeManager
         .Where(static season => season is JsonObject && season["date"] is not null && season["ranker"] is JsonArray)
         .Select(static season => new MatchChampions($"{season!["date"]}", [.. season["ranker"]!.AsArray().Select(static ranker => $"{ranker?["userId"]}")]))];
 
+    /// <summary>From master on, the player's own place says which grade he has.</summary>
     /// <param name="answer">Without a place, the player has none.</param>
     public void SetUserRank(bool isMyRank, JsonNode? answer)
     {
@@ -45,6 +46,7 @@ public sealed partial class MatchModeManager
         float percentage = players > 0 ? MathF.Round(100f * rank / players, 2) : 0f;
         if (isMyRank) (m_nMyRank, m_nMyRankPercentage) = (rank, percentage);
         else (m_nOtherPlayerRank, m_nOtherPlayerRankPercentage) = (rank, percentage);
+        if (isMyRank && rank > 0 && mMatchInfo is { grade: >= eMATCH_GRADE.MASTER } info && GetMatchGradeRuleByRanking(rank) is { } rule) info.grade = rule.grade;
     }
 
     /// <summary>By <see cref="eMATCH_RECORD"/>; null until it has been asked for.</summary>

@@ -31,16 +31,15 @@ public sealed partial class MatchModeManager
     {
         mPreviousMatchInfo = isUpdate ? mMatchInfo ?? info : info;
         mMatchInfo = info;
-        if (info.grade >= eMATCH_GRADE.MASTER && LoginData.Instance is { teamName: not "" } own)
-            WebManager.Instance.GAME_REQ_USER_MATCH_RANK(own.teamName, own.playerID, isMyRank: true, TakeGradeOfRank);
+        if (info.grade >= eMATCH_GRADE.MASTER) AskOwnRank(static () => { });
         TutorialDataManager.Instance.OnSetNewMatchData();
         ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.MATCH_GRADE, new Metadata { { "MatchGrade", info.grade } });
     }
 
-    /// <summary>From master on, the place among all says which grade it is.</summary>
-    void TakeGradeOfRank()
+    /// <summary>Asks for the player's place among all.</summary>
+    public static void AskOwnRank(Action done)
     {
-        if (mMatchInfo is { grade: >= eMATCH_GRADE.MASTER } info && GetMatchGradeRuleByRanking(m_nMyRank) is { } rule) info.grade = rule.grade;
+        if (LoginData.Instance is { teamName: not "" } own) WebManager.Instance.GAME_REQ_USER_MATCH_RANK(own.teamName, own.playerID, isMyRank: true, done);
     }
 
     /// <summary>A match begins: what comes after it is compared with how things stand now.</summary>

@@ -30,9 +30,11 @@ public sealed partial class CNetwork
     void ChangeServer(Action connect)
     {
         DisconnetServer();
+        float delay = CGlobalData.Instance.GetChangeServerDelay();
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
-        mSeqProcess.FireTrigger(connect, CGlobalData.Instance.GetChangeServerDelay());
+        mSeqProcess.FireTrigger(connect, delay);
         sequence?.PushWaitTrigger(INTERFACE_NOT_CONNECT_SUCCESS);
+        UIWaitBox.Instance?.Explain("CHANGE_OF_SERVER", delay);
     }
 
     public void GAME_REQ_MULTIPLAY_CHANNEL_ENTER()

@@ -22,6 +22,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             if (field == value) return;
             field = value;
             InitCoOpMissionDatas();
+            ClanWarManager.Instance.ClearClanWarInfo();
             onEventChangeMyClan?.Invoke();
         }
     }

@@ -71,6 +71,7 @@ public sealed class ScenarioEngine : Component
                 if (step.Deed == StoryDeed.Next) next = StoryScene.Load(step.What);
                 else if (step.Deed != StoryDeed.Say) Do(step);
                 else if (!IsSkip) yield return Say(step);
+                while (DramaTriggerManager.Instance is { IsCinematicWaiting: true }) yield return null;
             }
         }
         Action? finished = ended;
@@ -125,6 +126,9 @@ public sealed class ScenarioEngine : Component
                 break;
             case StoryDeed.Sound when !IsSkip:
                 SoundManager.Instance?.PlayGameSE(step.What, 1f);
+                break;
+            case StoryDeed.Send when !IsSkip:
+                DramaCommands.Run(DramaTriggerManager.Instance!, step.What);
                 break;
             case StoryDeed.Music:
                 SoundManager.Instance?.PlayBGMForMenuAndCourse(step.What, loop: true);

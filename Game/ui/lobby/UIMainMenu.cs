@@ -47,7 +47,7 @@ public sealed class UIMainMenu : UIMenuBase
     public static void TellNews()
     {
         if (Windows.CheckOpenEventManagePopup()) return;
-        MatchModeManager.Instance.CloseOldSeason();
+        MatchModeManager.Instance.CheckMatchSeasonInit(MatchModeManager.Instance.CloseOldSeason);
         ConditionPackageManager.Instance.CheckShowConditionPackage();
         MissionManager.Instance.ResumeCompletePopup();
     }

@@ -23,6 +23,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         MeetFriends(pilot);
+        SeeFriendInDome(pilot);
         SaySomething(pilot);
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
@@ -32,6 +33,14 @@ sealed class ProfileAndFriends : Scenario
         string picture = TakePicture(pilot);
         LookThroughAlbum(pilot);
         return $"{Friends.GetFriendCount()} friends, {holes} holes, {picture}";
+    }
+
+    static void SeeFriendInDome(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.TRIMODE_STAGE_MAIN);
+        pilot.Until("the friend stands on the way to the dome", static () => Enumerable.Range(1, 20).Any(static stop => TriModeManager.Instance.GetFriends(stop).Count > 0));
+        MenuTour.PutGreetingsAway(pilot);
+        pilot.Picture("dome");
     }
 
     /// <summary>A slot is bought, a phrase too, and both come together.</summary>

@@ -47,7 +47,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
             Refresh();
         });
         foreach (eMATCH_RECORD_SEAOSN season in Enum.GetValues<eMATCH_RECORD_SEAOSN>()) Web.GAME_REQ_MATCH_RECORD(season, Refresh);
-        Web.GAME_REQ_USER_MATCH_RANK(LoginData.Instance.teamName, LoginData.Instance.playerID, isMyRank: true, Refresh);
+        MatchModeManager.AskOwnRank(Refresh);
     }
 
     void Refresh()

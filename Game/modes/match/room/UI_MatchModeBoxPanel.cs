@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_MatchModeBoxPanel : Component
 {
-    const float UntilCoinsMove = 0.8f, CoinsMove = 1.2f;
+    const float UntilCoinsMove = 0.8f, CoinsMove = 1.2f, BetweenLooks = 0.1f;
 
     public Image m_BoxImage;
     public Q4Text m_BoxName;
@@ -21,6 +21,8 @@ public sealed class UI_MatchModeBoxPanel : Component
 
     /// <summary>Coins that have yet to go over.</summary>
     int underway;
+
+    float untilLook;
 
     static MatchModeManager Matches => MatchModeManager.Instance;
 
@@ -76,7 +78,8 @@ public sealed class UI_MatchModeBoxPanel : Component
 
     protected override void OnFrame()
     {
-        if (Matches.mMatchInfo is not { } info || Coin.chargeMax <= 0) return;
+        if ((untilLook -= Clock.RealDelta) > 0f || Matches.mMatchInfo is not { } info || Coin.chargeMax <= 0) return;
+        untilLook = BetweenLooks;
         (int gauge, TimeSpan next) = Charge(info.matchBoxCoinGauge, info.matchBoxCoinLastChargedTime.ToDateTime());
         m_Gauge.text = $"{Math.Min(gauge + underway, Coin.chargeMax)}/{Coin.chargeMax}";
         m_CoinTimer.text = gauge >= Coin.chargeMax ? ""

@@ -30,9 +30,9 @@ public sealed class UI_MatchModeEmblem : Component
     /// <summary>From master on, the place among all decides.</summary>
     public void SetMasterRanking(int masterRank)
     {
-        if (!IsMaster(mGrade) || Matches.GetMatchGradeRuleByRanking(masterRank) is not { } rule) return;
-        if (rule.grade != mGrade) Init(rule.grade, mLadderPoint);
-        if (rule.isShowRanking) m_MasterRank?.text = masterRank > 0 ? $"{masterRank}" : "-";
+        if (!IsMaster(mGrade)) return;
+        if (masterRank > 0 && Matches.GetMatchGradeRuleByRanking(masterRank) is { } rule && rule.grade != mGrade) Init(rule.grade, mLadderPoint);
+        if (Matches.GetMatchGradeRule(mGrade).isShowRanking) m_MasterRank?.text = masterRank > 0 ? $"{masterRank}" : "-";
     }
 
     public static void Show(Image image, eMATCH_GRADE grade) => UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", image);

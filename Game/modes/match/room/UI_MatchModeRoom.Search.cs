@@ -57,10 +57,10 @@ public sealed partial class UI_MatchModeRoom
     {
         if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING) return;
         float left = endOfSearch - (float)Clock.RealTime;
-        m_Seconds.Content = $"{Math.Max((int)MathF.Ceiling(left), 0)}";
         if (left <= 0f) ReplayDataManager.Instance.IsReplayDataDownloading = false;
         if ((untilShuffle -= Clock.RealDelta) > 0f) return;
         untilShuffle = Shuffle;
+        m_Seconds.Content = $"{Math.Max((int)MathF.Ceiling(left), 0)}";
         shuffled = (shuffled + RandomSource.Shared.Range(1, (int)eCHAR_TYPE.TYPE_COUNT)) % (int)eCHAR_TYPE.TYPE_COUNT;
         UIUtil.ShowGolferIcon((eCHAR_TYPE)shuffled, m_ShuffleImage);
     }

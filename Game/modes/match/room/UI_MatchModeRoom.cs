@@ -13,6 +13,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     public UI_MatchModeEmblem m_Emblem;
     public Q4Text m_GradeName;
     public Q4Text m_NextPoints;
+    public Q4Text m_Share;
     public Lettering m_Wins;
     public Lettering m_BestStreak;
     public Image m_BestGrade;
@@ -47,8 +48,12 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         ShowGolfer();
         Refresh();
         m_Box.Enter();
-        m_Courses.Show(Matches.GetMatchGradeCourseRule(Own.grade));
+        ShowCourses();
         Matches.CheckMatchSeasonInit(static () => { });
+        MatchModeManager.AskOwnRank(() =>
+        {
+            if (this != null) Refresh();
+        });
     }
 
     public override void OnExit()
@@ -90,6 +95,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         m_NextPoints.text = own.grade < eMATCH_GRADE.MASTER
             ? CTextData.GetTextFormat("MATCH_POINTS_TO", Matches.GetMatchGradeRule(own.grade).maxLP + 1 - own.ladderPoint, CUtil.GetCharGradeStr(own.grade + 1))
             : CTextData.GetTextFormat("MATCH_POINTS", own.ladderPoint);
+        m_Share.text = Matches.m_nMyRankPercentage is > 0f and < 100f and var share ? CTextData.GetTextFormat("MATCHMODE_TEXT_066", share) : "";
         m_Wins.Content = $"{own.totalWin}";
         m_BestStreak.Content = $"{own.bestWinningStreak}";
         UI_MatchModeEmblem.Show(m_BestGrade, own.allTimeBestGrade);
@@ -110,8 +116,12 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     public void BeginSeason()
     {
         OnClickCancleMatchingBtn();
-        if (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_LOBBY) Refresh();
+        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_LOBBY) return;
+        Refresh();
+        ShowCourses();
     }
+
+    void ShowCourses() => m_Courses.Show(Matches.GetMatchGradeCourseRule(Own.grade));
 
     /// <param name="changed">It was changed for another one.</param>
     public void ShowBox(bool changed) => m_Box.ShowBox(changed);

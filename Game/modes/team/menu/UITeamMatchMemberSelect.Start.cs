@@ -40,6 +40,7 @@ public sealed partial class UITeamMatchMemberSelect
 
     void AskForSeason() => CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], () =>
     {
+        TeamMatchModeDataManager.Instance.Clear();
         if (Windows.GetMenu<UITeamMatchMain>() is { } menu)
         {
             menu.ClearOpponent();

@@ -86,7 +86,9 @@ public sealed partial class UITeamMatchMemberSelect : Component
             .Except(TeamMatchOpponents.KnownGolfers)], _ =>
         {
             UIWaitBox.Instance?.Show(false);
-            if (this != null) SetEnemyDeck();
+            if (this == null) return;
+            if (m_userInfo.dicEnemyFriendProfile.Count > 0) SetEnemyDeck();
+            else Windows.ShowMessagePopup(CTextData.GetText("TEAM_LINEUP_LOST"), onConfirmCallback: AskForOpponent);
         });
         if (m_userInfo.supportCaddie == eCADDIE_TYPE.NONE) return;
         WebManager.Instance.GAME_REQ_TEAMMATCH_OPPONENT_CADDIE_INFO(m_userInfo.userName, m_userInfo.vexaKey, m_userInfo.supportCaddie, answer =>

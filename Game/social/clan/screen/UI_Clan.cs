@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>The clan's menu. Who is in none finds one here, or founds his own.</summary>
 public sealed class UI_Clan : UIMenuBase
 {
-    static readonly TAB_DEFINE[] MemberTabs = [Overview, CoOpMission, ClanNotice, Ranking_Global, Shop, Option], VisitorTabs = [Join, Create, Ranking_Global, Shop];
+    static readonly TAB_DEFINE[] MemberTabs = [Overview, CoOpMission, ClanWar, ClanNotice, Ranking_Global, Shop, Option], VisitorTabs = [Join, Create, Ranking_Global, Shop];
 
     public UITabs clanMenu;
 

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// Keeps the player from touching anything while an answer is under way. Short waits stay unseen; one that lasts counts down, and at the
-/// end the player is asked to connect again.
+/// end the player is asked to connect again. A wait that is known to last says at once what for.
 /// </summary>
 public sealed class UIWaitBox : SingletonMono<UIWaitBox>
 {
@@ -16,9 +16,13 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     /// <summary>A login waits for many answers at once.</summary>
     const int LoginCountdown = 20;
 
+    public SceneObject mNote;
     public Q4Text mText;
     public SceneObject mBackground;
     public SceneObject mLoadingAni;
+
+    /// <summary>Seconds that the wait takes if all goes well.</summary>
+    float expected;
 
     public UIWaitBox() => m_DontDestroy = false; // it stays with the window manager
 
@@ -32,6 +36,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     {
         if (!show)
         {
+            expected = 0f;
             Object.Active = false;
             UIManager.Instance?.RemoveInputBlock(BlockReason);
             return;
@@ -40,23 +45,30 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         UIManager.Instance?.AddInputBlock(BlockReason);
     }
 
+    public void Explain([TextKey] string reason, float seconds)
+    {
+        expected = seconds;
+        mText.text = CTextData.GetText(reason);
+        SetParts(waiting: true, noted: true);
+    }
+
     /// <summary>Counts whenever it can be seen: one that was hidden with the whole screen begins anew, so no wait is endless.</summary>
     protected override void OnEnabled() => StartRoutine(ShowBackground());
 
-    void SetParts(bool waiting, bool counting)
+    void SetParts(bool waiting, bool noted)
     {
         mBackground.Active = waiting;
         mLoadingAni.Active = waiting;
-        mText.Object.Active = counting;
+        mNote.Active = noted;
     }
 
     IEnumerator ShowBackground()
     {
-        SetParts(waiting: false, counting: false);
+        SetParts(waiting: false, noted: false);
         yield return Wait.Seconds(UnseenSeconds);
-        SetParts(waiting: true, counting: false);
-        yield return Wait.Seconds(UncountedSeconds);
-        SetParts(waiting: true, counting: true);
+        SetParts(waiting: true, noted: expected > 0f);
+        yield return Wait.Seconds(UncountedSeconds + expected);
+        SetParts(waiting: true, noted: true);
         bool login = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect;
         for (int left = login ? LoginCountdown : Countdown; left >= 0; left--)
         {

@@ -5,6 +5,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
 {
     public InfinityScrollView m_FriendButtonParent;
     public SceneObject m_FriendNothing;
+    public Q4Button m_AskClan;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -18,10 +19,16 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
             .OrderByDescending(static friend => friend.logOnStatus).Select(static friend => new FriendEntry(friend))];
         m_FriendButtonParent.Show(friends);
         m_FriendNothing.Active = friends.Length == 0;
+        m_AskClan.Interactable = ClanManager.Instance.HasMyClan() && Windows.CurrentMenu != eMENU_MODE.MATCH_SWITCH_MODE;
     }
 
     /// <summary>Everybody in the player's channel may come.</summary>
-    public void InviteChannel()
+    public void InviteChannel() => InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED");
+
+    /// <summary>Partners for pairs are looked for in the channel only.</summary>
+    public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, "ROOM_CLAN_ASKED");
+
+    void InviteAll(CHAT_CONTENT content, [TextKey] string told)
     {
         eCHAT_TYPE kind = Windows.CurrentMenu switch
         {
@@ -29,8 +36,8 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
             eMENU_MODE.FRIENDLYMATCH => eCHAT_TYPE.FRIENDLY_MATCH,
             _ => eCHAT_TYPE.SWITCH_MATCH,
         };
-        ChatManager.Instance.AskToRoom(kind, CHAT_CONTENT.CHANNEL);
-        Windows.ShowInstancePopup("ROOM_CHANNEL_ASKED");
+        ChatManager.Instance.AskToRoom(kind, content);
+        Windows.ShowInstancePopup(told);
         Close();
     }
 

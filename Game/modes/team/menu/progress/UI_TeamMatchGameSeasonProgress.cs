@@ -9,7 +9,7 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
     public Q4Text seasonLeftTimeText;
     public Q4Text m_Hint;
 
-    float seasonLeftTimeUpdateTime;
+    float untilNextSecond;
 
     static TeamMatchManager Match => TeamMatchManager.Instance;
 
@@ -38,9 +38,8 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
 
     protected override void OnFrame()
     {
-        seasonLeftTimeUpdateTime += Clock.RealDelta;
-        if (seasonLeftTimeUpdateTime < 1f) return;
-        seasonLeftTimeUpdateTime = 0f;
+        if ((untilNextSecond -= Clock.RealDelta) > 0f) return;
+        untilNextSecond = 1f;
         seasonLeftTimeText.text = TeamMatchManager.GetTeamMatchRemainTimeText(Match.GetTeamMatchSeasonTime(false));
         if (Match.CheckTeamMatchFinishTime()) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.LOBBY);
     }

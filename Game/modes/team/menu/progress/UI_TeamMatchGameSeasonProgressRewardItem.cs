@@ -40,7 +40,8 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
         TEAMRANKING_INFO season = Match.ServerInfoData;
         currentGradeSlider.Value = ShareOf(season.ladderPoint, before);
         bestGradeSlider.Value = ShareOf(season.progressLp, before);
-        myCursor.Active = season.ladderPoint > (before?.ladderPoint ?? -1) && season.ladderPoint <= point.ladderPoint;
+        bool isLast = point == Match.GetAllTeamMatchGradeRewardData()[^1];
+        myCursor.Active = season.ladderPoint > (before?.ladderPoint ?? -1) && (season.ladderPoint <= point.ladderPoint || isLast);
         myLadderPoint.text = $"{season.ladderPoint}";
         ladderPointSmallText.text = $"{point.ladderPoint}";
     }

@@ -1,0 +1,120 @@
+namespace Q4;
+
+/// <summary>The games between clans: what the server has told of the present one, and the player's way to a stage.</summary>
+public sealed class ClanWarManager : Singleton<ClanWarManager>
+{
+    const int GameIsOver = 2;
+
+    public eCLANWAR_MATCH_STATE mClanWarMatchState;
+
+    /// <summary>Seconds that a player has for each stroke of a hole's par.</summary>
+    public int ShotTime => 30;
+
+    /// <summary>The room that the player is in; 0 for none.</summary>
+    public ushort m_nJoinRoomIndex;
+
+    /// <summary>The stage that the player has chosen.</summary>
+    public int StageID { get; set; }
+
+    /// <summary>Null until the server has told of the game.</summary>
+    public CLUB_WAR_CLIENT_MAIN_UI? ClanUIInfo { get; private set; }
+
+    public CLUB_WAR_CLIENT_MAIN_UI_MODIFIABLE ClanWarModifiable { get; private set; } = new();
+
+    public CLUB_WAR_PLAY_COUNT PlayCountInfo { get; private set; } = new();
+
+    /// <summary>Leaves the server on which clans meet.</summary>
+    public void ReturnToGameServer()
+    {
+        LeaveRoom();
+        RoomManager.Instance.Reset();
+        CNetwork.Instance.ReturnToGameServer();
+        if (mClanWarMatchState != eCLANWAR_MATCH_STATE.LOBBY) mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
+    }
+
+    public void LeaveRoom() => m_nJoinRoomIndex = 0;
+
+    public void CreateRoom()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH);
+        CNetwork.Instance.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID);
+    }
+
+    public void SetClanWarMainUIInfo(CLUB_WAR_CLIENT_MAIN_UI info)
+    {
+        ClanUIInfo = info;
+        TellResult();
+    }
+
+    public void SetClanWarMainModifiable(sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE answer) => (ClanWarModifiable, PlayCountInfo) = (answer.mainModifiableInfo, answer.myPlayCountInfo);
+
+    /// <summary>Another clan has other wars.</summary>
+    public void ClearClanWarInfo()
+    {
+        ClanUIInfo = null;
+        TellResult();
+    }
+
+    public bool HasResult => ClanUIInfo is { } info && (info.resultNoti & GameIsOver) != 0;
+
+    /// <summary>The player has seen how the last game has ended.</summary>
+    public void TakeResult()
+    {
+        if (ClanUIInfo is { } info) info.resultNoti = (byte)(info.resultNoti & ~GameIsOver);
+        TellResult();
+    }
+
+    void TellResult() => TickerModel.Instance.SetNode("Club_War_GameReward", HasResult);
+
+    /// <summary>What a clan has set for a stage, or null.</summary>
+    public CLUB_WAR_MAP? GetClanWarMapInfo(uint stageID) => ClanUIInfo?.mapInfos.Find(map => map.stageId == stageID);
+
+    /// <summary>The stage's place in the game, from 1; 0 for another one.</summary>
+    public int NumberOf(int stageID) => (ClanUIInfo?.mapInfos.FindIndex(map => map.stageId == stageID) ?? -1) + 1;
+
+    /// <summary>The best first.</summary>
+    public List<CLUB_WAR_CLIENT_USER_SCORE> GetClanWarUserScore(int stageID) => ClanWarModifiable.stageScores.Find(stage => stage.stageId == stageID)?.userScores ?? [];
+
+    /// <summary>The points of both clans on a stage.</summary>
+    public (int Mine, int Theirs) PointsOn(int stageID)
+    {
+        (int mine, int theirs) = (0, 0);
+        foreach (CLUB_WAR_USER_SCORE_RANK score in GetClanWarUserScore(stageID).Select(static user => user.userScoreRank))
+            if (IsOurs(score)) mine += score.rankPoint;
+            else theirs += score.rankPoint;
+        return (mine, theirs);
+    }
+
+    public bool IsOurs(CLUB_WAR_USER_SCORE_RANK score) => score.userClubScore.clubUniqueId == ClanUIInfo?.myClub.clubUniqueId;
+
+    /// <summary>How many stages each clan has.</summary>
+    public (int Mine, int Theirs) GetClanWarSiegeScore()
+    {
+        int[] leads = [.. (ClanUIInfo?.mapInfos ?? []).Select(map => PointsOn(map.stageId) is var (mine, theirs) ? mine.CompareTo(theirs) : 0)];
+        return (leads.Count(static lead => lead > 0), leads.Count(static lead => lead < 0));
+    }
+
+    public bool IsUseDeck(eCHAR_TYPE golfer) => (PlayCountInfo.usedCharBitData & 1 << (int)golfer) != 0;
+
+    /// <summary>Golfers who haven't played in this game.</summary>
+    public List<eCHAR_TYPE> FreshGolfers => [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static golfer => (eCHAR_TYPE)golfer)
+        .Where(golfer => CharacterSlotManager.Instance.hasCharacterSlotFormal(golfer) && !IsUseDeck(golfer))];
+
+    /// <summary>Asks how the game stands.</summary>
+    public static void SendClanWarMainUIPacket(Action told)
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, () =>
+        {
+            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE, told, static () => { });
+            CNetwork.Instance.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE();
+        }, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_WAR_MAIN();
+    }
+
+    /// <summary>Sends a golfer to the next stage.</summary>
+    public static void ChangeDeck(eCHAR_TYPE golfer, Action done)
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CHAR_DECK_CHANGE, done, static () => { });
+        CNetwork.Instance.GAME_REQ_CHAR_DECK_CHANGE(eCHAR_DECK_TYPE.CLUB_MATCH, [golfer]);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Collections;
+using static NetMessage.eCLUB_WAR_GAME_PERIOD;
+
+namespace Plumefrolic;
+
+/// <summary>The war: while it can be played, a map of the stages; else what there is to wait for.</summary>
+public sealed class UI_ClanWarMain : Component, IClanPanel
+{
+    const float BetweenLooks = 0.5f;
+
+    public SceneObject m_Schedule;
+    public Q4Text m_Text;
+    public Q4Text m_TimerText;
+    public SceneObject m_Lobby;
+    public UI_ClanWarSide m_MyClan;
+    public UI_ClanWarSide m_OtherClan;
+    public UI_ClanWarMapButton[] m_MapButtons = [];
+    public Q4Text m_LobbyTimer;
+    public Lettering m_RemainCount;
+
+    DateTime end;
+
+    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
+
+    protected override void OnEnabled()
+    {
+        (m_Schedule.Active, m_Lobby.Active, end) = (false, false, DateTime.MaxValue);
+        StartRoutine(Watch());
+    }
+
+    /// <summary>When a part of the game ends, the next one is asked for.</summary>
+    IEnumerator Watch()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(BetweenLooks);
+            if (end == DateTime.MaxValue) continue;
+            TimeSpan left = end - TimeManager.Instance.GetCurrentTime();
+            m_TimerText.text = m_LobbyTimer.text = TimeManager.GetRemainTimeString(left > TimeSpan.Zero ? left : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
+            if (left < TimeSpan.Zero) Refresh();
+        }
+    }
+
+    public void Refresh()
+    {
+        end = DateTime.MaxValue;
+        Q4.ClanWarManager.SendClanWarMainUIPacket(SetState);
+    }
+
+    void SetState()
+    {
+        if (this == null || War.ClanUIInfo is not { } game) return;
+        if (War.HasResult) CNetwork.Instance.GAME_REQ_CLUB_WAR_RESULT_GAME();
+        CLUB_WAR_SCHEDULE schedule = game.scheduleInfo.scheduleInfo;
+        end = TimeManager.SetTime(game.scheduleInfo.nextEventTime);
+        m_Lobby.Active = schedule is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: PLAYING };
+        m_Schedule.Active = !m_Lobby.Active;
+        if (m_Lobby.Active) ShowMap(game);
+        else m_Text.text = CTextData.GetText(TextOf(schedule));
+    }
+
+    static string TextOf(CLUB_WAR_SCHEDULE schedule) => schedule.seasonPeriod switch
+    {
+        eCLUB_WAR_SEASON_PERIOD.NONE => "CLUB_WAR_BEGINNING",
+        eCLUB_WAR_SEASON_PERIOD.CLEANNING => "CLUB_WAR_SEASON_CLEANING",
+        eCLUB_WAR_SEASON_PERIOD.OPEN => schedule.gamePeriod switch
+        {
+            MATCHING => "CLUB_WAR_MATCHING",
+            CLEANING => "CLUB_WAR_GAME_CLEANING",
+            BREAK => "CLUB_WAR_GAME_BREAK",
+            _ => "CLUB_WAR_MATCHING_FAIL_02",
+        },
+        _ => "CLUB_WAR_SEASON_BREAK",
+    };
+
+    void ShowMap(CLUB_WAR_CLIENT_MAIN_UI game)
+    {
+        (int mine, int theirs) = War.GetClanWarSiegeScore();
+        m_MyClan.Set(game.myClub, mine, War.ClanWarModifiable.myClub);
+        m_OtherClan.Set(game.opponentClub, theirs, War.ClanWarModifiable.opponentClub);
+        for (int i = 0; i < m_MapButtons.Length; i++)
+        {
+            m_MapButtons[i].Object.Active = i < game.mapInfos.Count;
+            if (i < game.mapInfos.Count) m_MapButtons[i].Set(i + 1, game.mapInfos[i].stageId);
+        }
+        m_RemainCount.Content = $"{War.PlayCountInfo.playCountRemain}";
+    }
+}

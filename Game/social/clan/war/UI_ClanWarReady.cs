@@ -1,0 +1,64 @@
+namespace Plumefrolic;
+
+/// <summary>One stage of the war: who did how well, and who goes there now.</summary>
+public sealed class UI_ClanWarReady : UIMenuBase
+{
+    public Image m_CourseBGImg;
+    public Q4Text m_CourseName;
+    public Q4Text m_Area;
+    public Image m_Golfer;
+    public Q4Text m_GolferName;
+    public Q4Text m_TicketCount;
+    public UI_ClanWarSide m_MyClan;
+    public UI_ClanWarSide m_OtherClan;
+    public InfinityScrollView m_RankingController;
+    public SceneObject m_Nobody;
+    public Q4Button m_OpenRoom;
+
+    List<eCHAR_TYPE> fresh = [];
+    int chosen;
+
+    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        LobbyStage.OpenEmpty();
+        if (War.ClanUIInfo is not { } game || CStageData.Instance.GetStage((uint)War.StageID) is not { } stage) return;
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_CourseBGImg);
+        m_CourseName.text = CTextData.GetText(stage.mName);
+        m_Area.text = CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", War.NumberOf(War.StageID));
+        (int mine, int theirs) = War.PointsOn(War.StageID);
+        m_MyClan.Set(game.myClub, mine);
+        m_OtherClan.Set(game.opponentClub, theirs);
+        List<CLUB_WAR_CLIENT_USER_SCORE> scores = War.GetClanWarUserScore(War.StageID);
+        m_RankingController.Show(scores);
+        m_Nobody.Active = scores.Count == 0;
+        fresh = War.FreshGolfers;
+        chosen = Math.Max(fresh.IndexOf(CharacterSlotManager.Instance.m_leaderCharacter), 0);
+        ShowGolfer();
+    }
+
+    void ShowGolfer()
+    {
+        int left = War.PlayCountInfo.playCountRemain;
+        m_OpenRoom.Interactable = left > 0 && fresh.Count > 0;
+        m_TicketCount.text = CTextData.GetTextFormat("CLUB_WAR_YOUR_PLAYS", left);
+        m_Golfer.Object.Active = fresh.Count > 0;
+        m_GolferName.text = fresh.Count > 0 ? CUtil.GetCharacterName(fresh[chosen]) : CTextData.GetText("CLUB_WAR_TICKET_EXHAUSTED");
+        if (fresh.Count > 0) UIUtil.ShowGolferIcon(fresh[chosen], m_Golfer);
+    }
+
+    /// <summary>The next who hasn't played yet.</summary>
+    public void OnClickChangeGolfer()
+    {
+        if (fresh.Count > 0) chosen = (chosen + 1) % fresh.Count;
+        ShowGolfer();
+    }
+
+    public void OnClickOpenRoom() => Q4.ClanWarManager.ChangeDeck(fresh[chosen], static () =>
+    {
+        War.mClanWarMatchState = eCLANWAR_MATCH_STATE.REQUEST;
+        UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
+    });
+}

@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <summary>How well somebody has played a stage.</summary>
+public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_SCORE>
+{
+    public SceneObject m_Ours;
+    public Q4Text m_Rank;
+    public Image m_Face;
+    public Q4Text m_Name;
+    public Lettering m_Score;
+    public Q4Text m_Points;
+
+    protected override void Show(CLUB_WAR_CLIENT_USER_SCORE entry)
+    {
+        CLUB_WAR_USER_SCORE_RANK ranked = entry.userScoreRank;
+        m_Ours.Active = Q4.ClanWarManager.Instance.IsOurs(ranked);
+        m_Rank.text = $"{ranked.rank}";
+        UIUtil.ShowGolferIcon(ranked.userClubScore.userScoreInfo.charType, m_Face);
+        m_Name.text = entry.teamName.Text();
+        m_Score.Content = UIUtil.GetScoreText(ranked.userClubScore.userScoreInfo.score);
+        m_Points.text = $"+{ranked.rankPoint}";
+    }
+}

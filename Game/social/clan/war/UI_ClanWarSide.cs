@@ -1,0 +1,19 @@
+namespace Plumefrolic;
+
+/// <summary>One of two clans that meet.</summary>
+public sealed class UI_ClanWarSide : Component
+{
+    public Q4Text clanNameText;
+    public Image insideMarkImg;
+    public Image outsideMarkImg;
+    public Lettering clanSiegeText;
+    [Optional] public Q4Text? clanAttendText;
+
+    public void Set(CLUB_WAR_CLUB_BASIC clan, int score, CLUB_WAR_SUMMARY_CLUB? plays = null)
+    {
+        clanNameText.text = clan.clubName.Text();
+        UI_ClanUtil.DrawMark(clan.insideMark, clan.outsideMark, insideMarkImg, outsideMarkImg);
+        clanSiegeText.Content = $"{score}";
+        if (plays is not null) clanAttendText?.text = CTextData.GetTextFormat("CLUB_WAR_PLAYS_LEFT", plays.remainCount, plays.totalCount);
+    }
+}

@@ -1,0 +1,55 @@
+namespace Plumefrolic.Server;
+
+/// <summary>When clans meet: a season has its games one after the other, and each game a time to find opponents, to play, to count and to rest.</summary>
+static class WarSchedule
+{
+    static readonly TableRow Control = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0], Rule = TableRow.Read("CLUB_WAR_GAME_TABLE")[0];
+
+    static readonly DateTime First = Control.Date("START_TIME");
+
+    static readonly TimeSpan[] SeasonParts = [.. Array.ConvertAll(["SEASON_READY_PERIOD", "SEASON_OPEN_PERIOD", "SEASON_CLEANING_PERIOD", "SEASON_BREAK_PERIOD"],
+        static part => TimeSpan.FromHours(Control.Int(part)))];
+
+    static readonly TimeSpan[] GameParts = [.. Array.ConvertAll(["MATCHING_TIME", "PLAY_TIME", "CLEANING_TIME", "BREAK_TIME"], static part => TimeSpan.FromMinutes(Rule.Int(part)))];
+
+    static readonly TimeSpan Season = SeasonParts.Aggregate(static (sum, part) => sum + part), Game = GameParts.Aggregate(static (sum, part) => sum + part);
+
+    static readonly int GamesOfSeason = (int)(SeasonParts[1] / Game);
+
+    /// <param name="Next">When the next part begins.</param>
+    public readonly record struct Moment(int Season, eCLUB_WAR_SEASON_PERIOD SeasonPart, int Game, eCLUB_WAR_GAME_PERIOD GamePart, DateTime Next);
+
+    public static Moment At(DateTime now)
+    {
+        if (now < First) return new Moment(0, eCLUB_WAR_SEASON_PERIOD.NONE, 0, eCLUB_WAR_GAME_PERIOD.NONE, First);
+        int season = (int)((now - First) / Season);
+        (int part, DateTime next) = Find(SeasonParts, First + season * Season, now);
+        if (part != 1) return new Moment(season, (eCLUB_WAR_SEASON_PERIOD)(part + 1), 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
+        int number = (int)((now - BeginOf(season * GamesOfSeason)) / Game);
+        if (number >= GamesOfSeason) return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
+        int game = season * GamesOfSeason + number;
+        (int gamePart, next) = Find(GameParts, BeginOf(game), now);
+        return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, game + 1, (eCLUB_WAR_GAME_PERIOD)(gamePart + 1), next);
+    }
+
+    static (int Part, DateTime End) Find(TimeSpan[] parts, DateTime begin, DateTime now)
+    {
+        int part = 0;
+        for (begin += parts[0]; begin <= now; begin += parts[++part]) { }
+        return (part, begin);
+    }
+
+    /// <param name="game">From 0.</param>
+    static DateTime BeginOf(int game) => First + game / GamesOfSeason * Season + SeasonParts[0] + game % GamesOfSeason * Game;
+
+    /// <summary>When the stages of a game can be played.</summary>
+    public static (DateTime From, DateTime Until) PlayTimeOf(int game) => BeginOf(game - 1) + GameParts[0] is var from ? (from, from + GameParts[1]) : default;
+
+    /// <summary>The last game whose play is over; 0 before the first.</summary>
+    public static int LastOver(DateTime now)
+    {
+        int game = Math.Max((int)((now - First) / Season) * GamesOfSeason + GamesOfSeason, 0);
+        while (game > 0 && PlayTimeOf(game).Until > now) game--;
+        return game;
+    }
+}

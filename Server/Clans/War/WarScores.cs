@@ -1,0 +1,51 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>The rounds of a game between clans. Those of players are stored; what house players do follows from who they are and when it is.</summary>
+static class WarScores
+{
+    /// <summary>A golfer plays once in a game, whatever his captain's clan is.</summary>
+    public const string Tables = """
+        CREATE TABLE IF NOT EXISTS warScore (game INTEGER, player INTEGER, golfer INTEGER, clan INTEGER NOT NULL, stage INTEGER NOT NULL, score INTEGER NOT NULL,
+            PRIMARY KEY (game, player, golfer)) WITHOUT ROWID;
+        """;
+
+    const string Select = "SELECT clan, player, golfer, stage, score FROM warScore WHERE game = $1 ";
+
+    /// <summary>Levels that are worth a stroke on a stage.</summary>
+    const int LevelsOfAStroke = 12;
+
+    public static void Add(SqliteConnection database, int game, WarScore score) => Store.Execute(database,
+        "INSERT OR IGNORE INTO warScore VALUES ($1, $2, $3, $4, $5, $6)", game, score.Player, (int)score.Golfer, score.Clan, score.Stage, score.Score);
+
+    static List<WarScore> Read(SqliteConnection database, string sql, params object[] values)
+    {
+        using SqliteCommand select = Store.Command(database, sql, values);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<WarScore>();
+        while (rows.Read()) found.Add(new WarScore(rows.GetInt64(0), rows.GetInt64(1), (eCHAR_TYPE)rows.GetInt32(2), rows.GetInt32(3), rows.GetInt32(4)));
+        return found;
+    }
+
+    public static List<WarScore> OfPlayer(SqliteConnection database, int game, long player) => Read(database, Select + "AND player = $2", game, player);
+
+    public static IEnumerable<WarScore> OfClan(SqliteConnection database, int game, long clan, DateTime now) =>
+        Read(database, Select + "AND clan = $2", game, clan).Concat(ClanRows.Of(database, clan).Where(static row => row is { IsHouse: true, IsMember: true })
+            .SelectMany(row => OfHouse(HousePlayers.Find(row.Player)!, clan, game, now)));
+
+    static IEnumerable<WarScore> OfHouse(HousePlayer player, long clan, int game, DateTime now)
+    {
+        int[] stages = WarStages.Of(game);
+        (DateTime from, DateTime until) = WarSchedule.PlayTimeOf(game);
+        for (int play = 0; play < WarStages.PlaysOfAGame; play++)
+        {
+            var luck = new Random(HashCode(player.Number, game, play));
+            if (from + luck.NextDouble() * (until - from) > now) continue;
+            yield return new WarScore(clan, player.Key, (eCHAR_TYPE)(((int)player.Golfer + play) % 4), stages[luck.Next(stages.Length)], luck.Next(4) - 1 - player.Level / LevelsOfAStroke);
+        }
+    }
+
+    /// <summary>The same whenever and wherever somebody asks.</summary>
+    static int HashCode(int player, int game, int play) => (player * 7919 + game) * 31 + play;
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Where clans meet: one stage of each group, and the others the next time.</summary>
+static class WarStages
+{
+    static readonly IReadOnlyList<TableRow> Groups = TableRow.Read("CLUB_WAR_STAGE_TABLE");
+
+    static readonly IReadOnlyList<TableRow> Ranks = TableRow.Read("CLUB_WAR_GAME_RANK_TABLE");
+
+    public static readonly int PlaysOfAGame = TableRow.Read("CLUB_WAR_GAME_TABLE")[0].Int("TICKET_COUNT"),
+        PlaysOfAStage = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Int("STAGE_PLAY_LIMITE");
+
+    public static int[] Of(int game) => [.. Groups.Select(group => group.Numbers("STAGE_ID") is var stages ? stages[game % stages.Length] : 0)];
+
+    public static int GroupOf(int stage) => Groups.First(group => group.Numbers("STAGE_ID").Contains(stage)).Int("STAGE_GROUP_ID");
+
+    static int PointsOf(int rank) => Ranks.FirstOrDefault(row => row.Int("RANK_MIN") <= rank && rank <= row.Int("RANK_MAX"))?.Int("RANK_POINT") ?? 0;
+
+    /// <summary>Who was how good on a stage, and what that brings his clan. Equals share a place.</summary>
+    public static IEnumerable<(WarScore Score, int Rank, int Points)> Rank(IEnumerable<WarScore> scores)
+    {
+        WarScore[] sorted = [.. scores.OrderBy(static score => score.Score).ThenBy(static score => score.Player)];
+        return sorted.Select(score => Array.FindIndex(sorted, other => other.Score == score.Score) + 1 is var rank ? (score, rank, PointsOf(rank)) : default);
+    }
+}
