@@ -31,9 +31,7 @@ public sealed class UI_NeedMoney : UIPopupBase
     {
         OnClose();
         UIWindowManager.Instance?.GetPopup<UI_PackagePopup>()?.OnClose();
-        var shelf = new Metadata { { "menuTab", nameof(GACHA_MENU_PANEL.MONEY) }, { "TOGGLE", money == eITEM_TYPE.GOLD ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH } };
-        if (UIWindowManager.Instance?.GetMenu<UI_GachaMode>() is { } shop) shop.Turn(shelf);
-        else UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GACHA, shelf);
+        UIWindowManager.Instance?.GoToShelf(GACHA_MENU_PANEL.MONEY, money == eITEM_TYPE.GOLD ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH);
     }
 }
 
