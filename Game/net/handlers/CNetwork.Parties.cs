@@ -71,7 +71,7 @@ public sealed partial class CNetwork
         if (msg.needChangeChannel)
         {
             var way = new Metadata { { "roomNum", msg.channelInfo.partySerial }, { "inviteType", type } };
-            mSeqProcess.FireTrigger(() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, way), delay: 0f); // its questions wait for this answer
+            UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, way);
         }
         else if (SwitchRoom is not null)
         {

@@ -70,7 +70,7 @@ sealed class ShopVisit : Scenario
     static void OpenBoxes(GamePilot pilot)
     {
         Pay(pilot, "first-eleven", "OpenMany", "OnClickBuy");
-        Look(pilot, "AllStamps", "TakeStep");
+        Pay(pilot, "stamps", "AllStamps", "TakeStep");
         Look(pilot, "BoxOdds");
         Look(pilot, "BoxInside");
         foreach (string box in (string[])["BoxPicnic", "BoxCard", "BoxSeason"])
@@ -118,7 +118,9 @@ sealed class ShopVisit : Scenario
     static void TakeEarnedOffer(GamePilot pilot)
     {
         CCashShopItemData offer = CCashShop.Instance.GetItem(EpicOffer)!;
+        string before = Ledger.TellAll();
         CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetItem(EpicDriver)!, 1);
+        pilot.Until("the driver is here", () => Ledger.TellAll() != before);
         pilot.Seconds(1f);
         Close(pilot, "driver");
         pilot.Press(Key.Back);

@@ -3,9 +3,14 @@ namespace Plumefrolic;
 /// <summary>Whom the player can ask to the room that is open.</summary>
 public sealed class UI_FriendlyMatchInvitePopup : Component
 {
+    /// <summary>Seconds before a channel may be asked again.</summary>
+    const double GENERAL_INVITE_COOLTIME_PER_SEC = 10;
+
     public InfinityScrollView m_FriendButtonParent;
     public SceneObject m_FriendNothing;
     public Q4Button m_AskClan;
+
+    double m_ableToSendGeneralInviteTime;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -23,7 +28,16 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
     }
 
     /// <summary>Everybody in the player's channel may come.</summary>
-    public void InviteChannel() => InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED");
+    public void InviteChannel()
+    {
+        if (Clock.RealTime < m_ableToSendGeneralInviteTime)
+        {
+            Windows.ShowInstancePopup("FRIENDLYMATCH_INVITE_WAIT");
+            return;
+        }
+        m_ableToSendGeneralInviteTime = Clock.RealTime + GENERAL_INVITE_COOLTIME_PER_SEC;
+        InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED");
+    }
 
     /// <summary>Partners for pairs are looked for in the channel only.</summary>
     public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, "ROOM_CLAN_ASKED");
