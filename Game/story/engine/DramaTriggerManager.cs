@@ -48,7 +48,6 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
             player.Ended -= OnEndCinematic;
         }
         IsCinematicWaiting = false;
-        if (engine.IsPlaying) CInGameDramaStarter.ShowGameUI(false);
     }
 
     /// <summary>The scene is over, and with it whatever it still shows.</summary>

@@ -149,8 +149,10 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
 
     static void ShowTerrainInput(bool show) => UIWindowManager.Instance?.InGame?.UIGameBaseActive(show, typeof(UITerrainInput));
 
+    /// <summary>Of the round, with all that lies over it: the result is seen when nobody talks any more.</summary>
     public static void ShowGameUI(bool show)
     {
-        if (UIWindowManager.Instance?.InGame is { } hud) hud.Alpha = show ? 1f : 0f;
+        if (UIWindowManager.Instance is not { InGame: not null } windows) return;
+        windows.MenuRootAlpha = windows.GetRoot(UIWindowBase.EnumUIWindowType.inGameOverlay).Object.GetOrAdd<UIGroup>().Alpha = show ? 1f : 0f;
     }
 }
