@@ -67,6 +67,13 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         mChapterTitle.TextKey = chapter.m_ChapterName;
     }
 
+    protected override void OnFrame()
+    {
+        if (!engine.IsPlaying || UIWindowManager.Instance is { ExistPopup: true }) return;
+        if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
+        else if (Input.Pressed(Key.Back)) OnSkip();
+    }
+
     public void OnClickScreen() => engine.OnClickScreen();
 
     /// <summary>Ends the pictures that are shown, or else the whole scene.</summary>

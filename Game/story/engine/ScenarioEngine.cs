@@ -27,7 +27,6 @@ public sealed class ScenarioEngine : Component
 
     public ScenarioPage? Page { get; private set; }
 
-    /// <summary>A scene that runs already gives way, and nobody hears of its end.</summary>
     /// <param name="ended">Runs when the last page is turned, or at once if there is no such scene.</param>
     public void StartScenario(string label, int page, Action ended)
     {
