@@ -43,7 +43,7 @@ static class NeedMoneyWindows
         if (offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH)
             windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_NEEDMONEY", new Metadata { { "offer", offer } });
         else
-            windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString((long)offer.m_itemCost - offer.GetOwnedMoney()),
+            windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", CUtil.GetMoneyCommaString((long)offer.m_itemCost - offer.GetOwnedMoney()),
                 CUtil.GetItemName(offer.m_needType, offer.m_needId)));
     }
 }
