@@ -24,7 +24,7 @@ static class Features
         var story = new StoryActs(mails);
         var prizes = new Prizes(meals, mails);
         var tricks = new TrickYard(clock);
-        var stamps = new BoxStamps(mails, clock);
+        var stamps = new BoxStamps(prizes, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
         var packages = new Packages(mails, clock);
