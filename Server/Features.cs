@@ -21,9 +21,10 @@ static class Features
         var visits = new Visits(clock);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, visits, clock);
         var mails = new Mailbox(clock);
+        var story = new StoryActs(mails);
         var prizes = new Prizes(meals, mails);
         var tricks = new TrickYard(clock);
-        var stamps = new BoxStamps(mails, clock);
+        var stamps = new BoxStamps(prizes, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
         var packages = new Packages(mails, clock);
@@ -71,7 +72,7 @@ static class Features
             new Workshop(prizes, clock),
             new Campus(clock),
             new Lessons(),
-            new ActTasks(),
+            new ActTasks(story),
             tricks,
             new Emoticons(),
             new Friends(store, accounts, players, mails, clock) { Clans = clans },
@@ -83,7 +84,7 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters, Story = story },
             boosters,
             matches,
             new Fairs(clock),

@@ -21,56 +21,56 @@ public sealed partial class InventoryManager
     public bool IsFullSpendItemInventory() => GetTheNumberOfSpendItemCount() >= MostSpendItemsForPurchases;
 
     /// <summary>Whether there is no room for a thing. Then the player is told what to do.</summary>
-    /// <param name="attachMoney">How much comes of money.</param>
-    public bool IsFullWarningByItemIDX(int itemIdx, eITEM_TYPE itemType, int attachMoney = 0)
+    /// <param name="count">How many of it come, or how much money.</param>
+    public bool IsFullWarningByItemIDX(int itemIdx, eITEM_TYPE itemType, int count = 0)
     {
-        bool isFull = IsFullWarningItemRecv(itemIdx, itemType, attachMoney, out eITEM_TYPE maxType);
+        bool isFull = IsFullWarningItemRecv(itemIdx, itemType, count, out eITEM_TYPE maxType);
         if (isFull) ShowFullMessage(maxType);
         return isFull;
     }
 
     /// <param name="maxType">What there is too much of. Boxes can hold other things than they are.</param>
-    public bool IsFullWarningItemRecv(int itemIdx, eITEM_TYPE itemType, int attachMoney, out eITEM_TYPE maxType)
+    public bool IsFullWarningItemRecv(int itemIdx, eITEM_TYPE itemType, int count, out eITEM_TYPE maxType)
     {
         maxType = itemType == eITEM_TYPE.PAY_CASH ? eITEM_TYPE.CASH : itemType;
         if (maxType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH)
-            return CAccountLevelData.Instance.AccountInfo.GetMoneyByType(maxType, -1) + (long)attachMoney > MostOfPile;
-        if (itemType == eITEM_TYPE.PACKAGE) return HasNoRoomForPackage(itemIdx, attachMoney, out maxType);
+            return CAccountLevelData.Instance.AccountInfo.GetMoneyByType(maxType, -1) + (long)count > MostOfPile;
+        if (itemType == eITEM_TYPE.PACKAGE) return HasNoRoomForPackage(itemIdx, count, out maxType);
         ITEM_TYPE kind = ItemManager.Instance.Find(itemIdx)?.type ?? ITEM_TYPE.NULL;
         if (kind != ITEM_TYPE.NULL)
             maxType = kind <= ITEM_TYPE.GOLF_BALL ? eITEM_TYPE.GEAR : kind == ITEM_TYPE.SKILL_CARD ? eITEM_TYPE.SKILL_CARD
                 : ItemManager.GetServerItemType(kind);
         return maxType switch
         {
-            eITEM_TYPE.GEAR => IsFullGearInventory(),
-            eITEM_TYPE.SKILL_CARD => IsFullSkillCardInventory(),
+            eITEM_TYPE.GEAR => IsFullGearInventory(Math.Max(count - 1, 0)),
+            eITEM_TYPE.SKILL_CARD => IsFullSkillCardInventory(Math.Max(count - 1, 0)),
             eITEM_TYPE.SPEND => Sum(ITEM_TYPE.USE) >= MostOfPile,
             eITEM_TYPE.GEAR_SCROLL => Sum(ITEM_TYPE.GEAR_SCROLL) >= MostOfPile,
             eITEM_TYPE.TICKET => Sum(ITEM_TYPE.TICKET) >= MostOfPile,
             eITEM_TYPE.GEAR_PIECE => Sum(ITEM_TYPE.GEAR_PIECE) >= MostOfPile,
             eITEM_TYPE.CADDIE_FOOD => Sum(ITEM_TYPE.CADDIE_FOOD) >= MostOfPile,
-            eITEM_TYPE.LUCKYBOX => HasNoRoomForBox(itemIdx, out maxType),
+            eITEM_TYPE.LUCKYBOX => HasNoRoomForBox(itemIdx, count, out maxType),
             _ => false,
         };
     }
 
     /// <summary>Only premium boxes are opened at once; whatever else comes packed can wait.</summary>
-    bool HasNoRoomForPackage(int packageId, int attachMoney, out eITEM_TYPE maxType)
+    bool HasNoRoomForPackage(int packageId, int count, out eITEM_TYPE maxType)
     {
         maxType = eITEM_TYPE.NONE;
         if (CCashShop.Instance.GetShopItemFromRewardTableId(packageId)?.m_itemTab != eITEM_TAB.BOX_PREMIUM) return false;
         foreach (CPackageShopData content in CPackageShop.Instance.GetItemsById(packageId) ?? [])
-            if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, attachMoney, out maxType)) return true;
+            if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, count, out maxType)) return true;
         return false;
     }
 
     /// <summary>Whatever may be in it must have room.</summary>
-    bool HasNoRoomForBox(int boxId, out eITEM_TYPE maxType)
+    bool HasNoRoomForBox(int boxId, int boxes, out eITEM_TYPE maxType)
     {
         maxType = eITEM_TYPE.NONE;
         foreach (LuckyBoxData draw in ItemManager.Instance.GetLuckyBoxDataList(boxId) ?? [])
             foreach (CLuckeyBagData content in CLuckyBag.Instance.GetItemsByBagGroupId(draw.luckyNumber, draw.group) ?? [])
-                if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, 0, out maxType)) return true;
+                if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, boxes, out maxType)) return true;
         return false;
     }
 

@@ -22,8 +22,13 @@ public sealed partial class CCashShop
             || TimeManager.SetTime(limit.buyDate) >= TimeManager.Instance.GetResetStartTime((ushort)offer.m_timeResetId))
         ? limit.buyCount : 0;
 
+    /// <summary>Nobody buys it again so soon, or while the last one still pays.</summary>
+    bool HasToWait(CCashShopItemData offer) => offer.m_buyHourLimit > 0 && (PaidPackages.Instance.IsPaying(offer.m_rewardTypeID)
+        || bought.TryGetValue(offer.m_limit_id, out SHOP_BUY_LIMIT_INFO? limit) && Now < TimeManager.SetTime(limit.buyDate).AddHours(offer.m_buyHourLimit));
+
     /// <summary>How many more the player may buy. Nobody needs a second pass for a season.</summary>
-    public int GetLeft(CCashShopItemData offer) => offer.m_rewardType == eITEM_TYPE.BIRDIE_PASS && BirdiePassDataManager.Instance.BirdiePassServerInfo is { isBirdiePass: true } ? 0
+    public int GetLeft(CCashShopItemData offer) => HasToWait(offer)
+        || offer.m_rewardType == eITEM_TYPE.BIRDIE_PASS && BirdiePassDataManager.Instance.BirdiePassServerInfo is { isBirdiePass: true } ? 0
         : offer.m_accountLimit > 0 ? Math.Max(offer.m_accountLimit - GetBuyCount(offer), 0) : int.MaxValue;
 
     /// <summary>Since when and until when something is sold, or will be next. The latest date of all stands for no end.</summary>

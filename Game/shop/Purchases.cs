@@ -19,9 +19,13 @@ static class Purchases
 
     public static long GetOwnedMoney(this CCashShopItemData offer) => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(offer.m_needType, offer.m_needId);
 
+    /// <summary>It is sold for tokens, in a little shop of its own.</summary>
+    static bool IsOnStall(CCashShopItemData offer) => offer.m_sortIndex >= 0
+        && offer.m_itemCategory is eSHOP_CATEGORY.EVENT_MODE or eSHOP_CATEGORY.MODE_SHOP or eSHOP_CATEGORY.CLUB or eSHOP_CATEGORY.FRIENDSHIP;
+
     /// <summary>Several of these are useful at once.</summary>
-    static bool IsCountable(CCashShopItemData offer) => offer.m_rewardType is eITEM_TYPE.SPEND or eITEM_TYPE.TICKET or eITEM_TYPE.CADDIE_FOOD
-        or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.CUPIN_KEY && CCashShop.Instance.GetLeft(offer) > 1;
+    static bool IsCountable(CCashShopItemData offer) => (offer.m_itemCategory == eSHOP_CATEGORY.EVENT_MODE || offer.m_rewardType is eITEM_TYPE.SPEND or eITEM_TYPE.TICKET or eITEM_TYPE.CADDIE_FOOD
+        or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.CUPIN_KEY) && CCashShop.Instance.GetLeft(offer) > 1;
 
     /// <summary>Whatever was touched on a shelf: a package opens, everything else is asked for.</summary>
     public static void AskToBuy(this UIWindowManager windows, CCashShopItemData offer)
@@ -44,10 +48,10 @@ static class Purchases
     public static void ShowBought(this UIWindowManager windows, CCashShopItemData offer, List<List<ITEM_INFO>> bought)
     {
         List<ITEM_INFO> all = [.. bought.SelectMany(static box => box)];
-        if (all.Count == 0) windows.ShowInstancePopup("PURCHASE_COMPLETE");
+        if (all.Count == 0) windows.ShowInstancePopup(offer.m_rewardType == eITEM_TYPE.SELECT_PACKAGE ? "PRIZE_BY_MAIL" : "PURCHASE_COMPLETE");
         else if (offer.m_rewardType == eITEM_TYPE.LUCKYBOX && offer.m_itemTab != eITEM_TAB.SET)
             windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, offer.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME ? CCashShop.Instance.GetBoxOffer(offer) : null));
         else if (offer.m_rewardType == eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all));
-        else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP) windows.ShowRewardPopup(all);
+        else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP || IsOnStall(offer)) windows.ShowRewardPopup(all);
     }
 }

@@ -2,19 +2,28 @@ using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
 
-/// <summary>A shop that stays open past midnight: boxes, stamps and everybody's share are new then.</summary>
+/// <summary>A shop that stays open: what is sold, and for how long, is right to the minute. Past midnight boxes, stamps and everybody's share are new.</summary>
 public sealed class ShopDay : Component
 {
-    DateTime day;
+    DateTime seen;
 
-    static DateTime Today => TimeManager.Instance.GetCurrentTime().Date;
+    static DateTime Now => TimeManager.Instance.GetCurrentTime();
 
-    protected override void OnEnabled() => day = Today;
+    protected override void OnEnabled() => seen = Now;
 
     protected override void OnFrame()
     {
-        if (day == Today) return;
-        day = Today;
+        DateTime now = Now;
+        if (seen.Minute == now.Minute && seen.Date == now.Date) return;
+        bool isNewDay = seen.Date != now.Date;
+        seen = now;
+        if (isNewDay) AskAnew();
+        else InventoryManager.Instance.OnChanged?.Invoke();
+    }
+
+    static void AskAnew()
+    {
+        CCashShop.Instance.RequestRotationGearBox();
         CNetwork.Instance.ForgetInformation(GAME_REQ_GACHA_POINT_DATA);
         CNetwork.Instance.networkInfoHelper.RequestInfos([GAME_REQ_GACHA_POINT_DATA], static () => InventoryManager.Instance.OnChanged?.Invoke());
     }

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>The rounds of the story: each opens the next one, and brings something, most of all for the first time.</summary>
-sealed class StoryActs
+sealed class StoryActs(Mailbox mails)
 {
     /// <summary>The kind of row that stands for an act whose round has been played.</summary>
     public const string Told = "DRAMA_STORY";
@@ -9,7 +9,11 @@ sealed class StoryActs
     readonly TableRow[] acts = [.. TableRow.Read("ACT_TABLE").Where(static row => row.Int("CHAPTER") != 0)];
     readonly Dictionary<int, int> told = TableRow.Read("QUEST_ACT_TABLE").Where(static row => row.Text("TYPE") == Told)
         .ToDictionary(static row => row.Int("ACT"), static row => row.Int("ID"));
+    readonly ILookup<int, int> tasks = TableRow.Read("QUEST_ACT_TABLE").Where(static row => row.Text("TYPE") != Told)
+        .ToLookup(static row => row.Int("ACT"), static row => row.Int("ID"));
+    readonly Dictionary<int, TableRow> chapters = TableRow.Read("CHAPTER_TABLE").ToDictionary(static row => row.Int("ID"));
     readonly ILookup<int, TableRow> rewards = TableRow.Read("REWARD_ACT_TABLE").ToLookup(static row => row.Int("GROUP"));
+    readonly ILookup<int, TableRow> presents = TableRow.Read("REWARD_SYMBOL_TABLE").ToLookup(static row => row.Int("GROUP"));
 
     bool IsTold(Account account, TableRow act) => ActTasks.IsDone(account, told[act.Int("ID")]);
 
@@ -27,18 +31,29 @@ sealed class StoryActs
         TableRow act = Array.Find(acts, row => row.Int("ID") == actId)!;
         if (RoundPay.Played(sheet).Count() < Stages.CountHoles(act.Int("STAGE_LINK"))) return [];
         Account account = player.Account;
-        List<ITEM_INFO> paid = Grant.Pay(account, Draw(act.Int("ACT_REWARD")));
+        List<ITEM_INFO> paid = Grant.Pay(account, Draw(rewards[act.Int("ACT_REWARD")]));
         if (IsTold(account, act)) return paid;
         ActTasks.MarkDone(account, told[actId]);
-        paid.AddRange(Grant.Pay(account, Draw(act.Int("ACT_FIRST_REWARD"))));
+        paid.AddRange(Grant.Pay(account, Draw(rewards[act.Int("ACT_FIRST_REWARD")])));
         if (Enum.Parse<eCHAR_TYPE>(act.Text("UNLOCK_CHARA")) is var golfer and not eCHAR_TYPE.NONE) Characters.Join(player, golfer);
         return paid;
     }
 
-    Payment Draw(int group)
+    /// <summary>One more task of a chapter is done: its presents wait for a number of them.</summary>
+    public void CountTask(Player player, int actId)
     {
-        float luck = Random.Shared.NextSingle() * rewards[group].Sum(static row => row.Float("REWARD_RATE"));
-        TableRow drawn = rewards[group].FirstOrDefault(row => (luck -= row.Float("REWARD_RATE")) < 0f) ?? rewards[group].Last();
+        if (Array.Find(acts, row => row.Int("ID") == actId) is not { } act) return;
+        TableRow chapter = chapters[act.Int("CHAPTER")];
+        int done = tasks[actId].Count(task => ActTasks.IsDone(player.Account, task));
+        foreach ((int group, int needed) in chapter.Numbers("SYM_RWD").Zip(chapter.Numbers("SYM_CNT")))
+            if (needed == done) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, Draw(presents[group]));
+    }
+
+    static Payment Draw(IEnumerable<TableRow> group)
+    {
+        TableRow[] rows = [.. group];
+        float luck = Random.Shared.NextSingle() * rows.Sum(static row => row.Float("REWARD_RATE"));
+        TableRow drawn = Array.Find(rows, row => (luck -= row.Float("REWARD_RATE")) < 0f) ?? rows[^1];
         return new Payment(Enum.Parse<eITEM_TYPE>(drawn.Text("TYPE")), drawn.Int("REWARD_VALUE"), drawn.Int("REWARD_IDX"));
     }
 }

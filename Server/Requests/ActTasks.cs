@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>The tasks that acts and practice rounds set. Each is done once for good.</summary>
-sealed class ActTasks
+sealed class ActTasks(StoryActs story)
 {
     const int BitsPerByte = 8;
 
@@ -23,6 +23,7 @@ sealed class ActTasks
         if (!actOf.TryGetValue(request.questId, out int act) || round != act && round != stageOf[act])
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         MarkDone(player.Account, request.questId);
+        story.CountTask(player, act);
     }
 
     public static bool IsDone(Account account, int task) =>

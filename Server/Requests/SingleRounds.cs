@@ -8,11 +8,12 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 {
     readonly RoundPay pay = new();
     readonly CaddieMissions caddieMissions = new();
-    readonly StoryActs story = new();
 
     public required Matches Matches { private get; init; }
 
     public required Boosters Boosters { private get; init; }
+
+    public required StoryActs Story { private get; init; }
 
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) =>
         Start(player, request.@params, answer);
@@ -30,7 +31,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         Characters.RequireOwned(player.Account, start.charDeck);
 
-        if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) story.Enter(player.Account, start);
+        if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) Story.Enter(player.Account, start);
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) answer.playCount = tours.Enter(player.Account, start.charDeck.Count);
 
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
@@ -134,7 +135,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         answer.rewardExp = (ushort)exp;
         answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD,
             RoundPay.GoldFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.GOLD))));
-        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) answer.itemInfo.AddRange(story.Finish(player, round.ActId, sheet));
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) answer.itemInfo.AddRange(Story.Finish(player, round.ActId, sheet));
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
         {
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);

@@ -78,6 +78,11 @@ sealed class Invitations(Rooms rooms, Channels channels, OnlinePlayers players, 
     {
         long host = player.Account.Key, guest = request.friendVexakey;
         if (rooms.RoomOf(host) is not { } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
+        if (room.IsFull)
+        {
+            Withdraw(host, guest); // or he would wait, and then find no place
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
+        }
         room.Do(() => room.Invite(guest));
         if (!open.TryGetValue((host, guest), out Invitation? invitation) || invitation is not { IsAccepted: true }) return;
         Take(host, guest);

@@ -60,6 +60,8 @@ sealed class Room
 
     int Places => IsMatch ? 2 : MostTogether;
 
+    public bool IsFull => members.Count >= Places;
+
     public DateTime Now => time.Now;
 
     public RoomClock MakeClock() => new(this, time);
@@ -118,7 +120,7 @@ sealed class Room
     public Member Join(JOIN_INFO info, List<SPEND_ITEM> things)
     {
         if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
-        Require(members.Count < Places, eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
+        Require(!IsFull, eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
         Require(!HasParties && (!IsMatch || members.Count == 0 || guests.Contains(info.userVexaKey)), eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM);
         Member member = Admit(info, things);
         if (member == Owner) return member;

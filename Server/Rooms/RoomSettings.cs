@@ -7,6 +7,10 @@ static class RoomSettings
 
     static readonly int MostRules = TableRow.Read("FRIENDLY_MATCH_MULTI_RULE_TABLE")[0].Int("MAX_SPECIAL_RULE");
 
+    /// <summary>Rules that are chosen together. The limit holds for each of these groups.</summary>
+    static readonly Dictionary<int, string> Groups = TableRow.Read("FRIENDLY_MATCH_MULTI_SPECIAL_RULE_TABLE")
+        .ToDictionary(static row => row.Int("SPECIAL_RULE_ID"), static row => $"{row.Int("GROUP")}{row.Text("BUTTON")}");
+
     static readonly ILookup<int, SPECIAL_RULE_INFO> Rules = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE").ToLookup(static row => row.Int("indexID"),
         static row => new SPECIAL_RULE_INFO
         {
@@ -23,7 +27,8 @@ static class RoomSettings
     {
         if (!Stages.Has(wish.stageId)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_COURSEINDEX);
         bool possible = wish.playHoleCnt is > 0 and <= MostHoles && Enum.IsDefined(wish.windVelocity) && Enum.IsDefined(wish.holeCup)
-            && wish.specialRules.Count <= MostRules && wish.specialRules.TrueForAll(Rules.Contains);
+            && wish.specialRules.TrueForAll(rule => Groups.ContainsKey(rule) && Rules.Contains(rule))
+            && wish.specialRules.CountBy(static rule => Groups[rule]).All(static group => group.Value <= MostRules);
         return possible ? wish : throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
     }
 

@@ -57,9 +57,14 @@ abstract partial class Round
         var start = new sGAME_NOT_ROOM_START { stageId = Room.Settings.stageId, playHoleCnt = (byte)Regular.Length };
         for (int i = 0; i < holes.Length; i++) start.courseHoleIds[i] = holes[i].Id;
         Room.TellAll(start);
-        if (Room.Settings.SpecialRules() is { Count: > 0 } rules) Room.TellAll(new sGAME_ANS_ROOM_SPECIAL_INFO { ack = (byte)eACK_CODE.ACK_OK, userSpecialRuleInfos = rules });
+        TellRules(Room.TellAll);
         if (Room.Settings.possibleUseSpendItem) Room.TellAll(TellThings());
         LoadHole(0);
+    }
+
+    void TellRules(Action<AsyncSocketClass> tell)
+    {
+        if (Room.Settings.SpecialRules() is { Count: > 0 } rules) tell(new sGAME_ANS_ROOM_SPECIAL_INFO { ack = (byte)eACK_CODE.ACK_OK, userSpecialRuleInfos = rules });
     }
 
     sGAME_NOT_ROOM_JOINER_SPEND_ITEMS TellThings()

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Boxes leave stamps, and so many stamps bring something certain. The cards begin anew every month.</summary>
-sealed class BoxStamps(Mailbox mails, TimeProvider clock)
+sealed class BoxStamps(Prizes prizes, TimeProvider clock)
 {
     const ushort Card = 1;
 
@@ -49,9 +49,7 @@ sealed class BoxStamps(Mailbox mails, TimeProvider clock)
         if (card.gachaPoint < reward.Int("GACHA_POINT")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
         card.rewardedReward = request.rewardID;
         player.Account.All<GACHA_POINT_CLIENT_INFO>().Put((long)request.type, card);
-        var payment = new Payment(Enum.Parse<eITEM_TYPE>(reward.Text("REWARD_TYPE")), reward.Int("REWARD_VALUE"), reward.Int("REWARD_ID"));
-        if (payment.Kind == eITEM_TYPE.SELECT_PACKAGE) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_SELECT_PACKAGE, payment);
-        else answer.rewards = Grant.Pay(player.Account, payment);
+        answer.rewards = prizes.Pay(player, Prices.Of(reward, "REWARD_TYPE", "REWARD_ID", "REWARD_VALUE"));
         (answer.type, answer.rewardID, answer.info) = (request.type, request.rewardID, card);
     }
 }

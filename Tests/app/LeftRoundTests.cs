@@ -1,7 +1,6 @@
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
-using Q4;
 using pv;
 
 namespace Plumefrolic.Tests;
@@ -79,7 +78,6 @@ public sealed class LeftRoundTests : IDisposable
     [Fact]
     public void A_team_match_that_cannot_go_on_is_not_offered_again()
     {
-        TeamMatchModeDataManager.Instance.SetReady(FrontNine, new TeamMatchUserInfo { userName = "Kites" });
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);

@@ -34,7 +34,7 @@ public sealed class SecondGameTests : IDisposable
 
         first.StandardInput.Close();
         pilot.Until("the lobby is left", static () => CSceneMgr.Instance.CurrentScene is not SceneDemo);
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true });
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
         Assert.True(pilot.HasOwnServer);
         Assert.Equal("Larks", LoginData.Instance.teamName);
         Assert.Empty(pilot.Errors);

@@ -1,5 +1,7 @@
+using NetMessage;
 using Plumefrolic.Desktop;
 using Plumefrolic.Server;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -24,5 +26,20 @@ public sealed class SaleDaysTests : WorldTest
             }
             Assert.InRange(hours, 24, 24 * 300);
         }
+    }
+
+    [Theory]
+    [InlineData(20, 0)]
+    [InlineData(28, 1)]
+    public void A_package_is_sold_again_when_it_has_paid_all(int paid, int left)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        CCashShopItemData breakfast = CCashShop.Instance.GetItem(3015)!;
+        DBTIMESTAMP bought = TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddDays(-40));
+        CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = breakfast.m_limit_id, buyCount = 1, buyDate = bought });
+        PaidPackages.Instance.SetPeriodPackageInfo(
+            [new PERIOD_PACKAGE_INFO { packageId = breakfast.m_rewardTypeID, receivedCount = paid, rewardCount = 28, lastRewardReceiveDate = bought }]);
+        Assert.Equal(left, CCashShop.Instance.GetLeft(breakfast));
     }
 }

@@ -273,6 +273,25 @@ public sealed partial class RoomTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Each_group_of_special_rules_has_its_own_limit_and_who_returns_learns_them_before_he_loads()
+    {
+        static sGAME_REQ_ROOM_CREATE_FRIENDLY Wish(params List<int> rules) => new() { stageId = Stage, playHoleCnt = 1, specialRules = rules };
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING, Reason(await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 250, 260))));
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 250));
+        await Join(Guest, (ushort)made.index);
+        await Ready(Guest);
+        await Ready(Host);
+        await Load(Host, Guest);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        games[1] = new TestClient(server.Web, 2, "token 1");
+        await Guest.Login();
+        await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = made.index });
+        await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>();
+        Assert.Equal(4, Guest.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>().Single().userSpecialRuleInfos.Count);
+    }
+
+    [Fact]
     public async Task The_oldest_member_follows_an_owner_who_leaves_and_only_he_may_change_the_room()
     {
         ushort room = await MakeRoom(guests: 2);

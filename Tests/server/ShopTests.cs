@@ -25,10 +25,11 @@ public sealed class ShopTests
     {
         mails = new Mailbox(clock);
         packages = new Packages(mails, clock);
-        var handout = new Handout(new Prizes(new Meals(clock), mails), packages);
+        var prizes = new Prizes(new Meals(clock), mails);
+        var handout = new Handout(prizes, packages);
         cards = new BirdieStamps(handout, clock);
         conditions = new ConditionOffers(clock);
-        shop = new Shop(handout, new BoxStamps(mails, clock), cards, conditions, clock);
+        shop = new Shop(handout, new BoxStamps(prizes, clock), cards, conditions, clock);
     }
 
     static Player NewPlayer(long key)

@@ -15,6 +15,35 @@ public sealed class StoryTests : TeamTest
     async Task<bool> IsTold(int act) =>
         ((await Player.Ask<sGAME_ANS_SINGLE_GAME_INFO>(new sGAME_REQ_SINGLE_GAME_INFO())).questInfo.completedList[act / 8] >> act % 8 & 1) != 0;
 
+    static readonly eCHAR_TYPE[] Team = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03];
+
+    [Fact]
+    public async Task All_chapters_can_be_played_in_turn_and_Soren_joins_for_his_lamp()
+    {
+        for (int act = FirstAct; act < FirstAct + 10; act++)
+        {
+            sGAME_ANS_SINGLE_GAME_START round = await Begin(act, Team[..(act switch { 1005 => 2, 1008 => 3, _ => 1 })]);
+            Assert.Equal(0, round.err);
+            Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(round))).err);
+            Assert.True(await IsTold(act));
+        }
+        var team = await Player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO());
+        Assert.Contains(team.charInfos, static golfer => golfer.slotIndex == (byte)eCHAR_TYPE.D06);
+    }
+
+    [Fact]
+    public async Task Each_task_of_a_chapter_brings_a_present_once()
+    {
+        int before = await CountMails();
+        await Begin(FirstAct, eCHAR_TYPE.D01);
+        for (int told = 0; told < 2; told++)
+            foreach (ushort task in (ushort[])[1, 2])
+                Assert.Equal(0, (await Player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = task })).err);
+        Assert.Equal(before + 2, await CountMails());
+    }
+
+    async Task<int> CountMails() => (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo.Count;
+
     [Fact]
     public async Task A_round_played_to_the_end_opens_the_next_chapter()
     {

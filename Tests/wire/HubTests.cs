@@ -111,6 +111,21 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
+    public void Known_information_is_there_even_while_another_answer_is_awaited()
+    {
+        Connect();
+        Network.Send(new sGAME_REQ_SHOP_INFO());
+        Step();
+        Told();
+        using (TriggerSequenceHandle front = Network.mSeqProcess.BeginTriggerSequence()!)
+            front.PushBackTrigger(GAME_ANS_CREATE_CHAR, () => told.Add("made"));
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], () => told.Add("open"));
+        Network.Send(new sGAME_REQ_CREATE_CHAR());
+        Step(2);
+        Assert.Equal(["open", "character 0", "made"], Told());
+    }
+
+    [Fact]
     public void A_group_of_information_comes_before_everything_else()
     {
         Connect();

@@ -106,7 +106,7 @@ public sealed partial class CEngine
             _ => Act.NULL,
         };
         story.mCurAct = act == Act.NULL ? 0 : act.mID;
-        CInGameDramaStarter.Instance?.PlayReset();
+        CInGameDramaStarter.Instance?.BeginRound();
         QuestManager.BeginTasks();
     }
 

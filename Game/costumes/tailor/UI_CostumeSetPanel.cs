@@ -82,7 +82,7 @@ public sealed class UI_CostumeSetPanel : Component
 
     public void OnClickItem()
     {
-        if (!CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _)) UIWindowManager.Instance?.ShowInstancePopup("NERR_NOT_ENOUGH_GOLD");
+        if (!CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _)) UIWindowManager.Instance?.ShowNeedMoney(CurData);
         else UIWindowManager.Instance?.ShowCostumeBuyConfirm(listItems[current].Pieces, (long)CurData.m_itemCost, Buy);
     }
 

@@ -34,7 +34,11 @@ public sealed partial class CNetwork
     void OnGameAnsDiceMissionReward(sGAME_ANS_DICE_MISSION_REWARD msg)
     {
         if (!Accept(msg)) return;
-        if (msg.isCompleteAllMission) Journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
+        if (msg.isCompleteAllMission)
+        {
+            Journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
+            Send(new sGAME_REQ_BINGO_MISSION_INFO()); // the wheel is news already
+        }
         StartQuestMission? mission = Journey.GetStartQuestMission();
         if (Journey.CurrentDiceMissionInfo is { } place)
             MoveTo(new DICE_MISSION_CLIENT_INFO { round = place.round, board = place.board });

@@ -49,19 +49,23 @@ public sealed partial class CNetwork
     void OnGameAnsMatchBoxOpen(sGAME_ANS_MATCH_BOX_OPEN msg)
     {
         if (!Accept(msg) || msg.rewards.Count == 0 || Matches.mMatchInfo is not { } info) return;
-        ItemManager.Instance.setServerRewardInfo(msg.rewards);
+        int opened = MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel)?.rewardID ?? 0;
         (info.matchBoxType, info.matchBoxLevel, info.matchBoxCoin) = (msg.newBoxType, msg.newBoxLv, msg.remainCoinCnt);
         UI_MatchModeRoom.Current?.ShowBox(changed: false);
         UIWindowManager.Instance?.GetPopup<UI_MatchModeBoxMenuPopup>()?.Init();
-        UIWindowManager.Instance?.ShowRewardPopup(msg.rewards);
+        ShowPrizes(msg.rewards, eITEM_TYPE.LUCKYBOX, opened);
     }
 
     void OnGameAnsGetMatchProgressReward(sGAME_ANS_GET_MATCH_PROGRESS_REWARD msg)
     {
         if (!Accept(msg)) return;
         Matches.UpdateMatchProgressReceivedId(msg.rewardIdx);
-        foreach (List<ITEM_INFO> rewards in msg.rewardItems) ItemManager.Instance.setServerRewardInfo(rewards);
         UI_MatchGameSeasonProgress.Current?.RefreshItemState();
-        UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItems.SelectMany(static box => box)]);
+        MatchGradeRewardData? step = Matches.GetMatchGradeRewardData(msg.rewardIdx);
+        ShowPrizesOfStep(msg.rewardItems, step?.rewardTypes, step?.rewardIds);
     }
+
+    /// <summary>A step of a season brings keys, a prize, or both.</summary>
+    static void ShowPrizesOfStep(List<List<ITEM_INFO>> received, eITEM_TYPE[]? types, uint[]? ids) => ShowPrizes([.. received.SelectMany(static reward => reward)],
+        types is [_, var prize] ? prize : eITEM_TYPE.NONE, ids is [_, var id] ? (int)id : 0);
 }

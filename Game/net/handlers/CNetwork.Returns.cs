@@ -26,7 +26,11 @@ public sealed partial class CNetwork
         else if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
         ChannelType = isMatch ? eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE : eCHANNEL_TYPE.FRIENDLY_MODE;
         Friendly.JoinRoomIndex = Room.IsObserverMode ? (ushort)0 : msg.roomInfo.index; // where the round leads back to
+        InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
+        InGameSpecialRuleData[] told = Room.IsObserverMode ? [] : [.. rules.CurrentSpecialRuleInfos]; // they came just before
         Room.Reset();
+        rules.ResetSpecialRule();
+        foreach (InGameSpecialRuleData rule in told) rules.AddSetSpecialRule(rule);
         Room.AddMyPlayer();
         RoundSave.InitSaveData();
         Room.m_tMyPlayer.IsObserverPlayer = Room.IsObserverMode;

@@ -60,7 +60,11 @@ public sealed partial class CNetwork
 
     void OnGameAnsRotationGearBoxBuy(sGAME_ANS_ROTATION_GEAR_BOX_BUY msg)
     {
-        if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_RE_TRY) CCashShop.Instance.ResetRotationGearBox();
+        if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_RE_TRY)
+        {
+            CCashShop.Instance.ResetRotationGearBox();
+            CCashShop.Instance.RequestRotationGearBox();
+        }
         if (!Accept(msg)) return;
         ItemManager.Instance.SetServerPaymentInfo(msg.useItem);
         ItemManager.Instance.setServerRewardInfo(msg.rewards);

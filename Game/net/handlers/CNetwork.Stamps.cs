@@ -26,9 +26,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         CGacha.Instance.SetCard(msg.type, msg.info);
-        ItemManager.Instance.setServerRewardInfo(msg.rewards);
-        Inventory.OnChanged?.Invoke();
         UIWindowManager.Instance?.GetPopup<UI_GachaPointRewardPopup>()?.Init();
-        if (msg.rewards.Count > 0) UIWindowManager.Instance?.ShowRewardPopup(msg.rewards);
+        ShowPrizes(msg.rewards);
     }
 }

@@ -79,9 +79,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         (Teams.ServerInfoData.seasonId, Teams.ServerInfoData.progressRewardId) = (msg.reqSeasonId, msg.rewardId);
-        List<ITEM_INFO> presents = [.. msg.rewardItem.SelectMany(static reward => reward)];
-        ItemManager.Instance.setServerRewardInfo(presents);
-        UIWindowManager.Instance?.ShowRewardPopup(presents);
+        TeamMatchGradeRewardData? point = Teams.GetTeamMatchGradeRewardData(msg.rewardId);
+        ShowPrizesOfStep(msg.rewardItem, point?.rewardTypes, point?.rewardIds);
         Teams.NotificationTeamMatchProgress = Teams.IsMatchProgressReceivedPossible(msg.rewardId);
     }
 

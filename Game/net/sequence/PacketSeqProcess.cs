@@ -64,12 +64,15 @@ public sealed class PacketSeqProcess(CNetwork network)
         mlstFiredTriggers.Enqueue(new PacketTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID, triggerCallback, delay));
 
     /// <summary>A message has been handled: the steps of the front sequence that awaited it are due.</summary>
-    /// <param name="isImmediateCallNextTrigger">Runs them now, whatever their delay. They may add steps and send requests.</param>
+    /// <param name="isImmediateCallNextTrigger">
+    /// Nothing will come, for it is known: whoever asked last goes on now, out of turn and whatever the delay. Steps may add steps and send requests.
+    /// </param>
     public void PopFrontTrigger(MessageId id, bool isImmediateCallNextTrigger)
     {
-        if (!IsWaitFront(id)) return;
-        TriggerSequenceHandle? front = PeekFrontHandle();
-        foreach (PacketTrigger trigger in mlstTriggers.FindAll(trigger => trigger.Sequence == front && trigger.IsTrigger(id)))
+        TriggerSequenceHandle? sequence = isImmediateCallNextTrigger ? mlstTriggers.FindLast(trigger => trigger.IsTrigger(id))?.Sequence
+            : IsWaitFront(id) ? PeekFrontHandle() : null;
+        if (sequence is null) return;
+        foreach (PacketTrigger trigger in mlstTriggers.FindAll(trigger => trigger.Sequence == sequence && trigger.IsTrigger(id)))
         {
             if (!mlstTriggers.Remove(trigger)) continue; // a step before it has seen to it
             if (isImmediateCallNextTrigger) Run(trigger);

@@ -86,9 +86,6 @@ public sealed partial class MissionManager
         UIWindowManager.Instance?.ShowMissionCompletePopup(next);
     }
 
-    /// <summary>A window has hidden it before anybody could read it.</summary>
-    public void TellAgain(CChallengeMissionInfo mission) => mResumeCompleteMission.Insert(0, mission);
-
     public void ClearCompleteMission() => mResumeCompleteMission.Clear();
 
     void SetWindowChangeCallBack()

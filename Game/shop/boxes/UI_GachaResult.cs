@@ -50,6 +50,7 @@ public sealed class UI_GachaResult : UIPopupBase
     {
         base.OnExit();
         ChatManager.Instance.TellOfPrizes(prizes.Items, prizes.Again?.m_itemTab ?? eITEM_TAB.NONE);
+        LateNews.TellOffers();
     }
 
     public override void OnEnter(Metadata? metadata)

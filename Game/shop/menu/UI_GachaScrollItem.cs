@@ -49,9 +49,10 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{entry.m_itemTag}";
     }
 
-    /// <summary>How long it is still sold; else how many are left, or what it is.</summary>
+    /// <summary>How long it is still sold; else how many are left, how long the last one helps, or what it is.</summary>
     static string NoteOn(CCashShopItemData offer) => Shop.GetRemainTimeString(offer) is { Length: > 0 } time ? time
-        : Shop.GetLimitText(offer) is { Length: > 0 } limit ? limit : CTextData.GetText(offer.m_itemDesc);
+        : Shop.GetLimitText(offer) is { Length: > 0 } limit ? limit
+        : PCIBuffManager.Instance.LastTime(offer.m_rewardTypeID) is { Length: > 0 } helps ? CTextData.GetTextFormat("GOODS_LASTS", helps) : CTextData.GetText(offer.m_itemDesc);
 
     public void OnClickItem() => UIWindowManager.Instance?.AskToBuy(curData);
 }

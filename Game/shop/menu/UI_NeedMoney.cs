@@ -31,9 +31,7 @@ public sealed class UI_NeedMoney : UIPopupBase
     {
         OnClose();
         UIWindowManager.Instance?.GetPopup<UI_PackagePopup>()?.OnClose();
-        var shelf = new Metadata { { "menuTab", nameof(GACHA_MENU_PANEL.MONEY) }, { "TOGGLE", money == eITEM_TYPE.GOLD ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH } };
-        if (UIWindowManager.Instance?.GetMenu<UI_GachaMode>() is { } shop) shop.Turn(shelf);
-        else UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.GACHA, shelf);
+        UIWindowManager.Instance?.GoToShelf(GACHA_MENU_PANEL.MONEY, money == eITEM_TYPE.GOLD ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH);
     }
 }
 
@@ -45,7 +43,7 @@ static class NeedMoneyWindows
         if (offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH)
             windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_NEEDMONEY", new Metadata { { "offer", offer } });
         else
-            windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString((long)offer.m_itemCost - offer.GetOwnedMoney()),
+            windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", CUtil.GetMoneyCommaString((long)offer.m_itemCost - offer.GetOwnedMoney()),
                 CUtil.GetItemName(offer.m_needType, offer.m_needId)));
     }
 }

@@ -13,6 +13,9 @@ public sealed class PaidPackages : Singleton<PaidPackages>
 
     public PERIOD_PACKAGE_INFO? GetPeriodPackageInfo(int packageId) => periods.GetValueOrDefault(packageId);
 
+    /// <summary>There are days to come.</summary>
+    public bool IsPaying(int packageId) => GetPeriodPackageInfo(packageId) is { } package && package.receivedCount < package.rewardCount;
+
     public GRADEUP_PACKAGE_INFO? GetGradeUpPackageInfo(int packageId) => gradeUps.GetValueOrDefault(packageId);
 
     public void SetPeriodPackageInfo(IReadOnlyList<PERIOD_PACKAGE_INFO> told)

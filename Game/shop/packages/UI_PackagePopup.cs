@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <summary>A package: what is in it, what it saves, and until when. Some pay every day, some at each grade of the match.</summary>
 public sealed class UI_PackagePopup : UIPopupBase
 {
+    const float Interval = 1f;
+
     public Image m_shopIcon;
     public Q4Text m_localItemName;
     public Q4Text m_DescText;
@@ -23,6 +25,7 @@ public sealed class UI_PackagePopup : UIPopupBase
     public Q4Text m_textBuyCost;
 
     CCashShopItemData curData;
+    float untilLook;
 
     static PaidPackages Paid => PaidPackages.Instance;
 
@@ -63,23 +66,42 @@ public sealed class UI_PackagePopup : UIPopupBase
     {
         CCashShop shop = CCashShop.Instance;
         m_optionalText_1.text = shop.GetLimitText(curData);
-        m_BuyButton.Interactable = shop.GetLeft(curData) > 0 && Paid.GetGradeUpPackageInfo(curData.m_rewardTypeID) is null;
+        m_BuyButton.Object.Active = Paid.GetGradeUpPackageInfo(curData.m_rewardTypeID) is null;
+        m_BuyButton.Interactable = shop.GetLeft(curData) > 0;
         UIUtil.ShowItemIcon(curData.m_needType, curData.m_needId, m_ImgBuyingMeasure);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)curData.m_itemCost);
+        ShowTime();
+        foreach (UI_GradePackageItem row in m_Grades.Object.GetAllBelow<UI_GradePackageItem>()) row.RefreshState();
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilLook -= Clock.RealDelta) > 0f) return;
+        untilLook = Interval;
+        if (CCashShop.Instance.CheckDate(curData)) ShowTime();
+        else OnClose();
+    }
+
+    void ShowTime()
+    {
         m_TimeText.text = Paid.GetPeriodPackageInfo(curData.m_rewardTypeID) is { } package && package.receivedCount < package.rewardCount
             ? CTextData.GetTextFormat("PACKAGE_DAYS_LEFT", package.rewardCount - package.receivedCount)
-            : shop.GetRemainTimeString(curData);
+            : CCashShop.Instance.GetRemainTimeString(curData);
         m_TimeRow.Active = m_TimeText.text != "";
-        foreach (UI_GradePackageItem row in m_Grades.Object.GetAllBelow<UI_GradePackageItem>()) row.RefreshState();
     }
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(
         Packages.GetItemsById(curData.m_rewardTypeID)!.Find(static item => item.m_rewardType == eITEM_TYPE.LUCKYBOX)!.m_rewardItemID);
 
+    /// <summary>What is paid at each grade is taken here, so only such a package stays open.</summary>
     public void OnClickItem()
     {
         if (curData.GetOwnedMoney() < curData.m_itemCost) UIWindowManager.Instance?.ShowNeedMoney(curData);
-        else if (!InventoryManager.Instance.IsFullWarningByItemIDX(curData.m_rewardTypeID, curData.m_rewardType)) curData.Buy(1);
+        else if (!InventoryManager.Instance.IsFullWarningByItemIDX(curData.m_rewardTypeID, curData.m_rewardType))
+        {
+            if (curData.m_rewardType != eITEM_TYPE.GRADEUP) OnClose();
+            curData.Buy(1);
+        }
     }
 }
 

@@ -57,6 +57,7 @@ public sealed partial class ChatManager
     void LetIn(eCHAT_TYPE kind, long guest, CHAT_CONTENT content)
     {
         if (hosted is not { } open || open.Kind != kind || open.Content != content) return;
+        if (kind == MULTI_FRIENDLY_MATCH && RoomManager.Instance.PlayerCount >= FriendlyMatchManager.Instance.RoomSettingUserMax) return;
         if (kind == SWITCH_MATCH) CNetwork.Instance.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE);
         else CNetwork.Instance.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest);
         if (kind == MULTI_FRIENDLY_MATCH) return;

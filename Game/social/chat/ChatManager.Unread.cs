@@ -10,6 +10,9 @@ public sealed partial class ChatManager
     /// <summary>Where something has been said that the player hasn't looked at. Channels always talk: they don't count.</summary>
     readonly HashSet<CHAT_CONTENT> unseen = [];
 
+    /// <summary>Where somebody has spoken since the chat was last open.</summary>
+    public CHAT_CONTENT LastHeard { get; set; }
+
     public bool HasUnseen(CHAT_CONTENT content) => unseen.Contains(content);
 
     /// <summary>The player looks at a list.</summary>

@@ -71,7 +71,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         LatestFriend = default;
         ReceivedClanChatLog = false;
         invitations.Clear();
-        (hosted, AcceptedHost) = (null, 0);
+        (hosted, AcceptedHost, LastHeard) = (null, 0, CHAT_CONTENT.CHANNEL);
         Flood = new FloodCheck();
         TellUnread();
         SingletonMono<Q4Messenger>.Instance?.Disconnect();
@@ -100,6 +100,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
         if (!isLogLoad && content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM) unseen.Add(content);
+        if (!isLogLoad && UIChat is null) LastHeard = content;
         UIChat?.OnNewMessage(content, friend);
         if (!isLogLoad) OneLineChat?.Invoke(Summarize(message), content, message.VexaKey);
     }

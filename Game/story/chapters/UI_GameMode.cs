@@ -68,11 +68,7 @@ public sealed class UI_GameMode : UIMenuBase
         m_ActName.TextKey = act.mName;
         m_Description.TextKey = Selected.m_ChapterDesc;
         List<UI_MissionItem> rows = UIUtil.ResizeChildren<UI_MissionItem>(m_Tasks, act.mPlayerQuest.Count);
-        for (int i = 0; i < rows.Count; i++)
-        {
-            rows[i].SetUI(act.mPlayerQuest[i].QuestDescription, act.mPlayerQuest[i].mClearConfirm);
-            rows[i].SetRewardInfo((int)act.mPlayerQuest[i].mActReward);
-        }
+        for (int i = 0; i < rows.Count; i++) rows[i].SetUI(act.mPlayerQuest[i].QuestDescription, act.mPlayerQuest[i].mClearConfirm);
         m_Before.Active = m_After.Active = act.IsTold;
         m_Play.Interactable = isOpen;
         m_PlayText.TextKey = act.IsTold ? "TRAINING_AGAIN" : "PLAY_QUEST_GO";

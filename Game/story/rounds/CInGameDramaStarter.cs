@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>
-/// Begins and ends scenes, wherever the player is. Those that a round's act brings by itself are played once a round; talks, and the scenes
+/// Begins and ends scenes, wherever the player is. Those that a round's act brings by itself are played once; talks, and the scenes
 /// before and after a chapter, whenever somebody asks for them.
 /// </summary>
 public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
@@ -52,14 +52,22 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     /// <summary>Whoever is led elsewhere, by a lost connection for one, doesn't take the scene along.</summary>
     void OnSceneLoaded(Scene scene, bool onTop)
     {
-        if (onTop || !IsPlaying) return;
+        if (!onTop) Abandon();
+    }
+
+    /// <summary>Ends a scene of which nobody wants to hear any more.</summary>
+    public void Abandon()
+    {
+        if (!IsPlaying) return;
         dramaFinishedCallback = null;
         advEngine.EndScenario();
         Leave();
     }
 
-    /// <summary>A new round: everything may be told again.</summary>
-    public void PlayReset()
+    /// <summary>Scenes that have been heard aren't told again, until the game is started anew.</summary>
+    public void BeginRound() => repeatCnt = 0;
+
+    void PlayReset()
     {
         playHistoryList.Clear();
         repeatCnt = 0;
@@ -95,14 +103,10 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         playHistoryList.Push(label);
         Settings.Current.Set(HistoryKey, string.Join(',', playHistoryList));
         repeatCnt++;
-        CPlayer? golfer = CPlayerManager.MyPlayerInstance();
-        golfer?.SetTutorialPauseState(true);
-        Start(label, 0, () => golfer?.SetTutorialPauseState(false));
+        ShowTerrainInput(false);
+        Start(label, 0, static () => ShowTerrainInput(CPlayerManager.MyPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_AIM }));
         DramaTriggerManager.Instance?.UpdateTalkUI(StoryManager.Instance.CurActInstance);
     }
-
-    /// <summary>The golfer begins again where the last scene came: it may come once more.</summary>
-    public void ForgetLast() => playHistoryList.TryPop(out _);
 
     /// <summary>A talk, or a scene before or after a round.</summary>
     /// <param name="finishedCallback">Runs once, however the scene ends.</param>
@@ -119,8 +123,10 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         DramaTriggerManager.Instance?.UpdateTalkUI(act);
     }
 
+    /// <summary>A scene that runs already is over with that: somebody may wait for its end.</summary>
     void Start(string label, int page, Action? finished)
     {
+        if (IsPlaying) EndDrama();
         dramaFinishedCallback = finished;
         buttonMenu.Active = true;
         UIManager.Instance?.AddUITouchBlock(TouchBlock);
@@ -141,6 +147,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     /// <summary>The menu's own music returns.</summary>
     void Leave()
     {
+        DramaTriggerManager.Instance?.EndCinematic();
         if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
             SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
         buttonMenu.Active = false;
@@ -148,8 +155,12 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         UIManager.Instance?.RemoveUITouchBlock(TouchBlock);
     }
 
-    static void ShowGameUI(bool show)
+    static void ShowTerrainInput(bool show) => UIWindowManager.Instance?.InGame?.UIGameBaseActive(show, typeof(UITerrainInput));
+
+    /// <summary>Of the round, with all that lies over it: the result is seen when nobody talks any more.</summary>
+    public static void ShowGameUI(bool show)
     {
-        if (UIWindowManager.Instance?.InGame is { } hud) hud.Alpha = show ? 1f : 0f;
+        if (UIWindowManager.Instance is not { } windows || !show && windows.InGame is null) return;
+        windows.MenuRootAlpha = windows.GetRoot(UIWindowBase.EnumUIWindowType.inGameOverlay).Object.GetOrAdd<UIGroup>().Alpha = show ? 1f : 0f;
     }
 }

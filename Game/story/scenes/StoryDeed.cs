@@ -17,6 +17,9 @@ public enum StoryDeed
     Sound,
     Music,
 
+    /// <summary>Something happens in the round, by one of <see cref="DramaCommands"/>.</summary>
+    Send,
+
     /// <summary>Another scene follows at once.</summary>
     Next,
 }

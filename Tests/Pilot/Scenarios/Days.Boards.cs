@@ -23,9 +23,16 @@ sealed partial class Days
     /// <summary>From the journey's end to the first square of the first card.</summary>
     static void PlayBingo(GamePilot pilot)
     {
-        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_BINGO_MISSION { stageID = 1 });
-        pilot.Until("the journey is over", static () => Journey.IsBingo && Journey.Stage == 1);
         pilot.Tap("OnClickStartQuest");
+        pilot.Until("the journey goes on", static () => Windows.GetMenu<UI_StartQuest>() is not null);
+        pilot.Seconds(1f);
+        GoTo(pilot, StartQuestManager.MAX_TILE_COUNT, Journey.GetFinalRound());
+        pilot.Picture("last-stop");
+        pilot.Tap("TakeIt");
+        pilot.Until("the journey is over, and the first card is there", static () => Journey.IsBingo && Journey.Stage == 1);
+        CloseRewards(pilot);
+        pilot.Picture("journey-over");
+        pilot.Tap("OnClickNextBoard");
         BingoCard.Spin(pilot);
         CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE());
         StartQuestBingoMission square = Journey.GetBingoMissions(1, 1)[0];

@@ -204,10 +204,10 @@ sealed partial class Days : Scenario
         Roll(pilot, "second-lap");
     }
 
-    static void GoTo(GamePilot pilot, int stop)
+    static void GoTo(GamePilot pilot, int stop, int lap = 1)
     {
-        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 1, board = (byte)stop, missionActive = true });
-        pilot.Until("the stop is reached", () => Journey.CurrentDiceMissionInfo!.board == stop);
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = (byte)lap, board = (byte)stop, missionActive = true });
+        pilot.Until("the stop is reached", () => Journey.CurrentDiceMissionInfo is { } place && (place.round, place.board) == (lap, stop));
         pilot.Seconds(0.5f);
     }
 

@@ -89,6 +89,7 @@ sealed class FriendlyMatch : SharedRound
         pilot.Until("the way out is open", static () => Windows.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
+        if (FriendManager.RecentMatchUser == "") throw new PilotFault("Nobody remembers whom the player has met.");
         pilot.Seconds(1f);
         pilot.Picture("home");
     }

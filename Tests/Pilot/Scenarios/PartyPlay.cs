@@ -70,7 +70,7 @@ sealed class PartyPlay : SharedRound
         pilot.Until("somebody asks", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0);
         Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
         Await(pilot, "an invitation comes", static () => Windows.GetPopup<UI_FriendlyMatchNoticePopup>() is not null, 300f);
-        pilot.Seconds(4f); // the lobby has something to say first
+        pilot.Seconds(1f); // while a window opens, touches are held back
         pilot.Tap("UIPopup_FriendlyMatch/OnClickAccept");
         Await(pilot, "the host is there", static () => SwitchMatchManager.Instance.MyPartyMember is not null, 60f);
         pilot.Seconds(1f);

@@ -23,6 +23,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         MeetFriends(pilot);
+        SeeFriendInDome(pilot);
         SaySomething(pilot);
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.Until("the lobby is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
@@ -32,6 +33,14 @@ sealed class ProfileAndFriends : Scenario
         string picture = TakePicture(pilot);
         LookThroughAlbum(pilot);
         return $"{Friends.GetFriendCount()} friends, {holes} holes, {picture}";
+    }
+
+    static void SeeFriendInDome(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.TRIMODE_STAGE_MAIN);
+        pilot.Until("the friend stands on the way to the dome", static () => Enumerable.Range(1, 20).Any(static stop => TriModeManager.Instance.GetFriends(stop).Count > 0));
+        MenuTour.PutGreetingsAway(pilot);
+        pilot.Picture("dome");
     }
 
     /// <summary>A slot is bought, a phrase too, and both come together.</summary>
@@ -189,6 +198,19 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("FriendOrla/Profile");
         LookThrough(pilot, "orla");
 
+        AwaitFreeList(pilot);
+        pilot.Tap("FriendOrla");
+        pilot.Seconds(0.3f);
+        pilot.Tap("FriendOrla/Profile");
+        pilot.Until("the profile opens again", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_PROFILE_MAIN/Clan");
+        pilot.Until("her clan shows itself", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("her-clan");
+        Windows.GetPopup<UI_ClanJoinPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+
         pilot.Tap("MoreRoom");
         pilot.Until("room is for sale", static () => Windows.GetPopup<UI_FriendMaxExpendPopup>() is not null);
         pilot.Seconds(0.5f);
@@ -197,7 +219,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("there is more room", static () => Friends.FriendMax == 40);
         pilot.Seconds(0.5f);
 
-        pilot.Until("nothing covers the list", static () => Windows.GetPopup<UI_MissionNotification>() is null);
+        AwaitFreeList(pilot);
         pilot.Tap("TidyUp");
         pilot.Tap("Remove");
         pilot.Seconds(0.5f);
@@ -209,6 +231,9 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("friend-shop");
     }
+
+    /// <summary>A mission that is done says so above the first friends.</summary>
+    static void AwaitFreeList(GamePilot pilot) => pilot.Until("nothing covers the list", static () => Windows.GetPopup<UI_MissionNotification>() is null);
 
     /// <summary>Every page of a profile, and one thing that somebody wears.</summary>
     static void LookThrough(GamePilot pilot, string name)

@@ -70,7 +70,7 @@ sealed class ShopVisit : Scenario
     static void OpenBoxes(GamePilot pilot)
     {
         Pay(pilot, "first-eleven", "OpenMany", "OnClickBuy");
-        Look(pilot, "AllStamps", "TakeStep");
+        Pay(pilot, "stamps", "AllStamps", "TakeStep");
         Look(pilot, "BoxOdds");
         Look(pilot, "BoxInside");
         foreach (string box in (string[])["BoxPicnic", "BoxCard", "BoxSeason"])
@@ -118,11 +118,13 @@ sealed class ShopVisit : Scenario
     static void TakeEarnedOffer(GamePilot pilot)
     {
         CCashShopItemData offer = CCashShop.Instance.GetItem(EpicOffer)!;
+        string before = Ledger.TellAll();
         CNetwork.Instance.GAME_REQ_SHOP_BUY(CCashShop.Instance.GetItem(EpicDriver)!, 1);
+        pilot.Until("the driver is here", () => Ledger.TellAll() != before);
         pilot.Seconds(1f);
         Close(pilot, "driver");
         pilot.Press(Key.Back);
-        pilot.Until("the player has heard of the offer", () => CCashShop.Instance.CheckDate(offer));
+        pilot.Until("the player has heard of the offer in the lobby", () => Windows.GetMenu<UIMainMenu>() is not null && CCashShop.Instance.CheckDate(offer));
         pilot.Seconds(1f);
         LetNoticesPass(pilot);
         pilot.Picture("offer-tile");
@@ -143,13 +145,17 @@ sealed class ShopVisit : Scenario
 
     static void Buy(GamePilot pilot, int offer) => Pay(pilot, $"{offer}", $"Goods{offer}", Windows.GetMenu<UI_GachaMode>()!.m_Tabs.Current == (int)GACHA_MENU_PANEL.PACKAGE ? "OnClickItem" : "OnClickBuy");
 
-    /// <summary>The last button pays. The server must say the same as the game, whether or not the player has seen it all.</summary>
+    /// <summary>
+    /// The last button pays, unless a ticket was there, which is taken without a question. The server must say the same as the game, whether or
+    /// not the player has seen it all.
+    /// </summary>
     static void Pay(GamePilot pilot, string picture, params string[] buttons)
     {
         LetNoticesPass(pilot);
         string before = Ledger.TellAll();
         foreach (string button in buttons)
         {
+            if (Ledger.TellAll() != before) break;
             pilot.Tap(button);
             pilot.Seconds(0.7f);
             if (button != buttons[^1]) pilot.Picture($"{picture}-ask");

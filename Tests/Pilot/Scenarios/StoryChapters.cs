@@ -34,9 +34,28 @@ sealed class StoryChapters : Scenario
         Newcomer.TakePay(pilot);
         Audience.Skip(pilot);
         StageRound.WaitForMenu<UI_GameMode>(pilot, "third");
+        SkipPictures(pilot);
         int told = StoryManager.Instance.GetChapterList().Count(static chapter => chapter.IsTold);
         if (told != 2) throw new PilotFault($"{told} chapters are told.");
         return $"{told} chapters, {lines} lines";
+    }
+
+    /// <summary>The first chapter again: the program has been started anew, so its pictures come once more.</summary>
+    static void SkipPictures(GamePilot pilot)
+    {
+        pilot.Tap("Chapter1");
+        pilot.Seconds(0.5f);
+        pilot.Picture("again");
+        pilot.Tap("OnClickPlay");
+        pilot.Until("the first tee says good morning", static () => DramaTriggerManager.Instance is { IsCinematicWaiting: true }
+            && CinematicCameraManager.Instance is { IsPlaying: true }, 60f);
+        pilot.Seconds(1.5f);
+        pilot.Picture("first-tee");
+        pilot.Tap("OnClickSkip");
+        pilot.Wait("the pictures are skipped", static () => CInGameDramaStarter.Instance is { IsPlaying: false }, 2f);
+        pilot.Seconds(1f);
+        pilot.Picture("at-the-ball");
+        ScriptedGolfer.Swing(pilot);
     }
 
     static int Begin(GamePilot pilot, string scene)
@@ -59,6 +78,7 @@ sealed class StoryChapters : Scenario
             {
                 pilot.Seconds(0.3f);
                 lines += Audience.Listen(pilot, $"round-{now}-{shot}", pictures: 1);
+                pilot.Seconds(1f);
             });
         }
         return lines;

@@ -22,9 +22,7 @@ public sealed class UI_EventModeShopItemCellView : InfinityCell<CCashShopItemDat
         Object.Name = $"Goods{entry.m_itemID}";
         UIUtil.ShowPicture(entry.m_itemImgDesc, itemIcon);
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, entry.m_needId, cashTypeImage);
-        itemTitle.text = entry.m_rewardCount > 1
-            ? $"{CTextData.GetText(entry.m_itemTitle)} x{CUtil.GetMoneyCommaString((long)entry.m_rewardCount)}"
-            : CTextData.GetText(entry.m_itemTitle);
+        itemTitle.text = entry.GetTitle();
         itemPrice.text = $"{entry.m_itemCost}";
         CUtil.SetMiniTooltipLauncher(m_ToolTip, entry.m_rewardType, entry.m_rewardTypeID);
         itemDesc.text = Shop.GetLimitText(entry);
@@ -33,13 +31,5 @@ public sealed class UI_EventModeShopItemCellView : InfinityCell<CCashShopItemDat
         m_buyBtn.Interactable = EventModeManager.GetEventModeCash(entry.m_needId) >= entry.m_itemCost;
     }
 
-    /// <summary>Asks how many, as far as the tokens and the limit reach.</summary>
-    public void onClick() =>
-        UIWindowManager.Instance?.ShowBuyItemPopup(
-            new BuyOffer(offer.m_rewardType, offer.m_rewardTypeID, eITEM_TYPE.TICKET, (int)offer.m_itemCost)
-    {
-        Name = CTextData.GetText(offer.m_itemTitle), MoneyId = offer.m_needId, Most = Math.Min(Shop.GetLeft(offer), 99),
-        IsCountable = Shop.GetLeft(offer) > 1,
-        Buy = amount => CNetwork.Instance.GAME_REQ_SHOP_BUY(offer, (ushort)amount),
-    });
+    public void onClick() => UIWindowManager.Instance?.AskToBuy(offer);
 }

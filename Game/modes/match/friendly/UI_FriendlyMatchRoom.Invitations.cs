@@ -38,9 +38,10 @@ public sealed partial class UI_FriendlyMatchRoom
         Refresh();
     }
 
-    /// <summary>The friend is on the way.</summary>
+    /// <summary>The friend is on the way, and nobody else is asked.</summary>
     public void JoinFriend()
     {
+        ChatManager.Instance.EndInvitation();
         m_friendJoinUpdateTime = 0f;
         mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ON_THE_WAY", FriendlyMatchManager.NameOf(Friendly.FriendVexaKey));
         mBtnInvitingCancel.Interactable = false;

@@ -38,6 +38,7 @@ public sealed partial class UI_SwitchMatchRoom
     /// <param name="isSoloParty">The server has found somebody. He is seen when the round begins.</param>
     public void StartMatching(PARTY_JOIN_INFO joinInfo, bool isSoloParty)
     {
+        ChatManager.Instance.EndInvitation();
         if (isSoloParty)
         {
             mInvitingMessage.text = CTextData.GetTextFormat("MATCH_SWITCH_FOUND", joinInfo.teamName.Text());

@@ -48,7 +48,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         ShowGolfer();
         Refresh();
         m_Box.Enter();
-        m_Courses.Show(Matches.GetMatchGradeCourseRule(Own.grade));
+        ShowCourses();
         Matches.CheckMatchSeasonInit(static () => { });
         MatchModeManager.AskOwnRank(() =>
         {
@@ -116,8 +116,12 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     public void BeginSeason()
     {
         OnClickCancleMatchingBtn();
-        if (Matches.mMatchState == eMATCH_STATE.MATCH_STATE_LOBBY) Refresh();
+        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_LOBBY) return;
+        Refresh();
+        ShowCourses();
     }
+
+    void ShowCourses() => m_Courses.Show(Matches.GetMatchGradeCourseRule(Own.grade));
 
     /// <param name="changed">It was changed for another one.</param>
     public void ShowBox(bool changed) => m_Box.ShowBox(changed);

@@ -5,7 +5,7 @@ public sealed class UITeamMatchCompareUserInfo : Component
 {
     public Image m_teamMatchGradeMark;
     public Q4Text m_userName;
-    public Q4Text m_clubName;
+    public TeamClan m_clubName;
     public Lettering m_overall;
 
     TeamMatchUserInfo m_userInfo = new();
@@ -15,8 +15,7 @@ public sealed class UITeamMatchCompareUserInfo : Component
         m_userInfo = userInfo;
         m_userName.text = userInfo.userName;
         TeamGradeIcon.Show(TeamMatchManager.Instance.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
-        string clan = userInfo.clubName == "" ? CTextData.GetText("CLAN_NONE") : userInfo.clubName;
-        m_clubName.text = $"{clan}, {CTextData.GetTextFormat("TEAM_POINTS", userInfo.ladderPoint)}";
+        m_clubName.Show(userInfo, $", {CTextData.GetTextFormat("TEAM_POINTS", userInfo.ladderPoint)}");
         RefreshOverall();
     }
 

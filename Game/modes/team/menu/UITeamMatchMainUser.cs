@@ -7,7 +7,7 @@ public sealed class UITeamMatchMainUser : Component
     public Image m_vexaIcon;
     public SceneObject m_selectedBG;
     public Q4Text m_userName;
-    public Q4Text m_clubName;
+    public TeamClan m_clubName;
     public Q4Text m_rankPoint;
     public Lettering m_overall;
     public Image m_ticket;
@@ -24,8 +24,7 @@ public sealed class UITeamMatchMainUser : Component
         UserInfo = userInfo;
         Object.Name = $"Team{userInfo.vexaKey}";
         m_userName.text = userInfo.userName;
-        if (userInfo.clubName == "") m_clubName.TextKey = "CLAN_NONE";
-        else m_clubName.text = userInfo.clubName;
+        m_clubName.Show(userInfo);
         TeamGradeIcon.Show(Match.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
         UIUtil.ShowGolferIcon(userInfo.firstCharacter, m_vexaIcon);
         m_rankPoint.text = CTextData.GetTextFormat("TEAM_POINTS", userInfo.ladderPoint);

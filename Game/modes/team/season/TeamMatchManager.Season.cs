@@ -34,10 +34,15 @@ public sealed partial class TeamMatchManager
 
     public void MakeMyTeamMatchUserInfo() => MyTeamMatchUserInfo = GetOwnTeam();
 
+    static ClanModel? Clan => ClanManager.Instance.HasMyClan() ? ClanManager.Instance.MyClanInfo : null;
+
     /// <summary>The player's team as it is now.</summary>
     public TeamMatchUserInfo GetOwnTeam() => new()
     {
         userName = LoginData.Instance.teamName,
+        clubName = Clan?.name ?? "",
+        clubInsideMark = Clan?.insideMarkId ?? 0,
+        clubOutsideMark = Clan?.outsideMarkId ?? 0,
         vexaKey = LoginData.Instance.playerID,
         ladderPoint = ServerInfoData.seasonId == 0 ? FirstPoints : ServerInfoData.ladderPoint,
         rank = ServerInfoData.rank,

@@ -2,10 +2,14 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>What has been achieved in a window is told when no window is open any more: it would lie above or below one.</summary>
+/// <summary>
+/// What has been achieved in a window is told when no window is open any more: it would lie above or below one. Newcomers hear of nothing
+/// before their team has a name.
+/// </summary>
 static class LateNews
 {
-    public static bool Waits => UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0;
+    public static bool Waits => LoginData.Instance.teamName == ""
+        || UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0;
 
     /// <summary>A window closes.</summary>
     public static void Tell() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>

@@ -4,7 +4,6 @@ namespace Plumefrolic;
 public sealed class UI_MissionNotification : UIPopupBase
 {
     const float ToRead = 4f;
-    const float Read = 1.5f;
 
     public Q4Text m_TextMissionTitle;
     public Image m_ImgMissionIcon;
@@ -40,11 +39,8 @@ public sealed class UI_MissionNotification : UIPopupBase
     protected override void OnFrame()
     {
         if (left <= 0f) return;
-        left -= Clock.RealDelta;
-        if (left > 0f && !LateNews.Waits) return;
-        if (left > ToRead - Read) MissionManager.Instance.TellAgain(m_missionInfo);
-        left = 0f;
-        OnClose();
+        left = LateNews.Waits ? 0f : left - Clock.RealDelta;
+        if (left <= 0f) OnClose();
     }
 
     public override void OnExit()

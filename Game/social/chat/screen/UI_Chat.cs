@@ -59,6 +59,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
     {
         base.OnEnter(metadata);
         Q4Messenger.Instance.Reconnect();
+        Chat.LastHeard = CHAT_CONTENT.CHANNEL;
         ActivateNewMessageIcon(false);
         friend = metadata.Get("vexaKey", 0L) is not 0 and var key ? (key, Chat.NameOf(key)) : Chat.LatestFriend;
         m_Tabs.Current = (int)metadata.Get("content", CHAT_CONTENT.CHANNEL);

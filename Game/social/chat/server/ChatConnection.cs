@@ -34,7 +34,8 @@ sealed class ChatConnection(string host, int port) : IDisposable
         }
         catch (Exception fault) when (fault is SocketException or ObjectDisposedException or InvalidDataException)
         {
-            Log.Info($"The chat's connection: {fault.Message}");
+            bool isClosedHere = fault is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted };
+            if (!isClosedHere) Log.Info($"The chat's connection: {fault.Message}");
         }
         Dispose();
     }

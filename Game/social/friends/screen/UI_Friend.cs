@@ -73,7 +73,4 @@ public sealed class UI_Friend : UIMenuBase
         Friends.CheckFriendNotification();
         base.OnExit();
     }
-
-    /// <summary>Keys of the keyboard belong to the name that is being written.</summary>
-    public bool IsInputText() => CurrentTab == eFRIEND_TAB.ADD && m_AddPanel.IsInputText();
 }

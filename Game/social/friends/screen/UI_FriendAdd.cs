@@ -80,6 +80,4 @@ public sealed class UI_FriendAdd : Component
         m_IdInput.Content = "";
         Show(null);
     }
-
-    public bool IsInputText() => m_IdInput.Focused;
 }

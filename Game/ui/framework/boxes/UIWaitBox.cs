@@ -16,6 +16,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     /// <summary>A login waits for many answers at once.</summary>
     const int LoginCountdown = 20;
 
+    public SceneObject mNote;
     public Q4Text mText;
     public SceneObject mBackground;
     public SceneObject mLoadingAni;
@@ -48,26 +49,26 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     {
         expected = seconds;
         mText.text = CTextData.GetText(reason);
-        SetParts(waiting: true, counting: true);
+        SetParts(waiting: true, noted: true);
     }
 
     /// <summary>Counts whenever it can be seen: one that was hidden with the whole screen begins anew, so no wait is endless.</summary>
     protected override void OnEnabled() => StartRoutine(ShowBackground());
 
-    void SetParts(bool waiting, bool counting)
+    void SetParts(bool waiting, bool noted)
     {
         mBackground.Active = waiting;
         mLoadingAni.Active = waiting;
-        mText.Object.Active = counting;
+        mNote.Active = noted;
     }
 
     IEnumerator ShowBackground()
     {
-        SetParts(waiting: false, counting: false);
+        SetParts(waiting: false, noted: false);
         yield return Wait.Seconds(UnseenSeconds);
-        SetParts(waiting: true, counting: expected > 0f);
+        SetParts(waiting: true, noted: expected > 0f);
         yield return Wait.Seconds(UncountedSeconds + expected);
-        SetParts(waiting: true, counting: true);
+        SetParts(waiting: true, noted: true);
         bool login = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect;
         for (int left = login ? LoginCountdown : Countdown; left >= 0; left--)
         {

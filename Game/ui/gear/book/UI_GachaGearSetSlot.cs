@@ -22,7 +22,9 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
         for (int i = 0; i < m_Pieces.Length; i++)
         {
             m_Pieces[i].Object.Active = i < page.Pieces.Count;
-            if (i < page.Pieces.Count) UIUtil.ChangeSprite("Icons/", page.Pieces[i].path, m_Pieces[i]);
+            if (i >= page.Pieces.Count) continue;
+            UIUtil.ChangeSprite("Icons/", page.Pieces[i].path, m_Pieces[i]);
+            CUtil.SetMiniTooltipLauncher(m_Pieces[i].Object.Get<UIMiniTooltipLauncher>(), eITEM_TYPE.GEAR, page.Pieces[i].table_idx);
         }
         Describe(m_setFirstDesc1, page.Set?.Tiers[0]);
         Describe(m_setSecondDesc1, page.Set?.Tiers[1]);

@@ -26,5 +26,5 @@ public sealed class UICupInKeys : Component
     }
 
     static CCashShopItemData? OfferFor(eITEM_TYPE money) =>
-        CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_KEY).FirstOrDefault(offer => offer.m_needType == money);
+        CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_KEY).FirstOrDefault(offer => offer.m_needType == money && CCashShop.Instance.GetLeft(offer) > 0);
 }

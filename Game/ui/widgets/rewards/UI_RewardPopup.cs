@@ -80,7 +80,7 @@ public sealed class UI_RewardPopup : UIPopupBase
         if (m_fUpdateTime < UntilClosable) return;
         UIWindowManager.Instance?.GetPopup<UI_MoneyAlarm>()?.ForceClose();
         base.OnClose();
-        ConditionPackageManager.Instance.CheckShowConditionPackage();
+        LateNews.TellOffers();
     }
 }
 

@@ -3,8 +3,14 @@ namespace Plumefrolic;
 /// <summary>Whom the player can ask to the room that is open.</summary>
 public sealed class UI_FriendlyMatchInvitePopup : Component
 {
+    /// <summary>Seconds before a channel may be asked again.</summary>
+    const double GENERAL_INVITE_COOLTIME_PER_SEC = 10;
+
     public InfinityScrollView m_FriendButtonParent;
     public SceneObject m_FriendNothing;
+    public Q4Button m_AskClan;
+
+    double m_ableToSendGeneralInviteTime;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -18,10 +24,25 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
             .OrderByDescending(static friend => friend.logOnStatus).Select(static friend => new FriendEntry(friend))];
         m_FriendButtonParent.Show(friends);
         m_FriendNothing.Active = friends.Length == 0;
+        m_AskClan.Interactable = ClanManager.Instance.HasMyClan() && Windows.CurrentMenu != eMENU_MODE.MATCH_SWITCH_MODE;
     }
 
     /// <summary>Everybody in the player's channel may come.</summary>
     public void InviteChannel()
+    {
+        if (Clock.RealTime < m_ableToSendGeneralInviteTime)
+        {
+            Windows.ShowInstancePopup("FRIENDLYMATCH_INVITE_WAIT");
+            return;
+        }
+        m_ableToSendGeneralInviteTime = Clock.RealTime + GENERAL_INVITE_COOLTIME_PER_SEC;
+        InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED");
+    }
+
+    /// <summary>Partners for pairs are looked for in the channel only.</summary>
+    public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, "ROOM_CLAN_ASKED");
+
+    void InviteAll(CHAT_CONTENT content, [TextKey] string told)
     {
         eCHAT_TYPE kind = Windows.CurrentMenu switch
         {
@@ -29,8 +50,8 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
             eMENU_MODE.FRIENDLYMATCH => eCHAT_TYPE.FRIENDLY_MATCH,
             _ => eCHAT_TYPE.SWITCH_MATCH,
         };
-        ChatManager.Instance.AskToRoom(kind, CHAT_CONTENT.CHANNEL);
-        Windows.ShowInstancePopup("ROOM_CHANNEL_ASKED");
+        ChatManager.Instance.AskToRoom(kind, content);
+        Windows.ShowInstancePopup(told);
         Close();
     }
 

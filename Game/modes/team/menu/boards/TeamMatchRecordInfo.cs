@@ -15,6 +15,7 @@ public sealed record TeamMatchRecordInfo(int Index, bool IsDefense, DateTime Dat
         var opponent = new TeamMatchUserInfo
         {
             userName = $"{told["opponentTeamName"]}", vexaKey = TeamRankLine.Number(told["opponentVexaKey"]), clubName = $"{told["opponentClubName"]}",
+            clubInsideMark = Number("opponentClubInsideMark"), clubOutsideMark = Number("opponentClubOutsideMark"),
             ladderPoint = Number("opponentLP"), rank = Number("opponentRank"),
         };
         return new TeamMatchRecordInfo(Number("playIndex"), $"{told["playType"]}" is "defense" or "1",

@@ -10,7 +10,7 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     public Q4Text m_timePast;
     public Image m_gradeImage;
     public Q4Text m_userName;
-    public Q4Text m_clubName;
+    public TeamClan m_clubName;
     public Lettering m_lp;
     public Q4Text m_result;
     public SceneObject m_detailButton;
@@ -27,8 +27,7 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
         m_timePast.text = GetTimeText(TimeManager.Instance.GetPastTime(entry.Date));
         TeamGradeIcon.Show(TeamMatchManager.Instance.GetTeamMatchGradeInfoByUserInfo(entry.Opponent), m_gradeImage);
         m_userName.text = entry.Opponent.userName;
-        if (entry.Opponent.clubName == "") m_clubName.TextKey = "CLAN_NONE";
-        else m_clubName.text = entry.Opponent.clubName;
+        m_clubName.Show(entry.Opponent);
         m_lp.Content = TeamMatchRecordInfo.SignedText(entry.Change);
         m_lp.Color = entry.Change < 0 ? m_LoseColor : m_WinColor;
         m_result.TextKey = ResultKeys[Math.Clamp((int)entry.Outcome, 1, 3) - 1];

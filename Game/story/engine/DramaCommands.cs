@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>What a scene can do to the round in which it is played, by the names that scenes use. A new command is a line here.</summary>
+public static class DramaCommands
+{
+    static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> All = new()
+    {
+        // Pictures
+        ["<Cinematic>"] = static (scene, values) => scene.StartCinematic(Number(values, 0), Number(values, 1), Number(values, 2)),
+        ["<GameShot>"] = static (_, values) => CinematicCameraManager.PlayShotAnimation(Number(values, 0)),
+        ["<CameraOn>"] = static (_, values) => CinematicManager.Instance.LoadCinematicCustomCam(Place(values, 0), Place(values, 1)),
+        ["<CameraOff>"] = static (_, _) => CinematicManager.Instance.OffCinematicCustomCam(),
+
+        // The golfer
+        ["<TShotAnimation>"] = static (_, _) => Golfer?.CinemaIntro(),
+        ["<HIDE_INGAME_CHARACTER>"] = static (_, _) => Golfer?.m_sPlayerShaderObject?.SetTransparency(0f),
+        ["<SHOW_INGAME_CHARACTER>"] = static (_, _) => Golfer?.MakeOpaque(),
+        ["SkillGive"] = static (_, values) => Golfer?.GetSpecialSkill(XMLUtil.StringToEnum(Text(values, 0), SKILL.COUNT), thishole: true),
+        ["Mulligan"] = static (_, _) => Golfer?.PlayMulligan(),
+
+        // The screen
+        ["<SHOW_GAME_UI>"] = static (_, _) => CInGameDramaStarter.ShowGameUI(true),
+        ["<HIDE_GAME_UI>"] = static (_, _) => CInGameDramaStarter.ShowGameUI(false),
+        ["<HoleStartUI>"] = static (_, _) => UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStart)),
+        ["<ClearTalk>"] = static (scene, _) => scene.engine.messageWindow.Clear(),
+        ["<InstanceMsg>"] = static (_, values) => UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetText(Text(values, 0))),
+    };
+
+    static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
+
+    public static bool Has(string name) => All.ContainsKey(name);
+
+    /// <param name="line">The name, then its values with blanks between them.</param>
+    public static void Run(DramaTriggerManager scene, string line)
+    {
+        string[] words = line.Split(' ');
+        if (All.TryGetValue(words[0], out Action<DramaTriggerManager, string[]>? command)) command(scene, words[1..]);
+        else Log.Error($"No scene can do '{line}'.");
+    }
+
+    static string Text(string[] values, int place) => values.ElementAtOrDefault(place) ?? "";
+
+    /// <summary>0 for what can't be read.</summary>
+    static int Number(string[] values, int place) => int.TryParse(Text(values, place), CultureInfo.InvariantCulture, out int number) ? number : 0;
+
+    /// <summary>Written as "1.5,0,-20".</summary>
+    static Vector3 Place(string[] values, int place)
+    {
+        float[] numbers = [.. Text(values, place).Split(',').Select(static part => float.TryParse(part, CultureInfo.InvariantCulture, out float number) ? number : 0f)];
+        return numbers is [var x, var y, var z] ? new Vector3(x, y, z) : Vector3.Zero;
+    }
+}
