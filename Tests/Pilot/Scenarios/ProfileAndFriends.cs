@@ -198,6 +198,19 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("FriendOrla/Profile");
         LookThrough(pilot, "orla");
 
+        AwaitFreeList(pilot);
+        pilot.Tap("FriendOrla");
+        pilot.Seconds(0.3f);
+        pilot.Tap("FriendOrla/Profile");
+        pilot.Until("the profile opens again", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_PROFILE_MAIN/Clan");
+        pilot.Until("her clan shows itself", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("her-clan");
+        Windows.GetPopup<UI_ClanJoinPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+
         pilot.Tap("MoreRoom");
         pilot.Until("room is for sale", static () => Windows.GetPopup<UI_FriendMaxExpendPopup>() is not null);
         pilot.Seconds(0.5f);
@@ -206,7 +219,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("there is more room", static () => Friends.FriendMax == 40);
         pilot.Seconds(0.5f);
 
-        pilot.Until("nothing covers the list", static () => Windows.GetPopup<UI_MissionNotification>() is null);
+        AwaitFreeList(pilot);
         pilot.Tap("TidyUp");
         pilot.Tap("Remove");
         pilot.Seconds(0.5f);
@@ -218,6 +231,9 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(0.5f);
         pilot.Picture("friend-shop");
     }
+
+    /// <summary>A mission that is done says so above the first friends.</summary>
+    static void AwaitFreeList(GamePilot pilot) => pilot.Until("nothing covers the list", static () => Windows.GetPopup<UI_MissionNotification>() is null);
 
     /// <summary>Every page of a profile, and one thing that somebody wears.</summary>
     static void LookThrough(GamePilot pilot, string name)
