@@ -5,7 +5,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic.Server;
 
 /// <summary>Clans: founding one, joining one, and leaving it. What one does all others of the clan hear.</summary>
-sealed partial class Clans
+sealed partial class Clans : IDeedCounter
 {
     const int ShortestName = 2, LongestName = 12;
 
@@ -81,6 +81,13 @@ sealed partial class Clans
     public static int ScoreOf(IEnumerable<ClanRow> rows) => rows.Where(static row => row.IsMember).Sum(static row => row.Score);
 
     public static bool HasRoom(int members) => members < Most;
+
+    /// <summary>A ranked match changes what the player is worth to his clan.</summary>
+    public void Count(Player player, Deed deed)
+    {
+        if (deed is { Kind: eMISSION_TYPE.MATCH, Way: eMISSION_SUBTYPE.PLAY })
+            player.Tell(new sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE { userScore = player.Account.The<MatchStanding>().Info.ladderPoint });
+    }
 
     static void Require(bool isSo, eNETWORK_ERROR_MSG otherwise)
     {

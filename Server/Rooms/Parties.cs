@@ -141,6 +141,7 @@ sealed partial class Parties
     {
         lock (turn)
         {
+            Withdraw(key);
             if (!places.TryGetValue(key, out Party? party)) return;
             bool led = party.Members[0].Key == key;
             BackOut(key);

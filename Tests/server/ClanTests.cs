@@ -1,4 +1,5 @@
 using System.Net;
+using Microsoft.Data.Sqlite;
 using NetMessage;
 using Plumefrolic.Server;
 using static NetMessage.eCLUB_POSITION;
@@ -152,6 +153,36 @@ public sealed class ClanTests : IAsyncLifetime
 
     static Task<sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE> Remove(TestClient player, short slot) =>
         player.Ask<sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE>(new sGAME_REQ_CLUB_BOARD_MESSAGE_UPDATE { slotIdToDelete = slot });
+
+    [Fact]
+    public async Task A_stage_of_the_war_counts_once_for_each_golfer_and_is_paid_when_the_game_is_over()
+    {
+        Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MEMBER, (await OpenRoom(1)).err);
+        await Join(larks, 1);
+        int game = WarSchedule.At(clock.Now.UtcDateTime).Game, stage = WarStages.Of(game)[0];
+        Assert.Equal((ushort)NERR_CLUB_WAR_ROOM_NOT_PERIOD, (await OpenRoom(stage: 1)).err);
+        Assert.Equal(0, (await OpenRoom(stage)).err);
+        await larks.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+
+        await using (var database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")}"))
+        {
+            database.Open();
+            WarScores.Add(database, game, new WarScore(1, larks.Key, eCHAR_TYPE.D02, stage, -9));
+        }
+        Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(stage)).err); // the same golfer
+        var scores = await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE());
+        Assert.Equal((1, 30), scores.mainModifiableInfo.stageScores.Find(told => told.stageId == stage)!.userScores[0].userScoreRank is var best ? (best.rank, best.rankPoint) : default);
+        Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
+
+        clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(game).Until, TimeSpan.Zero);
+        Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
+        Assert.True((await Collect()).rewardItem.Single().Single().itemCount > 0);
+        Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
+    }
+
+    Task<sGAME_ANS_ROOM_CREATE> OpenRoom(int stage) => larks.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stage });
+
+    Task<sGAME_ANS_CLUB_WAR_RESULT_GAME> Collect() => larks.Ask<sGAME_ANS_CLUB_WAR_RESULT_GAME>(new sGAME_REQ_CLUB_WAR_RESULT_GAME());
 
     /// <summary>The house begins to think when its question is answered, which the next answer proves.</summary>
     async Task Wait()

@@ -71,6 +71,22 @@ public sealed class SceneTests : WidgetTest
         Assert.False(UIManager.Instance.IsUITouchBlock);
     }
 
+    [Fact]
+    public void Nobody_waits_for_a_scene_that_gives_way_or_does_not_exist()
+    {
+        Log.Strict = false;
+        var heard = new List<string>();
+        CInGameDramaStarter starter = CInGameDramaStarter.Made;
+        starter.StartDramaForTutorial("STORY_01", 0, () => heard.Add("first"));
+        Run(0.5f);
+        starter.StartDramaForTutorial("STORY_02", 0, () => heard.Add("second"));
+        Run(0.5f);
+        starter.StartDramaForTutorial("NOWHERE", 0, () => heard.Add("third"));
+        Assert.Equal(["first", "second", "third"], heard);
+        Assert.False(starter.IsPlaying);
+        Assert.False(UIManager.Instance!.IsUITouchBlock);
+    }
+
     [Theory]
     [InlineData("", true)]
     [InlineData("TERRAIN:GREEN/NOWHERE", true)]

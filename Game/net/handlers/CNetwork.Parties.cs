@@ -65,9 +65,14 @@ public sealed partial class CNetwork
     {
         if (!AcceptOrGone(msg)) return;
         CloseInvitation();
-        if (msg.fromVexaKey <= 0 && msg.channelInfo.partySerial <= 0) return;
         eINVITATION_TYPE type = Switch.InviteTypeBeforeJoin;
         Switch.InviteTypeBeforeJoin = eINVITATION_TYPE.SOLO_INVITE;
+        if (msg.fromVexaKey <= 0 && msg.channelInfo.partySerial <= 0)
+        {
+            bool wantedToCome = type != eINVITATION_TYPE.SOLO_INVITE;
+            if (msg.err != 0 && wantedToCome) UIWindowManager.Instance?.ShowInstancePopup("MATCH_SWITCH_SEARCH_03");
+            return;
+        }
         if (msg.needChangeChannel)
         {
             var way = new Metadata { { "roomNum", msg.channelInfo.partySerial }, { "inviteType", type } };

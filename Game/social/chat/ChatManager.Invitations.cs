@@ -69,7 +69,10 @@ public sealed partial class ChatManager
     public void AskToRoom(eCHAT_TYPE kind, CHAT_CONTENT content)
     {
         EndInvitation();
-        Invite(hosted = new ChatInvitation(kind, INVITE, content) { Room = FriendlyMatchManager.Instance.JoinRoomIndex });
+        Invite(hosted = new ChatInvitation(kind, INVITE, content)
+        {
+            Room = FriendlyMatchManager.Instance.JoinRoomIndex, Stage = kind == CLAN_MATCH ? Q4.ClanWarManager.Instance.StageID : 0,
+        });
     }
 
     /// <summary>The room is closed, or the round has begun.</summary>
@@ -87,6 +90,7 @@ public sealed partial class ChatManager
         (line["user_grade"], line["other_uid"]) = ($"{FriendlyMatchManager.OwnGrade}", $"{invitation.Other}");
         line[StateKey(invitation.Kind)] = $"{invitation.State}";
         if (invitation.Room > 0) line["roomIndex"] = invitation.Room;
+        if (invitation.Stage > 0) line["stage_id"] = invitation.Stage;
         Send(line, invitation.Content, invitation.Other, isKept: false);
     }
 
@@ -104,6 +108,12 @@ public sealed partial class ChatManager
         {
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_10");
             return false;
+        }
+        if (invitation.ChatType == CLAN_MATCH)
+        {
+            UIChat?.OnClose();
+            Q4.ClanWarManager.Instance.AcceptClanWarMatch((ushort)invitation.cachedJsonObject.Number("roomIndex"), invitation.cachedJsonObject.Number("stage_id"));
+            return true;
         }
         AcceptedHost = invitation.VexaKey;
         Invite(new ChatInvitation(invitation.ChatType, ACCEPT, invitation.chat_mode) { Other = invitation.VexaKey });

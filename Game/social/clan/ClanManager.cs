@@ -55,12 +55,14 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         {
             MyClanPosition = NONE;
             CalcMyClanScore();
+            OnMenuRefresh();
             return;
         }
         WebManager.Instance.GAME_REQ_GET_CLUB_INFO(uniqueId);
         ConvertClanMemberList(uniqueId, memberList);
         if (HasMyClan()) JoinTalk();
         RefreshClanAlarm();
+        OnMenuRefresh(); // whoever comes back from a round has opened it before the server knew him again
     }
 
     void JoinTalk()

@@ -48,7 +48,6 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
             player.Ended -= OnEndCinematic;
         }
         IsCinematicWaiting = false;
-        if (engine.IsPlaying) CInGameDramaStarter.ShowGameUI(false);
     }
 
     /// <summary>The scene is over, and with it whatever it still shows.</summary>
@@ -66,6 +65,13 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         mChapterTitleObject.Active = chapter != Chapter.NULL;
         m_Number.text = CTextData.GetTextFormat("STORY_CHAPTER", chapter.Number);
         mChapterTitle.TextKey = chapter.m_ChapterName;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!engine.IsPlaying || UIWindowManager.Instance is { ExistPopup: true }) return;
+        if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
+        else if (Input.Pressed(Key.Back)) OnSkip();
     }
 
     public void OnClickScreen() => engine.OnClickScreen();

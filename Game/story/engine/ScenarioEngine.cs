@@ -8,12 +8,15 @@ public sealed class ScenarioEngine : Component
     /// <summary>Those who stand there make room for what nobody says.</summary>
     const float FadeSeconds = 0.25f;
 
+    const float ShortFade = 0.1f;
+
     public UI_MainEpisodeCharacter leftCharacter;
     public UI_MainEpisodeCharacter rightCharacter;
     public Image backgroundImage;
     public ScenarioMessageWindow messageWindow;
 
     readonly Dictionary<char, string> stage = [];
+    readonly Chatter chatter = new();
     Action? ended;
     Routine? playing;
 
@@ -24,7 +27,6 @@ public sealed class ScenarioEngine : Component
 
     public ScenarioPage? Page { get; private set; }
 
-    /// <summary>A scene that runs already gives way, and nobody hears of its end.</summary>
     /// <param name="ended">Runs when the last page is turned, or at once if there is no such scene.</param>
     public void StartScenario(string label, int page, Action ended)
     {
@@ -84,13 +86,21 @@ public sealed class ScenarioEngine : Component
         Page = new ScenarioPage(step.Who, CTextData.GetText(step.What));
         foreach ((char side, string who) in stage) Face(side, who == step.Who, step.Who == "");
         messageWindow.OnTextChanged(Page);
+        bool isGolfer = step.Who.StartsWith('D');
+        if (isGolfer) chatter.Begin(StoryCast.WhoIs(step.Who), step.What);
+        else if (step.Who != "") Squeak(StoryCast.WhoIs(step.Who));
         while (Page is { } said && !IsSkip)
         {
             said.Type(Clock.Delta);
+            if (isGolfer && !said.IsWaitingForTap) chatter.Update();
             yield return null;
         }
+        SoundManager.Instance?.StopVoice(ShortFade);
         Page = null;
     }
+
+    /// <summary>Caddies have one sound for all that they say.</summary>
+    static void Squeak(string caddie) => SoundManager.Instance?.PlayVoice($"{caddie}_BUNDLE/VOICE_{caddie}_ADVICE", 1f);
 
     void Face(char side, bool speaks, bool isTold)
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Q4;
 
 namespace Plumefrolic;
 
@@ -21,21 +20,27 @@ public sealed class UI_MainEpisodeCharacter : Component
     static readonly Vector2 SCALE_OUT = new(0.92f);
     static readonly Color SCALE_OUT_COLOR = new(130f / 255f, 130f / 255f, 130f / 255f, 1f);
 
-    public EpisodeActionData.ePosition position;
+    public ePosition position;
     public Image image;
     public UIRect rootTransform;
 
     PortraitChange? mover, scaleTweener, colorTweener, hop;
     Vector2 targetFrameOutPos;
 
-    float Side => position == EpisodeActionData.ePosition.Right ? 1f : -1f;
+    public enum ePosition
+    {
+        Left,
+        Right,
+    }
+
+    float Side => position == ePosition.Right ? 1f : -1f;
 
     protected override void OnCreated() => targetFrameOutPos = new Vector2(Side * (FRAME_IN_POS_X + FRAME_OUT_OFFSET_X), 0f);
 
     /// <summary>Waits beside the screen.</summary>
     public void Init(Area screenBounds)
     {
-        float edge = position == EpisodeActionData.ePosition.Right ? screenBounds.X + screenBounds.Width : screenBounds.X;
+        float edge = position == ePosition.Right ? screenBounds.X + screenBounds.Width : screenBounds.X;
         targetFrameOutPos = new Vector2(edge + Side * FRAME_IN_POS_X, 0f);
         foreach (PortraitChange? change in (ReadOnlySpan<PortraitChange?>)[mover, scaleTweener, colorTweener, hop]) change?.Finish();
         rootTransform.AnchoredPosition = targetFrameOutPos;

@@ -52,7 +52,13 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     /// <summary>Whoever is led elsewhere, by a lost connection for one, doesn't take the scene along.</summary>
     void OnSceneLoaded(Scene scene, bool onTop)
     {
-        if (onTop || !IsPlaying) return;
+        if (!onTop) Abandon();
+    }
+
+    /// <summary>Ends a scene of which nobody wants to hear any more.</summary>
+    public void Abandon()
+    {
+        if (!IsPlaying) return;
         dramaFinishedCallback = null;
         advEngine.EndScenario();
         Leave();
@@ -117,8 +123,10 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         DramaTriggerManager.Instance?.UpdateTalkUI(act);
     }
 
+    /// <summary>A scene that runs already is over with that: somebody may wait for its end.</summary>
     void Start(string label, int page, Action? finished)
     {
+        if (IsPlaying) EndDrama();
         dramaFinishedCallback = finished;
         buttonMenu.Active = true;
         UIManager.Instance?.AddUITouchBlock(TouchBlock);
@@ -149,8 +157,10 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
 
     static void ShowTerrainInput(bool show) => UIWindowManager.Instance?.InGame?.UIGameBaseActive(show, typeof(UITerrainInput));
 
+    /// <summary>Of the round, with all that lies over it: the result is seen when nobody talks any more.</summary>
     public static void ShowGameUI(bool show)
     {
-        if (UIWindowManager.Instance?.InGame is { } hud) hud.Alpha = show ? 1f : 0f;
+        if (UIWindowManager.Instance is not { } windows || !show && windows.InGame is null) return;
+        windows.MenuRootAlpha = windows.GetRoot(UIWindowBase.EnumUIWindowType.inGameOverlay).Object.GetOrAdd<UIGroup>().Alpha = show ? 1f : 0f;
     }
 }

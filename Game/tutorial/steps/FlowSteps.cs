@@ -52,24 +52,27 @@ static class FlowSteps
     /// <summary>A scene of the story and its page.</summary>
     public static void PlayScene(TutorialStep step)
     {
-        step.TakeAttention();
-        if (!step.Values.Read(1, out int page)) return;
-        CInGameDramaStarter starter = CInGameDramaStarter.Made;
-        step.Stopped = starter.EndDrama;
-        starter.StartDramaForTutorial(step.Values[0], page, step.Done);
+        if (step.Values.Read(1, out int page)) Play(step, page);
     }
 
     /// <summary>A scene, and how loud its music is beside the usual.</summary>
     public static void PlayEpisode(TutorialStep step)
     {
-        SoundManager? sound = SoundManager.Instance;
-        float usual = sound?.VolumeScaleFactorBGM ?? 1f;
-        if (step.Values.Read(1, out float factor)) sound?.VolumeScaleFactorBGM = usual * factor;
-        CInGameDramaStarter.Made.StartDramaForTutorial(step.Values[0], 0, () =>
+        if (SoundManager.Instance is { } sound && step.Values.Read(1, out float factor))
         {
-            sound?.VolumeScaleFactorBGM = usual;
-            step.Done();
-        });
+            float usual = sound.VolumeScaleFactorBGM;
+            sound.VolumeScaleFactorBGM = usual * factor;
+            step.Until(() => sound.VolumeScaleFactorBGM = usual);
+        }
+        Play(step, 0);
+    }
+
+    static void Play(TutorialStep step, int page)
+    {
+        CInGameDramaStarter starter = CInGameDramaStarter.Made;
+        step.TakeAttention();
+        step.Stopped = starter.Abandon;
+        starter.StartDramaForTutorial(step.Values[0], page, step.Done);
     }
 
     /// <summary>What the step is about has no screen in the game yet: the guide goes on without it.</summary>

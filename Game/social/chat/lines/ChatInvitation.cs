@@ -10,5 +10,8 @@ public sealed record ChatInvitation(eCHAT_TYPE Kind, eCHAT_GAMEINVITE_STATE Stat
     /// <summary>The room to come to, if there is one already.</summary>
     public ushort Room { get; init; }
 
+    /// <summary>Of a war between clans; 0 for any other round.</summary>
+    public int Stage { get; init; }
+
     public string Text { get; init; } = "";
 }

@@ -40,6 +40,21 @@ public sealed class ClanWarManager : Singleton<ClanWarManager>
         CNetwork.Instance.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID);
     }
 
+    /// <summary>Somebody of the clan waits in a room: the player goes there with a golfer who hasn't played yet.</summary>
+    public void AcceptClanWarMatch(ushort roomIndex, int stageID) => SendClanWarMainUIPacket(() =>
+    {
+        if (PlayCountInfo.playCountRemain < 1 || FreshGolfers is not [var golfer, ..])
+        {
+            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("CLUB_WAR_TICKET_EXHAUSTED"));
+            return;
+        }
+        ChangeDeck(golfer, () =>
+        {
+            (m_nJoinRoomIndex, StageID, mClanWarMatchState) = (roomIndex, stageID, eCLANWAR_MATCH_STATE.RECEIVE);
+            CNetwork.Instance.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.CLUB_MODE);
+        });
+    });
+
     public void SetClanWarMainUIInfo(CLUB_WAR_CLIENT_MAIN_UI info)
     {
         ClanUIInfo = info;

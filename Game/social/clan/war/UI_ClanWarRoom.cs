@@ -12,6 +12,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu
     public Q4Button m_StartButton;
     public SceneObject m_ReadyButton;
     public SceneObject m_CancelReadyButton;
+    public Q4Button m_InviteButton;
 
     /// <summary>The room is gone, or the player is no longer in it.</summary>
     bool isOut;
@@ -53,6 +54,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu
     void Refresh()
     {
         Room.CheckAllPlayerReady();
+        if (War.m_nJoinRoomIndex > 0) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE; // the player is where he wanted to go
         NetPlayer[] present = [.. Room.Players.OrderBy(static player => Room.IsMaster(player.userVexaKey) ? 0 : 1)];
         for (int i = 0; i < m_Members.Length; i++)
         {
@@ -60,6 +62,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu
             if (i < present.Length) m_Members[i].Set(present[i]);
         }
         m_StartButton.Object.Active = IsOwner && War.m_nJoinRoomIndex > 0;
+        m_InviteButton.Object.Active = m_StartButton.Object.Active && present.Length < m_Members.Length;
         m_StartButton.Interactable = present.All(static player => player.IsRoomReady || Room.IsMaster(player.userVexaKey));
         m_ReadyButton.Active = !IsOwner && !Own.IsRoomReady;
         m_CancelReadyButton.Active = !IsOwner && Own.IsRoomReady;
@@ -78,8 +81,19 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu
         Network.GAME_REQ_ROOM_UNREADY();
     }
 
-    /// <summary>Nobody leaves any more.</summary>
-    static void Begin() => SetHoldBackButton(true);
+    /// <summary>Asks everybody in the clan's chat.</summary>
+    public void OnClickInviteBtn()
+    {
+        m_InviteButton.Interactable = false;
+        ChatManager.Instance.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN);
+    }
+
+    /// <summary>Nobody leaves any more, and nobody can come.</summary>
+    static void Begin()
+    {
+        SetHoldBackButton(true);
+        ChatManager.Instance.EndInvitation();
+    }
 
     void OnKickOut(long player)
     {
@@ -98,6 +112,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu
     {
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         War.LeaveRoom();
+        ChatManager.Instance.EndInvitation();
         if (isOut) leave();
         else
         {

@@ -1,0 +1,31 @@
+using Plumefrolic.Server;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Seasons begin on a Monday at midnight and take four weeks; a game takes two days.</summary>
+public sealed class WarScheduleTests
+{
+    [Theory]
+    [InlineData("2025-01-05 23:59", eCLUB_WAR_SEASON_PERIOD.NONE, 0, eCLUB_WAR_GAME_PERIOD.NONE, "2025-01-06 00:00")]
+    [InlineData("2025-01-06 00:59", eCLUB_WAR_SEASON_PERIOD.READY, 0, eCLUB_WAR_GAME_PERIOD.NONE, "2025-01-06 01:00")]
+    [InlineData("2025-01-06 01:00", eCLUB_WAR_SEASON_PERIOD.OPEN, 1, eCLUB_WAR_GAME_PERIOD.MATCHING, "2025-01-06 02:00")]
+    [InlineData("2025-01-06 02:00", eCLUB_WAR_SEASON_PERIOD.OPEN, 1, eCLUB_WAR_GAME_PERIOD.PLAYING, "2025-01-08 00:00")]
+    [InlineData("2025-01-08 00:45", eCLUB_WAR_SEASON_PERIOD.OPEN, 1, eCLUB_WAR_GAME_PERIOD.BREAK, "2025-01-08 01:00")]
+    [InlineData("2025-02-01 12:00", eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, "2025-02-01 22:00")] // too late for another game
+    [InlineData("2025-02-01 23:00", eCLUB_WAR_SEASON_PERIOD.CLEANNING, 0, eCLUB_WAR_GAME_PERIOD.NONE, "2025-02-02 00:00")]
+    [InlineData("2025-02-03 03:00", eCLUB_WAR_SEASON_PERIOD.OPEN, 14, eCLUB_WAR_GAME_PERIOD.PLAYING, "2025-02-05 00:00")]
+    public void Every_moment_has_its_part(string now, eCLUB_WAR_SEASON_PERIOD season, int game, eCLUB_WAR_GAME_PERIOD part, string next)
+    {
+        WarSchedule.Moment moment = WarSchedule.At(DateTime.Parse(now));
+        Assert.Equal((season, game, part, DateTime.Parse(next)), (moment.SeasonPart, moment.Game, moment.GamePart, moment.Next));
+    }
+
+    [Theory]
+    [InlineData("2025-01-07 23:59", 0)]
+    [InlineData("2025-01-08 00:00", 1)]
+    [InlineData("2025-02-02 12:00", 13)]
+    [InlineData("2025-02-04 12:00", 13)]
+    [InlineData("2025-02-05 00:00", 14)]
+    public void A_game_is_over_when_nobody_can_play_it_any_more(string now, int last) => Assert.Equal(last, WarSchedule.LastOver(DateTime.Parse(now)));
+}
