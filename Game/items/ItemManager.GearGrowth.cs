@@ -62,6 +62,14 @@ public sealed partial class ItemManager
     public GearEnchantData? GetGearEnchantData(ITEM_TYPE type, int rank, int enchantCount) =>
         gearEnchantScript.GetValueOrDefault((type, rank, enchantCount));
 
+    public int GetMostFromFitting(ITEM_TYPE type, int rank, int levels) => Enumerable.Range(1, levels).Sum(level =>
+        (GetGearFittingData(type, rank, level)?.stat ?? 0) + (GetGearFittingBonusStatData(type, rank, level)?.maxStat ?? 0));
+
+    /// <summary>What a piece is worth when all work on it is done, and luck was there each time.</summary>
+    public int GetBestStat(ItemData gear) => gear.gearInfo.GetTotalStat() + gear.gearInfo.rankBonusMax
+        + Enumerable.Range(1, gear.gearInfo.maxEnchant).Sum(level => GetGearEnchantData(gear.type, (int)gear.rank, level)?.enchantStat ?? 0)
+        + ((int)gear.rank >= GearDefine.gearFittingOpenGrade ? GetMostFromFitting(gear.type, (int)gear.rank, GearDefine.gearFittingMaxLevel) : 0);
+
     public GearUpgradeData? GetGearUpgradeData(ITEM_TYPE type, int rank) => gearUpgradeScript.GetValueOrDefault((type, rank));
 
     /// <summary>What a piece can become, each as likely as the others: all of its kind and sort that are one rank above it.</summary>

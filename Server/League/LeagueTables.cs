@@ -63,6 +63,14 @@ sealed class LeagueTables
     public static LeagueRound? RoundOf(LeagueRecord league, TableRow game) =>
         league.Rounds.Find(round => round.Group == game.Int("GAME_GROUP") && round.Index == game.Int("INDEX"));
 
+    /// <summary>Whether a round of the cup or of the finals has put the player out.</summary>
+    public static bool IsLost(LeagueRecord league, TableRow game) => RoundOf(league, game) is { } played && game.Text("GAME_TYPE") switch
+    {
+        "COMPETITION" => played.Rank != 1,
+        "POST" => played.Rank > game.Int("CUT_OFF"),
+        _ => false,
+    };
+
     /// <summary>The missions for which the season has rounds.</summary>
     public IEnumerable<TableRow> MissionsOf(LeagueRecord league)
     {

@@ -18,7 +18,8 @@ sealed partial class Leagues
         bool isNext = game.Text("GAME_TYPE") == "EVENT" || games.All(row =>
             row.Text("GAME_TYPE") != game.Text("GAME_TYPE") || row.Int("GAME_ORDER_INDEX") >= request.gameOrderIndex
                 || Tries(league, row) > 0);
-        if (league.State is not (eSINGLE_LEAGUE_STATE.REGULAR or eSINGLE_LEAGUE_STATE.POST) || !isNext)
+        bool isOut = tries == 0 && games.Any(row => row.Text("GAME_TYPE") == game.Text("GAME_TYPE") && LeagueTables.IsLost(league, row));
+        if (league.State is not (eSINGLE_LEAGUE_STATE.REGULAR or eSINGLE_LEAGUE_STATE.POST) || !isNext || isOut)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX);
         if (tries >= free + game.Int("CHARGE_PLAY")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL);
         if (request.charDeck.Count < game.Int("NEED_CHARACTER_MIN") || request.charDeck.Count > game.Int("NEED_CHARACTER_MAX"))

@@ -34,7 +34,7 @@ sealed class Tours(Levels levels, TimeProvider clock)
             if (!HasEnded(last)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_NOT_FINISH);
             int rank = RankOf(last);
             Pay(player, last, rank, answer);
-            (grade, tier) = NextTier(last, rank);
+            (grade, tier) = NextTier(last, rank, player.Account.The<MatchStanding>().Info.allTimeGradeRewardProgress);
         }
         var period = TourPeriod.Begin(clock.Now, grade, tier);
         var next = new TOUR_INFO
@@ -74,13 +74,14 @@ sealed class Tours(Levels levels, TimeProvider clock)
         levels.Train(player, tour.charDeck[..tour.charCnt].Select(golfer => (eCHAR_TYPE)golfer), answer.rewardExp);
     }
 
-    /// <summary>Tier 1 is the highest of a grade. Nobody has come far in ranked matches yet, as some tiers want it of those who rise.</summary>
-    (eTOUR_GRADE Grade, byte Tier) NextTier(TOUR_INFO tour, int rank)
+    /// <summary>Tier 1 is the highest of a grade.</summary>
+    /// <param name="progress">How far the player has come in ranked matches: some tiers want it of those who rise.</param>
+    (eTOUR_GRADE Grade, byte Tier) NextTier(TOUR_INFO tour, int rank, int progress)
     {
         var grade = (eTOUR_GRADE)tour.grade;
         TableRow rule = Of(rules, tour).First();
         int up = rule.Int("TIER_UP_RANK"), down = rule.Int("TIER_DOWN_RANK");
-        if (rank <= up && rule.Int("TIER_UP_MATCH_PROGRESS") != 0) return (grade, tour.tier);
+        if (rank <= up && rule.Int("TIER_UP_MATCH_PROGRESS") > progress) return (grade, tour.tier);
         if (rank <= up) return tour.tier > 1 ? (grade, (byte)(tour.tier - 1)) : (grade + 1, LowestTier);
         if (down != 0 && rank >= down) return tour.tier < LowestTier ? (grade, (byte)(tour.tier + 1)) : (grade - 1, (byte)1);
         return (grade, tour.tier);

@@ -80,6 +80,7 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal(2, (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_INFO>(new sGAME_REQ_SINGLE_LEAGUE_INFO())).maxDivisionIndex);
         Assert.Equal((int)NERR_NOT_SINGLE_LEAGUE_END, (await Take()).err);
         await Play(1, rank: 6, eSINGLE_LEAGUE_GAME_TYPE.POST);
+        Assert.Equal((int)NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX, (await Start(2, eSINGLE_LEAGUE_GAME_TYPE.POST)).err); // only three play on
         await player.Ask<sGAME_ANS_SINGLE_LEAGUE_POST_END>(new sGAME_REQ_SINGLE_LEAGUE_POST_END { seasonId = season, postRank = 6 });
         int money = await Gold();
         sGAME_ANS_SINGLE_LEAGUE_REWARD paid = await Take();

@@ -46,14 +46,7 @@ public sealed partial class ServerItemData
     };
 
     /// <summary>The most that fitting can have brought so far.</summary>
-    public int GetFitiingMaxStat()
-    {
-        int most = 0;
-        for (int level = 1; level <= fitting_count; level++)
-            most += (ItemManager.Instance.GetGearFittingData(itemInfo.type, rank, level)?.stat ?? 0)
-                + (ItemManager.Instance.GetGearFittingBonusStatData(itemInfo.type, rank, level)?.maxStat ?? 0);
-        return most;
-    }
+    public int GetFitiingMaxStat() => ItemManager.Instance.GetMostFromFitting(itemInfo.type, rank, fitting_count);
 
     public int GetStarCount() => ItemManager.GetStarCount(enchant_count, rank);
 

@@ -97,7 +97,7 @@ public sealed class UI_GameMode : UIMenuBase
     public void OnClickPlay()
     {
         Act act = Selected.Round;
-        if (!Story.IsOpen(Selected) || !Windows.MayPlay(act.mStageId)) return;
+        if (!Story.IsOpen(Selected) || !Windows.HasTeam(eDeckType.story) || !Windows.MayPlay(act.mStageId)) return;
         if (act.IsTold) Begin(act);
         else Watch(act.mStartTalk, act, () => Begin(act));
     }

@@ -43,7 +43,7 @@ public sealed class UITutorialInGameScript : Component
         root.AnchorMin = root.AnchorMax = new Vector2(0.5f, edge);
         root.AnchoredPosition = position == ePosition.bottom ? bottomPosition : HasRoomAbove ? roundPosition : topPosition;
         foreach (Transform portrait in speakerRoot.Children) portrait.Object.Active = portrait.Object.Name == speaker;
-        speakerName.Content = CTextData.GetText($"NPC_NAME_{speaker}");
+        speakerName.Content = StoryCast.NameOf(speaker);
         ShowText(CTextData.GetText(textKey));
     }
 

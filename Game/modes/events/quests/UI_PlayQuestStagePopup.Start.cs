@@ -39,7 +39,7 @@ public sealed partial class UI_PlayQuestStagePopup
     {
         if (Tasks.GetClosedTextKey(mode) is { } closed) Windows.ShowMessagePopup(closed, onConfirmCallback: OnClickClose);
         else if (!HasTickets) Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_3");
-        else if (!Windows.MayPlay(quest.stageIndex)) return;
+        else if (!Windows.HasTeam(DeckType) || !Windows.MayPlay(quest.stageIndex)) return;
         else if (WastesPoints) Windows.ShowMessagePopupWithClose("TEAM_ACTIVITY_POINT_TEXT_3", "MODES_GO_ON", StartGame);
         else StartGame();
     }

@@ -29,7 +29,7 @@ public sealed partial class UI_MatchModeRoom
         MatchGradeData rule = Matches.GetMatchGradeRule();
         if (Team.Count < rule.needCharacter)
         {
-            Windows.ShowInstancePopup("MEMBER_INSTANT04");
+            Windows.ShowInstancePopupText(CTextData.GetTextFormat("MEMBER_INSTANT04", rule.needCharacter));
             return;
         }
         if (InventoryManager.Instance.IsFullGearInventory())

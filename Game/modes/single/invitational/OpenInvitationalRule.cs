@@ -5,5 +5,9 @@ public sealed class OpenInvitationalRule
 {
     [ExcelKey("GROUP")] public byte groupId;
     [ExcelKey("GROUP_TEXT")] public string groupText = "";
+
+    /// <summary>Minutes before the end from which on a round may come too late, and those from which on none begins.</summary>
+    [ExcelKey("OPEN_INVI_REMAIN_TIME_1")] public int remainTimeWarning1;
+    [ExcelKey("OPEN_INVI_REMAIN_TIME_2")] public int remainTimeWarning2;
     [ExcelKey("SPEND_LIMIT")] public byte spendCountLimitIndex;
 }

@@ -31,7 +31,17 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
     public void OnTouchStart()
     {
         Invitational.PlayRoundIndex = m_roundIndex;
-        if (!UIWindowManager.Instance!.MayPlay(Invitational.GetPlayStage())) return;
+        UIWindowManager windows = UIWindowManager.Instance!;
+        if (!windows.HasTeam(eDeckType.openInvitation) || !windows.MayPlay(Invitational.GetPlayStage())) return;
+        double minutes = TimeManager.Instance.GetRemainTime(Invitational.MainInfo.nextSeasonEndTime).TotalMinutes;
+        if (minutes < Invitational.GetRule()?.remainTimeWarning2) windows.ShowInstancePopup("OPEN_INVI_REMAIN_TIME_2");
+        else if (minutes < Invitational.GetRule()?.remainTimeWarning1)
+            windows.ShowMessagePopupWithClose("OPEN_INVI_REMAIN_TIME_1", "MODES_GO_ON", StartIngame);
+        else StartIngame();
+    }
+
+    void StartIngame()
+    {
         UIUtil.AskOnce(m_startButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => SetUI(m_roundIndex));
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(m_roundIndex, OpenInvitationalManager.GetTeam(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL);

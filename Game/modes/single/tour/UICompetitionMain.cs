@@ -125,7 +125,8 @@ public sealed class UICompetitionMain : Component
 
     public void StartCompetitionIngame()
     {
-        if (!UIWindowManager.Instance!.MayPlay(Tour.GetPlayingStageIndex())) return;
+        UIWindowManager windows = UIWindowManager.Instance!;
+        if (!windows.HasTeam(eDeckType.competition) || !windows.MayPlay(Tour.GetPlayingStageIndex())) return;
         UIUtil.AskOnce(btnStart, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: SetMain);
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
     }

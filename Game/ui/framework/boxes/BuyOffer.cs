@@ -39,6 +39,6 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
     /// <summary>What a shop sells for money.</summary>
     public static BuyOffer Of(CCashShopItemData goods, string name) => new(goods.m_rewardType, goods.m_rewardTypeID, goods.m_needType, (int)goods.m_itemCost)
     {
-        Name = name, Buy = amount => CNetwork.Instance.GAME_REQ_SHOP_BUY(goods, (ushort)amount),
+        Name = name, Buy = goods.Buy,
     };
 }

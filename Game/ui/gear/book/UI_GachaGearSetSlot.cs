@@ -17,8 +17,8 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
         m_setBGImage.Show((int)first.rank);
         m_setTitle.text = page.Set is { } set ? CTextData.GetText(set.name)
             : $"{CTextData.GetText("GEAR_BOOK_SINGLE")}, {CTextData.GetText($"RANK_{(int)first.rank}")}";
-        m_setDefaultStat.text = CTextData.GetTextFormat("GEAR_IN_ALL",
-            GearWords.Points(page.Pieces.Sum(static gear => gear.gearInfo.GetTotalStat())));
+        m_setDefaultStat.text = CTextData.GetTextFormat("GEAR_BOOK_IN_ALL",
+            GearWords.Points(page.Pieces.Sum(static gear => gear.gearInfo.GetTotalStat())), GearWords.Points(page.Pieces.Sum(ItemManager.Instance.GetBestStat)));
         for (int i = 0; i < m_Pieces.Length; i++)
         {
             m_Pieces[i].Object.Active = i < page.Pieces.Count;

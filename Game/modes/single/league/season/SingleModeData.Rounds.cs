@@ -82,6 +82,7 @@ public sealed partial class SingleModeData
 
     public SINGLE_MAIN_ITEM_STATE GetState(SingleLeagueGame game) =>
         GetTryCount(game.game_index) > 0 ? SINGLE_MAIN_ITEM_STATE.COMPLETE
+        : IsCutOff_PostSeason() ? SINGLE_MAIN_ITEM_STATE.NOT_OPEN
         : game.game_type == eSINGLE_GAME_TYPE.EVENT || game.game_order_index == GetCompleteCount(game.game_type) + 1
             ? SINGLE_MAIN_ITEM_STATE.PLAYING
         : SINGLE_MAIN_ITEM_STATE.NOT_OPEN;

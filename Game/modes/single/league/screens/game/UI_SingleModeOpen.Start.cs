@@ -27,8 +27,7 @@ public sealed partial class UI_SingleModeOpen
         UIUtil.ChangeSprite("Icons/", isFree ? "check" : "coin", m_CostIcon);
         m_CostIcon.Color = isFree ? LeagueColors.Mint : Color.White;
         m_CostIcon.Object.Active = isOpen;
-        m_Cost.text = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN
-            ? CTextData.GetTextFormat("SINGLEMODE_029", m_curSingleGame.game_order_index - 1)
+        m_Cost.text = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? LeagueTexts.Opens(m_curSingleGame)
             : !isOpen ? CTextData.GetText("LEAGUE_NO_TRIES") : !isFree ? $"{WholePrice:N0}"
             : FreeLeft > 0 ? CTextData.GetTextFormat("LEAGUE_FREE", FreeLeft) : CTextData.GetText("LEAGUE_FREE_LAST");
         m_Cost.Color = isOpen && !IsAffordable ? LeagueColors.Coral : LeagueColors.Ink;

@@ -43,7 +43,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
         m_BonusText?.text = $"x{game.notice_value}";
         m_Finished?.Active = state == SINGLE_MAIN_ITEM_STATE.COMPLETE;
         m_NotOpen?.Active = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
-        m_NotOpenText?.text = CTextData.GetTextFormat("SINGLEMODE_029", game.game_order_index - 1);
+        m_NotOpenText?.text = LeagueTexts.Opens(game);
         if (m_Finished is not null && state == SINGLE_MAIN_ITEM_STATE.COMPLETE) ShowResult(game);
     }
 
