@@ -55,12 +55,12 @@ public sealed class CampusTests : IAsyncLifetime
         Assert.Equal(D01, (await PostRoom()).activityCharInfo[0].character);
         clock.Now += TimeSpan.FromMinutes(1);
         sGAME_ANS_CAMPUS_ACTIVITY_FINISH paid = await Finish();
-        Assert.Equal((110, 5), (paid.rewards.Single(static thing => thing.itemType == (byte)eITEM_TYPE.GOLD).itemCount, paid.teamActivityPoint));
+        Assert.Equal((36, 2), (paid.rewards.Single(static thing => thing.itemType == (byte)eITEM_TYPE.GOLD).itemCount, paid.teamActivityPoint));
         Assert.Equal((ushort)NERR_NOT_EXIST_ACTIVITY, (await Finish()).err);
 
         Assert.Equal(default, await Start(TEACHER_ROOM, SortThePost, D01, D02));
         clock.Now += TimeSpan.FromHours(1);
-        Assert.Equal((0, 5), (await Finish(cancel: true)) is var called ? (called.rewards.Count, called.teamActivityPoint) : default);
+        Assert.Equal((0, 2), (await Finish(cancel: true)) is var called ? (called.rewards.Count, called.teamActivityPoint) : default);
     }
 
     [Fact]
@@ -82,9 +82,9 @@ public sealed class CampusTests : IAsyncLifetime
     {
         var account = new Account(1, []);
         CampusHelper Helper(eCHAR_TYPE golfer, int level) => new(account, new CHARACTER_INFO { slotIndex = (byte)golfer, level = level });
-        CampusJob longest = CampusJob.Read().Single(static job => job.Id == 2004); // power 258, calm 163, levels 18
+        CampusJob longest = CampusJob.Read().Single(static job => job.Id == 2004); // power 507, calm 319, levels 26
         Assert.Equal(eCAMPUS_ACTIVITY_GRADE.LOW, longest.BestGrade([Helper(D04, 1)]));
-        Assert.Equal(eCAMPUS_ACTIVITY_GRADE.HIGH, longest.BestGrade([Helper(D02, 1)]));
-        Assert.Equal(eCAMPUS_ACTIVITY_GRADE.PERFECT, longest.BestGrade([Helper(D01, 9), Helper(D02, 9)]));
+        Assert.Equal(eCAMPUS_ACTIVITY_GRADE.HIGH, longest.BestGrade([Helper(D01, 9), Helper(D02, 9)]));
+        Assert.Equal(eCAMPUS_ACTIVITY_GRADE.PERFECT, longest.BestGrade([Helper(D01, 9), Helper(D02, 17)]));
     }
 }

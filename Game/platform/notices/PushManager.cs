@@ -21,8 +21,27 @@ public sealed class PushManager : Singleton<PushManager>
     {
         RemoveLocalPush();
         if (!GameOptionManager.Instance.EnableGamePush || RoomManager.Instance.IsBuiltInTutorialMode) return;
+        SetTriModePush();
+        SetEventModePush();
         SetHotTimePush();
         TeamActivityManager.Instance.SetTeamActivityPush();
+    }
+
+    /// <summary>The easier hours of the dome's week.</summary>
+    void SetTriModePush()
+    {
+        if (TeamActivityManager.Instance.GetUnlockStateForPlace(eCAMPUS_PLACE.DOME) != eUNLOCK_STATE.UNLOCKED) return;
+        SetLocalPushAction((int)eLOCAL_PUSH_MODE_TYPE.TRI, eLOCAL_PUSH_MODE_TYPE.TRI, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT,
+            eLOCAL_PUSH_TRIGGER_TYPE.START, TriModeManager.Instance.GetNextEventRemainTime());
+    }
+
+    /// <summary>Tickets of open fairs that are complete again.</summary>
+    void SetEventModePush()
+    {
+        int number = (int)eLOCAL_PUSH_MODE_TYPE.EVENT;
+        foreach (int ticket in EventModeManager.Instance.GetOpenTickets())
+            SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.EVENT, eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
+                eLOCAL_PUSH_TRIGGER_TYPE.TICKET_FULL, EventModeTicketMgr.Instance.GetTimeUntilFull(ticket));
     }
 
     /// <summary>Hours that begin later today.</summary>

@@ -32,7 +32,7 @@ sealed class CampusWork : Scenario
         pilot.Seconds(0.6f);
         pilot.Picture("jobs");
         pilot.Tap($"Helper{eCHAR_TYPE.D01}");
-        pilot.Tap($"Helper{eCHAR_TYPE.D04}");
+        pilot.Tap($"Helper{eCHAR_TYPE.D02}");
         pilot.Seconds(0.8f);
         pilot.Picture("helpers");
         pilot.Tap("Start");

@@ -35,8 +35,8 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
     /// <summary>The rule of the easier hours, while they are; else null.</summary>
     public TriModeEventData? GetEvent() => triModeControl.isEventTime() ? Easier : null;
 
-    /// <summary>The one of the hours to come.</summary>
-    public TriModeEventData? GetNextEvent() => triModeControl.GetEventNextRemainTime() > TimeSpan.Zero ? Easier : null;
+    /// <summary>Until the easier hours begin; nothing if this week has none to come.</summary>
+    public TimeSpan GetNextEventRemainTime() => Easier is null ? TimeSpan.Zero : triModeControl.GetEventNextRemainTime();
 
     TriModeEventData? Easier => events.FirstOrDefault(static entry => entry.GetSpecialRuleData() is { isEventRule: true });
 

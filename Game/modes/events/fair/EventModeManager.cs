@@ -58,6 +58,10 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     public EventModeTicketTable? GetTickeInfo() =>
         CurrentRule(eEVENTMODE_MENU_TYPE.SHOP) is { } stall ? GetTickeInfo(stall.topbar_ticket_id) : null;
 
+    /// <summary>Those of all fairs that are open.</summary>
+    public IEnumerable<int> GetOpenTickets() => GetScheduleTableList.Where(static fair => fair.GetState(Now) == eEVENTMODE_STATE.OPEN)
+        .Select(fair => RuleOf(fair.group_id, eEVENTMODE_MENU_TYPE.SHOP)?.topbar_ticket_id ?? 0).Distinct();
+
     public eEVENTMODE_STATE GetCurrentState() => CurrentTable?.GetState(Now) ?? eEVENTMODE_STATE.CLOSE;
 
     /// <summary>Whether the fair that the player visits still plays.</summary>

@@ -53,6 +53,10 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
         return TimeSpan.FromSeconds(wait - (int)(Math.Max(Since(info).TotalSeconds, 0.0) % wait));
     }
 
+    /// <summary>Nothing if none is missing.</summary>
+    public TimeSpan GetTimeUntilFull(int id) => GetMaxTicketCount(id) - GetTicketCount(id) is > 0 and var missing
+        ? GetRemainTime(id) + TimeSpan.FromMinutes((missing - 1) * Fairs.GetTickeInfo(id)!.charge_time) : TimeSpan.Zero;
+
     public int GetCurTicketCount() => GetTicketCount(Current);
 
     public int GetCurMaxTicketCount() => GetMaxTicketCount(Current);

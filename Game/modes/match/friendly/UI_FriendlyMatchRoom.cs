@@ -6,9 +6,6 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
 {
-    /// <summary>How long the two are seen face to face before the first hole loads.</summary>
-    const float PairingTime = 4.5f;
-
     public UIMeetingSide m_MySide;
     public UIMeetingSide m_OtherSide;
     public SceneObject mLobbyPanel;
@@ -157,15 +154,13 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
         Refresh();
     }
 
-    /// <summary>Messages wait until the two have been seen.</summary>
     public void StartGame()
     {
         Role = eFRIENDLY_MATCH_STATE.PLAY;
         SetHoldBackButton(true);
         mOptionPopup.Hide();
         Refresh();
-        SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
-        Network.mSeqProcess.FireTrigger(static () => { }, PairingTime);
+        HoldForPairing();
     }
 
     public void OnClickReady()

@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
 {
-    const float PairingTime = 4.5f;
-
     public UIMeetingSide m_MySide;
     public UIMeetingSide m_OtherSide;
     public SceneObject mLobbyPanel;
@@ -161,8 +159,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
             m_Versus[i].Mark(isOwner: false, isReady: false);
         }
         LobbyStage.Current?.ShowPairs([.. all.Select(static player => player.GetPlayDeckInfo().FirstOrDefault()).OfType<PLAY_DECK_INFO>()]);
-        SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
-        Network.mSeqProcess.FireTrigger(static () => { }, PairingTime);
+        HoldForPairing();
     }
 
     public bool IsAlone => Switch.MyPartyMember is null;

@@ -8,6 +8,9 @@ namespace Plumefrolic;
 /// </summary>
 public abstract class UIMeetingMenu : UIMenuBase
 {
+    /// <summary>How long the players are seen face to face before the first hole loads.</summary>
+    const float PairingTime = 4.5f;
+
     protected static CNetwork Network => CNetwork.Instance;
 
     protected static RoomManager Room => RoomManager.Instance;
@@ -42,6 +45,13 @@ public abstract class UIMeetingMenu : UIMenuBase
 
     /// <summary>Nobody leads the way back while a round begins or the player has given his word.</summary>
     protected static void SetHoldBackButton(bool hold) => Windows.Topbar?.Object.Active = !hold;
+
+    /// <summary>Messages wait until all have been seen.</summary>
+    protected static void HoldForPairing()
+    {
+        SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
+        Network.mSeqProcess.FireTrigger(static () => { }, PairingTime);
+    }
 
     public override void OnExit()
     {
