@@ -37,6 +37,10 @@ public sealed class Template
     /// <summary>Every text key and asset path that the template names, with its place, for the content checker.</summary>
     public IEnumerable<TemplateName> Names() => TemplateName.Collect(root);
 
+    /// <summary>Every button that has a method's name but doesn't call it, for the content checker.</summary>
+    /// <param name="isBound">Whether code binds buttons of a name.</param>
+    public IEnumerable<TemplateFault> IdleButtons(Func<string, bool> isBound) => TemplateChecks.FindIdleButtons(root, [], isBound);
+
     /// <summary>Makes a copy below the parent, or at the root of the active scene.</summary>
     /// <param name="active">False leaves the new object hidden: its creation hooks wait until somebody shows it.</param>
     public SceneObject Make(Transform? parent = null, bool active = true) => TemplateMaker.Make(root, parent, active);

@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using System.Reflection;
 
 namespace Engine;
@@ -15,6 +16,18 @@ sealed class TemplateChecks
         var checks = new TemplateChecks(faults);
         checks.CollectIds(root);
         checks.Check(root, []);
+    }
+
+    /// <summary>Buttons that are called like a method of a component around them, and yet call nothing.</summary>
+    public static IEnumerable<TemplateFault> FindIdleButtons(TemplateNode node, ImmutableHashSet<string> methods, Func<string, bool> isBound)
+    {
+        methods = methods.Union(node.Components.SelectMany(static plan =>
+            plan.Type.GetMethods(BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.Instance)).Select(static method => method.Name));
+        if (node.Plan(typeof(Button)) is { } button && !button.Fields.Exists(static field => field.Member.Name == nameof(Button.Clicked))
+            && methods.Contains(node.Name) && !isBound(node.Name))
+            yield return new TemplateFault(node.File, node.Line, $"the button '{node.Name}' calls nothing.");
+        foreach (TemplateNode child in node.Children)
+            foreach (TemplateFault fault in FindIdleButtons(child, methods, isBound)) yield return fault;
     }
 
     void CollectIds(TemplateNode node)

@@ -10,12 +10,13 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
 {
     const string AllPlayers = """
         SELECT event.player, event.content, profile.content FROM record event JOIN record profile ON profile.player = event.player
-        WHERE event.kind = 'OPENINVITATIONAL_INFO' AND profile.kind = 'Profile'
+        WHERE event.kind = $1 AND profile.kind = 'Profile'
         """;
 
     readonly IReadOnlyList<TableRow> rules = TableRow.Read("TOUR_OPEN_INVITATIONAL_RULE_TABLE");
     readonly IReadOnlyList<TableRow> courses = TableRow.Read("TOUR_OPEN_INVITATIONAL_COURSE_TABLE");
     readonly IReadOnlyList<TableRow> rewards = TableRow.Read("TOUR_OPEN_INVITATIONAL_REWARD_TABLE");
+    readonly IReadOnlyList<TableRow> prizes = TableRow.Read("TOUR_OPEN_INVITATIONAL_REWARD_SPECIAL_TABLE");
 
     static InvitationalSeason SeasonOf(OPENINVITATIONAL_INFO info) => new(info.nextSeasonStartTime.ToDateTime());
 
@@ -94,8 +95,43 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         answer.reward2 = PayFrom(player.Account, row, 2);
         answer.rewardExp = row.Int("RANKING_REWARD_EXP");
         levels.Train(player, TeamOf(info), answer.rewardExp);
+        PaySpecial(player.Account, info, answer);
         answer.lastRewardReceivedTime = clock.Now.DBTIMESTAMP();
         player.Account.Change<OPENINVITATIONAL_INFO>(paid => paid.lastRewardReceivedTime = answer.lastRewardReceivedTime);
+    }
+
+    void PaySpecial(Account account, OPENINVITATIONAL_INFO info, sGAME_ANS_OPENINVITATIONAL_REWARD answer)
+    {
+        InvitationalSeason season = SeasonOf(info);
+        (long Player, string Name, InvitationalFeats Feats)[] all =
+        [
+            .. ReadAll<InvitationalFeats>().Where(entry => entry.Record.Week == season.Start),
+            .. HousePlayers.All.Select((player, number) => (player.Key, player.Name, InvitationalFeats.OfHouse(season, number))),
+        ];
+        (answer.holeInOneTopRanker, answer.holeInOneRankerCount, int aces, answer.holeInOnePrizes) = Award("HOLE_IN_ONE");
+        answer.holeInOneCount = (byte)Math.Min(aces, byte.MaxValue);
+        (answer.longestTopRanker, answer.longestRankerCount, answer.longestDistance, answer.longestPrizes) = Award("LONGEST");
+        (answer.longChipInRanker, answer.longChipInRankerCount, answer.longChipInDistance, answer.longChipInPrizes) = Award("LONG_CHIP_IN");
+        (answer.longPuttRanker, answer.longPuttRankerCount, answer.longPuttDistance, answer.longPuttingPrizes) = Award("LONG_PUTTING");
+        answer.participationCount = HousePlayers.All.Length + Players()[season].Count() - 1;
+        answer.participationPrizes = Prize("PARTICIPATION");
+
+        (SIMPLE_USERINFO Winner, int Others, int Record, List<List<ITEM_INFO>> Prizes) Award(string prize)
+        {
+            int best = all.Max(entry => entry.Feats.For(prize));
+            var winner = new SIMPLE_USERINFO();
+            if (best == 0) return (winner, 0, 0, []);
+            var winners = all.Where(entry => entry.Feats.For(prize) == best).OrderByDescending(entry => entry.Player == account.Key).ToArray();
+            winner.userVexaKey = winners[0].Player;
+            winner.teamName.Put(winners[0].Name);
+            return (winner, winners.Length - 1, best, winners[0].Player == account.Key ? Prize(prize) : []);
+        }
+
+        List<List<ITEM_INFO>> Prize(string prize)
+        {
+            TableRow row = prizes.First(row => row.Int("GROUP") == info.groupId && row.Text("PRIZE_TYPE") == prize);
+            return [Grant.Pay(account, new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_COUNT"), row.Int("REWARD_ID")))];
+        }
     }
 
     static List<List<ITEM_INFO>> PayFrom(Account account, TableRow row, int number)
@@ -123,11 +159,15 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
     }
 
     /// <summary>Takes a round as the best if it is. One that ends after the week is too late.</summary>
-    public void Finish(Account account, int round, DateTime begun, sGAME_ANS_SINGLE_GAME_RESULT result)
+    public void Finish(Account account, int round, DateTime begun, sGAME_ANS_SINGLE_GAME_RESULT result, SCOREINFO sheet)
     {
         OPENINVITATIONAL_INFO info = account.The<OPENINVITATIONAL_INFO>();
         OPENINVITATIONAL_ROUND_INFO best = info.roundInfos[round];
         if (clock.Now >= SeasonOf(info).End || begun < SeasonOf(info).Start) return;
+        InvitationalFeats known = account.The<InvitationalFeats>();
+        InvitationalFeats feats = known.Week == SeasonOf(info).Start ? known : new InvitationalFeats { Week = SeasonOf(info).Start };
+        feats.Add(sheet);
+        account.All<InvitationalFeats>().Put(0, feats);
         if (!new TourResult(result.totalScore, result.birdPoint).Beats(new TourResult(best.score, best.birdPoint))) return;
         account.Change<OPENINVITATIONAL_INFO>(changed => (changed.roundInfos[round].score, changed.roundInfos[round].birdPoint) =
             ((short)result.totalScore, (ushort)Math.Min(result.birdPoint, ushort.MaxValue)));
@@ -144,18 +184,25 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
     /// <summary>All players who have played, by the last week in which they did.</summary>
     ILookup<InvitationalSeason, InvitationalEntry> Players()
     {
-        using SqliteConnection database = store.Open();
-        using SqliteCommand select = Store.Command(database, AllPlayers);
-        using SqliteDataReader rows = select.ExecuteReader();
         var entries = new List<(InvitationalSeason Season, InvitationalEntry Entry)>();
-        while (rows.Read())
+        foreach ((long player, string name, OPENINVITATIONAL_INFO info) in ReadAll<OPENINVITATIONAL_INFO>())
         {
-            var info = RecordJson.Read<OPENINVITATIONAL_INFO>(rows.GetString(1));
             if (Plays(info) == 0) continue;
             TourResult[] rounds = [.. info.roundInfos.Select(static round => new TourResult(round.score, round.birdPoint))];
-            string name = RecordJson.Read<Profile>(rows.GetString(2)).TeamName;
-            entries.Add((SeasonOf(info), new InvitationalEntry(rows.GetInt64(0), name, [.. TeamOf(info)], rounds[0], rounds[1])));
+            entries.Add((SeasonOf(info), new InvitationalEntry(player, name, [.. TeamOf(info)], rounds[0], rounds[1])));
         }
         return entries.ToLookup(static entry => entry.Season, static entry => entry.Entry);
+    }
+
+    /// <summary>What is known of all players, with their names.</summary>
+    List<(long Player, string Name, T Record)> ReadAll<T>() where T : class
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand select = Store.Command(database, AllPlayers, typeof(T).Name);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var all = new List<(long, string, T)>();
+        while (rows.Read())
+            all.Add((rows.GetInt64(0), RecordJson.Read<Profile>(rows.GetString(2)).TeamName, RecordJson.Read<T>(rows.GetString(1))));
+        return all;
     }
 }

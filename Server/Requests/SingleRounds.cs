@@ -130,7 +130,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         answer.rank = result.singleGameResult.rank;
         answer.charDeck = round.Deck;
         answer.charCnt = (byte)round.Deck.Count;
-        if (RoundPay.IsWhole(result.singleGameResult.scoreInfo)) Rank(account, round, answer);
+        if (RoundPay.IsWhole(sheet)) Rank(account, round, answer, sheet);
         GolfRecords.Add(account, result, round.Deck);
         answer.rewardExp = (ushort)exp;
         answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD,
@@ -174,10 +174,10 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (result == eRESULT.WINNER) account.Did(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.WIN);
     }
 
-    void Rank(Account account, OpenRound round, sGAME_ANS_SINGLE_GAME_RESULT result)
+    void Rank(Account account, OpenRound round, sGAME_ANS_SINGLE_GAME_RESULT result, SCOREINFO sheet)
     {
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
-            invitationals.Finish(account, round.ActId, round.Begun, result);
+            invitationals.Finish(account, round.ActId, round.Begun, result, sheet);
         else if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && round.Tour == account.The<TOUR_INFO>().tourUniqueId)
             tours.Finish(account, result);
     }

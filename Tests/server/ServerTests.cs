@@ -149,6 +149,7 @@ public sealed class ServerTests : IAsyncLifetime
             sGAME_ANS_SINGLE_GAME_START round = await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL);
             sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(round);
             result.@params.singleGameResult.scoreInfo.score[0] = firstHole;
+            result.@params.singleGameResult.scoreInfo.bestDrive = 300f - firstHole;
             return round.err != 0 ? Reason(round) : Reason(await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result));
         }
         async Task<OPENINVITATIONAL_INFO> Week() =>
@@ -167,7 +168,10 @@ public sealed class ServerTests : IAsyncLifetime
         clock.Now += TimeSpan.FromDays(7);
         Assert.Equal(3, (await Week()).roundInfos[0].playCount);
         int money = (await player.Login()).gameMoney;
-        int paid = (await Claim()).reward1.Single().Single().itemCount;
+        sGAME_ANS_OPENINVITATIONAL_REWARD reward = await Claim();
+        int drive = reward.longestPrizes.Single().Single().itemCount, paid = reward.reward1.Single().Single().itemCount + drive;
+        Assert.Equal((30200, 3000, 5), (reward.longestDistance, drive, reward.participationPrizes.Single().Single().itemCount));
+        Assert.Empty(reward.holeInOnePrizes);
         Assert.Equal((true, money + paid), (paid > 0, (await player.Login()).gameMoney));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON, Reason(await Claim()));
         Assert.Equal(0, (await Week()).roundInfos[0].playCount);

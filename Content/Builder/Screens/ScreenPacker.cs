@@ -69,6 +69,7 @@ sealed class ScreenPacker : IPacker
             if (named.Asset == typeof(Sprite) && !PicturePacker.Has(sources, named.Text))
                 faults.Add(new TemplateFault(named.File, named.Line, $"there is no picture '{named.Text}'."));
         }
+        faults.AddRange(template.IdleButtons(WindowHandlers.IsBound));
         Report(context, faults);
         context.Write(target, context.ReadBytes(file));
     }

@@ -23,7 +23,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     public UI_Chat? UIChat { get; set; }
 
     /// <summary>A line has come in: what it says in short, where, and who says it.</summary>
-    public event Action<string, CHAT_CONTENT, long>? OneLineChat;
+    public event Action<string>? OneLineChat;
 
     /// <summary>What was said in the channel, the clan or the news, the oldest first.</summary>
     public List<ChatMessage> ListOf(CHAT_CONTENT content)
@@ -102,7 +102,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         if (!isLogLoad && content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM) unseen.Add(content);
         if (!isLogLoad && UIChat is null) LastHeard = content;
         UIChat?.OnNewMessage(content, friend);
-        if (!isLogLoad) OneLineChat?.Invoke(Summarize(message), content, message.VexaKey);
+        if (!isLogLoad) OneLineChat?.Invoke(Summarize(message));
     }
 
     static string Summarize(ChatMessage message) => message.chat_mode == CHAT_CONTENT.NOTICE ? message.msg_text : $"[{message.ShownName}] " + message.ChatType switch

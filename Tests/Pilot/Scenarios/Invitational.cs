@@ -3,12 +3,12 @@ using Q4;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>Enters the open invitational, plays one of its rounds, and finds the place again at the next login.</summary>
+/// <summary>Enters the open invitational, plays one of its rounds, finds the place again at the next login, and is paid a week later.</summary>
 sealed class Invitational : Scenario
 {
     public override string Name => "invitational";
 
-    public override string Summary => "a round of the open invitational, and the place that it leads to, found again at the next login";
+    public override string Summary => "a round of the open invitational, the place that it leads to, and the prizes at the week's end";
 
     static OpenInvitationalManager Event => OpenInvitationalManager.Instance;
 
@@ -16,9 +16,15 @@ sealed class Invitational : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer();
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
         Enter(pilot, "invited");
+        pilot.Tap("OnClickPrizes");
+        pilot.Seconds(1f);
+        pilot.Picture("prizes");
+        pilot.Tap("OnClickClose");
+        pilot.Seconds(0.5f);
         Menu!.m_startButtons[1].OnTouchStart();
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
         Newcomer.PlayPaidRound(pilot);
@@ -32,6 +38,19 @@ sealed class Invitational : Scenario
         Newcomer.ReturnToLobby(pilot);
         Enter(pilot, "again");
         if (Event.MainInfo.roundInfos[1].score != score) throw new PilotFault("The round is lost.");
+
+        pilot.Quit();
+        clock.Leap += TimeSpan.FromDays(7);
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1f);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+        pilot.Until("the week is paid", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalEndPopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("paid");
+        pilot.Tap("OnClickClose");
+        pilot.Until("the next week begins", static () => Menu is { m_mainObj.Active: true });
+        pilot.Seconds(1f);
+        pilot.Picture("next-week");
         return $"rank {rank} with {CUtil.GetParText(score)}";
     }
 

@@ -29,7 +29,7 @@ sealed class Tricks : Scenario
         pilot.Tap("OnGameStart");
         pilot.Seconds(0.7f);
         pilot.Picture("popup");
-        Windows.GetPopup<UI_PlayQuestMainPopup>()!.OnGameStart();
+        pilot.Tap("UI_playQuest/OnGameStart");
         for (int ball = 1; ball <= 3; ball++)
         {
             pilot.Until($"ball {ball} lies there", () => CEngine.Instance!.IsHoleStart()
@@ -45,7 +45,7 @@ sealed class Tricks : Scenario
         pilot.Tap("OnGameStart");
         pilot.Seconds(0.7f);
         pilot.Picture("holes");
-        Windows.GetPopup<UI_PlayQuestMainPopup>()!.OnGameStart();
+        pilot.Tap("UI_playQuest/OnGameStart");
         for (int hole = 1; !IsOver; hole++)
         {
             ScriptedGolfer.PlayHole(pilot, hole);

@@ -11,6 +11,8 @@ public sealed class OpenInvitationalManager : Singleton<OpenInvitationalManager>
     List<OpenInvitationalRule> m_ruleList = [];
     List<OpenInvitationalCourse> m_courseList = [];
     List<OpenInvitationalReward> m_rewardList = [];
+    List<OpenInvitationalSpecialReward> m_specialRewardList = [];
+    readonly Dictionary<eOPENINVITATIONAL_SPECIAL_REWARD, OpenInvitationalEndSpecialReward> endSpecialRewards = [];
 
     /// <summary>Which of its rounds is played, from 0.</summary>
     public int PlayRoundIndex { get; set; }
@@ -32,6 +34,7 @@ public sealed class OpenInvitationalManager : Singleton<OpenInvitationalManager>
     public void Parse()
     {
         m_rewardList = BinaryParser.StartLoadData<OpenInvitationalReward>("TOUR_OPEN_INVITATIONAL_REWARD_TABLE_data");
+        m_specialRewardList = BinaryParser.StartLoadData<OpenInvitationalSpecialReward>("TOUR_OPEN_INVITATIONAL_REWARD_SPECIAL_TABLE_data");
         m_courseList = BinaryParser.StartLoadData<OpenInvitationalCourse>("TOUR_OPEN_INVITATIONAL_COURSE_TABLE_data");
         m_ruleList = BinaryParser.StartLoadData<OpenInvitationalRule>("TOUR_OPEN_INVITATIONAL_RULE_TABLE_data");
     }
@@ -50,6 +53,11 @@ public sealed class OpenInvitationalManager : Singleton<OpenInvitationalManager>
 
     public List<OpenInvitationalReward> GetRewardList() => m_rewardList.FindAll(row => row.groupId == MainInfo.groupId);
 
+    public List<OpenInvitationalSpecialReward> GetSpecialRewardList() => m_specialRewardList.FindAll(row => row.groupId == MainInfo.groupId);
+
+    /// <summary>Who has won a prize of the last week that was paid; null before.</summary>
+    public OpenInvitationalEndSpecialReward? GetEndSpecialReward(eOPENINVITATIONAL_SPECIAL_REWARD prize) => endSpecialRewards.GetValueOrDefault(prize);
+
     public static List<eCHAR_TYPE> GetTeam() => CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.openInvitation);
 
     public void OnGameAnsOpenInvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO answer) => MainInfo = answer.info;
@@ -65,8 +73,18 @@ public sealed class OpenInvitationalManager : Singleton<OpenInvitationalManager>
     public void OnGameAnsOpenInvitationalReward(sGAME_ANS_OPENINVITATIONAL_REWARD answer)
     {
         MainInfo.lastRewardReceivedTime = answer.lastRewardReceivedTime;
-        foreach (List<ITEM_INFO> items in answer.reward1.Concat(answer.reward2)) ItemManager.Instance.setServerRewardInfo(items);
+        foreach (List<ITEM_INFO> items in (List<ITEM_INFO>[])[.. answer.reward1, .. answer.reward2, .. answer.holeInOnePrizes, .. answer.longestPrizes,
+            .. answer.longChipInPrizes, .. answer.longPuttingPrizes, .. answer.participationPrizes]) ItemManager.Instance.setServerRewardInfo(items);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE, answer.holeInOneTopRanker, answer.holeInOneRankerCount, answer.holeInOneCount);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONGEST, answer.longestTopRanker, answer.longestRankerCount, answer.longestDistance);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_CHIP_IN, answer.longChipInRanker, answer.longChipInRankerCount, answer.longChipInDistance);
+        Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_PUTTING, answer.longPuttRanker, answer.longPuttRankerCount, answer.longPuttDistance);
+        endSpecialRewards[eOPENINVITATIONAL_SPECIAL_REWARD.PARTICIPATION] = new(LoginData.Instance.teamName, answer.participationCount, record: 0,
+            isMyTeam: true);
     }
+
+    void Hear(eOPENINVITATIONAL_SPECIAL_REWARD prize, SIMPLE_USERINFO winner, int others, int record) =>
+        endSpecialRewards[prize] = new(winner.teamName.Text(), others, record, winner.userVexaKey == LoginData.Instance.playerID);
 
     /// <summary>Asks who stands from one place to another. Without an answer the list stays as it was.</summary>
     public void RequestRanks(int first, int last, Action done) =>

@@ -48,11 +48,12 @@ public sealed class UI_OpenInvitational : UIMenuBase
 
     void TellPlace()
     {
-        int place = Invitational.MyRank;
-        OpenInvitationalReward? reward = Invitational.GetRewardList().Find(row => place >= row.minRank && place <= row.maxRank);
-        Windows.ShowMessagePopup(CTextData.GetTextFormat("INVITATIONAL_OVER", place, reward?.rankingRewardCount1, reward?.rankingRewardCount2),
-            onConfirmCallback: Ask);
+        if (this != null && ShowPrizes() is { } end) end.CloseCallback += Ask;
     }
+
+    static UIPopupBase? ShowPrizes() => Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_OpenInvitationalEndPopup));
+
+    public void OnClickPrizes() => ShowPrizes();
 
     void ShowMain()
     {
@@ -92,5 +93,5 @@ public sealed class UI_OpenInvitational : UIMenuBase
     }
 
     /// <summary>Lets the player choose who plays.</summary>
-    public void OnTouchChangeCharacter() => Windows.ShowCharacterSelectPopup(eDeckType.openInvitation);
+    public void OnClickChangeCharacter() => Windows.ShowCharacterSelectPopup(eDeckType.openInvitation);
 }

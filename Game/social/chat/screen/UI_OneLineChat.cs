@@ -1,6 +1,8 @@
 namespace Plumefrolic;
 
-/// <summary>The newest line of the chat, for a few seconds. A touch leads to where it was said.</summary>
+/// <summary>
+/// The newest line of the chat, for a few seconds. It lies over menus, so touches go through it; the chat's button leads to where it was said.
+/// </summary>
 public sealed class UI_OneLineChat : Component
 {
     const float ONELINECHAT_STARTTIME = 4f;
@@ -9,8 +11,6 @@ public sealed class UI_OneLineChat : Component
     public SceneObject m_Plate;
 
     float m_oneLineChatTimer;
-    CHAT_CONTENT m_oneLineChatMode;
-    long m_oneLineChatFriendId;
 
     static ChatManager Chat => ChatManager.Instance;
 
@@ -22,10 +22,10 @@ public sealed class UI_OneLineChat : Component
 
     protected override void OnDisabled() => Chat.OneLineChat -= Receive;
 
-    void Receive(string text, CHAT_CONTENT mode, long sender)
+    void Receive(string text)
     {
         if (Chat.UIChat is not null) return; // the player reads it there
-        (m_oneLineChatMode, m_oneLineChatFriendId, m_oneLineChatTimer) = (mode, sender, ONELINECHAT_STARTTIME);
+        m_oneLineChatTimer = ONELINECHAT_STARTTIME;
         m_OneLineChatText.text = text;
         m_Plate.Active = true;
     }
@@ -35,11 +35,5 @@ public sealed class UI_OneLineChat : Component
         if (!m_Plate.Active) return;
         m_oneLineChatTimer -= Clock.RealDelta;
         if (m_oneLineChatTimer <= 0f) m_Plate.Active = false;
-    }
-
-    public void OnClickLine()
-    {
-        m_Plate.Active = false;
-        UIWindowManager.Instance?.ShowChatPopup(m_oneLineChatMode, m_oneLineChatMode == CHAT_CONTENT.FRIEND ? m_oneLineChatFriendId : 0);
     }
 }

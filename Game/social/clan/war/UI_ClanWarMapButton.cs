@@ -6,6 +6,7 @@ public sealed class UI_ClanWarMapButton : Component
     public Lettering m_Number;
     public SceneObject m_Open;
     public SceneObject m_Taken;
+    public SceneObject m_Ours;
     public Image insideMarkImg;
     public Image outsideMarkImg;
     public Q4Text m_Points;
@@ -21,6 +22,7 @@ public sealed class UI_ClanWarMapButton : Component
         (int mine, int theirs) = War.PointsOn(stageID);
         m_Taken.Active = mine != theirs;
         m_Open.Active = mine == theirs;
+        m_Ours.Active = mine > theirs;
         m_Points.text = $"{Math.Max(mine, theirs)}";
         if (War.ClanUIInfo is { } game && (mine > theirs ? game.myClub : game.opponentClub) is var leads) UI_ClanUtil.DrawMark(leads.insideMark, leads.outsideMark, insideMarkImg, outsideMarkImg);
     }

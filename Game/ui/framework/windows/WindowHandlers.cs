@@ -7,9 +7,12 @@ namespace Plumefrolic;
 /// Lets the buttons and toggles of a window call its methods: one whose object is called like a method with "OnClick" in its name calls
 /// that method. Only methods of the window's own class count. A button called OnClose closes any window.
 /// </summary>
-static class WindowHandlers
+public static class WindowHandlers
 {
     static readonly ConcurrentDictionary<Type, Dictionary<string, MethodInfo>> Known = new();
+
+    /// <summary>Whether buttons of this name call the method of their window that is called so.</summary>
+    public static bool IsBound(string name) => name == nameof(UIWindowBase.OnClose) || name.Contains("OnClick", StringComparison.Ordinal);
 
     public static void Bind(UIWindowBase window)
     {
@@ -32,7 +35,7 @@ static class WindowHandlers
             | BindingFlags.Instance | BindingFlags.Static;
         var methods = new Dictionary<string, MethodInfo>();
         foreach (MethodInfo method in type.GetMethods(Own))
-            if (method.Name.Contains("OnClick", StringComparison.Ordinal)) methods.TryAdd(method.Name, method);
+            if (IsBound(method.Name)) methods.TryAdd(method.Name, method);
         return methods;
     }
 }

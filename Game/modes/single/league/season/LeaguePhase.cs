@@ -9,6 +9,9 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
     readonly Dictionary<ushort, IReadOnlyList<ushort>> pairs = [];
     readonly Dictionary<ushort, List<SingleLeaguePlayer>> fields = [];
 
+    /// <summary>Who has been put out of the finals, and after which round.</summary>
+    readonly Dictionary<SingleLeaguePlayer, int> outs = [];
+
     public IReadOnlyList<SingleLeagueGame> Games => games;
 
     /// <summary>The best place first; among equals the lower number.</summary>
@@ -35,6 +38,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
     {
         pairs.Clear();
         fields.Clear();
+        outs.Clear();
         foreach (SingleLeaguePlayer player in players) player.ClearRounds();
         List<SingleLeaguePlayer> field = [.. players];
         IReadOnlyList<ushort>? cup = null;
@@ -46,8 +50,12 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
             {
                 CountStrokes(game, player => player.m_playerIndex == 0 ? own.Score
                     : draws.CardOf(game, player.m_playerIndex).Sum(static hole => hole));
-                if (game.game_type == eSINGLE_GAME_TYPE.POST) field = field.FindAll(player =>
-                    player.GetRoundLastRank(game.game_index) <= game.cut_off);
+                if (game.game_type == eSINGLE_GAME_TYPE.POST && game != games[^1])
+                {
+                    foreach (SingleLeaguePlayer player in field)
+                        if (player.GetRoundLastRank(game.game_index) > game.cut_off) outs[player] = game.game_index;
+                    field = field.FindAll(player => !outs.ContainsKey(player));
+                }
             }
             if (game.IsMatch)
             {
@@ -59,9 +67,12 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
                 if (isCup) cup = winners;
             }
         }
-        players.Sort(static (a, b) => (-a.TotalRankPoint, a.m_playerIndex).CompareTo((-b.TotalRankPoint, b.m_playerIndex)));
-        Rank(players, static player => player.TotalRankPoint, static (player, rank) => player.m_totalRankByPoint = rank);
+        players.Sort((a, b) => (Standing(a), a.m_playerIndex).CompareTo((Standing(b), b.m_playerIndex)));
+        Rank(players, Standing, static (player, rank) => player.m_totalRankByPoint = rank);
     }
+
+    /// <summary>Whoever plays on stands before those who are out, whatever their points.</summary>
+    (int Out, int Points) Standing(SingleLeaguePlayer player) => (-outs.GetValueOrDefault(player, int.MaxValue), -player.TotalRankPoint);
 
     /// <summary>Shows a round by what its players have made of it so far.</summary>
     public void CountStrokes(SingleLeagueGame game, Func<SingleLeaguePlayer, int> score)
@@ -94,12 +105,12 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
             (int)SingleModeManager.Instance.GetRankPointAtGame(game, rank)));
 
     /// <summary>Equals share a rank, and whoever follows has as many ahead as there are.</summary>
-    static void Rank<T>(List<T> sorted, Func<T, int> value, Action<T, byte> set)
+    static void Rank<T, TValue>(List<T> sorted, Func<T, TValue> value, Action<T, byte> set) where TValue : IEquatable<TValue>
     {
         byte rank = 1;
         for (int i = 0; i < sorted.Count; i++)
         {
-            if (i > 0 && value(sorted[i]) != value(sorted[i - 1])) rank = (byte)(i + 1);
+            if (i > 0 && !value(sorted[i]).Equals(value(sorted[i - 1]))) rank = (byte)(i + 1);
             set(sorted[i], rank);
         }
     }

@@ -9,10 +9,12 @@ public sealed class UI_SingleCupRankView : Component
     public SceneObject m_Champion;
     public Image m_ChampionFace;
     public Q4Text m_ChampionName;
+    public SceneObject m_Prizes;
 
     public void SetUI()
     {
         SingleModeData season = SingleModeManager.Instance.m_data;
+        ShowPrizes(season);
         int place = 0;
         SingleLeaguePlayer? champion = null;
         foreach (SingleLeagueGame game in season.Regular.Games.Where(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION))
@@ -31,5 +33,14 @@ public sealed class UI_SingleCupRankView : Component
         if (champion is null) return;
         LeagueFaces.Show(champion.userVexaKey, m_ChampionFace);
         m_ChampionName.text = champion.TeamName;
+    }
+
+    void ShowPrizes(SingleModeData season)
+    {
+        SingleModeManager league = SingleModeManager.Instance;
+        uint prizes = league.GetSingleLeagueTable(season.Division)?.GetCupLeagueReward(season.Season.Type) ?? 0;
+        SingleLeagueReward[] rewards = [.. league.GetSingleLeagueRewardList(prizes).Where(row => row.min <= season.Regular.CupRounds + 1)];
+        List<UISingleCupPrize> rows = UIUtil.ResizeChildren<UISingleCupPrize>(m_Prizes.Transform, rewards.Length);
+        for (int i = 0; i < rewards.Length; i++) rows[i].SetUI(rewards[i]);
     }
 }

@@ -1,0 +1,31 @@
+namespace Plumefrolic;
+
+/// <summary>The special prizes of the open invitational. When a week is over, they have winners, and the player hears his place.</summary>
+public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
+{
+    public Q4Text m_placeText;
+    public SceneObject m_slotSpecials;
+
+    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        bool isOver = Invitational.IsOver;
+        m_placeText.text = isOver ? TellPlace(Invitational.MyRank) : CTextData.GetText("INVITATIONAL_SPECIAL_HELP");
+        List<OpenInvitationalSpecialReward> prizes = Invitational.GetSpecialRewardList();
+        List<UI_OpenInvitationalEndSpecialSlot> slots =
+            UIUtil.ResizeChildren<UI_OpenInvitationalEndSpecialSlot>(m_slotSpecials.Transform, prizes.Count);
+        for (int i = 0; i < prizes.Count; i++) slots[i].SetUI(prizes[i], isOver ? Invitational.GetEndSpecialReward(prizes[i].prizeType) : null);
+    }
+
+    static string TellPlace(int place)
+    {
+        OpenInvitationalReward? reward = Invitational.GetRewardList().Find(row => place >= row.minRank && place <= row.maxRank);
+        string gold = $"{reward?.rankingRewardCount1:N0}";
+        return reward is { rankingRewardCount2: > 0 and var gems } ? CTextData.GetTextFormat("INVITATIONAL_OVER", place, gold, gems)
+            : CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", place, gold);
+    }
+
+    public void OnClickClose() => OnClose();
+}

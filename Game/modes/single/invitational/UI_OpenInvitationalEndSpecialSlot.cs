@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>A special prize: what it is for, who has won it, and what it brings.</summary>
+public sealed class UI_OpenInvitationalEndSpecialSlot : Component
+{
+    const float Centimetre = 0.01f;
+
+    public SceneObject m_mine;
+    public Q4Text m_titleText;
+    public Q4Text m_descText;
+    public Q4Text m_teamNameText;
+    public Q4Text m_targetRecord;
+    public Image m_rewardIcon;
+    public Q4Text m_rewardCount;
+
+    /// <param name="won">Null while the week runs.</param>
+    public void SetUI(OpenInvitationalSpecialReward prize, OpenInvitationalEndSpecialReward? won)
+    {
+        m_mine.Active = won is { isMyTeam: true };
+        m_titleText.TextKey = prize.prizeTitleText;
+        m_descText.TextKey = prize.prizeDescText;
+        m_teamNameText.text = won is null ? "" : won.teamName == "" ? CTextData.GetText("INVITATIONAL_NO_WINNER")
+            : won.targetCount > 0 ? CTextData.GetTextFormat("TOUR_OPEN_INVI_SPECIAL_OTHER", won.teamName, won.targetCount) : won.teamName;
+        m_targetRecord.text = won is null or { record: 0 } ? ""
+            : prize.prizeType == eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE ? $"{won.record}"
+            : CUnitManager.Instance.GetDistanceString(won.record * Centimetre);
+        UIUtil.ShowItemIcon(prize.rewardType, (int)prize.rewardId, m_rewardIcon);
+        m_rewardCount.text = $"{prize.rewardCount:N0}";
+    }
+}

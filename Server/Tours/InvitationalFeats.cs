@@ -1,0 +1,42 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The best single shots of somebody's week in the open invitational. Each record has a prize of its own.</summary>
+sealed class InvitationalFeats
+{
+    const int Centimetres = 100;
+
+    public DateTime Week { get; set; }
+    public int HolesInOne { get; set; }
+
+    /// <summary>In centimetres, as those below.</summary>
+    public int Drive { get; set; }
+    public int ChipIn { get; set; }
+    public int Putt { get; set; }
+
+    /// <summary>House players hole chips and putts, but leave the holes in one to others.</summary>
+    public static InvitationalFeats OfHouse(InvitationalSeason season, int number)
+    {
+        var luck = new Random(unchecked((int)(season.Start.Ticks / TimeSpan.TicksPerDay) * 67 + number));
+        return new InvitationalFeats { Week = season.Start, Drive = luck.Next(15000, 24500), ChipIn = luck.Next(1600), Putt = luck.Next(1300) };
+    }
+
+    public void Add(SCOREINFO round)
+    {
+        HolesInOne += round.holeInOne.Count(static hole => hole);
+        Drive = Longer(Drive, round.bestDrive);
+        ChipIn = Longer(ChipIn, round.bestChipin);
+        Putt = Longer(Putt, round.bestLongPutting);
+    }
+
+    static int Longer(int best, float metres) => float.IsFinite(metres) ? Math.Max(best, (int)Math.Min(metres * Centimetres, ushort.MaxValue)) : best;
+
+    /// <param name="prize">As the table of prizes calls it.</param>
+    public int For(string prize) => prize switch
+    {
+        "HOLE_IN_ONE" => HolesInOne,
+        "LONGEST" => Drive,
+        "LONG_CHIP_IN" => ChipIn,
+        "LONG_PUTTING" => Putt,
+        _ => 0,
+    };
+}
