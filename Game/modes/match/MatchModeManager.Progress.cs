@@ -12,6 +12,9 @@ public sealed partial class MatchModeManager
 
     public MatchGradeRewardData? GetMatchGradeRewardData(uint id) => matchGradeRewardList.Find(row => row.id == id);
 
+    /// <summary>The highest grade that the player has ever had.</summary>
+    public eMATCH_GRADE AllTimeBestGrade => mMatchInfo?.allTimeBestGrade ?? eMATCH_GRADE.TRAINEE;
+
     /// <summary>All that was ever reached towards the rewards of grades.</summary>
     public uint mGradeRewardProgress => mMatchInfo?.allTimeGradeRewardProgress ?? 0u;
 

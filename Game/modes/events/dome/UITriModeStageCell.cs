@@ -47,4 +47,12 @@ public sealed class UITriModeStageCell : Component
         Dome.CurrentStage = stage;
         Windows.ShowPopupPlayQuestMainPopup(stage.playQuestIndex, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI);
     }
+
+    /// <summary>Who stands here: a friend alone is shown at once.</summary>
+    public void OnClickFriendInfo()
+    {
+        FriendInfo[] friends = [.. Dome.GetFriends(stage.stageID).Select(FriendManager.Instance.GetFriendDic().GetValueOrDefault).OfType<FriendInfo>()];
+        if (friends is [var friend]) PlayerProfile.ReqFriendData(friend.friendVexaKey, friend.teamName.Text());
+        else if (friends.Length > 0) Windows.ShowFriendListPopup(friends);
+    }
 }

@@ -10,4 +10,6 @@ public sealed class CCourseOpenInfo
     [ExcelKey("OPEN_GOLD")] public int priceOpen;
 
     public int CourseNum => ID - TrainingManager.GROUP_HEADER;
+
+    public string Name => CTextData.GetText($"COURSE_TABLE_C{CourseNum:00}_NAME");
 }

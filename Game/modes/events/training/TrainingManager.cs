@@ -19,6 +19,8 @@ public sealed class TrainingManager : Singleton<TrainingManager>
 
     static Settings Kept => Settings.Current;
 
+    static string GradeKey => $"TRAINING_NEWCOURSE_{LoginData.Instance.playerID}";
+
     /// <summary>The courses in their order, by their groups.</summary>
     public IReadOnlyDictionary<int, CCourseOpenInfo> CourseOpenInfoDic => courses;
 
@@ -62,10 +64,17 @@ public sealed class TrainingManager : Singleton<TrainingManager>
 
     /// <summary>Whether a course is open: bought, or earned by the grade in matches.</summary>
     public bool CheckCourseOpen(int group) => CourseGroupListfromServer.Contains(group)
-        || courses.TryGetValue(group, out CCourseOpenInfo? row) && row.gradeOpen <= BestGrade;
+        || courses.TryGetValue(group, out CCourseOpenInfo? row) && row.gradeOpen <= MatchModeManager.Instance.AllTimeBestGrade;
 
-    /// <summary>Ranked matches have no grades yet: everybody stands at the first.</summary>
-    static eMATCH_GRADE BestGrade => eMATCH_GRADE.TRAINEE;
+    /// <summary>The courses that a better grade has opened since the player last looked.</summary>
+    public IReadOnlyList<CCourseOpenInfo> CheckNewCourse()
+    {
+        var seen = (eMATCH_GRADE)Kept.GetInt(GradeKey);
+        eMATCH_GRADE best = MatchModeManager.Instance.AllTimeBestGrade;
+        if (best <= seen) return [];
+        Kept.Set(GradeKey, (int)best);
+        return [.. courses.Values.Where(row => row.gradeOpen > seen && row.gradeOpen <= best && !CourseGroupListfromServer.Contains(row.ID))];
+    }
 
     /// <summary>The tasks of a stage that are done for good.</summary>
     public static int GetStars(Act stage) => Math.Min(stage.mPlayerQuest.Count(static task => task.mClearConfirm), StarsOfStage);
@@ -85,6 +94,7 @@ public sealed class TrainingManager : Singleton<TrainingManager>
     {
         Kept.Delete(CourseKey);
         Kept.Delete(TeeKey);
+        Kept.Delete(GradeKey);
         CourseGroupListfromServer.Clear();
     }
 }

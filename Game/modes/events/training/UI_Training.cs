@@ -23,6 +23,8 @@ public sealed class UI_Training : UIMenuBase
             SelectedCourse = Training.CourseOpenInfoDic.Values.First().CourseNum;
         ShowCourses(resetPosition: true);
         SelectTee(SelectedTee);
+        if (Training.CheckNewCourse() is { Count: > 0 } opened)
+            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("TRAINING_COURSE_OPEN", string.Join(", ", opened.Select(static course => course.Name))));
     }
 
     void ShowCourses(bool resetPosition) =>

@@ -41,7 +41,7 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
 
     void AskToBuy()
     {
-        string name = CTextData.GetText($"COURSE_TABLE_C{course.CourseNum:00}_NAME"), price = CUtil.GetMoneyCommaString(course.priceOpen);
+        string name = course.Name, price = CUtil.GetMoneyCommaString(course.priceOpen);
         long missing = course.priceOpen - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
         if (missing > 0)
             Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, price,

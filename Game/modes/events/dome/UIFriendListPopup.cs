@@ -1,0 +1,14 @@
+namespace Plumefrolic;
+
+/// <summary>The friends who stand at one stop.</summary>
+public sealed class UIFriendListPopup : UIPopupBase
+{
+    public InfinityScrollView m_List;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        FriendInfo[] friends = metadata?.Get<FriendInfo[]>("FriendList") ?? [];
+        m_List.Show([.. friends.Select(static friend => new FriendEntry(friend))]);
+    }
+}
