@@ -19,6 +19,7 @@ public sealed class UICompetitionMain : Component
     public Q4Text m_tierText;
     public Q4Text remainPlayCount;
     public Q4Button btnStart;
+    public UI_MainFirstRewardAlarm m_FirstReward;
 
     int cur_minimapIdx;
     float untilNextSecond;
@@ -42,6 +43,8 @@ public sealed class UICompetitionMain : Component
         int left = Tour.GetCompetitionRemainPlayCount();
         remainPlayCount.text = left < 0 ? "" : CTextData.GetTextFormat("TOUR_ROUNDS_LEFT", left);
         btnStart.Interactable = left != 0;
+        m_FirstReward.Object.Active = false;
+        if (left != 0 && !MissionManager.Instance.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR)) m_FirstReward.ShowAlarmCompetitionAsTimeReset();
         ShowTierChange();
     }
 
