@@ -48,11 +48,33 @@ public sealed class UICompetitionMain : Component
     void ShowTime() => m_remainTime.text =
         TimeManager.GetRemainTimeStringForCompetitionCount(TimeManager.Instance.GetRemainTime(Tour.CompetitionInfo.endTime));
 
-    /// <summary>The whole list, scrolled to the player's place. Whoever has none yet sees the top.</summary>
+    /// <summary>
+    /// The whole list, with lines below the places that lead up and above those that lead down, scrolled to the player's place. Whoever has
+    /// none yet sees the top.
+    /// </summary>
     void ShowRanks()
     {
         Tour.SetRankChangeLocalData();
-        m_rankList.Show(Tour.GetCompetitionRankList(), static entry => entry is { myPlayer: true, notPlayed: false });
+        CCompetitionRule? rule = ranksAreOpen ? Tour.GetCompetitionRule() : null;
+        int up = rule?.tierUpRank ?? 0, down = rule?.tierDownRank ?? 0, rows = 0, own = -1;
+        m_rankList.ChildClear();
+        foreach (CCompetitionRankInfo entry in Tour.GetCompetitionRankList())
+        {
+            if (up > 0 && entry.rank > up) up = AddLine(1);
+            if (down > 0 && entry.rank >= down) down = AddLine(2);
+            if (entry is { myPlayer: true, notPlayed: false }) own = rows;
+            m_rankList.AddChild(m_rankList.m_CellTemplates[0], entry);
+            rows++;
+        }
+        m_rankList.ReLoadData(resetPosition: true);
+        m_rankList.MoveIndex(own, lerp: false);
+
+        int AddLine(int template)
+        {
+            m_rankList.AddChild(m_rankList.m_CellTemplates[template]);
+            rows++;
+            return 0;
+        }
     }
 
     void ShowCourse()
