@@ -28,6 +28,12 @@ sealed class NearPinGame : Scenario
         pilot.Picture("prizes");
         UIWindowManager.Instance!.GetPopup<UIPopupMinigameReward>()!.OnClose();
         pilot.Seconds(0.5f);
+        pilot.Tap("Rank1");
+        pilot.Until("the best player's profile opens", static () => UIWindowManager.Instance?.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Picture("best-player");
+        UIWindowManager.Instance!.GetPopup<UI_ProfilePopup>()!.OnClose();
+        pilot.Seconds(0.5f);
         pilot.Tap("OnClickStartMinigame");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
         for (int ball = 0; ball < MinigameManager.MINIGAME_TOTAL_SHOT_COUNT; ball++) PlayBall(pilot, ball);

@@ -34,7 +34,7 @@ public sealed partial class MinigameManager
         && long.TryParse($"{entry["VexaKey"]}", out long key) && int.TryParse($"{entry["Score"]}", out int score)
             ? new MinigameRankInfo
             {
-                teamName = $"{name}", bestScore = score, myPlayer = key == LoginData.Instance.playerID,
+                vexaKey = key, teamName = $"{name}", bestScore = score, myPlayer = key == LoginData.Instance.playerID,
                 leader = int.TryParse($"{entry["leader"]}", out int leader) ? (eCHAR_TYPE)leader : eCHAR_TYPE.D01,
             }
             : null;

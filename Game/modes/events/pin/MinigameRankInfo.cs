@@ -3,6 +3,7 @@ namespace Plumefrolic;
 /// <summary>A player's place in the season of the near-pin game.</summary>
 public sealed class MinigameRankInfo
 {
+    public long vexaKey;
     public string teamName = "";
 
     /// <summary>In thousandths of a metre.</summary>

@@ -12,8 +12,12 @@ public sealed class UIMinigameRankingSlot : Component
     public Q4Text m_PlayerName;
     public Q4Text m_bestRecord;
 
+    MinigameRankInfo? shown;
+
     public void SetUI(int rank, MinigameRankInfo? entry)
     {
+        shown = entry;
+        Object.Name = $"Rank{rank}";
         m_RankImage.Object.Active = rank <= LastMedal;
         m_RankText.Object.Active = rank > LastMedal;
         if (rank <= LastMedal) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{rank}", m_RankImage);
@@ -23,5 +27,10 @@ public sealed class UIMinigameRankingSlot : Component
         if (entry is not null) UIUtil.ShowGolferIcon(entry.leader, m_Face);
         m_PlayerName.text = entry?.teamName ?? "-";
         m_bestRecord.text = entry is null ? "-" : UIMinigameDistanceInfo.FormatWithUnit(entry.bestScore / 1000f);
+    }
+
+    public void OnClick()
+    {
+        if (shown is { myPlayer: false } other) PlayerProfile.ReqFriendData(other.vexaKey, other.teamName);
     }
 }
