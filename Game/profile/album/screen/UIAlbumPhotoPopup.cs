@@ -40,7 +40,9 @@ public sealed class UIAlbumPhotoPopup : UIPopupBase
     public void OnClickDelete()
     {
         if (photo.Data.isFavourite) UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_3");
-        else UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "ALBUM_POPUP_4", "ALBUM_POPUP_5", "ALBUM_THROW_AWAY", DeleteThisPhoto, "ALBUM_KEEP");
+        else
+            UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "ALBUM_POPUP_4", "ALBUM_POPUP_5",
+                "ALBUM_THROW_AWAY", DeleteThisPhoto, "ALBUM_KEEP", static () => { });
     }
 
     void DeleteThisPhoto()

@@ -19,7 +19,7 @@ public sealed partial class UI_SingleLeagueMainNew
         UIAwardDirection.eSTATE award = Season.PostSeasonQualified() ? UIAwardDirection.eSTATE.POST_SEASON_ADVANCE
             : UIAwardDirection.eSTATE.POST_SEASON_ADVANCE_FAIL;
         if (question is null) EndPhase(award);
-        else Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_END", question, "800040", () => EndPhase(award), "820103");
+        else Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_END", question, "800040", () => EndPhase(award), "820103", static () => { });
     }
 
     /// <summary>The paper tells of it first, then everybody hears the places.</summary>

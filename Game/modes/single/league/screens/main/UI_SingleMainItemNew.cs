@@ -76,7 +76,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
     {
         if (ui_data.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.GetState(ui_data) == SINGLE_MAIN_ITEM_STATE.PLAYING
             && Season.IsOutOfCup)
-            Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", "SINGLEMODE_107", "800040", ContinueCupProcess, "820103");
+            Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", "SINGLEMODE_107", "800040", ContinueCupProcess, "820103", static () => { });
         else
             Windows.ChangeMenu(ui_data.game_type switch
             {
