@@ -1,5 +1,6 @@
 using NetMessage;
 using Plumefrolic.Pilot;
+using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Tests;
 
@@ -23,8 +24,6 @@ public sealed class LessonTests : IDisposable
         }
         Assert.Empty(pilot.Errors);
     }
-
-    static uint Gold => (uint)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
     public void Dispose() => pilot.Dispose();
 }

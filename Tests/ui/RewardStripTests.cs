@@ -1,13 +1,12 @@
 using NetMessage;
 using Q4;
+using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Tests;
 
 /// <summary>The rewards that a round's end shows one after the other.</summary>
 public sealed class RewardStripTests : GolferTest
 {
-    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
-
     static ITEM_INFO Item(eITEM_TYPE type, int count) => new() { itemType = (byte)type, itemCount = count };
 
     static UIResultRewardPanelInfo Strip => ((UIRoundResultSingle)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!).uiResultRewardPanelInfo;

@@ -1,6 +1,7 @@
 using NetMessage;
 using Q4;
 using static NetMessage.eSINGLE_GAME_MODE;
+using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Tests;
 
@@ -8,8 +9,6 @@ namespace Plumefrolic.Tests;
 public sealed class RoundResultTests : GolferTest
 {
     static UIRoundResultSingle Result => (UIRoundResultSingle)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!;
-
-    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
     static void Finish(eSINGLE_GAME_MODE mode)
     {

@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Server;
 using Q4;
+using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
@@ -16,8 +17,6 @@ sealed class CampusWork : Scenario
     static TeamActivityManager Campus => TeamActivityManager.Instance;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
-
-    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
     public override string Fly(GamePilot pilot)
     {

@@ -1,5 +1,6 @@
 using NetMessage;
 using Q4;
+using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
@@ -84,8 +85,6 @@ sealed class ClanLife : Scenario
         pilot.Seconds(1f);
         pilot.Picture("own");
     }
-
-    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
     static void Write(string field, string text) => Engine.SceneObject.Find(field)!.Get<Engine.InputField>()!.Content = text;
 

@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Server;
 using Q4;
+using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
@@ -14,10 +15,6 @@ sealed partial class Days : Scenario
     static MissionManager Missions => MissionManager.Instance;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
-
-    static uint Gems => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
-
-    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
     public override string Fly(GamePilot pilot)
     {

@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine;
 using NetMessage;
 using Q4;
+using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
@@ -17,8 +18,6 @@ sealed class LeagueSeasons : Scenario
     static SingleModeData Season => League.m_data;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
-
-    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
     public override string Fly(GamePilot pilot)
     {

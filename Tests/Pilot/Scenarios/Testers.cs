@@ -1,6 +1,7 @@
 using Engine;
 using NetMessage;
 using Q4;
+using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
@@ -45,8 +46,6 @@ sealed class Testers : Scenario
             Cheat.IsAllowed = false;
         }
     }
-
-    static long Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
     static void Select(GamePilot pilot, string name)
     {

@@ -1,5 +1,6 @@
 using NetMessage;
 using Q4;
+using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
@@ -43,6 +44,4 @@ sealed class TourEnd : Scenario
         pilot.Picture("next-tour");
         return $"{paid} gold, then {UICompetitionUtil.GetGradeTierText(CCompetitionManager.Instance.CompetitionInfo)}";
     }
-
-    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 }

@@ -1,6 +1,7 @@
 using Engine;
 using NetMessage;
 using Q4;
+using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
 
@@ -10,8 +11,6 @@ sealed class TrainingRound : Scenario
     public override string Name => "training";
 
     public override string Summary => "a round of training for its tasks and its pay, and a course that is opened with gold";
-
-    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
 
     public override string Fly(GamePilot pilot)
     {

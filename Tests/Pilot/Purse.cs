@@ -1,0 +1,13 @@
+using NetMessage;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>What the player has to spend, as the game knows it.</summary>
+public static class Purse
+{
+    public static uint Gold => Count(eITEM_TYPE.GOLD);
+
+    public static uint Gems => Count(eITEM_TYPE.CASH);
+
+    static uint Count(eITEM_TYPE money) => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, -1);
+}
