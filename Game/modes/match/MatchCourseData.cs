@@ -9,4 +9,8 @@ public sealed class MatchCourseData
     [ExcelKey("STAGE_LINK")] public int[] stage_list = [];
     [ExcelKey("DISTANCE")] public int distance;
     [ExcelKey("PLAY_HOLE")] public int playHole;
+
+    /// <summary>One for each course, however many of its stages are played.</summary>
+    public string[] GetPictures() =>
+        [.. stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage)?.mCourseImage).OfType<string>().Distinct()];
 }

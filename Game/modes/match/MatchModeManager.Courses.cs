@@ -8,7 +8,8 @@ public sealed partial class MatchModeManager
     /// <summary>Setting: a match that was cut off goes on over the same holes.</summary>
     const string CourseKey = "MATCHMODE_COURSE";
 
-    eMATCH_GRADE Grade => mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
+    /// <summary>The player's own.</summary>
+    public eMATCH_GRADE Grade => mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
 
     /// <summary>Whether none of them is still on its way.</summary>
     public bool TotalCourseDownloadComplete =>

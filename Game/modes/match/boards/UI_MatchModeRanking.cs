@@ -57,12 +57,11 @@ public sealed class UI_MatchModeRanking : UIPopupBase
 
     void Choose(int tab)
     {
-        int board = Math.Min(tab, (int)eMATCH_RAKING_TYPE.PRESEASON);
         m_Ranks.Object.Active = tab < ChampionTab;
         m_Champions.Object.Active = tab == ChampionTab;
         m_Rewards.Object.Active = tab == RewardTab;
         m_Record.Object.Active = tab == RecordTab;
-        if (m_Ranks.Object.Active) ShowRanks((eMATCH_RAKING_TYPE)board);
+        if (m_Ranks.Object.Active) ShowRanks((eMATCH_RAKING_TYPE)tab);
         else if (tab == ChampionTab) m_Champions.Show(Matches.Champions, resetPosition: false);
         else if (tab == RewardTab) m_Rewards.Show([.. Matches.GetSeasonRewards().Reverse()], static row => row.grade == Own.grade);
         else m_Record.Init();

@@ -13,7 +13,7 @@ public sealed class UI_MatchModeRewardBtn : InfinityCell<MatchReward>
 
     protected override void Show(MatchReward reward)
     {
-        m_Mine.Active = reward.grade == (Matches.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE);
+        m_Mine.Active = reward.grade == Matches.Grade;
         UI_MatchModeEmblem.Show(m_Grade, reward.grade);
         m_Name.text = CTextData.GetText(reward.name);
         m_From.text = !reward.isShowRanking ? CTextData.GetTextFormat("MATCH_FROM_POINTS", Matches.GetMatchGradeRule(reward.grade).minLP)

@@ -9,7 +9,7 @@ public sealed partial class FriendlyMatchManager
     /// <summary>When each of them was asked.</summary>
     readonly Dictionary<long, double> m_InviteFriendDic = [];
 
-    public static eMATCH_GRADE OwnGrade => MatchModeManager.Instance.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
+    public static eMATCH_GRADE OwnGrade => MatchModeManager.Instance.Grade;
 
     /// <summary>Of strangers from the chat the player knows no name.</summary>
     public static string NameOf(long player) =>

@@ -33,9 +33,6 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
 
     NetPlayer? Other => IsAmongOthers ? Room.GetOtherPlayer() : null;
 
-    /// <summary>The first golfer of the deck for matches.</summary>
-    static PLAY_DECK_INFO OwnDeck => CharacterSlotManager.Instance.MakeDeckInfo(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0]);
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -100,22 +97,20 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
         mInviteCircle.Active = mBtnInvite.Active = other is null && !invites;
         m_OtherSide.Object.Active = other is not null;
         mReadyPanel.Active = isOpen && other is not null;
-        mBtnReady.Interactable = !IsReady(Room.m_tMyPlayer);
+        mBtnReady.Interactable = !Room.m_tMyPlayer.IsRoomReady;
         mCharacChangeBtn.Active = isOpen && !IsGuest && other is null && !invites;
         m_OptionLabel.TextKey = IsGuest ? "ROOM_VIEW" : "ROOM_CHANGE";
-        m_MySide.Mark(!IsGuest, other is not null && IsReady(Room.m_tMyPlayer));
+        m_MySide.Mark(!IsGuest, other is not null && Room.m_tMyPlayer.IsRoomReady);
         ShowRival(other);
         SetCourse();
     }
-
-    static bool IsReady(NetPlayer player) => player.IsRoomReady;
 
     void ShowRival(NetPlayer? other)
     {
         if (other is not null)
         {
             m_OtherSide.Show(other.ShownName, other.grade);
-            m_OtherSide.Mark(IsGuest, IsReady(other));
+            m_OtherSide.Mark(IsGuest, other.IsRoomReady);
         }
         if (shownRival == (other?.userVexaKey ?? 0)) return;
         shownRival = other?.userVexaKey ?? 0;

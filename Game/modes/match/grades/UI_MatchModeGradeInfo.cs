@@ -13,7 +13,7 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
 
     static MatchModeManager Matches => MatchModeManager.Instance;
 
-    public static bool IsOwn(MatchGradeData grade) => grade.grade == (Matches.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE);
+    public static bool IsOwn(MatchGradeData grade) => grade.grade == Matches.Grade;
 
     protected override void Show(MatchGradeData rule)
     {
@@ -23,8 +23,7 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
         m_From.text = rule.grade > eMATCH_GRADE.MASTER ? CTextData.GetTextFormat("MATCH_FROM_PLACE", rule.minRank)
             : CTextData.GetTextFormat("MATCH_FROM_POINTS", rule.minLP);
         m_Cash.Content = $"{Matches.GetSeasonRewardData(rule.grade)?.cash}";
-        string[] courses = [.. (Matches.GetMatchGradeCourseRule(rule.grade)?.stage_list ?? [])
-            .Select(static stage => CStageData.Instance.GetStage((uint)stage)?.mCourseImage).OfType<string>().Distinct()];
+        string[] courses = Matches.GetMatchGradeCourseRule(rule.grade)?.GetPictures() ?? [];
         for (int i = 0; i < m_Courses.Length; i++)
         {
             m_Courses[i].Transform.Parent!.Object.Active = i < courses.Length;

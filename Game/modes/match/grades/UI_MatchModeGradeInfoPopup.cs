@@ -20,7 +20,7 @@ public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         m_Grades.Show([.. Matches.GetMatchGrades().Reverse()], UI_MatchModeGradeInfo.IsOwn);
-        eMATCH_GRADE own = Matches.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
+        eMATCH_GRADE own = Matches.Grade;
         m_FlagCount.Content = $"{Matches.GetMatchGradeRule(own).cupInFlag}";
         m_FlagText.text = CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_08", CUtil.GetCharGradeStr(own));
     }

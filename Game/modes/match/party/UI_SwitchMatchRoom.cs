@@ -38,8 +38,6 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE;
 
-    static PLAY_DECK_INFO OwnDeck => CharacterSlotManager.Instance.MakeDeckInfo(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0]);
-
     bool IsReady(long player) => states.GetValueOrDefault(player) == ePARTY_MEMBER_STATUS.READY;
 
     public override void OnEnter(Metadata? metadata)

@@ -34,7 +34,7 @@ public sealed class MatchOpponent
     public static void Search(Action<MatchOpponent> found)
     {
         Recorded.ClearReplayData();
-        MatchCourseData? course = Matches.GetMatchGradeCourseRule(Matches.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE);
+        MatchCourseData? course = Matches.GetMatchGradeCourseRule(Matches.Grade);
         uint stage = course is { stage_list: { Length: > 0 } stages } ? (uint)stages[RandomSource.Shared.Range(0, stages.Length)] : HomeStage;
         int holes = Math.Max(course?.playHole ?? 0, 1);
         ReplayDataManager.Instance.RequestDownloadReplayRoundData(new ReplayAIDownloadInfo(stage, holes + 1)

@@ -15,8 +15,7 @@ public sealed class UI_MatchCourses : Component
 
     public void Show(MatchCourseData? course)
     {
-        pictures = [.. (course?.stage_list ?? []).Select(static stage => CStageData.Instance.GetStage((uint)stage)?.mCourseImage)
-            .OfType<string>().Distinct()];
+        pictures = course?.GetPictures() ?? [];
         m_Count.text = CTextData.GetTextFormat("MATCHMODE_TEXT_064", pictures.Length);
         Object.Active = pictures.Length > 0;
         next = 0;

@@ -69,9 +69,7 @@ public sealed partial class UI_MatchModeRoom
     {
         if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING) return;
         StopSearch();
-        Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
-        ShowPanel(m_LobbyPanel);
-        ShowGolfer();
+        ReturnToLobby();
     }
 
     /// <summary>Nobody waits for an opponent any more.</summary>

@@ -17,6 +17,9 @@ public abstract class UIMeetingMenu : UIMenuBase
 
     protected static UIWindowManager Windows => UIWindowManager.Instance!;
 
+    /// <summary>The first golfer of the deck for matches.</summary>
+    protected static PLAY_DECK_INFO OwnDeck => CharacterSlotManager.Instance.MakeDeckInfo(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0]);
+
     protected abstract eCHANNEL_TYPE Channel { get; }
 
     protected bool IsAmongOthers => Network.IsConnect(SESSION_TYPE.MULTI) && Network.ChannelType == Channel;

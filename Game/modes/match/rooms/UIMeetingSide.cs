@@ -14,7 +14,7 @@ public sealed class UIMeetingSide : Component
     {
         m_Name.text = name;
         m_GradeName.text = CUtil.GetCharGradeStr(grade);
-        UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", m_Grade);
+        UI_MatchModeEmblem.Show(m_Grade, grade);
     }
 
     public void Mark(bool isOwner, bool isReady) => (m_OwnerMark.Active, m_Ready.Active) = (isOwner, isReady);
