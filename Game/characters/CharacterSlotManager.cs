@@ -27,6 +27,10 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         _ => hasCharacterSlot(type),
     };
 
+    /// <summary>All with whom the player can play.</summary>
+    public IEnumerable<eCHAR_TYPE> FormalCharacters =>
+        Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static type => (eCHAR_TYPE)type).Where(hasCharacterSlotFormal);
+
     /// <summary>The next golfer after this one that can be shown.</summary>
     public eCHAR_TYPE NextCharacterSlotFormal(eCHAR_TYPE type)
     {
@@ -70,7 +74,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     public int GetCharacterOverall(eCHAR_TYPE type) => (int)MathF.Round(GetCharacterStat(type).Sum() * 0.1f);
 
     /// <summary>How strong the whole team is. Its caddies don't count, for in team matches only one comes along.</summary>
-    public int GetPlayerOverall() => Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static type => (eCHAR_TYPE)type).Where(hasCharacterSlotFormal)
+    public int GetPlayerOverall() => FormalCharacters
         .Sum(type => GetCharacterStat(type, skipStatType: eShowStatType.CADDIE).Sum(static stat => stat / CharacterStats.Point));
 
     /// <summary>What fills the bar of a stat, in points.</summary>

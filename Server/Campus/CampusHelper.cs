@@ -14,9 +14,9 @@ sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
 
     public int Level => golfer.level;
 
-    /// <summary>Whole points, in the order of the stats.</summary>
-    public int[] Stats => [.. Born.Select((column, stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(column)
-        + gear.Sum(piece => piece.totalAbt[stat]) / PartsOfAPoint + (caddie?.abt[stat] ?? 0))];
+    /// <summary>Whole points.</summary>
+    public int StatOf(int stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(Born[stat])
+        + gear.Sum(piece => piece.totalAbt[stat]) / PartsOfAPoint + (caddie?.abt[stat] ?? 0);
 
     public CAMPUS_ACTIVITY_CHAR_INFO Write()
     {

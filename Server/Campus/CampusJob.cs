@@ -29,7 +29,7 @@ sealed class CampusJob(TableRow job, TableRow opening, ILookup<int, TableRow> pa
     public eCAMPUS_ACTIVITY_GRADE BestGrade(IReadOnlyCollection<CampusHelper> helpers)
     {
         int met = Demands.Where((demand, stat) => job.Int(demand) > 0
-            && helpers.Sum(helper => helper.Stats[stat]) * UncountedHelp >= job.Int(demand)).Count();
+            && helpers.Sum(helper => helper.StatOf(stat)) * UncountedHelp >= job.Int(demand)).Count();
         if (job.Int("CHAR_LEVEL") is > 0 and var level && helpers.Sum(static helper => helper.Level) >= level) met++;
         return (eCAMPUS_ACTIVITY_GRADE)Math.Min(met, (int)eCAMPUS_ACTIVITY_GRADE.PERFECT);
     }

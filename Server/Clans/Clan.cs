@@ -6,8 +6,7 @@ namespace Plumefrolic.Server;
 /// <param name="Country">Two small letters; empty for the captains of the house, who are at home everywhere.</param>
 sealed record Clan(long Id, string Name, int Outside, int Inside, int JoinScore, bool IsFree, string Introduction, string Country)
 {
-    /// <summary>Clans of the house have the first numbers.</summary>
-    public bool IsOfHouse => Id <= HouseClans.All.Length;
+    public bool IsOfHouse => HouseClans.Has(Id);
 
     public static Clan Of(CLUB_MAIN_INFO info, string country) => new(0, info.clubName.Text().Trim(), info.outsideMark, info.insideMark, Math.Max(info.joinScore, 0),
         info.joinOption != 0, BadWords.Mask(info.introduction.Text().Trim()), country);

@@ -43,7 +43,7 @@ sealed class ClanMissions : IDeedCounter
         long key = player.Account.Key;
         player.Account.Also(database =>
         {
-            if (ClanRows.PlaceOf(database, key) is not (> 0 and var clan, not eCLUB_POSITION.WAIT_MEMBER)) return;
+            if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) return;
             foreach (int line in Counting[deed.Once]) ClanWork.Add(database, clan, period, key, line, deed.Count);
         });
     }

@@ -95,6 +95,9 @@ static class ClanRows
         return row.Read() ? (row.GetInt64(0), (eCLUB_POSITION)row.GetInt32(1)) : (0, NONE);
     }
 
+    /// <summary>The clan of which a player is a member; 0 for who is in none, or only waits.</summary>
+    public static long ClanOf(SqliteConnection database, long player) => PlaceOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
+
     public static void Put(SqliteConnection database, long player, long clan, eCLUB_POSITION position, DateTime now) =>
         Store.Execute(database, PutMember, player, clan, (int)position, new DateTimeOffset(now, TimeSpan.Zero).ToUnixTimeSeconds());
 

@@ -33,7 +33,7 @@ sealed partial class Clans : IDeedCounter
     public long ClanOf(long player)
     {
         using SqliteConnection database = store.Open();
-        return ClanRows.PlaceOf(database, player) is (var clan, not WAIT_MEMBER) ? clan : 0;
+        return ClanRows.ClanOf(database, player);
     }
 
     /// <summary>The clan that a player is in, or waits at the door of.</summary>
@@ -47,7 +47,7 @@ sealed partial class Clans : IDeedCounter
     public Clan? Find(long player)
     {
         using SqliteConnection database = store.Open();
-        return ClanRows.Find(database, ClanOf(player));
+        return ClanRows.Find(database, ClanRows.ClanOf(database, player));
     }
 
     /// <summary>What a player hears of his clan when he comes.</summary>

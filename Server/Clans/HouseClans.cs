@@ -8,6 +8,9 @@ static class HouseClans
     public static readonly Clan[] All = [.. TableRow.Read("HOUSE_CLANS").Select(static (row, i) => new Clan(i + 1, row.Text("NAME"), row.Int("OUTSIDE"), row.Int("INSIDE"),
         row.Int("JOIN_SCORE"), row.Int("FREE") != 0, row.Text("MOTTO"), ""))];
 
+    /// <summary>Clans of the house have the first numbers.</summary>
+    public static bool Has(long clan) => clan <= All.Length;
+
     /// <summary>By rank in the clan; whoever comes later is a plain member.</summary>
     static readonly eCLUB_POSITION[] Posts = [MASTER, SUB_MASTER, SUB_MASTER, ACE, ACE];
 

@@ -28,7 +28,7 @@ sealed class ClanWars
     }
 
     static long ClanOf(SqliteConnection database, long player) =>
-        ClanRows.PlaceOf(database, player) is (> 0 and var clan, not eCLUB_POSITION.WAIT_MEMBER) ? clan : throw new Refusal(NERR_NOT_EXIST_CLUB_MEMBER);
+        ClanRows.ClanOf(database, player) is > 0 and var clan ? clan : throw new Refusal(NERR_NOT_EXIST_CLUB_MEMBER);
 
     static long OpponentOf(long clan, int game)
     {

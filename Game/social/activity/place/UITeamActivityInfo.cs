@@ -96,8 +96,7 @@ public sealed class UITeamActivityInfo : Component
 
     void ShowGolfers()
     {
-        eCHAR_TYPE[] all = [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static golfer => (eCHAR_TYPE)golfer)
-            .Where(CharacterSlotManager.Instance.hasCharacterSlotFormal)];
+        eCHAR_TYPE[] all = [.. CharacterSlotManager.Instance.FormalCharacters];
         golfers = UIUtil.CreateGameObject<UITeamActivityCharacterInfoItem>(m_characterInfoBase.Object, all.Length);
         eREQUIRED_VALUE_TYPE[] kinds = [.. m_conditions.Where(static demand => demand.Object.Active).Select(static demand => demand.Kind)];
         for (int i = 0; i < all.Length; i++) golfers[i].SetData(all[i], kinds, OnClickCharacterInfo);

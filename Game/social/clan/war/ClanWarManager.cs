@@ -112,8 +112,7 @@ public sealed class ClanWarManager : Singleton<ClanWarManager>
     public bool IsUseDeck(eCHAR_TYPE golfer) => (PlayCountInfo.usedCharBitData & 1 << (int)golfer) != 0;
 
     /// <summary>Golfers who haven't played in this game.</summary>
-    public List<eCHAR_TYPE> FreshGolfers => [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static golfer => (eCHAR_TYPE)golfer)
-        .Where(golfer => CharacterSlotManager.Instance.hasCharacterSlotFormal(golfer) && !IsUseDeck(golfer))];
+    public List<eCHAR_TYPE> FreshGolfers => [.. CharacterSlotManager.Instance.FormalCharacters.Where(golfer => !IsUseDeck(golfer))];
 
     /// <summary>Asks how the game stands.</summary>
     public static void SendClanWarMainUIPacket(Action told)
