@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -11,16 +10,14 @@ public sealed record ClanNote(string Author, long Player, string Text, int Emoti
 {
     public const int LongestText = 100;
 
-    static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
     /// <returns>Null if it doesn't fit on a note: signs that must be marked take more room.</returns>
     public string? Write()
     {
-        string written = new JsonObject
+        string written = PlainJson.Write(new JsonObject
         {
             ["user_name"] = Author, ["msg"] = Text, ["user_uid"] = Player.ToString(CultureInfo.InvariantCulture),
             ["emoticonId"] = Emoticon.ToString(CultureInfo.InvariantCulture),
-        }.ToJsonString(Plain);
+        });
         return written.Length < SIZE_DEFINE.MAX_CLUB_BOARD_MESSAGE_DB_SIZE ? written : null;
     }
 

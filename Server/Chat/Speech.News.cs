@@ -33,7 +33,7 @@ sealed partial class Speech
         foreach (string row in Rows)
             if (told.TryGetProperty(row, out JsonElement list)) news[row] = new JsonArray([.. list.EnumerateArray().Take(MostNumbers).Select(static value => (JsonNode)value.GetInt32())]);
         if (told.TryGetProperty("getSource", out JsonElement source) && KeyOf(source) is { } key) news["getSource"] = key;
-        return news.ToJsonString(Plain);
+        return PlainJson.Write(news);
     }
 
     /// <summary>Things and places have keys, which games read in their own language. Nothing else can be said here.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -12,8 +11,6 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed partial class Speech(Sessions sessions, TimeProvider clock)
 {
-    static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
     /// <summary>What invitations hold besides, and what can stand there.</summary>
     static readonly (string Name, Func<JsonValue, bool> IsSound)[] Extras =
     [
@@ -36,7 +33,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
             if (JsonNode.Parse(said) is not JsonObject line || !line.TryGetPropertyValue("chat_type", out JsonNode? kind)) return null;
             var type = (eCHAT_TYPE)(int)kind!;
             string words = CleanWords((string?)line["msg"] ?? "");
-            bool isInvitation = type is >= eCHAT_TYPE.FRIENDLY_MATCH and <= eCHAT_TYPE.MULTI_FRIENDLY_MATCH;
+            bool isInvitation = type.IsInvitation();
             bool isSound = isInvitation || (type == eCHAT_TYPE.TEXT ? words != "" : type == eCHAT_TYPE.EMOTICON && int.TryParse(words, CultureInfo.InvariantCulture, out _));
             if (!isSound) return null;
             JsonObject written = Write(speaker.Name, speaker.Key!.Value, words, where, type);
@@ -44,7 +41,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
             if (isInvitation)
                 foreach ((string name, Func<JsonValue, bool> isFit) in Extras)
                     if (line[name] is JsonValue value && isFit(value)) written[name] = value.DeepClone();
-            return written.ToJsonString(Plain);
+            return PlainJson.Write(written);
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {
@@ -58,11 +55,11 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
         if (CleanWords(words) is not { Length: > 0 } clean || sessions.Find(member) is not var (name, leader)) return null;
         JsonObject line = Write(name, member, clean, CHAT_CONTENT.CLAN, eCHAT_TYPE.TEXT);
         line["user_char"] = (int)leader;
-        return line.ToJsonString(Plain);
+        return PlainJson.Write(line);
     }
 
     public string Write(HousePlayer speaker, string words, CHAT_CONTENT where) =>
-        Write(speaker.Name, speaker.Key, words, where, eCHAT_TYPE.TEXT).ToJsonString(Plain);
+        PlainJson.Write(Write(speaker.Name, speaker.Key, words, where, eCHAT_TYPE.TEXT));
 
     JsonObject Write(string name, long key, string words, CHAT_CONTENT where, eCHAT_TYPE type) => new()
     {

@@ -97,10 +97,14 @@ sealed partial class Friends
             FriendRows.Set(database, clock.Now, (key, ONESIDE), (other, REQUEST));
         });
         answer.addedFriendInfo = Describe(key, other);
-        if (areFriends) Befriend(player, other);
-        else player.Afterwards(() => TellUpdate(other, key, REQUEST));
-        if (areFriends) player.Tell(new sGAME_NOT_FRIEND_UPDATE { friendListType = FRIEND, updateUserInfo = answer.addedFriendInfo });
-        else if (HouseKey.IsHouse(other)) player.Afterwards(() => AnswerSoon(key));
+        if (areFriends)
+        {
+            Befriend(player, other);
+            player.Tell(new sGAME_NOT_FRIEND_UPDATE { friendListType = FRIEND, updateUserInfo = answer.addedFriendInfo });
+            return;
+        }
+        player.Afterwards(() => TellUpdate(other, key, REQUEST));
+        if (HouseKey.IsHouse(other)) player.Afterwards(() => AnswerSoon(key));
     }
 
     static void Require(bool isSo, eNETWORK_ERROR_MSG otherwise)

@@ -16,9 +16,10 @@ sealed class AchievementPages(Store store, Accounts accounts, Identities identit
     public void Map(WebApplication app)
     {
         app.MapPost("/achievements", (HttpRequest request) => WebAnswer.To(request, Count));
-        app.MapGet("/achievements/{player:long}", (long player) => RecordJson.Write(complete.Keys
-            .ToDictionary(static key => $"{key}", key => store.Load(player).All<Achievement>()[key]?.Steps ?? 0)));
+        app.MapGet("/achievements/{player:long}", (long player) => Tell(store.Load(player).All<Achievement>()));
     }
+
+    string Tell(Shelf<Achievement> honours) => RecordJson.Write(complete.Keys.ToDictionary(static key => $"{key}", key => honours[key]?.Steps ?? 0));
 
     async Task<string> Count(JsonElement body)
     {

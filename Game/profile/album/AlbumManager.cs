@@ -27,6 +27,8 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
 
     static string ThumbnailPath => Path.Combine(UserPath, "IMG_THUMB");
 
+    static (string Whole, string Small) PicturesOf(string photo) => (Path.Combine(PhotoPath, photo + ".JPG"), Path.Combine(ThumbnailPath, photo + ".JPG"));
+
     /// <summary>Hears whether there is anything new in the album, at once and whenever that changes.</summary>
     public Action<bool>? AlbumNotificationCallback
     {
@@ -86,7 +88,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     static AlbumPhoto? Open(string file)
     {
         string name = Path.GetFileName(file);
-        (string whole, string small) = (Path.Combine(PhotoPath, name + ".JPG"), Path.Combine(ThumbnailPath, name + ".JPG"));
+        (string whole, string small) = PicturesOf(name);
         if (ReadPhoto(file) is { } photo && File.Exists(whole) && File.Exists(small)) return new AlbumPhoto(name, photo, whole, small);
         if (RecordName().IsMatch(name)) DeletePhoto(name);
         else PictureFiles.Delete(file);
@@ -146,8 +148,8 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     public void SavePhoto(PhotoData data, WorldPhoto picture)
     {
         string name = $"PHOTO_{data.date:yyyyMMddHHmmss}";
-        (string record, string whole, string small) =
-            (Path.Combine(UserPath, name), Path.Combine(PhotoPath, name + ".JPG"), Path.Combine(ThumbnailPath, name + ".JPG"));
+        string record = Path.Combine(UserPath, name);
+        (string whole, string small) = PicturesOf(name);
         byte[] text = Encoding.UTF8.GetBytes(data.ToJSON().ToJsonString());
         Task writing = Task.Run(() =>
         {

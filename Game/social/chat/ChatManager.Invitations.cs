@@ -33,7 +33,7 @@ public sealed partial class ChatManager
     bool TakeInvitation(JsonObject line, CHAT_CONTENT content)
     {
         var kind = (eCHAT_TYPE)line.Number("chat_type");
-        if (kind is < FRIENDLY_MATCH or > MULTI_FRIENDLY_MATCH || line.Key("user_uid") is not { } sender) return false;
+        if (!kind.IsInvitation() || line.Key("user_uid") is not { } sender) return false;
         if (line.Name<eCHAT_GAMEINVITE_STATE>(StateKey(kind)) is not { } state) return true;
         long own = LoginData.Instance.playerID;
         if (state == ACCEPT)

@@ -35,7 +35,7 @@ public sealed partial class ChatManager
     /// <param name="isKept">The clan can read it later too.</param>
     static void Send(JsonObject line, CHAT_CONTENT content, long friend, bool isKept)
     {
-        string message = ChatJson.Write(line);
+        string message = PlainJson.Write(line);
         if (content == CHAT_CONTENT.CLAN) Q4Messenger.Instance.SendUserGuildChat(message, isKept);
         else if (content == CHAT_CONTENT.FRIEND) Q4Messenger.Instance.SendUserWhisperChat(friend, message);
         else if (content == CHAT_CONTENT.CHANNEL) Q4Messenger.Instance.SendUserChat(message);

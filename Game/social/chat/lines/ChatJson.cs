@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Text.Encodings.Web;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
@@ -8,8 +6,6 @@ namespace Plumefrolic;
 /// <summary>Lines of chat travel as objects. A text is only taken from a text, and a number from a number.</summary>
 static class ChatJson
 {
-    static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-
     public static string? Text(this JsonObject line, string name) => line[name] is JsonValue value && value.TryGetValue(out string? text) ? text : null;
 
     public static int Number(this JsonObject line, string name, int missing = 0) =>
@@ -24,6 +20,4 @@ static class ChatJson
     /// <summary>Null if it names none.</summary>
     public static T? Name<T>(this JsonObject line, string name) where T : struct, Enum =>
         Enum.TryParse(line.Text(name), out T value) && Enum.IsDefined(value) ? value : null;
-
-    public static string Write(JsonObject line) => line.ToJsonString(Plain);
 }

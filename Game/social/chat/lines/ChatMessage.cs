@@ -50,7 +50,7 @@ public sealed class ChatMessage
     /// <summary>How high the row is; null until a screen has measured it.</summary>
     public float? Height { get; set; }
 
-    public bool IsInvitation => ChatType is >= eCHAT_TYPE.FRIENDLY_MATCH and <= eCHAT_TYPE.MULTI_FRIENDLY_MATCH;
+    public bool IsInvitation => ChatType.IsInvitation();
 
     /// <summary>The key of what a host asks.</summary>
     public string InvitationTitle => ChatType switch

@@ -1,0 +1,13 @@
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace NetMessage;
+
+/// <summary>Writes what people say as they have said it: letters of all languages stay letters.</summary>
+public static class PlainJson
+{
+    static readonly JsonSerializerOptions Plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public static string Write(JsonObject said) => said.ToJsonString(Plain);
+}
