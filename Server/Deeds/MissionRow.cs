@@ -17,7 +17,7 @@ sealed class MissionRow(TableRow row)
     public bool HasBox => Prizes.Any(static prize => prize.Kind is eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE or eITEM_TYPE.SELECT_PACKAGE);
 
     static IEnumerable<Payment> Prize(TableRow row, string which) =>
-        [new Payment(Enum.Parse<eITEM_TYPE>(row.Text(which + "REWARD_TYPE")), row.Int(which + "REWARD_VALUE"), row.Int(which + "REWARD_ID"))];
+        [Prices.Of(row, which + "REWARD_TYPE", which + "REWARD_ID", which + "REWARD_VALUE")];
 
     /// <summary>Rows out of use are kept for later.</summary>
     /// <param name="pages">The column that tells on which page of the table a mission stands, if it has several.</param>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Plumefrolic.Server;
 
 /// <summary>The weekly challenge in the dome: which way up a week has, and how far a player has come on it.</summary>
@@ -8,7 +6,7 @@ sealed class DomeWeeks(TimeProvider clock)
     readonly TableRow schedule = TableRow.Read("TRI_SCHEDULE_TABLE")[0];
     readonly ILookup<int, TableRow> stages = TableRow.Read("TRI_STAGE_TABLE").ToLookup(static row => row.Int("STAGE_GROUP"));
 
-    DateTime Start => DateTime.Parse(schedule.Text("SEASON_START"), CultureInfo.InvariantCulture);
+    DateTime Start => schedule.Date("SEASON_START");
 
     int Hours => schedule.Int("SEASON_CYCLE") + schedule.Int("SEASON_READY");
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Plumefrolic.Server;
 
 /// <summary>The fairs: their tickets, how far a player has come in their games, and the prize for all of them.</summary>
@@ -35,14 +33,12 @@ sealed class Fairs(TimeProvider clock)
             new() { id = id, cnt = (byte)count, lastChargedTime = since.DBTIMESTAMP() };
     }
 
-    static DateTime Date(TableRow fair, string bound) => DateTime.Parse(fair.Text(bound), CultureInfo.InvariantCulture);
-
     /// <summary>Takes the tickets that a game costs.</summary>
     /// <exception cref="Refusal">The fair is closed, the game comes too early, or there are too few tickets.</exception>
     internal OpenStage Enter(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request)
     {
         TableRow? fair = fairs.FirstOrDefault(fair => fair.Int("GROUP_ID") == request.groupID);
-        if (fair is null || clock.Now < Date(fair, "TIME_OPEN") || clock.Now >= Date(fair, "TIME_CLOSE_READY"))
+        if (fair is null || clock.Now < fair.Date("TIME_OPEN") || clock.Now >= fair.Date("TIME_CLOSE_READY"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE);
         int cleared = player.Account.All<EVENT_MODE_FULL_INFO>()[request.eventID]?.clearedStage ?? 0;
         TableRow? stage = places[request.groupID].Any(place => place.Int("EVENT_ID") == request.eventID)
@@ -81,7 +77,6 @@ sealed class Fairs(TimeProvider clock)
             || progress.clearedStage < stages[request.eventID].Count())
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         all.Change(request.eventID, static done => done.completed = true);
-        answer.rewards = Grant.Pay(player.Account,
-            new Payment(Enum.Parse<eITEM_TYPE>(fair.Text("REWARD_TYPE")), fair.Int("REWARD_COUNT"), fair.Int("REWARD_ID")));
+        answer.rewards = Grant.Pay(player.Account, Prices.Reward(fair, "REWARD_COUNT"));
     }
 }

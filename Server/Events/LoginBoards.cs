@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Plumefrolic.Server;
 
 /// <summary>A prize for every day on which the player comes by: on the board of the month, and on that of an event while one runs.</summary>
@@ -7,24 +5,17 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
 {
     const string Reset = "DAILY_LOGIN";
 
-    sealed record LoginEvent(int Id, DateTime Start, DateTime End);
-
     readonly Dictionary<(int Month, int Day), Payment> months = TableRow.Read("DAILYLOGIN_REWARD").Where(static row => row.Int("EVENT_OFF") == 0)
-        .ToDictionary(static row => (row.Int("MONTH_ID"), row.Int("DAY_COUNT")), PrizeOf);
+        .ToDictionary(static row => (row.Int("MONTH_ID"), row.Int("DAY_COUNT")), static row => Prices.Reward(row, "REWARD_COUNT"));
 
     readonly Dictionary<(int Event, int Day), Payment> events = TableRow.Read("EVENTLOGIN_REWARD")
-        .ToDictionary(static row => (row.Int("EVENT_ID"), row.Int("DAY_COUNT")), PrizeOf);
+        .ToDictionary(static row => (row.Int("EVENT_ID"), row.Int("DAY_COUNT")), static row => Prices.Reward(row, "REWARD_COUNT"));
 
-    readonly LoginEvent[] calendar = [.. TableRow.Read("EVENT_TABLE").Where(static row => row.Text("EVENT_TYPE") == Reset && row.Int("BEACTIVE") != 0)
-        .Select(static row => new LoginEvent(row.Int("EVENT_ID"), Date(row.Text("START_DAY")), Date(row.Text("END_DAY"))))];
-
-    static DateTime Date(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
-
-    internal static Payment PrizeOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_COUNT"), row.Int("REWARD_ID"));
+    readonly EventCalendar calendar = new(Reset, clock);
 
     DateTime Today => Resets.DayOf(Reset, clock.Now);
 
-    int CurrentEvent => Array.Find(calendar, running => running.Start < clock.Now && clock.Now < running.End)?.Id ?? 0;
+    int CurrentEvent => calendar.Running?.Id ?? 0;
 
     /// <summary>A new month has a new board, and so has a new event.</summary>
     LoginBoardSheet Find(Account account)

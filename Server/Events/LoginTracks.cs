@@ -7,7 +7,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
 
     readonly Dictionary<(eCHAR_TYPE Golfer, int Day), Payment> prizes = TableRow.Read("CONTINUELOGIN_REWARD").ToDictionary(
         static row => (Enum.Parse<eCHAR_TYPE>(row.Text("CHARACTER")), row.Int("DAY_COUNT")),
-        static row => new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_COUNT"), row.Int("REWARD_ID")));
+        static row => Prices.Reward(row, "REWARD_COUNT"));
 
     /// <summary>Only a clock set back makes it less than none.</summary>
     int DaysSince(DateTime last) => (Resets.DayOf("DAILY_LOGIN", clock.Now) - Resets.DayOf("DAILY_LOGIN", last)).Days;

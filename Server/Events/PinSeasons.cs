@@ -1,4 +1,3 @@
-using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
@@ -25,7 +24,7 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
 
     readonly record struct Place(long Player, string Name, eCHAR_TYPE Leader, int Score, DateTime At);
 
-    DateTime Start => DateTime.Parse(schedule.Text("START_DATE"), CultureInfo.InvariantCulture);
+    DateTime Start => schedule.Date("START_DATE");
 
     int Days => schedule.Int("SEASON_CYCLE");
 
@@ -56,11 +55,8 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
         int place = 1 + RanksOf(over.Info.periodKey).FindIndex(entry => entry.Player == player.Account.Key);
         if (rewards[over.Info.ruleId].FirstOrDefault(row => row.Text("SCORE_TYPE") == "RANKING" && place >= row.Float("MIN")
             && place <= row.Float("MAX")) is { } prize)
-            mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, PaymentOf(prize));
+            mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, Prices.Reward(prize, "REWARD_VALUE"));
     }
-
-    static Payment PaymentOf(TableRow row) =>
-        new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_ID"));
 
     /// <summary>The rules take turns.</summary>
     TableRow RuleOf(int period) =>
@@ -124,7 +120,7 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
         player.Tell(new sGAME_NOT_MINIGAME_INFO_UPDATE { miniGameInfo = TodayOf(player).Info });
         return rewards[RuleOf(period).Int("ID")].FirstOrDefault(row => row.Text("SCORE_TYPE") == "SCORE"
             && left < row.Float("MAX") * 1000f) is { } prize
-            ? Grant.Pay(player.Account, PaymentOf(prize)) : [];
+            ? Grant.Pay(player.Account, Prices.Reward(prize, "REWARD_VALUE")) : [];
     }
 
     public void Map(WebApplication app) => app.MapGet("/miniGameRank/{period:int}/{count:int}", (int period, int count) =>

@@ -10,15 +10,13 @@ sealed class Bingo(Prizes prizes) : IDeedCounter
     sealed record Line(int[] Squares, Payment Prize);
 
     readonly Dictionary<int, Square> squares = TableRow.Read("BINGO_MISSION_TABLE").Select(static row => new Square(row.Int("ID"), Deed.Of(row),
-        row.Int("COUNT"), PrizeOf(row))).ToDictionary(static square => square.Id);
+        row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE"))).ToDictionary(static square => square.Id);
 
     readonly Dictionary<(int Card, int Spin), int[]> spins = TableRow.Read("BINGO_ROULETTE_TABLE")
         .ToDictionary(static row => (row.Int("STAGE"), row.Int("ROULETTE_COUNT")), static row => row.Numbers("MISSION_ID"));
 
     readonly Dictionary<(int Card, byte Id), Line> lines = TableRow.Read("BINGO_REWARD_TABLE")
-        .ToDictionary(static row => (row.Int("STAGE_GROUP"), (byte)row.Int("ID")), static row => new Line(row.Numbers("BINGO_CONDITION"), PrizeOf(row)));
-
-    static Payment PrizeOf(TableRow row) => new(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_ID"));
+        .ToDictionary(static row => (row.Int("STAGE_GROUP"), (byte)row.Int("ID")), static row => new Line(row.Numbers("BINGO_CONDITION"), Prices.Reward(row, "REWARD_VALUE")));
 
     int[] OpenSquares(BingoSheet sheet) => spins.GetValueOrDefault((sheet.Card, sheet.Spins)) ?? [];
 

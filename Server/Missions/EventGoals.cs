@@ -6,15 +6,11 @@ sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
     /// <summary>Stored beside the missions of every day.</summary>
     sealed class EventMission : MISSION_DAILY_INFO;
 
-    readonly record struct Event(DateTime Start, DateTime End);
-
-    readonly Event[] events = [.. TableRow.Read("EVENT_TABLE").Where(static row => row.Text("EVENT_TYPE") == "MISSION" && row.Int("BEACTIVE") != 0)
-        .Select(static row => new Event(row.Date("START_DAY"), row.Date("END_DAY")))];
-
+    readonly EventCalendar events = new("MISSION", clock);
     readonly MissionBoard<EventMission> day = new("EVENT_DAILY_MISSION_TABLE", 1, clock);
     readonly GoalBoard board = new(1, [.. MissionRow.Read("EVENT_GAME_MISSION_TABLE")]);
 
-    DateTime? Begun => events.Cast<Event?>().FirstOrDefault(entry => entry!.Value.Start < clock.Now && clock.Now < entry.Value.End)?.Start;
+    DateTime? Begun => events.Running?.Start;
 
     DateTime Required => Begun ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_EVENT_MISSION);
 

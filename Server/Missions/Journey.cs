@@ -13,7 +13,7 @@ sealed class Journey(Prizes prizes) : IDeedCounter
         static row => (row.Int("ROUND"), row.Int("BOARD")), static row => new Stop(row.Int("MISSION_GROUP"), row.Int("MISSION_END") != 0));
 
     readonly Dictionary<int, Chore> tasks = TableRow.Read("DICE_MISSION_TABLE").Select(static row => new Chore(row.Int("ID"), row.Int("GROUP"),
-        Deed.Of(row), row.Int("COUNT"), new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int("REWARD_ID"))))
+        Deed.Of(row), row.Int("COUNT"), Prices.Reward(row, "REWARD_VALUE")))
         .ToDictionary(static task => task.Id);
 
     int LastLap => stops.Keys.Max(static place => place.Lap);

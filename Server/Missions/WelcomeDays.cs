@@ -6,7 +6,7 @@ sealed class WelcomeDays(Mailbox mails, TimeProvider clock)
     const string Reset = "DAILY_LOGIN";
 
     readonly Dictionary<(eUSER_CRITERION_TYPE Kind, int Day), Payment> prizes = TableRow.Read("DAILYLOGIN_USER_CRITERION_REWARD_TABLE")
-        .ToDictionary(static row => ((eUSER_CRITERION_TYPE)row.Int("EVENT_ID"), row.Int("DAY_COUNT")), LoginBoards.PrizeOf);
+        .ToDictionary(static row => ((eUSER_CRITERION_TYPE)row.Int("EVENT_ID"), row.Int("DAY_COUNT")), static row => Prices.Reward(row, "REWARD_COUNT"));
 
     public void ComeBy(Player player, sGAME_REQ_USER_CRITERION_LOGIN request, sGAME_ANS_USER_CRITERION_LOGIN answer)
     {

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Reads what a row of a table costs.</summary>
+/// <summary>Reads what a row of a table costs, or what it pays.</summary>
 static class Prices
 {
     /// <param name="columns">The numbers behind COST_TYPE_, COST_ID_ and COST_COUNT_. A price of nothing is left out.</param>
@@ -9,4 +9,7 @@ static class Prices
 
     public static Payment Of(TableRow row, string type, string id, string count) =>
         new(Enum.Parse<eITEM_TYPE>(row.Text(type)), row.Int(count), row.Int(id));
+
+    /// <param name="count">The column of the amount, which tables name differently.</param>
+    public static Payment Reward(TableRow row, string count) => Of(row, "REWARD_TYPE", "REWARD_ID", count);
 }

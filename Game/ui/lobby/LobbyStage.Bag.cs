@@ -24,9 +24,8 @@ sealed partial class LobbyStage
         stage.eye.FieldOfView = ViewAtBag;
         stage.eye.Transform.Position = stage.tee.Point(EyeAtBag);
         stage.eye.Transform.LookAt(stage.tee.Point(EyeAtBag with { Y = SightAtBag, Z = EyeAtBag.Z + AwayFromBag }));
-        float side = AcrossBag * AwayFromBag * MathF.Tan(ViewAtBag * MathF.PI / 360f) * stage.eye.Aspect;
         (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) =
-            stage.At(new Vector3(side, 0f, EyeAtBag.Z + AwayFromBag), EyeAtBag);
+            stage.At(new Vector3(stage.Aside(AcrossBag, AwayFromBag, ViewAtBag), 0f, EyeAtBag.Z + AwayFromBag), EyeAtBag);
         stage.TurnGolfer(TurnAtBag);
         stage.golfer.SetActive(true);
         stage.ShowDriver(golfer);

@@ -20,13 +20,11 @@ sealed partial class LobbyStage
         OpenEmpty();
         LobbyStage stage = current!;
         stage.Look(new Spot(0f, CompanyAway, CompanySight), Stand, Face);
-        Vector3 seen = stage.eyeWay.Far;
-        float half = CompanyAway * MathF.Tan(RoomView * MathF.PI / 360f) * stage.eye.Aspect;
         stage.nextTurn = 0;
         return stage.company = [.. company.Select((member, i) =>
         {
             float across = ((2f * i + 1f) / company.Count - 1f) * CompanyBreadth;
-            (Vector3 place, Quaternion turn) = stage.At(new Vector3(seen.X + across * half, 0f, seen.Z + CompanyAway), seen);
+            (Vector3 place, Quaternion turn) = stage.InRoom(across, CompanyAway);
             (int[] clothes, int[] colors, int hair) = InventoryManager.Instance.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);

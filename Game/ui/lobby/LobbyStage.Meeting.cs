@@ -47,7 +47,7 @@ sealed partial class LobbyStage
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
         CPet caddie = CPetManager.GenerateOutGameMatchModePet(deck.caddie, bigPet: true);
         Clothe(caddie, deck);
-        (caddie.Transform.Position, caddie.Transform.Rotation) = AtMeeting(CaddieAcrossMeeting);
+        (caddie.Transform.Position, caddie.Transform.Rotation) = InRoom(CaddieAcrossMeeting, AwayAtMeeting);
         guests.Add(caddie.Object);
     }
 
@@ -68,20 +68,13 @@ sealed partial class LobbyStage
 
     void AddGuest(PLAY_DECK_INFO deck, float across)
     {
-        (Vector3 place, Quaternion turn) = AtMeeting(across);
+        (Vector3 place, Quaternion turn) = InRoom(across, AwayAtMeeting);
         Dictionary<ITEM_TYPE, short> clothes = deck.GetEquipResourceID(), colors = deck.GetEquipTextureID();
         CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(null, deck.charType, [.. Parts.Select(part => (int)clothes[part])], place, Turn.ToEuler(turn),
             [.. Parts.Select(part => (int)colors[part])], deck.GetEquipHairColorID());
         GiveDriver(guest, deck);
         guest.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02, crossfade: false, replay: true);
         guests.Add(guest.Object);
-    }
-
-    (Vector3 Place, Quaternion Turn) AtMeeting(float across)
-    {
-        Vector3 seen = eyeWay.Far;
-        float side = across * AwayAtMeeting * MathF.Tan(RoomView * MathF.PI / 360f) * eye.Aspect;
-        return At(new Vector3(seen.X + side, 0f, seen.Z + AwayAtMeeting), seen);
     }
 
     /// <summary>The club that somebody plays with, and the glow that it has earned.</summary>

@@ -36,12 +36,7 @@ sealed partial class LobbyStage
         stage.PlaceCaddie(caddieAcross, caddieAway);
     }
 
-    void PlaceCaddie(float across, float away)
-    {
-        Vector3 seen = eyeWay.Far;
-        float side = across * away * MathF.Tan(RoomView * MathF.PI / 360f) * eye.Aspect;
-        (caddie!.Transform.Position, caddie.Transform.Rotation) = At(new Vector3(seen.X + side, 0f, seen.Z + away), seen);
-    }
+    void PlaceCaddie(float across, float away) => (caddie!.Transform.Position, caddie.Transform.Rotation) = InRoom(across, away);
 
     /// <summary>The golfer shows its clothes, its hair, its back, and stands still again.</summary>
     public void ShowOff() => ShowOff(golfer!);

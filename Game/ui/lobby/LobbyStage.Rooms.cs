@@ -60,11 +60,17 @@ sealed partial class LobbyStage
     void Look(Spot spot, Vector3 stand, Vector3 face)
     {
         eye.FieldOfView = RoomView;
-        float side = spot.Across * spot.Away * MathF.Tan(RoomView * MathF.PI / 360f) * eye.Aspect;
-        Vector3 from = stand + new Vector3(-side, spot.EyeHeight, -spot.Away);
+        Vector3 from = stand + new Vector3(-Aside(spot.Across, spot.Away, RoomView), spot.EyeHeight, -spot.Away);
         eyeWay = (from, face);
         Zoom(-nearness);
         eye.Transform.LookAt(tee.Point(from + new Vector3(0f, spot.Sight - spot.EyeHeight, spot.Away)));
+    }
+
+    /// <summary>A place in the room's picture, and the way from there to the eye.</summary>
+    (Vector3 Place, Quaternion Turn) InRoom(float across, float away)
+    {
+        Vector3 seen = eyeWay.Far;
+        return At(new Vector3(seen.X + Aside(across, away, RoomView), 0f, seen.Z + away), seen);
     }
 
     /// <summary>Somebody has only tried things on: the next menu dresses it anew.</summary>

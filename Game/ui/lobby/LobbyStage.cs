@@ -92,8 +92,8 @@ sealed partial class LobbyStage : Component
         stage.eye.FieldOfView = ViewInShop;
         stage.eye.Transform.Position = stage.tee.Point(EyeInShop);
         stage.eye.Transform.LookAt(stage.tee.Point(EyeInShop + new Vector3(0f, SightInShop - EyeInShop.Y, AwayInShop)));
-        float side = across * away * MathF.Tan(ViewInShop * MathF.PI / 360f) * stage.eye.Aspect;
-        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = stage.At(new Vector3(side, 0f, EyeInShop.Z + away), EyeInShop);
+        (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) =
+            stage.At(new Vector3(stage.Aside(across, away, ViewInShop), 0f, EyeInShop.Z + away), EyeInShop);
     }
 
     /// <summary>All menus of a scene share the stage, which is too much work to build for each.</summary>
@@ -183,6 +183,9 @@ sealed partial class LobbyStage : Component
         Vector3 place = tee.Point(stand);
         return (place, Turn.Look((tee.Point(from ?? Eye) - place) with { Y = 0f }));
     }
+
+    /// <summary>How many metres beside the middle of a picture a share of half its breadth is.</summary>
+    float Aside(float across, float away, float view) => across * away * MathF.Tan(view * MathF.PI / 360f) * eye.Aspect;
 
     public bool IsGolferAt(Vector2 pixel) => StandsAt(golfer?.Transform, GolferHeight, pixel);
 

@@ -7,7 +7,6 @@ public sealed class UILobbyButton : Component
 
     bool IsWanted => m_Type switch
     {
-        eLobbyBtnType.START_QUEST => StartQuestManager.Instance.mStartQuestState != eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH,
         eLobbyBtnType.BIRDIE_PASS => BirdiePassDataManager.Instance.IsValidSeason(),
         eLobbyBtnType.CONTINUE_LOGIN => CNetwork.Instance.IsConnectToGameServer() && !ContinueLoginEventManager.Instance.IsAllCleared(),
         _ => true,
