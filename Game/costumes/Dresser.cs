@@ -38,10 +38,13 @@ public abstract class Dresser
 
     public abstract void Equip(long[] costumes);
 
-    public int PartOf(ItemData item)
+    public int PartOf(ItemData item) => PartOf(item.type);
+
+    /// <returns>-1 for what isn't worn, or not by such a wearer.</returns>
+    public int PartOf(ITEM_TYPE type)
     {
         for (int part = 0; part < Parts.Count; part++)
-            if (Parts[part] == item.type) return part;
+            if (Parts[part] == type) return part;
         return -1;
     }
 }

@@ -5,7 +5,7 @@ public sealed partial class UI_Costume
 {
     IEnumerable<UI_EquipCostumeData> GetEntries()
     {
-        IEnumerable<ItemData> items = IsPreview ? Contents.Distinct() : wearer.GetClothes(PartOf(currentTabItemType));
+        IEnumerable<ItemData> items = IsPreview ? Contents.Distinct() : wearer.GetClothes(wearer.PartOf(currentTabItemType));
         IEnumerable<UI_EquipCostumeData> entries = items.SelectMany(EntriesOf).Where(IsListed);
         return IsPreview ? entries.OrderBy(static entry => entry.Item.characterlimit).ThenBy(entry => SortOrder ? -entry.Rank : entry.Rank)
             .ThenBy(static entry => entry.Item.table_idx) : Sort(entries);

@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <content>Buying and keeping what is tried on.</content>
 public sealed partial class UI_Costume
 {
+    bool leaves;
+
     /// <summary>Keeps the outfit. What isn't the player's yet is bought, once he has seen what it costs.</summary>
     public void OnClickSaveCostume()
     {
@@ -66,5 +68,16 @@ public sealed partial class UI_Costume
         UIWindowManager.Instance?.ShowInstancePopup("CHARACTER_MENU04");
         Outfit.Reset();
         Refresh();
+    }
+
+    /// <summary>Nobody loses an outfit by a wrong key.</summary>
+    public void Leave(Action leave)
+    {
+        if (leaves || !Outfit.IsChanged) leave();
+        else UIWindowManager.Instance!.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
+        {
+            leaves = true;
+            leave();
+        });
     }
 }

@@ -115,24 +115,17 @@ public sealed partial class UI_Costume : Component
     {
         foreach (UI_CharacterCostumeTab tab in costumeTabs)
         {
-            List<ServerItemData> owned = [.. wearer.GetClothes(Math.Max(0, PartOf(tab.costumeType))).SelectMany(item => Bag.GetHaveItemToScriptIdx(item.table_idx))];
+            List<ServerItemData> owned = [.. wearer.GetClothes(Math.Max(0, wearer.PartOf(tab.costumeType))).SelectMany(item => Bag.GetHaveItemToScriptIdx(item.table_idx))];
             tab.Show(owned.Count, owned.Exists(static item => item.is_new));
         }
         foreach (UI_EquipCostumeSlot slot in equipCostumeSlots)
         {
-            int part = PartOf(slot.ui_type);
+            int part = wearer.PartOf(slot.ui_type);
             slot.Show(Outfit.Seen(part), Outfit.RankOf(part), Outfit.StateOf(part), slot.ui_type == currentTabItemType);
         }
         foreach (InfinityCell cell in m_List.DrawObject.Values) ((UI_EquipCostume)cell).ShowMarks();
         ShowButtons();
         Changed?.Invoke();
-    }
-
-    int PartOf(ITEM_TYPE type)
-    {
-        for (int part = 0; part < wearer.Parts.Count; part++)
-            if (wearer.Parts[part] == type) return part;
-        return -1;
     }
 
     void ShowButtons()
@@ -174,7 +167,7 @@ public sealed partial class UI_Costume : Component
     {
         if (slot.slotState is COSTUME_SLOT_STATE.WEAR_TRY or COSTUME_SLOT_STATE.LOCK)
         {
-            int part = PartOf(slot.ui_type);
+            int part = wearer.PartOf(slot.ui_type);
             Outfit.Reset(part);
             wearer.Show(part, Outfit.Seen(part), plays: true);
             ShowOutfit();

@@ -39,7 +39,7 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
         UIUtil.ChangeSprite("Icons/", item.path, itemImage);
         UIUtil.ShowGolferIcon(item.characterlimit, characterMiniImage);
         m_TextItemName.TextKey = item.name;
-        for (int i = 0; i < m_BaseGradeParent.Length; i++) m_BaseGradeParent[i].Active = i < rank;
+        UIUtil.ShowFirst(m_BaseGradeParent, rank);
         SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_04", 1f);
     }
 

@@ -31,8 +31,8 @@ public sealed class UI_CostumeUpgradePanel : Component
         if (entry is null || CCostumeData.Instance.GetUpgradeRateData(entry.Item.GetServerCostumeType(), entry.Rank) is not { } step) return;
         itemBGImageFrom.Show(entry.Rank);
         UIUtil.ChangeSprite("Icons/", entry.Item.path, itemImageFrom);
-        for (int i = 0; i < m_BaseGradeParent.Length; i++) m_BaseGradeParent[i].Active = i < entry.Rank;
-        for (int i = 0; i < m_ToGradeParent.Length; i++) m_ToGradeParent[i].Active = i <= entry.Rank;
+        UIUtil.ShowFirst(m_BaseGradeParent, entry.Rank);
+        UIUtil.ShowFirst(m_ToGradeParent, entry.Rank + 1);
         m_UpgradeCostumeText.text = CTextData.GetTextFormat("COSTUME_UPGRADE_TEXT_7", step.rate_upgrade_level1);
         m_TwoStepUpText.text = step.rate_upgrade_level2 > 0 ? CTextData.GetTextFormat("COSTUME_UPGRADE_TWO", step.rate_upgrade_level2) : "";
         int owned = InventoryManager.Instance.GetHaveItemTicket(step.needItemId)?.Count ?? 0;

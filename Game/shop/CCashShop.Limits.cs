@@ -33,8 +33,11 @@ public sealed partial class CCashShop
 
     /// <summary>Since when and until when something is sold, or will be next. The latest date of all stands for no end.</summary>
     public (DateTime Start, DateTime End) GetSaleTime(CCashShopItemData offer) => offer.m_itemCategory == eSHOP_CATEGORY.CONDITION
-        ? ConditionPackageManager.Instance.GetSaleTime(offer.m_itemID) : GetSaleControlData(offer.m_SaleControl)?.WindowAt(Now)
-        ?? (Read(offer.m_strStartDay, DateTime.MinValue), Read(offer.m_strEndDay, DateTime.MaxValue));
+        ? ConditionPackageManager.Instance.GetSaleTime(offer.m_itemID) : GetSaleTime(offer.m_SaleControl, offer.m_strStartDay, offer.m_strEndDay);
+
+    /// <param name="control">Names the days that come again; 0 for none. Then the two dates hold.</param>
+    public (DateTime Start, DateTime End) GetSaleTime(int control, string startDay, string endDay) =>
+        GetSaleControlData(control)?.WindowAt(Now) ?? (Read(startDay, DateTime.MinValue), Read(endDay, DateTime.MaxValue));
 
     static DateTime Read(string day, DateTime otherwise) => DateTime.TryParse(day, CultureInfo.InvariantCulture, out DateTime read) ? read : otherwise;
 

@@ -37,9 +37,7 @@ public sealed class CGacha : Singleton<CGacha>
     public CGachaPointReward? GetGachaPointReward()
     {
         GACHA_POINT_CLIENT_INFO card = Card;
-        eITEM_TYPE kind = GetGachaItemType();
-        return rewards.Find(row => row.m_gachaType == kind && row.m_groupId == card.groupID
-            && (card.gachaPoint < row.m_gachaPoint || row.m_id > card.rewardedReward));
+        return GetGachaPointRewards().FirstOrDefault(row => card.gachaPoint < row.m_gachaPoint || row.m_id > card.rewardedReward);
     }
 
     /// <summary>The rewards of the present card, in their order.</summary>

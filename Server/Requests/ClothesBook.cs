@@ -50,8 +50,7 @@ sealed class ClothesBook : IDeedCounter
             if (account.The<CollectedClothes>().PaidSets.Contains(id)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
             if (!Clothes.PiecesOf(set).All(pieces.Contains)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
             account.Change<CollectedClothes>(book => book.PaidSets.Add(id));
-            answer.completeReward.AddRange(Grant.Pay(account,
-                new Payment(Enum.Parse<eITEM_TYPE>(set.Text("REWARD_TYPE")), set.Int("NCOUNT"), set.Int("REWARD_ID"))));
+            answer.completeReward.AddRange(Grant.Pay(account, Prices.Of(set, "REWARD_TYPE", "REWARD_ID", "NCOUNT")));
         }
         (answer.charType, answer.costumeBookCompleteGroup) = (request.charType, request.costumeBookCompleteGroup);
     }

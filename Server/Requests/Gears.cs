@@ -79,9 +79,10 @@ sealed class Gears
 
     /// <summary>Takes gear that is good for something else now. Nobody may wear it, and it may not be locked.</summary>
     /// <param name="freed">The card that was in it stays with the player.</param>
-    public static GEARITEM UseUp(Account account, GEAR_SIMPLE_INFO named, List<long> freed)
+    public static GEARITEM UseUp(Account account, GEAR_SIMPLE_INFO named, List<long> freed) => UseUp(account, Find(account, named), freed);
+
+    public static GEARITEM UseUp(Account account, GEARITEM gear, List<long> freed)
     {
-        GEARITEM gear = Find(account, named);
         if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
         if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
         if (GearCards.Free(account, gear.itemUniqueId) is not 0 and var card) freed.Add(card);

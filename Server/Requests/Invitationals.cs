@@ -130,7 +130,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         List<List<ITEM_INFO>> Prize(string prize)
         {
             TableRow row = prizes.First(row => row.Int("GROUP") == info.groupId && row.Text("PRIZE_TYPE") == prize);
-            return [Grant.Pay(account, new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_COUNT"), row.Int("REWARD_ID")))];
+            return [Grant.Pay(account, Prices.Of(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"))];
         }
     }
 

@@ -117,14 +117,14 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     {
         Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
-        int? measure = round.Trick == 0 ? null : tricks.Measure(round, result.singleGameResult.scoreInfo);
+        SCOREINFO sheet = result.singleGameResult.scoreInfo;
+        int? measure = round.Trick == 0 ? null : tricks.Measure(round, sheet);
         int points = pay.PointsOf(result);
         answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. caddieMissions.Applied(round, result.caddieMissionProgress),
-            .. Boosters.Use(account, round.Mode, RoundPay.Played(result.singleGameResult.scoreInfo).Count())];
+            .. Boosters.Use(account, round.Mode, RoundPay.Played(sheet).Count())];
         int exp = RoundPay.ExpFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.CHAR_EXP));
         answer.actId = round.ActId;
         answer.birdPoint = points;
-        SCOREINFO sheet = result.singleGameResult.scoreInfo;
         bool hasScores = RoundPay.Played(sheet).Any(); // near the pin, there are only distances
         answer.totalScore = hasScores ? RoundPay.TotalScore(sheet) : measure ?? 0;
         answer.rank = result.singleGameResult.rank;
@@ -139,8 +139,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
         {
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
-            answer.holeInOneRewards = Matches.PayAce(account, result.singleGameResult.scoreInfo);
-            Matches.Finish(player, (eRESULT)answer.rank, points, result.singleGameResult.scoreInfo, answer.rewardApplyInfo);
+            answer.holeInOneRewards = Matches.PayAce(account, sheet);
+            Matches.Finish(player, (eRESULT)answer.rank, points, sheet, answer.rewardApplyInfo);
         }
         levels.Train(player, round.Deck, exp);
         CountForCaddies(player, round, (eRESULT)answer.rank);

@@ -100,7 +100,7 @@ sealed class Tailor(TimeProvider clock)
         if (!improvements.TryGetValue(((eCOSTUME_TYPE)costume.costumeType, costume.costumeRank), out TableRow? step))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);
         if (costume is { costumeCount: 1, costumeEquipCharSlot: not SIZE_DEFINE.NOT_EQUIP }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
-        Pile paid = Till.Take(account, new Payment(Enum.Parse<eITEM_TYPE>(step.Text("COST_TYPE")), step.Int("COST_COUNT"), step.Int("COST_ID")));
+        Pile paid = Till.Take(account, Prices.Of(step, "COST_TYPE", "COST_ID", "COST_COUNT"));
         answer.payment = new ITEM_SIMPLE_INFO { itemType = paid.Kind, itemUniqueId = paid.Id, itemId = paid.ItemId, itemCount = paid.Count };
         answer.materialCostume = new COSTUME_SIMPLE_INFO { itemUniqueId = costume.itemUniqueId, itemCount = costume.costumeCount };
 

@@ -156,13 +156,8 @@ sealed class TrickYard(TimeProvider clock)
         bool Earns(Grade grade) => level.IsNearPin ? measure <= grade.Most * MillimetresPerMetre : measure >= grade.Least;
     }
 
-    static IEnumerable<Payment> EachTime(TableRow row)
-    {
-        for (int place = 1; place <= 3; place++)
-            yield return new Payment(Enum.Parse<eITEM_TYPE>(row.Text($"reward_Type_{place}")), row.Int($"reward_Count_{place}"),
-                row.Int($"reward_ID_{place}"));
-    }
+    static IEnumerable<Payment> EachTime(TableRow row) => Enumerable.Range(1, 3)
+        .Select(place => Prices.Of(row, $"reward_Type_{place}", $"reward_ID_{place}", $"reward_Count_{place}"));
 
-    static Payment FirstTime(TableRow row) =>
-        new(Enum.Parse<eITEM_TYPE>(row.Text("first_reward_Type")), row.Int("first_reward_Count"), row.Int("first_reward_ID"));
+    static Payment FirstTime(TableRow row) => Prices.Of(row, "first_reward_Type", "first_reward_ID", "first_reward_Count");
 }

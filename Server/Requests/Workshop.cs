@@ -75,16 +75,13 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
     /// <param name="freed">The card in the gear stays with the player.</param>
     static ITEM_SIMPLE_INFO TakeGear(Account account, GEARITEM gear, CraftDemand[] demands, List<long> freed)
     {
-        if (gear.equipCharSlot != SIZE_DEFINE.NOT_EQUIP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EQUIPPED_ITEM);
-        if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
         SKILL_CARD? card = GearCards.In(account, gear.itemUniqueId);
+        Gears.UseUp(account, gear, freed);
         Require(demands, new CraftPiece(eITEM_TYPE.GEAR, gear.itemId, gear.itemRank, (int)Goods.KindOf(gear))
         {
             Stats = gear.totalAbt, Overall = gear.totalAbt.Sum(stat => stat) + (card is null ? 0 : Goods.StatOf(card)),
             Enchant = gear.enchantCount, Fitting = gear.fittingLevel,
         });
-        account.All<GEARITEM>().Remove(gear.itemUniqueId);
-        if (card is not null) freed.Add(GearCards.Free(account, gear.itemUniqueId));
         return new ITEM_SIMPLE_INFO { itemType = eITEM_TYPE.GEAR, gearType = Goods.KindOf(gear), itemUniqueId = gear.itemUniqueId, itemId = gear.itemId };
     }
 

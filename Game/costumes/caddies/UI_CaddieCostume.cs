@@ -9,7 +9,6 @@ public sealed class UI_CaddieCostume : UIMenuBase
     public GolferSwitch m_Switch;
 
     eCADDIE_TYPE m_eCurCaddieType;
-    bool leaves;
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 
@@ -42,15 +41,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     public void OnClickSort() => UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
 
-    public override void PreChangeMenu(Action changeAction)
-    {
-        if (leaves || !m_CostumePanel.Outfit.IsChanged) changeAction();
-        else UIWindowManager.Instance!.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
-        {
-            leaves = true;
-            changeAction();
-        });
-    }
+    public override void PreChangeMenu(Action changeAction) => m_CostumePanel.Leave(changeAction);
 
     public override void OnExit()
     {

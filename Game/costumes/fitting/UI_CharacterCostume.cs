@@ -19,7 +19,6 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     CostumeGradeSet? m_sCurCostumeSetLevelAbility;
     int m_setAniIndex;
-    bool leaves;
 
     /// <summary>The golfer whose clothes all these screens show.</summary>
     public static eCHAR_TYPE CurrentShowingCharacter { get; set; }
@@ -100,16 +99,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
         }
     }
 
-    /// <summary>Nobody loses an outfit by a wrong key.</summary>
-    public override void PreChangeMenu(Action changeAction)
-    {
-        if (leaves || !m_CostumePanel.Outfit.IsChanged) changeAction();
-        else Windows.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
-        {
-            leaves = true;
-            changeAction();
-        });
-    }
+    public override void PreChangeMenu(Action changeAction) => m_CostumePanel.Leave(changeAction);
 
     public override void OnExit()
     {

@@ -9,7 +9,7 @@ public sealed class CostumeChanceRow : Component
     public void Show(int rank, float rate)
     {
         Object.Active = rate > 0f;
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < rank;
+        UIUtil.ShowFirst(m_Stars, rank);
         m_Rate.text = $"{rate:0.#} %";
     }
 }

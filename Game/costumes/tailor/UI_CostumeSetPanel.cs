@@ -56,7 +56,7 @@ public sealed class UI_CostumeSetPanel : Component
             if (i < pieces.Count) UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
         }
         int rank = pieces.Max(static item => (int)item.rank);
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < rank;
+        UIUtil.ShowFirst(m_Stars, rank);
         m_Name.TextKey = CurData.m_itemTitle;
         m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{golfer}"));
         m_Bonus.text = BonusOf(pieces);

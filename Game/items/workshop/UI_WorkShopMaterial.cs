@@ -52,7 +52,7 @@ public sealed class UI_WorkShopMaterial : Component
         m_Ground.Show(recipe.Rank);
         UIUtil.ShowItemIcon(recipe.resultType, recipe.resultId, mResultItemIcon);
         mResultItemName.text = CUtil.GetItemName(recipe.resultType, recipe.resultId);
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < recipe.Rank;
+        UIUtil.ShowFirst(m_Stars, recipe.Rank);
         mResultItemCount.text = recipe.resultCount > 1 ? $"x{recipe.resultCount}" : "";
         m_Odds.Active = recipe.resultType == eITEM_TYPE.LUCKYBOX;
         m_TimeLimit.Active = recipe.Limit.Exists;

@@ -24,7 +24,7 @@ public sealed class UI_WorkShopResult : UIPopupBase
         UIUtil.ShowItemIcon(type, made.itemId, mIcon);
         mItemName.text = CUtil.GetItemName(type, made.itemId);
         mItemCount.text = made.itemCount > 1 ? $"x{made.itemCount}" : "";
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < rank;
+        UIUtil.ShowFirst(m_Stars, rank);
     }
 
     public override bool TouchBackButtonClose() => Clock.RealTime >= free;

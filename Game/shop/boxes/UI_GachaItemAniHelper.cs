@@ -18,7 +18,7 @@ public sealed class UI_GachaItemAniHelper : Component
     {
         IsOpen = false;
         m_Face.SetReward(item);
-        for (int i = 0; i < m_RankStars.Length; i++) m_RankStars[i].Active = i < item.itemRank;
+        UIUtil.ShowFirst(m_RankStars, item.itemRank);
         Object.Get<ClipPlayer>()!.Stop();
         (m_Back.Active, m_Face.Object.Active, m_Golden.Active) = (true, false, IsLegend);
         m_Back.Transform.LocalScale = System.Numerics.Vector3.One;

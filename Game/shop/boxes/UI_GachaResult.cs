@@ -130,7 +130,7 @@ public sealed class UI_GachaResult : UIPopupBase
     {
         m_Legend.Active = true;
         m_LegendCard.SetReward(item);
-        for (int i = 0; i < m_LegendStars.Length; i++) m_LegendStars[i].Active = i < item.itemRank;
+        UIUtil.ShowFirst(m_LegendStars, item.itemRank);
     }
 
     /// <summary>Everything but legends.</summary>

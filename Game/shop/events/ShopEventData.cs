@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Q4;
 
 /// <summary>A row on the board of events: what its tab shows, for whom, and when.</summary>
@@ -33,10 +31,7 @@ public sealed class ShopEventData
     static DateTime Now => TimeManager.Instance.GetCurrentTime();
 
     /// <summary>The earliest and the latest date of all stand for what the table leaves open.</summary>
-    public (DateTime Start, DateTime End) Times => CCashShop.Instance.GetSaleControlData(m_SaleControl)?.WindowAt(Now)
-        ?? (Read(stringStartTime, DateTime.MinValue), Read(stringEndTime, DateTime.MaxValue));
-
-    static DateTime Read(string day, DateTime otherwise) => DateTime.TryParse(day, CultureInfo.InvariantCulture, out DateTime read) ? read : otherwise;
+    public (DateTime Start, DateTime End) Times => CCashShop.Instance.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime);
 
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 

@@ -37,7 +37,7 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
         int rank = item.IsGear() ? entry.rank : (int)item.rank;
         m_Frame.Show(rank);
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < rank;
+        UIUtil.ShowFirst(m_Stars, rank);
         m_TextEnchant.text = item.IsGear() ? $"+{entry.enchant_count}"
             : item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", entry.enchant_count)
             : $"x{CUtil.GetMoneyCommaString(entry.Count)}";

@@ -24,14 +24,9 @@ public sealed class UI_GearGolfer : Component
         for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].text = $"{stats[i] / CharacterStats.Point}";
     }
 
-    public void OnClickNext() => Turn(Golfers.NextCharacterSlotFormal(Golfer));
+    public void OnClickNext() => Turn(GolferSwitch.Beside(Golfer, 1));
 
-    public void OnClickPrevious()
-    {
-        eCHAR_TYPE before = Golfer;
-        while (Golfers.NextCharacterSlotFormal(before) is var next && next != Golfer) before = next;
-        Turn(before);
-    }
+    public void OnClickPrevious() => Turn(GolferSwitch.Beside(Golfer, -1));
 
     void Turn(eCHAR_TYPE golfer)
     {

@@ -52,7 +52,7 @@ public sealed class UI_GearInfo : Component
         m_Rank.TextKey = $"RANK_{gear.rank}";
         m_TextItemName.TextKey = item.name;
         m_TextItemLevel.text = CTextData.GetTextFormat("GEAR_LEVEL_OF", gear.enchant_count, item.gearInfo.maxEnchant);
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < gear.rank;
+        UIUtil.ShowFirst(m_Stars, gear.rank);
         ShowFitting();
         card ??= InventoryManager.Instance.GetHaveItem(gear.equip_skillcard_slot).GetCardLevel();
         ShowStats(golfer, card);

@@ -94,6 +94,12 @@ public static class UIUtil
         for (int i = 0; i < objects.Length; i++) objects[i].Active = i == Math.Clamp(index, 0, objects.Length - 1);
     }
 
+    /// <summary>Shows so many of several objects, as the stars of a rank.</summary>
+    public static void ShowFirst(SceneObject[] objects, int count)
+    {
+        for (int i = 0; i < objects.Length; i++) objects[i].Active = i < count;
+    }
+
     /// <summary>Keeps a button from asking the server twice: it stays off until the answer changes its screen, or refuses.</summary>
     /// <param name="request">To be sent right after this.</param>
     public static void AskOnce(Q4Button pressed, eSERVER_GAME_REQ request, Action refused)

@@ -52,7 +52,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
         m_Frame.Show(Gear.rank);
         UIUtil.ChangeSprite("Icons/", Gear.itemInfo.path, m_ImgIcon);
         m_TextBaseGearName.TextKey = Gear.itemInfo.name;
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < Gear.rank;
+        UIUtil.ShowFirst(m_Stars, Gear.rank);
         m_Stats.Show(Gear.GetTotalStat());
         GearEnchantData? next = Gear.IsMaxEnchant() ? null
             : Items.GetGearEnchantData(Gear.itemInfo.type, Gear.rank, Gear.enchant_count + 1);

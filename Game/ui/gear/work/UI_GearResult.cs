@@ -62,7 +62,7 @@ public sealed class UI_GearResult : UIPopupBase
         UIUtil.ChangeSprite("Icons/", Thing.itemInfo.path, m_ImgIcon);
         m_TextItemName.text = GearWords.Name(Thing);
         int rank = Thing.itemInfo.IsGear() ? Thing.rank : (int)Thing.itemInfo.rank;
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < rank;
+        UIUtil.ShowFirst(m_Stars, rank);
         ShowGolfer();
         int[] before = result!.Before, after = InventoryManager.Instance.GetGearItemAbility(result.ServerIndex);
         if (Thing.itemInfo.IsSkillCard()) (before, after) = (StatsOfCard(result.LevelBefore), StatsOfCard(Thing.enchant_count));
