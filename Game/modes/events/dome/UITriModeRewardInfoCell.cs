@@ -16,9 +16,6 @@ public sealed class UITriModeRewardInfoCell : InfinityCell<TriModeInfoData>
         m_Done.Active = state == STAGE_STATE.OPENED;
         m_Next.Active = state == STAGE_STATE.CURRENT;
         m_Points.text = $"+{stage.tpPoint}";
-        IReadOnlyList<PlayQuestRewardData> rewards = stage.GetPlayQuestInfoData().GetFirstRewardDatas();
-        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(rewardRow, rewards.Count);
-        for (int i = 0; i < rewards.Count; i++)
-            icons[i].SetReward(rewards[i].rewardType, rewards[i].rewardID, rewards[i].rewardAmount, bShowItemName: false);
+        PlayQuestRewardData.ShowAll(rewardRow, stage.GetPlayQuestInfoData().GetFirstRewardDatas());
     }
 }

@@ -31,7 +31,7 @@ public sealed class UITriModeStageCell : Component
         PlayQuestRewardData? prize = data.rewardDisplay && state != STAGE_STATE.OPENED
             ? data.GetPlayQuestInfoData().GetFirstRewardDatas().LastOrDefault() : null;
         m_Reward.Object.Active = prize is not null;
-        if (prize is not null) m_Reward.SetReward(prize.rewardType, prize.rewardID, prize.rewardAmount, bShowItemName: false);
+        if (prize is not null) prize.ShowOn(m_Reward);
         int friends = Dome.GetFriends(data.stageID).Count;
         m_FriendIcon.Active = friends > 0;
         m_FriendCount.text = $"{friends}";

@@ -63,10 +63,7 @@ public sealed class UITriModeStageMain : UIMenuBase
         PlayQuestInfoData quest = stage.GetPlayQuestInfoData();
         m_NextName.text = CTextData.GetTextFormat("TRI_MODE_PLAY", stage.stageID);
         m_NextMission.text = quest.GetMainMissionData(isCleared: false)?.GetDescription(isOneLine: true) ?? "";
-        IReadOnlyList<PlayQuestRewardData> rewards = quest.GetFirstRewardDatas();
-        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(m_NextRewards, rewards.Count);
-        for (int i = 0; i < icons.Count && i < rewards.Count; i++)
-            icons[i].SetReward(rewards[i].rewardType, rewards[i].rewardID, rewards[i].rewardAmount, bShowItemName: false);
+        PlayQuestRewardData.ShowAll(m_NextRewards, quest.GetFirstRewardDatas());
     }
 
     public void OnClickNext() => m_Cells[Math.Min(Dome.LastStageID, m_Cells.Length - 1)].OnClickStage();

@@ -25,7 +25,7 @@ public sealed class EventModeEnterBtn : Component
         if (fair is null) return;
         eEVENTMODE_STATE state = fair.GetState(Now);
         Object.Active = state != eEVENTMODE_STATE.CLOSE;
-        m_timeText.text = fair.RemainTime().TotalDays > 365 ? "" : fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON);
+        m_timeText.text = fair.IsAllYear ? "" : fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON);
     }
 
     protected override void OnFrame()

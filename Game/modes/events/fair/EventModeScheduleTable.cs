@@ -14,6 +14,8 @@ public sealed class EventModeScheduleTable
     [ExcelKey("TIME_CLOSE_READY")] public string time_close_ready = "";
     [ExcelKey("TIME_CLOSE")] public string time_close = "";
 
+    static readonly TimeSpan Year = TimeSpan.FromDays(365);
+
     /// <summary>The bounds between its states; read once, for screens ask every second.</summary>
     DateTime[] Bounds => field ??= [.. new[] { time_open_ready, time_open, time_close_ready, time_close }.Select(TimeManager.SetTime)];
 
@@ -36,6 +38,9 @@ public sealed class EventModeScheduleTable
 
     /// <summary>Until the next state; nothing when it is over.</summary>
     public TimeSpan RemainTime() => GetState(Now) == eEVENTMODE_STATE.CLOSE ? TimeSpan.Zero : GetCurTimes().End - Now;
+
+    /// <summary>It stays so long that nobody counts its days.</summary>
+    public bool IsAllYear => RemainTime() > Year;
 
     public string RemainTimeString(eTIME_FORMAT format) => TimeManager.GetRemainTimeString(RemainTime(), format);
 }

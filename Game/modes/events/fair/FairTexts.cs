@@ -5,13 +5,11 @@ namespace Plumefrolic;
 /// <summary>Tells how long a fair stays. One that is there all year doesn't count its days.</summary>
 static class FairTexts
 {
-    static readonly TimeSpan Always = TimeSpan.FromDays(365);
-
     public static void ShowTime(Q4Text date, Q4Text left)
     {
         if (EventModeManager.Instance.CurrentTable is not { } fair) return;
         (DateTime start, DateTime end) = fair.GetCurTimes();
-        bool isAlways = fair.RemainTime() > Always;
+        bool isAlways = fair.IsAllYear;
         date.text = isAlways ? CTextData.GetText("FAIR_ALL_YEAR") : $"{Day(start)} - {Day(end)}";
         left.Object.Transform.Parent!.Object.Active = !isAlways;
         left.text = fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON);

@@ -43,7 +43,7 @@ public sealed class UI_EventModeStage : UIMenuBase
         Show(resetPosition: false);
     }
 
-    void ShowTime() => m_remainTime.text = Fairs.CurrentTable?.RemainTime().TotalDays > 365 ? "" : Fairs.GetCurStateRemainTimeString();
+    void ShowTime() => m_remainTime.text = Fairs.CurrentTable is { IsAllYear: true } ? "" : Fairs.GetCurStateRemainTimeString();
 
     protected override void OnFrame()
     {

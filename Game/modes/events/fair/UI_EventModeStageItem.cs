@@ -41,7 +41,7 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
     {
         PlayQuestRewardData? reward = quest?.GetFirstRewardDatas().FirstOrDefault() ?? quest?.GetRewardDatas().FirstOrDefault();
         rewardSlot.Object.Active = reward is not null && !progressDone.Active;
-        if (reward is not null) rewardSlot.SetReward(reward.rewardType, reward.rewardID, reward.rewardAmount, bShowItemName: false);
+        if (reward is not null) reward.ShowOn(rewardSlot);
     }
 
     public void onClick()

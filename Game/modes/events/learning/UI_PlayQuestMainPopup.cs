@@ -50,7 +50,7 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, courseImage);
         if (stage.GetHoleByIndex(1) is not { } hole) return;
         distance.text = CUnitManager.Instance.GetDistanceString(hole.mDistance);
-        if (CCourseDifficultyData.Instance.GetCourseDifficulty((int)stage.mDiffID_Array[0]) is { } difficulty)
+        if (stage.GetDifficulty(1) is { } difficulty)
             wind.text = CTextData.GetTextFormat("PLAY_QUEST_WIND", (int)difficulty.fWindSpeedMin, (int)difficulty.fWindSpeedMax);
         UIMinimapController.ShowHole(miniMapRoot, hole);
     }

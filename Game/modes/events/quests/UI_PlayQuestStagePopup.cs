@@ -59,12 +59,7 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
 
     static void ShowRewards(UIRect row, IReadOnlyList<PlayQuestRewardData> rewards, bool received)
     {
-        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(row, rewards.Count);
-        for (int i = 0; i < rewards.Count; i++)
-        {
-            icons[i].SetReward(rewards[i].rewardType, rewards[i].rewardID, rewards[i].rewardAmount, bShowItemName: false);
-            icons[i].SetReceived(received);
-        }
+        foreach (UI_RewardItem icon in PlayQuestRewardData.ShowAll(row, rewards)) icon.SetReceived(received);
     }
 
     /// <summary>The campus thanks, too.</summary>

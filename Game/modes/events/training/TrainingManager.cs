@@ -8,7 +8,7 @@ public sealed class TrainingManager : Singleton<TrainingManager>
     /// <summary>A course's group has this number before its own.</summary>
     public const int GROUP_HEADER = 200;
 
-    public const int Tees = 5, Stages = 3, StarsOfTee = 9;
+    public const int Tees = 5, Stages = 3;
 
     /// <summary>One star for each task.</summary>
     const int StarsOfStage = 3;
@@ -84,7 +84,9 @@ public sealed class TrainingManager : Singleton<TrainingManager>
     public static int CheckStarInCourse(int course) => Enumerable.Range(1, Tees).Sum(tee => CheckStarInTee(course, tee));
 
     /// <summary>How many stars a course has to give.</summary>
-    public static int GetMostStars(int course) => StarsOfStage * Enumerable.Range(1, Tees).Sum(tee => StagesOf(course, tee).Count());
+    public static int GetMostStars(int course) => Enumerable.Range(1, Tees).Sum(tee => GetMostStars(course, tee));
+
+    public static int GetMostStars(int course, int tee) => StarsOfStage * StagesOf(course, tee).Count();
 
     public static IEnumerable<Act> StagesOf(int course, int tee) =>
         Enumerable.Range(1, Stages).Select(stage => GetStage(course, tee, stage)).OfType<Act>();

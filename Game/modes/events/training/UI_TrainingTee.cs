@@ -21,8 +21,7 @@ public sealed class UI_TrainingTee : Component
         (m_On.Active, m_Off.Active) = (isOn, !isOn);
         m_Ball.Face = m_BallColors[number - 1];
         m_TeeText.text = CTextData.GetTextFormat("TRAINING_LEVEL", number);
-        int most = TrainingManager.StagesOf(course, number).Count() * TrainingManager.Stages;
-        m_TeeStarText.text = $"{TrainingManager.CheckStarInTee(course, number)}/{most}";
+        m_TeeStarText.text = $"{TrainingManager.CheckStarInTee(course, number)}/{TrainingManager.GetMostStars(course, number)}";
         m_TeeText.Color = m_TeeStarText.Color = isOn ? m_OnInk : m_OffInk;
     }
 

@@ -84,9 +84,7 @@ public sealed class UICompetitionMain : Component
     {
         if (Tour.GetCompetitionCourse() is not { } course || CStageData.Instance.GetStage(course.stageId) is not { } stage) return;
         textCourseName.TextKey = stage.mName;
-        int par = 0;
-        for (int hole = 1; hole <= stage.HoleCount; hole++) par += stage.GetHoleByIndex(hole)?.mPar ?? 0;
-        m_CourseFacts.text = CTextData.GetTextFormat("TOUR_COURSE_FACTS", stage.HoleCount, par);
+        m_CourseFacts.text = LeagueCourses.FactsOf(stage);
         m_RuleText.TextKey = $"TOUR_RULE_{course.GAME_RULE}";
         ShowParticipateCharacter();
         UpdateMinimap(stage, 0);

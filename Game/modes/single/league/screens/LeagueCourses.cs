@@ -9,6 +9,7 @@ static class LeagueCourses
     public static CStage? StageOf(SingleLeagueGame game) =>
         CStageData.Instance.GetStage(game.GetStageIndex(SingleModeManager.Instance.m_data.Season.StageSeed));
 
+    /// <summary>Its holes and their par; tours say the same of theirs.</summary>
     public static string FactsOf(CStage stage)
     {
         int par = 0;

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>A round of the league before it starts: where, against whom, and with what.</summary>
 public sealed partial class UI_SingleModeOpen : LeagueMenu
 {
-    const string MapTemplate = "UI_MINIMAP";
-
     public Image m_Course;
     public Q4Text m_Title;
     public Q4Text m_Facts;
@@ -88,10 +86,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         for (int i = 0; i < holes.Count; i++) holes[i].SetSelect(i == index);
         if (stage.GetHoleByIndex(index + 1) is not { } hole) return;
         m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar, Units.GetDistanceString(hole.mDistance));
-        SceneObject? placed = CEngine.ShowPrefabUI(miniMapRoot, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true);
-        if (placed?.Get<UIMinimapController>() is not { } map) return;
-        map.Transform.LocalScale = new System.Numerics.Vector3(miniMapRoot.Size.X / map.Rect.Size.X);
-        map.SetCourseInfo(hole.mMiniMapImg, hole.mSceneName[..3], hole.mHoleNumber, hole.mTee);
+        UIMinimapController.ShowHole(miniMapRoot, hole);
     }
 
     void ShowGear()
