@@ -29,10 +29,8 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     {
         foreach (Chapter chapter in BinaryParser.StartLoadData<Chapter>("CHAPTER_TABLE_data"))
             if (!chapters.TryAdd(chapter.mID, chapter)) Log.Error($"There are two chapters {chapter.mID}: the first counts.");
-        foreach (Act act in BinaryParser.StartLoadData<Act>("ACT_TABLE_data")) 
-        {
+        foreach (Act act in BinaryParser.StartLoadData<Act>("ACT_TABLE_data"))
             if (acts.TryAdd(act.mID, act)) chapters.GetValueOrDefault(act.mChapterID)?.mlstAct.Add(act);
-        }
         tutorialActList = BinaryParser.StartLoadData<TutorialAct>("TUTORIAL_TIP_RULE_TABLE_data");
         tutorialActByLevelContainer = tutorialActList.ToLookup(static act => act.mLessonLevel);
         QuestManager quests = QuestManager.Instance;

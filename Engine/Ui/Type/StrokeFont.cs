@@ -35,12 +35,10 @@ public sealed class StrokeFont
     }
 
     /// <summary>Null for a sign that the font lacks.</summary>
-    internal Letter? Find(char sign)
-    {
-        char capital = char.ToUpperInvariant(sign);
-        int accented = Accented.IndexOf(capital);
-        return letters.GetValueOrDefault(sign) ?? letters.GetValueOrDefault(capital) ?? (accented < 0 ? null : letters.GetValueOrDefault(Plain[accented]));
-    }
+    internal Letter? Find(char sign) =>
+        letters.GetValueOrDefault(sign) ?? letters.GetValueOrDefault(char.ToUpperInvariant(sign)) ?? FindPlain(char.ToUpperInvariant(sign));
+
+    Letter? FindPlain(char capital) => Accented.IndexOf(capital) is >= 0 and var place ? letters.GetValueOrDefault(Plain[place]) : null;
 
     /// <summary>How far the next letter begins to the right.</summary>
     internal static float Advance(Letter letter, float stroke) => letter.Sign == ' ' ? letter.Width : letter.Width + stroke + Gap;

@@ -5,9 +5,8 @@ public sealed partial class CharacterSkillManager
 {
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 
-    public IEnumerable<CharacterSkillData> GetAllSkills(eCHAR_TYPE golfer) => GetSkillTree(golfer).Select(place => place.group_idx)
-        .Concat(GetNatureSkills(golfer).Select(side => side.group_idx)).Concat(GetDefaultSkills(golfer).Select(own => own.skillGroup))
-        .Select(GetSkillByCharGroup).OfType<CharacterSkillData>();
+    public IEnumerable<CharacterSkillData> GetAllSkills(eCHAR_TYPE golfer) => GetSkillsByCharGroup(GetSkillTree(golfer).Select(place => place.group_idx)
+        .Concat(GetNatureSkills(golfer).Select(side => side.group_idx)).Concat(GetDefaultSkills(golfer).Select(own => own.skillGroup)));
 
     static bool IsComplete(eCHAR_TYPE golfer, CharacterSkillData skill) => Golfers.GetSkillLevel(golfer, skill.group_idx) >= skill.maxSkill;
 

@@ -46,6 +46,10 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
     /// <summary>A skill by its first level, whose number stands for all of them.</summary>
     public CharacterSkillData? GetSkillByCharGroup(int group) => m_characterSkillDataDicByGroup.GetValueOrDefault(group)?[0];
 
+    /// <summary>The same for several; groups without a skill are passed over.</summary>
+    public IEnumerable<CharacterSkillData> GetSkillsByCharGroup(IEnumerable<int> groups) =>
+        groups.Select(GetSkillByCharGroup).OfType<CharacterSkillData>();
+
     public CharacterSkillData? GetCharacterSkillData(int group, int level) =>
         m_characterSkillDataDicByGroup.GetValueOrDefault(group)?.Find(row => row.lv == level);
 

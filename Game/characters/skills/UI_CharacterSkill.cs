@@ -81,7 +81,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
 
     List<UI_CharacterSkillIcon> Fill(UIRect layout, IEnumerable<int> groups)
     {
-        List<CharacterSkillData> skills = [.. groups.Select(Skills.GetSkillByCharGroup).OfType<CharacterSkillData>()];
+        List<CharacterSkillData> skills = [.. Skills.GetSkillsByCharGroup(groups)];
         List<UI_CharacterSkillIcon> icons = UIUtil.ResizeChildren<UI_CharacterSkillIcon>(layout, skills.Count);
         for (int i = 0; i < skills.Count; i++) icons[i].Init(charType, skills[i], skills[i] == chosen, Choose);
         return icons[..skills.Count];

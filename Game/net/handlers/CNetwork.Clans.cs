@@ -47,13 +47,9 @@ public sealed partial class CNetwork
     /// <summary>Says in a box of its own why it doesn't go on.</summary>
     static bool Stops(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
-        foreach ((eNETWORK_ERROR_MSG reason, string text) in reasons)
-        {
-            if (answer.err != (ushort)reason) continue;
-            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(text));
-            return true;
-        }
-        return false;
+        if (TextFor(answer, reasons) is not { } text) return false;
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(text));
+        return true;
     }
 
     void OnGameAnsClubMemberJoinCancel(sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL msg)
@@ -134,5 +130,5 @@ public sealed partial class CNetwork
     void OnGameNotClubNewSeason(sGAME_NOT_CLUB_NEW_SEASON _) => Clans.OnNotClanNewSeason();
 
     void OnGameNotCreateClubRemainMoney(sGAME_NOT_CREATE_CLUB_REMAIN_MONEY msg) =>
-        CAccountLevelData.Instance.AccountInfo.SetMoney((eITEM_TYPE)msg.payMoneyType, (uint)Math.Max(msg.remainMoney, 0));
+        Purse.SetMoney((eITEM_TYPE)msg.payMoneyType, (uint)Math.Max(msg.remainMoney, 0));
 }

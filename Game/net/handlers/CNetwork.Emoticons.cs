@@ -23,8 +23,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Emoticons.SetPlayerEquipEmoticonInfo([msg.openSlotInfo]);
-        CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
-        if (msg.payment > 0) account.SetMoney(msg.paymentType, (uint)Math.Max(account.GetMoneyByType(msg.paymentType, -1) - msg.payment, 0));
+        if (msg.payment > 0) Purse.SetMoney(msg.paymentType, (uint)Math.Max(Purse.GetMoneyByType(msg.paymentType, -1) - msg.payment, 0));
         UIWindowManager.Instance?.RefreshRender(false);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class CNetwork
 
     /// <param name="all">All who ask; then the key doesn't count.</param>
     public void GAME_REQ_FRIEND_ACCEPT(bool all, long friend) =>
-        Send(new sGAME_REQ_FRIEND_ACCEPT { acceptType = all ? (byte)1 : (byte)0, friendVexakey = friend });
+        Send(new sGAME_REQ_FRIEND_ACCEPT { acceptType = Bit(all), friendVexakey = friend });
 
     public void GAME_REQ_FRIEND_REQUEST_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_REQUEST_DELETE { deleteUserVexakey = friend });
 
@@ -84,13 +84,17 @@ public sealed partial class CNetwork
     /// <summary>Says in passing what stands in no one's way.</summary>
     static bool Tells(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
     {
+        if (TextFor(answer, reasons) is not { } text) return false;
+        UIWindowManager.Instance?.ShowInstancePopup(text);
+        return true;
+    }
+
+    /// <summary>Null for an answer that has none of these reasons.</summary>
+    static string? TextFor(Answer answer, ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
+    {
         foreach ((eNETWORK_ERROR_MSG reason, string text) in reasons)
-        {
-            if (answer.err != (ushort)reason) continue;
-            UIWindowManager.Instance?.ShowInstancePopup(text);
-            return true;
-        }
-        return false;
+            if (answer.err == (ushort)reason) return text;
+        return null;
     }
 
     void OnGameAnsFriendAccept(sGAME_ANS_FRIEND_ACCEPT msg)
@@ -171,7 +175,7 @@ public sealed partial class CNetwork
 
     void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg)
     {
-        CAccountLevelData.Instance.AccountInfo.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
+        Purse.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
         UIWindowManager.Instance?.RefreshRender(false);
     }
 

@@ -63,8 +63,7 @@ public sealed partial class CNetwork
     void OnGameAnsContinueLoginSplice(sGAME_ANS_CONTINUE_LOGIN_SPLICE msg)
     {
         if (!Accept(msg)) return;
-        CAccountLevelData.ACCOUNTINFO account = CAccountLevelData.Instance.AccountInfo;
-        account.SetMoney(eITEM_TYPE.CASH, account.GetMoneyByType(eITEM_TYPE.CASH, -1) - (uint)msg.payCashCount);
+        Purse.SetMoney(eITEM_TYPE.CASH, Purse.GetMoneyByType(eITEM_TYPE.CASH, -1) - (uint)msg.payCashCount);
         TellLoginTracks(null, [], TimeManager.SetTime(msg.lastLoginTime));
     }
 

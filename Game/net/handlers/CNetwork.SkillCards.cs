@@ -56,7 +56,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         if (Inventory.GetHaveItem(KeyOfCard(msg.skillCardUniqueId)) is var card && card != ServerItemData.NULL)
-            card.is_lock = msg.isLock ? (byte)1 : (byte)0;
+            card.is_lock = Bit(msg.isLock);
         Inventory.OnChanged?.Invoke();
     }
 }

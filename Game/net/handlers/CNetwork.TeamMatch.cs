@@ -62,7 +62,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         ItemManager.Instance.setServerRewardInfo(msg.buyTicket);
-        CAccountLevelData.Instance.AccountInfo.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
+        Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
         Teams.ServerInfoData.ticketBuyCount++;
         Inventory.OnChanged?.Invoke();
     }

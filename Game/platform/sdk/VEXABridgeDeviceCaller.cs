@@ -70,11 +70,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     /// <summary>What belongs to the answer of a call; null for one that isn't known here.</summary>
     static JsonObject? Known(string method) => method switch
     {
-        "setup" => new JsonObject
-        {
-            ["isAutoSignIn"] = !PlatformAccount.IsChoiceOpen,
-            ["did"] = $"{(PlatformAccount.IsChoiceOpen ? PlatformAccount.Device : PlatformAccount.LoadOrCreate().did)}",
-        },
+        "setup" => SetUp(PlatformAccount.IsChoiceOpen),
         "signIn" or "showSignIn" => Player(PlatformAccount.LoadOrCreate()),
         "getBannerInfo" => new JsonObject
         {
@@ -90,6 +86,11 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     {
         ["imageUrl"] = picture, ["displayEndDate"] = "12/31/9999",
         ["typeLink"] = "interwork", ["interworkData"] = $$"""{"api":"open/menu/{{menu}}"}""",
+    };
+
+    static JsonObject SetUp(bool mustAsk) => new()
+    {
+        ["isAutoSignIn"] = !mustAsk, ["did"] = $"{(mustAsk ? PlatformAccount.Device : PlatformAccount.LoadOrCreate().did)}",
     };
 
     static JsonObject SignOut()

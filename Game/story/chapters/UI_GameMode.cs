@@ -54,8 +54,7 @@ public sealed class UI_GameMode : UIMenuBase
     {
         Selected = chapter;
         Story.ChosenAct = chapter.Round;
-        List<Chapter> chapters = [.. Story.GetChapterList()];
-        m_ChapterScroll.Show(chapters, shown => shown == chapter, resetPosition: moves);
+        m_ChapterScroll.Show(Story.GetChapterList(), shown => shown == chapter, resetPosition: moves);
         ShowChapter(chapter.Round);
     }
 
