@@ -10,7 +10,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
 
     /// <summary>How far the points of opponents may lie from the player's own.</summary>
     static readonly (int Least, int Most)[] Distances = [.. Enumerable.Range(1, 3).Select(static section =>
-        (TableRow.Read("TEAMMATCH_LP_TABLE")[0].Int($"LP_LIST_SECTION{section}_MIN"), TableRow.Read("TEAMMATCH_LP_TABLE")[0].Int($"LP_LIST_SECTION{section}_MAX")))];
+        (TeamMatches.Points.Int($"LP_LIST_SECTION{section}_MIN"), TeamMatches.Points.Int($"LP_LIST_SECTION{section}_MAX")))];
 
     public required Clans Clans { get; init; }
 
@@ -40,25 +40,25 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     string OpponentsOf(Account account)
     {
         if (account.Profile.TeamName == "") return "[]";
-        int season = seasons.Current, own = account.The<TeamStanding>().Info is { seasonId: not 0 } info ? info.ladderPoint : TeamGrade.FirstPoints;
+        int own = account.The<TeamStanding>().PointsNow();
         eCHAR_TYPE[] known = [.. account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)];
-        TeamEntry[] others = [.. ranking.Of(season).Where(entry => entry.Player != account.Key)];
+        TeamEntry[] ranked = ranking.Of(seasons.Current), others = [.. ranked.Where(entry => entry.Player != account.Key)];
         Random.Shared.Shuffle(others);
         var chosen = new HashSet<TeamEntry>();
         foreach ((int index, (int least, int most)) in Distances.Index())
             chosen.UnionWith(others.Where(entry => entry.Points - own >= least && entry.Points - own <= most).Take(Opponents * (index + 1) / Distances.Length - chosen.Count));
         chosen.UnionWith(others.Except(chosen).OrderBy(entry => Math.Abs(entry.Points - own)).Take(Opponents - chosen.Count).ToArray());
-        return RecordJson.Write(chosen.Select(entry => Opponent(entry, season, known)));
+        return RecordJson.Write(chosen.Select(entry => Opponent(entry, ranked, known)));
     }
 
-    object Opponent(TeamEntry entry, int season, eCHAR_TYPE[] known)
+    object Opponent(TeamEntry entry, TeamEntry[] ranked, eCHAR_TYPE[] known)
     {
         Account team = Find(entry.Player);
         TEAMRANKING_DEFENCE_INFO defence = TeamDefence.Against(team, known);
         Clan? clan = Clans.Find(entry.Player);
         return new
         {
-            userId = entry.Name, vexaKey = $"{entry.Player}", rank = ranking.PlaceOf(entry.Player, entry.Points, season), score = entry.Points,
+            userId = entry.Name, vexaKey = $"{entry.Player}", rank = TeamRanking.PlaceIn(ranked, entry.Player, entry.Points), score = entry.Points,
             clubName = clan?.Name ?? "", clubOutsideMark = clan?.Outside ?? 0, clubInsideMark = clan?.Inside ?? 0, OVR = $"{TeamStrength.Of(team)}", leaderCharIndex = (int)entry.Leader,
             defenceInfo = new { par5 = $"{defence.par5}", par4 = $"{defence.par4}", par3 = $"{defence.par3}", caddieType = $"{defence.caddieType}" },
         };
@@ -98,20 +98,24 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             .OrderByDescending(static match => match.At);
     }
 
-    string Matches(long player, int season, int count) => RecordJson.Write(All(player, season).Take(Math.Clamp(count, 0, MostRanks)).Select(match =>
+    string Matches(long player, int season, int count)
     {
-        bool attacked = match.Player == player;
-        long other = attacked ? match.Opponent : match.Player;
-        int points = attacked ? match.OpponentPoints : match.Points;
-        Clan? clan = Clans.Find(other);
-        return new
+        TeamEntry[] ranked = ranking.Of(season);
+        return RecordJson.Write(All(player, season).Take(Math.Clamp(count, 0, MostRanks)).Select(match =>
         {
-            dateString = $"{match.At:yyyy-MM-dd HH:mm:ss}", playType = attacked ? "offense" : "defense", playIndex = $"{match.Id}", opponentLP = $"{points}",
-            opponentRank = $"{ranking.PlaceOf(other, points, season)}", opponentTeamName = Find(other).Profile.TeamName, opponentVexaKey = $"{other}",
-            opponentClubName = clan?.Name ?? "", opponentClubOutsideMark = $"{clan?.Outside ?? 0}", opponentClubInsideMark = $"{clan?.Inside ?? 0}", LPChange = $"{(attacked ? match.Change : 0)}",
-            playResult = $"{(int)(attacked ? match.Result : Turned(match.Result))}",
-        };
-    }));
+            bool attacked = match.Player == player;
+            long other = attacked ? match.Opponent : match.Player;
+            int points = attacked ? match.OpponentPoints : match.Points;
+            Clan? clan = Clans.Find(other);
+            return new
+            {
+                dateString = $"{match.At:yyyy-MM-dd HH:mm:ss}", playType = attacked ? "offense" : "defense", playIndex = $"{match.Id}", opponentLP = $"{points}",
+                opponentRank = $"{TeamRanking.PlaceIn(ranked, other, points)}", opponentTeamName = Find(other).Profile.TeamName, opponentVexaKey = $"{other}",
+                opponentClubName = clan?.Name ?? "", opponentClubOutsideMark = $"{clan?.Outside ?? 0}", opponentClubInsideMark = $"{clan?.Inside ?? 0}", LPChange = $"{(attacked ? match.Change : 0)}",
+                playResult = $"{(int)(attacked ? match.Result : Turned(match.Result))}",
+            };
+        }));
+    }
 
     static eRESULT Turned(eRESULT result) => result switch { eRESULT.WINNER => eRESULT.LOSE, eRESULT.LOSE => eRESULT.WINNER, _ => result };
 

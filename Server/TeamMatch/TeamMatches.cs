@@ -13,7 +13,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
 
     static readonly TableRow Tickets = TableRow.Read("TEAMMATCH_TICKET_TABLE")[0];
 
-    static readonly TableRow Points = TableRow.Read("TEAMMATCH_LP_TABLE")[0];
+    public static readonly TableRow Points = TableRow.Read("TEAMMATCH_LP_TABLE")[0];
 
     static readonly int Ticket = Tickets.Int("TICKET_ID");
 
@@ -64,7 +64,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         if (HousePlayers.Find(player) is { } house) return TeamEntry.OfHouse(house, season).Points;
         Account account = store.Load(player);
         if (account.Profile.TeamName == "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ID);
-        return account.The<TeamStanding>().Info is { seasonId: not 0 } info ? info.ladderPoint : TeamGrade.FirstPoints;
+        return account.The<TeamStanding>().PointsNow();
     }
 
     /// <summary>

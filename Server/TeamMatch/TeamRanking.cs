@@ -30,5 +30,8 @@ sealed class TeamRanking(Store store)
     }
 
     /// <summary>The place of somebody with so many points.</summary>
-    public int PlaceOf(long player, int points, int season) => 1 + Of(season).Count(entry => entry.Player != player && entry.Points > points);
+    public int PlaceOf(long player, int points, int season) => PlaceIn(Of(season), player, points);
+
+    /// <summary>The same for many: the ranking is read once for all of them.</summary>
+    public static int PlaceIn(TeamEntry[] ranked, long player, int points) => 1 + ranked.Count(entry => entry.Player != player && entry.Points > points);
 }

@@ -82,8 +82,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
     {
         isOpponentReady = false;
         UIWaitBox.Instance?.Show(true);
-        TeamMatchOpponents.RequestCharacterProfile(m_userInfo, [.. TeamMatchOpponents.KnownGolfers, .. m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)
-            .Except(TeamMatchOpponents.KnownGolfers)], _ =>
+        TeamMatchOpponents.RequestCharacterProfile(m_userInfo, TeamMatchOpponents.KnownGolfers.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), _ =>
         {
             UIWaitBox.Instance?.Show(false);
             if (this == null) return;

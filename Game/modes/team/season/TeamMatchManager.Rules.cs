@@ -3,9 +3,6 @@ namespace Q4;
 /// <content>What the tables mean for a player, a team and a match.</content>
 public sealed partial class TeamMatchManager
 {
-    /// <summary>A point lies in ten parts of the value that the stats are kept in.</summary>
-    const int PartsOfAPoint = 10;
-
     /// <summary>Everybody begins here.</summary>
     const int FirstPoints = 1000;
 
@@ -55,7 +52,7 @@ public sealed partial class TeamMatchManager
     {
         var buff = new int[StatCount];
         if (GetTeamMatchBuffCourse(stageID) is not { } course || course.GetGolfer(Data.SeasonId) is var golfer && (golfer == eCHAR_TYPE.NONE || golfer != charType)) return buff;
-        for (int i = 0; i < buff.Length; i++) buff[i] = (int)MathF.Ceiling(course.courseBuff * (stat[i] / PartsOfAPoint));
+        for (int i = 0; i < buff.Length; i++) buff[i] = (int)MathF.Ceiling(course.courseBuff * (stat[i] / CharacterStats.Point));
         return buff;
     }
 

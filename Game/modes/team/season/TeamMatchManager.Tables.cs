@@ -46,7 +46,7 @@ public sealed partial class TeamMatchManager
 
     public IReadOnlyList<TeamMatchGradeRewardData> GetAllTeamMatchGradeRewardData() => teamMatchGradeRewardList;
 
-    static int CourseOf(int stage) => stage / 10;
+    internal static int CourseOf(int stage) => stage / 10;
 
     static List<T> Read<T>(string table) where T : new() => BinaryParser.StartLoadData<T>($"TEAMMATCH_{table}_TABLE_data", autoArray: true);
 

@@ -124,15 +124,10 @@ public sealed partial class TeamMatchSimulator
     /// <param name="widens">Looks farther and farther away instead of nearer.</param>
     internal Vector3? GetRandomTerrainType(TERRAINGROUP[] terraingroups, float radius, bool widens, float maxDist)
     {
-        Span<int> turns = stackalloc int[360 / RANDOM_ANGLE];
         for (int ring = 0; ring < MostRings; ring++, radius += widens ? RingStep : -RingStep)
         {
-            for (int i = 0; i < turns.Length; i++) turns[i] = i;
-            for (int i = turns.Length - 1; i > 0; i--)
-            {
-                int other = RandomSource.Shared.Range(0, i + 1);
-                (turns[i], turns[other]) = (turns[other], turns[i]);
-            }
+            int[] turns = [.. Enumerable.Range(0, 360 / RANDOM_ANGLE)];
+            CUtil.Shuffle(turns);
             Vector3 offset = DrawOffset() * radius;
             foreach (int turn in turns)
             {

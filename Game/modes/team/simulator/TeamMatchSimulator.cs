@@ -59,7 +59,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
         float reach = GetClubMaxDist();
         eIMPACT_ZONE impact = GetShotResult(reach);
         var plan = new ShotPlan(impact, reach * GetShotResultDistFactor(impact), ClubFor(reach));
-        bool reaches = plan.Distance >= ToHole && !LineIntersection(course.Collision.CollisionData.m_Street_wall, Ball, Base.HolePos);
+        bool reaches = plan.Distance >= ToHole && IsFree(Base.HolePos);
         return (reaches ? new TeamMatchShot_Approach(this) : new TeamMatchShot_FieldShot(this), plan);
     }
 
