@@ -12,7 +12,10 @@ public sealed partial class CBall
     public void SetBallAsInitHole(NetPlayer player)
     {
         if (player.GetDeckInfo(player.CharType, player.IsFriendChar()) is not { } deck) return;
-        if (LoadMesh(deck.GetEquipResourceID()[ITEM_TYPE.GOLF_BALL])) LoadTexture(deck.GetEquipTextureID()[ITEM_TYPE.GOLF_BALL]);
+        (int model, int skin) = SingleLeagueGearManager.Instance.LentTo(player, ITEM_TYPE.GOLF_BALL) is { } lent
+            ? ((int)lent.fashion_id, (int)lent.color_id)
+            : (deck.GetEquipResourceID()[ITEM_TYPE.GOLF_BALL], deck.GetEquipTextureID()[ITEM_TYPE.GOLF_BALL]);
+        if (LoadMesh(model)) LoadTexture(skin);
     }
 
     /// <returns>False if there is no such model; the ball keeps the one it has.</returns>

@@ -46,4 +46,9 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
         && League is { IsPostSeason: false, m_data.Season.UsesGear: true }
         && League.GetCurrentSingleLeagueGame() is { league_gear_use: true }
         && (golfer == eCHAR_TYPE.NONE || CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.singlegame).FirstOrDefault(eCHAR_TYPE.NONE) == golfer);
+
+    /// <summary>How the lent piece looks if a golfer of the player plays with one of this kind now; null for the own piece.</summary>
+    public SingleLeagueGearTable? LentTo(NetPlayer player, ITEM_TYPE type) =>
+        player is NetPlayerMy && !player.IsFriendChar() && RoomManager.Instance.IsSingleLeagueGame && m_GearData?.GearGroup.type == type
+            && IsSingleGearUse(player.CharType) ? m_GearData.Look : null;
 }
