@@ -177,9 +177,9 @@ public sealed class LeagueSeasonTests : WorldTest
         Season.StartRound(Game(1));
         SingleLeagueGearManager.Instance.Refresh();
         RoomManager room = RoomManager.Instance;
-        Assert.Null(SingleLeagueGearManager.Instance.LentTo(room.m_tMyPlayer, ITEM_TYPE.PUTTER));
+        Assert.Null(SingleLeagueGearManager.Instance.LookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.PUTTER));
         room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
-        Assert.Equal(ITEM_TYPE.PUTTER, SingleLeagueGearManager.Instance.LentTo(room.m_tMyPlayer, ITEM_TYPE.PUTTER)?.type);
-        Assert.Null(SingleLeagueGearManager.Instance.LentTo(room.m_tMyPlayer, ITEM_TYPE.GOLF_BALL));
+        Assert.Equal(ITEM_TYPE.PUTTER, SingleLeagueGearManager.Instance.LookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.PUTTER)?.type);
+        Assert.Null(SingleLeagueGearManager.Instance.LookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.GOLF_BALL));
     }
 }
