@@ -24,6 +24,8 @@ public sealed class LeagueCutOffTests : IDisposable
         pilot.Wait("the season begins", static () => Season.SeasonId != 0);
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
         ScriptedGolfer.PlayHole(pilot, 1);
+        SceneObject?[] bag = CPlayerManager.MyPlayerInstance()!.GetClubObjects();
+        Assert.Equal(("CLUB_M01PI", "CLUB_M02PP"), (bag[(int)eCLUB_GROUP.CG_IRON]!.Name, bag[(int)eCLUB_GROUP.CG_PUTTER]!.Name)); // one is lent
         pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
             && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Kill();

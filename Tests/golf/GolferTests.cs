@@ -32,6 +32,21 @@ public class GolferTests : GolferTest
         Assert.Equal((false, false), (Golfer.IsAutoPlaying, control.m_sStop.Active));
     }
 
+    [Theory]
+    [InlineData(2001, true)]
+    [InlineData(2002, false)]
+    public void At_a_fair_only_games_that_are_won_are_left_to_the_golfer(int game, bool isWon)
+    {
+        Q4.EventModeManager fairs = Q4.EventModeManager.Instance;
+        fairs.SetSelectedTable(fairs.GetScheduleTableList.First());
+        fairs.SetLastClearStage([new EVENT_MODE_FULL_INFO { id = 101, clearedStage = 1 }]);
+        PlayQuestManager.Instance.SetCurrentPlayQuest(game, isCleared: false);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
+        RoomManager.Instance.IsAutoPlayMode = true;
+        UIWindowManager.Instance!.InGame!.OnInitFinish(1);
+        Assert.Equal((isWon, isWon), (RoomManager.Instance.IsAutoPlayAble, RoomManager.Instance.IsAutoPlayMode));
+    }
+
     [Fact]
     public void A_stroke_is_kept_with_the_moves_that_led_to_it()
     {

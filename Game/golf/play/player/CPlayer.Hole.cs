@@ -78,7 +78,6 @@ public partial class CPlayer
         if (IsFirstShot() && Room.IsNearPinGame) MinigameManager.Instance.LendSkill(this);
         Reset();
         TakeSkillByLuck();
-        ShapeByRule();
         if (Room.IsMultiGame || Room.IsMatchRule && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }
@@ -160,7 +159,6 @@ public partial class CPlayer
         TakeSkillByRule(holeBegins: false);
         if (Room.IsNearPinGame) MinigameManager.Instance.LendSkill(this);
         ChangeWindByRule();
-        ShapeByRule();
         StartTurn();
         if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();
     }

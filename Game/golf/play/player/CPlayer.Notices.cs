@@ -105,6 +105,7 @@ public partial class CPlayer
             ResetSkill();
             ResetSpendItem();
         }
+        if (m_bMyPlayer && Party is not null) Room.CurGameRule?.OnOwnBallSeen(this, isOrdered: false); // the others still play
         if (NoServerOpponent) MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
     }
 

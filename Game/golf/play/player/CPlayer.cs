@@ -148,6 +148,7 @@ public partial class CPlayer : CPlayerBase
             m_CBall?.SetActive(true);
             SetStatInvokeAbility(impactcontrolonly: false);
         }
+        ShapeByRule();
         m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         m_CBall?.Refresh();
         if (m_bMain) Terrain.Reset();
