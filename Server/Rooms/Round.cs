@@ -155,7 +155,7 @@ abstract partial class Round
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
         };
-        if (PaysStrokes) StrokePay.Pay(notice, Par, play.HasFoundSkill);
+        StrokePay.Pay(notice, Par, play.HasFoundSkill);
         play.HasFoundSkill = false;
         Room.TellAll(notice);
         double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
@@ -169,9 +169,6 @@ abstract partial class Round
         member.Hole.HasFoundSkill = true;
         Room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
     }
-
-    /// <summary>Whether good strokes earn something.</summary>
-    protected virtual bool PaysStrokes => true;
 
     /// <summary>The seconds of his turn that a player hasn't needed, where they count.</summary>
     protected virtual int TimeLeft(Member member) => 0;
