@@ -252,6 +252,27 @@ public sealed partial class RoomTests : IAsyncLifetime
         Assert.Equal(eRESULT.WINNER, (await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
     }
 
+    /// <summary>All games hear the same of a good shot, and of the hole in the end.</summary>
+    [Fact]
+    public async Task Good_shots_are_worth_something_in_a_shared_round()
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        await Host.Send(new sGAME_REQ_GAME_SHOT1());
+        await Host.Send(new sGAME_REQ_GAME_SHOT2
+        {
+            shotInfo = { clubType = (sbyte)eCLUB_TYPE.CT_9I, gaugeCatchzoneType = (sbyte)eIMPACT_ZONE.NICE, shuttleCnt = 1, endAreaType = (sbyte)eTERRAIN_TYPE.GREEN, remainDistance = 4f },
+        });
+        sGAME_NOT_GAME_SHOT2 shot = await Guest.Hear<sGAME_NOT_GAME_SHOT2>();
+        Assert.Equal([eSHOT_COMPENSATION.NICESHOT, eSHOT_COMPENSATION.SHUTTLE_1, eSHOT_COMPENSATION.GREEN, eSHOT_COMPENSATION.APPROACH_5],
+            shot.birdPoints.Take(shot.birdPointCnt).Select(static earned => earned.type));
+        await Host.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
+        await Play(Guest, eTERRAIN_TYPE.HOLE);
+        sGAME_NOT_GAME_HOLE_RESULT hole = await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        Assert.Equal(shot.birdPoints.Take(shot.birdPointCnt).Sum(static earned => earned.point), hole.data[0].birdPoint);
+        Assert.True(hole.data[1].birdPoint >= 120f); // a hole in one
+    }
+
     [Fact]
     public async Task Whoever_was_cut_off_finds_the_match_as_it_stands_and_has_his_turn()
     {

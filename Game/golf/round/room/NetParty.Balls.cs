@@ -7,6 +7,7 @@ namespace Plumefrolic;
 public sealed partial class NetParty
 {
     readonly List<GamePartyRecord> balls = [];
+    bool isUnderWay;
 
     public IReadOnlyList<GamePartyRecord> RecordList => balls;
 
@@ -28,16 +29,24 @@ public sealed partial class NetParty
         for (int i = 0; i < count; i++) balls.Add(new GamePartyRecord());
     }
 
-    /// <summary>All balls go back to the tee.</summary>
+    /// <summary>All balls go back to the tee, unless the hole has begun without this device.</summary>
     public void BeginHole()
     {
         HoleOutList.Clear();
         RealHoleOutList.Clear();
-        foreach (GamePartyRecord ball in balls)
+        for (int ball = 0; ball < balls.Count; ball++)
         {
-            ball.shotRecord.ForgetStrokes();
-            (ball.ShotCount, ball.IsHoleOut) = (1, false);
+            if (!isUnderWay) balls[ball].shotRecord.ForgetStrokes();
+            RefreshTurn(ball);
         }
+        isUnderWay = false;
+    }
+
+    /// <summary>How a ball stands on the hole that is about to be joined.</summary>
+    public void TakeUp(int ballIndex, ShotRecord last)
+    {
+        RecordsOf(ballIndex)?.PushShotRecord(last);
+        isUnderWay = true;
     }
 
     public GamePartyRecord? GetBall(int ballIndex) => ballIndex >= 0 && ballIndex < balls.Count ? balls[ballIndex] : null;

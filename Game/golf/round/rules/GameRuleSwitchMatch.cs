@@ -31,14 +31,16 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         base.OnInitHole(holeIndex);
     }
 
-    /// <summary>The hole is open: everybody begins with the ball that he brought.</summary>
+    /// <summary>The hole is open: everybody begins with the ball that he brought. Who comes later finds them where they lie.</summary>
     public void ProcessInitHolePlays(sGAME_NOT_GAME_HOLE_PLAYS msg)
     {
         foreach (HOLE_PLAY play in msg.plays)
         {
             if (CPlayerManager.GetRoomPlayerByVexaID(play.firstShotPlayerVexaKey) is not { } golfer) continue;
             (golfer.m_nShotBallIndex, golfer.TurnStartTime) = (play.ballIndex, play.startTime);
-            if (Room.GetPlayerByVexaID(golfer.mVexaID) is { mParty: { } party } player) party.GetBall(play.ballIndex)?.Owner = player;
+            if (Room.GetPlayerByVexaID(golfer.mVexaID) is not { mParty: { } party } player) continue;
+            party.GetBall(play.ballIndex)?.Owner = player;
+            if (party.GetShotRecordCount(play.ballIndex) > 0) golfer.SetPosition(party.GetNextPosition(play.ballIndex, out _));
         }
         Cards?.ProcessInitHolePlay();
     }
