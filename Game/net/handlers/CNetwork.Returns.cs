@@ -44,6 +44,7 @@ public sealed partial class CNetwork
         foreach (JOIN_INFO info in present) Admit(info);
         Room.SetParty();
         for (int i = 0; i < msg.gameHistory.playerCount; i++) TakeUp(msg.gameHistory, msg.gameHistory.gameHistory[i], (byte)(msg.holeArrayIndex + 1));
+        if (Room.GetParty(isMyParty: true) is { } own && Room.GetParty(isMyParty: false) is { } other) NetParty.Compare(own, other);
         CEngine engine = CEngine.Instance!;
         engine.StartGame(mode switch
         {
@@ -99,7 +100,6 @@ public sealed partial class CNetwork
         List<Record> holes = [.. HolesOf(told)];
         if (holes.Count > 0) holes[^1].mRemainTime = told.totalRemainTime;
         foreach (Record played in holes) party.PushHoleRecord(ball, played);
-        party.roundResult = party.SumUp(eRESULT.DRAW);
         if (party.Slot >= all.lastShot.GetLength(0) || ball >= all.lastShot.GetLength(1)) return;
         LASTSHOTINFO last = all.lastShot[party.Slot, ball];
         if (last.shotCount > 0) party.TakeUp(ball, LastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)));

@@ -99,17 +99,25 @@ public sealed partial class NetParty
         if (ball.IsHoleOut && !atLimit && !RealHoleOutList.Contains(ballIndex)) RealHoleOutList.Add(ballIndex);
     }
 
-    /// <summary>A hole has ended: sums up what the balls have come to so far.</summary>
-    public RecordResult SumUp(eRESULT result)
+    /// <summary>Holes have ended: says what both parties have come to so far. Fewer strokes lead; on as many, the more time saved.</summary>
+    public static void Compare(NetParty one, NetParty other)
+    {
+        (RecordResult own, RecordResult theirs) = (one.SumUp(), other.SumUp());
+        bool isLevel = own.shotCount == theirs.shotCount;
+        int lead = isLevel ? own.remainTime.CompareTo(theirs.remainTime) : theirs.shotCount.CompareTo(own.shotCount);
+        one.roundResult = own with { result = ResultOf(lead), isTimeResult = isLevel };
+        other.roundResult = theirs with { result = ResultOf(-lead), isTimeResult = isLevel };
+    }
+
+    static eRESULT ResultOf(int lead) => lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW;
+
+    RecordResult SumUp()
     {
         List<Record> holes = [.. balls.SelectMany(static ball => ball.shotRecord.HoleRecordsList)];
         return new RecordResult
         {
-            result = result,
-            score = holes.Sum(static hole => hole.mScore),
             shotCount = holes.Sum(static hole => hole.mShotCount),
             remainTime = holes.Sum(static hole => hole.mRemainTime),
-            isCompleted = holes.TrueForAll(static hole => hole.mHoleOut),
         };
     }
 }

@@ -99,10 +99,8 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         if (parameters[0].m_ParamObject is not sGAME_NOT_GAME_HOLE_RESULT msg) return;
         foreach (sGAME_NOT_GAME_HOLE_RESULT._DATA entry in msg.data.Take(msg.count))
             if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) WriteHole(party, entry);
+        if (Own is { } own && Other is { } other) NetParty.Compare(own, other);
         bool isGivenUp = MatchModeManager.Instance.giveUpPlayerVexaKey is { } loser && Judge(loser);
-        if (!isGivenUp && Own is { roundResult: { isCompleted: true } own } mine
-            && Other is { roundResult: { isCompleted: true } theirs } others && own.score == theirs.score)
-            (mine.roundResult, others.roundResult) = (own with { isTimeResult = true }, theirs with { isTimeResult = true });
         Cards?.ProcessHoleResult();
         Sign?.OpenHoleOut(isMyParty: true, isGivenUp);
     }
@@ -113,7 +111,6 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         party.GetLastShotRecord(entry.ballIndex)?.Copy(hole);
         (hole.mShotCount, hole.mScore, hole.mRemainTime, hole.mHoleResult) = (entry.shot, entry.score, entry.remainTime, entry.holeResult);
         party.PushHoleRecord(entry.ballIndex, hole);
-        party.roundResult = party.SumUp(entry.holeResult);
     }
 
     /// <summary>Whoever gives up takes his party along.</summary>
