@@ -5,7 +5,6 @@ namespace Plumefrolic;
 /// <content>Rounds that the player plays alone, from their start to their pay.</content>
 public sealed partial class CNetwork
 {
-
     static SingleRoundingSave RoundSave => SingleRoundingSave.Instance;
 
     /// <summary>Who goes on the round that was asked for.</summary>
@@ -73,6 +72,7 @@ public sealed partial class CNetwork
 
     static void PrepareRound(eSINGLE_GAME_MODE mode)
     {
+        UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClickReject(); // whoever asks needn't wait for a player who is busy now
         Room.SingleGameMode = mode;
         RoundSave.InitSaveData();
         PlayerProfile.Instance.ClearAllData();
