@@ -38,9 +38,6 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>His time ran out. He has less for the next stroke.</summary>
     public bool WasLate { get; set; }
 
-    /// <summary>His last stroke has found a skill on the course.</summary>
-    public bool HasFoundSkill { get; set; }
-
     /// <summary>What the ball that he brought has come to on the holes before it.</summary>
     public List<GAMEHISTORY_INFO._DATA> Finished { get; } = [];
 
