@@ -137,6 +137,7 @@ public sealed partial class CEngine
 
     void ClearRound(RoomManager room)
     {
+        CNetwork.Instance.ForgetRound();
         CNetwork.Instance.ReleaseHold(); // a hole that was loading will never start
         CPlayerManager.DeleteInGamePlayerAll();
         SceneObject.Find("Players")?.Destroy();
