@@ -84,6 +84,11 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
+    static void BeginTurn() => Say(new sGAME_NOT_GAME_NEXT_PLAYER
+    {
+        nextShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotStartTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(), isTurnStart = true,
+    });
+
     /// <summary>Whatever comes over the wire, the own round goes on.</summary>
     [Fact]
     public void Nonsense_from_another_device_does_no_harm()
@@ -106,7 +111,7 @@ public sealed class OnlineRoundTests : IDisposable
             shotInfo = new SHOT_INFO1 { clubType = (eCLUB_TYPE)99, impactZone = (eIMPACT_ZONE)99, skill = (SKILL)99, skill2 = (SKILL)99, ballspeed = float.NaN, balldstx = float.NaN },
         });
         pilot.Seconds(5f);
-        ((GameRuleMultiStroke)Room.CurGameRule!).ProcessAddress();
+        BeginTurn();
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
         Assert.Empty(pilot.Errors);
     }
@@ -186,7 +191,8 @@ public sealed class OnlineRoundTests : IDisposable
     {
         WatchRival();
         Assert.Equal(Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
-        ((GameRuleMultiStroke)Room.CurGameRule!).ProcessAddress();
+        BeginTurn();
+        pilot.Step(2);
         Assert.True(CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM });
         Assert.Empty(pilot.Errors);
     }

@@ -73,6 +73,7 @@ public sealed partial class UIInGame
         if (GetGameUI<UIEmoticonGroup>() is not { } company) return;
         company.IsActive = true;
         company.SetUIEmoticon(true);
+        company.SetUIWatchingPlayer(!Room.IsMultiStrokeRule); // there everybody watches somebody
     }
 
     /// <summary>Where the ball came to rest, what is left to the cup, and what it earned.</summary>

@@ -8,18 +8,23 @@ namespace Plumefrolic.Pilot;
 /// <content>The panels of rounds with other players: online, in teams and in parties.</content>
 sealed partial class RoundPanels
 {
+    /// <summary>As long as names may be, and wide.</summary>
+    static readonly string[] Names = ["WOMBATMASTER", "Thunderwhomp", "Quietfeather"];
+
     static void Company(GamePilot pilot)
     {
+        Room.m_tMyPlayer.Name = "MAMMOTHWHISK";
         foreach (eCHAR_TYPE golfer in Deck)
         {
             NetAIPlayer.NPC_TEAM_TYPE side = golfer == Deck[1] ? NetAIPlayer.NPC_TEAM_TYPE.ALLY : NetAIPlayer.NPC_TEAM_TYPE.ENEMY;
-            var player = new NetAIPlayer(golfer, (int)golfer + 1) { m_eTeamType = side };
+            var player = new NetAIPlayer(golfer, (int)golfer + 1) { m_eTeamType = side, Name = Names[Array.IndexOf(Deck, golfer)] };
             Room.AddPlayer(player);
             CPlayerManager.GenerateInGamePlayer(player);
         }
         Hud.CurrentUINameCardGroup!.IsActive = false;
         Online(pilot);
         Teams(pilot);
+        Match(pilot);
         SwitchMatch(pilot);
     }
 
@@ -75,6 +80,7 @@ sealed partial class RoundPanels
             score--;
             var hole = new Record { mHole = 1, mPar = 4, mShotCount = (byte)(4 + score), mScore = (sbyte)score, mHoleOut = true };
             player.mRoundingRecords.mRecords.PushHoleRecord(hole);
+            player.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = 2, mPar = 4, mShotCount = 9, mScore = (sbyte)(score * 10) });
         }
         UI_NameCardGroupTeam teams = Place<UI_NameCardGroupTeam>("UI_NameCardTeam");
         teams.Init();
@@ -82,6 +88,17 @@ sealed partial class RoundPanels
         pilot.Seconds(2.8f);
         pilot.Picture("teams");
         teams.IsActive = false;
+    }
+
+    static void Match(GamePilot pilot)
+    {
+        Room.m_GameRuleType = eGAME_RULE.MATCH;
+        UINameCardGroupMatch cards = Place<UINameCardGroupMatch>("UI_NameCardMatch");
+        cards.Init();
+        cards.IsActive = true;
+        pilot.Seconds(1.2f);
+        pilot.Picture("match");
+        cards.IsActive = false;
     }
 
     static void SwitchMatch(GamePilot pilot)

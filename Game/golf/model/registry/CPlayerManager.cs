@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The golfers of the room: whose turn it is, which are the player's own, and the steps that all of them take.</summary>
 public static partial class CPlayerManager
 {
-    const int WorstScore = 999;
-
     static readonly OrderedDictionary<long, CPlayerSet> Sets = [];
     static CPlayerSet? mMySet;
     static CPlayerSet? mCurSet;
@@ -69,18 +67,6 @@ public static partial class CPlayerManager
 
     public static void SetCurrentCharType(long vexaKey, eCHAR_TYPE charType) =>
         Sets.GetValueOrDefault(vexaKey)?.SetCurrentCharType(charType);
-
-    /// <summary>Shows the remote golfer that leads.</summary>
-    public static void SetActiveTopPlayer()
-    {
-        (CPlayer? top, int best) = (null, WorstScore);
-        foreach (CPlayer player in RoomPlayers())
-        {
-            if (player.m_bMyPlayer || player.IsAIPlayer() || player.IsHoleOut() || player.GetTotalScore() >= best) continue;
-            (top, best) = (player, player.GetTotalScore());
-        }
-        SetActive(top, true);
-    }
 
     /// <summary>Whom to watch when nobody says whose turn it is: somebody who still plays, rather a person, rather oneself.</summary>
     public static CPlayer? SelectWhenNoNextPlayer() => RoomPlayers()

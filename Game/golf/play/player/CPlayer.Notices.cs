@@ -105,12 +105,14 @@ public partial class CPlayer
             ResetSkill();
             ResetSpendItem();
         }
+        if (m_bMyPlayer && Party is not null) Room.CurGameRule?.OnOwnBallSeen(this, isOrdered: false); // the others still play
         if (NoServerOpponent) MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
     }
 
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()
     {
         Result = Result with { IsDoublePar = true };
+        if (m_bMain) MessageQueue.SendEvent("GameRule/StartHoleInText");
         SetState(PLAYERSTATE.PS_DOUBLEPAR);
     }
 

@@ -64,14 +64,17 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         else Ask(hole, score);
     }
 
-    /// <summary>A match goes over any holes of the stage; each comes once as long as there are others.</summary>
+    /// <summary>
+    /// A match goes over any holes of the stage; each comes once as long as there are others. The first match begins where the stage does.
+    /// </summary>
     Hole ChooseHole()
     {
         int place = Next;
         if (!wanted.m_isSingleLeague && wanted.m_isMatchGame)
         {
             int[] left = [.. Enumerable.Range(0, stage.HoleCount).Except(chosen)];
-            place = left.Length > 0 ? left[RandomSource.Shared.Range(0, left.Length)] : RandomSource.Shared.Range(0, stage.HoleCount);
+            place = left.Length == 0 ? RandomSource.Shared.Range(0, stage.HoleCount)
+                : left[MatchModeManager.Instance.IsFirstMatchGame ? 0 : RandomSource.Shared.Range(0, left.Length)];
             chosen.Add(place);
         }
         return stage.GetHoleByIndex(place % stage.HoleCount + 1)!;

@@ -93,6 +93,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
     public override void EndHoleResultDirection(MessageParam[] parameters)
     {
         view.IsOver = true;
+        CEffectManager.Instance?.Reset();
         if (parameters[0].m_ParamObject is not sGAME_NOT_GAME_HOLE_RESULT msg) return;
         foreach (sGAME_NOT_GAME_HOLE_RESULT._DATA entry in msg.data.Take(msg.count))
             if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) WriteHole(party, entry);
