@@ -20,6 +20,9 @@ sealed class HolePlay
     /// <summary>Seconds that its players didn't need.</summary>
     public int Saved { get; set; }
 
+    /// <summary>The present stroke's ball has picked up a special skill.</summary>
+    public bool HasFoundSkill { get; set; }
+
     /// <summary>From the ball to the cup, in metres; endless before the first stroke and for a lost ball.</summary>
     public float Left { get; set; } = float.PositiveInfinity;
 

@@ -150,14 +150,28 @@ abstract partial class Round
         play.Left = play.IsIn ? 0f : lie is eTERRAIN_TYPE.WATERHAZARD or >= eTERRAIN_TYPE.FAIRWAY_OB ? float.PositiveInfinity : shot.remainDistance;
         int left = TimeLeft(member);
         play.Saved += left;
-        Room.TellAll(new sGAME_NOT_GAME_SHOT2
+        var notice = new sGAME_NOT_GAME_SHOT2
         {
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
-        });
+        };
+        if (PaysStrokes) StrokePay.Pay(notice, Par, play.HasFoundSkill);
+        play.HasFoundSkill = false;
+        Room.TellAll(notice);
         double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
         member.Clock.Set(TimeSpan.FromMilliseconds(flight) + WaitForGame, () => Rest(member));
     }
+
+    /// <summary>The ball has picked up a skill on its way.</summary>
+    public void Find(Member member, SKILL skill)
+    {
+        if (!Plays(member) || !Enum.IsDefined(skill)) return;
+        member.Hole.HasFoundSkill = true;
+        Room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
+    }
+
+    /// <summary>Whether good strokes earn something.</summary>
+    protected virtual bool PaysStrokes => true;
 
     /// <summary>The seconds of his turn that a player hasn't needed, where they count.</summary>
     protected virtual int TimeLeft(Member member) => 0;

@@ -113,6 +113,7 @@ public partial class CPlayer
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()
     {
         Result = Result with { IsDoublePar = true };
+        if (m_bMain) MessageQueue.SendEvent("GameRule/StartHoleInText");
         SetState(PLAYERSTATE.PS_DOUBLEPAR);
     }
 
