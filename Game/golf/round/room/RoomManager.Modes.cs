@@ -61,9 +61,8 @@ public sealed partial class RoomManager
 
     public bool IsSwitchMatchGame => IsMultiGame && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
 
-    public bool IsMatchExtraGame =>
-        IsMultiGame && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH
-        && CTerrain.Instance.IsExtraHole();
+    /// <summary>Two who meet online are level: one stroke each decides.</summary>
+    public bool IsMatchExtraGame => IsMultiGame && IsMatchRule && CTerrain.Instance.IsExtraHole();
 
     public bool IsMulliganAble =>
         !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode && CEngine.Instance?.m_nTestUIRemoveForMovie != 2
