@@ -29,6 +29,16 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
+    public void With_a_tee_a_shorter_club_may_do()
+    {
+        Vector3 ahead = Vector3.Normalize((Cup - Golfer.m_sBallSourcePosition) with { Y = 0f });
+        Vector3 aim = Golfer.m_sBallSourcePosition + ahead * (Golfer.GetClubDist(eCLUB_TYPE.CT_4W) + 6f);
+        Target.Instance!.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Use(eSPEND_TYPE.TEE);
+        Assert.Equal(eCLUB_TYPE.CT_4W, Golfer.m_eClubType);
+    }
+
+    [Fact]
     public void A_light_shows_where_the_ball_will_rest()
     {
         LayBall(140f);
