@@ -140,6 +140,32 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Who plays beside others sees where their balls come to.</summary>
+    [Fact]
+    public void A_ball_that_is_struck_beside_the_own_golfer_is_seen()
+    {
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f);
+        Drive(rival, stop);
+        var told = new SHOT_INFO_EX
+        {
+            shotType = eSHOT_TYPE.NORMAL, startAreaType = (sbyte)eTERRAIN_TYPE.TEEINGGROUND, endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY,
+            ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
+        };
+        for (int i = 0; i < told.lshotbeziertime.Length; i++)
+        {
+            Vector3 place = Vector3.Lerp(rival.m_sBallSourcePosition, stop, i / (told.lshotbeziertime.Length - 1f));
+            (told.fshotbezier[i, 0], told.fshotbezier[i, 1], told.fshotbezier[i, 2], told.lshotbeziertime[i]) = (place.X, place.Y, place.Z, i * 200);
+        }
+        Say(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Rival, shotCnt = 1, shotInfo = told });
+        pilot.Seconds(1f);
+        Assert.Equal((false, true), (rival.m_bMain, rival.m_CBall!.IsSeen));
+        pilot.Seconds(2f);
+        Assert.Equal(0f, CUtil.GetDistXZ(stop, rival.GetBallPos()), 0.1f);
+        Assert.Empty(pilot.Errors);
+    }
+
     [Fact]
     public void Whoever_comes_back_to_a_match_stands_where_his_ball_lay()
     {

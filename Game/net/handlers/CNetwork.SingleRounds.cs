@@ -60,10 +60,10 @@ public sealed partial class CNetwork
         [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT).Select(place => (byte)(place < deck.Count ? deck[place] : eCHAR_TYPE.NONE))];
 
     /// <summary>A round may bring gear. With a full bag it doesn't begin, and whoever waits for that needn't any longer.</summary>
-    bool HasRoomForPay()
+    /// <param name="start">What they wait for.</param>
+    bool HasRoomForPay(eSERVER_GAME_ANS start = eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START)
     {
         if (!Inventory.IsFullGearInventory()) return true;
-        MessageId start = eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START;
         if (mSeqProcess.GetCurrentTrigger() is { Sequence: { } waiting } awaited && awaited.IsTrigger(start))
             mSeqProcess.RemoveTriggerSequence(waiting, start, (ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY, "");
         InventoryManager.ShowInventoryFullMessage();

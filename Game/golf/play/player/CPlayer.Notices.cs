@@ -72,6 +72,7 @@ public partial class CPlayer
         last.m_sShotStopPos = CupOr(last.m_eShotStopTerrainType, new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
         if (m_bMain) return;
         m_CBall?.SetBezierPoints(shot.fshotbezier, shot.lshotbeziertime);
+        m_CBall?.SetActive(true);
         SetState(PLAYERSTATE.PS_SHOT);
     }
 

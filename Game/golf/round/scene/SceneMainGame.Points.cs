@@ -18,6 +18,6 @@ public sealed partial class SceneMainGame
         float total = round.TotalBirdPointExceptLastBound;
         float toCup = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
         Words?.ShowBirdPoint(BirdPointType.SHOT, last.GetBirdPointList(), total, remainDistance: 0f, toCup, teeShotGapDistance: 0f);
-        if (golfer.m_bMyPlayer) UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetGamePoint(total);
+        if (golfer.GetNetPlayer() == UIScoreBoard.Shown) UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetGamePoint(total);
     }
 }
