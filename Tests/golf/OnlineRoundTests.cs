@@ -176,6 +176,7 @@ public sealed class OnlineRoundTests : IDisposable
         (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(me, eCHAR_TYPE.D01), Joined(Rival, eCHAR_TYPE.D02));
         GAMEHISTORY_INFO own = stand.gameHistory.gameHistory[0];
         (own.userVexaKey, own.shotCount, own.posX, own.posY, own.posZ) = (me, 2, lie.X, lie.Y, lie.Z);
+        own.fieldSkillInfo.id = (int)SKILL.TORNADO;
         stand.gameHistory.gameHistory[1].userVexaKey = Rival;
         Say(stand);
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
@@ -185,6 +186,7 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         Assert.Equal(3, golfer.GetHoleShotCount());
         Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
+        Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // he had found it before
     }
 
     static JOIN_INFO Joined(long key, eCHAR_TYPE golfer) =>
