@@ -156,7 +156,7 @@ abstract partial class Round
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
         };
-        if (PaysStrokes) StrokePay.Pay(notice, Par, play.HasFoundSkill);
+        StrokePay.Pay(notice, Par, play.HasFoundSkill);
         play.HasFoundSkill = false;
         play.Points += notice.birdPoints.Sum(static earned => earned.point);
         Room.TellAll(notice);
@@ -172,9 +172,6 @@ abstract partial class Round
         member.Skill = new FIELD_SKILL_INFO { id = (int)skill, gaindHoleIdx = (byte)Current };
         Room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
     }
-
-    /// <summary>Whether good strokes earn something.</summary>
-    protected virtual bool PaysStrokes => true;
 
     /// <summary>The seconds of his turn that a player hasn't needed, where they count.</summary>
     protected virtual int TimeLeft(Member member) => 0;

@@ -85,9 +85,6 @@ sealed class SwitchRound : Round
 
     static TimeSpan TimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
 
-    /// <summary>Here it is time that counts.</summary>
-    protected override bool PaysStrokes => false;
-
     protected override int TimeLeft(Member member) => (int)Math.Max((TimeOf(member) - (Room.Now - turns[member])).TotalSeconds, 0);
 
     protected override void GoOn(Member last)

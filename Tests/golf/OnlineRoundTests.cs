@@ -116,6 +116,16 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Where all play at once, nobody gives a turn: a lost stroke is followed by the next.</summary>
+    [Fact]
+    public void Whoever_was_too_slow_plays_on()
+    {
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = own.mVexaID });
+        pilot.Until("the golfer aims again", () => own is { PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() > 1, 5f);
+    }
+
     /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
     [Fact]
     public void A_shot_that_began_unseen_is_joined_on_its_way()
