@@ -257,15 +257,17 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    [Fact]
-    public void A_hole_that_is_never_opened_leads_home() =>
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 150f);
+    static bool IsAtLogin => CSceneMgr.Instance.CurrentScene is SceneLogin { IsLoadCompleted: true };
 
     [Fact]
-    public void A_lost_connection_leads_home()
+    public void A_hole_that_is_never_opened_leads_to_the_login() => pilot.Until("the login is back", static () => IsAtLogin, 150f);
+
+    /// <summary>From there the way back to the others is open.</summary>
+    [Fact]
+    public void A_lost_connection_leads_to_the_login()
     {
         CEngine.LeaveMissedRound(); // the machine has slept through it
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.Until("the login is back", static () => IsAtLogin, 60f);
         Assert.Empty(pilot.Errors);
     }
 }
