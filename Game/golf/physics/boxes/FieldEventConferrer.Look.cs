@@ -17,6 +17,11 @@ public sealed partial class FieldEventConferrer
     /// <summary>Nobody can aim past a thing that fills the screen: golfers within so many metres of the box see a small one without a beam.</summary>
     const float NEAR_ITEM_DISTANCE = 10f;
     const float SizeNearby = 0.3f;
+
+    /// <summary>The jewel is as large as this; beyond so many metres from the eye it seems no smaller, up to so many times its size.</summary>
+    const float JewelSize = 2.4f;
+    const float JewelReach = 60f;
+    const float LargestJewel = 3.5f;
     const float SKILL_ICON_TIME = 0.5f;
 
     static readonly Color Gold = Color.Parse("FFD25E");
@@ -41,7 +46,7 @@ public sealed partial class FieldEventConferrer
     void SetNearItem(bool isNear)
     {
         near = isNear;
-        thing!.Transform.LocalScale = Vector3.One * (Type != TYPE.SKILL ? 0.55f : near ? 2.4f * SizeNearby : 2.4f);
+        thing!.Transform.LocalScale = Vector3.One * (Type == TYPE.SKILL ? JewelSize * SizeNearby : 0.55f);
         ring.Clear();
         if (Type == TYPE.SKILL) LayRing();
         ring.Show();
@@ -134,6 +139,12 @@ public sealed partial class FieldEventConferrer
         if (thing is null) return;
         if (near != IsGolferNear) SetNearItem(!near);
         float height = Type == TYPE.SKILL ? 3.5f : Height / 2f;
+        if (Type == TYPE.SKILL && !near && CameraManager.Instance.TopCamera is { } eye)
+        {
+            float size = JewelSize * Math.Clamp(Vector3.Distance(eye.Transform.Position, Transform.Position) / JewelReach, 1f, LargestJewel);
+            thing.Transform.LocalScale = new Vector3(size);
+            height += size - JewelSize;
+        }
         float rise = State == STATE.GET ? waited * 6f : 0f;
         thing.Transform.LocalPosition = new Vector3(0f, height + 0.15f * MathF.Sin(Clock.Time * 2f) + rise, 0f);
         thing.Transform.LocalEuler = new Vector3(0f, Clock.Time * 70f % 360f, 0f);
