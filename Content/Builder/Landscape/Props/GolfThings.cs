@@ -27,6 +27,8 @@ static class GolfThings
         ["ring"] = Ring,
         ["divot"] = Divot,
         ["lantern"] = Lantern,
+        ["podium"] = AwardThings.Podium,
+        ["trophy"] = AwardThings.Trophy,
     };
 
     /// <summary>A dark hole with a cream rim that lies a finger's breadth above the grass.</summary>
