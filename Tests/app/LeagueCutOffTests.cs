@@ -37,4 +37,20 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Equal(card.Sum(), Season.MyPlayer!.GetRoundTotalScore(1));
         Assert.IsType<UI_SingleLeagueMainNew>(UIWindowManager.Instance!.CurrentMenuBase);
     }
+
+    /// <summary>No answer will come, so nobody may wait for one.</summary>
+    [Fact]
+    public void A_full_bag_is_told_at_once()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
+        pilot.Wait("the season begins", static () => Season.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
+        for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
+            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
+        bool refused = false;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_GAME_START, static () => { }, () => refused = true);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        Assert.Equal((true, false), (refused, CNetwork.Instance.mSeqProcess.IsWait));
+    }
 }

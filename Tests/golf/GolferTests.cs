@@ -71,6 +71,21 @@ public class GolferTests : GolferTest
         Assert.Empty(Pilot.Errors);
     }
 
+    /// <summary>There is a word for every way in which a hole can end.</summary>
+    [Fact]
+    public void A_hole_with_too_many_strokes_is_over_and_says_so()
+    {
+        byte most = (byte)(CTerrain.Instance.GetParNumber() * 2);
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = most, CurBallPos = Golfer.m_sBallSourcePosition });
+        Golfer.InitCourse();
+        Golfer.NextShot();
+        Swing();
+        Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep(nameof(eShowResultType.HOLE_RESULT))!;
+        Pilot.Until("the word is said", () => words.Children.Any(static word => word.Object.Active), 60f);
+        Assert.True(Golfer.m_bShotResultIsDoublePar);
+        Pilot.Until("the hole is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT, 30f);
+    }
+
     [Fact]
     public void A_stroke_taken_back_never_was()
     {

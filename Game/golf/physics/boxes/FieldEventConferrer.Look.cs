@@ -24,6 +24,10 @@ public sealed partial class FieldEventConferrer
     const float ParcelSize = 0.55f;
     const float SKILL_ICON_TIME = 0.5f;
 
+    /// <summary>An eye that follows a ball past a box sees through it: metres at which it begins to fade, and at which it is gone.</summary>
+    const float FadeFrom = 12f;
+    const float GoneAt = 3f;
+
     static readonly Color Gold = Color.Parse("FFD25E");
 
     /// <summary>The jewel takes the colours of the skills that it may be.</summary>
@@ -31,6 +35,7 @@ public sealed partial class FieldEventConferrer
 
     readonly QuadMesh ring = new("BoxRing");
     SceneObject? thing;
+    MeshRenderer? look;
     Material? surface;
     IReadOnlyList<SKILL> skills = [];
     bool near;
@@ -59,10 +64,10 @@ public sealed partial class FieldEventConferrer
         ring.ShowOn(new SceneObject("Boundary")).Transform.SetParent(Transform, keepWorld: false);
         var made = new SceneObject("Thing");
         made.Transform.SetParent(Transform, keepWorld: false);
-        MeshRenderer renderer = made.Add<MeshRenderer>();
-        renderer.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
+        look = made.Add<MeshRenderer>();
+        look.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
         surface = new Material(Type == TYPE.SKILL ? "Plain" : "Toon") { Outline = 1.2f };
-        renderer.Materials = [surface];
+        look.Materials = [surface];
         return made;
     }
 
@@ -144,6 +149,8 @@ public sealed partial class FieldEventConferrer
         float height = Type == TYPE.SKILL ? 1.5f + size : Height / 2f;
         float rise = State == STATE.GET ? waited * 6f : 0f;
         thing.Transform.LocalPosition = new Vector3(0f, height + 0.15f * MathF.Sin(Clock.Time * 2f) + rise, 0f);
+        float away = Vector3.Distance(thing.Transform.Position, CameraManager.Instance.m_sCurPos);
+        look!.Alpha = Math.Clamp((away - GoneAt) / (FadeFrom - GoneAt), 0f, 1f);
         thing.Transform.LocalEuler = new Vector3(0f, Clock.Time * 70f % 360f, 0f);
         if (Type == TYPE.SKILL && skills.Count > 0) surface!.Color = Jewels[(int)skills[(int)(Clock.Time / SKILL_ICON_TIME) % skills.Count] % Jewels.Length];
     }

@@ -32,6 +32,7 @@ public partial class CPlayer
     {
         if (GetNetPlayer() is not { } participant) return;
         m_CBall?.SetBallAsInitHole(participant);
+        if (!m_bMain) m_CBall?.SetActive(false);
         m_bPacketBlock = mOrderTurn = false;
         SetGameOption();
         OpenShotRecord();
@@ -106,7 +107,7 @@ public partial class CPlayer
             m_fEndTeeOffTime += UITeeOffVs.SHOWTIME;
         }
         else if (IsFirstHole()) MessageQueue.SendEvent("SceneMainGame/TeeOff");
-        else if (Engine.m_nRoundingIndex == Terrain.mCurStage.HoleCount) MessageQueue.SendEvent("SceneMainGame/FinishingHole");
+        else if (Engine.m_nRoundingIndex == Terrain.mCurStage.HoleCount && Room.m_GameRuleType != eGAME_RULE.MATCH) MessageQueue.SendEvent("SceneMainGame/FinishingHole");
     }
 
     void EndTeeOff()

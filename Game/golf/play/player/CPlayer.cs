@@ -204,6 +204,7 @@ public partial class CPlayer : CPlayerBase
     {
         CameraDirection.Instance?.EndCameraDirection();
         OnMyPlayerStartShotCallback = OnMyPlayerTimeOverCallback = null;
+        GetNetPlayer()?.IsPenaltyStroke = false; // the next hole begins with all its time
         if (m_AutoPlayer is { IsAutoPlaying: true } autoPlayer) autoPlayer.IsAutoPlaying = false;
     }
 }
