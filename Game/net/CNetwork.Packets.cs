@@ -70,6 +70,18 @@ public sealed partial class CNetwork
 
     public void ReleaseHold() => mlstRcvPacket.Insert(0, new CPacketWrapper(BLOCK_SEQUENCE_PACKETID, SESSION_TYPE.NONE));
 
+    /// <summary>A round on this device is over: what it still had to tell itself is no business of the next one.</summary>
+    public void ForgetRound()
+    {
+        if (IsConnect(SESSION_TYPE.MULTI)) return;
+        for (int i = mlstRcvPacket.Count - 1; i >= 0; i--)
+        {
+            if (mlstRcvPacket[i].TYPE != SESSION_TYPE.MULTI || IsSystemPacket(mlstRcvPacket[i].MSGID)) continue;
+            mlstRcvPacket[i].GiveBack();
+            mlstRcvPacket.RemoveAt(i);
+        }
+    }
+
     /// <summary>Once a frame: runs the steps that are due and takes over what has arrived.</summary>
     public void PreUpdateNetwork()
     {

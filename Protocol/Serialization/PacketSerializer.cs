@@ -6,6 +6,9 @@ namespace NetMessage;
 /// </summary>
 public static class PacketSerializer
 {
+    /// <summary>Room for the bytes on their way. A record that is copied or read never copies others meanwhile.</summary>
+    [ThreadStatic] static WireWriter? scratch;
+
     /// <summary>Does the work that the first record of a type costs ahead, on another thread.</summary>
     public static void Prepare(params Type[] records) => Task.Run(() => Array.ForEach(records, type => Codecs.Of(type)));
 
@@ -22,7 +25,7 @@ public static class PacketSerializer
     /// <summary>The record's bytes in an array of their own.</summary>
     public static byte[] Serialize(object record)
     {
-        var writer = new WireWriter(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
+        WireWriter writer = Begin();
         Write(record, writer);
         return writer.Written.ToArray();
     }
@@ -30,10 +33,17 @@ public static class PacketSerializer
     /// <summary>Makes one record equal to another, with nothing shared between them. What derived classes add stays as it is.</summary>
     public static void Copy<T>(T from, T to) where T : class
     {
-        var writer = new WireWriter(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
+        WireWriter writer = Begin();
         Codec<T> codec = Codecs.Of<T>();
         codec.Write(from, writer);
         var reader = new WireReader(writer.Written);
         codec.Read(to, ref reader);
+    }
+
+    static WireWriter Begin()
+    {
+        scratch ??= new WireWriter(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
+        scratch.Begin();
+        return scratch;
     }
 }

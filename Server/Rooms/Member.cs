@@ -38,10 +38,7 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>His time ran out. He has less for the next stroke.</summary>
     public bool WasLate { get; set; }
 
-    /// <summary>His last stroke on it, which says where his ball lies.</summary>
-    public SHOT_INFO_EX? Lie { get; set; }
-
-    /// <summary>What the holes of the round before it have come to.</summary>
+    /// <summary>What the ball that he brought has come to on the holes before it.</summary>
     public List<GAMEHISTORY_INFO._DATA> Finished { get; } = [];
 
     /// <summary>The strokes on all holes of the round.</summary>

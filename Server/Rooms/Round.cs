@@ -82,7 +82,7 @@ abstract partial class Round
         (Current, isOpen) = (index, false);
         foreach (Member member in Room.Members)
         {
-            (member.Hole, member.Strokes, member.IsLoaded, member.WasLate, member.Lie) = (new HolePlay(), 0, false, false, null);
+            (member.Hole, member.Strokes, member.IsLoaded, member.WasLate) = (new HolePlay(), 0, false, false);
             Room.Expect(member, soon: false); // a game that loads hears nothing
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
@@ -142,7 +142,7 @@ abstract partial class Round
     {
         HolePlay play = member.Hole;
         if (!Plays(member) || play.Phase != StrokePhase.Struck || !shot.IsSound()) return;
-        (play.Phase, member.WasLate, member.Lie) = (StrokePhase.Flying, false, shot);
+        (play.Phase, member.WasLate, play.Last) = (StrokePhase.Flying, false, shot);
         play.Strokes++;
         member.Strokes++;
         var lie = (eTERRAIN_TYPE)shot.endAreaType;
@@ -150,13 +150,25 @@ abstract partial class Round
         play.Left = play.IsIn ? 0f : lie is eTERRAIN_TYPE.WATERHAZARD or >= eTERRAIN_TYPE.FAIRWAY_OB ? float.PositiveInfinity : shot.remainDistance;
         int left = TimeLeft(member);
         play.Saved += left;
-        Room.TellAll(new sGAME_NOT_GAME_SHOT2
+        var notice = new sGAME_NOT_GAME_SHOT2
         {
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
-        });
+        };
+        StrokePay.Pay(notice, Par, play.HasFoundSkill);
+        play.HasFoundSkill = false;
+        play.Points += notice.birdPoints.Sum(static earned => earned.point);
+        Room.TellAll(notice);
         double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
         member.Clock.Set(TimeSpan.FromMilliseconds(flight) + WaitForGame, () => Rest(member));
+    }
+
+    /// <summary>The ball has picked up a skill on its way.</summary>
+    public void Find(Member member, SKILL skill)
+    {
+        if (!Plays(member) || !Enum.IsDefined(skill)) return;
+        member.Hole.HasFoundSkill = true;
+        Room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
     }
 
     /// <summary>The seconds of his turn that a player hasn't needed, where they count.</summary>
@@ -199,6 +211,9 @@ abstract partial class Round
     /// <summary>A stroke or a turn has ended.</summary>
     protected abstract void GoOn(Member last);
 
+    /// <summary>Who has brought the ball that somebody plays.</summary>
+    protected virtual Member BringerOf(Member member) => member;
+
     /// <summary>Tells what the hole came to.</summary>
     protected void EndHole(Func<Member, eRESULT> result, bool counts = true)
     {
@@ -212,10 +227,11 @@ abstract partial class Round
             notice.data[i].holeResult = result(member);
             notice.data[i].shot = (byte)Math.Min(counts ? member.Hole.Count : member.Hole.Strokes, byte.MaxValue);
             notice.data[i].score = (sbyte)(counts ? Math.Min(member.Hole.Count - Par, sbyte.MaxValue) : 0);
-            (notice.data[i].ballIndex, notice.data[i].remainTime) = (member.Hole.Ball, member.Hole.Saved);
-            member.Finished.Add(new GAMEHISTORY_INFO._DATA
+            (notice.data[i].ballIndex, notice.data[i].remainTime, notice.data[i].birdPoint) = (member.Hole.Ball, member.Hole.Saved, member.Hole.Points);
+            BringerOf(member).Finished.Add(new GAMEHISTORY_INFO._DATA
             {
                 holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score, shot = notice.data[i].shot,
+                birdPoint = member.Hole.Points,
             });
             if (counts) member.Total += member.Hole.Count;
         }

@@ -45,10 +45,7 @@ sealed class RoundMoves(Rooms rooms)
         Play(player, answer, static (_, round, member) => round.GiveUp(member));
 
     public void Find(Player player, sGAME_REQ_FIELD_EVENT_GET request, sGAME_ANS_FIELD_EVENT_GET answer) =>
-        Play(player, answer, (room, _, member) =>
-        {
-            if (Enum.IsDefined((SKILL)request.skillId)) room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = request.skillId });
-        });
+        Play(player, answer, (_, round, member) => round.Find(member, (SKILL)request.skillId));
 
     public void TellLine(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request, sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
         Play(player, answer, (room, _, member) => room.TellOthers(member,

@@ -43,9 +43,8 @@ sealed class ReplayPages : IWebPages
     public void Map(WebApplication app)
     {
         app.MapPost("/savePlayDataForAI", (HttpRequest request) => WebAnswer.To(request, body => Keep(request, body)));
-        app.MapPost("/getAiPlayData", (HttpRequest request) => WebAnswer.To(request, body => Give(body, matches: true)));
-        foreach (string path in (string[])["/getAiPlayDataForSingle", "/getAiPlayDataForAuto"])
-            app.MapPost(path, (HttpRequest request) => WebAnswer.To(request, body => Give(body, matches: false)));
+        foreach (string path in (string[])["/getAiPlayData", "/getAiPlayDataForSingle", "/getAiPlayDataForAuto"])
+            app.MapPost(path, (HttpRequest request) => WebAnswer.To(request, Give));
     }
 
     async Task<string> Keep(HttpRequest request, JsonElement body)
@@ -61,15 +60,15 @@ sealed class ReplayPages : IWebPages
         return "{}";
     }
 
-    /// <param name="matches">The league draws scores for who has none; a match needs somebody who plays.</param>
-    string Give(JsonElement body, bool matches)
+    /// <summary>If no player has played the hole like that, a golfer of the house has.</summary>
+    string Give(JsonElement body)
     {
         using SqliteConnection database = store.Open();
         using SqliteCommand find = Store.Command(database, Find,
             body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32(), Wish(body, "holeCupIDX") ?? DBNull.Value,
             Wish(body, "powerStat") ?? DBNull.Value, Wish(body, "randKey") ?? Random.Shared.Next(KeptOfEachKind));
         string? content = find.ExecuteScalar() as string
-            ?? (matches ? HouseRounds.Find(body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32()) : null);
+            ?? HouseRounds.Find(body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32());
         return content is not null ? RecordJson.Write(new { playData = content })
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
     }

@@ -9,8 +9,8 @@ namespace Plumefrolic.Pilot;
 /// <summary>
 /// Several real games meet and play a round. This one brings the server and starts the others as processes of their own, for the game's
 /// managers exist once a process. Each strikes its own ball and watches the others'; in the end all cards must be alike. With ROOM_CUT the
-/// first guest's program ends after its first stroke, and finds back. With ROOM_GOES the last game's program ends without a word when it
-/// loads, aims, hits or watches: the others must come to their result all the same.
+/// first guest's program ends after its first stroke, or only its connection if that says "line", and finds back. With ROOM_GOES the last
+/// game's program ends without a word when it loads, aims, hits or watches: the others must come to their result all the same.
 /// </summary>
 abstract class SharedRound : Scenario
 {
@@ -179,8 +179,17 @@ abstract class SharedRound : Scenario
     void ComeBack(GamePilot pilot)
     {
         isCutOff = false;
-        pilot.Kill();
-        Newcomer.ReturnToOthers(pilot);
+        if (Environment.GetEnvironmentVariable("ROOM_CUT") == "line")
+        {
+            Network.PushBackSocketClosePacket();
+            Await(pilot, "the login begins", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+            Await(pilot, "the round is back", static () => CSceneMgr.Instance.CurrentScene is SceneMainGame { IsLoadCompleted: true });
+        }
+        else
+        {
+            pilot.Kill();
+            Newcomer.ReturnToOthers(pilot);
+        }
         KeepTime();
         See(pilot, "back");
     }

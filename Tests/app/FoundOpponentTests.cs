@@ -45,7 +45,7 @@ public sealed class FoundOpponentTests : IDisposable
         {
             ReplayHoleDataList = found.ReplayHoleDataList, DeckInfo = found.ReplayHoleDataList[0].PlayerDeckInfo,
         }));
-        Assert.Equal(new ReplayDownloadResult(null, Error: "NERR_NOTHING_ITEM"), Download(league with { m_fixedScores = [-3] }));
+        Assert.Equal(new ReplayDownloadResult(null, Error: "NERR_NOTHING_ITEM"), Download(league with { StageId = NobodysStage }));
         Assert.Null(Download(league with { m_fixedScores = [] }).Round);
 
         // Of a match with no regular hole only the play-off is left, which nobody has to record.

@@ -24,6 +24,8 @@ public sealed class LeagueCutOffTests : IDisposable
         pilot.Wait("the season begins", static () => Season.SeasonId != 0);
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
         ScriptedGolfer.PlayHole(pilot, 1);
+        SceneObject?[] bag = CPlayerManager.MyPlayerInstance()!.GetClubObjects();
+        Assert.Equal(("CLUB_M01PI", "CLUB_M02PP"), (bag[(int)eCLUB_GROUP.CG_IRON]!.Name, bag[(int)eCLUB_GROUP.CG_PUTTER]!.Name)); // one is lent
         pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
             && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Kill();
@@ -34,5 +36,21 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Equal((1, 3, card.Sum()), (Season.GetTryCount(1), card.Count, Season.ResultOf(1).Score));
         Assert.Equal(card.Sum(), Season.MyPlayer!.GetRoundTotalScore(1));
         Assert.IsType<UI_SingleLeagueMainNew>(UIWindowManager.Instance!.CurrentMenuBase);
+    }
+
+    /// <summary>No answer will come, so nobody may wait for one.</summary>
+    [Fact]
+    public void A_full_bag_is_told_at_once()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
+        pilot.Wait("the season begins", static () => Season.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
+        for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
+            InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
+        bool refused = false;
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_GAME_START, static () => { }, () => refused = true);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        Assert.Equal((true, false), (refused, CNetwork.Instance.mSeqProcess.IsWait));
     }
 }

@@ -26,4 +26,13 @@ public sealed class AutoPlayOddsTests : GolferTest
         Assert.True(Count(static () => Odds.IsPuttingHoleIn(1f, Golfer)) > Count(static () => Odds.IsPuttingHoleIn(10f, Golfer)) * 2);
         Assert.True(Odds.GetPowSection(180f) > Odds.GetPowSection(181f), "a bound belongs to the section below it");
     }
+
+    /// <summary>The middle of the gauge is met more often there than by chance.</summary>
+    [Fact]
+    public void Each_division_of_the_league_has_its_own_odds()
+    {
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+        SingleModeManager.Instance.m_data.Season.Division = 2;
+        Assert.InRange(Count(static () => Odds.GetZoneRatio(eIMPACT_ZONE.PERFECT) < 0.5f), Draws * 0.56, Draws * 0.64);
+    }
 }

@@ -32,6 +32,21 @@ public class GolferTests : GolferTest
         Assert.Equal((false, false), (Golfer.IsAutoPlaying, control.m_sStop.Active));
     }
 
+    [Theory]
+    [InlineData(2001, true)]
+    [InlineData(2002, false)]
+    public void At_a_fair_only_games_that_are_won_are_left_to_the_golfer(int game, bool isWon)
+    {
+        Q4.EventModeManager fairs = Q4.EventModeManager.Instance;
+        fairs.SetSelectedTable(fairs.GetScheduleTableList.First());
+        fairs.SetLastClearStage([new EVENT_MODE_FULL_INFO { id = 101, clearedStage = 1 }]);
+        PlayQuestManager.Instance.SetCurrentPlayQuest(game, isCleared: false);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
+        RoomManager.Instance.IsAutoPlayMode = true;
+        UIWindowManager.Instance!.InGame!.OnInitFinish(1);
+        Assert.Equal((isWon, isWon), (RoomManager.Instance.IsAutoPlayAble, RoomManager.Instance.IsAutoPlayMode));
+    }
+
     [Fact]
     public void A_stroke_is_kept_with_the_moves_that_led_to_it()
     {
@@ -54,6 +69,21 @@ public class GolferTests : GolferTest
         Assert.Equal(strokes, Golfer.GetHoleShotCount());
         Pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2, 60f);
         Assert.Empty(Pilot.Errors);
+    }
+
+    /// <summary>There is a word for every way in which a hole can end.</summary>
+    [Fact]
+    public void A_hole_with_too_many_strokes_is_over_and_says_so()
+    {
+        byte most = (byte)(CTerrain.Instance.GetParNumber() * 2);
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = most, CurBallPos = Golfer.m_sBallSourcePosition });
+        Golfer.InitCourse();
+        Golfer.NextShot();
+        Swing();
+        Transform words = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameShow>()!.imageTextRoot.FindDeep(nameof(eShowResultType.HOLE_RESULT))!;
+        Pilot.Until("the word is said", () => words.Children.Any(static word => word.Object.Active), 60f);
+        Assert.True(Golfer.m_bShotResultIsDoublePar);
+        Pilot.Until("the hole is over", static () => Golfer.PlayerState == PLAYERSTATE.PS_HOLEOUT, 30f);
     }
 
     [Fact]

@@ -78,6 +78,18 @@ public sealed class MatchTests : IDisposable
         pilot.Until("the window leaves", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is null, 5f);
     }
 
+    /// <summary>Whoever was late has less time for the next stroke, but not for the next hole.</summary>
+    [Fact]
+    public void A_penalty_ends_with_its_hole()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        RoomManager.Instance.m_tMyPlayer.IsPenaltyStroke = true;
+        CEngine.Instance!.LoadHole(2);
+        pilot.Until("the next tee shot is aimed", static () => CEngine.Instance!.m_nRoundingIndex == 2
+            && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.True(CPlayerManager.MyPlayerInstance()!.m_RemainTime > Q4.TimeManager.Instance.SHOT_PENALTY_PERIOD.TotalSeconds);
+    }
+
     [Fact]
     public void Who_gives_up_has_lost_the_match()
     {

@@ -84,6 +84,11 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
+    static void BeginTurn() => Say(new sGAME_NOT_GAME_NEXT_PLAYER
+    {
+        nextShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotStartTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(), isTurnStart = true,
+    });
+
     /// <summary>Whatever comes over the wire, the own round goes on.</summary>
     [Fact]
     public void Nonsense_from_another_device_does_no_harm()
@@ -106,9 +111,19 @@ public sealed class OnlineRoundTests : IDisposable
             shotInfo = new SHOT_INFO1 { clubType = (eCLUB_TYPE)99, impactZone = (eIMPACT_ZONE)99, skill = (SKILL)99, skill2 = (SKILL)99, ballspeed = float.NaN, balldstx = float.NaN },
         });
         pilot.Seconds(5f);
-        ((GameRuleMultiStroke)Room.CurGameRule!).ProcessAddress();
+        BeginTurn();
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Where all play at once, nobody gives a turn: a lost stroke is followed by the next.</summary>
+    [Fact]
+    public void Whoever_was_too_slow_plays_on()
+    {
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = own.mVexaID });
+        pilot.Until("the golfer aims again", () => own is { PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() > 1, 5f);
     }
 
     /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
@@ -122,6 +137,32 @@ public sealed class OnlineRoundTests : IDisposable
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
         pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
         Assert.True(CUtil.GetDistXZ(rival.GetBallPos(), rival.m_sBallSourcePosition) > 20f);
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Who plays beside others sees where their balls come to.</summary>
+    [Fact]
+    public void A_ball_that_is_struck_beside_the_own_golfer_is_seen()
+    {
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 stop = Vector3.Lerp(rival.m_sBallSourcePosition, CTerrain.Instance.GetHolePos(), 0.5f);
+        Drive(rival, stop);
+        var told = new SHOT_INFO_EX
+        {
+            shotType = eSHOT_TYPE.NORMAL, startAreaType = (sbyte)eTERRAIN_TYPE.TEEINGGROUND, endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY,
+            ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
+        };
+        for (int i = 0; i < told.lshotbeziertime.Length; i++)
+        {
+            Vector3 place = Vector3.Lerp(rival.m_sBallSourcePosition, stop, i / (told.lshotbeziertime.Length - 1f));
+            (told.fshotbezier[i, 0], told.fshotbezier[i, 1], told.fshotbezier[i, 2], told.lshotbeziertime[i]) = (place.X, place.Y, place.Z, i * 200);
+        }
+        Say(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Rival, shotCnt = 1, shotInfo = told });
+        pilot.Seconds(1f);
+        Assert.Equal((false, true), (rival.m_bMain, rival.m_CBall!.IsSeen));
+        pilot.Seconds(2f);
+        Assert.Equal(0f, CUtil.GetDistXZ(stop, rival.GetBallPos()), 0.1f);
         Assert.Empty(pilot.Errors);
     }
 
@@ -186,7 +227,8 @@ public sealed class OnlineRoundTests : IDisposable
     {
         WatchRival();
         Assert.Equal(Rival, CPlayerManager.CurPlayerInstance()!.mVexaID);
-        ((GameRuleMultiStroke)Room.CurGameRule!).ProcessAddress();
+        BeginTurn();
+        pilot.Step(2);
         Assert.True(CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM });
         Assert.Empty(pilot.Errors);
     }

@@ -43,6 +43,22 @@ public sealed class RoundOrderTests : IDisposable
         Assert.Null(RoomManager.Instance.CurGameRule);
     }
 
+    /// <summary>Lessons follow each other so fast that the last hole's result is still on its way.</summary>
+    [Fact]
+    public void A_round_hears_nothing_of_the_one_before()
+    {
+        for (int round = 0; round < 2; round++)
+        {
+            CEngine.Instance!.MakeRoomForRound();
+            CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+            pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.HoleRecordsList);
+            var late = new sGAME_NOT_GAME_HOLE_RESULT { count = 1 };
+            late.data[0].playerVexaKey = RoomManager.Instance.m_tMyPlayer.userVexaKey;
+            CNetwork.Instance.PushBackRcvPacket(late, Interface.SESSION_TYPE.MULTI);
+        }
+    }
+
     static IEnumerable<string> Begin(int hole) =>
     [
         "CreateHoleInfoAndPushRcvPacket", "GAME_NOT_GAME_HOLE_LOADING", "EXIT_HOLE", "ENTER_HOLE_LOADING", "EXIT_HOLE_LOADING",

@@ -22,6 +22,8 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal((0f, 90f), (CTerrain.Instance.m_fCurWindSpeed, CTerrain.Instance.m_fCurWindAngle));
         Assert.Equal([SKILL.TORNADO], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
         Assert.Equal(SKILL.LOWSHOT, Golfer.GetCurSkill(SKILLTYPE.NORMAL));
+        Golfer.Reset();
+        Assert.Equal(SKILL.LOWSHOT, Golfer.GetCurSkill(SKILLTYPE.NORMAL));
     }
 
     /// <summary>Rules for one stat are counted before those for all, and each only for whom it is meant.</summary>

@@ -29,6 +29,16 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
+    public void With_a_tee_a_shorter_club_may_do()
+    {
+        Vector3 ahead = Vector3.Normalize((Cup - Golfer.m_sBallSourcePosition) with { Y = 0f });
+        Vector3 aim = Golfer.m_sBallSourcePosition + ahead * (Golfer.GetClubDist(eCLUB_TYPE.CT_4W) + 6f);
+        Target.Instance!.SetPosition(aim, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+        Use(eSPEND_TYPE.TEE);
+        Assert.Equal(eCLUB_TYPE.CT_4W, Golfer.m_eClubType);
+    }
+
+    [Fact]
     public void A_light_shows_where_the_ball_will_rest()
     {
         LayBall(140f);
@@ -54,7 +64,7 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
-    public void A_tour_round_allows_three_of_a_kind()
+    public void A_tour_round_allows_three_of_a_kind_and_shows_the_rest()
     {
         SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
         InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = soda.table_idx, spendCnt = 10 }, isNew: false, isAdd: false);
@@ -62,10 +72,16 @@ public sealed class SpendItemTests : GolferTest
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
         TOUR_INFO tour = CCompetitionManager.Instance.CompetitionInfo;
         (tour.grade, tour.tier) = ((byte)eTOUR_GRADE.JUNIOR, 1);
-        Pilot.Tap("BTN_PERFECTDRINK");
-        Pilot.Seconds(0.1f);
-        Assert.Equal(9, InventoryManager.Instance.GetHaveItemCountToScriptIdx(soda.table_idx));
-        Assert.Equal(2, UISpendItem.GetItemRemainCount(soda));
+        for (int left = 9; left >= 6; left--)
+        {
+            Pilot.Tap("BTN_PERFECTDRINK");
+            Pilot.Seconds(0.1f);
+            int kept = Math.Max(left, 7);
+            Assert.Equal((kept, kept - 7), (InventoryManager.Instance.GetHaveItemCountToScriptIdx(soda.table_idx), UISpendItem.GetItemRemainCount(soda)));
+            Golfer.Reset();
+            Golfer.SetState(pv.PLAYERSTATE.PS_AIM);
+        }
+        Assert.True(SceneObject.Find("BTN_PERFECTDRINK") is { ActiveInScene: true });
     }
 
     [Fact]

@@ -38,6 +38,22 @@ public sealed class TagRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Whoever lets the golfers play lets all of them play, and takes all of them back.</summary>
+    [Fact]
+    public void Golfers_that_play_alone_pass_the_turn_on()
+    {
+        Start(eGAME_RULE.STROKE_TAG_SHOT);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        UIAutoPlayControl control = UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!;
+        control.OnClickAutoPlay();
+        List<eCHAR_TYPE> struck = [];
+        pilot.Until("the second golfer strikes", () =>
+        {
+            if (CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT } golfer && !struck.Contains(golfer.mCharType)) struck.Add(golfer.mCharType);
+            return struck.Count == 2;
+        }, 60f);
+    }
+
     /// <summary>Lower strokes win a hole for a side, and on equal ones more bird points.</summary>
     [Fact]
     public void Sides_win_holes_together()

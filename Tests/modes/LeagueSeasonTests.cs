@@ -168,4 +168,18 @@ public sealed class LeagueSeasonTests : WorldTest
             singleLeagueMembers = Members[..3] }, stageSeed: 1));
         Assert.True(League.NewSeason);
     }
+
+    [Fact]
+    public void The_lent_piece_is_seen_in_the_place_of_the_own_one_and_only_in_the_league()
+    {
+        Begin();
+        Season.Season.UsesGear = true;
+        Season.StartRound(Game(1));
+        SingleLeagueGearManager.Instance.Refresh();
+        RoomManager room = RoomManager.Instance;
+        Assert.Null(SingleLeagueGearManager.Instance.LookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.PUTTER));
+        room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+        Assert.Equal(ITEM_TYPE.PUTTER, SingleLeagueGearManager.Instance.LookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.PUTTER)?.type);
+        Assert.Null(SingleLeagueGearManager.Instance.LookInPlay(eCHAR_TYPE.NONE, ITEM_TYPE.GOLF_BALL));
+    }
 }

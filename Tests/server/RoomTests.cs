@@ -192,6 +192,31 @@ public sealed partial class RoomTests : IAsyncLifetime
         Assert.Equal(eRESULT.WINNER, (await Guest.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
     }
 
+    /// <summary>A perfect tee shot to the green, and the putt.</summary>
+    [Fact]
+    public async Task Good_strokes_earn_points_that_all_see()
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        var drive = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.GREEN, shuttleCnt = 1, remainDistance = 2f };
+        var putt = new SHOT_INFO_EX { startAreaType = (sbyte)eTERRAIN_TYPE.GREEN, endAreaType = (sbyte)eTERRAIN_TYPE.HOLE, clubType = (sbyte)eCLUB_TYPE.CT_LP, distance = 2f };
+        Assert.Equal([eSHOT_COMPENSATION.PERFECTSHOT, eSHOT_COMPENSATION.SHUTTLE_1, eSHOT_COMPENSATION.GREEN, eSHOT_COMPENSATION.APPROACH_3], await Earn(drive));
+        await Play(Guest);
+        List<eSHOT_COMPENSATION> holed = await Earn(putt);
+        Assert.Equal(eSHOT_COMPENSATION.PUTT_3, holed[^1]);
+        Assert.InRange(holed[0], eSHOT_COMPENSATION.BIRDIE, eSHOT_COMPENSATION.ALBATROSS);
+
+        async Task<List<eSHOT_COMPENSATION>> Earn(SHOT_INFO_EX shot)
+        {
+            await Host.Send(new sGAME_REQ_GAME_SHOT1());
+            await Host.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = shot });
+            sGAME_NOT_GAME_SHOT2 seen = await Guest.Hear<sGAME_NOT_GAME_SHOT2>(told => told.shotPlayerVexaKey == Host.Key);
+            await Host.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
+            Assert.All(seen.birdPoints.Take(seen.birdPointCnt), static points => Assert.True(points.point > 0f));
+            return [.. seen.birdPoints.Take(seen.birdPointCnt).Select(static points => points.type)];
+        }
+    }
+
     /// <summary>Nobody waits longer than this for the guest, whatever his game fails to do.</summary>
     [Theory]
     [InlineData("load the hole", 25)]

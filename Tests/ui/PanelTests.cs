@@ -13,15 +13,16 @@ public sealed class PanelTests : WidgetTest
     [Theory]
     [InlineData(SCORE, 5, 2, 0f, "2/5")]
     [InlineData(SCORE, 0, 30, 0f, "30.0%/80.0%")]
-    [InlineData(SHOT_AVERAGE, 5, 2, 7f, "3.5{0}/5.0{0}")]
-    [InlineData(SHOT_AVERAGE, 5, 0, 0f, "0.0{0}/5.0{0}")]
+    [InlineData(SHOT_AVERAGE, 10, 2, 7f, "3.8yd/10.9yd")]
+    [InlineData(SHOT_AVERAGE, 5, 0, 0f, "0.0yd/5.5yd")]
     public void A_mission_tells_how_far_it_is(INGAME_MISSION_TYPE type, int wanted, int count, float sum, string text)
     {
         var mission = new InGameMissionBase(new InGameMissionData { missionType = type, missionCount = wanted, missionRate = 80 })
         {
             missionProgressCount = count, missionAccumulateCount = sum,
         };
-        Assert.Equal(string.Format(text, CUnitManager.Instance.GetDistanceUnitString()), UIIngamePlayQuestMissionInfo.GetProgressText(mission));
+        CUnitManager.Instance.SetOptionDirty(b_UseYard: true);
+        Assert.Equal(text, UIIngamePlayQuestMissionInfo.GetProgressText(mission));
     }
 
     [Fact]

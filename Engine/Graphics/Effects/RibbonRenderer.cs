@@ -5,6 +5,8 @@ namespace Engine;
 /// <summary>What lines and trails have in common: the look of a band.</summary>
 public abstract class RibbonRenderer : Renderer
 {
+    const float FarAbove = 1e6f;
+
     static readonly Material Default = new("Plain") { Blend = Blend.Alpha, TwoSided = true };
 
     readonly Ribbon ribbon = new();
@@ -12,6 +14,9 @@ public abstract class RibbonRenderer : Renderer
     protected RibbonRenderer() => CastsShadow = false;
 
     [Optional] public Material? Material { get; set; }
+
+    /// <summary>Lies on the ground, instead of turning its broad side to the eye.</summary>
+    public bool Flat { get; set; }
 
     public float StartWidth { get; set; } = 0.1f;
 
@@ -30,6 +35,7 @@ public abstract class RibbonRenderer : Renderer
     {
         if (view.Pass != Pass.Picture || Line.Length < 2) return;
         Vector3 eye = Matrix4x4.Invert(ToWorld, out Matrix4x4 toLocal) ? Vector3.Transform(view.Eye, toLocal) : view.Eye;
+        if (Flat) eye = Vector3.UnitY * FarAbove;
         ribbon.Build(Line, new Ribbon.Look(StartWidth, EndWidth, StartColor, EndColor), eye);
         Material material = Material ?? Default;
         queue.Add(new DrawItem { Mesh = ribbon.Mesh, Part = ribbon.Mesh.PartFor(0), Material = material, ToWorld = ToWorld, Alpha = 1f },

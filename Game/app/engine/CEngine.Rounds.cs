@@ -140,6 +140,7 @@ public sealed partial class CEngine
         CNetwork.Instance.ReleaseHold(); // a hole that was loading will never start
         CPlayerManager.DeleteInGamePlayerAll();
         SceneObject.Find("Players")?.Destroy();
+        CNetwork.Instance.ForgetRound(); // golfers that go have a last word, too
         m_bInGameState = false;
         SetDragThreshold(false);
         StoryManager.Instance.mCurAct = Act.NULL.mID;

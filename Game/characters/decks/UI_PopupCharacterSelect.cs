@@ -48,7 +48,16 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         if (place >= 0) order[place] = eCHAR_TYPE.NONE;
         else if (most == 1) order[0] = golfer;
         else if (free >= 0) order[free] = golfer;
+        if (place < 0 && order.Contains(golfer)) Greet(golfer);
         Refresh();
+    }
+
+    /// <summary>Whoever was chosen says so, even in the middle of somebody else's words.</summary>
+    static void Greet(eCHAR_TYPE golfer)
+    {
+        if (CPlayerManager.PlayerOutGameInstance() is { } shown) shown.StopAnimationVoice();
+        else SoundManager.Instance?.StopVoice(0f);
+        CPlayerBase.PlayAnimationVoiceStandalone(golfer, PLAYERANIMATION.PA_LOBBY_MAIN_TOUCH, -1f);
     }
 
     /// <summary>A golfer is dragged to where another one plays, or to a gap.</summary>

@@ -30,5 +30,5 @@ static class Cheats
     [CheatMenu("Cheat/Vexa/Logout")]
     static void Logout() => Vexa.Instance?.Logout();
 
-    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+    internal static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 }

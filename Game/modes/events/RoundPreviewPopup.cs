@@ -44,7 +44,7 @@ public abstract class RoundPreviewPopup : UIPopupBase
         recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE",
             CUnitManager.Instance.GetDistanceString(MathF.Round(GetWantedDrive(hole))));
         if (Stage.GetDifficulty(number) is { } difficulty)
-            wind.text = CTextData.GetTextFormat("PLAY_QUEST_WIND", (int)difficulty.fWindSpeedMin, (int)difficulty.fWindSpeedMax);
+            wind.text = difficulty.WindText;
     }
 
     protected void SetMemberInfo()

@@ -28,7 +28,7 @@ public sealed partial class CNetwork
         RoundSave.SetHoleLoadingInfo(msg);
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = msg.envHolecupIndex;
-        terrain.SetWind(msg.envWindPower, msg.envWindDirection);
+        terrain.SetWind(InGameSpecialRuleManager.Instance.IsCalm ? 0 : msg.envWindPower, msg.envWindDirection);
         if (RoundSave.IsContinue)
         {
             NetPlayer me = Room.m_tMyPlayer;

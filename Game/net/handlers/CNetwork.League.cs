@@ -45,7 +45,7 @@ public sealed partial class CNetwork
     /// <summary>Asks for a round of the league. The server takes its price.</summary>
     public void GAME_REQ_SINGLE_LEAGUE_GAME_START(SingleLeagueGame game, IEnumerable<eCHAR_TYPE> deck)
     {
-        if (!HasRoomForPay()) return;
+        if (!HasRoomForPay(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_START)) return;
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE);
         League.StartRound(game);
         roundTeam = [.. deck];

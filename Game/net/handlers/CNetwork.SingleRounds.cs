@@ -5,7 +5,6 @@ namespace Plumefrolic;
 /// <content>Rounds that the player plays alone, from their start to their pay.</content>
 public sealed partial class CNetwork
 {
-
     static SingleRoundingSave RoundSave => SingleRoundingSave.Instance;
 
     /// <summary>Who goes on the round that was asked for.</summary>
@@ -61,10 +60,10 @@ public sealed partial class CNetwork
         [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT).Select(place => (byte)(place < deck.Count ? deck[place] : eCHAR_TYPE.NONE))];
 
     /// <summary>A round may bring gear. With a full bag it doesn't begin, and whoever waits for that needn't any longer.</summary>
-    bool HasRoomForPay()
+    /// <param name="start">What they wait for.</param>
+    bool HasRoomForPay(eSERVER_GAME_ANS start = eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START)
     {
         if (!Inventory.IsFullGearInventory()) return true;
-        MessageId start = eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START;
         if (mSeqProcess.GetCurrentTrigger() is { Sequence: { } waiting } awaited && awaited.IsTrigger(start))
             mSeqProcess.RemoveTriggerSequence(waiting, start, (ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY, "");
         InventoryManager.ShowInventoryFullMessage();
@@ -73,6 +72,7 @@ public sealed partial class CNetwork
 
     static void PrepareRound(eSINGLE_GAME_MODE mode)
     {
+        UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClickReject(); // whoever asks needn't wait for a player who is busy now
         Room.SingleGameMode = mode;
         RoundSave.InitSaveData();
         PlayerProfile.Instance.ClearAllData();
@@ -122,7 +122,7 @@ public sealed partial class CNetwork
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         CEngine.Instance?.EndRound();
-        if (msg.err == 0) ReplayDataManager.Instance.DeleteAIAutoPlayData();
+        if (msg.err == 0) ReplayDataManager.Instance.DeleteAIData();
         if (msg is { err: 0, isGiveUp: false })
         {
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);

@@ -3,13 +3,17 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>Knows the staged scenes of the story: their pictures one after the other, and the shots that are played in them.</summary>
-public sealed class CinematicManager : Singleton<CinematicManager>
+public sealed partial class CinematicManager : Singleton<CinematicManager>
 {
     readonly List<CinematicCutData> cutDataDic = [];
     readonly List<CinemaShotData> shotDataDic = [];
 
-    protected override void OnInstance()
+    protected override void OnInstance() => Parse();
+
+    public void Parse()
     {
+        cutDataDic.Clear();
+        shotDataDic.Clear();
         cutDataDic.AddRange(BinaryParser.StartLoadData<CinematicCutData>("CINEMATIC_TABLE_data"));
         shotDataDic.AddRange(BinaryParser.StartLoadData<CinemaShotData>("CINEMATIC_SHOT_TABLE_data"));
     }

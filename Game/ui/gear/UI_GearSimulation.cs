@@ -59,9 +59,8 @@ public sealed class UI_GearSimulation : UIPopupBase
 
     static void Show(Q4Text[] texts, Drive drive)
     {
-        string unit = CUnitManager.Instance.GetDistanceUnitString();
-        texts[0].text = $"{drive.Distance:0} {unit}";
-        texts[1].text = $"{drive.Circle:0} {unit}";
+        texts[0].text = CUnitManager.Instance.GetDistanceString(drive.Distance);
+        texts[1].text = CUnitManager.Instance.GetDistanceString(drive.Circle);
         texts[2].text = $"{drive.Timing:0}%";
     }
 

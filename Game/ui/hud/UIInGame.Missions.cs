@@ -21,7 +21,7 @@ public sealed partial class UIInGame
         if (GetGameUI<UIIngamePlayQuestMissionInfo>() is { } missions) CheckPlayQuestMissionState(missions, hasTask);
     }
 
-    /// <summary>On the first hole the player reads what there is to do.</summary>
+    /// <summary>On the first hole the panel of some games is open, so that the player reads what there is to do.</summary>
     void CheckPlayQuestMissionState(UIIngamePlayQuestMissionInfo missions, bool hasTask)
     {
         bool wasShown = missions.IsActive;
@@ -29,7 +29,8 @@ public sealed partial class UIInGame
         if (!missions.IsActive) return;
         if (Room.IsSingleGameLearningMode) ShowLesson(missions);
         if (wasShown || CEngine.Instance!.m_nRoundingIndex > 1) return;
-        missions.ShowPanel(isShow: true, isSkip: true, playSE: false, finishAction: null);
+        bool isOpen = PlayQuestManager.Instance.GetInGameUIStartSetting(Room.SingleGameMode) == AnimationStatePlayer.ePlayState.OPEN;
+        missions.ShowPanel(isOpen, isSkip: true, playSE: false, finishAction: null);
         UiGameModeDirection?.IsActive = true;
     }
 

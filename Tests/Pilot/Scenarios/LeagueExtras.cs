@@ -138,8 +138,15 @@ sealed class LeagueExtras : Scenario
         pilot.Picture($"match-{number}");
         pilot.Tap("OnClickStart");
         pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 90f);
+        if (CPlayerManager.GetOtherRoomPlayer() is not { IsReplayAI: true }) throw new PilotFault("Nobody has played like the opponent.");
+        bool met = false;
         while (UIWindowManager.Instance?.HoleResult is not { m_ImgArrow.Active: true })
         {
+            if (!met && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_SHOT })
+            {
+                met = true;
+                pilot.Picture($"match-{number}-opponent");
+            }
             if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }
                 && !UIManager.Instance!.IsUITouchBlock)
             {

@@ -8,18 +8,23 @@ namespace Plumefrolic.Pilot;
 /// <content>The panels of rounds with other players: online, in teams and in parties.</content>
 sealed partial class RoundPanels
 {
+    /// <summary>As long as names may be, and wide.</summary>
+    static readonly string[] Names = ["WOMBATMASTER", "Thunderwhomp", "Quietfeather"];
+
     static void Company(GamePilot pilot)
     {
+        Room.m_tMyPlayer.Name = "MAMMOTHWHISK";
         foreach (eCHAR_TYPE golfer in Deck)
         {
             NetAIPlayer.NPC_TEAM_TYPE side = golfer == Deck[1] ? NetAIPlayer.NPC_TEAM_TYPE.ALLY : NetAIPlayer.NPC_TEAM_TYPE.ENEMY;
-            var player = new NetAIPlayer(golfer, (int)golfer + 1) { m_eTeamType = side };
+            var player = new NetAIPlayer(golfer, (int)golfer + 1) { m_eTeamType = side, Name = Names[Array.IndexOf(Deck, golfer)] };
             Room.AddPlayer(player);
             CPlayerManager.GenerateInGamePlayer(player);
         }
         Hud.CurrentUINameCardGroup!.IsActive = false;
         Online(pilot);
         Teams(pilot);
+        Match(pilot);
         SwitchMatch(pilot);
     }
 
@@ -47,6 +52,16 @@ sealed partial class RoundPanels
         company.uiEmoticon.Show();
         BallNames(pilot);
         company.uiEmoticon.Hide();
+        LoginData.Instance.teamName = Names[0];
+        (Room.NetworkType, Room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
+        Hud.UIGameBaseActive(true, typeof(UIChatButton));
+        pilot.Seconds(0.3f);
+        pilot.Tap("BTN_CHAT");
+        pilot.Seconds(0.6f);
+        pilot.Picture("chat");
+        UIWindowManager.Instance!.GetPopup<UI_Chat>()!.OnClose();
+        pilot.Seconds(0.5f);
+        (Room.NetworkType, Room.MultiGameMode) = (eNETWORK_TYPE.SINGLE, 0);
         company.IsActive = cards.IsActive = false;
     }
 
@@ -75,6 +90,7 @@ sealed partial class RoundPanels
             score--;
             var hole = new Record { mHole = 1, mPar = 4, mShotCount = (byte)(4 + score), mScore = (sbyte)score, mHoleOut = true };
             player.mRoundingRecords.mRecords.PushHoleRecord(hole);
+            player.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = 2, mPar = 4, mShotCount = 9, mScore = (sbyte)(score * 10) });
         }
         UI_NameCardGroupTeam teams = Place<UI_NameCardGroupTeam>("UI_NameCardTeam");
         teams.Init();
@@ -82,6 +98,17 @@ sealed partial class RoundPanels
         pilot.Seconds(2.8f);
         pilot.Picture("teams");
         teams.IsActive = false;
+    }
+
+    static void Match(GamePilot pilot)
+    {
+        Room.m_GameRuleType = eGAME_RULE.MATCH;
+        UINameCardGroupMatch cards = Place<UINameCardGroupMatch>("UI_NameCardMatch");
+        cards.Init();
+        cards.IsActive = true;
+        pilot.Seconds(1.2f);
+        pilot.Picture("match");
+        cards.IsActive = false;
     }
 
     static void SwitchMatch(GamePilot pilot)

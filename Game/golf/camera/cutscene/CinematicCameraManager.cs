@@ -199,7 +199,9 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
 
     static void ShowHud(bool shown)
     {
-        if (UIWindowManager.Instance?.InGame is { } hud) hud.Alpha = shown ? 1f : 0f;
+        if (UIWindowManager.Instance?.InGame is not { } hud) return;
+        hud.Alpha = shown ? 1f : 0f;
+        if (!shown) hud.GetGameUI<UIIngameShow>()?.HideAllResultUI(); // the big words lie over everything
     }
 
     void Leave()

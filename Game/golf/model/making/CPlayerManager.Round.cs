@@ -36,7 +36,7 @@ public static partial class CPlayerManager
         else golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         golfer.SetAbility();
         Add(golfer, isFriend);
-        golfer.LoadClubs(ClubsOf(deck));
+        golfer.LoadClubs(ClubsOf(deck, isMine));
         golfer.HideAllClubs();
         AddLook(golfer);
         golfer.SetCollider(MakeCollider(stage, "LeftCollider"), MakeCollider(stage, "RightCollider"));
@@ -80,14 +80,19 @@ public static partial class CPlayerManager
         return made;
     }
 
-    /// <summary>Clubs that were improved glow.</summary>
-    static IEnumerable<ClubObject> ClubsOf(PLAY_DECK_INFO deck)
+    /// <summary>Clubs that were improved glow. One that the league lends takes the place of the own one.</summary>
+    static IEnumerable<ClubObject> ClubsOf(PLAY_DECK_INFO deck, bool isMine)
     {
         ItemManager items = ItemManager.Instance;
         Dictionary<ITEM_TYPE, short> models = deck.GetEquipResourceID();
         Dictionary<ITEM_TYPE, short> colors = deck.GetEquipTextureID();
         for (ITEM_TYPE club = ITEM_TYPE.WOOD; club <= ITEM_TYPE.PUTTER; club++)
         {
+            if (isMine && SingleLeagueGearManager.Instance.LookInPlay(deck.charType, club) is { } lent)
+            {
+                yield return new ClubObject((eCLUB_GROUP)club, lent.fashion_id, lent.color_id, items.GetEffectType(lent.fashion_id));
+                continue;
+            }
             PLAY_DECK_EQUIP_GEAR_INFO gear = deck.eqGearsInfo[club - ITEM_TYPE.WOOD];
             int glow = items.GetEffectLevel((int)items.GetItem(gear.itemId).rank, gear.enchantCount);
             yield return new ClubObject((eCLUB_GROUP)club, models[club], colors[club], items.GetEffectType(models[club]), glow);
@@ -126,19 +131,6 @@ public static partial class CPlayerManager
         CBall ball = CBall.GenerateBall(golfer);
         ball.Transform.SetParent(stage.Transform, keepWorld: false);
         return ball;
-    }
-
-    /// <summary>The golfer of an award ceremony. It belongs to the ceremony and plays in no round.</summary>
-    public static CPlayer GenerateDummyInGamePlayer(Transform? root, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID, Vector3 startpos,
-        Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor)
-    {
-        var holder = new SceneObject("PlayerDummyObject");
-        if (root is not null) holder.Transform.SetParent(root, keepWorld: false);
-        CPlayer golfer = holder.Add<CPlayer>();
-        golfer.LoadPlayer(eAnimatorType.AWARD, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
-        SetLayerRecursively(holder.Transform, Layers.Number("Player"));
-        golfer.m_sPlayerShaderObject = golfer.m_sPlayerObject?.Add<CPlayerShader>();
-        return golfer;
     }
 
     public static void SetLayerRecursively(Transform trans, int layer)

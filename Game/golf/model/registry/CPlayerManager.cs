@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The golfers of the room: whose turn it is, which are the player's own, and the steps that all of them take.</summary>
 public static partial class CPlayerManager
 {
-    const int WorstScore = 999;
-
     static readonly OrderedDictionary<long, CPlayerSet> Sets = [];
     static CPlayerSet? mMySet;
     static CPlayerSet? mCurSet;
@@ -16,8 +14,6 @@ public static partial class CPlayerManager
     public static CPlayer? CurPlayerInstance() => mCurSet?.GetActivePlayer();
 
     public static int MyPlayerCharCount() => mMySet?.Players.Count ?? 0;
-
-    public static int RoomPlayerCount() => Sets.Count;
 
     public static bool IsMyTurn() => mCurSet is not null && ReferenceEquals(mCurSet, mMySet);
 
@@ -70,32 +66,12 @@ public static partial class CPlayerManager
     public static void SetCurrentCharType(long vexaKey, eCHAR_TYPE charType) =>
         Sets.GetValueOrDefault(vexaKey)?.SetCurrentCharType(charType);
 
-    /// <summary>Shows the remote golfer that leads.</summary>
-    public static void SetActiveTopPlayer()
-    {
-        (CPlayer? top, int best) = (null, WorstScore);
-        foreach (CPlayer player in RoomPlayers())
-        {
-            if (player.m_bMyPlayer || player.IsAIPlayer() || player.IsHoleOut() || player.GetTotalScore() >= best) continue;
-            (top, best) = (player, player.GetTotalScore());
-        }
-        SetActive(top, true);
-    }
-
     /// <summary>Whom to watch when nobody says whose turn it is: somebody who still plays, rather a person, rather oneself.</summary>
     public static CPlayer? SelectWhenNoNextPlayer() => RoomPlayers()
         .OrderBy(player => player.IsHoleOut())
         .ThenBy(player => player.IsAIPlayer())
         .ThenByDescending(player => player.m_bMyPlayer)
         .FirstOrDefault();
-
-    /// <summary>A participant came back under another key.</summary>
-    public static void ChangePlayerUniqueID(long oldID, long newID, bool myPlayer)
-    {
-        if (GetRoomPlayerByVexaID(newID) is not null || !Sets.Remove(oldID, out CPlayerSet? set)) return;
-        set.ChangeVexaID(newID, myPlayer);
-        Sets[newID] = set;
-    }
 
     /// <summary>Ends all golfers with everything that was made for them.</summary>
     public static void DeleteInGamePlayerAll()

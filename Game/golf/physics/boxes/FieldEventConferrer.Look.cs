@@ -14,10 +14,19 @@ public sealed partial class FieldEventConferrer
     const float BeamWidth = 1.6f;
     const int Facets = 6;
 
-    /// <summary>Nobody can aim past a thing that fills the screen: golfers within so many metres of the box see a small one without a beam.</summary>
+    /// <summary>Golfers within so many metres of the box see it without a beam: nobody can aim past a thing that fills the screen.</summary>
     const float NEAR_ITEM_DISTANCE = 10f;
-    const float SizeNearby = 0.3f;
+
+    /// <summary>As a share of its distance from the eye, so that the jewel is seen from the tee and never hides the ball; and in metres.</summary>
+    const float JewelSize = 0.05f;
+    const float SmallestJewel = 0.7f;
+    const float LargestJewel = 10f;
+    const float ParcelSize = 0.55f;
     const float SKILL_ICON_TIME = 0.5f;
+
+    /// <summary>An eye that follows a ball past a box sees through it: metres at which it begins to fade, and at which it is gone.</summary>
+    const float FadeFrom = 12f;
+    const float GoneAt = 3f;
 
     static readonly Color Gold = Color.Parse("FFD25E");
 
@@ -26,6 +35,7 @@ public sealed partial class FieldEventConferrer
 
     readonly QuadMesh ring = new("BoxRing");
     SceneObject? thing;
+    MeshRenderer? look;
     Material? surface;
     IReadOnlyList<SKILL> skills = [];
     bool near;
@@ -41,7 +51,6 @@ public sealed partial class FieldEventConferrer
     void SetNearItem(bool isNear)
     {
         near = isNear;
-        thing!.Transform.LocalScale = Vector3.One * (Type != TYPE.SKILL ? 0.55f : near ? 2.4f * SizeNearby : 2.4f);
         ring.Clear();
         if (Type == TYPE.SKILL) LayRing();
         ring.Show();
@@ -55,10 +64,10 @@ public sealed partial class FieldEventConferrer
         ring.ShowOn(new SceneObject("Boundary")).Transform.SetParent(Transform, keepWorld: false);
         var made = new SceneObject("Thing");
         made.Transform.SetParent(Transform, keepWorld: false);
-        MeshRenderer renderer = made.Add<MeshRenderer>();
-        renderer.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
+        look = made.Add<MeshRenderer>();
+        look.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
         surface = new Material(Type == TYPE.SKILL ? "Plain" : "Toon") { Outline = 1.2f };
-        renderer.Materials = [surface];
+        look.Materials = [surface];
         return made;
     }
 
@@ -133,9 +142,15 @@ public sealed partial class FieldEventConferrer
     {
         if (thing is null) return;
         if (near != IsGolferNear) SetNearItem(!near);
-        float height = Type == TYPE.SKILL ? 3.5f : Height / 2f;
+        float size = Type == TYPE.SKILL
+            ? Math.Clamp(Vector3.Distance(CameraManager.Instance.m_sCurPos, Transform.Position) * JewelSize, SmallestJewel, LargestJewel)
+            : ParcelSize;
+        thing.Transform.LocalScale = new Vector3(size);
+        float height = Type == TYPE.SKILL ? 1.5f + size : Height / 2f;
         float rise = State == STATE.GET ? waited * 6f : 0f;
         thing.Transform.LocalPosition = new Vector3(0f, height + 0.15f * MathF.Sin(Clock.Time * 2f) + rise, 0f);
+        float away = Vector3.Distance(thing.Transform.Position, CameraManager.Instance.m_sCurPos);
+        look!.Alpha = Math.Clamp((away - GoneAt) / (FadeFrom - GoneAt), 0f, 1f);
         thing.Transform.LocalEuler = new Vector3(0f, Clock.Time * 70f % 360f, 0f);
         if (Type == TYPE.SKILL && skills.Count > 0) surface!.Color = Jewels[(int)skills[(int)(Clock.Time / SKILL_ICON_TIME) % skills.Count] % Jewels.Length];
     }

@@ -8,11 +8,14 @@ public sealed partial class CBall
     int m_nBallMeshNumber = -1;
     int m_nBallTextureNumber = -1;
 
-    /// <summary>Takes the look of the ball in the golfer's bag.</summary>
+    /// <summary>Takes the look of the ball in the golfer's bag, or of the one that the league lends.</summary>
     public void SetBallAsInitHole(NetPlayer player)
     {
         if (player.GetDeckInfo(player.CharType, player.IsFriendChar()) is not { } deck) return;
-        if (LoadMesh(deck.GetEquipResourceID()[ITEM_TYPE.GOLF_BALL])) LoadTexture(deck.GetEquipTextureID()[ITEM_TYPE.GOLF_BALL]);
+        SingleLeagueGearTable? lent = player is NetPlayerMy
+            ? SingleLeagueGearManager.Instance.LookInPlay(deck.charType, ITEM_TYPE.GOLF_BALL) : null;
+        if (LoadMesh(lent is not null ? lent.fashion_id : deck.GetEquipResourceID()[ITEM_TYPE.GOLF_BALL]))
+            LoadTexture(lent is not null ? lent.color_id : deck.GetEquipTextureID()[ITEM_TYPE.GOLF_BALL]);
     }
 
     /// <returns>False if there is no such model; the ball keeps the one it has.</returns>

@@ -138,10 +138,11 @@ public partial class CPlayer
     /// <summary>The same as a share, from none to all of it.</summary>
     public float GetAbilityShare(eABILITY_EFFECT effect) => Math.Clamp(GetAbility(effect) * 0.01f, 0f, 1f);
 
+    /// <summary>With all that works on the stats now.</summary>
     void ComparePower()
     {
-        int power = GetPlayerStat(eABILITY_TYPE.POWER) / CharacterStats.Point;
+        int power = GetPlayerAbilityStat(eABILITY_TYPE.POWER) / CharacterStats.Point;
         for (eABILITY_TYPE stat = eABILITY_TYPE.CONTROL; m_bMyPlayer && stat < eABILITY_TYPE.MAX; stat++)
-            m_sPowerGapDatas[(int)stat] = ItemManager.Instance.GetPowerGapData(stat, GetPlayerStat(stat) / CharacterStats.Point - power);
+            m_sPowerGapDatas[(int)stat] = ItemManager.Instance.GetPowerGapData(stat, GetPlayerAbilityStat(stat) / CharacterStats.Point - power);
     }
 }

@@ -32,6 +32,7 @@ public partial class CPlayer
     {
         if (GetNetPlayer() is not { } participant) return;
         m_CBall?.SetBallAsInitHole(participant);
+        if (!m_bMain) m_CBall?.SetActive(false);
         m_bPacketBlock = mOrderTurn = false;
         SetGameOption();
         OpenShotRecord();
@@ -78,7 +79,6 @@ public partial class CPlayer
         if (IsFirstShot() && Room.IsNearPinGame) MinigameManager.Instance.LendSkill(this);
         Reset();
         TakeSkillByLuck();
-        ShapeByRule();
         if (Room.IsMultiGame || Room.IsMatchRule && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }
@@ -107,7 +107,7 @@ public partial class CPlayer
             m_fEndTeeOffTime += UITeeOffVs.SHOWTIME;
         }
         else if (IsFirstHole()) MessageQueue.SendEvent("SceneMainGame/TeeOff");
-        else if (Engine.m_nRoundingIndex == Terrain.mCurStage.HoleCount) MessageQueue.SendEvent("SceneMainGame/FinishingHole");
+        else if (Engine.m_nRoundingIndex == Terrain.mCurStage.HoleCount && Room.m_GameRuleType != eGAME_RULE.MATCH) MessageQueue.SendEvent("SceneMainGame/FinishingHole");
     }
 
     void EndTeeOff()
@@ -160,7 +160,6 @@ public partial class CPlayer
         TakeSkillByRule(holeBegins: false);
         if (Room.IsNearPinGame) MinigameManager.Instance.LendSkill(this);
         ChangeWindByRule();
-        ShapeByRule();
         StartTurn();
         if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();
     }

@@ -33,7 +33,9 @@ public partial class CPlayer
             case PLAYERSTATE.PS_SHOT when m_CBall is { } ball:
                 bool ended = ball.SetBezierPosition(m_fPlayerStateTime);
                 ball.Refresh();
-                if (ended) BranchShotStopState();
+                if (!ended) break;
+                if (Result.IsHoleIn) ball.SetActive(false);
+                BranchShotStopState();
                 break;
             case PLAYERSTATE.PS_SHOTEND when m_fPlayerStateTime > CAMERA_SHOTEND_TIME && MayWalkAhead:
                 WalkToBall();

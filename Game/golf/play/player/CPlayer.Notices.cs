@@ -72,6 +72,7 @@ public partial class CPlayer
         last.m_sShotStopPos = CupOr(last.m_eShotStopTerrainType, new Vector3(shot.ballresultx, shot.ballresulty, shot.ballresultz));
         if (m_bMain) return;
         m_CBall?.SetBezierPoints(shot.fshotbezier, shot.lshotbeziertime);
+        m_CBall?.SetActive(true);
         SetState(PLAYERSTATE.PS_SHOT);
     }
 
@@ -106,11 +107,13 @@ public partial class CPlayer
             ResetSpendItem();
         }
         if (NoServerOpponent) MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
+        else if (m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(this, isOrdered: false); // nobody gives the next turn
     }
 
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()
     {
         Result = Result with { IsDoublePar = true };
+        if (m_bMain) MessageQueue.SendEvent("GameRule/StartHoleInText");
         SetState(PLAYERSTATE.PS_DOUBLEPAR);
     }
 

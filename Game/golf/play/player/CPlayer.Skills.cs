@@ -152,6 +152,7 @@ public partial class CPlayer
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
         ShowPuttingGrid();
+        Hud?.GetGameUI<UISpendItem>()?.RefreshEnable();
     }
 
     eCLUB_TYPE NearestAllowedClub()

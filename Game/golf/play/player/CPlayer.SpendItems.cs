@@ -32,7 +32,11 @@ public partial class CPlayer
         if (!again) Buffs.AddBuffEffect(BuffManager.GetBuffTypeAsSpendItem(item.type), eBUFF_SOURCE_TYPE.USEITEM, (int)item.itemValue);
         SetPlayerWind();
         SetClubDist();
-        if (item.type == eSPEND_TYPE.TEE) AimAsFarAsPossible();
+        if (item.type == eSPEND_TYPE.TEE)
+        {
+            SetClub(ChooseProperClub(Target.PinPosition)); // a shorter one may do now
+            AimAsFarAsPossible();
+        }
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
         if (item.type == eSPEND_TYPE.PUTTINGGUIDE && m_bMyPlayer) CPuttingLine.Instance?.SetPuttingGuideLine();

@@ -24,7 +24,6 @@ public partial class CPlayer
             int value = Math.Max(least, deck?[(int)stat] ?? 0);
             m_nPlayerStat[(int)stat] = m_bMyPlayer ? WithRules(stat, value) : value;
         }
-        ComparePower();
     }
 
     protected void SetPlayerStat(eABILITY_TYPE stat, int value) => m_nPlayerStat[(int)stat] = value;
@@ -36,17 +35,16 @@ public partial class CPlayer
         m_nPlayerStatOverwrite = [power, control, impact, mental, putt];
 
     /// <summary>With everything that works on this shot.</summary>
-    public int GetPlayerAbilityStat(eABILITY_TYPE stat) =>
-        m_nPlayerAbilityStat[(int)stat] + (stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT ? GetTeeBuff() * PointsPerMetre : 0);
+    public int GetPlayerAbilityStat(eABILITY_TYPE stat) => m_nPlayerAbilityStat[(int)stat];
 
     /// <returns>Whether any has changed.</returns>
     bool RefreshAbilityStat()
     {
         bool changed = false;
-        int all = Bonus(eABILITY_EFFECT.ALLSTAT);
+        (int all, int tee) = (Bonus(eABILITY_EFFECT.ALLSTAT), GetTeeBuff() * PointsPerMetre);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
-            int value = GetPlayerStat(stat) + all + Bonus(AbilityData.EffectOn(stat));
+            int value = GetPlayerStat(stat) + all + Bonus(AbilityData.EffectOn(stat)) + (stat is eABILITY_TYPE.CONTROL or eABILITY_TYPE.IMPACT ? tee : 0);
             changed |= m_nPlayerAbilityStat[(int)stat] != value;
             m_nPlayerAbilityStat[(int)stat] = value;
         }
@@ -66,6 +64,7 @@ public partial class CPlayer
     public void SetStatInvokeAbility(bool impactcontrolonly)
     {
         bool changed = RefreshAbilityStat();
+        if (changed) ComparePower();
         if (!m_bMain) return;
         if (changed || !impactcontrolonly) ShowAbilities();
         CGauge gauge = CGauge.Instance;

@@ -161,11 +161,12 @@ public partial class CPlayer
             m_bAfterSwing = true;
             PlayAnimation(m_eAfterSwingAnimation, crossfade: m_eAfterSwingAnimation != PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT);
         }
-        if (m_bHoleInSuccessDirection || !CPhysics.Instance.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart)) return;
+        if (m_bHoleInSuccessDirection || m_playerPacketState < PLAYERSTATE.PS_SHOTINFO
+            || !CPhysics.Instance.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart)) return;
         m_bHoleInSuccessDirection = true;
-        if (!m_bShotResultIsHoleIn) return;
+        if (Room.IsNearPinGame || !m_bShotResultIsHoleIn && !m_bShotResultIsDoublePar) return; // near the pin only distances count
         Round?.StartImpactHoleInSuccess();
-        if (IsLongPutting() && Result.Score <= eSCORE.SCORE_PAR && RandomSource.Shared.Chance(0.5f))
+        if (m_bShotResultIsHoleIn && IsLongPutting() && Result.Score <= eSCORE.SCORE_PAR && RandomSource.Shared.Chance(0.5f))
             PlayAnimationVoice(PLAYERANIMATION.PA_PUTTERLONG_SUCCESS, -1f);
     }
 

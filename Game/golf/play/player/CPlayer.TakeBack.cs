@@ -13,10 +13,13 @@ public partial class CPlayer
 
     bool IsShotUnderWay => PlayerState is > PLAYERSTATE.PS_AIM and < PLAYERSTATE.PS_SHOTEND;
 
-    /// <summary>Takes the last stroke back. Where rounds count, no more than one may be taken back at a time.</summary>
+    /// <summary>Where rounds count, no more than one stroke may be taken back at a time.</summary>
+    public bool MayTakeBack => !IsShotUnderWay && !(Room.IsSingleGameTrainingMode && m_bMulliganSkip);
+
+    /// <summary>Takes the last stroke back.</summary>
     public void PlayMulligan()
     {
-        if (IsShotUnderWay || Room.IsSingleGameTrainingMode && m_bMulliganSkip) return;
+        if (!MayTakeBack) return;
         m_bMulliganSkip = true;
         TakeBackSpecialSkills();
         TakeBackStroke();

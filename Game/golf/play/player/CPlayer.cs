@@ -148,6 +148,7 @@ public partial class CPlayer : CPlayerBase
             m_CBall?.SetActive(true);
             SetStatInvokeAbility(impactcontrolonly: false);
         }
+        ShapeByRule();
         m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         m_CBall?.Refresh();
         if (m_bMain) Terrain.Reset();
@@ -203,6 +204,7 @@ public partial class CPlayer : CPlayerBase
     {
         CameraDirection.Instance?.EndCameraDirection();
         OnMyPlayerStartShotCallback = OnMyPlayerTimeOverCallback = null;
+        GetNetPlayer()?.IsPenaltyStroke = false; // the next hole begins with all its time
         if (m_AutoPlayer is { IsAutoPlaying: true } autoPlayer) autoPlayer.IsAutoPlaying = false;
     }
 }

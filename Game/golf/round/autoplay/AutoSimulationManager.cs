@@ -39,7 +39,8 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
     {
         RoomManager room = RoomManager.Instance;
         var mode = room.IsMultiGame ? (eTOTAL_GAME_MODE)room.MultiGameMode : (eTOTAL_GAME_MODE)room.SingleGameMode;
-        return GetSimulationDecision(mode, 0, impactZone);
+        int value = mode == eTOTAL_GAME_MODE.LEAGUE ? SingleModeManager.Instance.m_data.Division : 0;
+        return GetSimulationDecision(mode, value, impactZone);
     }
 
     public float GetSimulationDecision(eTOTAL_GAME_MODE gameMode, int value, eIMPACT_ZONE impactZone)

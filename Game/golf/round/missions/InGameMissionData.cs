@@ -28,6 +28,10 @@ public sealed class InGameMissionData
     public INGAME_MISSION_SUB_CONDITION_TYPE conditionCheckType =>
         missionCount > 0 ? INGAME_MISSION_SUB_CONDITION_TYPE.COUNT : INGAME_MISSION_SUB_CONDITION_TYPE.RATE;
 
+    /// <summary>Whether metres are counted, not strokes.</summary>
+    public bool CountsMetres => missionType is INGAME_MISSION_TYPE.SHOT_AVERAGE or INGAME_MISSION_TYPE.RUNDIST;
+
     public string GetDescription(bool isOneLine) =>
-        CTextData.GetTextFormat(isOneLine && popupMissionNameText != "" ? popupMissionNameText : missionDescription, missionCount);
+        CTextData.GetTextFormat(isOneLine && popupMissionNameText != "" ? popupMissionNameText : missionDescription,
+            CountsMetres ? MathF.Round(CUnitManager.Instance.GetDistance(missionCount), 1) : missionCount);
 }

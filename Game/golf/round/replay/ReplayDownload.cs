@@ -25,7 +25,6 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     /// <summary>A device without network never gets an answer.</summary>
     const float LongestSilence = 20f;
 
-    const int DefaultDistance = 150;
     const int MostKeys = 5;
 
     readonly ReplayRoundData round = new() { StageId = stage.mID };
@@ -64,14 +63,17 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         else Ask(hole, score);
     }
 
-    /// <summary>A match goes over any holes of the stage; each comes once as long as there are others.</summary>
+    /// <summary>
+    /// A match goes over any holes of the stage; each comes once as long as there are others. The first match begins where the stage does.
+    /// </summary>
     Hole ChooseHole()
     {
         int place = Next;
         if (!wanted.m_isSingleLeague && wanted.m_isMatchGame)
         {
             int[] left = [.. Enumerable.Range(0, stage.HoleCount).Except(chosen)];
-            place = left.Length > 0 ? left[RandomSource.Shared.Range(0, left.Length)] : RandomSource.Shared.Range(0, stage.HoleCount);
+            place = left.Length == 0 ? RandomSource.Shared.Range(0, stage.HoleCount)
+                : left[MatchModeManager.Instance.IsFirstMatchGame ? 0 : RandomSource.Shared.Range(0, left.Length)];
             chosen.Add(place);
         }
         return stage.GetHoleByIndex(place % stage.HoleCount + 1)!;
@@ -83,10 +85,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         WebManager web = WebManager.Instance;
         (int id, int key) = ((int)hole.mID, Math.Clamp(wanted.m_randKey, 1, MostKeys));
         int cup = wanted.m_fiexdHoleCupIndexes?[Next] ?? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1);
-        if (wanted.IsAutoPlayData)
-            web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(id, score, wanted.m_distanceByHole?[Next] ?? DefaultDistance, cup,
-                key, Answered, Failed);
-        else if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(id, score, cup, key, Answered, Failed);
+        if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(id, score, cup, key, Answered, Failed);
         else web.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(id, score, Answered, Failed);
         CEngine.Instance?.StartRoutine(WaitFor(request));
 

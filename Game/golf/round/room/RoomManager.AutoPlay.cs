@@ -8,11 +8,12 @@ public sealed partial class RoomManager
     /// <summary>The friendly room has the number that stands for switch matches here.</summary>
     const eTOTAL_GAME_MODE Friendly = (eTOTAL_GAME_MODE)eMULTI_GAME_MODE.MULTI_GAME_MODE_INVALID;
 
-    /// <summary>Only where nobody else's place depends on it.</summary>
+    /// <summary>Only where nobody else's place depends on it; at a fair, a game must have been won by hand before.</summary>
     public bool IsAutoPlayAble => !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode && (SingleGameMode
         is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
         || AutoSimulationManager.Instance.IsAutoSimulationControl(AutoPlaySlot))
-        && (!IsSingleLeagueGame || SingleModeManager.Instance.GetDefinedValue("AUTO_SIMULATION") == 1);
+        && (!IsSingleLeagueGame || SingleModeManager.Instance.GetDefinedValue("AUTO_SIMULATION") == 1)
+        && (!IsSingleGameEventMode || EventModeManager.Instance.GetClearedStage(PlayQuestManager.Instance.CurrentPlayQuest.questIndex));
 
     public bool IsAutoPlayMode
     {

@@ -30,7 +30,7 @@ public sealed partial class RoomManager
         m_tMyPlayer.userVexaKey = LoginData.Instance.playerID;
         m_tMyPlayer.Name = LoginData.Instance.teamName; // a guest goes by the golfer's name
         m_tMyPlayer.PlayerState = ePlayerRoomState.WAITING;
-        m_tMyPlayer.IsObserverPlayer = false;
+        m_tMyPlayer.IsObserverPlayer = m_tMyPlayer.aiPlayer = false;
         AddPlayer(m_tMyPlayer);
     }
 

@@ -144,6 +144,9 @@ public abstract partial class GameRuleBase
     /// <summary>Somebody else, whom the player has watched, is through with the hole.</summary>
     public virtual void OnWatchedThrough(CPlayer golfer) { }
 
+    /// <summary>The player has nothing to play on the hole that he comes to.</summary>
+    public virtual void WatchOthers() { }
+
     /// <summary>Whether the view goes to the golfer that plays next.</summary>
     public virtual bool CheckChangePlayer(sGAME_NOT_GAME_NEXT_PLAYER msg) => true;
 
@@ -170,12 +173,22 @@ public abstract partial class GameRuleBase
 
     public virtual bool IsEnableInGameFunction(INGAME_FUNCTION_LIMIT func) => true;
 
-    public virtual void StartAwardCeremony(MessageParam[] parameters) => PlayBgmResultCeremony();
-
-    public void PlayBgmResultCeremony()
+    /// <param name="parameters">The game's result, and the server's answer where there is one.</param>
+    public virtual void StartAwardCeremony(MessageParam[] parameters)
     {
-        if (Room.m_GameRuleType is not (eGAME_RULE.MATCH or eGAME_RULE.SWITCH_MATCH)) SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_WIN", false);
+        eRESULT result = (parameters[0].m_ParamObject as sGAME_NOT_GAME_RESULT)?.gameResult ?? eRESULT.WINNER;
+        if (!IsLevelMatch(result)) SoundManager.Instance?.PlayBGMForMenuAndCourse(IsLost(result) ? "INGAME_LOSE" : "INGAME_WIN", false);
     }
+
+    static bool IsLevelMatch(eRESULT result) => Room.m_GameRuleType == eGAME_RULE.MATCH && result is not (eRESULT.WINNER or eRESULT.LOSE);
+
+    /// <summary>Where many play, the first three have won something.</summary>
+    static bool IsLost(eRESULT result) => Room.m_GameRuleType switch
+    {
+        eGAME_RULE.MATCH => result == eRESULT.LOSE,
+        eGAME_RULE.SWITCH_MATCH => result is not (eRESULT.WINNER or eRESULT.DRAW),
+        _ => Room.IsMultiStrokeRule && result > eRESULT.THIRD_,
+    };
 
     /// <summary>Opponents that the device itself plays join here.</summary>
     protected virtual void AddComputerOpponents() => AddRecordedOpponents();

@@ -14,12 +14,13 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     static NetPlayer? Opponent => Room.GetOtherPlayer();
 
     /// <summary>
-    /// Whoever was found before a ranked match plays as once recorded, or anew. In the league a rival takes the other side, else the next of
-    /// the player's golfers.
+    /// Whoever was found before a ranked match, or a rival of the league, plays as once recorded, or anew. Elsewhere the next of the player's
+    /// golfers takes the other side.
     /// </summary>
     protected override void AddComputerOpponents()
     {
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH && AINPCManager.Instance.AIReplayRoundDataList.Count > 0)
+        if (Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE
+            && AINPCManager.Instance.AIReplayRoundDataList.Count > 0)
             base.AddComputerOpponents();
         else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH && MatchModeManager.Instance.Opponent is { } found)
             Room.AddPlayer(new NetAIPlayer(found));

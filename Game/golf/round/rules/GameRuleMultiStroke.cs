@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>Stroke play of several people online. All play at once; who is through with a hole watches the others.</summary>
@@ -11,14 +9,9 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
         else golfer.SetNextShot(isMulligan: false);
     }
 
-    public override void OnWatchedThrough(CPlayer golfer) => GetObserverFirst(canShowingDisconnectedPlayer: true);
+    public override void OnWatchedThrough(CPlayer golfer) => WatchOthers();
 
-    /// <summary>The own golfer plays on after the computer has stood in for it.</summary>
-    public void ProcessAddress()
-    {
-        if (CPlayerManager.MyPlayerInstance() is { } golfer)
-            golfer.GAME_NOT_GAME_NEXT_PLAYER(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = golfer.TurnStartTime, isTurnStart = true });
-    }
+    public override void WatchOthers() => GetObserverFirst(canShowingDisconnectedPlayer: true);
 
     /// <summary>Watches the best of those who still play, rather somebody who is connected.</summary>
     public void GetObserverFirst(bool canShowingDisconnectedPlayer)

@@ -34,7 +34,7 @@ public abstract class GameRuleSingle : GameRuleBase
         CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, player.CharType, player.IsFriendChar())
         ?? CPlayerManager.GenerateInGamePlayer(player);
 
-    /// <summary>Builds every golfer of the decks now, so that no turn waits for one. They rest until they have the turn.</summary>
+    /// <summary>Builds every golfer of the decks now, so that no turn waits for one. They rest until they have it.</summary>
     protected static void PreloadGolfers()
     {
         foreach (NetPlayer player in Room.Players) Preload(player);
@@ -43,6 +43,7 @@ public abstract class GameRuleSingle : GameRuleBase
     protected static void Preload(NetPlayer player)
     {
         IReadOnlyList<PLAY_DECK_INFO> deck = player.GetPlayDeckInfo();
+        int turn = player.TurnIndex;
         for (int i = 0; i < deck.Count; i++)
         {
             if (deck[i].charType >= eCHAR_TYPE.TYPE_COUNT) continue;
@@ -52,6 +53,7 @@ public abstract class GameRuleSingle : GameRuleBase
             else player.NextTurn(deck[i].charType, false);
             CPlayerManager.GenerateInGamePlayer(player)?.SetState(PLAYERSTATE.PS_COUNT);
         }
+        player.TurnIndex = turn;
     }
 
     /// <summary>The score card makes the way to the next hole short.</summary>
@@ -64,7 +66,7 @@ public abstract class GameRuleSingle : GameRuleBase
     /// <summary>Some golfers bring calm weather along. A round that is kept knows of it.</summary>
     static void CalmWind()
     {
-        if (CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.TryLuckWithWind()) return;
+        if (InGameSpecialRuleManager.Instance.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.TryLuckWithWind()) return;
         golfer.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: true, noWind: false);
         SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(CTerrain.Instance.m_dDefaultWindSpeed);
     }

@@ -76,6 +76,7 @@ public abstract class GameRuleVersus : GameRuleSingle
     public virtual void EndHoleResultDirection(MessageParam[] parameters)
     {
         if (parameters[0].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT result) Room.MakeHoleResult(result);
+        Hud?.CurrentUINameCardGroup?.Refresh(force: true);
     }
 
     /// <summary>What the server has said; before that, who has won more holes. Level isn't won.</summary>

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 
 /// <content>
 /// The connection breaks in the middle of a round. One that this device plays goes on and finds its server again by itself; one with others
-/// ends with a word about it.
+/// goes back to the login, and from there to the others.
 /// </content>
 public sealed partial class SceneMainGame
 {
@@ -34,6 +34,12 @@ public sealed partial class SceneMainGame
         }
         else if (resultUntold || Room.IsMultiGame) UIWindowManager.Instance?.ShowReconnectPopup(type);
         else Engine.StartRoutine(TryAgain(type));
+    }
+
+    /// <summary>The old connection may still look whole, but nothing has come through it.</summary>
+    public override void NetworkNotReachable()
+    {
+        if (Room.IsMultiGame || resultUntold) Network.PushBackSocketClosePacket();
     }
 
     void Reconnect(SESSION_TYPE type)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <content>What only a round with a server needs: the start that everybody waits for, and signs of life.</content>
@@ -8,6 +10,9 @@ public sealed partial class SceneMainGame
 
     /// <summary>Turns are much shorter: a server that says nothing for so many seconds has lost the round.</summary>
     const float LongestSilence = 90f;
+
+    /// <summary>Seconds in which the player reads what has happened, and the server lets the lost connection go.</summary>
+    const float UntilLogin = 3f;
 
     float m_fNetworkCheckTime;
     double m_fConnectCheckTime;
@@ -31,20 +36,36 @@ public sealed partial class SceneMainGame
         Network.Send(new sGAME_REQ_KEEPALIVE());
     }
 
-    /// <summary>Without its server an online round can't go on. The lobby has another one.</summary>
-    static void LoseOnlineRound()
+    /// <summary>
+    /// Without its server an online round can't go on here. The others may still play: the login, which goes by itself, leads back to them.
+    /// </summary>
+    void LoseOnlineRound()
     {
+        if (m_bStopUpdate) return;
         Log.Warn("The online round has lost its server.");
-        UIWindowManager.Instance?.ShowMessagePopup("ONLINE_ROUND_LOST");
-        Engine.EndGame();
-        if (Network.IsPossibleNetwork()) Network.ConnectServer(SESSION_TYPE.GAME);
+        StopUpdate();
+        CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
+        UIWindowManager.Instance?.ShowInstancePopup("ONLINE_ROUND_LOST", closetime: UntilLogin);
+        Engine.StartRoutine(ReturnByLogin());
+    }
+
+    static IEnumerator ReturnByLogin()
+    {
+        yield return Wait.Seconds(UntilLogin);
+        if (!Engine.IsInGamePacketState()) yield break;
+        SceneLogin.FadeBack(static () =>
+        {
+            Network.DisconnetServer();
+            Room.IsRoomBreak = true; // whoever finds back is told anew who is there
+            LoginData.Instance.isAutoReConnect = true;
+        });
     }
 
     /// <summary>The player was away, and the hole was played out without him.</summary>
     static void WatchOthers(CPlayer golfer)
     {
         golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
-        (Room.CurGameRule as GameRuleMultiStroke)?.GetObserverFirst(canShowingDisconnectedPlayer: true);
+        Room.CurGameRule?.WatchOthers();
     }
 
     /// <summary>This device has loaded the hole and may start it.</summary>

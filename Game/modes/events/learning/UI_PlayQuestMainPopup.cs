@@ -51,7 +51,7 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
         if (stage.GetHoleByIndex(1) is not { } hole) return;
         distance.text = CUnitManager.Instance.GetDistanceString(hole.mDistance);
         if (stage.GetDifficulty(1) is { } difficulty)
-            wind.text = CTextData.GetTextFormat("PLAY_QUEST_WIND", (int)difficulty.fWindSpeedMin, (int)difficulty.fWindSpeedMax);
+            wind.text = difficulty.WindText;
         UIMinimapController.ShowHole(miniMapRoot, hole);
     }
 

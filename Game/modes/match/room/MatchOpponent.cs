@@ -56,7 +56,7 @@ public sealed class MatchOpponent
     {
         CStage stage = CStageData.Instance.GetStage(stageId)!;
         List<uint> course = [.. Enumerable.Range(1, stage.HoleCount).Select(place => stage.GetHoleByIndex(place)!.mID)];
-        CUtil.Shuffle(course);
+        if (!Matches.IsFirstMatchGame) CUtil.Shuffle(course);
         Matches.RoomCourse = [.. course.Take(holes + 1)];
         return Make(stageId, CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01));
     }

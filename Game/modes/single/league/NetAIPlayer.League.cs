@@ -8,7 +8,7 @@ public sealed partial class NetAIPlayer
     /// <param name="own">Who plays for the player. Nobody meets himself: the rival's next golfer comes then.</param>
     public NetAIPlayer(SingleLeaguePlayer rival, eCHAR_TYPE own) : this(GolferOf(rival, own), 1) => Name = rival.TeamName;
 
-    static eCHAR_TYPE GolferOf(SingleLeaguePlayer rival, eCHAR_TYPE own) =>
+    public static eCHAR_TYPE GolferOf(SingleLeaguePlayer rival, eCHAR_TYPE own) =>
         (HouseKey.GolferOf(rival.userVexaKey) ?? eCHAR_TYPE.D01) is var golfer && golfer != own
         ? golfer : golfer < eCHAR_TYPE.D04 ? golfer + 1 : eCHAR_TYPE.D01;
 }

@@ -68,7 +68,9 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     public int GetMyTotalRankByScore() => Math.Max(MyPlayerData?.GetRoundLastRank(m_data.m_currentRoundIndex) ?? 1, 1);
 
     /// <summary>Whom the player meets in the running match; null in other rounds.</summary>
-    public SingleLeaguePlayer? Opponent => GetCurrentSingleLeagueGame() is { IsMatch: true } game
+    public SingleLeaguePlayer? Opponent => GetCurrentSingleLeagueGame() is { } game ? OpponentIn(game) : null;
+
+    SingleLeaguePlayer? OpponentIn(SingleLeagueGame game) => game.IsMatch
         ? GetGroupPlayers(game, GetMyGroupNum(game)).FirstOrDefault(static player => player.m_playerIndex != 0) : null;
 
     public void StartRound(SingleLeagueGame game)

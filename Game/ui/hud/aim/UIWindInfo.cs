@@ -15,6 +15,7 @@ public sealed class UIWindInfo : UIGameBase
 
     public Image m_sWindObject;
     public Lettering m_sWindLabel;
+    public Text m_Unit;
     public SceneObject m_sBlowing;
     public SceneObject m_sCalm;
 
@@ -22,12 +23,14 @@ public sealed class UIWindInfo : UIGameBase
     public SceneObject m_sWindShieldObject;
 
     float m_fWindSpeed = -1f;
+    string unit = "";
     bool isShieldComing;
 
     protected override void OnLateFrame()
     {
         CTerrain terrain = CTerrain.Instance;
-        if (terrain.m_fCurWindSpeed != m_fWindSpeed) ShowSpeed(terrain.m_fCurWindSpeed);
+        CUnitManager units = CUnitManager.Instance;
+        if (terrain.m_fCurWindSpeed != m_fWindSpeed || units.GetWindSpeedUnitString() != unit) ShowSpeed(terrain.m_fCurWindSpeed, units);
         bool blows = MathF.Round(m_fWindSpeed) > 0f && Golfer?.IsSkillUse(SKILL.WINDBREAKER) != true;
         m_sWindObject.Object.Active = m_sBlowing.Active = blows;
         m_sCalm.Active = !blows;
@@ -43,10 +46,11 @@ public sealed class UIWindInfo : UIGameBase
         flight.Carry(picture, from, m_sWindShieldObject.Rect, "SE_Play_CaddieMission_01", () => isShieldComing = false);
     }
 
-    void ShowSpeed(float speed)
+    void ShowSpeed(float speed, CUnitManager units)
     {
-        m_fWindSpeed = speed;
-        m_sWindLabel.Content = speed.ToString("0.0", CultureInfo.InvariantCulture);
+        (m_fWindSpeed, unit) = (speed, units.GetWindSpeedUnitString());
+        m_sWindLabel.Content = units.GetDistance(speed).ToString("0.0", CultureInfo.InvariantCulture);
+        m_Unit.Content = unit + "/s";
         m_sWindObject.Color = speed < Fresh ? LightColor : speed < Strong ? FreshColor : StrongColor;
     }
 

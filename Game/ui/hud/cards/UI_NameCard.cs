@@ -5,6 +5,9 @@ public class UI_NameCard : UI_NameCardBase
 {
     const float RANKCHANGETIME = 2f;
 
+    /// <summary>A score of two digits leaves the name its room.</summary>
+    const float ScoreHeight = 28f, LongScoreHeight = 22f;
+
     public Lettering m_sCurRank;
     public Lettering m_sCurScore;
     public Q4Text m_sRankChange;
@@ -18,7 +21,6 @@ public class UI_NameCard : UI_NameCardBase
     public override void SetCurPlayer(NetPlayer player)
     {
         base.SetCurPlayer(player);
-        SetCurRank(1);
         m_sRankChange.Object.Active = false;
     }
 
@@ -37,6 +39,7 @@ public class UI_NameCard : UI_NameCardBase
     {
         m_nCurScore = score;
         m_sCurScore.Content = score.ToString("+0;-0;\\E");
+        m_sCurScore.Height = m_sCurScore.Content.Length > 2 ? LongScoreHeight : ScoreHeight;
         m_sCurScore.Color = score < 0 ? UnderPar : score == 0 ? Par : OverPar;
     }
 
@@ -50,7 +53,6 @@ public class UI_NameCard : UI_NameCardBase
         if (!known || risen == 0) return;
         m_fRankChangeTime = RANKCHANGETIME;
         m_sRankChange.text = risen > 0 ? $"▲{risen}" : $"▼{-risen}";
-        m_sRankChange.Color = risen > 0 ? UnderPar : OverPar;
         m_sRankChange.Object.Active = true;
     }
 

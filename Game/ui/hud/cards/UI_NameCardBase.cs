@@ -35,7 +35,8 @@ public abstract class UI_NameCardBase : Component
     {
         HubID = player.userVexaKey;
         Object.Name = $"NameCard - {player.Name}";
-        m_sCurName.text = player.ShownName;
+        bool isPart = player == Room.m_tMyPlayer && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY;
+        m_sCurName.text = isPart ? CUtil.GetCharacterName(player.CharType) : player.ShownName; // in a story the player is one of its golfers
     }
 
     /// <summary>Reads the golfer's records. The count stands still while the ball flies.</summary>

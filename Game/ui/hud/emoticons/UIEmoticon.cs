@@ -67,7 +67,7 @@ public sealed class UIEmoticon : Component
     {
         if (EmoticonDefine.IsBlocked)
         {
-            UIWindowManager.Instance?.ShowMessagePopup("EMOTICON_OPTION_02");
+            UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_OPTION_02");
             return;
         }
         Hide();

@@ -25,7 +25,12 @@ public sealed class UIAutoPlayControl : UIGameBase
         }
     }
 
-    public override void OnInitFinish(byte holeIndex) => isRoundStart |= holeIndex == 1;
+    /// <summary>What a player chose for games that are won already doesn't hold for the next one.</summary>
+    public override void OnInitFinish(byte holeIndex)
+    {
+        isRoundStart |= holeIndex == 1;
+        if (Room is { IsSingleGameEventMode: true, IsAutoPlayAble: false }) Room.IsAutoPlayMode = false;
+    }
 
     /// <summary>It plays, or will from the next stroke on.</summary>
     static bool IsWanted => Room.m_tMyPlayer.IsAutoPlaying || Room.IsAutoPlayMode;

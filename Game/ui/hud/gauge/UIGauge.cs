@@ -14,16 +14,15 @@ public sealed class UIGauge : UIGameBase
 
     public List<UIGaugeBase> m_sGauges = [];
     public UIRect m_sGrowing;
-    [Optional] public SceneObject? m_sGaugeEffect;
+
+    /// <summary>The glow behind the gauge while a drink sharpens the golfer's eye.</summary>
+    public SceneObject m_sGaugeEffect;
     public UIGaugeCrush m_sCrushEffect;
 
     int m_nGaugeType = -1;
     UIGaugeBase? m_sCurGauge;
     UIGroup? m_sCanvasGroup;
     float scale = AimScale;
-
-    /// <summary>The glow over the gauge while a drink sharpens the golfer's eye.</summary>
-    public SceneObject? gaugeEffect => m_sGaugeEffect;
 
     public UIGaugeCrush crushEffect => m_sCrushEffect;
 
@@ -54,11 +53,7 @@ public sealed class UIGauge : UIGameBase
 
     public bool IsShow() => m_sCurGauge?.IsShow() == true;
 
-    public void Reset()
-    {
-        if (m_sGaugeEffect is { } glow) glow.Active = false;
-        m_sCrushEffect.Object.Active = false;
-    }
+    public void Reset() => m_sCrushEffect.Object.Active = false;
 
     protected override void OnEnabled() => ShowGauge();
 
@@ -70,6 +65,7 @@ public sealed class UIGauge : UIGameBase
         SetImpactTime(gauge.GetCenterGaugeHalfTime(), gauge.GetCenterGaugeOffsetTime(), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT),
             gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NICE), gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.GOOD),
             gauge.GetImpactZoneHalfTime(eIMPACT_ZONE.NORMAL));
+        m_sGaugeEffect.Active = Golfer?.HasSpent(eSPEND_TYPE.PERFECTDRINK) == true;
         float wanted = Golfer?.PlayerState > PLAYERSTATE.PS_AIM ? SwingScale : AimScale;
         float step = (SwingScale - AimScale) * Clock.Delta / GrowSeconds;
         scale += Math.Clamp(wanted - scale, -step, step);

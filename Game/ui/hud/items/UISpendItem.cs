@@ -36,7 +36,7 @@ public sealed class UISpendItem : UIGameBase
 
     /// <summary>What is free now, and what the player owns of it, but no more than the round allows.</summary>
     public static int GetItemRemainCount(SpendItemData item) =>
-        InGameSpecialRuleManager.Instance.IsBanSpendItem(item.type) ? 0 : FreeUses(item) + GetPaidCount(item);
+        FreeUses(item) + (InGameSpecialRuleManager.Instance.IsBanSpendItem(item.type) ? 0 : GetPaidCount(item));
 
     static int GetPaidCount(SpendItemData item)
     {

@@ -23,16 +23,28 @@ public sealed class UISpendItemButton : Component
         Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => CUtil.GetItemToolTipText(Item?.itemName ?? "", Item?.desc);
     }
 
+    /// <summary>What the round doesn't allow any more stays in sight, so that nobody thinks that it is lost.</summary>
     public void Refresh(CPlayer golfer)
     {
-        int count = Item is { } item ? UISpendItem.GetItemRemainCount(item) : 0;
-        bool used = golfer.IsSpendItemUse(m_eSpendType);
-        Object.Active = Helps(golfer) && (used || count > 0 || UISpendItem.IsFree);
-        m_sButton.Interactable = !used;
-        group.Alpha = used ? Used : 1f;
+        Object.Active = false;
+        if (Item is not { } item) return;
+        int left = UISpendItem.GetItemRemainCount(item), owned = InventoryManager.Instance.GetHaveItemCountToScriptIdx(item.table_idx);
+        bool isHelped = golfer.IsSpendItemUse(m_eSpendType), again = golfer.HasSpent(m_eSpendType) && !isHelped;
+        bool offered = left > 0 || again || UISpendItem.IsFree;
+        Object.Active = Helps(golfer) && (offered || owned > 0 || isHelped);
+        m_sButton.Interactable = offered && !isHelped && !IsWindTamed(golfer);
+        group.Alpha = m_sButton.Interactable ? 1f : Used;
         m_sCountPlate.Active = !UISpendItem.IsFree;
-        m_sItemCount.text = Item is { } offered && UISpendItem.FreeUses(offered) > 0 ? CTextData.GetText("HUD_FREE") : $"x{count}";
+        m_sItemCount.text = UISpendItem.FreeUses(item) switch
+        {
+            0 => $"x{(left > 0 ? left : owned)}",
+            1 => CTextData.GetText("HUD_FREE"),
+            var free => $"{CTextData.GetText("HUD_FREE")} x{free}",
+        };
     }
+
+    /// <summary>A skill does already what the shield would.</summary>
+    bool IsWindTamed(CPlayer golfer) => m_eSpendType == eSPEND_TYPE.WINDSHIELD && golfer.IsSkillUse(SKILL.WINDBREAKER);
 
     bool Helps(CPlayer golfer) => m_eSpendType switch
     {

@@ -26,6 +26,12 @@ public sealed class UILearningModeDirection : UIGameModeDirectionBase
         }
     }
 
+    public void Finish(LearningModeTable lesson, Action finishCallback)
+    {
+        IsActive = true;
+        SetUIState(eUIState.FINISH, lesson.emblem_Img, lesson.emblem_Name, finishCallback);
+    }
+
     /// <param name="finishCallback">Runs when the emblem has left.</param>
     public void SetUIState(eUIState state, string emblemImgName, [TextKey] string emblemName, Action? finishCallback)
     {

@@ -98,15 +98,20 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer
     public static string GetProgressText(InGameMissionBase mission)
     {
         InGameMissionData info = mission.missionInfo;
-        string unit = CUnitManager.Instance.GetDistanceUnitString();
         return info.missionType switch
         {
             INGAME_MISSION_TYPE.SHOT_AVERAGE =>
-                Share(mission.missionProgressCount < 1 ? 0f : mission.missionAccumulateCount / mission.missionProgressCount, info.missionCount, unit),
-            INGAME_MISSION_TYPE.RUNDIST => Share(mission.missionAccumulateCount, info.missionCount, unit),
+                ShareOfWay(mission.missionProgressCount < 1 ? 0f : mission.missionAccumulateCount / mission.missionProgressCount, info.missionCount),
+            INGAME_MISSION_TYPE.RUNDIST => ShareOfWay(mission.missionAccumulateCount, info.missionCount),
             _ when info.conditionCheckType == RATE => Share(mission.GetRate(), info.missionRate, "%"),
             _ => $"{mission.missionProgressCount}/{info.missionCount}",
         };
+    }
+
+    static string ShareOfWay(float now, float wanted)
+    {
+        CUnitManager units = CUnitManager.Instance;
+        return Share(units.GetDistance(now), units.GetDistance(wanted), units.GetDistanceUnitString());
     }
 
     static string Share(float now, float wanted, string unit) => string.Create(CultureInfo.InvariantCulture, $"{now:0.0}{unit}/{wanted:0.0}{unit}");

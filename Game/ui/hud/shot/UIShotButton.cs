@@ -25,6 +25,9 @@ public sealed class UIShotButton : UIGameBase
     public Q4Text m_sDistRangeLabel;
     public Lettering m_sShotCount;
     public SceneObject m_sWatching;
+
+    /// <summary>The ball lies on a tee that makes the shot longer.</summary>
+    public SceneObject m_sTeePinEffect;
     public UIPlayParticle shotTouchEffect;
     public ClipPlayer shotTouchAnimation;
 
@@ -54,6 +57,7 @@ public sealed class UIShotButton : UIGameBase
 
     protected override void OnFrame()
     {
+        m_sTeePinEffect.Active = Golfer?.HasSpent(eSPEND_TYPE.TEE) == true;
         if (Input.Pressed(Key.Space) && HearsKeys) ShotButtonAction();
     }
 

@@ -40,7 +40,13 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         base.StartUI();
     }
 
-    protected override void ShowResult() => OnActiveUI();
+    /// <summary>A lesson that was played to its end shows its emblem once more.</summary>
+    protected override void ShowResult()
+    {
+        if (Room.IsCutOutGame && Hud?.UiGameModeDirection is UILearningModeDirection banner && Lessons.CurrentModeTable is { } lesson)
+            banner.Finish(lesson, OnActiveUI);
+        else OnActiveUI();
+    }
 
     /// <summary>Whoever knows first that the lesson is over may say so.</summary>
     public void OnActiveUI()

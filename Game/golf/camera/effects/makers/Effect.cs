@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Q4.effect;
 
 /// <summary>
-/// A burst, glow or trail with a life of its own: it grows, lasts, dies out and stops. Then it hides, to be used again, or goes for good.
+/// A burst, glow or trail with a life of its own: it grows, lasts, dies out and stops. Then it hides, to be used again.
 /// </summary>
 public sealed class Effect : Component
 {
@@ -82,8 +82,7 @@ public sealed class Effect : Component
     void StateToStop()
     {
         State = PLAY_STATE.STOP;
-        if (times.Type == TYPE_PLAY.ONESHOT) Object.Destroy();
-        else Object.Active = false;
+        Object.Active = false;
     }
 
     protected override void OnDisabled() => State = PLAY_STATE.STOP;

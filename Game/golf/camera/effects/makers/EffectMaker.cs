@@ -31,6 +31,9 @@ public class EffectMaker : Component, IEffectPart
     /// <summary>Not beside the glow of a great club.</summary>
     public bool m_SkipWithMoonEffect;
 
+    /// <summary>For bursts that are seen at once; what has ended is used again.</summary>
+    readonly List<SceneObject> copies = [];
+
     SceneObject? m_Clone;
     Vector3? m_Position;
     Quaternion? m_Roate;
@@ -57,7 +60,7 @@ public class EffectMaker : Component, IEffectPart
         if (m_Instancing != TYPE_PLAY.BALLFIXED) clone.Transform.SetParent(holder ?? EffectDirector.Instance!.Transform, keepWorld: false);
         var times = new EffectTimes
         {
-            Type = m_Instancing, Life = m_LifeTime,
+            Life = m_LifeTime,
             FadeInScale = m_FadeInScaleTime, FadeOutScale = m_FadeOutScaleTime,
             FadeInEmitting = m_FadeInEmittingTime, FadeOutEmitting = m_FadeOutEmittingTime,
         };
@@ -68,13 +71,22 @@ public class EffectMaker : Component, IEffectPart
     /// <summary>The object that shows the effect: the one of the resources, or a copy.</summary>
     protected virtual SceneObject? Instancing()
     {
-        if (m_Instancing == TYPE_PLAY.ONESHOT)
-        {
-            m_Clone = EffectResources.GetResourceByName(m_EffectName)?.Copy(null);
-            m_Clone?.Get<Effect>()?.InitParticleInfo();
-        }
+        if (m_Instancing == TYPE_PLAY.ONESHOT) m_Clone = FreeCopy();
         else if (m_Clone == null) m_Clone = EffectResources.GetResourceByName(m_EffectName);
         return m_Clone;
+    }
+
+    SceneObject? FreeCopy()
+    {
+        for (int i = copies.Count - 1; i >= 0; i--)
+        {
+            if (copies[i].Destroyed) copies.RemoveAt(i); // it hung on something that is gone
+            else if (!copies[i].Active) return copies[i];
+        }
+        if (EffectResources.GetResourceByName(m_EffectName)?.Copy(null) is not { } copy) return null;
+        copy.Get<Effect>()?.InitParticleInfo();
+        copies.Add(copy);
+        return copy;
     }
 
     public void CollectEffect()

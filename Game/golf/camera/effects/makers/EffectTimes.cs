@@ -3,8 +3,6 @@ namespace Q4.effect;
 /// <summary>How long an effect lasts and how it comes and goes, in seconds.</summary>
 sealed record EffectTimes
 {
-    public TYPE_PLAY Type { get; init; } = TYPE_PLAY.RECYCLE;
-
     /// <summary>0 stands for the length of its own movement.</summary>
     public float Life { get; init; }
 

@@ -1,12 +1,12 @@
 namespace Q4.effect;
 
-/// <summary>What becomes of an effect's object.</summary>
+/// <summary>Which object shows an effect.</summary>
 public enum TYPE_PLAY
 {
-    /// <summary>It is used again and again.</summary>
+    /// <summary>Always the same: a new call begins it anew.</summary>
     RECYCLE = 0,
 
-    /// <summary>Each time there is a new one, which goes for good.</summary>
+    /// <summary>One for each call, so that several are seen at once.</summary>
     ONESHOT = 1,
 
     /// <summary>It stays where its template has it.</summary>

@@ -24,6 +24,9 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
         RoomManager.Instance.m_GameRuleType == eGAME_RULE.MATCH && CTerrain.Instance.IsExtraHole() && MatchModeManager.Instance.mDefaultMatchRule.suddenDeathSkillLimit
         || GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, (int)skill) is not null;
 
+    /// <summary>The round has no wind.</summary>
+    public bool IsCalm => GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND) is not null;
+
     public bool IsBanSpendItem(eSPEND_TYPE item) => GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_SPEND_ITEM, (int)item) is not null;
 
     /// <summary>The first rule of a category, or null.</summary>

@@ -41,6 +41,10 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
         m_GearData = group is null ? null : new SingleLeagueGearData(group, before, points);
     }
 
+    /// <summary>How a piece of the player's bag looks in the running round, if it is lent; else null.</summary>
+    public SingleLeagueGearTable? LookInPlay(eCHAR_TYPE golfer, ITEM_TYPE type) => RoomManager.Instance.IsSingleLeagueGame
+        && m_GearData is { } lent && lent.GearGroup.type == type && IsSingleGearUse(golfer) ? lent.Look : null;
+
     /// <summary>Whether the lent piece takes the place of the own one in the running round. Only the first golfer of the team has it.</summary>
     public bool IsSingleGearUse(eCHAR_TYPE golfer) => m_GearData is not null
         && League is { IsPostSeason: false, m_data.Season.UsesGear: true }

@@ -25,13 +25,16 @@ public sealed partial class SingleModeData
         ShowTry(game, running);
     }
 
+    /// <summary>A rival's holes against par.</summary>
+    public sbyte[] CardOf(SingleLeagueGame game, SingleLeaguePlayer rival) => draws.CardOf(game, rival.m_playerIndex);
+
     /// <summary>Rivals are as far as the player is.</summary>
     void ShowTry(SingleLeagueGame game, LeagueTry running)
     {
         if (!game.IsStroke) return;
         int holes = running.Scores.Count;
         Phase.CountStrokes(game, player => player.m_playerIndex == 0 ? running.Scores.Sum()
-            : draws.CardOf(game, player.m_playerIndex).Take(holes).Sum(static hole => hole));
+            : CardOf(game, player).Take(holes).Sum(static hole => hole));
     }
 
     /// <summary>

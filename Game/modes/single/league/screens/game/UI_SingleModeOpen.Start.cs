@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <content>The way to the first tee, and what it costs.</content>
 public sealed partial class UI_SingleModeOpen
 {
+    const string Search = "AI_DOWNLOAD";
+
     int TriesLeft => m_curSingleGame.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.Season.HasLeftCup
         || IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0 ? 0
         : m_curSingleGame.Tries - Season.GetTryCount(m_curSingleGame.game_index);
@@ -36,6 +38,14 @@ public sealed partial class UI_SingleModeOpen
     public void OnClickStart()
     {
         if (!Windows.MayPlay(stage.mID)) return;
+        UIManager.Instance?.AddUITouchBlock(Search);
+        League.FindOpponent(m_curSingleGame, Start);
+    }
+
+    void Start()
+    {
+        UIManager.Instance?.RemoveUITouchBlock(Search);
+        if (this == null) return;
         UIUtil.AskOnce(m_StartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_GAME_START, refused: Refresh);
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, SingleModeManager.GetTeam(m_curSingleGame));
     }

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <content>For those who stage scenes: any of them can be seen at once, from any of its pictures on.</content>
+public sealed partial class CinematicManager
+{
+    [CheatMenu("Cheat/Cinema/Play", Help = "The chapter, the scene, its first picture")]
+    static void Play(string chapter, string scene, string cut)
+    {
+        (int ofChapter, int ofScene, int first) = (Cheats.Number(chapter), Cheats.Number(scene), Cheats.Number(cut));
+        CinematicCameraManager player = CinematicCameraManager.Make();
+        player.Loaded += Begin;
+        player.LoadResources(ofChapter, ofScene, first);
+
+        void Begin()
+        {
+            player.Loaded -= Begin;
+            player.StartCut(ofChapter, ofScene, first);
+        }
+    }
+
+    [CheatMenu("Cheat/Cinema/Skip")]
+    static void Skip() => CinematicCameraManager.Instance?.OnSkip();
+
+    /// <summary>A scene whose table was packed anew meanwhile.</summary>
+    [CheatMenu("Cheat/Cinema/ReadTables")]
+    static void ReadTables() => Instance.Parse();
+}

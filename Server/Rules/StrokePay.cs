@@ -1,0 +1,58 @@
+using static NetMessage.eSHOT_COMPENSATION;
+
+namespace Plumefrolic.Server;
+
+/// <summary>What a good stroke earns where several play. It is told with the stroke, so that all see the same.</summary>
+static class StrokePay
+{
+    static readonly TableRow Points = TableRow.Read("BIRDPOINT_TABLE")[0];
+
+    /// <summary>In metres: the kinds of a distance follow each other, one for each of these.</summary>
+    static readonly float[] Distances = [1f, 3f, 5f, 7f, 10f, 100f];
+
+    /// <param name="foundSkill">The ball has picked up a special skill on its way.</param>
+    public static void Pay(sGAME_NOT_GAME_SHOT2 notice, int par, bool foundSkill)
+    {
+        foreach (eSHOT_COMPENSATION kind in Earned(notice.shotInfo, notice.ballShotCount, par, foundSkill).Take(notice.birdPoints.Length))
+            notice.birdPoints[notice.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = Points.Int(ColumnOf(kind)) };
+    }
+
+    static string ColumnOf(eSHOT_COMPENSATION kind) => kind switch
+    {
+        FIELD_SKILL_GET => "fieldskill_get",
+        FIELD_SKILL_USE => "fieldskill_use",
+        _ => kind.ToString().ToLowerInvariant(),
+    };
+
+    static IEnumerable<eSHOT_COMPENSATION> Earned(SHOT_INFO_EX shot, int strokes, int par, bool foundSkill)
+    {
+        (eTERRAIN_TYPE from, eTERRAIN_TYPE to) = ((eTERRAIN_TYPE)shot.startAreaType, (eTERRAIN_TYPE)shot.endAreaType);
+        bool putts = (eCLUB_TYPE)shot.clubType >= eCLUB_TYPE.CT_LP, reachesGreen = to == eTERRAIN_TYPE.GREEN && from != eTERRAIN_TYPE.GREEN;
+        if (!putts)
+        {
+            if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT) yield return PERFECTSHOT;
+            else if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.NICE) yield return NICESHOT;
+            if (shot.shuttleCnt is 1 or 2) yield return shot.shuttleCnt == 1 ? SHUTTLE_1 : SHUTTLE_2;
+        }
+        if (to == eTERRAIN_TYPE.FAIRWAY) yield return FAIRWAY;
+        else if (to == eTERRAIN_TYPE.EDGE) yield return EDGE;
+        if (reachesGreen)
+        {
+            yield return GREEN;
+            if (Find(APPROACH_1, shot.remainDistance) is { } approach) yield return approach;
+        }
+        if (foundSkill) yield return FIELD_SKILL_GET;
+        if (shot.skillInfo2.level > 0) yield return FIELD_SKILL_USE;
+        if (to != eTERRAIN_TYPE.HOLE) yield break;
+        if (strokes == 1) yield return HOLEINONE;
+        else if (strokes <= par) yield return (par - strokes) switch { 0 => PAR, 1 => BIRDIE, 2 => EAGLE, _ => ALBATROSS };
+        if (!putts && from != eTERRAIN_TYPE.GREEN) yield return CHIPIN;
+        if (putts && Find(PUTT_1, shot.distance) is { } putt) yield return putt;
+    }
+
+    static eSHOT_COMPENSATION? Find(eSHOT_COMPENSATION first, float distance)
+    {
+        int place = Array.FindIndex(Distances, limit => distance < limit);
+        return place < 0 ? null : first + place;
+    }
+}
