@@ -27,6 +27,8 @@ static class GolfThings
         ["ring"] = Ring,
         ["divot"] = Divot,
         ["lantern"] = Lantern,
+        ["podium"] = AwardThings.Podium,
+        ["trophy"] = AwardThings.Trophy,
         ["mat"] = Mat,
     };
 
