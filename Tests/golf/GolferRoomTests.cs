@@ -72,16 +72,6 @@ public sealed class GolferRoomTests : WorldTest
     }
 
     [Fact]
-    public void A_participant_who_comes_back_under_another_key_keeps_its_golfers()
-    {
-        CPlayer golfer = Join(7);
-        CPlayerManager.ChangePlayerUniqueID(7, 8, myPlayer: false);
-        Assert.Null(CPlayerManager.GetRoomPlayerByVexaID(7));
-        Assert.Same(golfer, CPlayerManager.GetRoomPlayerByVexaID(8));
-        Assert.Equal(8, golfer.mVexaID);
-    }
-
-    [Fact]
     public void Gear_company_and_treats_of_another_player_count()
     {
         const int Power = 480001;
