@@ -35,9 +35,7 @@ static class FlightPlace
         if (shot.Set != IMPACTCAMERASET.PUTT_B01 && shot.Takeover is null && RandomSource.Shared.Range(0, 2) == 1) angle = -angle;
         (BALLDROPCAMERAYPIVOT from, above) = shot.Site?.DrawHeight(RandomSource.Shared) ?? (BALLDROPCAMERAYPIVOT.GROUND, above);
         Vector3 pivot = PivotOf(shot, start, hole, ball);
-        (Vector3 Fall, Vector3 Ball) way = WayOf(golfer);
         Vector3 place = default;
-        Vector3? seesFall = null;
         foreach ((float side, float higher) in Evasions)
         {
             place = pivot + Vector3.Transform(ShotCamera.AimDirection(golfer), Turn.About(Vector3.UnitY, -angle * side)) * distance;
@@ -48,22 +46,19 @@ static class FlightPlace
                 BALLDROPCAMERAYPIVOT.HIGHEST => MathF.Max(physics.m_sBallPosRecord[physics.m_nHighestPointIndex].Y + above, ground + LeastAbove),
                 _ => ground + above,
             };
-            if (shot.Type == IMPACTCAMERATYPE.PUTT) return place;
-            if (!CameraStand.IsOpen(place, way.Fall)) continue;
-            if (CameraStand.IsOpen(place, way.Ball)) return place;
-            seesFall ??= place;
+            if (shot.Type == IMPACTCAMERATYPE.PUTT || SeesFall(place, golfer)) break;
         }
-        return seesFall ?? place;
+        return place;
     }
 
-    /// <summary>Where the ball will come down, and where it is. Some eyes wait before it is struck: then nobody knows more than the aim.</summary>
-    static (Vector3 Fall, Vector3 Ball) WayOf(CPlayer golfer)
+    /// <summary>Whether neither trees nor hills stand before the ball and the place where it will come down.</summary>
+    static bool SeesFall(Vector3 place, CPlayer golfer)
     {
         CPhysics physics = CPhysics.Instance;
         Vector3 above = Vector3.UnitY * 0.5f;
         return golfer.IsBallStruck
-            ? (physics.GetFirstTerrainBoundPos() + above, physics.GetCurBallPos())
-            : (CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + above, golfer.m_sBallSourcePosition + above);
+            ? CameraStand.IsOpen(place, physics.GetCurBallPos()) && CameraStand.IsOpen(place, physics.GetFirstTerrainBoundPos() + above)
+            : CameraStand.IsOpen(place, CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + above); // it waits there for the strike
     }
 
     static Vector3 PivotOf(ShotCamera shot, Vector3 start, Vector3 hole, in BallSight ball)
