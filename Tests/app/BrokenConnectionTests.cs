@@ -37,16 +37,14 @@ public sealed class BrokenConnectionTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The server says then whether the others still play. Here it knows of another round.</summary>
     [Fact]
-    public void A_round_with_others_ends_with_a_word_and_the_lobby_is_connected()
+    public void Whoever_plays_with_others_is_logged_in_again_by_itself()
     {
         RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
-        pilot.Until("it is connected", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME), 20f);
-        Assert.NotNull(SceneObject.Find("OnClickConfirm"));
-        pilot.Seconds(2f);
-        Assert.IsType<SceneDemo>(CSceneMgr.Instance.CurrentScene);
+        pilot.Until("the login is there", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        pilot.Until("the server knows the player", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 20f);
         Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
     }
 

@@ -220,14 +220,15 @@ public sealed class OnlineRoundTests : IDisposable
     }
 
     [Fact]
-    public void A_hole_that_is_never_opened_leads_home() =>
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 150f);
+    public void A_hole_that_is_never_opened_leads_to_the_login() =>
+        pilot.Until("the login is there", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 150f);
 
     [Fact]
-    public void A_lost_connection_leads_home()
+    public void A_lost_connection_leads_to_the_login()
     {
         CEngine.LeaveMissedRound(); // the machine has slept through it
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.Until("the login is there", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 60f);
+        Assert.Equal(0, Room.PlayerCount);
         Assert.Empty(pilot.Errors);
     }
 }
