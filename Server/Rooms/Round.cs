@@ -50,7 +50,7 @@ abstract partial class Round
     {
         foreach (Member member in Room.Members)
         {
-            member.Total = 0;
+            (member.Total, member.Skill) = (0, new FIELD_SKILL_INFO());
             member.Finished.Clear();
         }
         foreach (Member member in Room.Members) Room.TellAll(new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
@@ -134,6 +134,7 @@ abstract partial class Round
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
         member.Hole.Phase = StrokePhase.Struck;
+        if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
         Room.TellAll(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
         member.Clock.Set(WaitForGame, () => RunOutOfTime(member));
     }
@@ -168,6 +169,7 @@ abstract partial class Round
     {
         if (!Plays(member) || !Enum.IsDefined(skill)) return;
         member.Hole.HasFoundSkill = true;
+        member.Skill = new FIELD_SKILL_INFO { id = (int)skill, gaindHoleIdx = (byte)Current };
         Room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
     }
 
