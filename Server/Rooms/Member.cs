@@ -32,6 +32,9 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>His own strokes on it, whichever ball they were for.</summary>
     public int Strokes { get; set; }
 
+    /// <summary>What he has found on the course and not yet used.</summary>
+    public FIELD_SKILL_INFO Skill { get; set; } = new();
+
     /// <summary>His game has loaded the hole.</summary>
     public bool IsLoaded { get; set; }
 

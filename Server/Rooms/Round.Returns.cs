@@ -62,7 +62,7 @@ abstract partial class Round
         told.shotCount = (byte)Math.Min(member.Hole.Strokes, byte.MaxValue);
         told.mapTile = (byte)(member.Hole.IsThrough ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
         if (member.Hole.Last is { } last) (told.posX, told.posY, told.posZ) = (last.ballresultx, last.ballresulty, last.ballresultz);
-        told.nowHoleBirdPoint = member.Hole.Points;
+        (told.nowHoleBirdPoint, told.fieldSkillInfo) = (member.Hole.Points, member.Skill);
         told.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
         told.nowShotTagChar = member.Info.deckInfos[0].charType;
         told.historyCount = (byte)member.Finished.Count;

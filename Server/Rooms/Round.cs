@@ -50,7 +50,7 @@ abstract partial class Round
     {
         foreach (Member member in Room.Members)
         {
-            member.Total = 0;
+            (member.Total, member.Skill) = (0, new FIELD_SKILL_INFO());
             member.Finished.Clear();
         }
         foreach (Member member in Room.Members) Room.TellAll(new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
@@ -134,6 +134,7 @@ abstract partial class Round
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
         member.Hole.Phase = StrokePhase.Struck;
+        if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
         Room.TellAll(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
         member.Clock.Set(WaitForGame, () => RunOutOfTime(member));
     }
@@ -155,7 +156,7 @@ abstract partial class Round
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
         };
-        if (PaysStrokes) StrokePay.Pay(notice, Par, play.HasFoundSkill);
+        StrokePay.Pay(notice, Par, play.HasFoundSkill);
         play.HasFoundSkill = false;
         play.Points += notice.birdPoints.Sum(static earned => earned.point);
         Room.TellAll(notice);
@@ -168,11 +169,9 @@ abstract partial class Round
     {
         if (!Plays(member) || !Enum.IsDefined(skill)) return;
         member.Hole.HasFoundSkill = true;
+        member.Skill = new FIELD_SKILL_INFO { id = (int)skill, gaindHoleIdx = (byte)Current };
         Room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
     }
-
-    /// <summary>Whether good strokes earn something.</summary>
-    protected virtual bool PaysStrokes => true;
 
     /// <summary>The seconds of his turn that a player hasn't needed, where they count.</summary>
     protected virtual int TimeLeft(Member member) => 0;
@@ -209,6 +208,13 @@ abstract partial class Round
         member.Clock.Stop();
         member.Hole.IsThrough = true;
         Room.TellAll(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
+    }
+
+    /// <summary>The ball of somebody who isn't there has as many strokes as a hole can take.</summary>
+    protected void CountOut(Member member)
+    {
+        (member.Hole.IsThrough, member.Hole.IsIn, member.Hole.Strokes) = (true, false, 2 * Par);
+        member.Clock.Stop();
     }
 
     /// <summary>A stroke or a turn has ended.</summary>

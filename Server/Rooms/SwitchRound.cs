@@ -85,9 +85,6 @@ sealed class SwitchRound : Round
 
     static TimeSpan TimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
 
-    /// <summary>Here it is time that counts.</summary>
-    protected override bool PaysStrokes => false;
-
     protected override int TimeLeft(Member member) => (int)Math.Max((TimeOf(member) - (Room.Now - turns[member])).TotalSeconds, 0);
 
     protected override void GoOn(Member last)
@@ -133,13 +130,6 @@ sealed class SwitchRound : Round
         Party own = PartyOf(member), other = parties.First(party => party != own);
         if (own.IsGivenUp || other.IsGivenUp) return own.IsGivenUp ? eRESULT.LOSE : eRESULT.WINNER;
         return count(own).CompareTo(count(other)) switch { < 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
-    }
-
-    /// <summary>The ball of somebody who isn't there has as many strokes as a hole can take.</summary>
-    void CountOut(Member member)
-    {
-        (member.Hole.IsThrough, member.Hole.IsIn, member.Hole.Strokes) = (true, false, 2 * Par);
-        member.Clock.Stop();
     }
 
     protected override Member BringerOf(Member member) => PartyOf(member).Members[member.Hole.Ball];

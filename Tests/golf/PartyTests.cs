@@ -53,6 +53,22 @@ public sealed class PartyTests : GolferTest
         Assert.Equal(CTerrain.Instance.m_sTShotPos, party.GetNextPosition(0, out _));
     }
 
+    /// <summary>Its strokes are the balls', but its points are the golfer's own.</summary>
+    [Fact]
+    public void What_a_golfer_has_earned_outlives_the_hole()
+    {
+        RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
+        for (int hole = 1; hole <= 2; hole++)
+        {
+            var stroke = new ShotRecord { mShotCount = 1 };
+            stroke.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, 10f);
+            round.mRecords.PushShotRecord(stroke);
+            Assert.Equal(10f * hole, round.TotalBirdPoint);
+            round.mRecords.ForgetStrokes();
+            Assert.Equal(10f * hole, round.TotalBirdPoint);
+        }
+    }
+
     /// <summary>The last hole isn't the match.</summary>
     [Theory]
     [InlineData(7, 4, 0, eRESULT.LOSE, false)]

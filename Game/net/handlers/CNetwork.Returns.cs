@@ -80,6 +80,8 @@ public sealed partial class CNetwork
     {
         if (Room.GetPlayerByVexaID(told.userVexaKey) is not { } player) return;
         player.IsPenaltyStroke = told.lastShotType == eSHOT_TYPE.TIMEOVER;
+        if (told.fieldSkillInfo is { id: > 0 } found && CSkillData.Instance.GetSpecialSkillList().Contains((SKILL)found.id))
+            player.GetSpecialSkill((SKILL)found.id, SKILL.COUNT, thishole: found.gaindHoleIdx == hole - 1);
         if (player.mParty is { } party)
         {
             TakeUp(party, party.Members.Count(other => other.playerIndex < player.playerIndex), all, told, hole);
