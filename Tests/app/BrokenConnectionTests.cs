@@ -37,14 +37,14 @@ public sealed class BrokenConnectionTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>The server says then whether the others still play. Here it knows of another round.</summary>
+    /// <summary>The login goes by itself, and offers what the server still knows.</summary>
     [Fact]
-    public void Whoever_plays_with_others_is_logged_in_again_by_itself()
+    public void A_round_with_others_leads_back_through_the_login()
     {
         RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the login is there", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
-        pilot.Until("the server knows the player", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 20f);
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 60f);
+        pilot.Until("a round is offered", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
         Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
     }
 

@@ -53,6 +53,19 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
+    public void With_a_light_the_map_shows_the_whole_way()
+    {
+        CameraManager eye = CameraManager.Instance;
+        eye.ChangeState("QuarterViewCamera");
+        Pilot.Seconds(3f);
+        Vector3 before = eye.m_sCurPos;
+        Use(eSPEND_TYPE.DROPZONEGUIDE);
+        Pilot.Seconds(3f);
+        float way = CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
+        Assert.InRange(CUtil.GetDistXZ(before, eye.m_sCurPos), way * 0.45f, way * 0.55f);
+    }
+
+    [Fact]
     public void An_item_that_is_held_tells_what_it_does_and_stays_unused()
     {
         Pilot.Seconds(1f);
@@ -82,6 +95,20 @@ public sealed class SpendItemTests : GolferTest
             Golfer.SetState(pv.PLAYERSTATE.PS_AIM);
         }
         Assert.True(SceneObject.Find("BTN_PERFECTDRINK") is { ActiveInScene: true });
+    }
+
+    [Fact]
+    public void What_a_lesson_gives_helps_once_and_what_nobody_has_never()
+    {
+        SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        InventoryManager.Instance.AddTutorialSpendItem(soda.table_idx, 1);
+        foreach (bool helps in (bool[])[true, false])
+        {
+            UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.UseSpendItem(soda);
+            Assert.Equal(helps, Golfer.HasSpent(soda.type));
+            Golfer.Reset();
+        }
     }
 
     [Fact]

@@ -27,7 +27,25 @@ sealed class CameraLift
     public void Raise(CPlayer golfer, Camera camera, float runtime, bool mapView)
     {
         if (golfer.PlayerState == PLAYERSTATE.PS_INIT) Reset(); // the eye hasn't found its place yet
-        if (mapView || golfer.PlayerState is PLAYERSTATE.PS_INIT or >= PLAYERSTATE.PS_POWER and <= PLAYERSTATE.PS_SKILLCAST) return;
+        if (mapView || golfer.PlayerState == PLAYERSTATE.PS_INIT) return;
+        if (golfer.PlayerState is < PLAYERSTATE.PS_POWER or > PLAYERSTATE.PS_SKILLCAST) Follow(golfer, camera, runtime); // else the picture holds still
+        if (height <= 0f) return;
+        Vector3 ball = golfer.GetBallPos() - camera.Transform.Position;
+        camera.Transform.Position += Vector3.UnitY * height;
+        if (golfer.PlayerState <= PLAYERSTATE.PS_SKILLCAST) LookDown(camera.Transform, ball);
+    }
+
+    /// <summary>Whoever aims always sees the ball: it stays where it would be without the lift.</summary>
+    /// <param name="ball">From where the eye was.</param>
+    void LookDown(Transform eye, Vector3 ball)
+    {
+        float away = (ball with { Y = 0f }).Length();
+        float more = MathF.Atan2(height - ball.Y, away) - MathF.Atan2(-ball.Y, away);
+        eye.Rotation = Turn.About(eye.Right, more * CConst.R2D) * eye.Rotation;
+    }
+
+    void Follow(CPlayer golfer, Camera camera, float runtime)
+    {
         float opening = MathF.Tan(camera.FieldOfView * 0.5f * CConst.D2R) * Reach;
         Vector3 edge = camera.Transform.Point(new Vector3(0f, -EdgeBelow * opening, Reach));
         Vector3 side = camera.Transform.Right * (HalfWidth * opening);
@@ -46,7 +64,6 @@ sealed class CameraLift
         }
         height = CUtil.SpringDamp(height, wanted, SpringConst, runtime);
         if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
-        if (height > 0f) camera.Transform.Position += Vector3.UnitY * height;
     }
 
     /// <summary>Whether something stands along the lower edge. Things are only met from outside, so both ways are tried.</summary>

@@ -43,7 +43,23 @@ sealed class SlopedLies : Scenario
                 pilot.Picture($"{name}-{side}");
             }
         }
+        ShowMat(pilot);
         return "done";
+    }
+
+    /// <summary>The last of the slopes with the skill that makes little of it.</summary>
+    static void ShowMat(GamePilot pilot)
+    {
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: true);
+        pilot.Seconds(2f);
+        pilot.Picture("mat");
+        Transform eye = Q4.CameraManager.Instance.MainCamera!.Transform;
+        Vector3 aside = Golfer.Transform.Forward * 2.6f + Vector3.UnitY * 1.6f;
+        Q4.CameraManager.Instance.ChangeState("TempCamera");
+        eye.Position = Golfer.Transform.Position + aside;
+        eye.LookAt(Golfer.Transform.Position + Vector3.UnitY * 0.3f);
+        pilot.Picture("mat-front");
     }
 
     /// <summary>From the front, with the sun on each side: players always want to see the face.</summary>

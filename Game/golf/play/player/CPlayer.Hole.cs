@@ -32,6 +32,7 @@ public partial class CPlayer
     {
         if (GetNetPlayer() is not { } participant) return;
         m_CBall?.SetBallAsInitHole(participant);
+        if (!m_bMain) m_CBall?.SetActive(false);
         m_bPacketBlock = mOrderTurn = false;
         SetGameOption();
         OpenShotRecord();

@@ -20,8 +20,12 @@ public partial class CPlayer
     float nearbyOpacity;
 
     /// <summary>Takes the player's options for the hole that begins. Where one stroke decides, nobody else is there.</summary>
-    void SetGameOption() => appearance = Room.IsMatchRule && Terrain.IsExtraHole() ? OtherCharacterAppearData.Alone
-        : GameOptionManager.Instance.CurrentOtherCharacterAppearOption ?? OtherCharacterAppearData.Usual;
+    void SetGameOption()
+    {
+        appearance = Room.IsMatchRule && Terrain.IsExtraHole() ? OtherCharacterAppearData.Alone
+            : GameOptionManager.Instance.CurrentOtherCharacterAppearOption ?? OtherCharacterAppearData.Usual;
+        m_sPlayerShadowObject?.SetType(GameOptionManager.Instance.PlayerShadowType);
+    }
 
     void UpdateOtherCharacters()
     {
@@ -33,7 +37,9 @@ public partial class CPlayer
             case PLAYERSTATE.PS_SHOT when m_CBall is { } ball:
                 bool ended = ball.SetBezierPosition(m_fPlayerStateTime);
                 ball.Refresh();
-                if (ended) BranchShotStopState();
+                if (!ended) break;
+                if (Result.IsHoleIn) ball.SetActive(false);
+                BranchShotStopState();
                 break;
             case PLAYERSTATE.PS_SHOTEND when m_fPlayerStateTime > CAMERA_SHOTEND_TIME && MayWalkAhead:
                 WalkToBall();

@@ -64,7 +64,7 @@ public partial class CPlayer
     public void SetStatInvokeAbility(bool impactcontrolonly)
     {
         bool changed = RefreshAbilityStat();
-        ComparePower();
+        if (changed) ComparePower();
         if (!m_bMain) return;
         if (changed || !impactcontrolonly) ShowAbilities();
         CGauge gauge = CGauge.Instance;

@@ -61,9 +61,8 @@ public sealed partial class RoomManager
 
     public bool IsSwitchMatchGame => IsMultiGame && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
 
-    public bool IsMatchExtraGame =>
-        IsMultiGame && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH
-        && CTerrain.Instance.IsExtraHole();
+    /// <summary>Two who meet online are level: one stroke each decides.</summary>
+    public bool IsMatchExtraGame => IsMultiGame && IsMatchRule && CTerrain.Instance.IsExtraHole();
 
     public bool IsMulliganAble =>
         !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode && CEngine.Instance?.m_nTestUIRemoveForMovie != 2
@@ -72,8 +71,9 @@ public sealed partial class RoomManager
     /// <summary>Nothing of the score's small print where it would only distract.</summary>
     bool HidesExtras => IsBuiltInTutorialMode || IsGameTipMode || IsNearPinGame || CEngine.Instance?.m_nTestUIRemoveForMovie > 0;
 
+    /// <summary>Where parties share their balls, strokes earn nobody anything.</summary>
     public bool IsShowBirdPoint =>
-        !HidesExtras && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule);
+        !HidesExtras && m_GameRuleType != eGAME_RULE.SWITCH_MATCH && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule);
 
     public bool IsShowFieldBoxCount => !HidesExtras && !IsSingleLeagueGame && IsMatchRule;
 

@@ -110,7 +110,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     protected override void SceneLateUpdateTime(float deltatime)
     {
         CPlayerManager.LateUpdateTime(deltatime);
-        if (!CGauge.Instance.m_bGaugeRunState) CameraManager.Instance.LateUpdateTime(deltatime);
+        CameraManager.Instance.LateUpdateTime(deltatime);
         CTerrain.Instance.LateUpdateTime();
         QuestManager.Instance.LateUpdate();
     }

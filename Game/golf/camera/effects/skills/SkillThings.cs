@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The things that special skills put into the ball's way: whirlwind, black hole, rings, bubble and jelly. They stand where the simulator has
-/// them, from the choice of the skill until the ball is through.
+/// The things that special skills put into the ball's way: whirlwind, black hole, rings, bubble and jelly, and the mat under it. They stand
+/// where the simulator has them, from the choice of the skill until the ball is through.
 /// </summary>
 public sealed class SkillThings : SingletonMono<SkillThings>
 {
@@ -20,6 +20,7 @@ public sealed class SkillThings : SingletonMono<SkillThings>
     MeshRenderer look = null!;
     SkillGlobe bubble = null!;
     SkillGlobe jelly = null!;
+    FlyingMat mat = null!;
 
     static SkillSetting Skills => SkillSetting.Instance;
 
@@ -30,6 +31,7 @@ public sealed class SkillThings : SingletonMono<SkillThings>
         look = shapes.ShowOn(Object);
         bubble = new SkillGlobe(Transform, "Bubble", Sky);
         jelly = new SkillGlobe(Transform, "Jelly", Jam);
+        mat = new FlyingMat(Transform);
     }
 
     protected override void OnLateFrame()
@@ -41,6 +43,7 @@ public sealed class SkillThings : SingletonMono<SkillThings>
         float time = golfer?.PlayerState == PLAYERSTATE.PS_SHOT ? shot.GetCurTime() : 0f;
         bubble.Show(skill == SKILL.BUBBLESHOT && IsStill(shot.m_fBubbleEndTime, time), shot.m_sBubblePosition, Skills.BUBBLESHOT_RADIUS * Grown(golfer), 1f);
         jelly.Show(skill == SKILL.JELLYSHOT, shot.m_sJellyPosition, Skills.JELLYSHOT_RADIUS * Grown(golfer), Skills.JELLYSHOT_HEIGHT / Skills.JELLYSHOT_RADIUS);
+        mat.Show(skill == SKILL.TROUBLEMASTER ? golfer : null);
         if (!look.Enabled) return;
         shapes.Clear();
         Vector3 cup = CTerrain.Instance.GetHolePos();

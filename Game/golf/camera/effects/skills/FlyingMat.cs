@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>The mat that makes a fairway of every lie. It spreads under ball and golfer, whatever the ground does there.</summary>
+sealed class FlyingMat
+{
+    /// <summary>Pieces from the golfer's heels to beyond the ball, and from side to side.</summary>
+    const int Rows = 14, Columns = 8;
+
+    const float Margin = 0.45f;
+    const float HalfWidth = 0.62f;
+    const float AboveGround = 0.035f;
+
+    /// <summary>Its edges flutter so high.</summary>
+    const float Flutter = 0.03f;
+
+    static readonly Color Cream = Color.Parse("FFF7E6"), Coral = Color.Parse("FF7A62"), Teal = Color.Parse("2FB7A3");
+
+    readonly SceneObject mat;
+    readonly QuadMesh cloth = new("FlyingMat");
+    readonly Vector3[] ground = new Vector3[(Rows + 1) * (Columns + 1)];
+    Vector3 ball;
+    Vector3 feet;
+
+    public FlyingMat(Transform parent)
+    {
+        mat = new SceneObject("FlyingMat") { Active = false };
+        mat.Transform.SetParent(parent, keepWorld: false);
+        cloth.ShowOn(mat);
+        mat.Add<EffectTroubleMasterPlane>();
+    }
+
+    /// <param name="golfer">Who plays from it; null for nobody.</param>
+    public void Show(CPlayer? golfer)
+    {
+        if (mat.Active != golfer is not null) mat.Active = !mat.Active;
+        if (golfer is null) return;
+        if (golfer.IsBeforeShot() && (golfer.m_sBallSourcePosition, golfer.Transform.Position) != (ball, feet)) Spread(golfer);
+        Draw();
+    }
+
+    void Spread(CPlayer golfer)
+    {
+        (ball, feet) = (golfer.m_sBallSourcePosition, golfer.Transform.Position);
+        Vector3 ahead = BallMaths.UnitXZ(ball - feet);
+        var side = new Vector3(ahead.Z, 0f, -ahead.X);
+        Vector3 heel = feet - ahead * Margin;
+        float length = CUtil.GetDistXZ(ball, feet) + 2f * Margin;
+        for (int i = 0; i < ground.Length; i++)
+        {
+            (int row, int column) = Math.DivRem(i, Columns + 1);
+            Vector3 place = heel + ahead * (length * row / Rows) + side * (HalfWidth * (2f * column / Columns - 1f));
+            ground[i] = place with { Y = CTerrain.Instance.GetTerrainHeight(place) + AboveGround };
+        }
+    }
+
+    void Draw()
+    {
+        cloth.Clear();
+        for (int row = 0; row < Rows; row++)
+            for (int column = 0; column < Columns; column++)
+                cloth.Add(At(row, column), At(row, column + 1), At(row + 1, column + 1), At(row + 1, column), ColorOf(row, column));
+        cloth.Show();
+    }
+
+    Vector3 At(int row, int column)
+    {
+        float away = MathF.Max(MathF.Abs(2f * row / Rows - 1f), MathF.Abs(2f * column / Columns - 1f));
+        float wave = 1f + MathF.Sin(Clock.Time * 3f + row * 0.9f + column * 0.6f);
+        return ground[row * (Columns + 1) + column] + Vector3.UnitY * (Flutter * away * away * away * wave);
+    }
+
+    /// <summary>Stripes with a border.</summary>
+    static Rgba ColorOf(int row, int column) =>
+        row is 0 or Rows - 1 || column is 0 or Columns - 1 ? Coral : row % 3 == 2 ? Teal : Cream;
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Engine;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class AddressViewTests : GolferTest
+{
+    /// <summary>Ground that comes into the picture pushes the eye up. The player still sees the ball, and nothing jumps at the press.</summary>
+    [Fact]
+    public void The_ball_stays_in_sight_when_the_ground_lifts_the_eye()
+    {
+        CameraManager eyes = CameraManager.Instance;
+        Vector2 Ball() => eyes.MainCamera!.ViewportPoint(Golfer.GetBallPos()) is var seen ? new Vector2(seen.X, seen.Y) : default;
+        Vector2 usual = Ball();
+        eyes.ChangeState("TempCamera");
+        eyes.MovePos(Golfer.GetBallPos() - Vector3.UnitY * 2f);
+        Pilot.Seconds(1f);
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        Pilot.Seconds(2f);
+        float height = eyes.MainCamera!.Transform.Position.Y;
+        Assert.True(height > eyes.m_sCurPos.Y + 0.3f);
+        Assert.InRange(Vector2.Distance(usual, Ball()), 0f, 0.02f);
+        Golfer.ShotButtonAction();
+        Pilot.Until("the gauge runs", static () => CGauge.Instance.m_bGaugeRunState);
+        Pilot.Step(2);
+        Assert.Equal(height, eyes.MainCamera.Transform.Position.Y, 3);
+    }
+}
