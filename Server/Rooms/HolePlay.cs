@@ -17,8 +17,14 @@ sealed class HolePlay
     /// <summary>Which of its party's balls it is; 0 where everybody has one.</summary>
     public int Ball { get; init; }
 
+    /// <summary>Its last stroke, which says where it lies.</summary>
+    public SHOT_INFO_EX? Last { get; set; }
+
     /// <summary>Seconds that its players didn't need.</summary>
     public int Saved { get; set; }
+
+    /// <summary>Bird points for its strokes.</summary>
+    public float Points { get; set; }
 
     /// <summary>The present stroke's ball has picked up a special skill.</summary>
     public bool HasFoundSkill { get; set; }

@@ -32,16 +32,16 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>His own strokes on it, whichever ball they were for.</summary>
     public int Strokes { get; set; }
 
+    /// <summary>What he has found on the course and not yet used.</summary>
+    public FIELD_SKILL_INFO Skill { get; set; } = new();
+
     /// <summary>His game has loaded the hole.</summary>
     public bool IsLoaded { get; set; }
 
     /// <summary>His time ran out. He has less for the next stroke.</summary>
     public bool WasLate { get; set; }
 
-    /// <summary>His last stroke on it, which says where his ball lies.</summary>
-    public SHOT_INFO_EX? Lie { get; set; }
-
-    /// <summary>What the holes of the round before it have come to.</summary>
+    /// <summary>What the ball that he brought has come to on the holes before it.</summary>
     public List<GAMEHISTORY_INFO._DATA> Finished { get; } = [];
 
     /// <summary>The strokes on all holes of the round.</summary>

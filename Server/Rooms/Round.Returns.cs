@@ -49,15 +49,20 @@ abstract partial class Round
             all.joinInfo[i] = Room.Members[i].Info;
             Describe(Room.Members[i], all.gameHistory.gameHistory[i]);
         }
+        DescribeBalls(all.gameHistory);
         return all;
     }
+
+    /// <summary>Where players share them.</summary>
+    protected virtual void DescribeBalls(ROOMGAMEHISTORY told) { }
 
     static void Describe(Member member, GAMEHISTORY_INFO told)
     {
         told.userVexaKey = member.Key;
         told.shotCount = (byte)Math.Min(member.Hole.Strokes, byte.MaxValue);
         told.mapTile = (byte)(member.Hole.IsThrough ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
-        if (member.Lie is { } lie) (told.posX, told.posY, told.posZ) = (lie.ballresultx, lie.ballresulty, lie.ballresultz);
+        if (member.Hole.Last is { } last) (told.posX, told.posY, told.posZ) = (last.ballresultx, last.ballresulty, last.ballresultz);
+        (told.nowHoleBirdPoint, told.fieldSkillInfo) = (member.Hole.Points, member.Skill);
         told.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
         told.nowShotTagChar = member.Info.deckInfos[0].charType;
         told.historyCount = (byte)member.Finished.Count;

@@ -50,7 +50,7 @@ abstract partial class Round
     {
         foreach (Member member in Room.Members)
         {
-            member.Total = 0;
+            (member.Total, member.Skill) = (0, new FIELD_SKILL_INFO());
             member.Finished.Clear();
         }
         foreach (Member member in Room.Members) Room.TellAll(new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
@@ -82,7 +82,7 @@ abstract partial class Round
         (Current, isOpen) = (index, false);
         foreach (Member member in Room.Members)
         {
-            (member.Hole, member.Strokes, member.IsLoaded, member.WasLate, member.Lie) = (new HolePlay(), 0, false, false, null);
+            (member.Hole, member.Strokes, member.IsLoaded, member.WasLate) = (new HolePlay(), 0, false, false);
             Room.Expect(member, soon: false); // a game that loads hears nothing
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
@@ -134,6 +134,7 @@ abstract partial class Round
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
         member.Hole.Phase = StrokePhase.Struck;
+        if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
         Room.TellAll(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
         member.Clock.Set(WaitForGame, () => RunOutOfTime(member));
     }
@@ -142,7 +143,7 @@ abstract partial class Round
     {
         HolePlay play = member.Hole;
         if (!Plays(member) || play.Phase != StrokePhase.Struck || !shot.IsSound()) return;
-        (play.Phase, member.WasLate, member.Lie) = (StrokePhase.Flying, false, shot);
+        (play.Phase, member.WasLate, play.Last) = (StrokePhase.Flying, false, shot);
         play.Strokes++;
         member.Strokes++;
         var lie = (eTERRAIN_TYPE)shot.endAreaType;
@@ -155,8 +156,9 @@ abstract partial class Round
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
         };
-        if (PaysStrokes) StrokePay.Pay(notice, Par, play.HasFoundSkill);
+        StrokePay.Pay(notice, Par, play.HasFoundSkill);
         play.HasFoundSkill = false;
+        play.Points += notice.birdPoints.Sum(static earned => earned.point);
         Room.TellAll(notice);
         double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
         member.Clock.Set(TimeSpan.FromMilliseconds(flight) + WaitForGame, () => Rest(member));
@@ -167,11 +169,9 @@ abstract partial class Round
     {
         if (!Plays(member) || !Enum.IsDefined(skill)) return;
         member.Hole.HasFoundSkill = true;
+        member.Skill = new FIELD_SKILL_INFO { id = (int)skill, gaindHoleIdx = (byte)Current };
         Room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
     }
-
-    /// <summary>Whether good strokes earn something.</summary>
-    protected virtual bool PaysStrokes => true;
 
     /// <summary>The seconds of his turn that a player hasn't needed, where they count.</summary>
     protected virtual int TimeLeft(Member member) => 0;
@@ -210,8 +210,18 @@ abstract partial class Round
         Room.TellAll(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
     }
 
+    /// <summary>The ball of somebody who isn't there has as many strokes as a hole can take.</summary>
+    protected void CountOut(Member member)
+    {
+        (member.Hole.IsThrough, member.Hole.IsIn, member.Hole.Strokes) = (true, false, 2 * Par);
+        member.Clock.Stop();
+    }
+
     /// <summary>A stroke or a turn has ended.</summary>
     protected abstract void GoOn(Member last);
+
+    /// <summary>Who has brought the ball that somebody plays.</summary>
+    protected virtual Member BringerOf(Member member) => member;
 
     /// <summary>Tells what the hole came to.</summary>
     protected void EndHole(Func<Member, eRESULT> result, bool counts = true)
@@ -226,10 +236,11 @@ abstract partial class Round
             notice.data[i].holeResult = result(member);
             notice.data[i].shot = (byte)Math.Min(counts ? member.Hole.Count : member.Hole.Strokes, byte.MaxValue);
             notice.data[i].score = (sbyte)(counts ? Math.Min(member.Hole.Count - Par, sbyte.MaxValue) : 0);
-            (notice.data[i].ballIndex, notice.data[i].remainTime) = (member.Hole.Ball, member.Hole.Saved);
-            member.Finished.Add(new GAMEHISTORY_INFO._DATA
+            (notice.data[i].ballIndex, notice.data[i].remainTime, notice.data[i].birdPoint) = (member.Hole.Ball, member.Hole.Saved, member.Hole.Points);
+            BringerOf(member).Finished.Add(new GAMEHISTORY_INFO._DATA
             {
                 holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score, shot = notice.data[i].shot,
+                birdPoint = member.Hole.Points,
             });
             if (counts) member.Total += member.Hole.Count;
         }

@@ -12,12 +12,15 @@ sealed class RoundReturns(Rooms rooms)
         if (!told.IsAiMultiPlaying) return;
         told.multiPlayDomainName.Put(ServerAddress.NameOf(player.Line!.Here.Address));
         (told.multiPlayServPort, told.multiPlayRoomIdx) = ((ushort)player.Line.Here.Port, (ushort)room.Index);
-        told.chType = eCHANNEL_TYPE.FRIENDLY_MODE;
+        told.chType = room.Mode switch
+        {
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE,
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB => eCHANNEL_TYPE.CLUB_MODE,
+            _ => eCHANNEL_TYPE.FRIENDLY_MODE,
+        };
     }
 
-    /// <summary>Parties play on with whom they have.</summary>
-    static bool IsMissing(Room room, long key) => room is { Round.IsOver: false, Mode: not eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH }
-        && room.Find(key) is { IsAway: true };
+    static bool IsMissing(Room room, long key) => room is { Round.IsOver: false } && room.Find(key) is { IsAway: true };
 
     public void Continue(Player player, sGAME_REQ_CONTINUE_MULTI_GAME request, sGAME_ANS_CONTINUE_MULTI_GAME answer)
     {

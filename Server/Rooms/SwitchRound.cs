@@ -27,6 +27,9 @@ sealed class SwitchRound : Round
 
         public bool IsThrough => A.Hole.IsThrough && B.Hole.IsThrough;
 
+        /// <summary>One of them was away on this hole: the other plays it alone.</summary>
+        public bool IsSplit { get; set; }
+
         /// <summary>The seconds that they have saved on the holes before this one.</summary>
         public int Saved { get; set; }
 
@@ -52,20 +55,27 @@ sealed class SwitchRound : Round
 
     protected override void BeginHole()
     {
-        var notice = new sGAME_NOT_GAME_HOLE_PLAYS();
         foreach (Party party in parties)
         {
             party.Resting.Clear();
+            party.IsSplit = party.Members.Any(static member => member.IsAway);
             (party.A.Hole, party.B.Hole) = (new HolePlay(), new HolePlay { Ball = 1 });
             foreach (Member member in party.Members)
             {
-                notice.plays.Add(new HOLE_PLAY { firstShotPlayerVexaKey = member.Key, startTime = Room.Now.DBTIMESTAMP(), ballIndex = member.Hole.Ball });
                 if (member.IsAway) CountOut(member);
                 else BeginTurn(member);
             }
         }
-        Room.TellAll(notice);
+        Room.TellAll(WhoPlays());
     }
+
+    sGAME_NOT_GAME_HOLE_PLAYS WhoPlays() => new()
+    {
+        plays = [.. parties.SelectMany(static party => party.Members).Select(member => new HOLE_PLAY
+        {
+            firstShotPlayerVexaKey = member.Key, startTime = turns.GetValueOrDefault(member, Room.Now).DBTIMESTAMP(), ballIndex = member.Hole.Ball,
+        })],
+    };
 
     void BeginTurn(Member member)
     {
@@ -74,9 +84,6 @@ sealed class SwitchRound : Round
     }
 
     static TimeSpan TimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
-
-    /// <summary>Here it is time that counts.</summary>
-    protected override bool PaysStrokes => false;
 
     protected override int TimeLeft(Member member) => (int)Math.Max((TimeOf(member) - (Room.Now - turns[member])).TotalSeconds, 0);
 
@@ -94,7 +101,7 @@ sealed class SwitchRound : Round
     void ChangeBalls(Party party)
     {
         party.Resting.Clear();
-        if (!party.Members.Any(static member => member.IsAway)) (party.A.Hole, party.B.Hole) = (party.B.Hole, party.A.Hole);
+        if (!party.IsSplit) (party.A.Hole, party.B.Hole) = (party.B.Hole, party.A.Hole);
         var notice = new sGAME_NOT_GAME_NEXT_PLAYERS { team = party.A.Info.team };
         foreach (Member member in party.Members.Where(Plays))
         {
@@ -125,16 +132,33 @@ sealed class SwitchRound : Round
         return count(own).CompareTo(count(other)) switch { < 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
     }
 
-    /// <summary>The ball of somebody who isn't there has as many strokes as a hole can take.</summary>
-    void CountOut(Member member)
+    protected override Member BringerOf(Member member) => PartyOf(member).Members[member.Hole.Ball];
+
+    protected override void DescribeBalls(ROOMGAMEHISTORY told)
     {
-        (member.Hole.IsThrough, member.Hole.IsIn, member.Hole.Strokes) = (true, false, 2 * Par);
-        member.Clock.Stop();
+        foreach (Member member in parties.SelectMany(static party => party.Members).Where(_ => IsPlaying))
+        {
+            HolePlay ball = member.Hole;
+            LASTSHOTINFO stand = told.lastShot[(int)member.Info.team, ball.Ball];
+            (stand.shotPlayerVexaKey, stand.shotCount) = (member.Key, (byte)Math.Min(ball.Strokes, byte.MaxValue));
+            stand.mapTile = (byte)(ball.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
+            if (ball.Last is { } last) (stand.posX, stand.posY, stand.posZ) = (last.ballresultx, last.ballresulty, last.ballresultz);
+        }
+        foreach (Party party in parties) told.gameHistory.First(entry => entry.userVexaKey == party.A.Key).totalRemainTime = party.Saved;
+    }
+
+    /// <summary>He watches the others on a hole that has counted him out, and plays the next.</summary>
+    protected override void TakeBack(Member member)
+    {
+        Party party = PartyOf(member);
+        if (party.Members.Any(static other => other.IsAway)) party.Change.Stop(); // nobody waits any more for them to give up
+        if (IsPlaying) Room.Tell(member, WhoPlays());
     }
 
     protected override void Miss(Member member)
     {
         member.Clock.Stop();
+        PartyOf(member).IsSplit = true;
         if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Change.Set(LongestAbsence, () => GiveUp(member));
         if (!IsPlaying || member.Hole.IsThrough) return; // the next hole counts him out
         CountOut(member);

@@ -65,6 +65,8 @@ sealed class FrameSurvey
     void Drive(string company, bool crowd)
     {
         PlacedShot.StartRound(pilot);
+        PlacedShot.Strike(pilot); // the first shot of a hole prepares what all others use again
+        PlacedShot.Lay(0f);
         if (crowd) Gather();
         pilot.Seconds(2f);
         int left = AimFrames;

@@ -37,16 +37,14 @@ public sealed class BrokenConnectionTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The login goes by itself, and offers what the server still knows.</summary>
     [Fact]
-    public void A_round_with_others_ends_with_a_word_and_the_lobby_is_connected()
+    public void A_round_with_others_leads_back_through_the_login()
     {
         RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
-        pilot.Until("it is connected", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME), 20f);
-        Assert.NotNull(SceneObject.Find("OnClickConfirm"));
-        pilot.Seconds(2f);
-        Assert.IsType<SceneDemo>(CSceneMgr.Instance.CurrentScene);
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 60f);
+        pilot.Until("a round is offered", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
         Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
     }
 

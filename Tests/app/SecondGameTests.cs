@@ -34,8 +34,8 @@ public sealed class SecondGameTests : IDisposable
 
         first.StandardInput.Close();
         pilot.Until("the lobby is left", static () => CSceneMgr.Instance.CurrentScene is not SceneDemo);
+        Assert.True(SpinWait.SpinUntil(() => pilot.HasOwnServer, TimeSpan.FromSeconds(60))); // the game's clock is too hurried for that
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
-        Assert.True(pilot.HasOwnServer);
         Assert.Equal("Larks", LoginData.Instance.teamName);
         Assert.Empty(pilot.Errors);
     }

@@ -143,21 +143,9 @@ public sealed class GolferModelTests : WorldTest
         Assert.False(wings.IsShow());
         Wait(0.4f);
         Assert.True(wings.IsShow());
-        golfer.RemoveFashion(FASHIONTYPE.FT_BACK);
+        golfer.SetFashion(FASHIONTYPE.FT_BACK, 0, 0, 0, useShadow: true);
         Loop.Step(0.1f);
         Assert.Null(golfer.Object.GetBelow<CPlayerBackWing>(hidden: true));
-    }
-
-    [Fact]
-    public void Screens_show_the_clubs_of_a_set_one_by_one()
-    {
-        Transform shelf = new SceneObject("ClubRoot").Transform;
-        CPlayerManager.GenerateOutGameClub(shelf, clubmeshtype: 77, colorId: 0, eGEARINFO_TYPE.EQUIP, setLayerBall: false);
-        bool Shown(eCLUB_GROUP group) => CPlayerManager.GetOutGameClubParts(group, eGEARINFO_TYPE.EQUIP)!.Active;
-        Assert.Equal((true, false), (Shown(eCLUB_GROUP.CG_WOODS), Shown(eCLUB_GROUP.CG_PUTTER)));
-        CPlayerManager.DeleteOutGameClub();
-        Loop.Step(0.1f);
-        Assert.Null(CPlayerManager.GetOutGameClubParts(eCLUB_GROUP.CG_WOODS, eGEARINFO_TYPE.EQUIP));
     }
 
     [Fact]

@@ -90,7 +90,7 @@ public class GolferTests : GolferTest
     public void A_stroke_taken_back_never_was()
     {
         Vector3 tee = Golfer.m_sBallSourcePosition;
-        foreach (Action takeBack in (Action[])[Golfer.PlayMulligan, Golfer.PlayRetry])
+        foreach (Action takeBack in (Action[])[Golfer.PlayMulligan, static () => Golfer.PlayRetry(showStory: false)])
         {
             Swing();
             WaitForRest();

@@ -116,6 +116,16 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Where all play at once, nobody gives a turn: a lost stroke is followed by the next.</summary>
+    [Fact]
+    public void Whoever_was_too_slow_plays_on()
+    {
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = own.mVexaID });
+        pilot.Until("the golfer aims again", () => own is { PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() > 1, 5f);
+    }
+
     /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
     [Fact]
     public void A_shot_that_began_unseen_is_joined_on_its_way()
@@ -176,6 +186,7 @@ public sealed class OnlineRoundTests : IDisposable
         (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(me, eCHAR_TYPE.D01), Joined(Rival, eCHAR_TYPE.D02));
         GAMEHISTORY_INFO own = stand.gameHistory.gameHistory[0];
         (own.userVexaKey, own.shotCount, own.posX, own.posY, own.posZ) = (me, 2, lie.X, lie.Y, lie.Z);
+        own.fieldSkillInfo.id = (int)SKILL.TORNADO;
         stand.gameHistory.gameHistory[1].userVexaKey = Rival;
         Say(stand);
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
@@ -185,6 +196,7 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         Assert.Equal(3, golfer.GetHoleShotCount());
         Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
+        Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // he had found it before
     }
 
     static JOIN_INFO Joined(long key, eCHAR_TYPE golfer) =>
@@ -245,15 +257,17 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    [Fact]
-    public void A_hole_that_is_never_opened_leads_home() =>
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 150f);
+    static bool IsAtLogin => CSceneMgr.Instance.CurrentScene is SceneLogin { IsLoadCompleted: true };
 
     [Fact]
-    public void A_lost_connection_leads_home()
+    public void A_hole_that_is_never_opened_leads_to_the_login() => pilot.Until("the login is back", static () => IsAtLogin, 150f);
+
+    /// <summary>From there the way back to the others is open.</summary>
+    [Fact]
+    public void A_lost_connection_leads_to_the_login()
     {
         CEngine.LeaveMissedRound(); // the machine has slept through it
-        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.Until("the login is back", static () => IsAtLogin, 60f);
         Assert.Empty(pilot.Errors);
     }
 }

@@ -51,6 +51,37 @@ public sealed class PartyTests : GolferTest
         party.BeginHole();
         Assert.Equal((0, 1, false), (party.HoleOutList.Count, party.RecordList[0].ShotCount, party.RecordList[0].IsHoleOut));
         Assert.Equal(CTerrain.Instance.m_sTShotPos, party.GetNextPosition(0, out _));
-        Assert.True(party.SumUp(eRESULT.WINNER) is { shotCount: 2, score: -2, remainTime: 40, isCompleted: true });
+    }
+
+    /// <summary>Its strokes are the balls', but its points are the golfer's own.</summary>
+    [Fact]
+    public void What_a_golfer_has_earned_outlives_the_hole()
+    {
+        RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
+        for (int hole = 1; hole <= 2; hole++)
+        {
+            var stroke = new ShotRecord { mShotCount = 1 };
+            stroke.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, 10f);
+            round.mRecords.PushShotRecord(stroke);
+            Assert.Equal(10f * hole, round.TotalBirdPoint);
+            round.mRecords.ForgetStrokes();
+            Assert.Equal(10f * hole, round.TotalBirdPoint);
+        }
+    }
+
+    /// <summary>The last hole isn't the match.</summary>
+    [Theory]
+    [InlineData(7, 4, 0, eRESULT.LOSE, false)]
+    [InlineData(6, 4, 0, eRESULT.DRAW, true)]
+    [InlineData(6, 4, 3, eRESULT.WINNER, true)]
+    [InlineData(5, 4, 0, eRESULT.WINNER, false)]
+    public void Fewer_strokes_of_all_holes_win_and_then_the_saved_time(byte first, byte second, int saved, eRESULT result, bool byTime)
+    {
+        var other = new NetParty(1);
+        other.InitRecord(2);
+        foreach ((NetParty side, byte hole, byte strokes, int time) in new[] { (party, (byte)1, first, saved), (party, (byte)2, second, 0), (other, (byte)1, (byte)4, 0), (other, (byte)2, (byte)6, 0) })
+            side.PushHoleRecord(0, new Q4.GAME.Record { mHole = hole, mShotCount = strokes, mHoleOut = true, mRemainTime = time });
+        NetParty.Compare(other, party);
+        Assert.Equal((result, byTime, first + second), (party.roundResult.result, party.roundResult.isTimeResult, party.roundResult.shotCount));
     }
 }

@@ -92,7 +92,7 @@ public sealed class RecordedRoundTests : GolferTest
         Assert.Null(replay.GetShotData(0, 5.9f));
         Assert.NotNull(replay.GetShotData(0, 6f));
         Assert.Null(replay.GetShotTimeline(2));
-        Assert.Equal(SKILL.COUNT, replay.GetGAME_NOT_GAME_SHOT1(0, 7)!.shotInfo.skill);
+        Assert.Equal(SKILL.COUNT, ReplayDataControl.MakeNotGameShot1(replay.GetShotTimeline(0)!.PlayerShotData.ShotInfo1, 7).shotInfo.skill);
     }
 
     [Fact]

@@ -53,6 +53,19 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
+    public void With_a_light_the_map_shows_the_whole_way()
+    {
+        CameraManager eye = CameraManager.Instance;
+        eye.ChangeState("QuarterViewCamera");
+        Pilot.Seconds(3f);
+        Vector3 before = eye.m_sCurPos;
+        Use(eSPEND_TYPE.DROPZONEGUIDE);
+        Pilot.Seconds(3f);
+        float way = CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition);
+        Assert.InRange(CUtil.GetDistXZ(before, eye.m_sCurPos), way * 0.45f, way * 0.55f);
+    }
+
+    [Fact]
     public void An_item_that_is_held_tells_what_it_does_and_stays_unused()
     {
         Pilot.Seconds(1f);

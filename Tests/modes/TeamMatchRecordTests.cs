@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using NetMessage;
 using Q4;
 using static Q4.eShotInfoType;
@@ -38,4 +39,14 @@ public sealed class TeamMatchRecordTests
     [InlineData(0, 0, 10, 0, 11, -5, 11, 5, false)]
     public void Walls_stand_where_lines_cross(int x1, int y1, int x2, int y2, int x3, int y3, int x4, int y4, bool cross) =>
         Assert.Equal(cross, TeamMatchSimulator.LineSegmentsIntersection(new Vector2(x1, y1), new Vector2(x2, y2), new Vector2(x3, y3), new Vector2(x4, y4)));
+
+    [Fact]
+    public void Friends_are_ranked_by_names_that_only_the_friend_list_knows()
+    {
+        FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7, teamName = "Larks".ToCharArray() });
+        List<TeamRankLine> lines = TeamRankLine.Read(JsonNode.Parse("""[{"vexaKey":"8","lp":"990"},{"vexaKey":"7","lp":"940"}]"""));
+        Assert.Equal([new TeamRankLine(1, 7, "Larks", 940)], lines);
+        Assert.Equal([new TeamRankLine(1, 8, "Gulls", 990)], TeamRankLine.Read(JsonNode.Parse("""[{"vexaKey":"8","userId":"Gulls","score":990}]""")));
+        FriendManager.Delete();
+    }
 }

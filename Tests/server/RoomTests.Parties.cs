@@ -68,6 +68,33 @@ public sealed partial class RoomTests
         Assert.Equal(eRESULT.LOSE, (await games[3].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
     }
 
+    /// <summary>He sees how all balls stand, watches the hole that has counted him out, and plays the next.</summary>
+    [Fact]
+    public async Task Whoever_was_cut_off_finds_back_to_his_partner()
+    {
+        await StartPartyMatch();
+        await Play(Host);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Assert.Equal([(1, 0)], await Change());
+        games[1] = new TestClient(server.Web, 2, "token 1");
+        MULTIPLAYING_INFO way = (await Guest.Login()).multiPlayingInfo;
+        Assert.Equal((true, eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE), (way.IsAiMultiPlaying, way.chType));
+        await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = way.multiPlayRoomIdx });
+        ROOMGAMEHISTORY stand = (await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>()).gameHistory;
+        Assert.Equal((1, true), (stand.lastShot[0, 0].shotCount, stand.lastShot[0, 1].shotCount >= 6));
+        Assert.Equal(4, (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Count);
+        await Play(Host);
+        Assert.Equal([(1, 0)], await Change()); // still alone
+        foreach (TestClient game in (TestClient[])[Host, games[2], games[3]]) await Play(game, eTERRAIN_TYPE.HOLE);
+        await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        clock.Pass(TimeSpan.FromSeconds(5));
+        await LoadPartyHole();
+        await Play(Host);
+        await Play(Guest);
+        await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
+    }
+
     static Task<sGAME_ANS_PARTY_READY> GetReady(TestClient game) => game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true });
 
     /// <summary>Game 1 asks game 4, who comes.</summary>

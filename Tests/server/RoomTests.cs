@@ -283,6 +283,7 @@ public sealed partial class RoomTests : IAsyncLifetime
         await StartMatch();
         await Load(Host, Guest);
         await Play(Host);
+        await Guest.Ask<sGAME_ANS_FIELD_EVENT_GET>(new sGAME_REQ_FIELD_EVENT_GET { skillId = (int)SKILL.TORNADO });
         await Play(Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
@@ -292,7 +293,8 @@ public sealed partial class RoomTests : IAsyncLifetime
         await Play(Host);
         Assert.Equal(0, (await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = way.multiPlayRoomIdx })).err);
         sGAME_ANS_ROOM_WAITPLAYERJOIN stand = await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>();
-        Assert.Equal([(1, 2), (2, 1)], stand.gameHistory.gameHistory.Take(2).Select(static player => (player.userVexaKey, (int)player.shotCount)));
+        Assert.Equal([(1, 2, SKILL.NONE), (2, 1, SKILL.TORNADO)],
+            stand.gameHistory.gameHistory.Take(2).Select(static player => (player.userVexaKey, (int)player.shotCount, (SKILL)player.fieldSkillInfo.id)));
         Assert.Equal((2, 2), (stand.gameHistory.turnUniqueId, (await Guest.Hear<sGAME_NOT_GAME_NEXT_PLAYER>()).nextShotPlayerVexaKey));
         Assert.Equal(2, await Play(Guest));
     }

@@ -67,6 +67,7 @@ public sealed class MenuTests : WidgetTest
     public void Nobody_plays_on_a_course_that_is_still_on_its_way()
     {
         MatchModeManager.Instance.Parse();
+        new SceneObject(nameof(AssetBundleManager)).Add<AssetBundleManager>(); // it forgets them with this test
         AssetBundleManager.Await(["c01h01", "c01h02", "icons"]);
         Assert.False(Windows.MayPlay(1010));
         Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE));

@@ -14,7 +14,7 @@ sealed class ParticleMesh
 
     public void Build(ParticleSystem system, View view)
     {
-        Reserve(system.Count);
+        Reserve(system.Count, system.MostParticles);
         (Vector3 right, Vector3 up, Vector3 normal) = (view.Right, view.Up, -view.Forward);
         Vector3 eye = view.Eye;
         if (system.Local)
@@ -53,11 +53,12 @@ sealed class ParticleMesh
         across = aside / length * half;
     }
 
-    void Reserve(int count)
+    /// <summary>Makes room for all that may still come, so that a burst is drawn without a pause for each new handful.</summary>
+    void Reserve(int count, int most)
     {
         if (count * 4 <= vertices.Length) return;
         if (count * 4 > Mesh.MostVertices) throw new InvalidOperationException($"{count} particles are too many for one system.");
-        count = Math.Min(Math.Max(16, count * 3 / 2), Mesh.MostVertices / 4);
+        count = Math.Min(Math.Max(most, count * 3 / 2), Mesh.MostVertices / 4);
         vertices = new Vertex[count * 4];
         indices = new ushort[count * 6];
         ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];

@@ -4,10 +4,7 @@ using static pv.CConst;
 
 namespace Plumefrolic;
 
-/// <summary>
-/// The record of one shot: when, with what, from where and how. Its ten-point arc can stand for the shot where the ball's real way
-/// isn't known.
-/// </summary>
+/// <summary>The record of one shot: when, with what, from where and how.</summary>
 public sealed class CShotInfo
 {
     /// <summary>The share of the way and of the arc's height at each point of the arc.</summary>
@@ -38,39 +35,7 @@ public sealed class CShotInfo
     public SKILL m_eShotNormalSkill;
     public SKILL m_eShotSpecialSkill;
 
-    public Vector3[] m_fShotBezierPos = new Vector3[SHOT_BEZIERPOINT_COUNT];
-
-    /// <summary>Milliseconds after the impact.</summary>
-    public int[] m_nShotBezierTime = new int[SHOT_BEZIERPOINT_COUNT];
-
-    public CShotInfo Clone()
-    {
-        var copy = (CShotInfo)MemberwiseClone();
-        copy.m_fShotBezierPos = [.. m_fShotBezierPos];
-        copy.m_nShotBezierTime = [.. m_nShotBezierTime];
-        return copy;
-    }
-
-    /// <summary>Draws the arc of a shot, or of a putt along the green. Returns its time in seconds.</summary>
-    public float GenerateBezierPosition(bool greenputt, Vector3 startPos, Vector3 stopPos)
-    {
-        float distance = DistanceXZ(startPos, stopPos);
-        float height = greenputt ? 0f : GetArcHeight(distance);
-        float movetime = greenputt
-            ? MathF.Sqrt(distance) * 1.5f + RandomSource.Shared.Range(0f, 1f)
-            : GetArcTime(distance) + RandomSource.Shared.Range(0f, 2f);
-        float fall = height - (stopPos.Y - startPos.Y);
-        for (int i = 0; i < SHOT_BEZIERPOINT_COUNT; i++)
-        {
-            Vector3 point = startPos + (stopPos - startPos) * MOVEXZRATIO[i];
-            if (greenputt) point.Y = GetBallHeight(point);
-            else point.Y = startPos.Y + height - (i <= Top ? height : fall) * (1f - MOVEYRATIO[i]);
-            m_fShotBezierPos[i] = point;
-            m_nShotBezierTime[i] = (int)(movetime * 100f * (i + 1));
-        }
-        (m_fShotBezierPos[0], m_fShotBezierPos[^1]) = (startPos, stopPos);
-        return movetime;
-    }
+    public CShotInfo Clone() => (CShotInfo)MemberwiseClone();
 
     /// <summary>The points of a guide's arc. It ends above its target.</summary>
     public static List<Vector3> GenerateBezierPositionRendering(Vector3 startPos, Vector3 stopPos, out Vector3 top)
@@ -94,17 +59,4 @@ public sealed class CShotInfo
         < 150f => 0.08f * distance + 14f,
         _ => 0.2f * distance - 16f,
     };
-
-    static float GetArcTime(float distance) => distance switch
-    {
-        < 100f => 0.07f * distance + 1f,
-        < 150f => 0.035f * distance + 4f,
-        _ => 0.009f * distance + 6f,
-    };
-
-    static float GetBallHeight(Vector3 point)
-    {
-        CTerrain.Instance.GetTerrainInfo(point, out float height, out Vector3 normal, out _, out _);
-        return height + BALL_RADIUS / normal.Y;
-    }
 }

@@ -58,8 +58,6 @@ public sealed partial class CTerrain
 
     public static bool IsGoodTerrainGroup(TERRAINGROUP group) => group is >= TERRAINGROUP.TG_TEEINGGROUND and <= TERRAINGROUP.TG_GREEN;
 
-    public static bool IsTutorialTerrainType(eTERRAIN_TYPE type) => type is >= eTERRAIN_TYPE.SEMIROUGH and <= eTERRAIN_TYPE.ROAD;
-
     /// <summary>A rule of the round may name the only ground that is in bounds; the cup always is.</summary>
     public static bool IsOBTerrainType(eTERRAIN_TYPE type) =>
         InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP) is { } rule

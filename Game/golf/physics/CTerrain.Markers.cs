@@ -29,8 +29,6 @@ public sealed partial class CTerrain
     /// <summary>The number of tees of the hole.</summary>
     public int CurHoleTShotPositionCount => GetPositions("Teeposition")?.ChildCount ?? 0;
 
-    public Transform? GetTeepinTransform() => GetPosition("Teeposition", $"T{GetTeeNumber()}");
-
     public int GetTeeNumber() => mCurHole?.mTee ?? 1;
 
     /// <summary>Where the golfers of an award ceremony stand.</summary>

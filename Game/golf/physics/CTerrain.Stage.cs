@@ -77,8 +77,6 @@ public sealed partial class CTerrain
 
     public int GetAllHoleCount() => mCurStage.HoleCount;
 
-    public string GetCourseName() => CTextData.GetText(mCurStage.mName);
-
     /// <summary>From the scene's name: "C01H07" belongs to the first course.</summary>
     public COURSE GetCourse() =>
         mCurHole is { mSceneName.Length: >= 3 } && int.TryParse(mCurHole.mSceneName.AsSpan(1, 2), out int number) ? (COURSE)number : COURSE.MAX;

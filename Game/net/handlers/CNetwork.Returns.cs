@@ -21,11 +21,17 @@ public sealed partial class CNetwork
     void TakeUpRound(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
     {
         eMULTI_GAME_MODE mode = Room.MultiGameMode = msg.roomInfo.mode;
-        bool isMatch = mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
-        if (isMatch) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
+        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
         else if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
-        ChannelType = isMatch ? eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE : eCHANNEL_TYPE.FRIENDLY_MODE;
+        ChannelType = mode switch
+        {
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE,
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE,
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB => eCHANNEL_TYPE.CLUB_MODE,
+            _ => eCHANNEL_TYPE.FRIENDLY_MODE,
+        };
         Friendly.JoinRoomIndex = Room.IsObserverMode ? (ushort)0 : msg.roomInfo.index; // where the round leads back to
+        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) (ClanWar.m_nJoinRoomIndex, ClanWar.StageID) = (Friendly.JoinRoomIndex, msg.roomInfo.stageIdx);
         InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
         InGameSpecialRuleData[] told = Room.IsObserverMode ? [] : [.. rules.CurrentSpecialRuleInfos]; // they came just before
         Room.Reset();
@@ -36,7 +42,9 @@ public sealed partial class CNetwork
         Room.m_tMyPlayer.IsObserverPlayer = Room.IsObserverMode;
         JOIN_INFO[] present = [.. msg.joinInfo.Take(msg.gameHistory.playerCount).OrderBy(static info => info.userVexaKey != Room.GetTargetPlayerKey())];
         foreach (JOIN_INFO info in present) Admit(info);
-        for (int i = 0; i < msg.gameHistory.playerCount; i++) TakeUp(msg.gameHistory.gameHistory[i], msg.holeArrayIndex);
+        Room.SetParty();
+        for (int i = 0; i < msg.gameHistory.playerCount; i++) TakeUp(msg.gameHistory, msg.gameHistory.gameHistory[i], (byte)(msg.holeArrayIndex + 1));
+        if (Room.GetParty(isMyParty: true) is { } own && Room.GetParty(isMyParty: false) is { } other) NetParty.Compare(own, other);
         CEngine engine = CEngine.Instance!;
         engine.StartGame(mode switch
         {
@@ -68,25 +76,48 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Writes down what a participant has played: the finished holes, and where the ball lies now.</summary>
-    static void TakeUp(GAMEHISTORY_INFO told, byte holeIndex)
+    static void TakeUp(ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, byte hole)
     {
         if (Room.GetPlayerByVexaID(told.userVexaKey) is not { } player) return;
-        Records records = player.mRoundingRecords.mRecords;
         player.IsPenaltyStroke = told.lastShotType == eSHOT_TYPE.TIMEOVER;
-        for (int i = 0; i < Math.Min(told.historyCount, told.historyInfo.Length); i++)
+        if (told.fieldSkillInfo is { id: > 0 } found && CSkillData.Instance.GetSpecialSkillList().Contains((SKILL)found.id))
+            player.GetSpecialSkill((SKILL)found.id, SKILL.COUNT, thishole: found.gaindHoleIdx == hole - 1);
+        if (player.mParty is { } party)
         {
-            GAMEHISTORY_INFO._DATA hole = told.historyInfo[i];
-            records.PushHoleRecord(new Record
-            {
-                mHole = (byte)(i + 1), mHoleResult = (eRESULT)hole.holeResult, mScore = hole.score, mShotCount = hole.shot,
-                mPar = (byte)(hole.shot - hole.score), mBirdPoint = hole.birdPoint, mHoleOut = true,
-            });
+            TakeUp(party, party.Members.Count(other => other.playerIndex < player.playerIndex), all, told, hole);
+            return;
         }
+        Records records = player.mRoundingRecords.mRecords;
+        foreach (Record played in HolesOf(told)) records.PushHoleRecord(played);
         if (told.shotCount == 0) return;
-        var place = new Vector3(told.posX, told.posY, told.posZ);
-        var last = new ShotRecord { mHole = (byte)(holeIndex + 1), mShotCount = told.shotCount, mHoleOut = told.mapTile == (byte)eTERRAIN_TYPE.HOLE };
-        last.CurBallPos = last.PreBallPos = place == Vector3.Zero ? CTerrain.INVALID_POSITION : place;
+        ShotRecord last = LastStroke(hole, told.shotCount, told.mapTile, new Vector3(told.posX, told.posY, told.posZ));
+        last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, told.nowHoleBirdPoint); // for whatever they were earned
         records.PushShotRecord(last);
+    }
+
+    /// <summary>What the members of a party have played stands with its balls.</summary>
+    /// <param name="ball">The one that the participant has brought.</param>
+    static void TakeUp(NetParty party, int ball, ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, byte hole)
+    {
+        List<Record> holes = [.. HolesOf(told)];
+        if (holes.Count > 0) holes[^1].mRemainTime = told.totalRemainTime;
+        foreach (Record played in holes) party.PushHoleRecord(ball, played);
+        if (party.Slot >= all.lastShot.GetLength(0) || ball >= all.lastShot.GetLength(1)) return;
+        LASTSHOTINFO last = all.lastShot[party.Slot, ball];
+        if (last.shotCount > 0) party.TakeUp(ball, LastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)));
+    }
+
+    static IEnumerable<Record> HolesOf(GAMEHISTORY_INFO told) => told.historyInfo.Take(told.historyCount).Select(static (hole, i) => new Record
+    {
+        mHole = (byte)(i + 1), mHoleResult = (eRESULT)hole.holeResult, mScore = hole.score, mShotCount = hole.shot,
+        mPar = (byte)(hole.shot - hole.score), mBirdPoint = hole.birdPoint, mHoleOut = hole.shot <= 2 * (hole.shot - hole.score),
+    });
+
+    static ShotRecord LastStroke(byte hole, byte count, byte ground, Vector3 place)
+    {
+        var stroke = new ShotRecord { mHole = hole, mShotCount = count, mHoleOut = ground == (byte)eTERRAIN_TYPE.HOLE };
+        stroke.CurBallPos = stroke.PreBallPos = place == Vector3.Zero ? CTerrain.INVALID_POSITION : place;
+        return stroke;
     }
 
     /// <summary>The golfer is the player's again.</summary>

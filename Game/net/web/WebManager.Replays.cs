@@ -90,15 +90,6 @@ public sealed partial class WebManager
         AskPlayData("getAiPlayDataForSingle/", wanted, answered, failed);
     }
 
-    /// <summary>Asks for a hole as a golfer of the player's strength has played it.</summary>
-    public void GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(int holeId, int score, int distance, int holeCupIndex, int randKey,
-        DelegateAnsPacket answered, DelegateErrPacket failed)
-    {
-        JsonObject wanted = WantedHole(holeId, score);
-        (wanted["powerStat"], wanted["holeCupIDX"], wanted["randKey"]) = (distance, holeCupIndex, randKey);
-        AskPlayData("getAiPlayDataForAuto/", wanted, answered, failed);
-    }
-
     static JsonObject WantedHole(int holeId, int score) => new() { ["teamName"] = Login.teamName, ["holeId"] = holeId, ["score"] = score };
 
     void AskPlayData(string path, JsonObject wanted, DelegateAnsPacket answered, DelegateErrPacket failed) =>

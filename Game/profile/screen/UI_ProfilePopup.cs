@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A player's profile: the golf so far, the golfers, the courses, what drops, and the grades. The golfer that is told of stands beside it.</summary>
-public sealed class UI_ProfilePopup : UIPopupBase
+public sealed class UI_ProfilePopup : UIStagePopup
 {
     enum Page
     {
@@ -34,7 +34,6 @@ public sealed class UI_ProfilePopup : UIPopupBase
 
     ProfileView view;
     ProfileGolfer? shown;
-    Action? restoreStage;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -43,11 +42,7 @@ public sealed class UI_ProfilePopup : UIPopupBase
         base.OnEnter(metadata);
         view = metadata!.Get<ProfileView>("profile")!;
         if (view.IsOwn) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.PROFILE_POPUP_ENTER);
-        if (CSceneMgr.Instance.CurrentScene is SceneDemo)
-        {
-            restoreStage = LobbyStage.Remember();
-            Windows.MenuRootAlpha = 0f;
-        }
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo) TakeStage(LobbyStage.Remember());
         m_UserIdTxt.text = view.Name;
         ShowClan(view.Clan);
         m_Level.Content = $"{(view.IsOwn ? (int)CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel : view.Leader?.Level)}";
@@ -80,7 +75,7 @@ public sealed class UI_ProfilePopup : UIPopupBase
         UIUtil.ShowGolferIcon(golfer.Type, m_ImgUserProfile);
         PLAY_DECK_INFO deck = golfer.Deck;
         for (int i = 0; i < m_Costume.Length; i++) m_Costume[i].ShowCostume(golfer.Type, ITEM_TYPE.CLOTHES + i, deck.costume[i], deck.costumeRank[i]);
-        if (restoreStage is not null) LobbyStage.OpenProfile(deck);
+        if (HasStage) LobbyStage.OpenProfile(deck);
     }
 
     public void SetTab(int tab)
@@ -93,23 +88,4 @@ public sealed class UI_ProfilePopup : UIPopupBase
     }
 
     public void OnClickGolfer() => LobbyStage.Current?.ShowOff();
-
-    /// <summary>What has told of a thing blurs the menus, and leaves when it closes. The golfer must be seen again then.</summary>
-    protected override void OnFrame()
-    {
-        if (restoreStage is null || Windows.MostSignificantPopup != this || UIManager.Instance?.MenuBlur?.IsBlurEnable() != true) return;
-        Windows.OnExitMenuBlur();
-        Windows.MenuRootAlpha = 0f;
-    }
-
-    public override void OnClose(bool isForceClose, bool isAnimationSkip)
-    {
-        if (restoreStage is { } restore)
-        {
-            restoreStage = null;
-            Windows.MenuRootAlpha = 1f;
-            restore();
-        }
-        base.OnClose(isForceClose, isAnimationSkip);
-    }
 }

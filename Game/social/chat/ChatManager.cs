@@ -42,6 +42,9 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>With whom the player has whispered.</summary>
     public IReadOnlyCollection<long> FriendKeys => friendMsgList.Keys;
 
+    /// <summary>Whatever has been said anywhere.</summary>
+    public IEnumerable<ChatMessage> AllLines => lists.Values.Concat(friendMsgList.Values).SelectMany(static list => list);
+
     public static int GetGMSLangCode() => (int)GameOptionManager.Instance.GetInGameLanguage();
 
     /// <summary>Takes over where the chat is, and goes there.</summary>

@@ -20,6 +20,7 @@ public static class DramaCommands
         ["<SHOW_INGAME_CHARACTER>"] = static (_, _) => Golfer?.MakeOpaque(),
         ["SkillGive"] = static (_, values) => Golfer?.GetSpecialSkill(XMLUtil.StringToEnum(Text(values, 0), SKILL.COUNT), thishole: true),
         ["Mulligan"] = static (_, _) => Golfer?.PlayMulligan(),
+        ["<RetryShot>"] = static (_, _) => Golfer?.PlayRetry(showStory: true),
 
         // The screen
         ["<SHOW_GAME_UI>"] = static (_, _) => CInGameDramaStarter.ShowGameUI(true),

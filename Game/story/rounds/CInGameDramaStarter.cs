@@ -94,6 +94,12 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         if (parameters.Length > 0) StartDrama(parameters[0].m_ParamText);
     }
 
+    /// <summary>The scene is told again, with the stroke that it led to.</summary>
+    public void ForgetLastScene()
+    {
+        if (playHistoryList.TryPop(out _)) Settings.Current.Set(HistoryKey, string.Join(',', playHistoryList));
+    }
+
     bool IsPlayed(string label) => label == "" || playHistoryList.Contains(label);
 
     /// <summary>A scene of the round, which is played once.</summary>

@@ -9,7 +9,7 @@ public sealed partial class UIInGame
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
     static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView),
         typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan), typeof(UISpendItem),
-        typeof(UIIngameStat), typeof(UIIngameAbility)];
+        typeof(UIIngameStat), typeof(UIIngameAbility), typeof(UIChatButton)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
     static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo), typeof(UIPlayerTurn)];
 
@@ -36,14 +36,6 @@ public sealed partial class UIInGame
         UiStat?.RefreshEnable();
         UiAbility?.RefreshEnable();
         CurrentUINameCardGroup?.Refresh(force: false);
-    }
-
-    /// <summary>Nothing else counts in the near-pin game.</summary>
-    public void ShowNearPinShot(int shot, float remainDistance)
-    {
-        if (GetGameUI<UIIngameShow>()?.m_uiMinigameDistanceInfo is not { } result) return;
-        result.IsActive = true;
-        result.SetUI(shot, remainDistance, onComplete: null);
     }
 
     /// <summary>The gauge has been read: the swing has the stage.</summary>

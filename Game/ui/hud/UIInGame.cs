@@ -19,8 +19,6 @@ public sealed partial class UIInGame : UIMenuBase
 
     public UIWindInfo? UiWind => GetGameUI<UIWindInfo>();
 
-    public UIInGameHoleInfo? uiInGameHoleInfo => GetGameUI<UIInGameHoleInfo>();
-
     public UISkillInfo? UiSkill => GetGameUI<UISkillInfo>();
 
     public UIIngameAbility? UiAbility => GetGameUI<UIIngameAbility>();

@@ -69,12 +69,17 @@ sealed partial class LobbyStage
     void AddGuest(PLAY_DECK_INFO deck, float across)
     {
         (Vector3 place, Quaternion turn) = InRoom(across, AwayAtMeeting);
-        Dictionary<ITEM_TYPE, short> clothes = deck.GetEquipResourceID(), colors = deck.GetEquipTextureID();
-        CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(null, deck.charType, [.. Parts.Select(part => (int)clothes[part])], place, Turn.ToEuler(turn),
-            [.. Parts.Select(part => (int)colors[part])], deck.GetEquipHairColorID());
+        CPlayerOutGame guest = MakeGuest(deck, null, place, turn, eAnimatorType.OUT_GAME);
         GiveDriver(guest, deck);
         guest.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02, crossfade: false, replay: true);
         guests.Add(guest.Object);
+    }
+
+    static CPlayerOutGame MakeGuest(PLAY_DECK_INFO deck, Transform? floor, Vector3 place, Quaternion turn, eAnimatorType movements)
+    {
+        Dictionary<ITEM_TYPE, short> clothes = deck.GetEquipResourceID(), colors = deck.GetEquipTextureID();
+        return CPlayerManager.GenerateDummyPlayer(floor, deck.charType, [.. Parts.Select(part => (int)clothes[part])], place, Turn.ToEuler(turn),
+            [.. Parts.Select(part => (int)colors[part])], deck.GetEquipHairColorID(), movements);
     }
 
     /// <summary>The club that somebody plays with, and the glow that it has earned.</summary>

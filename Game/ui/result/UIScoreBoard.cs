@@ -41,7 +41,8 @@ public sealed class UIScoreBoard : Component
         ShowTotals(ScoreCardTotals.Of(Shown.mRoundingRecords.mRecords.HoleRecordsList));
     }
 
-    public static NetPlayer Shown => RoomManager.Instance is { IsReplayMode: true, ReplayPlayer: { } replayed } ? replayed : RoomManager.Instance.m_tMyPlayer;
+    /// <summary>The player, or whom he looks on at.</summary>
+    public static NetPlayer Shown => RoomManager.Instance is { IsReplayMode: true, ReplayPlayer: { } replayed } ? replayed : RoomManager.Instance.OwnSide;
 
     void ShowPlayers(int holes)
     {

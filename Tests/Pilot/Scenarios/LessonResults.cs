@@ -94,6 +94,6 @@ sealed class LessonResults : Scenario
     {
         for (int ball = 0; ball < party.RecordList.Count; ball++)
             party.PushHoleRecord(ball, new Record { mHole = 1, mPar = 4, mShotCount = (byte)(ball + 3), mScore = (sbyte)(ball - 1), mHoleOut = true });
-        party.roundResult = new RecordResult { result = result, shotCount = 7, remainTime = saved, isTimeResult = true, isCompleted = true };
+        party.roundResult = new RecordResult { result = result, shotCount = 7, remainTime = saved, isTimeResult = true };
     }
 }

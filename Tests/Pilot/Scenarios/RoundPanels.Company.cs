@@ -52,6 +52,16 @@ sealed partial class RoundPanels
         company.uiEmoticon.Show();
         BallNames(pilot);
         company.uiEmoticon.Hide();
+        LoginData.Instance.teamName = Names[0];
+        (Room.NetworkType, Room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
+        Hud.UIGameBaseActive(true, typeof(UIChatButton));
+        pilot.Seconds(0.3f);
+        pilot.Tap("BTN_CHAT");
+        pilot.Seconds(0.6f);
+        pilot.Picture("chat");
+        UIWindowManager.Instance!.GetPopup<UI_Chat>()!.OnClose();
+        pilot.Seconds(0.5f);
+        (Room.NetworkType, Room.MultiGameMode) = (eNETWORK_TYPE.SINGLE, 0);
         company.IsActive = cards.IsActive = false;
     }
 

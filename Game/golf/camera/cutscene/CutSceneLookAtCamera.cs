@@ -6,9 +6,13 @@ namespace Plumefrolic;
 public sealed class CutSceneLookAtCamera : CutSceneCamera
 {
     static readonly Vector2 Usual = new(0.5f, 0.75f);
+    static readonly Vector2 Middle = new(0.5f, 0.5f);
 
     /// <summary>Begins with the target at that point instead of turning there.</summary>
     public bool m_StartFromCenter;
+
+    /// <summary>Keeps the target in the middle of the picture, where shots have it.</summary>
+    public bool m_StartFromCurrent;
 
     /// <summary>Degrees by which the picture is tilted.</summary>
     public float m_UpAngle;
@@ -35,6 +39,7 @@ public sealed class CutSceneLookAtCamera : CutSceneCamera
     {
         if (m_Target is not { } target) return;
         velocity = Vector3.Zero;
+        if (m_StartFromCurrent && !m_StartFromCenter) m_LookOffset = Middle;
         look = m_StartFromCenter ? Wanted(target.Transform.Position) : Transform.Position + Transform.Forward;
     }
 

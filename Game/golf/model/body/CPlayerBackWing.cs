@@ -31,8 +31,6 @@ public sealed class CPlayerBackWing : Component
     public static string GetAnimationName(PLAYERBACKWINGANIMATION ani) =>
         ani < PLAYERBACKWINGANIMATION.COUNT ? m_sAnimationName[(int)ani] : "";
 
-    public bool HasAnimator() => m_sAnimator is not null;
-
     public bool IsShow() => Object.ActiveInScene;
 
     public void Show(bool show) => Object.Active = show;
@@ -66,14 +64,5 @@ public sealed class CPlayerBackWing : Component
         if (Object.Active) return false;
         Show(true);
         return PlayAnimation(PLAYERBACKWINGANIMATION.APPEAR, crossfade: true);
-    }
-
-    public void PauseCurAnimation() => Pause(true);
-
-    public void ResumeCurAnimation() => Pause(false);
-
-    void Pause(bool paused)
-    {
-        if (m_sAnimator is { } animator) animator.Speed = paused ? 0f : 1f;
     }
 }

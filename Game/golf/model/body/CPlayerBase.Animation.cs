@@ -92,13 +92,6 @@ public partial class CPlayerBase
 
     public bool IsAnimatorPlayingAnimation(PLAYERANIMATION ani) => IsAnimatorPlayingAnimation(GetAnimationName(ani));
 
-    /// <summary>Whether the model still shows what the golfer was last asked to do.</summary>
-    public bool IsPlayingAnimationFromHash() => IsAnimatorPlayingAnimation(m_eCurAnimation);
-
-    /// <summary>Whether the movement is made around the ball, which then stays where it is.</summary>
-    public bool IsBallPivotAnimation() =>
-        (mCharType, m_eCurAnimation) is (eCHAR_TYPE.D02, PLAYERANIMATION.PA_APPEAR) or (eCHAR_TYPE.D03, PLAYERANIMATION.PA_CONCEDE);
-
     /// <summary>Seconds that the model's present movement takes, and how far it has come.</summary>
     public float AnimationLength => m_sPlayerAnimator?.Length ?? 0f;
 

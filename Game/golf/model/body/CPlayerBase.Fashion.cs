@@ -89,8 +89,4 @@ public partial class CPlayerBase
             _ => PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTCLOTH,
         }, crossfade: true, replay: true);
     }
-
-    public bool RemoveFashion(FASHIONTYPE fashiontype) => SetFashion(fashiontype, 0, 0, 0, useShadow: true);
-
-    public void RemoveMeshFashion(FASHIONTYPE fashiontype) => SetMeshFashion(fashiontype, 0, 0, 0, bPlayAni: true);
 }

@@ -14,9 +14,6 @@ public partial class CPlayerBase
 
     public bool m_bCeremonyState { get; private set; }
 
-    public bool IsAddedObjectAnimation(PLAYERANIMATION ani) =>
-        !CharacterSlotManager.Instance.GetCharacterNormalAnimation(mCharType, ani).isNullOrEmpty;
-
     public void AttachAdditionalObject()
     {
         m_bCeremonyState = true;

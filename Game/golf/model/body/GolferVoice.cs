@@ -8,8 +8,6 @@ public sealed class GolferVoice
 
     readonly Dictionary<PLAYERANIMATION, double> m_sAnimationVoiceTimeDic = [];
 
-    public IReadOnlyDictionary<PLAYERANIMATION, double> AnimationVoiceTimeDic => m_sAnimationVoiceTimeDic;
-
     /// <summary>The real time at which this golfer last said something.</summary>
     public double m_fAnimationVoiceTime { get; private set; }
 

@@ -61,9 +61,6 @@ public partial class CPlayerBase
     /// <summary>How great the glow of the wood is; 0 for none.</summary>
     public int GetClubEffectLevel() => clubs[(int)eCLUB_GROUP.CG_WOODS]?.Look.effectlevel ?? 0;
 
-    /// <summary>The number of the wood's model; 0 without one.</summary>
-    public int GetClubMeshType() => clubs[(int)eCLUB_GROUP.CG_WOODS]?.Look.clubmeshtype ?? 0;
-
     /// <summary>How far a club carries in metres, from the power stat alone.</summary>
     protected static float GetClubPhysicalDist(eCLUB_TYPE club, int power)
     {

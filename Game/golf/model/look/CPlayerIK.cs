@@ -36,8 +36,6 @@ public sealed class CPlayerIK : Component
 
     public Vector3 GetRightFootPosition() => rightFoot;
 
-    public Vector3 GetBodyPosition() => m_sAnimator?.Reach?.BodyPosition ?? Transform.Position;
-
     void OnPosed()
     {
         if (m_sAnimator?.Reach is not { } body) return;

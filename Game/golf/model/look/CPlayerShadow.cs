@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>
-/// The soft spot on the ground between the feet of a golfer or caddie. It stands for the whole shadow if the player wants no better.
+/// The soft spot on the ground between the feet of a golfer or caddie, which fades with its golfer. It stands for the whole shadow if the
+/// player wants no better.
 /// </summary>
 public sealed class CPlayerShadow : Component
 {
@@ -40,8 +41,9 @@ public sealed class CPlayerShadow : Component
         Refresh();
     }
 
-    public void SetTransparency(float transparency)
+    void SetTransparency(float transparency)
     {
+        if (transparency == m_fTransparency) return;
         m_fTransparency = transparency;
         Refresh();
     }
@@ -57,6 +59,7 @@ public sealed class CPlayerShadow : Component
     {
         if (m_pPlayer?.m_sPlayerIKObject is not { } feet) return;
         spot.Enabled = m_pPlayer.IsShow();
+        SetTransparency(m_pPlayer.m_sPlayerShaderObject?.m_fTransparency ?? 1f);
         Vector3 middle = (feet.GetLeftFootPosition() + feet.GetRightFootPosition()) / 2f;
         Transform.Position = middle with { Y = m_pPlayer.Transform.Position.Y };
     }

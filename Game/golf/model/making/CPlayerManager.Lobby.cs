@@ -10,8 +10,6 @@ public static partial class CPlayerManager
     /// <summary>The golfer that the lobby's screens share.</summary>
     public static CPlayerOutGame? PlayerOutGameInstance() => m_sPlayerOutGameInstance != null ? m_sPlayerOutGameInstance : null;
 
-    public static void SetPlayerOutGameInstance(CPlayerOutGame? character) => m_sPlayerOutGameInstance = character;
-
     /// <summary>Turns the shared golfer into another one, or makes it.</summary>
     /// <param name="isInGameAnimator">Gives it the movements of a round.</param>
     public static CPlayerOutGame GenerateOutGamePlayer(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID,
@@ -23,16 +21,6 @@ public static partial class CPlayerManager
         shared.SetCostumeAniSetMyPlayer();
         SetLayerRecursively(shared.Transform, Layers.Number("Player"));
         return shared;
-    }
-
-    /// <summary>A golfer of the story. It belongs to whoever asked for it.</summary>
-    public static CPlayerOutGame GenerateOutGamePlayerStory(Transform? rootobject, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID,
-        Vector3 startpos, Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor)
-    {
-        CPlayerOutGame golfer = Make("PlayerOutGame_story_" + playertype, rootobject);
-        golfer.LoadPlayer(eAnimatorType.OUT_GAME, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
-        SetLayerRecursively(golfer.Transform, Layers.Number("Player"));
-        return golfer;
     }
 
     /// <summary>A golfer of one screen. It belongs to that screen.</summary>
@@ -51,19 +39,5 @@ public static partial class CPlayerManager
         var made = new SceneObject(name);
         if (parent is not null) made.Transform.SetParent(parent, keepWorld: false);
         return made.Add<CPlayerOutGame>();
-    }
-
-    public static void SetActivePlayerOutGame(bool active) => PlayerOutGameInstance()?.SetActive(active);
-
-    public static void ResetPlayerOutGameRotation()
-    {
-        if (PlayerOutGameInstance() is { } shared) shared.Transform.LocalRotation = Quaternion.Identity;
-    }
-
-    public static void DeleteOutGamePlayer()
-    {
-        EffectDirector.Instance?.ClearRootEffectMaker();
-        PlayerOutGameInstance()?.Object.Destroy();
-        m_sPlayerOutGameInstance = null;
     }
 }

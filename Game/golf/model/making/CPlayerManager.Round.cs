@@ -133,19 +133,6 @@ public static partial class CPlayerManager
         return ball;
     }
 
-    /// <summary>The golfer of an award ceremony. It belongs to the ceremony and plays in no round.</summary>
-    public static CPlayer GenerateDummyInGamePlayer(Transform? root, eCHAR_TYPE playertype, IReadOnlyList<int> costumeID, Vector3 startpos,
-        Vector3 startrotation, IReadOnlyList<int>? costumeColor, int hairColor)
-    {
-        var holder = new SceneObject("PlayerDummyObject");
-        if (root is not null) holder.Transform.SetParent(root, keepWorld: false);
-        CPlayer golfer = holder.Add<CPlayer>();
-        golfer.LoadPlayer(eAnimatorType.AWARD, playertype, costumeID, costumeColor, hairColor, startpos, startrotation);
-        SetLayerRecursively(holder.Transform, Layers.Number("Player"));
-        golfer.m_sPlayerShaderObject = golfer.m_sPlayerObject?.Add<CPlayerShader>();
-        return golfer;
-    }
-
     public static void SetLayerRecursively(Transform trans, int layer)
     {
         trans.Object.Layer = layer;

@@ -9,7 +9,6 @@ public sealed partial class CPet
     static readonly string[] m_sAnimationName =
         [.. Enumerable.Range(0, (int)PETANIMATION.PA_COUNT).Select(ani => CUtil.GetPetAnimationStateName((PETANIMATION)ani))];
 
-    readonly Dictionary<PETANIMATION, Action> blockAnimationContainer = [];
     readonly Dictionary<PETANIMATION, double> m_sAnimationVoiceTimeDic = [];
     PETANIMATION m_eCurAnimation = PETANIMATION.PA_COUNT;
     float m_fCurAnimationPlayTime;
@@ -33,9 +32,9 @@ public sealed partial class CPet
     /// <param name="forcePlayAni">Begins anew if it runs already.</param>
     public void PlayAnimation(PETANIMATION ani, bool forcePlayAni = false, float crossfadetime = 0f, bool skipvoice = false)
     {
-        if (blockAnimationContainer.TryGetValue(ani, out Action? instead))
+        if (ani == PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY && RoomManager.Instance.IsBuiltInTutorialMode)
         {
-            instead();
+            m_fIdleStartTime = Clock.RealTime; // in a first lesson nobody may fall asleep
             return;
         }
         if (m_sPetAnimator is not { } animator || ani == m_eCurAnimation && !forcePlayAni) return;
@@ -50,13 +49,6 @@ public sealed partial class CPet
         ShowEffect(ani);
         if (!skipvoice) Speak(ani);
     }
-
-    /// <summary>Lets something else happen whenever a movement is asked for.</summary>
-    public void AddBlockAnimation(PETANIMATION ani, Action blockAction) =>
-        blockAnimationContainer[ani] = blockAnimationContainer.TryGetValue(ani, out Action? known) ? known + blockAction : blockAction;
-
-    /// <summary>In a first lesson nobody may fall asleep.</summary>
-    void StayAwake() => blockAnimationContainer[PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY] = () => m_fIdleStartTime = Clock.RealTime;
 
     void Speak(PETANIMATION ani)
     {

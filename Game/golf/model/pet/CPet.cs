@@ -68,7 +68,6 @@ public sealed partial class CPet : Component
         Array.Clear(fashions);
         m_eCurAnimation = PETANIMATION.PA_COUNT;
         effects.Clear();
-        if (RoomManager.Instance.IsBuiltInTutorialMode) StayAwake();
         string path = string.Format(PathData.PET_PATH, type) + $"Model_pre/{type}BASE";
         if (type >= eCADDIE_TYPE.MAX || ResourceLoader.Load<Model>(path) is not { } model) return;
         m_sPetObject = model.Make(Transform);

@@ -25,11 +25,6 @@ public static class CPetManager
         return m_sPetOutGameInstance;
     }
 
-    /// <summary>The caddie of a profile, which takes the place of the shared one.</summary>
-    public static CPet GenerateOutProfilePet(eCADDIE_TYPE ePetType, bool bigPet, int bodytype = 0, int headtype = 0, int bagtype = 0,
-        int bodycolor = 0, int headcolor = 0, int bagcolor = 0) =>
-        m_sPetOutGameInstance = GenerateOutGameMatchModePet(ePetType, bigPet, bodytype, headtype, bagtype, bodycolor, headcolor, bagcolor);
-
     /// <summary>A caddie that belongs to the screen that asks for it.</summary>
     public static CPet GenerateOutGameMatchModePet(eCADDIE_TYPE ePetType, bool bigPet, int bodytype = 0, int headtype = 0, int bagtype = 0,
         int bodycolor = 0, int headcolor = 0, int bagcolor = 0)
@@ -47,10 +42,4 @@ public static class CPetManager
     }
 
     public static CPet? PetOutGameInstance() => m_sPetOutGameInstance != null ? m_sPetOutGameInstance : null;
-
-    public static void DeleteOutGamePet()
-    {
-        PetOutGameInstance()?.Object.Destroy();
-        m_sPetOutGameInstance = null;
-    }
 }

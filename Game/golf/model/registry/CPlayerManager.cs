@@ -15,8 +15,6 @@ public static partial class CPlayerManager
 
     public static int MyPlayerCharCount() => mMySet?.Players.Count ?? 0;
 
-    public static int RoomPlayerCount() => Sets.Count;
-
     public static bool IsMyTurn() => mCurSet is not null && ReferenceEquals(mCurSet, mMySet);
 
     /// <summary>The active golfer of each participant.</summary>
@@ -74,14 +72,6 @@ public static partial class CPlayerManager
         .ThenBy(player => player.IsAIPlayer())
         .ThenByDescending(player => player.m_bMyPlayer)
         .FirstOrDefault();
-
-    /// <summary>A participant came back under another key.</summary>
-    public static void ChangePlayerUniqueID(long oldID, long newID, bool myPlayer)
-    {
-        if (GetRoomPlayerByVexaID(newID) is not null || !Sets.Remove(oldID, out CPlayerSet? set)) return;
-        set.ChangeVexaID(newID, myPlayer);
-        Sets[newID] = set;
-    }
 
     /// <summary>Ends all golfers with everything that was made for them.</summary>
     public static void DeleteInGamePlayerAll()

@@ -60,10 +60,4 @@ public sealed class CPlayerSet
         mdicPlayer.Clear();
         FriendCharPlayer = null;
     }
-
-    public void ChangeVexaID(long id, bool my)
-    {
-        foreach (CPlayer player in Players) (player.mVexaID, player.m_bMyPlayer) = (id, my);
-        if (FriendCharPlayer is not null) (FriendCharPlayer.mVexaID, FriendCharPlayer.m_bMyPlayer) = (id, my);
-    }
 }

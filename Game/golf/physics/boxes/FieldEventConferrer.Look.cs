@@ -14,14 +14,19 @@ public sealed partial class FieldEventConferrer
     const float BeamWidth = 1.6f;
     const int Facets = 6;
 
-    /// <summary>Nobody can aim past a thing that fills the screen: golfers within so many metres of the box see a small one without a beam.</summary>
+    /// <summary>Golfers within so many metres of the box see it without a beam: nobody can aim past a thing that fills the screen.</summary>
     const float NEAR_ITEM_DISTANCE = 10f;
-    const float SizeNearby = 0.3f;
+
+    /// <summary>As a share of its distance from the eye, so that the jewel is seen from the tee and never hides the ball; and in metres.</summary>
+    const float JewelSize = 0.05f;
+    const float SmallestJewel = 0.7f;
+    const float LargestJewel = 10f;
+    const float ParcelSize = 0.55f;
     const float SKILL_ICON_TIME = 0.5f;
 
     /// <summary>An eye that follows a ball past a box sees through it: metres at which it begins to fade, and at which it is gone.</summary>
-    const float FadeFrom = 12f;
-    const float GoneAt = 3f;
+    const float FadeFrom = 6f;
+    const float GoneAt = 2f;
 
     static readonly Color Gold = Color.Parse("FFD25E");
 
@@ -46,7 +51,6 @@ public sealed partial class FieldEventConferrer
     void SetNearItem(bool isNear)
     {
         near = isNear;
-        thing!.Transform.LocalScale = Vector3.One * (Type != TYPE.SKILL ? 0.55f : near ? 2.4f * SizeNearby : 2.4f);
         ring.Clear();
         if (Type == TYPE.SKILL) LayRing();
         ring.Show();
@@ -138,7 +142,11 @@ public sealed partial class FieldEventConferrer
     {
         if (thing is null) return;
         if (near != IsGolferNear) SetNearItem(!near);
-        float height = Type == TYPE.SKILL ? 3.5f : Height / 2f;
+        float size = Type == TYPE.SKILL
+            ? Math.Clamp(Vector3.Distance(CameraManager.Instance.m_sCurPos, Transform.Position) * JewelSize, SmallestJewel, LargestJewel)
+            : ParcelSize;
+        thing.Transform.LocalScale = new Vector3(size);
+        float height = Type == TYPE.SKILL ? 1.5f + size : Height / 2f;
         float rise = State == STATE.GET ? waited * 6f : 0f;
         thing.Transform.LocalPosition = new Vector3(0f, height + 0.15f * MathF.Sin(Clock.Time * 2f) + rise, 0f);
         float away = Vector3.Distance(thing.Transform.Position, CameraManager.Instance.m_sCurPos);

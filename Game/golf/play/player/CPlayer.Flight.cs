@@ -76,8 +76,9 @@ public partial class CPlayer
             m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
             return;
         }
-        physics.m_CShotInfo.m_sShotStopPos = physics.BallStoppedPosition;
-        physics.m_CShotInfo.m_eShotStopTerrainType = physics.BallStoppedTerrainType;
+        (physics.m_CShotInfo.m_sShotStopPos, physics.m_CShotInfo.m_eShotStopTerrainType) = IsAutoPutting()
+            ? (Terrain.GetHolePos(), eTERRAIN_TYPE.HOLE) // a given putt counts, even if it lips out
+            : (physics.BallStoppedPosition, physics.BallStoppedTerrainType);
         if (m_bMyPlayer) TakeBoxes(physics.BallStoppedPosition);
         GAME_REQ_GAME_SHOT2();
     }

@@ -20,8 +20,12 @@ public partial class CPlayer
     float nearbyOpacity;
 
     /// <summary>Takes the player's options for the hole that begins. Where one stroke decides, nobody else is there.</summary>
-    void SetGameOption() => appearance = Room.IsMatchRule && Terrain.IsExtraHole() ? OtherCharacterAppearData.Alone
-        : GameOptionManager.Instance.CurrentOtherCharacterAppearOption ?? OtherCharacterAppearData.Usual;
+    void SetGameOption()
+    {
+        appearance = Room.IsMatchRule && Terrain.IsExtraHole() ? OtherCharacterAppearData.Alone
+            : GameOptionManager.Instance.CurrentOtherCharacterAppearOption ?? OtherCharacterAppearData.Usual;
+        m_sPlayerShadowObject?.SetType(GameOptionManager.Instance.PlayerShadowType);
+    }
 
     void UpdateOtherCharacters()
     {

@@ -106,8 +106,8 @@ public partial class CPlayer
             ResetSkill();
             ResetSpendItem();
         }
-        if (m_bMyPlayer && Party is not null) Room.CurGameRule?.OnOwnBallSeen(this, isOrdered: false); // the others still play
         if (NoServerOpponent) MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(mVexaID)]);
+        else if (m_bMyPlayer && Room.m_GameRuleType != eGAME_RULE.MATCH) Room.CurGameRule?.OnOwnBallSeen(this, isOrdered: false); // nobody gives the next turn
     }
 
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()

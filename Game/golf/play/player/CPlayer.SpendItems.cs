@@ -41,6 +41,9 @@ public partial class CPlayer
         CSimBall.Instance?.StopSimulation();
         if (item.type == eSPEND_TYPE.PUTTINGGUIDE && m_bMyPlayer) CPuttingLine.Instance?.SetPuttingGuideLine();
         Hud?.RefreshClub(this);
+        CameraManager eye = CameraManager.Instance;
+        bool mapIsStale = item.type is eSPEND_TYPE.TEE or eSPEND_TYPE.DROPZONEGUIDE && eye.IsQuarterViewCam && !eye.IsTopViewCam;
+        if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // there is more to see on the way
     }
 
     /// <summary>With luck, the chalk that has just been used draws a second line for nothing.</summary>

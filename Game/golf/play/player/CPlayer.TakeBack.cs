@@ -1,13 +1,8 @@
-using System.Collections;
-
 namespace Plumefrolic;
 
-/// <content>Strokes that are taken back, by the player or by a lesson.</content>
+/// <content>Strokes that are taken back, by the player or by a story.</content>
 public partial class CPlayer
 {
-    /// <summary>Seconds in which a missed lesson sinks in.</summary>
-    const float RetryDelay = 2f;
-
     /// <summary>No stroke has been played since the last one was taken back.</summary>
     bool m_bMulliganSkip;
 
@@ -25,15 +20,12 @@ public partial class CPlayer
         TakeBackStroke();
     }
 
-    /// <summary>A lesson lets the player try the same shot again.</summary>
-    public void PlayRetry() => TakeBackStroke();
-
-    /// <summary>The same, once the shot's words have been read.</summary>
-    public IEnumerator PlayRetryCoroutine()
+    /// <summary>A story lets the player try the same shot again, whatever has come of it.</summary>
+    /// <param name="showStory">With the scene that led to it.</param>
+    public void PlayRetry(bool showStory)
     {
-        yield return Wait.Seconds(RetryDelay);
-        while (Hud?.GetGameUI<UIIngameShow>()?.IsShow == true) yield return null;
-        PlayRetry();
+        if (showStory) CInGameDramaStarter.Instance?.ForgetLastScene();
+        TakeBackStroke();
     }
 
     void TakeBackStroke()

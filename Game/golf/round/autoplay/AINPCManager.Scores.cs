@@ -70,24 +70,6 @@ public sealed partial class AINPCManager
         return scores.Contains(BaseScoreTable.None) ? null : scores;
     }
 
-    /// <summary>
-    /// What the player's golfers make of a round that they play alone, taking turns hole by hole, and how far each of them drives.
-    /// </summary>
-    /// <param name="isMatchMode">The last hole is a play-off.</param>
-    public (sbyte Score, int Distance)[] AutoPlayRandomScores(uint stageId, int holeCount, IReadOnlyList<eCHAR_TYPE> charTypes,
-        bool isMatchMode)
-    {
-        if (charTypes.Count == 0) return [];
-        var holes = new (sbyte Score, int Distance)[holeCount];
-        for (int hole = 0; hole < holeCount; hole++)
-        {
-            (int distance, int section) = GetStrength(CharacterSlotManager.Instance.GetCharacterStat(charTypes[hole % charTypes.Count]));
-            holes[hole] = (FindAutoPlayScores(stageId, section, hole)?.GetRandomScore() ?? 0, distance);
-        }
-        if (isMatchMode && holeCount > 0) holes[^1].Score = ReplayAIDownloadInfo.ExtraHole;
-        return holes;
-    }
-
     /// <summary>The scores that a golfer playing alone should make on a hole; null if the tables don't know it.</summary>
     /// <param name="section">How strong the golfer is, from 0.</param>
     /// <param name="holeIndex">From 0.</param>

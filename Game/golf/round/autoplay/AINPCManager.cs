@@ -10,20 +10,11 @@ public sealed partial class AINPCManager : Singleton<AINPCManager>
     /// <summary>The opponents' rounds. Their places here are the numbers of their files.</summary>
     public List<ReplayRoundData> AIReplayRoundDataList { get; } = [];
 
-    /// <summary>The round that plays for the player's own golfer.</summary>
-    public ReplayRoundData? ReplayRounDataForAutoPlay { get; set; }
-
-    public ReplayRoundData? BaseAIReplayRoundData => ReplayRounDataForAutoPlay ?? AIReplayRoundDataList.FirstOrDefault();
-
-    public ReplayRoundData? MatchAIReplayRoundData => BaseAIReplayRoundData;
+    public ReplayRoundData? BaseAIReplayRoundData => AIReplayRoundDataList.FirstOrDefault();
 
     public string RandomAIName => names.Count > 0 ? names[RandomSource.Shared.Range(0, names.Count)].m_name : "";
 
-    public void ClearReplayData()
-    {
-        AIReplayRoundDataList.Clear();
-        ReplayRounDataForAutoPlay = null;
-    }
+    public void ClearReplayData() => AIReplayRoundDataList.Clear();
 
     /// <param name="tagPlayCharCount">How many golfers take turns in it.</param>
     public void AddReplayRoundDataForAI(ReplayRoundData replayRoundData, string nickName, int tagPlayCharCount)

@@ -7,9 +7,6 @@ public sealed record RecordResult
 {
     public eRESULT result { get; init; }
 
-    /// <summary>Relative to par.</summary>
-    public int score { get; init; }
-
     public int shotCount { get; init; }
 
     /// <summary>Seconds that the players have saved.</summary>
@@ -17,7 +14,4 @@ public sealed record RecordResult
 
     /// <summary>Strokes were level, so that the saved time has decided.</summary>
     public bool isTimeResult { get; init; }
-
-    /// <summary>Every ball has found its cup.</summary>
-    public bool isCompleted { get; init; }
 }

@@ -23,8 +23,12 @@ public sealed partial class Records
         return last;
     }
 
-    /// <summary>The strokes were another hole's, which counts elsewhere.</summary>
-    public void ForgetStrokes() => mlstShotRecords.Clear();
+    /// <summary>The strokes were another hole's, which counts elsewhere. What they earned stays.</summary>
+    public void ForgetStrokes()
+    {
+        foreach (ShotRecord stroke in mlstShotRecords) KeptBirdPoint += stroke.BirdPoint;
+        mlstShotRecords.Clear();
+    }
 
     public int GetShotRecordCount() => mlstShotRecords.Count;
 

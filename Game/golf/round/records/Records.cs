@@ -33,6 +33,9 @@ public sealed partial class Records
 
     [ProtoIgnoreMember] readonly Dictionary<byte, Record> mdicHoleRecords = [];
 
+    /// <summary>What the strokes have earned that count elsewhere now.</summary>
+    [field: ProtoIgnoreMember] public float KeptBirdPoint { get; private set; }
+
     public IReadOnlyList<Record> HoleRecordsList => mlstHoleRecords;
 
     public IReadOnlyList<ShotRecord> ShotRecordsList => mlstShotRecords;
@@ -45,7 +48,7 @@ public sealed partial class Records
         m_singleMatchHoleResult.Clear();
         m_isAutoPlayShotDataList.Clear();
         ShotTimelineList.Clear();
-        (bestDriveDistance, bestChipinDistance, bestLongPuttingDistace) = (0f, 0f, 0f);
+        (bestDriveDistance, bestChipinDistance, bestLongPuttingDistace, KeptBirdPoint) = (0f, 0f, 0f, 0f);
         ResetFieldEvents();
         IsSingleMatchShotCountCorrection = true;
     }

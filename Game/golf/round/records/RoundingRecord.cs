@@ -129,7 +129,7 @@ public class RoundingRecord
 
     float HoleBirdPoints()
     {
-        float sum = 0f;
+        float sum = mRecords.KeptBirdPoint;
         foreach (Record record in mRecords.HoleRecordsList) sum += record.mBirdPoint;
         return sum;
     }

@@ -14,22 +14,6 @@ public partial class NetPlayer
 
     protected void Replay(ReplayRoundData round) => ReplayDataControlClass = new ReplayDataControl(round);
 
-    /// <summary>Lets the recorded round play for the participant.</summary>
-    public void SetReplayRoundDataForAutoPlay(ReplayRoundData replayRoundData, bool isContinue)
-    {
-        Replay(replayRoundData);
-        if (!isContinue) ReplayDataManager.Instance.SaveToFileForAutoPlay(replayRoundData);
-    }
-
-    /// <summary>After a break. False if the round can't be found again.</summary>
-    public bool LoadAutoPlayForContinue()
-    {
-        if (ReplayDataManager.Instance.LoadFromFileForAutoPlay() is not { } round) return false;
-        AINPCManager.Instance.ReplayRounDataForAutoPlay = round;
-        SetReplayRoundDataForAutoPlay(round, isContinue: true);
-        return true;
-    }
-
     /// <summary>Takes a stroke of the hole, from 0. What the last one found belongs to the golfer from now on.</summary>
     public void SetCurrentShotTimeline(int shotCount)
     {

@@ -19,19 +19,13 @@ public sealed record ReplayAIDownloadInfo(uint StageId, int m_playHoleCount)
     /// <summary>The cup of each hole, or any.</summary>
     public IReadOnlyList<byte>? m_fiexdHoleCupIndexes { get; init; }
 
-    /// <summary>How far the player's own golfers drive, for a round that plays for them.</summary>
-    public IReadOnlyList<int>? m_distanceByHole { get; init; }
-
     /// <summary>Each opponent of a round has another, from 1 to 5, and so meets other recordings.</summary>
     public int m_randKey { get; init; }
 
     public bool m_isSingleLeague => m_fixedScores is not null;
 
-    public bool IsAutoPlayData => m_distanceByHole is not null;
-
     /// <summary>Whether every hole has all that its request needs.</summary>
     public bool IsComplete => m_playHoleCount > 0 && (m_fixedScores is not { } scores
         || scores.Count >= m_playHoleCount
-        && (m_fiexdHoleCupIndexes is null || m_fiexdHoleCupIndexes.Count == scores.Count)
-        && (m_distanceByHole is null || m_distanceByHole.Count == scores.Count));
+        && (m_fiexdHoleCupIndexes is null || m_fiexdHoleCupIndexes.Count == scores.Count));
 }

@@ -17,9 +17,6 @@ public sealed class ReplayDataControl(ReplayRoundData round)
 
     public ReplayShotTimeline? CurrentShotTimeline { get; set; }
 
-    /// <summary>One more than the place of the shot that was taken last.</summary>
-    public int CurrentShotCount { get; set; }
-
     /// <summary>The wind in which the running shot was played; the hole's, where nobody wrote it down.</summary>
     public ShotWind Wind => CurrentShotTimeline?.PlayerShotData is { WindSpeed: >= 0f } met
         ? new ShotWind(CTerrain.CalcWindDirection((int)met.WindAngle), met.WindSpeed)
@@ -51,8 +48,6 @@ public sealed class ReplayDataControl(ReplayRoundData round)
             WindDirection = CTerrain.CalcWindDirection(loading.envWindDirection);
         }
     }
-
-    public bool IsCurrentHoleLastShot(int shotCount) => shotCount == CurrentHoleReplayRecordDataList?.Count;
 
     /// <param name="holeIndex">Its turn in the round, from 1.</param>
     public Record? GetHoleRecordByHoleIndex(byte holeIndex) =>
@@ -88,19 +83,6 @@ public sealed class ReplayDataControl(ReplayRoundData round)
         return MathF.Max(next - time - LongestPause, 0f);
     }
 
-    public Vector3 GetShotPosition(int shotCount) => GetShotTimeline(shotCount)?.PlayerShotData.BallPosition ?? Vector3.Zero;
-
-    /// <summary>Takes a shot; after the last one, the last one again.</summary>
-    public ReplayShotTimeline? GetShotRecord(int shotCount)
-    {
-        if (shotCount < 0 || CurrentHoleReplayRecordDataList is not { Count: > 0 } shots) return null;
-        if (shotCount < shots.Count) CurrentShotCount = shotCount + 1;
-        return CurrentShotTimeline = shots[Math.Min(shotCount, shots.Count - 1)];
-    }
-
-    public sGAME_NOT_GAME_SHOT1? GetGAME_NOT_GAME_SHOT1(int shotIndex, long userVexaKey) =>
-        GetShotRecord(shotIndex) is { } shot ? MakeNotGameShot1(shot.PlayerShotData.ShotInfo1, userVexaKey) : null;
-
     /// <summary>Recordings say in two ways that no skill was used; a notice knows only one.</summary>
     public static sGAME_NOT_GAME_SHOT1 MakeNotGameShot1(SHOT_INFO1 shotInfo1, long userVexaKey)
     {
@@ -108,9 +90,4 @@ public sealed class ReplayDataControl(ReplayRoundData round)
         if (shotInfo1.skill2 == SKILL.NONE) shotInfo1.skill2 = SKILL.COUNT;
         return new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = userVexaKey, shotInfo = shotInfo1 };
     }
-
-    public sGAME_NOT_GAME_SHOT2? GetGAME_NOT_GAME_SHOT2(int shotIndex, long userVexaKey) =>
-        GetShotRecord(shotIndex) is { } shot && CPlayerManager.GetRoomPlayerByVexaID(userVexaKey) is { } golfer
-            ? golfer.MakeGameNotGameShot2(shot.PlayerShotData.ShotInfoEx)
-            : null;
 }

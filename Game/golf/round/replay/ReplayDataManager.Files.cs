@@ -9,7 +9,6 @@ public sealed partial class ReplayDataManager
     const string DIR_NAME = "REPLAY_DATA";
     const string RoundFolder = "ROUDINGSAVE";
     const string AI_FILE_NAME = "RA_";
-    const string AUTO_PLAY_FILE_NAME = "AUTOPLAY";
 
     static string DataPath => Path.Combine(AppFolders.Data, DIR_NAME);
 
@@ -18,8 +17,6 @@ public sealed partial class ReplayDataManager
     static string OwnFile => Path.Combine(DataPath, $"{LoginData.Instance.playerID}");
 
     static string AIFile(int aiIndex) => Path.Combine(DataPathForAI, $"{AI_FILE_NAME}{aiIndex}");
-
-    static string AutoPlayFile => Path.Combine(DataPathForAI, AUTO_PLAY_FILE_NAME);
 
     static SaveFile FileAt(string filePath) => new(filePath == "" ? OwnFile : filePath);
 
@@ -52,23 +49,18 @@ public sealed partial class ReplayDataManager
 
     public bool SaveToFileForAI(ReplayRoundData replayRoundData, int aiIndex) => SaveToFile(replayRoundData, AIFile(aiIndex));
 
-    public bool SaveToFileForAutoPlay(ReplayRoundData replayRoundData) => SaveToFile(replayRoundData, AutoPlayFile);
-
     /// <summary>Null if there is no such round, or only a damaged one.</summary>
     public ReplayRoundData? LoadFromFile(string filePath = "") => FileAt(filePath).Read(Unpack);
 
     public ReplayRoundData? LoadFromFileForAI(int aiIndex) => LoadFromFile(AIFile(aiIndex));
-
-    public ReplayRoundData? LoadFromFileForAutoPlay() => LoadFromFile(AutoPlayFile);
 
     public bool Exists(string filePath = "") => FileAt(filePath).Exists;
 
     public bool Delete(string filePath = "") => FileAt(filePath).Delete();
 
     /// <summary>The round that they belonged to is over.</summary>
-    public void DeleteAIAutoPlayData()
+    public void DeleteAIData()
     {
-        Delete(AutoPlayFile);
         for (int index = 0; Delete(AIFile(index)); index++) { }
     }
 }

@@ -25,7 +25,6 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     /// <summary>A device without network never gets an answer.</summary>
     const float LongestSilence = 20f;
 
-    const int DefaultDistance = 150;
     const int MostKeys = 5;
 
     readonly ReplayRoundData round = new() { StageId = stage.mID };
@@ -86,10 +85,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         WebManager web = WebManager.Instance;
         (int id, int key) = ((int)hole.mID, Math.Clamp(wanted.m_randKey, 1, MostKeys));
         int cup = wanted.m_fiexdHoleCupIndexes?[Next] ?? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1);
-        if (wanted.IsAutoPlayData)
-            web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AUTO_PLAY_DATA(id, score, wanted.m_distanceByHole?[Next] ?? DefaultDistance, cup,
-                key, Answered, Failed);
-        else if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(id, score, cup, key, Answered, Failed);
+        if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(id, score, cup, key, Answered, Failed);
         else web.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(id, score, Answered, Failed);
         CEngine.Instance?.StartRoutine(WaitFor(request));
 

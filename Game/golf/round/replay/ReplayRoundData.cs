@@ -33,8 +33,6 @@ public sealed class ReplayRoundData
 
     public List<BuffSimpleInfo>? BuffInfoList => ReplayHoleDataList.FirstOrDefault()?.BuffInfoList;
 
-    public List<byte> FieldSkillIndexPerHole => [.. ReplayHoleDataList.Select(static hole => hole.HoleLoadingInfo.fieldEventPos)];
-
     /// <summary>
     /// How many golfers play the round in turn. With more than one they are golfers that the player may use, in any order, and wear what
     /// was worn in the recording.
@@ -79,9 +77,6 @@ public sealed class ReplayRoundData
     public ReplayHoleData? GetHole(uint holeId) => ReplayHoleDataList.Find(hole => hole.HoleId == holeId);
 
     public sGAME_NOT_GAME_HOLE_LOADING? GetHoleLoadingInfo(uint holeId) => GetHole(holeId)?.HoleLoadingInfo;
-
-    public sGAME_NOT_EXTRA_TIME_HOLE_INFO? GetExtraTimeHoleInfo() =>
-        ReplayHoleDataList.Find(static hole => hole.IsExtraTimeHole)?.ExtraTimeHoleInfo;
 
     /// <summary>
     /// Puts the holes into the order in which they are played, and numbers them. An order that names other holes changes nothing.

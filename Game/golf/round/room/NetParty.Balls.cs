@@ -7,6 +7,7 @@ namespace Plumefrolic;
 public sealed partial class NetParty
 {
     readonly List<GamePartyRecord> balls = [];
+    bool isUnderWay;
 
     public IReadOnlyList<GamePartyRecord> RecordList => balls;
 
@@ -28,16 +29,24 @@ public sealed partial class NetParty
         for (int i = 0; i < count; i++) balls.Add(new GamePartyRecord());
     }
 
-    /// <summary>All balls go back to the tee.</summary>
+    /// <summary>All balls go back to the tee, unless the hole has begun without this device.</summary>
     public void BeginHole()
     {
         HoleOutList.Clear();
         RealHoleOutList.Clear();
-        foreach (GamePartyRecord ball in balls)
+        for (int ball = 0; ball < balls.Count; ball++)
         {
-            ball.shotRecord.ForgetStrokes();
-            (ball.ShotCount, ball.IsHoleOut) = (1, false);
+            if (!isUnderWay) balls[ball].shotRecord.ForgetStrokes();
+            RefreshTurn(ball);
         }
+        isUnderWay = false;
+    }
+
+    /// <summary>How a ball stands on the hole that is about to be joined.</summary>
+    public void TakeUp(int ballIndex, ShotRecord last)
+    {
+        RecordsOf(ballIndex)?.PushShotRecord(last);
+        isUnderWay = true;
     }
 
     public GamePartyRecord? GetBall(int ballIndex) => ballIndex >= 0 && ballIndex < balls.Count ? balls[ballIndex] : null;
@@ -90,17 +99,25 @@ public sealed partial class NetParty
         if (ball.IsHoleOut && !atLimit && !RealHoleOutList.Contains(ballIndex)) RealHoleOutList.Add(ballIndex);
     }
 
-    /// <summary>A hole has ended: sums up what the balls have come to so far.</summary>
-    public RecordResult SumUp(eRESULT result)
+    /// <summary>Holes have ended: says what both parties have come to so far. Fewer strokes lead; on as many, the more time saved.</summary>
+    public static void Compare(NetParty one, NetParty other)
+    {
+        (RecordResult own, RecordResult theirs) = (one.SumUp(), other.SumUp());
+        bool isLevel = own.shotCount == theirs.shotCount;
+        int lead = isLevel ? own.remainTime.CompareTo(theirs.remainTime) : theirs.shotCount.CompareTo(own.shotCount);
+        one.roundResult = own with { result = ResultOf(lead), isTimeResult = isLevel };
+        other.roundResult = theirs with { result = ResultOf(-lead), isTimeResult = isLevel };
+    }
+
+    static eRESULT ResultOf(int lead) => lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW;
+
+    RecordResult SumUp()
     {
         List<Record> holes = [.. balls.SelectMany(static ball => ball.shotRecord.HoleRecordsList)];
         return new RecordResult
         {
-            result = result,
-            score = holes.Sum(static hole => hole.mScore),
             shotCount = holes.Sum(static hole => hole.mShotCount),
             remainTime = holes.Sum(static hole => hole.mRemainTime),
-            isCompleted = holes.TrueForAll(static hole => hole.mHoleOut),
         };
     }
 }

@@ -29,7 +29,6 @@ public sealed class NetReplayPlayer : NetPlayer
     public override bool MakeHoleResult()
     {
         if (!base.MakeHoleResult()) return false;
-        replay.CurrentShotCount = 0;
         Records records = mRoundingRecords.mRecords;
         if (replay.CurrentHoleRecordData is { } played && records.PopHoleRecord() is not null) records.PushHoleRecord(played);
         return true;
@@ -41,7 +40,6 @@ public sealed class NetReplayPlayer : NetPlayer
     /// <summary>The watcher goes to another hole: those before it count as they were played.</summary>
     public void MakeHoleJumpingResult(byte holeIndex)
     {
-        replay.CurrentShotCount = 0;
         Records records = mRoundingRecords.mRecords;
         records.Clear();
         for (byte hole = startHoleIndex; hole < holeIndex; hole++)

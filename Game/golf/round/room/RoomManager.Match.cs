@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class RoomManager
 {
     /// <summary>The own participant; for somebody who only watches, the one whom he watches.</summary>
-    NetPlayer OwnSide => GetTargetPlayer() ?? m_tMyPlayer;
+    public NetPlayer OwnSide => GetTargetPlayer() ?? m_tMyPlayer;
 
     /// <summary>Holes that the own participant has won more than the other.</summary>
     public int SingleMatchLead => HolesWon(OwnSide) - ((IsObserverMode ? GetETCPlayer() : GetOtherPlayer()) is { } other ? HolesWon(other) : 0);

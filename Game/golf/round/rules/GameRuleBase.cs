@@ -144,6 +144,9 @@ public abstract partial class GameRuleBase
     /// <summary>Somebody else, whom the player has watched, is through with the hole.</summary>
     public virtual void OnWatchedThrough(CPlayer golfer) { }
 
+    /// <summary>The player has nothing to play on the hole that he comes to.</summary>
+    public virtual void WatchOthers() { }
+
     /// <summary>Whether the view goes to the golfer that plays next.</summary>
     public virtual bool CheckChangePlayer(sGAME_NOT_GAME_NEXT_PLAYER msg) => true;
 

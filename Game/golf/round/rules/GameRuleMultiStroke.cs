@@ -9,7 +9,9 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
         else golfer.SetNextShot(isMulligan: false);
     }
 
-    public override void OnWatchedThrough(CPlayer golfer) => GetObserverFirst(canShowingDisconnectedPlayer: true);
+    public override void OnWatchedThrough(CPlayer golfer) => WatchOthers();
+
+    public override void WatchOthers() => GetObserverFirst(canShowingDisconnectedPlayer: true);
 
     /// <summary>Watches the best of those who still play, rather somebody who is connected.</summary>
     public void GetObserverFirst(bool canShowingDisconnectedPlayer)

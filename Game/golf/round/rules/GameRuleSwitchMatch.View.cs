@@ -42,6 +42,12 @@ public sealed partial class GameRuleSwitchMatch
 
     public override void OnWatchedThrough(CPlayer golfer) => ProcessObserve(Own?.IsPartyMember(golfer.mVexaID) == true, target: 0);
 
+    public override void WatchOthers()
+    {
+        view.SeesOthers = Own?.IsThrough == true;
+        ProcessObserve(isMyParty: !view.SeesOthers, target: 0);
+    }
+
     /// <summary>Brings the view to a golfer of a party, or says for whom everybody waits.</summary>
     /// <param name="target">Its key; 0 for anybody who has something to show.</param>
     public void ProcessObserve(bool isMyParty, long target)

@@ -31,14 +31,16 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         base.OnInitHole(holeIndex);
     }
 
-    /// <summary>The hole is open: everybody begins with the ball that he brought.</summary>
+    /// <summary>The hole is open: everybody begins with the ball that he brought. Who comes later finds them where they lie.</summary>
     public void ProcessInitHolePlays(sGAME_NOT_GAME_HOLE_PLAYS msg)
     {
         foreach (HOLE_PLAY play in msg.plays)
         {
             if (CPlayerManager.GetRoomPlayerByVexaID(play.firstShotPlayerVexaKey) is not { } golfer) continue;
             (golfer.m_nShotBallIndex, golfer.TurnStartTime) = (play.ballIndex, play.startTime);
-            if (Room.GetPlayerByVexaID(golfer.mVexaID) is { mParty: { } party } player) party.GetBall(play.ballIndex)?.Owner = player;
+            if (Room.GetPlayerByVexaID(golfer.mVexaID) is not { mParty: { } party } player) continue;
+            party.GetBall(play.ballIndex)?.Owner = player;
+            if (party.GetShotRecordCount(play.ballIndex) > 0) golfer.SetPosition(party.GetNextPosition(play.ballIndex, out _));
         }
         Cards?.ProcessInitHolePlay();
     }
@@ -97,10 +99,8 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         if (parameters[0].m_ParamObject is not sGAME_NOT_GAME_HOLE_RESULT msg) return;
         foreach (sGAME_NOT_GAME_HOLE_RESULT._DATA entry in msg.data.Take(msg.count))
             if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) WriteHole(party, entry);
+        if (Own is { } own && Other is { } other) NetParty.Compare(own, other);
         bool isGivenUp = MatchModeManager.Instance.giveUpPlayerVexaKey is { } loser && Judge(loser);
-        if (!isGivenUp && Own is { roundResult: { isCompleted: true } own } mine
-            && Other is { roundResult: { isCompleted: true } theirs } others && own.score == theirs.score)
-            (mine.roundResult, others.roundResult) = (own with { isTimeResult = true }, theirs with { isTimeResult = true });
         Cards?.ProcessHoleResult();
         Sign?.OpenHoleOut(isMyParty: true, isGivenUp);
     }
@@ -111,7 +111,6 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         party.GetLastShotRecord(entry.ballIndex)?.Copy(hole);
         (hole.mShotCount, hole.mScore, hole.mRemainTime, hole.mHoleResult) = (entry.shot, entry.score, entry.remainTime, entry.holeResult);
         party.PushHoleRecord(entry.ballIndex, hole);
-        party.roundResult = party.SumUp(entry.holeResult);
     }
 
     /// <summary>Whoever gives up takes his party along.</summary>

@@ -65,7 +65,7 @@ public sealed partial class SceneMainGame
     static void WatchOthers(CPlayer golfer)
     {
         golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
-        (Room.CurGameRule as GameRuleMultiStroke)?.GetObserverFirst(canShowingDisconnectedPlayer: true);
+        Room.CurGameRule?.WatchOthers();
     }
 
     /// <summary>This device has loaded the hole and may start it.</summary>

@@ -7,8 +7,8 @@ public sealed partial class SceneMainGame
     void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg)
     {
         if (CPlayerManager.GetRoomPlayerByVexaID(msg.shotPlayerVexaKey) is not { m_bMain: true } golfer) return;
-        if (golfer.m_bMyPlayer && msg.remainTime > 0) Words?.ShowTimePoint(msg.remainTime);
-        StartBirdPoint(golfer);
+        if (golfer.m_bMyPlayer && msg.remainTime > 0) Words?.ShowTimePoint(msg.remainTime); // where time is won, that is what counts
+        else StartBirdPoint(golfer);
     }
 
     static void StartBirdPoint(CPlayer golfer)
@@ -18,6 +18,6 @@ public sealed partial class SceneMainGame
         float total = round.TotalBirdPointExceptLastBound;
         float toCup = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos());
         Words?.ShowBirdPoint(BirdPointType.SHOT, last.GetBirdPointList(), total, remainDistance: 0f, toCup, teeShotGapDistance: 0f);
-        if (golfer.m_bMyPlayer) UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetGamePoint(total);
+        if (golfer.GetNetPlayer() == UIScoreBoard.Shown) UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetGamePoint(total);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class MinigameManager : IShotListener
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        if (RoomManager.Instance.IsNearPinGame) UIWindowManager.Instance?.InGame?.ShowNearPinShot(shot.Count, LeftBy(shot));
+        if (RoomManager.Instance.IsNearPinGame) UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.ShowMinigameUI(shot.Count, LeftBy(shot), onComplete: null);
     }
 
     /// <summary>A lost ball has got nowhere.</summary>

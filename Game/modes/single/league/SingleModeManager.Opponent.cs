@@ -17,12 +17,15 @@ public sealed partial class SingleModeManager
             return;
         }
         sbyte[] card = m_data.CardOf(game, opponent);
-        ReplayDataManager.Instance.RequestDownloadReplayRoundData(
-            new ReplayAIDownloadInfo(game.GetStageIndex(m_data.Season.StageSeed), card.Length) { m_fixedScores = card }, result =>
-            {
-                if (result.Round is { } round) LetPlay(opponent, round, GetTeam(game)[0]);
-                ready();
-            });
+        var wanted = new ReplayAIDownloadInfo(game.GetStageIndex(m_data.Season.StageSeed), card.Length)
+        {
+            m_fixedScores = card, m_randKey = opponent.m_playerIndex,
+        };
+        ReplayDataManager.Instance.RequestDownloadReplayRoundData(wanted, result =>
+        {
+            if (result.Round is { } round) LetPlay(opponent, round, GetTeam(game)[0]);
+            ready();
+        });
     }
 
     /// <param name="own">Who plays for the player.</param>

@@ -18,6 +18,7 @@ public sealed class UITeamActivityMain : UIMenuBase
         base.OnEnter(metadata);
         LobbyStage.Current?.SetVisible(false);
         Campus.CheckAllUnlock();
+        m_World.OnClickPlaceCallback -= OnClickPlace; // an open menu may be entered again
         m_World.OnClickPlaceCallback += OnClickPlace;
         foreach (UITeamActivityPlaceItem sign in m_Signs) sign.Show(m_World.GetPlaceObject(sign.m_Place));
         foreach (UITeamActivityPlaceItem shortCut in m_ShortCuts) shortCut.Show(null);

@@ -129,9 +129,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
     /// <summary>Lines are written in another size now.</summary>
     public void ChangeFont()
     {
-        foreach (CHAT_CONTENT content in (ReadOnlySpan<CHAT_CONTENT>)[CHAT_CONTENT.CHANNEL, CHAT_CONTENT.CLAN, CHAT_CONTENT.ALARM])
-            foreach (ChatMessage line in Chat.ListOf(content)) line.Height = null;
-        foreach (ChatMessage line in Lines) line.Height = null;
+        foreach (ChatMessage line in Chat.AllLines) line.Height = null;
         Refresh(toEnd: true);
     }
 

@@ -36,7 +36,11 @@ public sealed class UIClubInfo : UIGameBase
 
     static void Change(bool longer)
     {
-        if (CPlayerManager.MyPlayerInstance() is not { } golfer || !(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
+        if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
+        bool putted = golfer.IsPutting();
+        if (!(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
+        CameraManager eye = CameraManager.Instance;
+        if (golfer.IsPutting() != putted && eye.IsQuarterViewCam) eye.Restart(nameof(QuarterViewCamera)); // a putt has a map of its own
         SoundManager.Instance?.PlayGameSE("SE_ingame_club_change", 1f);
     }
 }

@@ -21,7 +21,6 @@ public class UI_NameCard : UI_NameCardBase
     public override void SetCurPlayer(NetPlayer player)
     {
         base.SetCurPlayer(player);
-        SetCurRank(1);
         m_sRankChange.Object.Active = false;
     }
 

@@ -5,9 +5,9 @@ namespace Plumefrolic;
 /// <summary>The cards of an online round. They may be more than there is room for: then the own one is scrolled into view.</summary>
 public sealed class UI_NameCardGroupMulti : UINameCardGroupRanked<UI_NameCardMulti>
 {
-    public UIRect mParentContentObject;
+    ScrollView List => Object.Get<ScrollView>()!;
 
-    protected override Transform CardRoot => mParentContentObject;
+    protected override Transform CardRoot => List.Content;
 
     protected override void OnChanged()
     {
@@ -19,7 +19,7 @@ public sealed class UI_NameCardGroupMulti : UINameCardGroupRanked<UI_NameCardMul
     public void SetMyPosition()
     {
         if (CardOf(Room.m_tMyPlayer.userVexaKey) is not { } card) return;
-        float height = card.Rect.Size.Y * Math.Clamp(card.GetRank() - 2, 0, Room.PlayerCount);
-        mParentContentObject.AnchoredPosition = new Vector2(mParentContentObject.AnchoredPosition.X, height);
+        float above = List.Content.Size.Y / Room.PlayerCount * Math.Max(card.GetRank() - 2, 0);
+        List.Offset = new Vector2(0f, MathF.Min(above, List.Range.Y));
     }
 }

@@ -27,7 +27,7 @@ public sealed class UIBirdPoint : UIGameBase
             base.IsActive = value && (birdPointObject.Active || fieldBoxObject.Active);
             if (!IsActive) return;
             SetFieldBoxCount(Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount);
-            SetGamePoint(Room.m_tMyPlayer.mRoundingRecords.TotalBirdPoint);
+            SetGamePoint(UIScoreBoard.Shown.mRoundingRecords.TotalBirdPoint);
             lastBirdPointValue = -1f; // a movement that was cut off when this was hidden begins anew
         }
     }

@@ -16,7 +16,7 @@ public sealed class UIGolferTalk : UIGameBase
     float? home;
 
     static float Shift => Room.IsReplayMode ? BelowHoles
-        : Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM || Hud?.UIInGameCharacterSequance?.IsActive == true ? BelowPanel : 0f;
+        : Room.IsGameTipMode || Room.m_GameRuleType == eGAME_RULE.STROKE_TEAM || Hud?.UIInGameCharacterSequance?.IsActive == true ? BelowPanel : 0f;
 
     /// <param name="line">The recording's name, which is also the key of its text.</param>
     public void Say(eCHAR_TYPE golfer, string line)

@@ -12,7 +12,6 @@ public sealed class UINameCardSwitchParty : Component
 
     public UINameCardSwitchPlayer[] playerSlots;
     public UINameCardSwitchBall[] ballSlots;
-    public SceneObject objScore;
     public Q4Text totalShotCount;
 
     NetParty? _netParty;

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>Tells that the hole begins when all players are there.</summary>
 public sealed class UIWaitingPlayer : UIGameBase
 {
-    public void ShowWaitingUI() => IsActive = true;
-
     public void HideWaitingUI() => IsActive = false;
 
     /// <summary>In online stroke play the notice covers the screen, but the cards stay on top: they show who is still missing.</summary>

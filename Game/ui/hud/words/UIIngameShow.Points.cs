@@ -6,7 +6,9 @@ namespace Plumefrolic;
 /// <content>What a shot earned in bird points and time, and how far it still is to the cup.</content>
 public sealed partial class UIIngameShow
 {
-    const float Stay = 3.4f;
+    /// <summary>Gone before the next turn, which has distances of its own.</summary>
+    const float Stay = 2.8f;
+
     const float BetweenRows = 0.12f;
 
     public SceneObject objRemainDistance;

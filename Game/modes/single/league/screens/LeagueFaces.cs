@@ -4,5 +4,20 @@ static class LeagueFaces
 {
     /// <summary>Shows who leads a team of the league: a rival's golfer, or the player's own.</summary>
     public static void Show(long key, Image face) =>
-        UIUtil.ShowGolferIcon(HouseKey.GolferOf(key) ?? CharacterSlotManager.Instance.m_leaderCharacter, face);
+        UIUtil.ShowGolferIcon(GolferOf(key), face);
+
+    static eCHAR_TYPE GolferOf(long key) => HouseKey.GolferOf(key) ?? CharacterSlotManager.Instance.m_leaderCharacter;
+
+    /// <summary>The same golfer as it stands on a stage. A rival's wears one of the outfits that are in fashion, always the same.</summary>
+    public static PLAY_DECK_INFO DeckOf(SingleLeaguePlayer player)
+    {
+        eCHAR_TYPE golfer = GolferOf(player.userVexaKey);
+        if (player.m_playerIndex == 0) return CharacterSlotManager.Instance.MakeDeckInfo(golfer);
+        AICostumeBookSet[] looks = [.. CCostumeData.Instance.GetAiCostumeBookSetList().Where(look => look.character == golfer)];
+        AICostumeBookSet? look = looks.Length > 0 ? looks[player.m_playerIndex % looks.Length] : null;
+        return new PLAY_DECK_INFO
+        {
+            charType = golfer, costume = [look?.clothes_id ?? 0, look?.hair_id ?? 0, look?.face_id ?? 0, look?.bag_id ?? 0],
+        };
+    }
 }

@@ -35,5 +35,6 @@ public static class LeagueWindows
 
     /// <param name="next">Runs when the player moves on.</param>
     public static void ShowAward(this UIWindowManager windows, UIAwardDirection.eSTATE state, Action next) =>
-        Show(windows, "UI_AwardDirection", new Metadata { { UIAwardDirection.STATE_KEY, state }, { "next", next } });
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_AwardDirection", new Metadata { { UIAwardDirection.STATE_KEY, state }, { "next", next } },
+            UIWindowBase.EnumUIWindowType.menuPopup, blur: false);
 }

@@ -19,9 +19,16 @@ public sealed record TeamRankLine(int Rank, long Player, string Name, int Points
         }
     }
 
-    /// <summary>The best first.</summary>
+    /// <summary>The best first. Friends come without their names, and with their points under another one; who is no friend any more is left out.</summary>
     public static List<TeamRankLine> Read(JsonNode? answer) => answer is not JsonArray places ? []
-        : [.. places.OfType<JsonObject>().Select(static (place, i) => new TeamRankLine(i + 1, Number(place["vexaKey"]), $"{place["userId"]}", (int)Number(place["score"])))];
+        : [.. places.OfType<JsonObject>().Select(Read).Where(static line => line.Name != "").Select(static (line, i) => line with { Rank = i + 1 })];
+
+    static TeamRankLine Read(JsonObject place)
+    {
+        long player = Number(place["vexaKey"]);
+        string name = place["userId"] is { } told ? $"{told}" : FriendManager.Instance.GetFreind(player)?.teamName.Text() ?? "";
+        return new TeamRankLine(0, player, name, (int)Number(place["score"] ?? place["lp"]));
+    }
 
     public static long Number(JsonNode? told) => long.TryParse($"{told}", out long number) ? number : 0;
 }

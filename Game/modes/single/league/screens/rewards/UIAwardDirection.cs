@@ -2,8 +2,8 @@ using System.Collections;
 
 namespace Plumefrolic;
 
-/// <summary>The season, or its finals, are over: where the player has come to.</summary>
-public sealed class UIAwardDirection : UIPopupBase
+/// <summary>The season, or its finals, are over: the three best stand on their steps, and the player hears where he has come to.</summary>
+public sealed class UIAwardDirection : UIStagePopup
 {
     public const string STATE_KEY = "STATE_KEY";
 
@@ -12,6 +12,9 @@ public sealed class UIAwardDirection : UIPopupBase
     public Lettering m_RankText;
     public Q4Text m_Description;
     public Image m_Badge;
+
+    /// <summary>Of the three best.</summary>
+    public Q4Text[] m_Winners;
 
     Action? endCallback;
 
@@ -37,7 +40,15 @@ public sealed class UIAwardDirection : UIPopupBase
             _ => "SINGLEMODE_119",
         };
         UIUtil.ChangeSprite("Icons/", $"league-{season.Division}", m_Badge);
+        ShowWinners(season);
         StartRoutine(Sound());
+    }
+
+    void ShowWinners(SingleModeData season)
+    {
+        SingleLeaguePlayer[] best = [.. season.Players.Take(m_Winners.Length)];
+        for (int i = 0; i < m_Winners.Length; i++) m_Winners[i].text = i < best.Length ? best[i].TeamName : "";
+        TakeStage(LobbyStage.OpenPodium([.. best.Select(LeagueFaces.DeckOf)]));
     }
 
     static IEnumerator Sound()

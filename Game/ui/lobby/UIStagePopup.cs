@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>A popup before the lobby's stage. The menus give way while it is open, and then find everybody as they left them.</summary>
+public abstract class UIStagePopup : UIPopupBase
+{
+    Action? restoreStage;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    protected bool HasStage => restoreStage is not null;
+
+    /// <param name="restore">Brings back everybody on the stage.</param>
+    protected void TakeStage(Action restore)
+    {
+        restoreStage = restore;
+        Windows.MenuRootAlpha = 0f;
+    }
+
+    /// <summary>What has led here may have blurred the menus, and leaves when it closes. Whoever is on the stage must be seen again then.</summary>
+    protected override void OnFrame()
+    {
+        if (restoreStage is null || Windows.MostSignificantPopup != this || UIManager.Instance?.MenuBlur?.IsBlurEnable() != true) return;
+        Windows.OnExitMenuBlur();
+        Windows.MenuRootAlpha = 0f;
+    }
+
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        if (restoreStage is { } restore)
+        {
+            restoreStage = null;
+            Windows.MenuRootAlpha = 1f;
+            restore();
+        }
+        base.OnClose(isForceClose, isAnimationSkip);
+    }
+}
