@@ -64,7 +64,7 @@ public abstract class UIRoundResultBase : UIGameBase
     public virtual void StartUI()
     {
         Hud?.HideAll();
-        Hud?.CurrentUINameCardGroup?.IsActive = false;
+        Hud?.KeepCompany(Room.IsMultiGame);
         IsActive = true;
         uiRoundResultComplete.SetUI(false);
         UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;

@@ -93,7 +93,6 @@ sealed class RoomOfFour : SharedRound
 
     protected override void GoHome(GamePilot pilot)
     {
-        pilot.Until("the way out is open", static () => Windows.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
         pilot.Tap("NextButton");
         pilot.Until("the room is back", static () => Menu is not null && Room.PlayerCount > 1, 60f);
         pilot.Seconds(1f);

@@ -75,5 +75,5 @@ public sealed partial class UIRoundResultMatch
     }
 
     RoundBirdPoints GetBirdPoints() => counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,
-        InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), GaveUp);
+        InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), GaveUp, GaveUp ? null : StandingPoints.OfRound);
 }
