@@ -12,6 +12,9 @@ public sealed partial class MatchModeManager
     /// <summary>How the player stood before the last match.</summary>
     public sCACHE_MATCH_INFO? mPreviousMatchInfo { get; private set; }
 
+    /// <summary>The player has come to a grade for the first time: the lobby shows what it brings. The very first one goes without saying.</summary>
+    public bool m_bIsShowGradeInfo { get; set; }
+
     /// <summary>What the player gets for having lost; it waits until it has been shown.</summary>
     public List<ITEM_INFO> matchLoseRewardList { get; set; } = [];
 
@@ -31,6 +34,7 @@ public sealed partial class MatchModeManager
     {
         mPreviousMatchInfo = isUpdate ? mMatchInfo ?? info : info;
         mMatchInfo = info;
+        m_bIsShowGradeInfo |= mPreviousMatchInfo is { grade: > eMATCH_GRADE.TRAINEE } before && info.grade > before.allTimeBestGrade;
         if (info.grade >= eMATCH_GRADE.MASTER) AskOwnRank(static () => { });
         TutorialDataManager.Instance.OnSetNewMatchData();
         ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.MATCH_GRADE, new Metadata { { "MatchGrade", info.grade } });
