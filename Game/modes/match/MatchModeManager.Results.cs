@@ -32,7 +32,7 @@ public sealed partial class MatchModeManager
     /// <param name="isUpdate">A match has changed it; else it is how things stand.</param>
     public void SetServerMatchData(sCACHE_MATCH_INFO info, bool isUpdate)
     {
-        mPreviousMatchInfo = isUpdate ? mMatchInfo ?? info : info;
+        Remember(isUpdate ? mMatchInfo ?? info : info);
         mMatchInfo = info;
         m_bIsShowGradeInfo |= mPreviousMatchInfo is { grade: > eMATCH_GRADE.TRAINEE } before && info.grade > before.allTimeBestGrade;
         if (info.grade >= eMATCH_GRADE.MASTER) AskOwnRank(static () => { });
@@ -47,7 +47,14 @@ public sealed partial class MatchModeManager
     }
 
     /// <summary>A match begins: what comes after it is compared with how things stand now.</summary>
-    public void SetPreviousMatchData() => mPreviousMatchInfo = mMatchInfo;
+    public void SetPreviousMatchData() => Remember(mMatchInfo);
+
+    /// <summary>The player plays as who he was before the match.</summary>
+    void Remember(sCACHE_MATCH_INFO? info)
+    {
+        mPreviousMatchInfo = info;
+        if (info is not null) (RoomManager.Instance.m_tMyPlayer.grade, RoomManager.Instance.m_tMyPlayer.matchLadderPoint) = (info.grade, info.ladderPoint);
+    }
 
     static string StraightLoseKey => $"{StraightLose}{LoginData.Instance.playerID}";
 
