@@ -13,7 +13,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
 
     readonly EventCalendar calendar = new(Reset, clock);
 
-    DateTime Today => Resets.DayOf(Reset, clock.Now);
+    DateTime Today => ResetTimes.DayOf(Reset, clock.Now);
 
     int CurrentEvent => calendar.Running?.Id ?? 0;
 
@@ -21,7 +21,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
     LoginBoardSheet Find(Account account)
     {
         LoginBoardSheet known = account.The<LoginBoardSheet>();
-        DateTime last = Resets.DayOf(Reset, known.Last);
+        DateTime last = ResetTimes.DayOf(Reset, known.Last);
         return new LoginBoardSheet
         {
             Last = known.Last, Days = (last.Year, last.Month) == (Today.Year, Today.Month) ? known.Days : 0,
@@ -39,7 +39,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
     public void Reward(Player player, sGAME_REQ_DAILY_LOGIN_COMPLETE request, sGAME_ANS_DAILY_LOGIN_COMPLETE answer)
     {
         LoginBoardSheet sheet = Find(player.Account);
-        if (Resets.DayOf(Reset, sheet.Last) >= Today) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (ResetTimes.DayOf(Reset, sheet.Last) >= Today) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         sheet.Last = clock.Now;
         if (months.TryGetValue((Today.Month, sheet.Days + 1), out Payment prize))
         {

@@ -10,7 +10,7 @@ sealed class LoginTracks(Mailbox mails, TimeProvider clock)
         static row => Prices.Reward(row, "REWARD_COUNT"));
 
     /// <summary>Only a clock set back makes it less than none.</summary>
-    int DaysSince(DateTime last) => (Resets.DayOf("DAILY_LOGIN", clock.Now) - Resets.DayOf("DAILY_LOGIN", last)).Days;
+    int DaysSince(DateTime last) => (ResetTimes.DayOf("DAILY_LOGIN", clock.Now) - ResetTimes.DayOf("DAILY_LOGIN", last)).Days;
 
     static CONTINUE_LOGIN_CHAR_INFO Of(Account account, eCHAR_TYPE golfer) =>
         account.All<CONTINUE_LOGIN_CHAR_INFO>()[(long)golfer] ?? new CONTINUE_LOGIN_CHAR_INFO { charType = golfer };

@@ -30,14 +30,17 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
         .Where(entry => country == "GLOBAL" || entry.Player > 0 || HousePlayers.Find(entry.Player) is not null).Take(Math.Clamp(count, 0, MostRanks))
         .Select(static entry => new { userId = entry.Name, vexaKey = $"{entry.Player}", score = entry.Points }));
 
-    string Generations() => RecordJson.Write(Enumerable.Range(1, ChampionSeasons)
-        .Select(back => Enumerable.Range(0, back).Aggregate(Season, static (season, _) => MatchRules.SeasonAt(season.AddDays(-1))))
-        .Select(season => new
+    string Generations()
+    {
+        var seasons = new DateTime[ChampionSeasons];
+        DateTime season = Season;
+        for (int i = 0; i < seasons.Length; i++) seasons[i] = season = MatchRules.SeasonAt(season.AddDays(-1));
+        return RecordJson.Write(seasons.Zip(ranking.Of(seasons), static (season, board) => new
         {
             date = $"{season.Year}/{season.Month}/{season.Day}",
-            ranker = ranking.Of(season).Take(Champions)
-                .Select(static (entry, place) => new { rank = place + 1, userId = entry.Name, vexaKey = $"{entry.Player}" }),
+            ranker = board.Take(Champions).Select(static (entry, place) => new { rank = place + 1, userId = entry.Name, vexaKey = $"{entry.Player}" }),
         }));
+    }
 
     string PlaceOf(long player)
     {

@@ -22,12 +22,24 @@ sealed class MatchRanking(Store store, TimeProvider clock)
         """;
 
     /// <param name="season">By its first day.</param>
-    public MatchRanked[] Of(DateTime season)
+    public MatchRanked[] Of(DateTime season) => Of([season])[0];
+
+    /// <summary>The boards of several seasons, each by its first day.</summary>
+    public MatchRanked[][] Of(DateTime[] seasons)
+    {
+        List<(long Player, string Name, MatchStanding Standing)> players = Players();
+        return [.. seasons.Select(season => Board(season, players))];
+    }
+
+    MatchRanked[] Board(DateTime season, List<(long Player, string Name, MatchStanding Standing)> players)
     {
         DateTime now = clock.Now, end = season.AddDays(6.9);
         double days = ((now < end ? now : end) - MatchRules.Never).TotalDays;
-        IEnumerable<MatchRanked> house = HousePlayers.All.Select(player => new MatchRanked(player.Key, player.Name, player.LadderPoint + FormOf(player.Number, days)));
-        return [.. house.Concat(Enumerable.Range(0, Pairs).Select(number => Pair(number, days))).Concat(Players(season)).OrderByDescending(static entry => entry.Points).ThenBy(static entry => entry.Player)];
+        var board = new List<MatchRanked>(HousePlayers.All.Select(player => new MatchRanked(player.Key, player.Name, player.LadderPoint + FormOf(player.Number, days))));
+        board.AddRange(Enumerable.Range(0, Pairs).Select(number => Pair(number, days)));
+        foreach ((long player, string name, MatchStanding standing) in players)
+            if (standing.Records.TryGetValue(season, out MatchRecord? record)) board.Add(new MatchRanked(player, name, record.Points));
+        return [.. board.OrderByDescending(static entry => entry.Points).ThenBy(static entry => entry.Player)];
     }
 
     /// <summary>The place that somebody has with these points, from 1.</summary>
@@ -45,15 +57,13 @@ sealed class MatchRanking(Store store, TimeProvider clock)
 
     static int FormOf(int number, double days) => (int)(Form * Math.Sin(number * 2.4 + days / 3));
 
-    IEnumerable<MatchRanked> Players(DateTime season)
+    List<(long Player, string Name, MatchStanding Standing)> Players()
     {
         using SqliteConnection database = store.Open();
         using SqliteCommand find = Store.Command(database, AllPlayers);
         using SqliteDataReader found = find.ExecuteReader();
-        var players = new List<MatchRanked>();
-        while (found.Read())
-            if (RecordJson.Read<MatchStanding>(found.GetString(1)).Records.TryGetValue(season, out MatchRecord? record))
-                players.Add(new MatchRanked(found.GetInt64(0), RecordJson.Read<Profile>(found.GetString(2)).TeamName, record.Points));
+        var players = new List<(long, string, MatchStanding)>();
+        while (found.Read()) players.Add((found.GetInt64(0), RecordJson.Read<Profile>(found.GetString(2)).TeamName, RecordJson.Read<MatchStanding>(found.GetString(1))));
         return players;
     }
 }

@@ -12,7 +12,7 @@ sealed class WelcomeDays(Mailbox mails, TimeProvider clock)
     {
         if (player.Account.All<Welcome>()[0] is not { } welcome || clock.Now >= welcome.End || !prizes.TryGetValue((welcome.Kind, welcome.Days + 1), out Payment prize))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED);
-        if (Resets.DayOf(Reset, welcome.Last) >= Resets.DayOf(Reset, clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        if (ResetTimes.DayOf(Reset, welcome.Last) >= ResetTimes.DayOf(Reset, clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
         (welcome.Days, welcome.Last) = (welcome.Days + 1, clock.Now);
         player.Account.All<Welcome>().Put(0, welcome);
         mails.Post(player, welcome.Kind == eUSER_CRITERION_TYPE.NEW ? eMAIL_CONTENT_ID.MAIL_CONTENT_NEW_USER_LOGIN_REWARD

@@ -210,6 +210,13 @@ abstract partial class Round
         Room.TellAll(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
     }
 
+    /// <summary>The ball of somebody who isn't there has as many strokes as a hole can take.</summary>
+    protected void CountOut(Member member)
+    {
+        (member.Hole.IsThrough, member.Hole.IsIn, member.Hole.Strokes) = (true, false, 2 * Par);
+        member.Clock.Stop();
+    }
+
     /// <summary>A stroke or a turn has ended.</summary>
     protected abstract void GoOn(Member last);
 

@@ -21,13 +21,6 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     sGAME_NOT_GAME_HOLE_PLAY TeeOff(long player) => new() { firstShotPlayerVexaKey = player, startTime = Room.Now.DBTIMESTAMP() };
 
-    /// <summary>Whoever isn't there has the most strokes that a hole can take.</summary>
-    void CountOut(Member member)
-    {
-        (member.Hole.IsThrough, member.Hole.IsIn, member.Hole.Strokes) = (true, false, 2 * Par);
-        member.Clock.Stop();
-    }
-
     protected override void GoOn(Member last)
     {
         if (Room.Members.All(static member => member.Hole.IsThrough)) Close();

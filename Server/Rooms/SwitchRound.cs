@@ -132,13 +132,6 @@ sealed class SwitchRound : Round
         return count(own).CompareTo(count(other)) switch { < 0 => eRESULT.WINNER, 0 => eRESULT.DRAW, _ => eRESULT.LOSE };
     }
 
-    /// <summary>The ball of somebody who isn't there has as many strokes as a hole can take.</summary>
-    void CountOut(Member member)
-    {
-        (member.Hole.IsThrough, member.Hole.IsIn, member.Hole.Strokes) = (true, false, 2 * Par);
-        member.Clock.Stop();
-    }
-
     protected override Member BringerOf(Member member) => PartyOf(member).Members[member.Hole.Ball];
 
     protected override void DescribeBalls(ROOMGAMEHISTORY told)

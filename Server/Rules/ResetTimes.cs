@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace Plumefrolic.Server;
 
-/// <summary>When limits, stamps and the like began to count anew, as the table of resets says.</summary>
+/// <summary>When limits, stamps, days of login and the like began to count anew, as the table of resets says.</summary>
 static class ResetTimes
 {
     const int Week = 7;
@@ -13,14 +15,19 @@ static class ResetTimes
     /// <param name="content">For what has only one row.</param>
     public static DateTime Begun(string content, DateTime now) => Begun(Rows.Values.Single(row => row.Text("CONTENT") == content), now);
 
+    /// <summary>Days that are told apart by their dates, so that neither hours nor a clock set back matter.</summary>
+    public static DateTime DayOf(string content, DateTime time) => time == default ? default : Begun(content, time).Date;
+
     static DateTime Begun(TableRow row, DateTime now)
     {
         int set = row.Int("SET");
+        TimeSpan hour = TimeSpan.Parse(row.Text("RESET_TIME"), CultureInfo.InvariantCulture);
+        DateTime day = (now - hour).Date;
         return Enum.Parse<eDateTimeUnit>(row.Text("CYCLE")) switch
         {
-            eDateTimeUnit.DAY => now.Date,
-            eDateTimeUnit.WEEK => now.Date.AddDays(-(((int)now.DayOfWeek - set + Week) % Week)),
-            eDateTimeUnit.MONTH => new DateTime(now.Year, now.Month, set) is var day && day <= now ? day : day.AddMonths(-1),
+            eDateTimeUnit.DAY => day + hour,
+            eDateTimeUnit.WEEK => day.AddDays(-(((int)day.DayOfWeek - set + Week) % Week)) + hour,
+            eDateTimeUnit.MONTH => new DateTime(day.Year, day.Month, set).AddMonths(set > day.Day ? -1 : 0) + hour,
             _ => DateTime.MinValue,
         };
     }

@@ -48,6 +48,18 @@ public sealed class GolferRoomTests : WorldTest
     }
 
     [Fact]
+    public void Only_the_ball_that_is_followed_draws_a_trail()
+    {
+        CPlayer mine = Join(0), other = Join(7);
+        CPlayerManager.SetActive(mine, true);
+        foreach (CPlayer golfer in (CPlayer[])[mine, other])
+        {
+            golfer.m_CBall!.EnableTrailRenderer(true, eIMPACT_ZONE.PERFECT);
+            Assert.Equal(golfer.m_bMain, golfer.m_CBall.Object.Get<TrailRenderer>()!.Enabled);
+        }
+    }
+
+    [Fact]
     public void People_are_watched_before_computers_and_oneself_before_others()
     {
         Join(5, ai: true);

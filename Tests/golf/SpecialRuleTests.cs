@@ -26,6 +26,16 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(SKILL.LOWSHOT, Golfer.GetCurSkill(SKILLTYPE.NORMAL));
     }
 
+    /// <summary>Nobody waits for calm air until the second stroke.</summary>
+    [Fact]
+    public void A_round_without_wind_is_calm_from_the_tee_on()
+    {
+        Rule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, envWindPower = 5, envHolecupIndex = 1 }, Interface.SESSION_TYPE.MULTI);
+        Pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed);
+    }
+
     /// <summary>Rules for one stat are counted before those for all, and each only for whom it is meant.</summary>
     [Theory]
     [InlineData(SPECIAL_RULE_UNIT_TYPE.COUNT, "ALL", 100, 100)]

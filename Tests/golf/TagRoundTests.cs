@@ -46,12 +46,15 @@ public sealed class TagRoundTests : IDisposable
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         UIAutoPlayControl control = UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!;
         control.OnClickAutoPlay();
-        List<eCHAR_TYPE> struck = [];
-        pilot.Until("the second golfer strikes", () =>
+        List<(int Hole, eCHAR_TYPE Golfer)> struck = [];
+        pilot.Until("the next hole's golfer strikes", () =>
         {
-            if (CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT } golfer && !struck.Contains(golfer.mCharType)) struck.Add(golfer.mCharType);
-            return struck.Count == 2;
-        }, 60f);
+            if (CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_SHOT } golfer && !struck.Contains((CEngine.Instance!.m_nRoundingIndex, golfer.mCharType)))
+                struck.Add((CEngine.Instance.m_nRoundingIndex, golfer.mCharType));
+            return struck.Exists(static shot => shot.Hole == 2);
+        }, 300f);
+        Assert.Equal([(1, eCHAR_TYPE.D01), (1, eCHAR_TYPE.D02)], struck.Take(2));
+        Assert.Equal(eCHAR_TYPE.D02, struck[^1].Golfer);
     }
 
     /// <summary>Lower strokes win a hole for a side, and on equal ones more bird points.</summary>

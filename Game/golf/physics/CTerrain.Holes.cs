@@ -19,13 +19,14 @@ public sealed partial class CTerrain
         m_fHoleRadiusDic.Clear();
         if (GetPositions("Holeposition") is not { } places) return MissCup();
         m_nMultiHoleCount = places.ChildCount;
+        HoleRatio = 1f;
         UseMultiHole = UseMultiHole && MeasureCups(places);
+        if (!UseMultiHole) HoleRatio = GetHoleSize(); // the green is measured beside the cup
         if (UseMultiHole) _holePos = m_sHolePosDic[mHoleCupNumber];
         else if (GetPosition("Holeposition", $"H{mHoleCupNumber}") is { } marker) _holePos = Measure(marker);
         else return MissCup();
         m_fHoleHeightOut = _holePos.Y;
         m_sHoleCenterPos = GetMiddle(places);
-        HoleRatio = UseMultiHole ? 1f : GetHoleSize();
         PlaceCups();
         SetHoleCupPillar(true);
         SetHoleCupCursor(false, eCLUB_TYPE.CT_MP);

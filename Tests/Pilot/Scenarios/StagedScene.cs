@@ -1,23 +1,29 @@
 namespace Plumefrolic.Pilot;
 
-/// <summary>Plays a scene of the story over the first hole, to look at its pictures.</summary>
+/// <summary>Plays the staged scenes of the story over the first hole, to look at their pictures.</summary>
 sealed class StagedScene : Scenario
 {
+    static readonly int[] Chapters = [1, 5, 10];
+
     public override string Name => "cinema";
 
-    public override string Summary => "a staged scene of the story, with a shot; best with --film";
+    public override string Summary => "the staged scenes of the story, one with a shot; best with --film";
 
     public override string Fly(GamePilot pilot)
     {
         pilot.EnterLobby();
         PlacedShot.StartRound(pilot);
         CinematicCameraManager scene = CinematicCameraManager.Make();
-        bool over = false;
-        scene.Loaded += static () => CinematicManager.Instance.StartCinematic(1, 1, 1);
+        (int chapter, bool over) = (0, false);
+        scene.Loaded += () => CinematicManager.Instance.StartCinematic(chapter, 1, 1);
         scene.Ended += () => over = true;
-        CinematicManager.Instance.LoadCinematic(1, 1, 1);
-        pilot.Until("the scene is over", () => over, 60f);
-        pilot.Seconds(1f);
+        foreach (int next in Chapters)
+        {
+            (chapter, over) = (next, false);
+            CinematicManager.Instance.LoadCinematic(chapter, 1, 1);
+            pilot.Until($"the scene of chapter {chapter} is over", () => over, 60f);
+            pilot.Seconds(1f);
+        }
         return $"the golfer is in {PlacedShot.Golfer.PlayerState} again";
     }
 }

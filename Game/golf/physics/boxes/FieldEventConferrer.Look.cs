@@ -25,8 +25,8 @@ public sealed partial class FieldEventConferrer
     const float SKILL_ICON_TIME = 0.5f;
 
     /// <summary>An eye that follows a ball past a box sees through it: metres at which it begins to fade, and at which it is gone.</summary>
-    const float FadeFrom = 12f;
-    const float GoneAt = 3f;
+    const float FadeFrom = 6f;
+    const float GoneAt = 2f;
 
     static readonly Color Gold = Color.Parse("FFD25E");
 

@@ -75,9 +75,10 @@ public sealed partial class CBall
         shadow.Enabled = enable && m_bActive;
     }
 
-    /// <summary>The better the hit, the brighter the trail; without a hit there is none.</summary>
+    /// <summary>The better the hit, the brighter the trail; without a hit there is none, nor has a ball that the eye doesn't follow.</summary>
     public void EnableTrailRenderer(bool enable, eIMPACT_ZONE impactzone)
     {
+        enable &= m_CPlayer is { m_bMain: true };
         TrailAlpha = 1f;
         trail.Clear();
         trail.Enabled = enable;

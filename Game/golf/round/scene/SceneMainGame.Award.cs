@@ -30,12 +30,11 @@ public sealed partial class SceneMainGame
         Portray(happy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
     }
 
-    /// <summary>A match is won or lost, whatever the score; where many play, the better half is glad.</summary>
+    /// <summary>Whoever hasn't lost a match is glad, whatever the score; where many play, only the last one is sad.</summary>
     static bool IsGlad(CPlayer golfer, sGAME_NOT_GAME_RESULT? result)
     {
-        if (Room.IsMatchRule && result?.gameResult is eRESULT.WINNER or eRESULT.LOSE) return result.gameResult == eRESULT.WINNER;
-        return Room.IsMultiStrokeRule
-            ? Room.GetPlayerRank(Room.m_tMyPlayer.userVexaKey) <= Math.Max(Room.GetRealPlayerCount() / 2, 1) : IsGoodRound(golfer);
+        if (Room.IsMatchRule && result?.gameResult is eRESULT.WINNER or eRESULT.LOSE or eRESULT.DRAW) return result.gameResult != eRESULT.LOSE;
+        return Room.IsMultiStrokeRule ? Room.GetPlayerRank(Room.m_tMyPlayer.userVexaKey) < Room.GetRealPlayerCount() : IsGoodRound(golfer);
     }
 
     /// <summary>What a round is measured by depends on what it asked for.</summary>
