@@ -17,6 +17,8 @@ public sealed partial class UIInGame
 
     static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo), typeof(UIPlayerTurn)];
 
+    const float AboveResult = 228f;
+
     static bool AnnouncesHoles => RoomManager.Instance is { IsGameTipMode: false, IsNearPinGame: false, IsSingleGameLearningMode: false };
 
     /// <summary>The golfer that has the turn does something else now.</summary>
@@ -72,6 +74,14 @@ public sealed partial class UIInGame
         company.IsActive = true;
         company.SetUIEmoticon(true);
         company.SetUIWatchingPlayer(!Room.IsMultiStrokeRule); // there everybody watches somebody
+    }
+
+    /// <summary>A shared round is over, but who has played it may still say something about it, above the result.</summary>
+    public void KeepCompany(bool shared)
+    {
+        CurrentUINameCardGroup?.IsActive = shared;
+        UIGameBaseActive(shared, typeof(UIEmoticonGroup));
+        m_HandRow.AnchoredPosition = m_HandRow.AnchoredPosition with { Y = AboveResult };
     }
 
     /// <summary>Where the ball came to rest, what is left to the cup, and what it earned.</summary>
