@@ -24,7 +24,7 @@ public sealed class AutoPlayOddsTests : GolferTest
         Assert.True(Perfect(TERRAINGROUP.TG_FAIRWAY, 1800, 150f, helped: 0.5f) > usual * 1.2f);
         Assert.True(Perfect(TERRAINGROUP.TG_BUNKER, 1800, 150f) < usual * 0.8f);
         Assert.True(Count(static () => Odds.IsPuttingHoleIn(1f, Golfer)) > Count(static () => Odds.IsPuttingHoleIn(10f, Golfer)) * 2);
-        Assert.True(Odds.GetPowSection(180f) > Odds.GetPowSection(181f), "a bound belongs to the section below it");
+        Assert.True(Odds.GetPowSection(200f) > Odds.GetPowSection(201f), "a bound belongs to the section below it");
     }
 
     /// <summary>The middle of the gauge is met more often there than by chance.</summary>

@@ -98,6 +98,20 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
+    public void What_a_lesson_gives_helps_once_and_what_nobody_has_never()
+    {
+        SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        InventoryManager.Instance.AddTutorialSpendItem(soda.table_idx, 1);
+        foreach (bool helps in (bool[])[true, false])
+        {
+            UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.UseSpendItem(soda);
+            Assert.Equal(helps, Golfer.HasSpent(soda.type));
+            Golfer.Reset();
+        }
+    }
+
+    [Fact]
     public void What_a_rule_gives_away_is_used_before_the_own()
     {
         SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;

@@ -11,24 +11,24 @@ public sealed partial class UIInGame
 
     static bool HasQuests => Room.SingleGameMode is SINGLE_GAME_MODE_TRAINING or SINGLE_GAME_MODE_STORY;
 
-    void ShowMissions()
+    /// <param name="isArrival">The golfer has just come to the hole.</param>
+    void ShowMissions(bool isArrival)
     {
         if (CEngine.Instance!.m_nTestUIRemoveForMovie > 0) return;
         m_MissionSide.Active = HasQuests && StoryManager.Instance.CurActInstance.mPlayerQuest.Count > 0;
         if (m_MissionSide.Active) GetGameUI<UI_InGameQuestInfo>()?.IsActive = true;
         bool hasTask = PlayQuestManager.Instance.HasPlayQuest || Room.IsSingleGameLearningMode;
         GetGameUI<UIIngameSpecialRuleInfo>()?.IsActive = !hasTask;
-        if (GetGameUI<UIIngamePlayQuestMissionInfo>() is { } missions) CheckPlayQuestMissionState(missions, hasTask);
+        if (GetGameUI<UIIngamePlayQuestMissionInfo>() is { } missions) CheckPlayQuestMissionState(missions, hasTask, isArrival);
     }
 
     /// <summary>On the first hole the panel of some games is open, so that the player reads what there is to do.</summary>
-    void CheckPlayQuestMissionState(UIIngamePlayQuestMissionInfo missions, bool hasTask)
+    void CheckPlayQuestMissionState(UIIngamePlayQuestMissionInfo missions, bool hasTask, bool isArrival)
     {
-        bool wasShown = missions.IsActive;
         missions.IsActive = hasTask;
         if (!missions.IsActive) return;
         if (Room.IsSingleGameLearningMode) ShowLesson(missions);
-        if (wasShown || CEngine.Instance!.m_nRoundingIndex > 1) return;
+        if (!isArrival || CEngine.Instance!.m_nRoundingIndex > 1) return;
         bool isOpen = PlayQuestManager.Instance.GetInGameUIStartSetting(Room.SingleGameMode) == AnimationStatePlayer.ePlayState.OPEN;
         missions.ShowPanel(isOpen, isSkip: true, playSE: false, finishAction: null);
         UiGameModeDirection?.IsActive = true;

@@ -11,7 +11,13 @@ public sealed partial class UIInGame
         typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan), typeof(UISpendItem),
         typeof(UIIngameStat), typeof(UIIngameAbility), typeof(UIChatButton)];
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
+
+    /// <summary>Where they stand, a flight shows what it earns.</summary>
+    static readonly Type[] Tasks = [typeof(UIIngamePlayQuestMissionInfo), typeof(UIIngameSpecialRuleInfo), typeof(UIInGameCharacterSequanceInfo)];
+
     static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo), typeof(UIPlayerTurn)];
+
+    const float AboveResult = 228f;
 
     static bool AnnouncesHoles => RoomManager.Instance is { IsGameTipMode: false, IsNearPinGame: false, IsSingleGameLearningMode: false };
 
@@ -25,6 +31,7 @@ public sealed partial class UIInGame
         else UIGameBaseActive(false, Aim);
         if (RoomManager.Instance.IsReplayMode) UIGameBaseActive(true, typeof(UIPauseButton)); // who only watches may go at any time
         if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
+        if (state >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Tasks);
         if (state < PLAYERSTATE.PS_SHOTEND) GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.GetHoleShotCount();
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
         if (state == PLAYERSTATE.PS_SHOTEND && !RoomManager.Instance.IsNearPinGame) ShotEndResultUI(golfer);
@@ -44,11 +51,12 @@ public sealed partial class UIInGame
     /// <summary>The golfer stands at the ball: hole, cards and controls appear.</summary>
     public void ShowCourseEnterUI(bool observe)
     {
+        bool isArrival = !IsCourseUIEnter;
         IsCourseUIEnter = true;
         UIGameBaseActive(true, Course);
         CurrentUINameCardGroup?.IsActive = true;
         SetObserveMode(observe);
-        ShowMissions();
+        ShowMissions(isArrival);
     }
 
     /// <param name="observe">Somebody else's golfer has the turn.</param>
@@ -66,6 +74,14 @@ public sealed partial class UIInGame
         company.IsActive = true;
         company.SetUIEmoticon(true);
         company.SetUIWatchingPlayer(!Room.IsMultiStrokeRule); // there everybody watches somebody
+    }
+
+    /// <summary>A shared round is over, but who has played it may still say something about it, above the result.</summary>
+    public void KeepCompany(bool shared)
+    {
+        CurrentUINameCardGroup?.IsActive = shared;
+        UIGameBaseActive(shared, typeof(UIEmoticonGroup));
+        m_HandRow.AnchoredPosition = m_HandRow.AnchoredPosition with { Y = AboveResult };
     }
 
     /// <summary>Where the ball came to rest, what is left to the cup, and what it earned.</summary>

@@ -35,6 +35,8 @@ sealed partial class RoundPanels : Scenario
         pilot.Tap("BTN_WINDSHIELD");
         pilot.Seconds(0.5f);
         pilot.Picture("flights");
+        pilot.Tap("BTN_PERFECTDRINK");
+        pilot.Tap("BTN_TEE");
         pilot.Seconds(4f);
         pilot.Picture("landed");
         Hud.GetGameUI<UIMatchTurn>()!.Show(isMyPlayer: true, "Wren");

@@ -22,13 +22,14 @@ public sealed class UIBirdPoint : UIGameBase
         get => base.IsActive;
         set
         {
+            bool wasHidden = !IsActive;
             birdPointObject.Active = Room.IsShowBirdPoint;
             fieldBoxObject.Active = Room.IsShowFieldBoxCount;
             base.IsActive = value && (birdPointObject.Active || fieldBoxObject.Active);
             if (!IsActive) return;
             SetFieldBoxCount(Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount);
             SetGamePoint(UIScoreBoard.Shown.mRoundingRecords.TotalBirdPoint);
-            lastBirdPointValue = -1f; // a movement that was cut off when this was hidden begins anew
+            if (wasHidden) lastBirdPointValue = -1f; // a movement that was cut off when this was hidden begins anew
         }
     }
 

@@ -34,9 +34,9 @@ public sealed class UISpendItem : UIGameBase
     public static int FreeUses(SpendItemData item) =>
         CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
 
-    /// <summary>What is free now, and what the player owns of it, but no more than the round allows.</summary>
-    public static int GetItemRemainCount(SpendItemData item) =>
-        FreeUses(item) + (InGameSpecialRuleManager.Instance.IsBanSpendItem(item.type) ? 0 : GetPaidCount(item));
+    /// <summary>What is free now or given by a lesson, and what the player owns of it, but no more than the round allows.</summary>
+    public static int GetItemRemainCount(SpendItemData item) => FreeUses(item) + InventoryManager.Instance.GetTutorialSpendItemCount(item.table_idx)
+        + (InGameSpecialRuleManager.Instance.IsBanSpendItem(item.type) ? 0 : GetPaidCount(item));
 
     static int GetPaidCount(SpendItemData item)
     {
@@ -50,7 +50,7 @@ public sealed class UISpendItem : UIGameBase
     public void UseSpendItem(SpendItemData item)
     {
         if (Golfer is not { m_bMyPlayer: true, IsAllowInput: true } golfer || golfer.IsSpendItemUse(item.type)) return;
-        if (!IsFree) UseItemInGame(item);
+        if (!IsFree && !InventoryManager.Instance.UseTutorialSpendItem(item.table_idx) && !UseItemInGame(item)) return;
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
@@ -61,13 +61,14 @@ public sealed class UISpendItem : UIGameBase
     }
 
     /// <summary>Online the server tells everybody who used what. Elsewhere the same notice comes from here.</summary>
-    static void UseItemInGame(SpendItemData item)
+    /// <returns>False if the player has none.</returns>
+    static bool UseItemInGame(SpendItemData item)
     {
         InventoryManager inventory = InventoryManager.Instance;
         bool free = FreeUses(item) > 0 || item.type == eSPEND_TYPE.PUTTINGGUIDE
             && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
         ServerItemData? pile = inventory.GetHaveItemToScriptIdx(item.table_idx, ITEM_TYPE.USE);
-        if (pile is null && !free) return;
+        if (pile is null && !free) return false;
         long id = pile is null ? SpendItemRecords.NoPile : inventory.GetServerUniqueId(pile.server_idx);
         CNetwork network = CNetwork.Instance;
         if (Room.IsMultiGame && pile is not null) network.GAME_REQ_SPEND_USE(id);
@@ -77,6 +78,7 @@ public sealed class UISpendItem : UIGameBase
                 spendUser = LoginData.Instance.playerID,
                 spendItem = [new SPEND_ITEM { itemUniqueId = id, spendId = item.table_idx, spendCnt = (pile?.Count ?? 0) - (free ? 0 : 1) }],
             }, SESSION_TYPE.GAME);
+        return true;
     }
 
     /// <summary>Says what helps now, and how.</summary>
