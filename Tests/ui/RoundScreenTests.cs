@@ -61,6 +61,32 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(Vector3.Dot(Aim, ahead) > 0f, $"{Aim}");
     }
 
+    /// <summary>A fast machine cuts the same way into more and shorter pictures.</summary>
+    [Fact]
+    public void A_drag_turns_the_aim_as_far_at_any_frame_rate()
+    {
+        float slow = TurnByDrag(frames: 10), fast;
+        Clock.Scale = 0.25f;
+        try
+        {
+            fast = TurnByDrag(frames: 40);
+        }
+        finally
+        {
+            Clock.Scale = 1f;
+        }
+        Assert.InRange(slow, 2f, 5f);
+        Assert.InRange(fast / slow, 0.9f, 1.1f);
+    }
+
+    float TurnByDrag(int frames)
+    {
+        Vector3 before = Aim;
+        Vector2 middle = new(Screen.Width / 2f, Screen.Height / 3f);
+        Pilot.Drag(middle, middle + new Vector2(80f, 0f), frames);
+        return Turn.Angle(before, Aim);
+    }
+
     static Vector3 Aim => (Target.PinPosition - Golfer.m_sBallSourcePosition) with { Y = 0f };
 
     [Theory]

@@ -43,7 +43,7 @@ sealed partial class QuarterViewCamera
         if (IsOnlyWatching) return;
         dragged = true;
         if (!LeadsOverCourse(delta)) return;
-        float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed;
+        float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed / UISpace.Scale;
         m_fLookOffsetForward -= delta.Y * distance;
         m_fLookOffsetRight -= delta.X * distance;
         BoomCamera(0f, Manager.m_fRuntime);
@@ -67,7 +67,7 @@ sealed partial class QuarterViewCamera
     /// <summary>Moves the eye along its look; away for a positive distance. Hills in the way stop it.</summary>
     void BoomCamera(float pixels, float runtime)
     {
-        float move = MathF.Max(MathF.Log10(MathF.Abs(pixels)), 1f) * NEWCAMERA_QUARTERVIEW_BOOM_SPEED * pixels * runtime;
+        float move = NEWCAMERA_QUARTERVIEW_BOOM_SPEED * Swipe(pixels, runtime);
         float least = IsTopView && m_bPutting ? NearestPutt : Nearest;
         float most = IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST;
         if (move > 0f && RayWorld.Current.Cast(lastEye, -lastLook, move, Ground, out _)) move = 0f;

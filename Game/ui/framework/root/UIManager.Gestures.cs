@@ -13,7 +13,7 @@ public sealed partial class UIManager
 
     const float LongestClick = 1f;
 
-    /// <summary>Pixels of pinching for a step of the mouse wheel.</summary>
+    /// <summary>How far fingers would pinch for a step of the mouse wheel, in units of the screen.</summary>
     const float WheelPinch = 50f;
 
     const float RoundDragThreshold = 5f;
@@ -93,7 +93,7 @@ public sealed partial class UIManager
         if (Input.Wheel != 0f && !Pointers.OverUi())
         {
             isPinchTouchBegan = true;
-            Pinch(Input.Wheel * WheelPinch);
+            Pinch(Input.Wheel * WheelPinch * UISpace.Scale);
         }
         if (Input.Touches.Count > 0) ReadTouches(Input.Touches);
     }
