@@ -153,7 +153,7 @@ abstract class SharedRound : Scenario
             if (UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true })
             {
                 card = Card; // later the first ones may have left
-                See(pilot, "card");
+                ReadCard(pilot);
                 pilot.Tap("OnClickNext");
             }
             CPlayer? golfer = CPlayerManager.CurPlayerInstance();
@@ -168,6 +168,8 @@ abstract class SharedRound : Scenario
         GoHome(pilot);
         return card;
     }
+
+    protected virtual void ReadCard(GamePilot pilot) => See(pilot, "card");
 
     /// <summary>From now on the game runs no faster than the clock on the wall.</summary>
     protected void KeepTime()

@@ -10,8 +10,13 @@ public sealed class UIScoreRow : Component
     public UIScoreCell m_Cell;
     [Optional] public Lettering? m_Rank;
     [Optional] public Q4Text? m_Name;
+
+    /// <summary>Leads to the player's profile: whoever met in a friendly round may want to meet again.</summary>
+    [Optional] public SceneObject? m_Meet;
     [Optional] public Lettering? m_Score;
     [Optional] public Q4Text? m_Sum;
+
+    NetPlayer? shown;
 
     public List<UIScoreCell> Cells { get; private set; } = [];
 
@@ -34,6 +39,8 @@ public sealed class UIScoreRow : Component
     public void ShowPlayer(int rank, NetPlayer player, int holes)
     {
         Resize(holes);
+        shown = player;
+        m_Meet?.Active = RoomManager.Instance.IsMultiFriendlyMatchGame && player != RoomManager.Instance.m_tMyPlayer;
         for (int i = 0; i < holes; i++)
         {
             if (player.mRoundingRecords.mRecords.GetHoleRecord((byte)(i + 1)) is { } hole) Cells[i].WriteScore(hole.mShotCount, hole.mScore);
@@ -45,4 +52,6 @@ public sealed class UIScoreRow : Component
         m_Score?.Content = CUtil.GetParText(score);
         m_Score?.Color = score < 0 ? UnderPar : score == 0 ? Level : OverPar;
     }
+
+    public void OnClickNickname() => PlayerProfile.ReqFriendData(shown!.userVexaKey, shown.Name);
 }

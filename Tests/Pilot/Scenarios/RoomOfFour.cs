@@ -91,6 +91,20 @@ sealed class RoomOfFour : SharedRound
         pilot.Tap("OnClickStart");
     }
 
+    /// <summary>The host looks who the others are.</summary>
+    protected override void ReadCard(GamePilot pilot)
+    {
+        base.ReadCard(pilot);
+        if (LoginData.Instance.teamName != Teams[0]) return;
+        pilot.Seconds(1f);
+        pilot.Tap("Meet");
+        pilot.Until("the profile is open", static () => Windows.GetPopup<UI_ProfilePopup>() is not null, 20f);
+        pilot.Seconds(0.6f);
+        pilot.Picture("met");
+        pilot.Tap("UI_PROFILE_MAIN/OnClose");
+        pilot.Seconds(0.6f);
+    }
+
     protected override void GoHome(GamePilot pilot)
     {
         pilot.Until("the way out is open", static () => Windows.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
