@@ -13,6 +13,8 @@ public sealed class UIScoreRow : Component
     [Optional] public Lettering? m_Score;
     [Optional] public Q4Text? m_Sum;
 
+    NetPlayer? shown;
+
     public List<UIScoreCell> Cells { get; private set; } = [];
 
     public string Total { set => m_Sum?.text = value; }
@@ -33,6 +35,7 @@ public sealed class UIScoreRow : Component
 
     public void ShowPlayer(int rank, NetPlayer player, int holes)
     {
+        shown = player;
         Resize(holes);
         for (int i = 0; i < holes; i++)
         {
@@ -44,5 +47,12 @@ public sealed class UIScoreRow : Component
         m_Name?.text = player.ShownName;
         m_Score?.Content = CUtil.GetParText(score);
         m_Score?.Color = score < 0 ? UnderPar : score == 0 ? Level : OverPar;
+    }
+
+    /// <summary>Whoever has met somebody in a round may look him up.</summary>
+    public void ShowProfile()
+    {
+        if (RoomManager.Instance is { IsMultiGame: true } room && shown is { } player && player != room.m_tMyPlayer)
+            PlayerProfile.ReqFriendData(player.userVexaKey, player.Name);
     }
 }
