@@ -11,7 +11,7 @@ public sealed class UIScoreRow : Component
     [Optional] public Lettering? m_Rank;
     [Optional] public Q4Text? m_Name;
 
-    /// <summary>Leads to the player's profile: whoever met in a friendly round may want to meet again.</summary>
+    /// <summary>Whoever has met somebody in a round may look him up.</summary>
     [Optional] public SceneObject? m_Meet;
     [Optional] public Lettering? m_Score;
     [Optional] public Q4Text? m_Sum;
@@ -38,9 +38,9 @@ public sealed class UIScoreRow : Component
 
     public void ShowPlayer(int rank, NetPlayer player, int holes)
     {
-        Resize(holes);
         shown = player;
-        m_Meet?.Active = RoomManager.Instance.IsMultiFriendlyMatchGame && player != RoomManager.Instance.m_tMyPlayer;
+        m_Meet?.Active = RoomManager.Instance.IsMultiGame && player != RoomManager.Instance.m_tMyPlayer;
+        Resize(holes);
         for (int i = 0; i < holes; i++)
         {
             if (player.mRoundingRecords.mRecords.GetHoleRecord((byte)(i + 1)) is { } hole) Cells[i].WriteScore(hole.mShotCount, hole.mScore);
@@ -53,5 +53,5 @@ public sealed class UIScoreRow : Component
         m_Score?.Color = score < 0 ? UnderPar : score == 0 ? Level : OverPar;
     }
 
-    public void OnClickNickname() => PlayerProfile.ReqFriendData(shown!.userVexaKey, shown.Name);
+    public void ShowProfile() => PlayerProfile.ReqFriendData(shown!.userVexaKey, shown.Name);
 }
