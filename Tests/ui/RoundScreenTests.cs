@@ -61,6 +61,35 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(Vector3.Dot(Aim, ahead) > 0f, $"{Aim}");
     }
 
+    /// <summary>The map goes with the mouse, the aim stays.</summary>
+    [Fact]
+    public void The_right_button_moves_the_map()
+    {
+        Pilot.Tap("CameraButton");
+        Pilot.Seconds(2f);
+        (Vector3 aim, Vector2 before) = (Aim, CUtil.GetScreenPosition(Target.PinPosition));
+        IInputDevice finger = Input.Device!;
+        Input.Device = new RightDrag(new Vector2(Screen.Width / 2f, Screen.Height / 2f), new Vector2(4f, -2f));
+        Pilot.Step(20);
+        Input.Device = finger;
+        Pilot.Seconds(2f);
+        Vector2 moved = CUtil.GetScreenPosition(Target.PinPosition) - before;
+        Assert.Equal(aim, Aim);
+        Assert.InRange(moved.X, 30f, 150f);
+        Assert.InRange(moved.Y, -150f, -5f);
+    }
+
+    sealed class RightDrag(Vector2 from, Vector2 step) : IInputDevice
+    {
+        int frame;
+
+        public void Poll(InputState state)
+        {
+            state.Hover = from + step * frame++;
+            state.Held.Add(Key.RightMouse);
+        }
+    }
+
     /// <summary>A fast machine cuts the same way into more and shorter pictures.</summary>
     [Fact]
     public void A_drag_turns_the_aim_as_far_at_any_frame_rate()

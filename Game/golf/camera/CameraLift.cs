@@ -55,7 +55,7 @@ sealed class CameraLift
         if (pushed || IsTouched(edge, side, height))
         {
             wanted = height + Margin;
-            if (golfer.PlayerState <= PLAYERSTATE.PS_AIM) wanted = MathF.Min(wanted, MaxHeightAtAim);
+            if (golfer.PlayerState <= PLAYERSTATE.PS_AIM) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin)); // never into a steep bank
         }
         else if (height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f
             && !IsTouched(edge, side, MathF.Max(0f, height - 2f * Margin)))

@@ -44,8 +44,8 @@ sealed partial class QuarterViewCamera
         dragged = true;
         if (!LeadsOverCourse(delta)) return;
         float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed / UISpace.Scale;
-        m_fLookOffsetForward -= delta.Y * distance;
-        m_fLookOffsetRight -= delta.X * distance;
+        m_fLookOffsetForward += delta.Y * distance;
+        m_fLookOffsetRight += delta.X * distance;
         BoomCamera(0f, Manager.m_fRuntime);
     }
 
@@ -54,7 +54,7 @@ sealed partial class QuarterViewCamera
     {
         Vector2 half = Screen.Size / 2f;
         float reach = MathF.Min(half.X / MathF.Max(MathF.Abs(delta.X), 0.01f), half.Y / MathF.Max(MathF.Abs(delta.Y), 0.01f));
-        return delta == Vector2.Zero || Manager.ToGroundPoint(half + delta * reach, out _);
+        return delta == Vector2.Zero || Manager.ToGroundPoint(half + new Vector2(delta.X, -delta.Y) * reach, out _);
     }
 
     protected override void TouchPinch(float delta)

@@ -21,6 +21,7 @@ public sealed partial class UIManager
     bool isTouchBegan;
     bool isPinchTouchBegan;
     bool isTwoTouchDragBegan;
+    bool isRightDrag;
     eTouchState touchState;
     double touchTime;
     Vector2 touchStartPosition;
@@ -96,6 +97,24 @@ public sealed partial class UIManager
             Pinch(Input.Wheel * WheelPinch * UISpace.Scale);
         }
         if (Input.Touches.Count > 0) ReadTouches(Input.Touches);
+        else ReadRightButton();
+    }
+
+    /// <summary>A mouse has no second finger: what its right button drags goes as if two had done it.</summary>
+    void ReadRightButton()
+    {
+        if (Input.Hover is { } mouse && Input.Held(Key.RightMouse))
+        {
+            isRightDrag |= !isTouchBegan && !Pointers.OverUi();
+            isTouchBegan |= isRightDrag;
+            if (isRightDrag) DragTwo(FromBelow(mouse));
+        }
+        else if (isRightDrag)
+        {
+            isRightDrag = false;
+            TouchUp();
+            TouchEnded();
+        }
     }
 
     void ReadTouches(IReadOnlyList<Touch> touches)
