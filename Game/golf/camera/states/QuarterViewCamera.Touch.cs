@@ -72,8 +72,9 @@ sealed partial class QuarterViewCamera
         float most = IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST;
         if (move > 0f && RayWorld.Current.Cast(lastEye, -lastLook, move, Ground, out _)) move = 0f;
         else if (move < 0f && RayWorld.Current.Cast(lastEye, lastLook, least - move, Ground, out RayHit hit)) move = -MathF.Max(hit.Distance - least, 0f);
-        float distance = Vector3.Distance(lastEye - lastLook * move, lastTarget);
-        if (distance > least && distance < most) lastEye -= lastLook * move;
+        float distance = Vector3.Distance(lastEye, lastTarget);
+        move = move < 0f ? MathF.Min(MathF.Max(distance + move, least) - distance, 0f) : MathF.Max(MathF.Min(distance + move, most) - distance, 0f);
+        lastEye -= lastLook * move;
         m_bCameraMoving = false;
         SetLerpTrace(resetPos: false, startLerpTime: 1f);
     }

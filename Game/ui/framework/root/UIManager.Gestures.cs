@@ -14,7 +14,10 @@ public sealed partial class UIManager
     const float LongestClick = 1f;
 
     /// <summary>How far fingers would pinch for a step of the mouse wheel, in units of the screen.</summary>
-    const float WheelPinch = 50f;
+    const float WheelPinch = 80f;
+
+    /// <summary>The wheel jumps, but what it moves glides: it makes so much of the way that is left, again and again in a second.</summary>
+    const float WheelPace = 14f;
 
     const float RoundDragThreshold = 5f;
 
@@ -22,6 +25,7 @@ public sealed partial class UIManager
     bool isPinchTouchBegan;
     bool isTwoTouchDragBegan;
     bool isRightDrag;
+    float wheelLeft;
     eTouchState touchState;
     double touchTime;
     Vector2 touchStartPosition;
@@ -91,10 +95,13 @@ public sealed partial class UIManager
             if (Input.Touches.Count == 0) TouchEnded();
             return;
         }
-        if (Input.Wheel != 0f && !Pointers.OverUi())
+        if (Input.Wheel != 0f && !Pointers.OverUi()) wheelLeft += Input.Wheel * WheelPinch;
+        if (MathF.Abs(wheelLeft) > 0.5f)
         {
+            float part = wheelLeft * MathF.Min(WheelPace * Clock.RealDelta, 1f);
+            wheelLeft -= part;
             isPinchTouchBegan = true;
-            Pinch(Input.Wheel * WheelPinch * UISpace.Scale);
+            Pinch(part * UISpace.Scale);
         }
         if (Input.Touches.Count > 0) ReadTouches(Input.Touches);
         else ReadRightButton();
