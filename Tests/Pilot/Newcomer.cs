@@ -107,7 +107,20 @@ public static class Newcomer
         pilot.Tap("NextButton");
     }
 
-    public static void UntilPaid(GamePilot pilot) => pilot.Until("the pay is shown", static () => IsPaid, 60f);
+    /// <summary>A new grade is looked at first.</summary>
+    public static void UntilPaid(GamePilot pilot)
+    {
+        pilot.Until("the round's end is shown", static () => IsPaid || Grade is not null, 60f);
+        if (Grade is not null)
+        {
+            pilot.Seconds(3f);
+            pilot.Picture("grade");
+            pilot.Tap("OnClickSkip");
+        }
+        pilot.Until("the pay is shown", static () => IsPaid, 60f);
+    }
+
+    static UI_MatchModeGradeChange? Grade => UIWindowManager.Instance?.GetPopup<UI_MatchModeGradeChange>();
 
     static bool IsPaid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true };
 
