@@ -32,10 +32,19 @@ public sealed class UI_ProfilePopup : UIStagePopup
     /// <summary>Clothes, hair, face and bag.</summary>
     public UI_ProfileGear[] m_Costume;
 
+    /// <summary>In a round nobody stands beside it.</summary>
+    const float DarkInRound = 0.8f;
+
     ProfileView view;
     ProfileGolfer? shown;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (CSceneMgr.Instance.CurrentScene is not SceneDemo) BackgroundAlphaControl!.backgroundAlpha = DarkInRound;
+    }
 
     public override void OnEnter(Metadata? metadata)
     {

@@ -49,10 +49,12 @@ public sealed class UIScoreRow : Component
         m_Score?.Color = score < 0 ? UnderPar : score == 0 ? Level : OverPar;
     }
 
-    /// <summary>Whoever has met somebody in a round may look him up.</summary>
+    /// <summary>Whoever has met somebody in a round may look him up. The profile takes the card's place.</summary>
     public void ShowProfile()
     {
-        if (RoomManager.Instance is { IsMultiGame: true } room && shown is { } player && player != room.m_tMyPlayer)
-            PlayerProfile.ReqFriendData(player.userVexaKey, player.Name);
+        if (RoomManager.Instance is not { IsMultiGame: true } room || shown is not { } player || player == room.m_tMyPlayer) return;
+        if (UIWindowManager.Instance?.HoleResult is not { m_CloseBoardBtn.Active: true } card) return;
+        card.OnClose();
+        PlayerProfile.ReqFriendData(player.userVexaKey, player.Name);
     }
 }
