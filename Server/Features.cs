@@ -84,7 +84,7 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters, Story = story },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters, Story = story, Perks = new Perks(meals) },
             boosters,
             matches,
             new Fairs(clock),

@@ -27,6 +27,10 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
 
     public IEnumerable<PICBuffData> ActiveBuffs => m_dicPCIBuffData.Values.Where(buff => IsBuffActive(buff.m_itemID));
 
+    /// <summary>Those that help with something else than stats.</summary>
+    public IEnumerable<PICBuffData> ActiveHelp =>
+        ActiveBuffs.Where(static buff => buff.effect is eABILITY_EFFECT.BIRDPOINT or eABILITY_EFFECT.EXP);
+
     /// <summary>How long a buff still lasts, in words; empty for one that doesn't.</summary>
     public string LastTime(int itemId) =>
         IsBuffActive(itemId) ? TimeManager.Instance.GetRemainTimeString(m_dicServerBuffData[itemId], eTIME_FORMAT.BUY_REMAIN) : "";

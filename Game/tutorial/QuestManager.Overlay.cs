@@ -23,6 +23,9 @@ public sealed partial class QuestManager
     /// <summary>NICE for the area of a good shot, anything else for that of a perfect one.</summary>
     public string TargetAreaType { get; set; } = "";
 
+    /// <summary>Somebody explains something, in the upper half of the screen.</summary>
+    public bool IsSpeaking => uiTutorialInGame != null && uiTutorialInGame.IsSpeaking;
+
     /// <summary>
     /// The overlay, which is made when somebody first needs it. Its canvas is its own: it hears touches even while a lesson locks the screen.
     /// </summary>

@@ -29,6 +29,9 @@ sealed partial class Leagues
         return (game.Int("GAME_GROUP"), game.Int("INDEX"), Till.Take(account, Enum.Parse<eITEM_TYPE>(game.Text("CHARGE_TYPE")), price));
     }
 
+    /// <summary>The bird points that a round brings for its division.</summary>
+    public int PointsFor(Account account) => tables.Division(account.The<LeagueRecord>().Division)?.Int("BIRD_POINT") ?? 0;
+
     /// <summary>Whether a round is one of balls that are played to the pin.</summary>
     public bool IsNearPin(OpenRound round) => round.LeagueGroup != 0
         && tables.Game(round.LeagueGroup, round.ActId).Text("GAME_RULE") == "NEARPIN";

@@ -48,6 +48,9 @@ static class MatchRules
     /// <summary>The keys that each hole under par brings.</summary>
     public static int KeysFor(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");
 
+    /// <summary>The bird points that a match brings for its grade.</summary>
+    public static int PointsFor(eMATCH_GRADE grade) => RowOf(grade).Int("BIRD_POINT");
+
     /// <summary>With how many points the next season begins.</summary>
     public static ushort BeginAnew(int points) =>
         (ushort)Math.Min(points, RowOf(NextSeason[GradeOf(points)]).Int("MAX_LP"));

@@ -10,17 +10,21 @@ sealed class Meals(TimeProvider clock)
         public DateTime Until { get; set; }
     }
 
-    readonly Dictionary<int, int> minutes = TableRow.Read("BUFF_TABLE").ToDictionary(row => row.Int("ID"), row => row.Int("TIME"));
+    static readonly Dictionary<int, TableRow> Menu = TableRow.Read("BUFF_TABLE").ToDictionary(row => row.Int("ID"));
 
     public void List(Player player, sGAME_REQ_BUFF_INFO request, sGAME_ANS_BUFF_INFO answer) => answer.buffList.AddRange(
-        player.Account.All<Meal>().Where(meal => meal.Until > clock.Now)
-            .Select(meal => new BuffSimpleInfo { id = (uint)meal.ItemId, expirationTime = meal.Until.DBTIMESTAMP() }));
+        Lasting(player.Account).Select(meal => new BuffSimpleInfo { id = (uint)meal.ItemId, expirationTime = meal.Until.DBTIMESTAMP() }));
+
+    IEnumerable<Meal> Lasting(Account account) => account.All<Meal>().Where(meal => meal.Until > clock.Now);
+
+    /// <summary>What those that still last do.</summary>
+    public IEnumerable<long> Abilities(Account account) => Lasting(account).Select(static meal => Menu[meal.ItemId].Long("ABILITY_ID"));
 
     public ITEM_INFO Serve(Account account, Payment helpings)
     {
         Shelf<Meal> meals = account.All<Meal>();
         DateTime start = meals[helpings.ItemId] is { } meal && meal.Until > clock.Now ? meal.Until : clock.Now;
-        DateTime end = start.AddMinutes(minutes[helpings.ItemId] * helpings.Count);
+        DateTime end = start.AddMinutes(Menu[helpings.ItemId].Int("TIME") * helpings.Count);
         meals.Put(helpings.ItemId, new Meal { ItemId = helpings.ItemId, Until = end });
         return new ITEM_INFO
         {

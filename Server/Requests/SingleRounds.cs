@@ -13,6 +13,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 
     public required Boosters Boosters { private get; init; }
 
+    public required Perks Perks { private get; init; }
+
     public required StoryActs Story { private get; init; }
 
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) =>
@@ -119,10 +121,11 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         OpenRound round = account.The<OpenRound>();
         SCOREINFO sheet = result.singleGameResult.scoreInfo;
         int? measure = round.Trick == 0 ? null : tricks.Measure(round, sheet);
-        int points = pay.PointsOf(result);
+        RoundBonus bonus = Perks.Of(account, round.Deck) with { Standing = StandingPoints(account, round.Mode) };
+        int points = pay.PointsOf(result, bonus);
         answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. caddieMissions.Applied(round, result.caddieMissionProgress),
             .. Boosters.Use(account, round.Mode, RoundPay.Played(sheet).Count())];
-        int exp = RoundPay.ExpFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.CHAR_EXP));
+        int exp = RoundPay.ExpFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.CHAR_EXP) * (1f + bonus.Exp / 100f));
         answer.actId = round.ActId;
         answer.birdPoint = points;
         bool hasScores = RoundPay.Played(sheet).Any(); // near the pin, there are only distances
@@ -155,6 +158,13 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         }
         account.All<PaidRound>().Put(0, paid);
     }
+
+    int StandingPoints(Account account, eSINGLE_GAME_MODE mode) => mode switch
+    {
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => MatchRules.PointsFor(account.The<MatchStanding>().Info.grade),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => leagues.PointsFor(account),
+        _ => 0,
+    };
 
     static void CountForCaddies(Player player, OpenRound round, eRESULT result)
     {

@@ -11,9 +11,9 @@ static class Goods
     /// <summary>The five stats, as cards name them.</summary>
     static readonly string[] CardStats = ["POWER", "CONTROL", "IMPACT", "MENTAL", "PUTT"];
 
-    static readonly Dictionary<(int Index, int Level), (int Stat, float Value)> CardLevels = TableRow.Read("SKILL_CARD_ENCHANT_STAT")
-        .ToDictionary(row => (row.Int("ENCHANT_STAT_INDEX"), row.Int("LV")),
-            row => (Array.IndexOf(CardStats, row.Text("EFF_CATEGORY_2")), row.Float("STAT_VALUE")));
+    static readonly Dictionary<(int Index, int Level), (int Stat, float Value, long Ability)> CardLevels =
+        TableRow.Read("SKILL_CARD_ENCHANT_STAT").ToDictionary(row => (row.Int("ENCHANT_STAT_INDEX"), row.Int("LV")),
+            row => (Array.IndexOf(CardStats, row.Text("EFF_CATEGORY_2")), row.Float("STAT_VALUE"), row.Long("ABILITY_ID")));
 
     static readonly Dictionary<eCADDIE_TYPE, TableRow> Caddies = TableRow.Read("CADDIE_TABLE")
         .ToDictionary(row => Enum.Parse<eCADDIE_TYPE>(row.Text("ID")));
@@ -84,8 +84,11 @@ static class Goods
     /// <summary>Which of the five stats that is; below 0 for a card that does something else.</summary>
     public static int StatKindOf(SKILL_CARD card) => LevelOf(card).Stat;
 
-    static (int Stat, float Value) LevelOf(SKILL_CARD card) =>
-        CardLevels.GetValueOrDefault((Card(card.itemId).Int("ENCHANT_STAT_INDEX"), card.itemLevel), (-1, 0f));
+    /// <summary>What a card does beside that.</summary>
+    public static long AbilityOf(SKILL_CARD card) => LevelOf(card).Ability;
+
+    static (int Stat, float Value, long Ability) LevelOf(SKILL_CARD card) =>
+        CardLevels.GetValueOrDefault((Card(card.itemId).Int("ENCHANT_STAT_INDEX"), card.itemLevel), (-1, 0f, 0));
 
     public static COSTUME MakeCostume(long id, int itemId)
     {

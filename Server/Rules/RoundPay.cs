@@ -26,6 +26,7 @@ sealed class RoundPay
             ("putt_7", score => score.putt7), ("putt_10", score => score.putt10), ("putt_100", score => score.putt100),
         ],
         [("shuttle_1", score => score.shuttle1), ("shuttle_2", score => score.shuttle2)],
+        [("fieldskill_get", score => score.fieldSkillGetCnt)], [("fieldskill_use", score => score.fieldSkillUseCnt)],
     ];
 
     /// <summary>What is good about a hole.</summary>
@@ -40,14 +41,16 @@ sealed class RoundPay
     readonly TableRow points = TableRow.Read("BIRDPOINT_TABLE")[0];
 
     /// <exception cref="Refusal">Nobody can have played so.</exception>
-    public int PointsOf(SINGLE_GAME_RESULT_PACKET_PARAMS result)
+    public int PointsOf(SINGLE_GAME_RESULT_PACKET_PARAMS result, RoundBonus bonus)
     {
         SCOREINFO score = result.singleGameResult.scoreInfo;
         int strokes = score.score.Select((hole, place) => StrokesOn(place, hole, result)).Sum();
         bool possible = Played(score).All(static hole => hole is >= BestScore and <= MostStrokes)
             && Shots.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
         if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        return Shots.SelectMany(static row => row).Concat(Holes).Sum(kind => kind.Count(score) * points.Int(kind.Column));
+        int earned = Shots.SelectMany(static row => row).Concat(Holes).Sum(kind => kind.Count(score) * points.Int(kind.Column))
+            + score.perfectShotCnt * bonus.PerfectShot + bonus.Standing;
+        return earned + earned * bonus.Percent / 100;
     }
 
     /// <summary>On a hole that wasn't finished, only the strokes that are told can have been good.</summary>

@@ -39,6 +39,8 @@ sealed partial class TableRow
 
     public int Int(string column) => int.Parse(cells[column], CultureInfo.InvariantCulture);
 
+    public long Long(string column) => long.Parse(cells[column], CultureInfo.InvariantCulture);
+
     public DateTime Date(string column) => DateTime.Parse(cells[column], CultureInfo.InvariantCulture);
 
     public float Float(string column) => float.Parse(cells[column], CultureInfo.InvariantCulture);

@@ -107,7 +107,20 @@ public static class Newcomer
         pilot.Tap("NextButton");
     }
 
-    public static void UntilPaid(GamePilot pilot) => pilot.Until("the pay is shown", static () => IsPaid, 60f);
+    /// <summary>A new grade is looked at first.</summary>
+    public static void UntilPaid(GamePilot pilot)
+    {
+        pilot.Until("the round's end is shown", static () => IsPaid || Grade is not null, 60f);
+        if (Grade is not null)
+        {
+            pilot.Seconds(3f);
+            pilot.Picture("grade");
+            pilot.Tap("OnClickSkip");
+        }
+        pilot.Until("the pay is shown", static () => IsPaid, 60f);
+    }
+
+    static UI_MatchModeGradeChange? Grade => UIWindowManager.Instance?.GetPopup<UI_MatchModeGradeChange>();
 
     static bool IsPaid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true };
 
@@ -125,9 +138,19 @@ public static class Newcomer
         pilot.Seconds(0.5f);
     }
 
+    /// <summary>Only those see the film who want to be told something. They have seen enough after a moment.</summary>
+    static void SkipFilm(GamePilot pilot)
+    {
+        if (QuestManager.SkipsGuides || !VideoPlayChecker.Instance.IsNew) return;
+        pilot.Until("the film begins", static () => SceneObject.Find("UI_Opening") is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("UI_Opening");
+    }
+
     static void LogIn(GamePilot pilot)
     {
         Open(pilot);
+        SkipFilm(pilot);
         pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
         pilot.Seconds(0.5f);
         pilot.Picture("login");

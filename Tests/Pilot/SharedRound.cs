@@ -163,10 +163,24 @@ abstract class SharedRound : Scenario
             if (golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } && !UIManager.Instance!.IsUITouchBlock) Strike(pilot, golfer);
             if (isCutOff && golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_SHOTEND }) ComeBack(pilot);
         }
-        pilot.Seconds(2f);
+        pilot.Until("the way out is open", static () => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
+        pilot.Seconds(1f);
         See(pilot, "result");
+        if (isHost) SayGoodbye(pilot, UIWindowManager.Instance!.InGame!);
         GoHome(pilot);
         return card;
+    }
+
+    /// <summary>Who has played together can still talk.</summary>
+    void SayGoodbye(GamePilot pilot, UIInGame screen)
+    {
+        UIEmoticon talk = screen.GetGameUI<UIEmoticonGroup>()!.uiEmoticon;
+        pilot.Tap("BTN_EMOTICON");
+        pilot.Seconds(0.5f);
+        pilot.Tap(UISpace.MiddleOf(talk.Object.GetAllBelow<UI_EmoticonSlotIngame>()[0].Rect));
+        Await(pilot, "the goodbye is heard", () => screen.CurrentUINameCardGroup!.Object.GetAllBelow<UIEmoticonShow>().Exists(static shown => shown.mEmoticon.Object.Active), 10f);
+        pilot.Seconds(0.3f);
+        See(pilot, "goodbye");
     }
 
     /// <summary>From now on the game runs no faster than the clock on the wall.</summary>

@@ -69,6 +69,25 @@ public class ShotCameraTests : GolferTest
         }
     }
 
+    /// <summary>That eye needn't see the golfer behind a wall, only where the ball is to come down.</summary>
+    [Fact]
+    public void AnApproachIsAwaitedLowBesideTheCup()
+    {
+        LayBall(40f);
+        Vector3 ahead = Vector3.Normalize((Cup - Golfer.GetBallPos()) with { Y = 0f }), side = Vector3.Cross(ahead, Vector3.UnitY) * 20f;
+        Vector3 foot = Golfer.GetBallPos() + ahead * 8f - Vector3.UnitY, top = foot + Vector3.UnitY * 3f;
+        var wall = new SceneObject("wall") { Active = false, Layer = Layers.Number("Object") };
+        wall.Add<MeshCollider>().Corners =
+            [foot - side, top - side, top + side, foot - side, top + side, foot + side, foot - side, top + side, top - side, foot - side, foot + side, top + side];
+        wall.Active = true;
+        Golfer.m_eCinemaImpactCameraSet = IMPACTCAMERASET.APPROACH_A02;
+        Swing();
+        Pilot.Step(3);
+        Vector3 eye = Eye.Transform.Position;
+        Assert.InRange(CUtil.GetDistXZ(eye, Cup), 5f, 8f);
+        Assert.InRange(eye.Y - CTerrain.Instance.GetTerrainHeight(eye), 0.5f, 2.5f);
+    }
+
     /// <summary>A swing told at length delays the shot, and changes nothing else.</summary>
     [Fact]
     public void AStagedDriveIsADriveLikeAnyOther()

@@ -33,6 +33,21 @@ public sealed class MatchResultTests : GolferTest
     }
 
     [Fact]
+    public void A_new_grade_counts_from_the_next_match_on()
+    {
+        MatchModeManager matches = MatchModeManager.Instance;
+        RoomManager room = RoomManager.Instance;
+        room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.SILVER, allTimeBestGrade = eMATCH_GRADE.SILVER }, isUpdate: false);
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.GOLD, allTimeBestGrade = eMATCH_GRADE.GOLD }, isUpdate: true);
+        Assert.Equal(eMATCH_GRADE.SILVER, room.m_tMyPlayer.grade);
+        Assert.Equal(matches.GetMatchGradeRule(eMATCH_GRADE.SILVER).birdPoint, StandingPoints.OfRound!.Points);
+        Assert.True(matches.m_bIsShowGradeInfo);
+        matches.SetPreviousMatchData();
+        Assert.Equal(eMATCH_GRADE.GOLD, room.m_tMyPlayer.grade);
+    }
+
+    [Fact]
     public void Consolation_is_not_closed_by_mistake_and_comes_once()
     {
         MatchModeManager.Instance.matchLoseRewardList = [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 300 }];

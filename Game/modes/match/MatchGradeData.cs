@@ -21,6 +21,9 @@ public sealed class MatchGradeData
     /// <summary>How many flags from cups bring a box.</summary>
     [ExcelKey("CUPIN_FLAG")] public int cupInFlag = 1;
 
+    /// <summary>What a match brings for its grade.</summary>
+    [ExcelKey("BIRD_POINT")] public int birdPoint;
+
     /// <summary>Seconds in which an opponent must be found.</summary>
     [ExcelKey("AI_MATCH_TIME")] public int ai_search_sec;
 

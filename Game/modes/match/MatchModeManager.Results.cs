@@ -12,6 +12,9 @@ public sealed partial class MatchModeManager
     /// <summary>How the player stood before the last match.</summary>
     public sCACHE_MATCH_INFO? mPreviousMatchInfo { get; private set; }
 
+    /// <summary>The player has come to a grade for the first time: the lobby shows what it brings. The very first one goes without saying.</summary>
+    public bool m_bIsShowGradeInfo { get; set; }
+
     /// <summary>What the player gets for having lost; it waits until it has been shown.</summary>
     public List<ITEM_INFO> matchLoseRewardList { get; set; } = [];
 
@@ -29,8 +32,9 @@ public sealed partial class MatchModeManager
     /// <param name="isUpdate">A match has changed it; else it is how things stand.</param>
     public void SetServerMatchData(sCACHE_MATCH_INFO info, bool isUpdate)
     {
-        mPreviousMatchInfo = isUpdate ? mMatchInfo ?? info : info;
+        Remember(isUpdate ? mMatchInfo ?? info : info);
         mMatchInfo = info;
+        m_bIsShowGradeInfo |= mPreviousMatchInfo is { grade: > eMATCH_GRADE.TRAINEE } before && info.grade > before.allTimeBestGrade;
         if (info.grade >= eMATCH_GRADE.MASTER) AskOwnRank(static () => { });
         TutorialDataManager.Instance.OnSetNewMatchData();
         ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.MATCH_GRADE, new Metadata { { "MatchGrade", info.grade } });
@@ -43,7 +47,14 @@ public sealed partial class MatchModeManager
     }
 
     /// <summary>A match begins: what comes after it is compared with how things stand now.</summary>
-    public void SetPreviousMatchData() => mPreviousMatchInfo = mMatchInfo;
+    public void SetPreviousMatchData() => Remember(mMatchInfo);
+
+    /// <summary>The player plays as who he was before the match.</summary>
+    void Remember(sCACHE_MATCH_INFO? info)
+    {
+        mPreviousMatchInfo = info;
+        if (info is not null) (RoomManager.Instance.m_tMyPlayer.grade, RoomManager.Instance.m_tMyPlayer.matchLadderPoint) = (info.grade, info.ladderPoint);
+    }
 
     static string StraightLoseKey => $"{StraightLose}{LoginData.Instance.playerID}";
 

@@ -92,8 +92,9 @@ public sealed partial class CNetwork
             int gear = SingleLeagueGearManager.Instance.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
             League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
                 Room.MakeSingleGameResult().scoreInfo);
+            LeagueRoundRecords.Update();
+            NewsfeedManager.Instance.OnLeagueRound(); // tells of records, too
         }
-        if (!msg.isGiveUp) NewsfeedManager.Instance.OnLeagueRound();
         SingleLeagueGearManager.Instance.Refresh();
         League.Save();
     }

@@ -12,8 +12,6 @@ public sealed partial class MissionManager : Singleton<MissionManager>
     readonly MissionList newUser = new(eMISSION_LIST.CARE, "MISSION_NEW_USER_TABLE_data", IsCared);
     readonly MissionList returnUser = new(eMISSION_LIST.CARE, "MISSION_RETURN_USER_TABLE_data", IsCared);
 
-    IReadOnlyList<CDailyMissionInfo> missionDailyInfoFromTable = [];
-
     /// <summary>When the season's missions begin anew.</summary>
     public DateTime m_SeasonMissionResetTime = DateTime.MaxValue;
 
@@ -22,11 +20,6 @@ public sealed partial class MissionManager : Singleton<MissionManager>
 
     /// <summary>Missions of seasons take the place of those of events.</summary>
     public bool m_bSeasonMissionActive;
-
-    /// <summary>
-    /// The running round has paid the day's mission of the tour. Missions are paid when the player takes the reward, so none has.
-    /// </summary>
-    public bool dailyMissionInThisRoundFlagCompetition;
 
     public MissionManager() => season = new MissionList(eMISSION_LIST.EVENT, "SEASON_GAME_MISSION_TABLE_data",
         mission => mission.seasonGroupId == m_nSeasonMissionGroupId);
@@ -52,25 +45,12 @@ public sealed partial class MissionManager : Singleton<MissionManager>
 
     public void Parse()
     {
-        missionDailyInfoFromTable = BinaryParser.StartLoadData<CDailyMissionInfo>("MISSION_DAILY_TABLE_data");
         foreach (MissionList list in new[] { daily, weekly, challenge, eventDaily, events, season, newUser, returnUser }) list.Parse();
         if (BinaryParser.StartLoadData<SeasonMisssionRuleData>("SEASON_GAME_MISSION_RULE_TABLE_data") is not [.., var rule]) return;
         (m_SeasonMissionRule, m_bSeasonMissionActive) = (rule, rule.isActive);
     }
 
-    public CDailyMissionInfo? GetDailyMissionInfoFromTableAsType(eMISSION_TYPE type) =>
-        missionDailyInfoFromTable.FirstOrDefault(row => row.isActive && row.missionContent == type);
-
     public bool IsExistEventMission() => this[eMISSION_LIST.EVENT].Shown.Any() || eventDaily.Shown.Any();
 
     public bool IsExistCareMission() => this[eMISSION_LIST.CARE].Shown.Any();
-
-    /// <summary>What a mission makes of an amount: so many times as much, so many percent less, or a fixed reward beside it.</summary>
-    public static long CalculateDailyMissionRewardValue(eCALC_TYPE calcType, uint rewardValue, int operateValue) => calcType switch
-    {
-        eCALC_TYPE.MULTIPLE => (long)rewardValue * operateValue,
-        eCALC_TYPE.DISCOUNT => (100L - operateValue) * rewardValue / 100L,
-        eCALC_TYPE.ADD => operateValue,
-        _ => rewardValue,
-    };
 }

@@ -21,6 +21,8 @@ public sealed class UITutorialInGameControl : Component
     public void ShowScript(UITutorialInGameScript.ePosition position, string speaker, string textKey) =>
         tutorialInGameScript.ShowScript(position, speaker, textKey);
 
+    public bool IsSpeaking => tutorialInGameScript.root.Object.Active;
+
     public void HideScript() => tutorialInGameScript.HideScript();
 
     /// <summary>The same as a touch on the talk.</summary>

@@ -17,6 +17,8 @@ public sealed partial class UIInGame
 
     static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo), typeof(UIPlayerTurn)];
 
+    const float AboveResult = 228f;
+
     static bool AnnouncesHoles => RoomManager.Instance is { IsGameTipMode: false, IsNearPinGame: false, IsSingleGameLearningMode: false };
 
     /// <summary>The golfer that has the turn does something else now.</summary>
@@ -74,6 +76,14 @@ public sealed partial class UIInGame
         company.SetUIWatchingPlayer(!Room.IsMultiStrokeRule); // there everybody watches somebody
     }
 
+    /// <summary>A shared round is over, but who has played it may still say something about it, above the result.</summary>
+    public void KeepCompany(bool shared)
+    {
+        CurrentUINameCardGroup?.IsActive = shared;
+        UIGameBaseActive(shared, typeof(UIEmoticonGroup));
+        m_HandRow.AnchoredPosition = m_HandRow.AnchoredPosition with { Y = AboveResult };
+    }
+
     /// <summary>Where the ball came to rest, what is left to the cup, and what it earned.</summary>
     void ShotEndResultUI(CPlayer golfer)
     {
@@ -85,7 +95,7 @@ public sealed partial class UIInGame
         if (CTerrain.IsOBWaterTerrainType(golfer.ShotResultNextTerrainType)) words.ShowLostBall();
         else words.ShowRemainDistance(left, 0f);
         RoomManager room = RoomManager.Instance;
-        if (!golfer.m_bMyPlayer || !room.IsShowBirdPoint || room.GetPlayerByVexaID(golfer.mVexaID)?.mRoundingRecords is not { } records) return;
+        if (!golfer.m_bMyPlayer && !room.IsMultiStrokeRule || !room.IsShowBirdPoint || room.GetPlayerByVexaID(golfer.mVexaID)?.mRoundingRecords is not { } records) return;
         if (records.mRecords.GetLastShotRecord() is { } last)
             words.ShowBirdPoint(BirdPointType.BOUND, last.GetBirdPointList(), records.TotalBirdPoint, left,
                 golfer.m_fShotResultMoveDistXZ, golfer.m_fShotResultTeeShotGapDist);

@@ -27,6 +27,8 @@ public sealed class UIBirdPointBoard : Component
 
     static bool ShowsCounts => RoomManager.Instance is { IsSingleLeagueGame: true } or { IsMultiStrokeRule: true };
 
+    static BirdPointLine? Standing => ShowsCounts ? StandingPoints.OfRound : null;
+
     public void Init(RoundingRecord round, CStage stage)
     {
         ShowHoles(round.mRecords.HoleRecordsList, stage);
@@ -49,7 +51,8 @@ public sealed class UIBirdPointBoard : Component
         }
         m_HoleNo.Total = CTextData.GetText("CARD_TOTAL");
         m_ParNo.Total = $"{played.Sum(static hole => hole.mPar)}";
-        m_TotalBirdPointInfo.Total = TotalText(played.Sum(static hole => hole.BirdPoint), InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect());
+        m_TotalBirdPointInfo.Total = TotalText(played.Sum(static hole => hole.BirdPoint) + (Standing?.Points ?? 0f),
+            InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect());
     }
 
     /// <param name="effect">What the golfers' gear adds to the whole, in percent.</param>
@@ -62,14 +65,9 @@ public sealed class UIBirdPointBoard : Component
 
     int ShowCounts(RoundingRecord round, CStage stage)
     {
-        List<(eSHOT_COMPENSATION Kind, int Count)> earned = InGameDataManager.GetDetailedMyBirdpointCountRecords(round, stage);
-        earned.RemoveAll(static entry => entry.Count == 0 || CGamePoint.GetGamePointValue(entry.Kind) == 0f);
+        IReadOnlyList<BirdPointLine> earned = RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false, Standing).Lines;
         List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!, earned.Count);
-        for (int i = 0; i < earned.Count; i++)
-        {
-            (eSHOT_COMPENSATION kind, int count) = earned[i];
-            rows[i].SetUI(CConst.GPSHOTRESULTTEXT[(int)kind], count, count * CGamePoint.GetGamePointValue(kind));
-        }
+        for (int i = 0; i < earned.Count; i++) rows[i].SetUI(earned[i]);
         return earned.Count;
     }
 

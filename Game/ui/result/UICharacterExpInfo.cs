@@ -43,14 +43,8 @@ public sealed class UICharacterExpInfo : Component
         }
         yield return Wait.Until(() => cards.TrueForAll(static card => card.IsFilled));
         foreach (GolferGrowth growth in result.GetGrowth())
-            if (growth.Levels > 0) yield return Celebrate(growth, result.CharLevel[(int)growth.Golfer]);
-    }
-
-    /// <summary>One golfer after the other.</summary>
-    static IEnumerator Celebrate(GolferGrowth growth, int level)
-    {
-        UIPopupBase? popup = UIWindowManager.Instance?.ShowGolferLevelUp(growth, level);
-        while (popup is { Object: { Destroyed: false, Active: true } }) yield return null;
+            if (growth.Levels > 0)
+                result.Turns.Add(() => UIWindowManager.Instance?.ShowGolferLevelUp(growth, result.CharLevel[(int)growth.Golfer]));
     }
 
     /// <summary>After a tour: all that played it get the same.</summary>

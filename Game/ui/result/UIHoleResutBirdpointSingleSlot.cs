@@ -7,10 +7,10 @@ public sealed class UIHoleResutBirdpointSingleSlot : Component
     public Q4Text countText;
     public Lettering birdpointText;
 
-    public void SetUI(string nameKey, int count, float points)
+    public void SetUI(BirdPointLine line)
     {
-        nameText.TextKey = nameKey;
-        countText.text = $"x{count}";
-        birdpointText.Content = $"{points}";
+        nameText.text = line.Name;
+        countText.text = $"x{line.Count}";
+        birdpointText.Content = $"{line.Points}";
     }
 }

@@ -19,6 +19,8 @@ public sealed class UIResultLeagueGear : Component
         StartRoutine(FillGauge(gear));
     }
 
+    public void OnClick() => UIWindowManager.Instance?.ShowSingleGearInfo();
+
     IEnumerator FillGauge(SingleLeagueGearData gear)
     {
         float duration = (CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge ?? 1f) * (gear.Level - gear.PrevLevel + 1);

@@ -18,6 +18,10 @@ public abstract class UIRoundResultBase : UIGameBase
 
     Routine? startUIRoutine;
 
+    protected UIRoundResultBase() => Turns = new WindowTurns(this);
+
+    public WindowTurns Turns { get; }
+
     /// <summary>By character; gains, not totals, but for level and experience.</summary>
     public bool[] CharUpdate { get; } = new bool[Characters];
 
@@ -60,7 +64,7 @@ public abstract class UIRoundResultBase : UIGameBase
     public virtual void StartUI()
     {
         Hud?.HideAll();
-        Hud?.CurrentUINameCardGroup?.IsActive = false;
+        Hud?.KeepCompany(Room.IsMultiGame);
         IsActive = true;
         uiRoundResultComplete.SetUI(false);
         UIManager.Instance!.TouchOnPressCallback += OnClickSkipAnimation;

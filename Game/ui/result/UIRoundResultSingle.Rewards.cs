@@ -10,7 +10,6 @@ public sealed partial class UIRoundResultSingle
 
     /// <summary>Whatever the round has brought but money.</summary>
     public UIResultRewardPanelInfo m_Things;
-    public UIRewardGold rewardGoldFirstObject;
     public UIRewardGold rewardGoldObject;
     public UIRoundResultRewardCupinKey uiRoundResultRewardCupinKey;
     public SceneObject minigameRewardPanelObject;
@@ -24,8 +23,6 @@ public sealed partial class UIRoundResultSingle
 
     /// <summary>How many of the rewards have reached the purse.</summary>
     int credited;
-
-    static MissionManager Missions => MissionManager.Instance;
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
     {
@@ -53,19 +50,13 @@ public sealed partial class UIRoundResultSingle
 
     uint Gold => (uint)m_rewardList.Where(static reward => reward.itemType == (byte)eITEM_TYPE.GOLD).Sum(static reward => reward.itemCount);
 
-    /// <summary>What the day's first round of a tour brings beside its pay.</summary>
-    long FirstMissionGold => Missions.dailyMissionInThisRoundFlagCompetition
-        && Missions.GetDailyMissionInfoFromTableAsType(eMISSION_TYPE.TOUR) is { } mission
-        ? MissionManager.CalculateDailyMissionRewardValue(mission.calcType, Gold, mission.operateValue) : 0;
-
     IEnumerator ShowGold()
     {
         UIRewardGold entry = Room.IsNearPinGame ? minigameRewardGoldObject : rewardGoldObject;
-        rewardGoldFirstObject.Object.Active = entry.Object.Active = false;
+        entry.Object.Active = false;
         while (HasQuests && !uiResultMissionClearPanel.starAnimationComplete) yield return null;
         yield return Wait.Seconds(delayTimeRewardSlot);
         entry.Show(Gold);
-        rewardGoldFirstObject.Show(FirstMissionGold);
         if (!Room.IsNearPinGame) m_Things.SetUI();
         if (Gold == 0) yield break;
         SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result", 1f);
@@ -85,7 +76,6 @@ public sealed partial class UIRoundResultSingle
     {
         if (credited == m_rewardList.Count) return;
         CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
-        purse.AddMoney(eITEM_TYPE.GOLD, (uint)FirstMissionGold);
         for (; credited < m_rewardList.Count; credited++)
         {
             var type = (eITEM_TYPE)m_rewardList[credited].itemType;

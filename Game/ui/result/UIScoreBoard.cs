@@ -61,7 +61,7 @@ public sealed class UIScoreBoard : Component
     void ShowCurrentHole(int holes)
     {
         int played = Shown.mRoundingRecords.mRecords.GetHoleRecordCount();
-        m_CurrentHole.Object.Active = played > 0;
+        m_CurrentHole.Object.Active = played > 0 && holes > 1; // a single one needs no mark
         if (played > 0) UIScoreRow.SetColumn(m_CurrentHole, played - 1, holes);
     }
 

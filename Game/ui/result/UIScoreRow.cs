@@ -10,8 +10,13 @@ public sealed class UIScoreRow : Component
     public UIScoreCell m_Cell;
     [Optional] public Lettering? m_Rank;
     [Optional] public Q4Text? m_Name;
+
+    /// <summary>Whoever has met somebody in a round may look him up.</summary>
+    [Optional] public SceneObject? m_Meet;
     [Optional] public Lettering? m_Score;
     [Optional] public Q4Text? m_Sum;
+
+    NetPlayer? shown;
 
     public List<UIScoreCell> Cells { get; private set; } = [];
 
@@ -33,6 +38,8 @@ public sealed class UIScoreRow : Component
 
     public void ShowPlayer(int rank, NetPlayer player, int holes)
     {
+        shown = player;
+        m_Meet?.Active = RoomManager.Instance.IsMultiGame && player != RoomManager.Instance.m_tMyPlayer;
         Resize(holes);
         for (int i = 0; i < holes; i++)
         {
@@ -45,4 +52,6 @@ public sealed class UIScoreRow : Component
         m_Score?.Content = CUtil.GetParText(score);
         m_Score?.Color = score < 0 ? UnderPar : score == 0 ? Level : OverPar;
     }
+
+    public void ShowProfile() => PlayerProfile.ReqFriendData(shown!.userVexaKey, shown.Name);
 }

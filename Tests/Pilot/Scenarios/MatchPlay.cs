@@ -99,7 +99,6 @@ sealed class MatchPlay : Scenario
         eMATCH_GRADE before = Matches.mPreviousMatchInfo!.grade;
         if (isShown || before != Own.grade) pilot.Picture("result");
         if (UIWindowManager.Instance!.GetPopup<UIRoundResultMatchLoseReward>() is { } consolation) consolation.OnClose();
-        if (before != Own.grade) pilot.Tap("OnClickSkip");
         pilot.Seconds(1f);
         pilot.Tap("NextButton");
         StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "back");

@@ -93,12 +93,27 @@ sealed class RoomOfFour : SharedRound
 
     protected override void GoHome(GamePilot pilot)
     {
-        pilot.Until("the way out is open", static () => Windows.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
+        if (LoginData.Instance.teamName == Teams[0]) LookUp(pilot, Teams[1]);
         pilot.Tap("NextButton");
         pilot.Until("the room is back", static () => Menu is not null && Room.PlayerCount > 1, 60f);
         pilot.Seconds(1f);
         pilot.Picture("back");
         if (LoginData.Instance.teamName != Teams[0]) Pace(pilot, LongestWayBack); // the host must still find somebody
+    }
+
+    /// <summary>Names on the score card lead to who they belong to.</summary>
+    static void LookUp(GamePilot pilot, string team)
+    {
+        pilot.Tap("ScoreBoardButton");
+        pilot.Seconds(1f);
+        pilot.Tap(UISpace.MiddleOf(Windows.HoleResult!.Object.GetAllBelow<UIScoreRow>().Find(row => row.m_Name?.text == team)!.m_Name!.Rect));
+        pilot.Until("the profile is open", static () => Windows.GetPopup<UI_ProfilePopup>() is not null, 30f);
+        pilot.Seconds(1f);
+        pilot.Picture("profile");
+        Windows.GetPopup<UI_ProfilePopup>()!.OnClose();
+        pilot.Seconds(0.5f);
+        Windows.HoleResult!.OnClose();
+        pilot.Seconds(0.5f);
     }
 
     protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)

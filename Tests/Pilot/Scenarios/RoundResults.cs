@@ -62,7 +62,7 @@ sealed class RoundResults : Scenario
         if (!Room.IsNearPinGame) scene.StartAwardDirection([new MessageParam(Room.CurGameRule!.MakeGameResult())]);
         result.Init();
         result.StartUI();
-        pilot.Until("the way out is shown", () => result.uiRoundResultComplete.Object.Active);
+        Newcomer.UntilPaid(pilot);
         pilot.Seconds(1.2f);
         pilot.Picture($"{name}-1");
         pilot.Seconds(3f);

@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <summary>A way to look at the round. While it is current, touches on the course reach it.</summary>
 public abstract class CameraBaseState : State
 {
+    /// <summary>The speeds with which fingers move a view were found at so many pictures a second, and are the same at any other.</summary>
+    const float PicturesPerSecond = 30f;
+
     protected static CameraManager Manager => CameraManager.Instance;
 
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
@@ -55,6 +58,17 @@ public abstract class CameraBaseState : State
     protected virtual void TouchClick(Vector2 position) { }
 
     protected virtual void TouchUp() { }
+
+    /// <summary>
+    /// How far fingers have moved a view: fast ones reach farther. The same way over the screen counts the same on any screen, and however
+    /// many pictures it is cut into.
+    /// </summary>
+    protected static float Swipe(float pixels, float runtime)
+    {
+        float way = pixels / UISpace.Scale;
+        float pace = MathF.Abs(way) / MathF.Max(runtime * PicturesPerSecond, 0.01f);
+        return MathF.Max(MathF.Log10(pace), 1f) * way / PicturesPerSecond;
+    }
 
     /// <summary>Between two directions, along the shorter arc.</summary>
     internal static Vector3 Arc(Vector3 from, Vector3 to, float share)

@@ -12,8 +12,8 @@ sealed class FixedCamera : CameraBaseState
     const float SlowestSpring = 0.1f;
     const float FastestSpring = 0.2f;
 
-    /// <summary>The share of the club's distance that a putt grows by, for each pixel.</summary>
-    const float PuttPerPixel = 0.001f;
+    /// <summary>The share of the club's distance that a putt grows by, for each unit of the screen.</summary>
+    const float PuttPerUnit = 0.001f;
 
     const float LeastPutt = 0.01f;
 
@@ -97,21 +97,15 @@ sealed class FixedCamera : CameraBaseState
         Manager.LookAtPos(Manager.m_sCurPos + look);
     }
 
-    /// <summary>Degrees for a drag: long ones count more.</summary>
-    static float GetRotateAngle(float pixels, bool putting, float runtime)
-    {
-        float speed = putting ? NEWCAMERA_DEFAULTVIEW_PUTTROTATE_SPEED * 1.5f : NEWCAMERA_DEFAULTVIEW_ROTATE_SPEED;
-        return MathF.Max(MathF.Log10(MathF.Abs(pixels)), 1f) * speed * -pixels * runtime;
-    }
-
     protected override void TouchDrag(Vector2 delta)
     {
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer || Target.Instance is not { } target) return;
         dragged = true;
         Vector3 ball = golfer.m_sBallSourcePosition;
-        Vector3 aim = target.GetRotatePos(GetRotateAngle(delta.X, golfer.IsPutting(), Manager.m_fRuntime));
+        float speed = golfer.IsPutting() ? NEWCAMERA_DEFAULTVIEW_PUTTROTATE_SPEED * 1.5f : NEWCAMERA_DEFAULTVIEW_ROTATE_SPEED;
+        Vector3 aim = target.GetRotatePos(-speed * Swipe(delta.X, Manager.m_fRuntime));
         float distance = CUtil.GetDistXZ(ball, aim);
-        float longer = golfer.IsPutting() ? MathF.Max(LeastPutt - distance, PuttPerPixel * golfer.GetClubDist() * -delta.Y) : 0f;
+        float longer = golfer.IsPutting() ? MathF.Max(LeastPutt - distance, PuttPerUnit * golfer.GetClubDist() * -delta.Y / UISpace.Scale) : 0f;
         target.SetPosition(aim + BallMaths.UnitXZ(aim - ball) * longer, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         SetLerpTrace(startLerpTime: 1f);
         Glide(golfer, Manager.m_fRuntime);

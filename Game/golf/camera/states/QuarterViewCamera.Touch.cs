@@ -43,9 +43,9 @@ sealed partial class QuarterViewCamera
         if (IsOnlyWatching) return;
         dragged = true;
         if (!LeadsOverCourse(delta)) return;
-        float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed;
-        m_fLookOffsetForward -= delta.Y * distance;
-        m_fLookOffsetRight -= delta.X * distance;
+        float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed / UISpace.Scale;
+        m_fLookOffsetForward += delta.Y * distance;
+        m_fLookOffsetRight += delta.X * distance;
         BoomCamera(0f, Manager.m_fRuntime);
     }
 
@@ -54,7 +54,7 @@ sealed partial class QuarterViewCamera
     {
         Vector2 half = Screen.Size / 2f;
         float reach = MathF.Min(half.X / MathF.Max(MathF.Abs(delta.X), 0.01f), half.Y / MathF.Max(MathF.Abs(delta.Y), 0.01f));
-        return delta == Vector2.Zero || Manager.ToGroundPoint(half + delta * reach, out _);
+        return delta == Vector2.Zero || Manager.ToGroundPoint(half + new Vector2(delta.X, -delta.Y) * reach, out _);
     }
 
     protected override void TouchPinch(float delta)
@@ -67,13 +67,14 @@ sealed partial class QuarterViewCamera
     /// <summary>Moves the eye along its look; away for a positive distance. Hills in the way stop it.</summary>
     void BoomCamera(float pixels, float runtime)
     {
-        float move = MathF.Max(MathF.Log10(MathF.Abs(pixels)), 1f) * NEWCAMERA_QUARTERVIEW_BOOM_SPEED * pixels * runtime;
+        float move = NEWCAMERA_QUARTERVIEW_BOOM_SPEED * Swipe(pixels, runtime);
         float least = IsTopView && m_bPutting ? NearestPutt : Nearest;
         float most = IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST;
         if (move > 0f && RayWorld.Current.Cast(lastEye, -lastLook, move, Ground, out _)) move = 0f;
         else if (move < 0f && RayWorld.Current.Cast(lastEye, lastLook, least - move, Ground, out RayHit hit)) move = -MathF.Max(hit.Distance - least, 0f);
-        float distance = Vector3.Distance(lastEye - lastLook * move, lastTarget);
-        if (distance > least && distance < most) lastEye -= lastLook * move;
+        float distance = Vector3.Distance(lastEye, lastTarget);
+        move = move < 0f ? MathF.Min(MathF.Max(distance + move, least) - distance, 0f) : MathF.Max(MathF.Min(distance + move, most) - distance, 0f);
+        lastEye -= lastLook * move;
         m_bCameraMoving = false;
         SetLerpTrace(resetPos: false, startLerpTime: 1f);
     }

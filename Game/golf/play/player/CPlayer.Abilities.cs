@@ -77,7 +77,8 @@ public partial class CPlayer
 
     /// <summary>What the stats of the player's golfers already hold isn't counted again.</summary>
     IEnumerable<AbilityData> GetOwnAbilities() => InventoryManager.Instance.GetEquipAbility(mCharType, eShowStatType.ALL)
-        .Where(static ability => !ability.IsStatWriteAbility(eShowStatType.ALL)).Concat(InventoryManager.Instance.GetEquipSkillCardAbility(mCharType));
+        .Where(static ability => !ability.IsStatWriteAbility(eShowStatType.ALL)).Concat(InventoryManager.Instance.GetEquipSkillCardAbility(mCharType))
+        .Concat(PCIBuffManager.Instance.ActiveHelp);
 
     IEnumerable<AbilityData> GetDeckAbilities() =>
         GetNetPlayer() is { } participant ? participant.GetPlayerAbility(mCharType).Concat(participant.GetPlayerSkillAbility(mCharType)) : [];

@@ -51,17 +51,19 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         if (Room.GetParty((int)msg.team) is not { } party) return;
         foreach (NetPlayer member in party.Members)
             if (CPlayerManager.GetRoomPlayerByVexaID(member.userVexaKey) is { } golfer)
-                GoToBall(party, golfer, msg.nextPlayers.Find(next => next.nextShotPlayerVexaKey == golfer.mVexaID));
+                GoToBall(party, golfer, msg.nextPlayers);
         Cards?.ProcessNextPlayers(msg);
         if (party == Own) Sign?.IsActive = false;
     }
 
-    static void GoToBall(NetParty party, CPlayer golfer, NEXT_PLAYER? next)
+    /// <summary>Whoever has nothing to play stands with the ball that nobody else has.</summary>
+    static void GoToBall(NetParty party, CPlayer golfer, List<NEXT_PLAYER> players)
     {
+        NEXT_PLAYER? next = players.Find(next => next.nextShotPlayerVexaKey == golfer.mVexaID);
         golfer.m_CBall?.SetActive(next is not null);
         if (next is null)
         {
-            golfer.m_nShotBallIndex = golfer.m_nShotBallIndex == 0 ? 1 : 0;
+            if (players.Exists(other => other.ballIndex == golfer.m_nShotBallIndex)) golfer.m_nShotBallIndex = golfer.m_nShotBallIndex == 0 ? 1 : 0;
             return;
         }
         (golfer.m_nShotBallIndex, golfer.TurnStartTime) = (next.ballIndex, next.shotStartTime);

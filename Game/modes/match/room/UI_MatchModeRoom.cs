@@ -50,6 +50,8 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         m_Box.Enter();
         ShowCourses();
         Matches.CheckMatchSeasonInit(static () => { });
+        if (Matches.m_bIsShowGradeInfo) Windows.ShowPopupMatchModeGradeInfo();
+        Matches.m_bIsShowGradeInfo = false;
         MatchModeManager.AskOwnRank(() =>
         {
             if (this != null) Refresh();

@@ -4,7 +4,7 @@ namespace Q4;
 
 /// <summary>
 /// Brings the season's records up to date when a round of the league has ended: the own ones from the round, those of the rivals by chance.
-/// Cups and finals have none.
+/// Cups, finals and near-pin games have none.
 /// </summary>
 public static class LeagueRoundRecords
 {
@@ -14,10 +14,9 @@ public static class LeagueRoundRecords
 
     static SingleLeagueRecordManager Manager => SingleLeagueRecordManager.Instance;
 
-    /// <returns>Whether somebody else has the best average now.</returns>
-    public static bool Update()
+    public static void Update()
     {
-        if (Room.IsSingleLeagueCupGame || Room.IsSingleLeaguePostSeason || League.CurrentGame is not { } game) return false;
+        if (Room.IsSingleLeagueCupGame || Room.IsSingleLeaguePostSeason || Room.IsNearPinGame || League.CurrentGame is not { } game) return;
         SingleMVPData season = Manager.LoadedMVPData;
         season.division = League.Division;
         season.SetRecordFromRoundingResult(Room.m_tMyPlayer, LoginData.Instance.playerID);
@@ -32,9 +31,8 @@ public static class LeagueRoundRecords
                 DrawHoles(season, rival.userVexaKey, round.m_totalScore, Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount());
         }
         if (Room.IsSingleLeagueStrokeGameAll) CountVictory(season, game);
-        bool changed = season.CheckMVPStatus([.. League.Players.OrderBy(static player => player.m_totalRankByPoint)]);
+        season.CheckMVPStatus([.. League.Players.OrderBy(static player => player.m_totalRankByPoint)]);
         Manager.Save();
-        return changed;
     }
 
     static void DrawLongShots(SingleMVPData season, long key)

@@ -44,10 +44,8 @@ public sealed class SingleMVPData
 
     /// <summary>Decides who leads. On equal values the player with the better place does.</summary>
     /// <param name="standing">The best place first.</param>
-    /// <returns>Whether the best average has changed hands.</returns>
-    public bool CheckMVPStatus(IReadOnlyList<SingleLeaguePlayer> standing)
+    public void CheckMVPStatus(IReadOnlyList<SingleLeaguePlayer> standing)
     {
-        long? before = MVPDic.GetValueOrDefault(eRECORD_CATEGORY.AVERAGE_SCORE)?.Key;
         foreach (SingleLeaguePlayer player in standing)
         {
             if (GetRecord(player.userVexaKey) is not { } record) continue;
@@ -58,7 +56,6 @@ public sealed class SingleMVPData
                     MVPDic[category] = challenger;
             }
         }
-        return MVPDic.GetValueOrDefault(eRECORD_CATEGORY.AVERAGE_SCORE)?.Key != before;
     }
 
     static bool IsBestLow(eRECORD_CATEGORY category) => category is eRECORD_CATEGORY.AVERAGE_SCORE or eRECORD_CATEGORY.AVERAGE_NEARPIN;

@@ -6,16 +6,19 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     const string Screen = "UI_Loading";
 
     SceneObject? shown;
+    bool toCourse;
 
     /// <param name="sceneName">The hole that is being loaded; empty on the way to the clubhouse.</param>
     public void StartLoadingScreen(string sceneName)
     {
-        if (shown is not null || UIManager.Instance is not { } manager) return;
+        bool before = toCourse;
+        toCourse = sceneName.Length > 0;
+        if (shown is not null && toCourse == before || UIManager.Instance is not { } manager) return;
+        EndScreenEffect(); // from the login, the way may lead into a round that goes on
         shown = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + Screen)?.Make(manager.OverlayCanvasTransform_15);
         if (shown is null) return;
         shown.Transform.SiblingIndex = 0;
         if (shown.GetBelow<UILoadingTip>(hidden: true) is not { } tip) return;
-        bool toCourse = sceneName.Length > 0;
         LOADING_STATE state = toCourse ? LOADING_STATE.ENTER_INGAME : LOADING_STATE.EXIT_INGAME;
         CLoadingUIData data = CLoadingUIData.Instance;
         LoadingUIData map = data.GetLoadingUIData(toCourse ? sceneName[..3] : "LOBBY");

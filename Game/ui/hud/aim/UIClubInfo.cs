@@ -8,12 +8,15 @@ public sealed class UIClubInfo : UIGameBase
     public Image m_sClubSprite;
     public Q4Text m_sClubLabel;
     public Q4Text m_sDistance;
+    public SceneObject m_sClubLeft;
+    public SceneObject m_sClubRight;
 
     eCLUB_TYPE m_eClubType = eCLUB_TYPE.CT_MAX;
     int reach = -1;
 
     public void SetClub(eCLUB_TYPE clubType)
     {
+        m_sClubLeft.Active = m_sClubRight.Active = Golfer is { m_bMyPlayer: true }; // others choose for themselves
         CUnitManager units = CUnitManager.Instance;
         int distance = (int)MathF.Round(units.GetDistance(Golfer?.GetClubDist() ?? 0f));
         if (distance != reach) m_sDistance.text = $"{reach = distance} {units.GetDistanceUnitString()}";

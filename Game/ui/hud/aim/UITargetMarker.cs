@@ -13,6 +13,9 @@ public sealed class UITargetMarker : UIGameBase
     /// <summary>Beside the line of a putt, which must stay free.</summary>
     static readonly Vector2 BesidePutt = new(104f, -40f);
 
+    /// <summary>Where somebody speaks above.</summary>
+    static readonly Vector2 BesideAim = new(124f, 6f);
+
     const float WarningPause = 3f;
 
     public UIRect m_sTargetCursorTransform;
@@ -30,7 +33,8 @@ public sealed class UITargetMarker : UIGameBase
         if (Golfer is not { } golfer || Target.Instance is not { } target) return;
         Vector3 pin = Target.PinPosition;
         bool putts = golfer.IsPutting();
-        m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, putts ? BesidePutt : new Vector2(0f, AboveAim));
+        Vector2 place = putts ? BesidePutt : QuestManager.Instance.IsSpeaking ? BesideAim : new Vector2(0f, AboveAim);
+        m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, place);
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
         m_imgTextTargetDist.SetFloat(distance, distance < Near ? 1 : 0);
         new HeightMark(m_sHeight, m_imgTargetHeightArrow, m_imgTextTargetHeightDiff, m_sHeightWord)

@@ -16,10 +16,12 @@ public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Tot
 
     /// <summary>A round that was played alone. Whoever gives a match up keeps nothing for its scores.</summary>
     /// <param name="effect">What gear adds, in percent.</param>
-    public static RoundBirdPoints OfRound(RoundingRecord round, CStage stage, int effect, bool gaveUp)
+    /// <param name="standing">What the round brings for where the player stands.</param>
+    public static RoundBirdPoints OfRound(RoundingRecord round, CStage stage, int effect, bool gaveUp, BirdPointLine? standing = null)
     {
         List<BirdPointLine> lines = LinesOf(InGameDataManager.GetDetailedMyBirdpointCountRecords(round, stage)
             .Where(entry => !gaveUp || entry.Kind is < eSHOT_COMPENSATION.PAR or > eSHOT_COMPENSATION.HOLEINONE));
+        if (standing is not null) lines.Add(standing);
         float total = lines.Sum(static line => line.Points);
         return new RoundBirdPoints(lines, (int)total, (int)(total * effect * 0.01f));
     }

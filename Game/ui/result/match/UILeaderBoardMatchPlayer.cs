@@ -1,3 +1,5 @@
+using NetMessage;
+
 namespace Plumefrolic;
 
 /// <summary>One side on the card of a match, and by how much it leads.</summary>
@@ -8,8 +10,11 @@ public sealed class UILeaderBoardMatchPlayer : Component
 
     /// <summary>In ranked matches.</summary>
     public Q4Text grade;
+    public Image m_Grade;
     public Lettering mTotalScore;
     public Q4Text mGiveUpUser;
+
+    const float NameAlone = 56f, NameAndGrade = 36f;
 
     public Color winTextColor;
     public Color loseTextColor;
@@ -19,8 +24,12 @@ public sealed class UILeaderBoardMatchPlayer : Component
     {
         if (CharacterSlotManager.Instance.GetSlotInfo(player.CharType) is { } golfer) UIUtil.ChangeSprite("Icons/", golfer.icon, mFace);
         mPlayerName.text = player.ShownName;
-        bool isRanked = RoomManager.Instance is { IsMultiGame: true, IsMatchMode: true, IsFriendlyMatchGame: false };
+        bool isRanked = RoomManager.Instance is { IsMultiGame: true, IsMatchMode: true, IsFriendlyMatchGame: false }
+            or { IsMultiGame: false, SingleGameMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH };
         grade.text = isRanked ? CUtil.GetCharGradeStr(player.grade) : "";
+        mPlayerName.Rect.SizeDelta = mPlayerName.Rect.SizeDelta with { Y = isRanked ? NameAndGrade : NameAlone };
+        m_Grade.Object.Active = isRanked;
+        UI_MatchModeEmblem.Show(m_Grade, player.grade);
         bool gaveUp = MatchModeManager.Instance.giveUpPlayerVexaKey == player.userVexaKey;
         mGiveUpUser.Object.Active = gaveUp;
         mTotalScore.Object.Active = !gaveUp;

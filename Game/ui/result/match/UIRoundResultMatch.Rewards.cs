@@ -40,7 +40,7 @@ public sealed partial class UIRoundResultMatch
     public void ShowConsolation()
     {
         if (m_RoundResultBoard.Active && MatchModeManager.Instance.matchLoseRewardList.Count > 0)
-            UIWindowManager.Instance?.ShowRoundResultMatchLoseReward();
+            Turns.Add(static () => UIWindowManager.Instance?.ShowRoundResultMatchLoseReward());
     }
 
     /// <summary>The box of a hole in one waits, too.</summary>
@@ -48,26 +48,32 @@ public sealed partial class UIRoundResultMatch
     {
         MatchModeManager matches = MatchModeManager.Instance;
         if (!m_RoundResultBoard.Active || matches.AceRewards.Count == 0) return;
-        UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, matches.AceRewards);
+        IReadOnlyList<ITEM_INFO> found = matches.AceRewards;
         matches.AceRewards = [];
+        Turns.Add(() => UIWindowManager.Instance?.ShowCupInFlag(flagCount: 0, found));
     }
 
-    /// <summary>The match has moved the player in the season.</summary>
+    /// <summary>The match has moved the player in the season. That may be told late.</summary>
     public void SetResultBoard()
     {
         hasMovedSeason = true;
-        if (m_RoundResultBoard.Active) ShowSeason();
+        if (!m_RoundResultBoard.Active) return;
+        ShowSeason();
+        if (HasNewGrade) Turns.Add(ShowGrade);
     }
 
-    void ShowSeason()
+    void ShowSeason() => m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League)
+        : hasMovedSeason ? SeasonPoints.OfMatch(MatchModeManager.Instance) : null);
+
+    bool HasNewGrade => hasMovedSeason
+        && MatchModeManager.Instance is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade != before.grade;
+
+    static UIPopupBase? ShowGrade()
     {
-        MatchModeManager matches = MatchModeManager.Instance;
-        m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League) : hasMovedSeason ? SeasonPoints.OfMatch(matches) : null);
-        if (!hasMovedSeason || matches is not { mMatchInfo: { } now, mPreviousMatchInfo: { } before } || now.grade == before.grade) return;
-        UIWindowManager.Instance?.ShowMatchGradeChange();
-        if (now.grade > before.grade) GradePhoto.Take(now);
+        if (MatchModeManager.Instance is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade > before.grade) GradePhoto.Take(now);
+        return UIWindowManager.Instance?.ShowMatchGradeChange();
     }
 
     RoundBirdPoints GetBirdPoints() => counted ?? RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage,
-        InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), GaveUp);
+        InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect(), GaveUp, GaveUp ? null : StandingPoints.OfRound);
 }

@@ -23,9 +23,6 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
 
     eRESULT m_Result;
 
-    /// <summary>Somebody else leads the league's season by average.</summary>
-    public bool IsAverageScoreMVPChanged { get; private set; }
-
     static SingleModeManager League => SingleModeManager.Instance;
 
     /// <summary>Where more than two play, a place says more than a victory.</summary>
@@ -46,14 +43,20 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         base.StartUI();
     }
 
+    /// <summary>A new grade comes before everything else.</summary>
     protected override void ShowResult()
+    {
+        if (HasNewGrade) Turns.Add(ShowGrade);
+        Turns.Add(ShowBoard);
+    }
+
+    void ShowBoard()
     {
         ShowTitle();
         ShowScore(Room.m_tMyPlayer.mRoundingRecords);
         m_RoundResultBoard.Active = true;
         ShowRewards();
         ShowSeason();
-        if (Room.IsSingleLeagueGame) IsAverageScoreMVPChanged = LeagueRoundRecords.Update();
         m_BirdPointBoard.CheckBirdiePoints(GetBirdPoints());
         bool isFulfilled = !Room.IsSingleLeaguePlayQuest || InGameMissionManager.Instance.CheckComplete();
         uiCharacterExpInfo.Object.Active = isFulfilled;

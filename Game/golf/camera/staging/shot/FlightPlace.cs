@@ -46,17 +46,19 @@ static class FlightPlace
                 BALLDROPCAMERAYPIVOT.HIGHEST => MathF.Max(physics.m_sBallPosRecord[physics.m_nHighestPointIndex].Y + above, ground + LeastAbove),
                 _ => ground + above,
             };
-            if (shot.Type == IMPACTCAMERATYPE.PUTT || SeesFall(place)) break;
+            if (shot.Type == IMPACTCAMERATYPE.PUTT || SeesFall(place, golfer)) break;
         }
         return place;
     }
 
     /// <summary>Whether neither trees nor hills stand before the ball and the place where it will come down.</summary>
-    static bool SeesFall(Vector3 place)
+    static bool SeesFall(Vector3 place, CPlayer golfer)
     {
         CPhysics physics = CPhysics.Instance;
-        return CameraStand.IsOpen(place, physics.GetCurBallPos())
-            && CameraStand.IsOpen(place, physics.GetFirstTerrainBoundPos() + Vector3.UnitY * 0.5f);
+        Vector3 above = Vector3.UnitY * 0.5f;
+        return golfer.IsBallStruck
+            ? CameraStand.IsOpen(place, physics.GetCurBallPos()) && CameraStand.IsOpen(place, physics.GetFirstTerrainBoundPos() + above)
+            : CameraStand.IsOpen(place, CTerrain.Instance.GetTerrainHeightPosition(Target.PinPosition) + above); // it waits there for the strike
     }
 
     static Vector3 PivotOf(ShotCamera shot, Vector3 start, Vector3 hole, in BallSight ball)

@@ -11,6 +11,9 @@ sealed class FlightView : ShotView
     /// <summary>Seconds for which a ball may be out of sight.</summary>
     const float LongestHidden = 0.3f;
 
+    /// <summary>Metres from the eye at which a ball that falls short would hardly be seen to rest.</summary>
+    const float FarRest = 12f;
+
     static readonly string[] CamWhooshes = ["SE_Play_CamWhoosh01", "SE_Play_CamWhoosh02", "SE_Play_CamWhoosh03"];
 
     readonly BALLDROPCAMERASTARTCHASEPIVOT chaseRule = BALLDROPCAMERASTARTCHASEPIVOT.DOT;
@@ -77,7 +80,8 @@ sealed class FlightView : ShotView
         {
             case IMPACTCAMERASET.APPROACH_A02 or IMPACTCAMERASET.APPROACH_A04 or IMPACTCAMERASET.PUTT_A02:
                 Vector3 start = golfer.m_sBallSourcePosition;
-                return CUtil.GetDistXZ(start, ball.Place) > CUtil.GetDistXZ(start, CTerrain.Instance.GetHolePos()) || away < Shot.Chase.Distance;
+                return CUtil.GetDistXZ(start, ball.Place) > CUtil.GetDistXZ(start, CTerrain.Instance.GetHolePos()) || away < Shot.Chase.Distance
+                    || away > FarRest && ball.HasLanded && ball.IsEnding(3f);
             case IMPACTCAMERASET.APPROACH_B01:
                 return ball.Time > ball.BounceTime - 0.2f;
             case IMPACTCAMERASET.APPROACH_B02:

@@ -11,6 +11,9 @@ public sealed class SingleLeagueTable
     /// <summary>Metres that a golfer must drive to get in.</summary>
     [ExcelKey("LIMITE_POWER")] public uint limite_power;
 
+    /// <summary>What a round brings for its division.</summary>
+    [ExcelKey("BIRD_POINT")] public int birdPoint;
+
     [ExcelKey("GOLD_REWARD_INFO")] public uint gold_reward_info;
     [ExcelKey("SINGLE_GEAR_REWARD_IMG")] public string gear_reward_img = "";
     [ExcelKey("SINGLE_GEAR_REWARD_DESC")] [TextKey] public string gear_reard_desc = "";

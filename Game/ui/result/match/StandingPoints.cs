@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>Bird points that a round brings for where the player stands: a match for its grade, a round of the league for its division.</summary>
+static class StandingPoints
+{
+    static RoomManager Room => RoomManager.Instance;
+
+    /// <summary>Null for a round that has none.</summary>
+    public static BirdPointLine? OfRound => Room.IsSingleLeagueGame ? OfDivision
+        : Room is { IsMultiGame: false, SingleGameMode: NetMessage.eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH } ? OfGrade(MatchModeManager.Instance) : null;
+
+    static BirdPointLine? OfDivision
+    {
+        get
+        {
+            SingleModeManager league = SingleModeManager.Instance;
+            byte division = league.m_data.Division;
+            return Make(CTextData.GetTextFormat("BIRDPOINT_SINGLE_GRADE", division), league.GetSingleLeagueTable(division)?.birdPoint ?? 0);
+        }
+    }
+
+    /// <summary>The match may have led to another grade since.</summary>
+    static BirdPointLine? OfGrade(MatchModeManager matches) => matches.mPreviousMatchInfo is { grade: var grade }
+        ? Make(CUtil.GetCharGradeStr(grade), matches.GetMatchGradeRule(grade).birdPoint) : null;
+
+    static BirdPointLine? Make(string name, int points) => points > 0 ? new BirdPointLine(name, 1, points) : null;
+}
