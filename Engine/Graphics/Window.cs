@@ -125,6 +125,7 @@ public sealed class Window : IInputDevice, IDisposable
                 if ((int)source == pressed) state.Pressed.Add(key);
         foreach ((KeyboardKey source, Key key) in Keys)
             if (Raylib.IsKeyDown(source)) state.Held.Add(key);
+        if (Raylib.IsMouseButtonDown(MouseButton.Right)) state.Held.Add(Key.RightMouse);
         for (int typed = Raylib.GetCharPressed(); typed > 0; typed = Raylib.GetCharPressed())
             if (typed <= char.MaxValue) state.Typed.Add((char)typed);
     }

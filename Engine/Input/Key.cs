@@ -17,4 +17,7 @@ public enum Key
     End,
     F1,
     F12,
+
+    /// <summary>The mouse's other button.</summary>
+    RightMouse,
 }

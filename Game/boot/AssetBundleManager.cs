@@ -114,6 +114,7 @@ public sealed partial class AssetBundleManager : Component
     static void Use(AssetBundle bundle)
     {
         Assets.Replace(store.FilesOf(bundle));
+        ManagedUpdateAssetsManager.Delete(); // there may be new pictures
         m_LoadedAssetBundles[bundle.Name] = bundle.Hash;
         Arrive(bundle.Name);
     }

@@ -148,9 +148,19 @@ public static class Newcomer
         pilot.Seconds(0.5f);
     }
 
+    /// <summary>Only those see the film who want to be told something. They have seen enough after a moment.</summary>
+    static void SkipFilm(GamePilot pilot)
+    {
+        if (QuestManager.SkipsGuides || !VideoPlayChecker.Instance.IsNew) return;
+        pilot.Until("the film begins", static () => SceneObject.Find("UI_Opening") is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("UI_Opening");
+    }
+
     static void LogIn(GamePilot pilot)
     {
         Open(pilot);
+        SkipFilm(pilot);
         pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
         pilot.Seconds(0.5f);
         pilot.Picture("login");

@@ -3,6 +3,7 @@ using Engine;
 using Plumefrolic.Content;
 using Plumefrolic.Desktop;
 using Plumefrolic.Pilot;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -18,7 +19,8 @@ public sealed class DeliveryTests : IDisposable
     static string NewTexts =>
         File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv")).Replace("Fresh from", "Hot from");
 
-    static bool IsNew => CTextData.GetText("PATCH_TITLE").StartsWith("Hot", StringComparison.Ordinal) && Assets.HasFile(Picture);
+    static bool IsNew => ManagedUpdateAssetsManager.Instance.GetFilePath(Path.GetFileNameWithoutExtension(Picture)) != ""
+        && CTextData.GetText("PATCH_TITLE").StartsWith("Hot", StringComparison.Ordinal);
 
     public void Dispose()
     {
@@ -31,6 +33,7 @@ public sealed class DeliveryTests : IDisposable
     {
         pilot.StartServer(content: delivered.PackedFolder);
         Newcomer.Open(pilot);
+        Assert.False(IsNew);
         Answer("PatchConfirm", "the size is told");
         pilot.Until("the login is open", static () => UI_Login.Instance is not null);
         pilot.Until("all has come", static () => AssetBundleManager.AssetBundleDownloadStep == eDownloadStep.allAssetBundleCachingComplete);

@@ -78,8 +78,10 @@ public sealed class TimeTests : WorldTest
     [InlineData("2024-03-31 20:00", "2024-03-30 12:00")]
     [InlineData("2024-04-01 17:00", "2024-03-30 12:00")]
     [InlineData("2024-04-03 12:00", "2024-04-30 12:00")]
-    public void A_window_of_every_month_is_the_open_one_or_the_next(string now, string start) =>
-        Assert.Equal(At(start), TimeManager.GetStartTimebyAutoOpenMonth(At(now), 30, [], At("12:00"), 3, At("18:00")));
+    [InlineData("2025-01-01 12:00", "2024-12-30 12:00", 6, 12)]
+    [InlineData("2025-01-03 12:00", "2025-06-30 12:00", 6, 12)]
+    public void A_window_is_the_open_one_or_the_next(string now, string start, params int[] months) =>
+        Assert.Equal(At(start), TimeManager.GetStartTimebyAutoOpenMonth(At(now), 30, months, At("12:00"), 3, At("18:00")));
 
     [Theory]
     [InlineData("2024-03-05 12:00", "2024-03-08 10:00")] // the second Friday

@@ -25,6 +25,19 @@ public sealed class RoundOrderTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
+    /// <summary>The player looks at the card while the hole ends. The next one mustn't begin behind it.</summary>
+    [Fact]
+    public void No_card_stays_over_the_next_hole()
+    {
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
+        pilot.Seconds(1f);
+        CEngine.Instance.LoadHole(2);
+        pilot.Until("the golfer aims again", static () => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Null(UIWindowManager.Instance.HoleResult);
+    }
+
     [Fact]
     public void A_round_tells_its_steps_in_order()
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using NetMessage;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -59,6 +60,63 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(Aim.Length() > nearer.Length() + 5f);
         for (int i = 0; i < 6; i++) Pilot.Drag(middle, middle + new Vector2(0f, 250f));
         Assert.True(Vector3.Dot(Aim, ahead) > 0f, $"{Aim}");
+    }
+
+    /// <summary>The map goes with the mouse, the aim stays.</summary>
+    [Fact]
+    public void The_right_button_moves_the_map()
+    {
+        Pilot.Tap("CameraButton");
+        Pilot.Seconds(2f);
+        (Vector3 aim, Vector2 before) = (Aim, CUtil.GetScreenPosition(Target.PinPosition));
+        IInputDevice finger = Input.Device!;
+        Input.Device = new RightDrag(new Vector2(Screen.Width / 2f, Screen.Height / 2f), new Vector2(4f, -2f));
+        Pilot.Step(20);
+        Input.Device = finger;
+        Pilot.Seconds(2f);
+        Vector2 moved = CUtil.GetScreenPosition(Target.PinPosition) - before;
+        Assert.Equal(aim, Aim);
+        Assert.InRange(moved.X, 30f, 150f);
+        Assert.InRange(moved.Y, -150f, -5f);
+    }
+
+    [Fact]
+    public void The_wheel_brings_the_map_nearer_without_a_jump()
+    {
+        Pilot.Tap("CameraButton");
+        Pilot.Seconds(3f);
+        CameraManager eye = CameraManager.Instance;
+        float before = Vector3.Distance(eye.m_sCurPos, Target.PinPosition), fastest = 0f;
+        IInputDevice finger = Input.Device!;
+        Input.Device = new Wheel();
+        for (int i = 0; i < 60; i++)
+        {
+            Vector3 place = eye.m_sCurPos;
+            Pilot.Step();
+            fastest = MathF.Max(fastest, Vector3.Distance(place, eye.m_sCurPos));
+        }
+        Input.Device = finger;
+        Assert.InRange(before - Vector3.Distance(eye.m_sCurPos, Target.PinPosition), 5f, 20f);
+        Assert.InRange(fastest, 0.5f, 7f);
+    }
+
+    /// <summary>One step, and then it rests.</summary>
+    sealed class Wheel : IInputDevice
+    {
+        bool turned;
+
+        public void Poll(InputState state) => (state.Wheel, turned) = (turned ? 0f : 1f, true);
+    }
+
+    sealed class RightDrag(Vector2 from, Vector2 step) : IInputDevice
+    {
+        int frame;
+
+        public void Poll(InputState state)
+        {
+            state.Hover = from + step * frame++;
+            state.Held.Add(Key.RightMouse);
+        }
     }
 
     /// <summary>A fast machine cuts the same way into more and shorter pictures.</summary>

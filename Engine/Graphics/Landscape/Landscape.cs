@@ -7,6 +7,9 @@ public sealed class Landscape : Renderer
 {
     const float CloseLook = 45f;
 
+    /// <summary>How plain a thing stays that hides the subject.</summary>
+    const float Faint = 0.3f;
+
     readonly Material ground = new("Ground") { Order = 2100 };
     readonly Material farGround = new("Ground") { Order = 2100 };
     readonly Material wildGround = new("Ground") { Order = 2100 };
@@ -53,6 +56,10 @@ public sealed class Landscape : Renderer
         if (Assets.Load<Texture>($"landscape/sky-{light.Name}") is { } panorama && panorama != sky?.Panorama) sky = new SkyDome(panorama);
     }
 
+    /// <summary>What players must see, wherever it stands: plants before it aren't drawn, and other things show it through.</summary>
+    [Live]
+    public Vector3? Subject { get; set; }
+
     internal LandscapeMaps? Maps => maps;
 
     /// <summary>Whether the camera sees water so near that its mirror counts.</summary>
@@ -79,9 +86,10 @@ public sealed class Landscape : Renderer
     internal override void Collect(View view, DrawQueue queue)
     {
         if (data is null) return;
-        foreach (PlantCover cover in plants) cover.Collect(view, queue);
+        SightLine? sight = view.Pass == Pass.Picture && Subject is { } subject ? new SightLine(view.Eye, subject) : null;
+        foreach (PlantCover cover in plants) cover.Collect(view, queue, sight);
         foreach (Mesh thing in data.Things)
-            if (view.Sees(thing.Bounds)) Add(thing, things, view, queue);
+            if (view.Sees(thing.Bounds)) Add(thing, things, view, queue, sight?.IsHiddenBy(thing) == true ? Faint : 1f);
         if (view.Pass == Pass.Shadow) return;
         if (view.ShowsSky) sky?.Collect(view, queue);
         if (view.Pass == Pass.Mirror) return;
@@ -103,7 +111,7 @@ public sealed class Landscape : Renderer
     /// <summary>How many metres apart the ground's vertices may be at a distance.</summary>
     static float StepAt(float distance) => distance < 18f ? 1f : distance < 45f ? 2f : distance < 160f ? 4f : 8f;
 
-    static void Add(Mesh mesh, Material material, View view, DrawQueue queue) => queue.Add(
+    static void Add(Mesh mesh, Material material, View view, DrawQueue queue, float alpha = 1f) => queue.Add(
         new DrawItem
         {
             Mesh = mesh,
@@ -111,7 +119,7 @@ public sealed class Landscape : Renderer
             Material = material,
             Form = view.Pass == Pass.Shadow ? ShaderForm.Depth : ShaderForm.None,
             ToWorld = Matrix4x4.Identity,
-            Alpha = 1f,
+            Alpha = alpha,
             ReceivesShadow = true,
         },
         Vector3.Distance(mesh.Bounds.Center, view.Eye) - mesh.Bounds.Radius);

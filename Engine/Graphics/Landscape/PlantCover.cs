@@ -14,6 +14,11 @@ sealed class PlantCover
     readonly Mesh?[] meshes = new Mesh?[Levels];
     readonly PlantBatch[,] batches = new PlantBatch[3, Levels];
 
+    /// <summary>How wide the plant is below each of so many heights, from its foot to its top.</summary>
+    readonly float[] widths = new float[24];
+
+    readonly float top;
+
     public PlantCover(PlantGroup group, Material material)
     {
         (this.group, this.material) = (group, material);
@@ -22,9 +27,24 @@ sealed class PlantCover
             meshes[level] = Assets.Load<Mesh>($"landscape/{group.Kind}-{level}");
             for (int pass = 0; pass < batches.GetLength(0); pass++) batches[pass, level] = new PlantBatch();
         }
+        if (meshes[0] is not { } finest) return;
+        foreach (Vertex vertex in finest.Vertices) top = MathF.Max(top, vertex.Position.Y);
+        foreach (Vertex vertex in finest.Vertices)
+        {
+            ref float width = ref widths[StepAt(vertex.Position.Y)];
+            width = MathF.Max(width, MathF.Sqrt(vertex.Position.X * vertex.Position.X + vertex.Position.Z * vertex.Position.Z));
+        }
+        for (int i = 1; i < widths.Length; i++) widths[i] = MathF.Max(widths[i], widths[i - 1]);
     }
 
-    public void Collect(View view, DrawQueue queue)
+    int StepAt(float height) => Math.Clamp((int)(height / top * widths.Length), 0, widths.Length - 1);
+
+    /// <summary>A high crown hides nothing that stands on the ground.</summary>
+    bool Hides(in Plant plant, SightLine sight) =>
+        sight.Top > plant.Foot.Y && sight.IsHiddenBy(plant.Foot, widths[StepAt((sight.Top - plant.Foot.Y) / plant.Size)] * plant.Size);
+
+    /// <param name="sight">No plant is drawn that hides what is looked at.</param>
+    public void Collect(View view, DrawQueue queue, SightLine? sight)
     {
         if (meshes[0] is not { } finest) return;
         int pass = (int)view.Pass;
@@ -33,7 +53,7 @@ sealed class PlantCover
         foreach (ref readonly Plant plant in group.Plants.AsSpan())
         {
             var ball = new Sphere(plant.Foot + new Vector3(0f, bounds.Center.Y * plant.Size, 0f), bounds.Radius * plant.Size);
-            if (!view.Sees(ball)) continue;
+            if (!view.Sees(ball) || sight is { } line && Hides(plant, line)) continue;
             float distance = Vector3.Distance(ball.Center, view.Eye);
             if (view.Pass != Pass.Mirror || distance < MirrorReach) batches[pass, LevelOf(view, distance)].Add(plant);
         }

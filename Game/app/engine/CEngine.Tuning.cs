@@ -38,12 +38,6 @@ public sealed partial class CEngine
     public float m_fGaugeSlopeEffect = 0.05f;
     public float m_fShotUIOffTime = 0.7f;
 
-    /// <summary>Seconds that the power press may come late by itself.</summary>
-    public float m_fPowerDelayMax;
-
-    /// <summary>A press this near to the perfect zone counts, if the cursor would jump over it.</summary>
-    public float m_fGaugeNewGapTime = 0.04f;
-
     // Portals
     public float m_fPortalOutSpeedMin = 0.022f;
     public float m_fPortalOutSpeedMax = 0.0221f;

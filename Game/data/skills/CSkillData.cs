@@ -44,12 +44,13 @@ public sealed class CSkillData : Singleton<CSkillData>
     public CSkill? GetSpecialSkill(SKILL skill) => GetSkill(skill) is { m_eSkillType: SKILLTYPE.SPECIAL } special ? special : null;
 
     /// <summary>
-    /// Draws a special skill from a list, or from all if it is empty. The player's bonuses make some likelier: each has its bonus in
-    /// percent on top of an even share, and the others share what is left.
+    /// Draws a special skill from a list, or from all if it is empty, but none that the round's rules forbid. The player's bonuses make some
+    /// likelier: each has its bonus in percent on top of an even share, and the others share what is left.
     /// </summary>
     public CSkill? GetRandomSpecialSkill(IReadOnlyList<SKILL> skillsourcelist, IReadOnlyDictionary<SKILL, float> skillrateupeffects)
     {
         List<SKILL> candidates = [.. skillsourcelist.Count > 0 ? skillsourcelist : m_eSpecialSkillList];
+        candidates.RemoveAll(InGameSpecialRuleManager.Instance.IsBanFieldSkill);
         if (candidates.Count == 0) return null;
         if (skillrateupeffects.Count == 0) return GetSkill(candidates[RandomSource.Shared.Range(0, candidates.Count)]);
 

@@ -15,7 +15,9 @@ public sealed class CGlobalData : Singleton<CGlobalData>
 
     public float GetMatchServerDelay() => Math.Max(globalDataValue?.match_server_delay ?? 0f, LeastMatchDelay);
 
+    /// <summary>Seconds: a press this near to the perfect zone counts, if the cursor would jump over it.</summary>
     public float GetNewGapTime() => globalDataValue?.gage_new_gap_time ?? 0f;
 
+    /// <summary>Seconds that the power press may come late by itself.</summary>
     public float GetPowerDelayMax() => globalDataValue?.gage_start_max_factor ?? 0f;
 }

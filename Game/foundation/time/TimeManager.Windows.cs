@@ -3,6 +3,8 @@ namespace Q4;
 /// <content>Sales and events that open again and again: on a day of the month, or on a weekday of some weeks.</content>
 public sealed partial class TimeManager
 {
+    const int MonthsOfYear = 12;
+
     /// <summary>When the window opened that is open now, or the next one opens; the earliest date of all if there is none.</summary>
     /// <param name="months">Months of this year; none means every month.</param>
     /// <param name="startTime">Only its time of day counts, as that of the end.</param>
@@ -10,7 +12,9 @@ public sealed partial class TimeManager
         DateTime startTime, int duringOpenDays, DateTime endTime)
     {
         if (day is < 1 or > 31) return DateTime.MinValue;
-        IEnumerable<int> steps = months.Count > 0 ? months.Select(month => month - now.Month) : [-1, 0, 1];
+        IEnumerable<int> steps = months.Count == 0 ? [-1, 0, 1]
+            : months.Select(month => month - now.Month - MonthsOfYear) // one that began last year may still be open
+                .Concat(months.Select(month => month - now.Month));
         foreach (int step in steps)
         {
             DateTime start = DayOfMonth(now, step, day) + startTime.TimeOfDay;

@@ -20,7 +20,7 @@ public static partial class CUtil
     /// <summary>Reads year, month, day, hour, minute and second; "0" and nothing are no date.</summary>
     public static DateTime ParseDate(string text) => text is "" or "0"
         ? DateTime.MinValue
-        : DateTime.ParseExact(string.Join(' ', text.Split(DateSeparators)), "y M d H m s", CultureInfo.InvariantCulture);
+        : DateTime.ParseExact(string.Join(' ', text.Split(DateSeparators)), "yyyy M d H m s", CultureInfo.InvariantCulture);
 
     /// <summary>That weekday in the week, from Sunday on, before, of or after a date.</summary>
     public static DateTime GetWeekday(DateTime start, DayOfWeek day, eWeek week) =>

@@ -55,13 +55,13 @@ sealed class CameraLift
         if (pushed || IsTouched(edge, side, height))
         {
             wanted = height + Margin;
-            if (golfer.PlayerState <= PLAYERSTATE.PS_AIM) wanted = MathF.Min(wanted, MaxHeightAtAim);
         }
         else if (height > 0f && golfer.PlayerState >= PLAYERSTATE.PS_REPLAYSWING && below < -1f
             && !IsTouched(edge, side, MathF.Max(0f, height - 2f * Margin)))
         {
             wanted = 0f;
         }
+        if (golfer.PlayerState <= PLAYERSTATE.PS_AIM) wanted = MathF.Min(wanted, MathF.Max(MaxHeightAtAim, below + Margin)); // out of a steep bank, but no higher
         height = CUtil.SpringDamp(height, wanted, SpringConst, runtime);
         if (MathF.Abs(height - wanted) < 0.01f) height = wanted;
     }

@@ -145,6 +145,9 @@ public sealed partial class CameraManager : StateMgr
     public override void LateUpdateTime(float deltatime)
     {
         base.LateUpdateTime(deltatime);
+        Landscape.Current?.Subject = IsFixedCam && CPlayerManager.CurPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_ACCURACY } aiming
+            ? (aiming.GetBallPos() + aiming.Transform.Position) / 2f + Vector3.UnitY * 0.5f
+            : null;
         if (IsCeremony || CameraDirection.Instance is { IsPresetShown: true }) return; // these know the ground themselves
         if (CPlayerManager.CurPlayerInstance() is not { } golfer || MainCamera is not { } camera) return;
         bool staysPut = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND;

@@ -31,6 +31,10 @@ public sealed partial class WebManager
     public void GAME_REQ_CLUB_INFO(long vexaKey, string teamName, DelegateAnsPacket ansCallback, DelegateErrPacket? errCallback = null) =>
         Ask(Path("getClubInfo", teamName, vexaKey), ansCallback, errCallback);
 
+    /// <summary>The same, beside something else that is shown of him.</summary>
+    public void GAME_REQ_CLUB_TARGET_INFO(long vexaKey, string teamName, Action<JsonNode?> take) =>
+        LookUpClubs(Path("getClubInfo", teamName, vexaKey), take, null);
+
     public void GAME_REQ_GET_CLUB_INFO(long uniqueId, Action? answered = null) =>
         LookUpClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);
 

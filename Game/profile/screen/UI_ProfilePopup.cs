@@ -32,18 +32,18 @@ public sealed class UI_ProfilePopup : UIStagePopup
     /// <summary>Clothes, hair, face and bag.</summary>
     public UI_ProfileGear[] m_Costume;
 
-    /// <summary>In a round nobody stands beside it.</summary>
-    const float DarkInRound = 0.8f;
-
     ProfileView view;
     ProfileGolfer? shown;
+
+    /// <summary>What else is on the screen then has no business beside it.</summary>
+    const float WithoutStage = 0.9f;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (CSceneMgr.Instance.CurrentScene is not SceneDemo) BackgroundAlphaControl!.backgroundAlpha = DarkInRound;
+        if (CSceneMgr.Instance.CurrentScene is not SceneDemo) BackgroundAlphaControl?.backgroundAlpha = WithoutStage;
     }
 
     public override void OnEnter(Metadata? metadata)

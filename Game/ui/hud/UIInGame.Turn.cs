@@ -95,7 +95,7 @@ public sealed partial class UIInGame
         if (CTerrain.IsOBWaterTerrainType(golfer.ShotResultNextTerrainType)) words.ShowLostBall();
         else words.ShowRemainDistance(left, 0f);
         RoomManager room = RoomManager.Instance;
-        if (!golfer.m_bMyPlayer || !room.IsShowBirdPoint || room.GetPlayerByVexaID(golfer.mVexaID)?.mRoundingRecords is not { } records) return;
+        if (!golfer.m_bMyPlayer && !room.IsMultiStrokeRule || !room.IsShowBirdPoint || room.GetPlayerByVexaID(golfer.mVexaID)?.mRoundingRecords is not { } records) return;
         if (records.mRecords.GetLastShotRecord() is { } last)
             words.ShowBirdPoint(BirdPointType.BOUND, last.GetBirdPointList(), records.TotalBirdPoint, left,
                 golfer.m_fShotResultMoveDistXZ, golfer.m_fShotResultTeeShotGapDist);

@@ -7,6 +7,8 @@ public sealed class UI_InstanceMsg : UIPopupBase
 {
     const float TopPlace = 280f;
     const float MiddlePlace = 154f;
+
+    /// <summary>Until there are tables.</summary>
     const float UsualTime = 2f;
 
     /// <summary>Half of the time that a toast takes to fade: first its text goes, then the box.</summary>
@@ -48,7 +50,9 @@ public sealed class UI_InstanceMsg : UIPopupBase
         m_PopupTransform.Resize(m_Text.Rect.Size + new Vector2(boxAddSize, baseHeight - m_Text.Size));
     }
 
-    public void SetAutoCloseTime(float closeTime) => AutoCloseTime = closeTime > 0f ? closeTime : UsualTime;
+    /// <param name="closeTime">Seconds; without a positive number the usual ones.</param>
+    public void SetAutoCloseTime(float closeTime) => AutoCloseTime = closeTime > 0f ? closeTime
+        : CGlobalData.Instance.globalDataValue?.instanceMessageCloseTime ?? UsualTime;
 
     public void SetTopAlign(bool isTop) =>
         m_PopupTransform.LocalPosition = m_PopupTransform.LocalPosition with { Y = isTop ? TopPlace : MiddlePlace };

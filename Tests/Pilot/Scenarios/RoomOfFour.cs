@@ -112,6 +112,8 @@ sealed class RoomOfFour : SharedRound
         pilot.Picture("profile");
         Windows.GetPopup<UI_ProfilePopup>()!.OnClose();
         pilot.Seconds(0.5f);
+        Windows.HoleResult!.OnClose();
+        pilot.Seconds(0.5f);
     }
 
     protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)

@@ -44,8 +44,8 @@ sealed partial class QuarterViewCamera
         dragged = true;
         if (!LeadsOverCourse(delta)) return;
         float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed / UISpace.Scale;
-        m_fLookOffsetForward -= delta.Y * distance;
-        m_fLookOffsetRight -= delta.X * distance;
+        m_fLookOffsetForward += delta.Y * distance;
+        m_fLookOffsetRight += delta.X * distance;
         BoomCamera(0f, Manager.m_fRuntime);
     }
 
@@ -54,7 +54,7 @@ sealed partial class QuarterViewCamera
     {
         Vector2 half = Screen.Size / 2f;
         float reach = MathF.Min(half.X / MathF.Max(MathF.Abs(delta.X), 0.01f), half.Y / MathF.Max(MathF.Abs(delta.Y), 0.01f));
-        return delta == Vector2.Zero || Manager.ToGroundPoint(half + delta * reach, out _);
+        return delta == Vector2.Zero || Manager.ToGroundPoint(half + new Vector2(delta.X, -delta.Y) * reach, out _);
     }
 
     protected override void TouchPinch(float delta)
@@ -72,8 +72,9 @@ sealed partial class QuarterViewCamera
         float most = IsTopView ? NEWCAMERA_TOPVIEW_MAXTARGETDIST : NEWCAMERA_QUARTERVIEW_MAXTARGETDIST;
         if (move > 0f && RayWorld.Current.Cast(lastEye, -lastLook, move, Ground, out _)) move = 0f;
         else if (move < 0f && RayWorld.Current.Cast(lastEye, lastLook, least - move, Ground, out RayHit hit)) move = -MathF.Max(hit.Distance - least, 0f);
-        float distance = Vector3.Distance(lastEye - lastLook * move, lastTarget);
-        if (distance > least && distance < most) lastEye -= lastLook * move;
+        float distance = Vector3.Distance(lastEye, lastTarget);
+        move = move < 0f ? MathF.Min(MathF.Max(distance + move, least) - distance, 0f) : MathF.Max(MathF.Min(distance + move, most) - distance, 0f);
+        lastEye -= lastLook * move;
         m_bCameraMoving = false;
         SetLerpTrace(resetPos: false, startLerpTime: 1f);
     }

@@ -11,12 +11,14 @@ public partial class CPlayer
     static bool IsHaveClub(eCLUB_TYPE club) =>
         club is not (eCLUB_TYPE.CT_2W or eCLUB_TYPE.CT_3W or eCLUB_TYPE.CT_HB or eCLUB_TYPE.CT_MP or eCLUB_TYPE.CT_SP or eCLUB_TYPE.CT_MAX);
 
-    public bool IsAbleClub(eCLUB_TYPE club)
+    public bool IsAbleClub(eCLUB_TYPE club) => DoSkillsAllow(club) && DoesLieAllow(club, anyLie: IsSkillUse(SKILL.TROUBLEMASTER));
+
+    /// <param name="anyLie">The ball might as well lie on the fairway.</param>
+    bool DoesLieAllow(eCLUB_TYPE club, bool anyLie)
     {
-        if (!IsHaveClub(club) || !DoSkillsAllow(club)) return false;
+        if (!IsHaveClub(club)) return false;
         eCLUB_GROUP group = CUtil.GetClubGroup(club);
         if (m_bIsTShot) return group != eCLUB_GROUP.CG_PUTTER;
-        bool anyLie = IsSkillUse(SKILL.TROUBLEMASTER);
         return m_eBallTerrainGroup switch
         {
             TERRAINGROUP.TG_GREEN => group == eCLUB_GROUP.CG_PUTTER,

@@ -40,7 +40,7 @@ public partial class CPlayer
         ForgetImpact();
         CGauge gauge = CGauge.Instance;
         gauge.CatchImpactZone(randomgauge: false);
-        if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !IsAutoPlaying) gauge.CheckGapTime(Engine.m_fGaugeNewGapTime, Clock.Delta);
+        if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !IsAutoPlaying) gauge.CheckGapTime(CGlobalData.Instance.GetNewGapTime(), Clock.Delta);
         m_eCrushPrev = gauge.m_eImpactZone;
         m_fCrushZoneRatio = GetCrushEffect() is > 0f and var effect ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
         if (!IsAutoPlaying && GetAbility(eABILITY_EFFECT.PERFECTSHOT) > 0f) gauge.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false);

@@ -32,7 +32,7 @@ public partial class CPlayer
             || skill == SKILL.HIGHSHOT && GetAbility(eABILITY_EFFECT.HIGHSHOTENABLE) > 0f && m_sNormalSkillList.Contains(skill);
     }
 
-    public bool IsSkillAbleTerrain(SKILL skill) => IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType);
+    public bool IsSkillAbleTerrain(SKILL skill) => IsSkillAbleTerrain(skill, m_bIsTShot ? eTERRAIN_TYPE.TSHOT : m_eBallTerrainType) && HasClubFor(skill);
 
     /// <summary>Some shapes work on some lies only. Where the golfer putts from the fringe none does.</summary>
     public bool IsSkillAbleTerrain(SKILL skill, eTERRAIN_TYPE ttype)
@@ -54,6 +54,16 @@ public partial class CPlayer
 
     public static bool IsSkillAbleClub(SKILL skill, eCLUB_TYPE clubtype) =>
         CSkillData.Instance.GetSkill(skill) is { } info && clubtype >= info.m_eAvailableFirstClub && clubtype <= info.m_eAvailableLastClub;
+
+    /// <summary>Whether the lie allows a club that suits the skill, and the chosen one of the other kind: there is no drawing a wedge out of the sand.</summary>
+    bool HasClubFor(SKILL skill)
+    {
+        SKILL other = m_eCurSkills[CSkillData.Instance.GetSkill(skill)?.m_eSkillType == SKILLTYPE.NORMAL ? (int)SKILLTYPE.SPECIAL : (int)SKILLTYPE.NORMAL];
+        bool anyLie = SKILL.TROUBLEMASTER == skill || SKILL.TROUBLEMASTER == other;
+        for (eCLUB_TYPE club = eCLUB_TYPE.CT_1W; club < eCLUB_TYPE.CT_MAX; club++)
+            if (IsSkillAbleClub(skill, club) && (other == SKILL.COUNT || IsSkillAbleClub(other, club)) && DoesLieAllow(club, anyLie)) return true;
+        return false;
+    }
 
     /// <summary>Whether the chosen skills leave this club in the bag.</summary>
     bool DoSkillsAllow(eCLUB_TYPE club)
@@ -113,6 +123,7 @@ public partial class CPlayer
         if (!IsSkillUse(cancelskill) || IsShapeForced && cancelskill is >= SKILL.DRAWSHOT and <= SKILL.LOWSHOT) return;
         SKILLTYPE type = GetCurSkill(SKILLTYPE.NORMAL) == cancelskill ? SKILLTYPE.NORMAL : SKILLTYPE.SPECIAL;
         m_eCurSkills[(int)type] = SKILL.COUNT;
+        if (GetCurSkill(SKILLTYPE.NORMAL) is not SKILL.COUNT and var shape && !HasClubFor(shape)) m_eCurSkills[(int)SKILLTYPE.NORMAL] = SKILL.COUNT;
         FollowSkills(changed: type);
         if (!m_bMain || type != SKILLTYPE.SPECIAL) return;
         EndCast();
@@ -149,9 +160,14 @@ public partial class CPlayer
             if (Target.Instance is { } target) target.SetPosition(target.GetFullDistPosition(), refreshPlayerDirection: !Room.IsObserverMode, resetPin: true, forwardOnly: false);
             if (IsSkillUse(SKILL.TORNADO) || IsSkillUse(SKILL.BLACKHOLE)) SetTargetPinAtHole();
         }
+        else if (!keepsAim)
+        {
+            Target.Instance?.SetPosition(Target.PinPosition, refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false); // the club's reach may be another
+        }
         SetStatInvokeAbility(impactcontrolonly: false);
         CSimBall.Instance?.StopSimulation();
         ShowPuttingGrid();
+        Hud?.RefreshClub(this);
         Hud?.GetGameUI<UISpendItem>()?.RefreshEnable();
     }
 

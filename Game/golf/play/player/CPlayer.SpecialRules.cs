@@ -39,8 +39,15 @@ public partial class CPlayer
     /// <summary>The round may allow nothing but some shapes of shots.</summary>
     bool IsShapeForced => m_bMyPlayer && RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is { ruleInfoIndex.Count: > 0 } && GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) <= 0f;
 
+    /// <summary>A lie that allows none of them is played as usual.</summary>
     void ShapeByRule()
     {
-        if (IsShapeForced) SetSkill((SKILL)RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY)!.ruleInfoIndex[0], observeshot: true);
+        if (!IsShapeForced) return;
+        foreach (int shape in RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY)!.ruleInfoIndex)
+        {
+            if (!HasClubFor((SKILL)shape)) continue;
+            SetSkill((SKILL)shape, observeshot: true);
+            return;
+        }
     }
 }

@@ -37,7 +37,7 @@ public partial class CPlayer
         if (ahead == Vector3.Zero) return;
         Vector3 facing = new(ahead.Z, 0f, -ahead.X);
         Footing footing = FindPlace(ahead, facing);
-        bool lefthanded = false;
+        (bool lefthanded, bool wasBlocked) = (false, m_bPlayerIKFail);
         m_bPlayerIKFail = IsBlocked(footing.Place, m_sLeftCollider);
         if (m_bPlayerIKFail && FindPlace(ahead, -facing) is var other && !IsBlocked(other.Place, m_sRightCollider))
             (footing, facing, lefthanded, m_bPlayerIKFail) = (other, -facing, true, false);
@@ -45,6 +45,7 @@ public partial class CPlayer
         m_CPet?.SetMirrorState(lefthanded);
         (Transform.Position, m_fTarWeistRot) = footing;
         Transform.LookAt(footing.Place + facing);
+        if (m_bMain && PlayerState == PLAYERSTATE.PS_AIM && m_bPlayerIKFail != wasBlocked) RefreshOpacity();
     }
 
     /// <summary>

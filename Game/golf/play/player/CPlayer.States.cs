@@ -183,7 +183,8 @@ public partial class CPlayer
             SetState(PLAYERSTATE.PS_AIM); // there is nothing to hit for
             return;
         }
-        m_fPowerGaugeDelay = Engine.m_fPowerDelayMax > 0f ? RandomSource.Shared.Range(0f, Engine.m_fPowerDelayMax) : 0f;
+        float most = CGlobalData.Instance.GetPowerDelayMax();
+        m_fPowerGaugeDelay = most > 0f ? RandomSource.Shared.Range(0f, most) : 0f;
         if (m_fPowerGaugeDelay == 0f) ShotButtonAction(observeshot: !IsPlayedHere);
     }
 

@@ -60,8 +60,11 @@ public abstract class GameRuleSingle : GameRuleBase
     protected override void OnEnterHoleLoading()
     {
         base.OnEnterHoleLoading();
+        CloseCard(); // the player may be looking at it
         if (CEngine.Instance!.m_nRoundingIndex > 1 && !Room.IsSingleGameLearningMode) UIWindowManager.Instance?.ShowHoleResult(eHOLE_RESULT_MODE.HOLE_LOADING);
     }
+
+    static void CloseCard() => UIWindowManager.Instance?.HoleResult?.OnClose(isForceClose: true, isAnimationSkip: true);
 
     /// <summary>Some golfers bring calm weather along. A round that is kept knows of it.</summary>
     static void CalmWind()
@@ -73,7 +76,7 @@ public abstract class GameRuleSingle : GameRuleBase
 
     protected override void OnInitHole(byte holeIndex)
     {
-        UIWindowManager.Instance?.HoleResult?.OnClose(isForceClose: true, isAnimationSkip: true);
+        CloseCard();
         base.OnInitHole(holeIndex);
     }
 

@@ -43,7 +43,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
         }
         mInvitePopup.Hide();
         mOptionPopup.Hide();
-        m_MySide.Show(LoginData.Instance.teamName, FriendlyMatchManager.OwnGrade);
+        m_MySide.Show(LoginData.Instance.playerID, LoginData.Instance.teamName, FriendlyMatchManager.OwnGrade);
         LobbyStage.OpenMeeting(OwnDeck);
         Room.RoomPlayerLeftAction += LeaveOtherPlayer;
         Room.RoomPlayerKickedOut += LeaveOtherPlayer;
@@ -109,7 +109,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
     {
         if (other is not null)
         {
-            m_OtherSide.Show(other.ShownName, other.grade);
+            m_OtherSide.Show(other.userVexaKey, other.ShownName, other.grade);
             m_OtherSide.Mark(IsGuest, other.IsRoomReady);
         }
         if (shownRival == (other?.userVexaKey ?? 0)) return;

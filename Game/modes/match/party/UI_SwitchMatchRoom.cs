@@ -20,6 +20,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
     public SceneObject mBtnCharacter;
     public SceneObject m_SearchingPanel;
     public Q4Text m_Record;
+    public SceneObject m_Streak;
+    public Q4Text m_StreakText;
     public UIEmoticon m_EmoticonButton;
     public UI_FriendlyMatchInvitePopup mInvitePopup;
 
@@ -44,10 +46,13 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
     {
         base.OnEnter(metadata);
         mInvitePopup.Hide();
-        m_MySide.Show(LoginData.Instance.teamName, FriendlyMatchManager.OwnGrade);
+        m_MySide.Show(LoginData.Instance.playerID, LoginData.Instance.teamName, FriendlyMatchManager.OwnGrade);
         LobbyStage.OpenMeeting(OwnDeck);
         sCACHE_MATCH_INFO own = MatchModeManager.Instance.mMatchInfo ?? new();
         m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak);
+        m_Streak.Active = own.switchMatchWinningStreak > 1;
+        m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
+        MatchModeManager.Instance.CloseOldSeason();
         Room.RoomStartAction += StartGame;
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
         Switch.IsKickedDuringInGame = false;
@@ -79,7 +84,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
     void ShowPartner()
     {
         PARTY_JOIN_INFO? partner = Switch.MyPartyMember;
-        if (partner is not null) m_OtherSide.Show(partner.teamName.Text(), partner.grade);
+        if (partner is not null) m_OtherSide.Show(partner.userVexaKey, partner.teamName.Text(), partner.grade);
         LobbyStage.Current?.ShowRival(partner?.deckInfos[0]);
     }
 
@@ -153,7 +158,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
         NetPlayer[] all = [.. Room.Players.OrderBy(player => player.team != own).ThenBy(static player => player != Room.m_tMyPlayer)];
         for (int i = 0; i < Math.Min(all.Length, m_Versus.Length); i++)
         {
-            m_Versus[i].Show(all[i].ShownName, all[i].grade);
+            m_Versus[i].Show(all[i].userVexaKey, all[i].ShownName, all[i].grade);
             m_Versus[i].Mark(isOwner: false, isReady: false);
         }
         LobbyStage.Current?.ShowPairs([.. all.Select(static player => player.GetPlayDeckInfo().FirstOrDefault()).OfType<PLAY_DECK_INFO>()]);

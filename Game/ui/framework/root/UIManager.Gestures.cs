@@ -14,13 +14,18 @@ public sealed partial class UIManager
     const float LongestClick = 1f;
 
     /// <summary>How far fingers would pinch for a step of the mouse wheel, in units of the screen.</summary>
-    const float WheelPinch = 50f;
+    const float WheelPinch = 80f;
+
+    /// <summary>The wheel jumps, but what it moves glides: it makes so much of the way that is left, again and again in a second.</summary>
+    const float WheelPace = 14f;
 
     const float RoundDragThreshold = 5f;
 
     bool isTouchBegan;
     bool isPinchTouchBegan;
     bool isTwoTouchDragBegan;
+    bool isRightDrag;
+    float wheelLeft;
     eTouchState touchState;
     double touchTime;
     Vector2 touchStartPosition;
@@ -90,12 +95,33 @@ public sealed partial class UIManager
             if (Input.Touches.Count == 0) TouchEnded();
             return;
         }
-        if (Input.Wheel != 0f && !Pointers.OverUi())
+        if (Input.Wheel != 0f && !Pointers.OverUi()) wheelLeft += Input.Wheel * WheelPinch;
+        if (MathF.Abs(wheelLeft) > 0.5f)
         {
+            float part = wheelLeft * MathF.Min(WheelPace * Clock.RealDelta, 1f);
+            wheelLeft -= part;
             isPinchTouchBegan = true;
-            Pinch(Input.Wheel * WheelPinch * UISpace.Scale);
+            Pinch(part * UISpace.Scale);
         }
         if (Input.Touches.Count > 0) ReadTouches(Input.Touches);
+        else ReadRightButton();
+    }
+
+    /// <summary>A mouse has no second finger: what its right button drags goes as if two had done it.</summary>
+    void ReadRightButton()
+    {
+        if (Input.Hover is { } mouse && Input.Held(Key.RightMouse))
+        {
+            isRightDrag |= !isTouchBegan && !Pointers.OverUi();
+            isTouchBegan |= isRightDrag;
+            if (isRightDrag) DragTwo(FromBelow(mouse));
+        }
+        else if (isRightDrag)
+        {
+            isRightDrag = false;
+            TouchUp();
+            TouchEnded();
+        }
     }
 
     void ReadTouches(IReadOnlyList<Touch> touches)

@@ -6,6 +6,7 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
     public Image m_ProfileImage;
     public Q4Text m_TeamNameText;
     public Q4Text m_GradeText;
+    public TeamClan m_Clan;
     public SceneObject m_Chosen;
     public SceneObject m_MasterObject;
     public SceneObject m_ReadyObject;
@@ -25,6 +26,7 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
         bool isOwner = Room.IsMaster(VexaKey), isMe = player == Room.m_tMyPlayer;
         m_TeamNameText.text = player.ShownName;
         m_GradeText.text = CUtil.GetCharGradeStr(player.grade);
+        m_Clan.ShowClanOf(VexaKey, player.Name);
         UIUtil.ShowGolferIcon(isMe ? CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.friendlymatch)[0] : player.CharType, m_ProfileImage);
         m_Chosen.Active = isChosen;
         m_MasterObject.Active = isOwner;

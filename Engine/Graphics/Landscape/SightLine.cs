@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Tells what stands between an eye and something that must be seen.</summary>
+readonly struct SightLine(Vector3 eye, Vector3 subject)
+{
+    /// <summary>Half of the subject's width in metres.</summary>
+    const float Room = 0.5f;
+
+    /// <summary>Nothing higher than that above both ends hides anything.</summary>
+    const float Headroom = 0.4f;
+
+    readonly Vector3 way = subject - eye;
+
+    /// <summary>How far up something counts.</summary>
+    public float Top => MathF.Max(eye.Y, subject.Y) + Headroom;
+
+    /// <param name="width">From the middle of something round to its edge.</param>
+    public bool IsHiddenBy(Vector3 foot, float width)
+    {
+        var ahead = new Vector2(way.X, way.Z);
+        float length = ahead.Length();
+        if (length == 0f || width <= 0f) return false;
+        ahead /= length;
+        var to = new Vector2(foot.X - eye.X, foot.Z - eye.Z);
+        float along = Vector2.Dot(to, ahead);
+        return along > -width && along < length - Room && MathF.Abs(to.X * ahead.Y - to.Y * ahead.X) < width + Room;
+    }
+
+    /// <summary>Whether any of its triangles comes before the subject's middle or one of its sides.</summary>
+    public bool IsHiddenBy(Mesh mesh)
+    {
+        float share = Math.Clamp(Vector3.Dot(mesh.Bounds.Center - eye, way) / way.LengthSquared(), 0f, 1f);
+        if (Vector3.Distance(eye + way * share, mesh.Bounds.Center) > mesh.Bounds.Radius + Room) return false;
+        Vector3 aside = Vector3.Normalize(new Vector3(way.Z, 0f, -way.X)) * Room;
+        for (int i = 0; i < mesh.IndexCount; i += 3)
+        {
+            Vector3 a = mesh.Vertices[mesh.Indices[i]].Position, b = mesh.Vertices[mesh.Indices[i + 1]].Position, c = mesh.Vertices[mesh.Indices[i + 2]].Position;
+            if (Crosses(way, a, b, c) || Crosses(way + aside, a, b, c) || Crosses(way - aside, a, b, c)) return true;
+        }
+        return false;
+    }
+
+    /// <summary>From whichever side.</summary>
+    bool Crosses(Vector3 ray, Vector3 a, Vector3 b, Vector3 c)
+    {
+        (Vector3 ab, Vector3 ac) = (b - a, c - a);
+        Vector3 across = Vector3.Cross(ray, ac);
+        float scale = Vector3.Dot(ab, across);
+        if (MathF.Abs(scale) < 1e-9f) return false;
+        Vector3 from = eye - a;
+        float u = Vector3.Dot(from, across) / scale;
+        if (u is < 0f or > 1f) return false;
+        Vector3 turned = Vector3.Cross(from, ab);
+        float v = Vector3.Dot(ray, turned) / scale;
+        return v >= 0f && u + v <= 1f && Vector3.Dot(ac, turned) / scale is > 0f and < 0.95f;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>The clan of a team: its mark, and its name.</summary>
+public sealed class TeamClan : Component
+{
+    public SceneObject m_Mark;
+    public Image m_Inside;
+    public Image m_Outside;
+    public Q4Text m_Name;
+
+    long asked;
+
+    /// <param name="rest">What is to say beside.</param>
+    public void Show(TeamMatchUserInfo team, string rest = "") => Show(team.clubName, team.clubInsideMark, team.clubOutsideMark, rest);
+
+    /// <summary>Finds out to which clan a player belongs. Without one, and as long as it isn't known, nothing is shown.</summary>
+    public void ShowClanOf(long player, string team)
+    {
+        if (asked == player) return;
+        asked = player;
+        if (player == LoginData.Instance.playerID)
+        {
+            Show(Q4.ClanManager.Instance.MyClanInfo);
+            return;
+        }
+        Show(null);
+        WebManager.Instance.GAME_REQ_CLUB_TARGET_INFO(player, team, answer =>
+        {
+            if (this != null && asked == player) Show(Q4.ClanManager.Instance.ConvertClanInfo(answer, insertMap: false));
+        });
+    }
+
+    void Show(ClanModel? clan)
+    {
+        Object.Active = clan is not null;
+        if (clan is not null) Show(clan.name, clan.insideMarkId, clan.outsideMarkId);
+    }
+
+    void Show(string name, int inside, int outside, string rest = "")
+    {
+        m_Mark.Active = inside > 0 && outside > 0;
+        if (m_Mark.Active) UI_ClanUtil.DrawMark(inside, outside, m_Inside, m_Outside);
+        m_Name.text = (name == "" ? CTextData.GetText("CLAN_NONE") : name) + rest;
+    }
+}

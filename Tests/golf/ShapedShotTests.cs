@@ -1,0 +1,31 @@
+using NetMessage;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A practice round, where every shape may be chosen that the lie allows.</summary>
+public sealed class ShapedShotTests : GolferTest
+{
+    /// <summary>Out of the sand only wedges are played, and nobody draws with a wedge.</summary>
+    [Fact]
+    public void A_shape_without_a_club_is_refused()
+    {
+        LayBall(60f);
+        (Golfer.m_eBallTerrainType, Golfer.m_eBallTerrainGroup) = (eTERRAIN_TYPE.BUNKER, TERRAINGROUP.TG_BUNKER);
+        Assert.Equal((false, true), (Golfer.IsSkillAbleTerrain(SKILL.DRAWSHOT), Golfer.IsSkillAbleTerrain(SKILL.HIGHSHOT)));
+        Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: false);
+        Golfer.SetSkill(SKILL.DRAWSHOT, observeshot: false);
+        Assert.True(Golfer.IsSkillUse(SKILL.DRAWSHOT));
+        Golfer.CancelSkill(SKILL.TROUBLEMASTER);
+        Assert.False(Golfer.IsSkillUse());
+    }
+
+    [Fact]
+    public void The_aim_stays_within_reach_of_the_skills_club()
+    {
+        LayBall(150f);
+        Golfer.SetClubUp();
+        Golfer.SetSkill(SKILL.CHIPSHOT, observeshot: false);
+        Assert.InRange(CUtil.GetDistXZ(Golfer.m_sBallSourcePosition, Target.PinPosition), 0f, Golfer.GetClubDist() + 0.01f);
+    }
+}
