@@ -360,7 +360,8 @@ public sealed partial class RoomTests : IAsyncLifetime
         Assert.Equal([(1, eRESULT.LOSE, 2), (2, eRESULT.LOSE, 2), (3, eRESULT.WINNER, 1)],
             hole.data.Take(hole.count).Select(entry => (entry.playerVexaKey, entry.holeResult, (int)entry.shot)));
         clock.Pass(TimeSpan.FromSeconds(3));
-        Assert.Equal(eRESULT.WINNER, (await games[2].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+        Assert.Equal((eRESULT.THIRD_, eRESULT.SECOND_, eRESULT.FIRST_), ((await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult,
+            (await Guest.Hear<sGAME_NOT_GAME_RESULT>()).gameResult, (await games[2].Hear<sGAME_NOT_GAME_RESULT>()).gameResult));
         Assert.Equal(0, (await Ready(Guest)).err);
         Assert.Equal(2, (await Host.Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
     }
