@@ -109,6 +109,7 @@ public static class Loop
         Clock.Reset();
         Dissolve.Reset();
         MotionBlur.Enabled = false;
+        ParticleSystem.Wind = default;
         QuitRequested = false;
     }
 }

@@ -18,7 +18,8 @@ public sealed class TitleObject : Component
         scenes.LoadScene(nameof(SceneGameTitle));
         while (scenes.CurrentScene is not { IsLoadCompleted: true }) yield return null;
         DataLoadManager.Instance.LoadData();
-        if (WebDefine.URL_FROM_FTP != "") SceneLogin.Enter();
+        if (SceneOpening.IsWanted) SceneOpening.Enter();
+        else if (WebDefine.URL_FROM_FTP != "") SceneLogin.Enter();
         else SceneLogin.EnterLobby();
         Object.Destroy();
     }

@@ -22,6 +22,9 @@ public sealed partial class AssetBundleManager
     /// <summary>The game begins before these have come.</summary>
     public static void Await(IEnumerable<string> bundles) => awaited.UnionWith(bundles);
 
+    /// <summary>Whether no course is on its way any more.</summary>
+    public static bool HasAllCourses => !awaited.Any(static bundle => CUtil.GetCourseMatchName(bundle) != "");
+
     /// <summary>Whether a course stays as it is. One whose new bundles are still on their way would change under the player's feet.</summary>
     public static bool IsDownloadedCompleteCourse(string course)
     {

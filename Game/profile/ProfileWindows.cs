@@ -2,7 +2,12 @@ namespace Plumefrolic;
 
 static class ProfileWindows
 {
-    /// <summary>The player's golfer itself stands beside it, so that nothing may be blurred.</summary>
-    public static UIPopupBase? ShowProfile(this UIWindowManager windows, ProfileView view) =>
-        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PROFILE_MAIN", new Metadata { { "profile", view } }, UIWindowBase.EnumUIWindowType.menuPopup, blur: false);
+    /// <summary>The player's golfer itself stands beside it, so that nothing may be blurred. In a round it lies above the score card.</summary>
+    public static UIPopupBase? ShowProfile(this UIWindowManager windows, ProfileView view)
+    {
+        bool inRound = windows.InGame is not null;
+        if (!inRound) ChatManager.Instance.UIChat?.OnClose(); // it would cover it
+        return windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PROFILE_MAIN", new Metadata { { "profile", view } },
+            inRound ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.menuPopup, blur: inRound);
+    }
 }

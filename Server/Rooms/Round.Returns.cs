@@ -11,7 +11,7 @@ abstract partial class Round
     /// </summary>
     public void Return(Member member)
     {
-        TellRules(notice => Room.Tell(member, notice)); // first: with the rest his game loads the hole
+        TellRules(notice => Room.Tell(member, notice));
         Room.Tell(member, Describe());
         (member.IsAway, member.Info.aiPlayer) = (false, false);
         if (!isOpen) (member.Hole, member.IsLoaded) = (new HolePlay(), false);

@@ -62,7 +62,8 @@ abstract partial class Round
         LoadHole(0);
     }
 
-    void TellRules(Action<AsyncSocketClass> tell)
+    /// <summary>A game must know them before it loads the hole.</summary>
+    public void TellRules(Action<AsyncSocketClass> tell)
     {
         if (Room.Settings.SpecialRules() is { Count: > 0 } rules) tell(new sGAME_ANS_ROOM_SPECIAL_INFO { ack = (byte)eACK_CODE.ACK_OK, userSpecialRuleInfos = rules });
     }

@@ -28,19 +28,29 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     void Close()
     {
-        EndHole(member => Compare(member, static player => player.Hole.Count));
+        EndHole(HoleResultOf);
         Clock.Set(Pause, () =>
         {
             if (Current + 1 < Regular.Length) LoadHole(Current + 1);
-            else Finish(member => Compare(member, static player => player.Total));
+            else Finish(PlaceOf);
         });
     }
 
-    eRESULT Compare(Member member, Func<Member, int> strokes)
+    eRESULT HoleResultOf(Member member)
     {
-        int fewest = Room.Members.Min(strokes);
-        return Room.Members.Max(strokes) == fewest ? eRESULT.DRAW : strokes(member) == fewest ? eRESULT.WINNER : eRESULT.LOSE;
+        int fewest = Room.Members.Min(static player => player.Hole.Count);
+        return Room.Members.Max(static player => player.Hole.Count) == fewest ? eRESULT.DRAW : member.Hole.Count == fewest ? eRESULT.WINNER : eRESULT.LOSE;
     }
+
+    /// <summary>Fewer strokes first, then more bird points, then the higher key, as the games themselves show it.</summary>
+    eRESULT PlaceOf(Member member)
+    {
+        (int, float, long) own = OrderOf(member);
+        return eRESULT.FIRST_ + (byte)Room.Members.Count(other => OrderOf(other).CompareTo(own) < 0);
+    }
+
+    static (int Strokes, float LessPoints, long LessKey) OrderOf(Member member) =>
+        (member.Total, -member.Finished.Sum(static hole => hole.birdPoint), -member.Key);
 
     /// <summary>He watches the others on a hole that has counted him out, and plays the next.</summary>
     protected override void TakeBack(Member member)

@@ -35,7 +35,11 @@ sealed class Watching
             room.Watchers[key] = followed;
             seats[key] = room;
             TellCount(room);
-        }, () => player.Answer(answer));
+        }, () =>
+        {
+            room.Round?.TellRules(notice => player.Line?.Send(notice));
+            player.Answer(answer);
+        });
     }
 
     static void TellCount(Room room) => room.TellAll(new sGAME_NOT_OBSERVER_UPDATE { observerCnt = (byte)room.Watchers.Count });

@@ -120,6 +120,16 @@ public static class Newcomer
         pilot.Until("the pay is shown", static () => IsPaid, 60f);
     }
 
+    /// <summary>Windows that tell what else the round has brought, one after the other.</summary>
+    public static void CloseNews(GamePilot pilot)
+    {
+        while (UIWindowManager.Instance!.MostSignificantPopup is (UIGolferLevelUp or UIRoundResultMatchLoseReward or UIRoundResultCupInFlag) and var news)
+        {
+            news.OnClose();
+            pilot.Seconds(0.5f);
+        }
+    }
+
     static UI_MatchModeGradeChange? Grade => UIWindowManager.Instance?.GetPopup<UI_MatchModeGradeChange>();
 
     static bool IsPaid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true };
@@ -138,9 +148,19 @@ public static class Newcomer
         pilot.Seconds(0.5f);
     }
 
+    /// <summary>Only those see the film who want to be told something. They have seen enough after a moment.</summary>
+    static void SkipFilm(GamePilot pilot)
+    {
+        if (QuestManager.SkipsGuides || !VideoPlayChecker.Instance.IsNew) return;
+        pilot.Until("the film begins", static () => SceneObject.Find("UI_Opening") is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("UI_Opening");
+    }
+
     static void LogIn(GamePilot pilot)
     {
         Open(pilot);
+        SkipFilm(pilot);
         pilot.Until("the platform knows the player", static () => LoginData.Instance.isVexaAuth && UI_Login.Instance is { } login && login.m_btnLogin.Active);
         pilot.Seconds(0.5f);
         pilot.Picture("login");

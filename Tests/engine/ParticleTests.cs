@@ -45,6 +45,19 @@ public sealed class ParticleTests : WorldTest
         Assert.Equal(0, system.Count);
     }
 
+    /// <summary>Leaves end up as fast as the air that carries them, never faster; stones don't care.</summary>
+    [Theory]
+    [InlineData(0f, 0f)]
+    [InlineData(0.5f, 2f)]
+    public void Wind_carries_what_is_light(float share, float speed)
+    {
+        ParticleSystem system = Make(leaves => (leaves.Drag, leaves.WindShare) = (3f, share));
+        ParticleSystem.Wind = new Vector3(4f, 0f, 0f);
+        system.Set([new Particle { StartLifetime = 9f, RemainingLifetime = 9f }]);
+        for (int i = 0; i < 200; i++) Loop.Step(0.02f);
+        Assert.Equal(speed, system.Alive[0].Velocity.X, 2);
+    }
+
     [Fact]
     public void A_trail_follows_its_object_and_fades_behind_it()
     {

@@ -300,7 +300,7 @@ public sealed partial class RoomTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Each_group_of_special_rules_has_its_own_limit_and_who_returns_learns_them_before_he_loads()
+    public async Task Each_group_of_special_rules_has_its_own_limit_and_who_returns_or_looks_on_learns_them_before_he_loads()
     {
         static sGAME_REQ_ROOM_CREATE_FRIENDLY Wish(params List<int> rules) => new() { stageId = Stage, playHoleCnt = 1, specialRules = rules };
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING, Reason(await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 250, 260))));
@@ -315,7 +315,9 @@ public sealed partial class RoomTests : IAsyncLifetime
         await Guest.Login();
         await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = made.index });
         await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>();
-        Assert.Equal(4, Guest.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>().Single().userSpecialRuleInfos.Count);
+        Assert.Equal(0, (await Watch(games[2], (ushort)made.index)).err);
+        foreach (TestClient late in (ReadOnlySpan<TestClient>)[Guest, games[2]])
+            Assert.Equal(4, late.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>().Single().userSpecialRuleInfos.Count);
     }
 
     [Fact]
@@ -358,7 +360,8 @@ public sealed partial class RoomTests : IAsyncLifetime
         Assert.Equal([(1, eRESULT.LOSE, 2), (2, eRESULT.LOSE, 2), (3, eRESULT.WINNER, 1)],
             hole.data.Take(hole.count).Select(entry => (entry.playerVexaKey, entry.holeResult, (int)entry.shot)));
         clock.Pass(TimeSpan.FromSeconds(3));
-        Assert.Equal(eRESULT.WINNER, (await games[2].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+        Assert.Equal((eRESULT.THIRD_, eRESULT.SECOND_, eRESULT.FIRST_), ((await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult,
+            (await Guest.Hear<sGAME_NOT_GAME_RESULT>()).gameResult, (await games[2].Hear<sGAME_NOT_GAME_RESULT>()).gameResult));
         Assert.Equal(0, (await Ready(Guest)).err);
         Assert.Equal(2, (await Host.Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
     }

@@ -71,6 +71,7 @@ public sealed class MenuTests : WidgetTest
         AssetBundleManager.Await(["c01h01", "c01h02", "icons"]);
         Assert.False(Windows.MayPlay(1010));
         Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE));
+        Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.FRIENDLYMATCH));
         Assert.True(Windows.MayPlay(1020));
         Assert.True(Windows.GetMenuOpenConditions(eMENU_MODE.GEAR));
     }

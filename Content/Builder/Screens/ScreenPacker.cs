@@ -24,6 +24,7 @@ sealed class ScreenPacker : IPacker
         ["objects/cutscenes/chapter01"] = PathData.CUTSCENE_ROOT_PATH + "Chapter01/Animation/",
         ["objects/cutscenes/chapter05"] = PathData.CUTSCENE_ROOT_PATH + "Chapter05/Animation/",
         ["objects/cutscenes/chapter10"] = PathData.CUTSCENE_ROOT_PATH + "Chapter10/Animation/",
+        ["objects/cutscenes/opening"] = PathData.VIDEO_OPENING_PATH,
         ["objects/story"] = PathData.DRAMA_PATH + "Prefabs/",
         ["objects/cutscenes/free"] = PathData.CUTSCENE_ROOT_PATH,
     };

@@ -10,6 +10,9 @@ public sealed class ParticleSystem : Renderer
 {
     static readonly Material Default = new("Plain") { Blend = Blend.Alpha, TwoSided = true };
 
+    /// <summary>Metres per second of the air.</summary>
+    public static Vector3 Wind { get; set; }
+
     readonly RandomSource random = new(1);
     readonly ParticleMesh mesh = new();
     Particle[] particles = [];
@@ -50,6 +53,9 @@ public sealed class ParticleSystem : Renderer
 
     /// <summary>The share of its speed that a particle loses in a second.</summary>
     public float Drag { get; set; }
+
+    /// <summary>How much of the wind carries a particle along, as fast as its drag lets it.</summary>
+    public float WindShare { get; set; }
 
     /// <summary>Seconds of its own flight by which a particle is drawn longer.</summary>
     public float VelocityScale { get; set; }
@@ -141,6 +147,7 @@ public sealed class ParticleSystem : Renderer
     void Move(float seconds)
     {
         float kept = MathF.Max(0f, 1f - Drag * seconds);
+        Vector3 air = Wind * WindShare;
         for (int i = 0; i < Count; i++)
         {
             ref Particle particle = ref particles[i];
@@ -150,7 +157,7 @@ public sealed class ParticleSystem : Renderer
                 particles[i--] = particles[--Count];
                 continue;
             }
-            particle.Velocity = (particle.Velocity + Acceleration * seconds) * kept;
+            particle.Velocity = air + (particle.Velocity - air + Acceleration * seconds) * kept;
             particle.Position += particle.Velocity * seconds;
             particle.Rotation += particle.Spin * seconds;
         }

@@ -14,6 +14,12 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     public Q4Text m_descText;
     public Q4Text m_versionInfoText;
 
+    /// <summary>There as soon as the game speaks a second language.</summary>
+    public SceneObject m_btnLanguage;
+
+    /// <summary>Shows the opening film again.</summary>
+    public SceneObject m_btnCinematicPlay;
+
     /// <summary>The player has asked for the login: it goes on by itself as soon as it can.</summary>
     bool m_bIsAutoLogin;
 
@@ -26,6 +32,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     protected override void OnCreated()
     {
         base.OnCreated();
+        m_btnLanguage.Active = UIPopupLanguage.IsNeeded;
+        m_btnCinematicPlay.Active = VideoPlayChecker.Instance.GetCurrentPlayOpeningFile() != "";
         m_versionInfoText.text = CTextData.GetTextFormat("LOGIN_VERSION", LoginData.GetAppVersion());
         SoundManager.Instance?.PlayBGMForMenuAndCourse("TITLE", loop: true);
         Vexa.SendSingularEvent(eSINGULAR_EVENT.CDN_complete);
@@ -141,6 +149,10 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     public void SetTouchBlock(bool isBlock) => m_bIsTouchBlock = isBlock;
 
     public void SetAutoLogin(bool isAutoLogin) => m_bIsAutoLogin = isAutoLogin;
+
+    public void OnClickCinematicPlay() => SceneOpening.Enter();
+
+    public void OnClickLanguage() => UIWindowManager.Instance?.ShowPopupLanguage();
 
     /// <summary>A practice round needs no account.</summary>
     public void onClickGuestPlay() => CEngine.Instance?.StartGuestPlay(CharacterSlotManager.Instance.m_leaderCharacter, GuestStage, 1);

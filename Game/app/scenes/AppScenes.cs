@@ -14,7 +14,7 @@ public static class AppScenes
     {
         Patch => OpenPatch,
         Title => Begin,
-        "GameTitle" or "Login" or "LeaderSelect" or "Loading" or "Demo" => static () => { },
+        "GameTitle" or "Opening" or "Login" or "LeaderSelect" or "Loading" or "Demo" => static () => { },
         _ => null,
     };
 

@@ -45,6 +45,7 @@ public sealed class CSceneMgr : StateMgr
         AddState(new SceneMainGame(), false);
         AddState(new SceneDemo(), false);
         AddState(new SceneLoading(), false);
+        AddState(new SceneOpening(), false);
         AddState(new SceneLogin(), false);
         AddState(new SceneLeaderSelect(), false);
     }

@@ -15,18 +15,17 @@ public static partial class CUtil
     /// <param name="format">0 for lists, 1 for the bar at the top, 2 for the large pictures of prizes.</param>
     public static string GetRewardIconImageName(eITEM_TYPE rewardtype, int itemindex, int format)
     {
-        string package = format == 0 ? "ICON_GACHA_PACKAGEIMAGE" : "IMG_GACHA_box_GOLD";
+        const string Package = "package";
         return rewardtype switch
         {
             eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH => "TOP_ICON_CASH",
             eITEM_TYPE.GOLD => GoldIcon(itemindex, format),
             eITEM_TYPE.CUPIN_KEY => "ICON_BOXKEY",
-            eITEM_TYPE.PACKAGE => PackageIcon(itemindex) ?? package,
-            eITEM_TYPE.PERIOD => package,
+            eITEM_TYPE.PACKAGE => PackageIcon(itemindex) ?? Package,
+            eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP => Package,
             eITEM_TYPE.SELECT_PACKAGE => CPackageShop.Instance.GetSelectPackageItemsById(itemindex)?.LastOrDefault()?.m_tooltip_icon
-                ?? package,
+                ?? Package,
             eITEM_TYPE.CADDIE => CaddieIcon((eCADDIE_TYPE)itemindex),
-            eITEM_TYPE.GRADEUP => "ICON_PACKAGE_NEW_02",
             eITEM_TYPE.BIRDIE_PASS => "season-pass",
             eITEM_TYPE.EMOTICON => EmoticonManager.Instance.GetEmoticon(itemindex)?.Picture ?? "",
             eITEM_TYPE.COIN => "match-coin",

@@ -29,9 +29,9 @@ public sealed partial class CTerrain
     public void SetWind(double speed, int angle)
     {
         m_dDefaultWindSpeed = speed;
-        SetPlayerWindChange(m_nPlayerWindChange);
         m_fCurWindAngle = angle;
         m_sCurWindDirection = CalcWindDirection(angle);
+        SetPlayerWindChange(m_nPlayerWindChange);
         foreach (HoleFlag flag in flags)
             if (flag != null) flag.SetWind(m_sCurWindDirection, m_fCurWindSpeed);
         if (air != null) air.Face(m_sCurWindDirection, m_fCurWindSpeed);
@@ -41,6 +41,7 @@ public sealed partial class CTerrain
     {
         m_nPlayerWindChange = change;
         m_fCurWindSpeed = CalcWindSpeed(m_dDefaultWindSpeed - change);
+        EffectResources.ChangeWind(m_sCurWindDirection, m_fCurWindSpeed);
     }
 
     /// <summary>The wind is told to one decimal, and never blows harder than the flags can show.</summary>

@@ -35,7 +35,16 @@ public sealed class UI_ProfilePopup : UIStagePopup
     ProfileView view;
     ProfileGolfer? shown;
 
+    /// <summary>What else is on the screen then has no business beside it.</summary>
+    const float WithoutStage = 0.9f;
+
     static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (CSceneMgr.Instance.CurrentScene is not SceneDemo) BackgroundAlphaControl?.backgroundAlpha = WithoutStage;
+    }
 
     public override void OnEnter(Metadata? metadata)
     {

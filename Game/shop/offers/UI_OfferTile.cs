@@ -9,7 +9,6 @@ public sealed class UI_OfferTile : Component
     public Q4Text m_Left;
 
     float untilLook;
-    ConditionPackageData? offer;
 
     protected override void OnEnabled() => Look();
 
@@ -21,13 +20,16 @@ public sealed class UI_OfferTile : Component
     void Look()
     {
         untilLook = Interval;
-        offer = ConditionPackageManager.Instance.CheckShowConditionPackageList().FirstOrDefault();
+        ConditionPackageData? offer = ConditionPackageManager.Instance.CheckShowConditionPackageList().FirstOrDefault();
         m_Tile.Active = offer is not null;
         if (offer is not null) m_Left.text = TimeManager.Instance.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.MODE_COMMON);
     }
 
+    /// <summary>Several offers are chosen from a list.</summary>
     public void OnClickOffer()
     {
-        if (offer?.Goods is { } goods) UIWindowManager.Instance?.ShowPackageBuy(goods);
+        List<ConditionPackageData> offers = ConditionPackageManager.Instance.CheckShowConditionPackageList();
+        if (offers.Count > 1) UIWindowManager.Instance?.ShowPopupConditionPackageList();
+        else if (offers.Count == 1) UIWindowManager.Instance?.ShowPackageBuy(offers[0].Goods!);
     }
 }

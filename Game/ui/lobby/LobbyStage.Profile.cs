@@ -27,7 +27,7 @@ sealed partial class LobbyStage
         stage.Dress(deck);
         stage.golfer!.SetActive(true);
         stage.golfer.HideAllClubs();
-        stage.Look(spot, Stand, Face);
+        stage.Look(spot, Stand, FaceOf(deck.charType));
         Vector3 seen = stage.eyeWay.Far;
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand, seen);
         stage.caddie?.SetActive(deck.caddie < eCADDIE_TYPE.MAX);

@@ -23,7 +23,7 @@ sealed partial class LobbyStage
         stage.Show(golfer);
         stage.golfer!.SetActive(true);
         stage.caddie!.SetActive(false);
-        stage.Look(spot, Stand, Face);
+        stage.Look(spot, Stand, FaceOf(golfer));
         stage.golfer.Transform.Rotation = stage.At(Stand, stage.eyeWay.Far).Turn;
         return stage;
     }

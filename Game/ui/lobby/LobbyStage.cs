@@ -73,7 +73,7 @@ sealed partial class LobbyStage : Component
         stage.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand);
         stage.eye.FieldOfView = UsualView;
-        stage.eyeWay = (Eye, Face);
+        stage.eyeWay = (Eye, FaceOf(golfer));
         stage.Zoom(-stage.nearness);
         stage.eye.Transform.LookAt(stage.tee.Point(besideCard ? SightBesideCard : Sight));
         return stage;
@@ -112,6 +112,10 @@ sealed partial class LobbyStage : Component
 
     /// <summary>Leaves more room to the right of the golfer.</summary>
     public void LookAside(float metres) => eye.Transform.LookAt(tee.Point(Sight with { X = metres }));
+
+    /// <summary>Who is tall has it higher.</summary>
+    static Vector3 FaceOf(eCHAR_TYPE golfer) =>
+        CZoom.Instance.ZoomInBias.TryGetValue(golfer, out Vector3 bias) ? Face with { Y = Face.Y / bias.Y } : Face;
 
     /// <summary>Turns whoever is looked at on the spot.</summary>
     public void TurnGolfer(float degrees)

@@ -13,7 +13,18 @@ public sealed class UILobbyModeStart : UIPopupBase
         eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM,
     ];
 
+    const float Interval = 1f;
+
     public ScrollView m_ScrollRect;
+    public UIHotTime[] m_HotTimes;
+
+    /// <summary>How long the season of matches still lasts.</summary>
+    public Q4Text m_MatchLeft;
+
+    /// <summary>The same for teams; between two seasons, when the next one begins.</summary>
+    public Q4Text m_TeamLeft;
+
+    float untilLook;
 
     /// <summary>Whether there is anything to choose from yet.</summary>
     public static bool HasAny => Menus.Any(UIWindowManager.HasMenu);
@@ -21,6 +32,7 @@ public sealed class UILobbyModeStart : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        ShowTimes();
         eMENU_MODE wanted = metadata.Get(SHORTCUT_MENUMODE, eMENU_MODE.DEFAULT);
         Layouts.Rebuild(m_ScrollRect.Content.Object);
         foreach (UIMenuDoor card in m_ScrollRect.Content.Object.GetAllBelow<UIMenuDoor>())
@@ -30,6 +42,24 @@ public sealed class UILobbyModeStart : UIPopupBase
             float middle = card.Rect.AnchoredPosition.X + card.Rect.Bounds.Center.X - m_ScrollRect.Rect.Size.X / 2f;
             if (isWanted) m_ScrollRect.Offset = new Vector2(Math.Clamp(middle, 0f, m_ScrollRect.Range.X), 0f);
         }
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilLook -= Clock.RealDelta) <= 0f) ShowTimes();
+    }
+
+    void ShowTimes()
+    {
+        untilLook = Interval;
+        foreach (UIHotTime time in m_HotTimes) time.Refresh();
+        MatchModeManager.Instance.CloseOldSeason();
+        m_MatchLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", MatchModeManager.Instance.GetLeftSeasonTime());
+        TeamMatchManager teams = TeamMatchManager.Instance;
+        bool isOver = teams.CheckTeamMatchFinishTime();
+        m_TeamLeft.Object.Active = UIWindowManager.Instance!.GetMenuOpenConditions(eMENU_MODE.TEAMMATCH_MAIN);
+        m_TeamLeft.text = CTextData.GetTextFormat(isOver ? "LOBBY_NEXT_SEASON" : "MATCH_SEASON_LEFT",
+            TeamMatchManager.GetTeamMatchRemainTimeText(teams.GetTeamMatchSeasonTime(isOver)));
     }
 
     public void OnClickBack() => OnClose();

@@ -10,6 +10,9 @@ public sealed class UIScoreRow : Component
     public UIScoreCell m_Cell;
     [Optional] public Lettering? m_Rank;
     [Optional] public Q4Text? m_Name;
+
+    /// <summary>Whoever has met somebody in a round may look him up.</summary>
+    [Optional] public SceneObject? m_Meet;
     [Optional] public Lettering? m_Score;
     [Optional] public Q4Text? m_Sum;
 
@@ -36,6 +39,7 @@ public sealed class UIScoreRow : Component
     public void ShowPlayer(int rank, NetPlayer player, int holes)
     {
         shown = player;
+        m_Meet?.Active = RoomManager.Instance.IsMultiGame && player != RoomManager.Instance.m_tMyPlayer;
         Resize(holes);
         for (int i = 0; i < holes; i++)
         {
@@ -49,10 +53,5 @@ public sealed class UIScoreRow : Component
         m_Score?.Color = score < 0 ? UnderPar : score == 0 ? Level : OverPar;
     }
 
-    /// <summary>Whoever has met somebody in a round may look him up.</summary>
-    public void ShowProfile()
-    {
-        if (RoomManager.Instance is { IsMultiGame: true } room && shown is { } player && player != room.m_tMyPlayer)
-            PlayerProfile.ReqFriendData(player.userVexaKey, player.Name);
-    }
+    public void ShowProfile() => PlayerProfile.ReqFriendData(shown!.userVexaKey, shown.Name);
 }

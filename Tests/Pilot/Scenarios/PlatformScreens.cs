@@ -10,7 +10,7 @@ sealed class PlatformScreens : Scenario
 {
     public override string Name => "platform";
 
-    public override string Summary => "players, honours, maintenance and refunds";
+    public override string Summary => "players, honours, maintenance, refunds and offers";
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -34,6 +34,15 @@ sealed class PlatformScreens : Scenario
         Windows.ShowCostumeRefund();
         Show(pilot, "refund");
 
+        DBTIMESTAMP earned = TimeManager.Instance.GetCurrentTime().AddHours(-1).DBTIMESTAMP();
+        for (int offer = 1; offer <= 3; offer++)
+            ConditionPackageManager.Instance.SetServerData(new CONDITION_PACKAGE_INFO { packageId = offer, conditionValue = 10, startDate = earned });
+        Windows.ShowPopupConditionPackageList();
+        Show(pilot, "offers");
+
+        Windows.ShowPopupLobbyStartModeSelect(eMENU_MODE.TEAMMATCH_MAIN);
+        Show(pilot, "ways-to-play");
+
         foreach (string name in (string[])["Owls", "Starlings"])
         {
             PlatformAccount.Leave(name);
@@ -49,7 +58,7 @@ sealed class PlatformScreens : Scenario
             startDate = "Friday, 9:00", endDate = "11:30",
         });
         Show(pilot, "maintenance");
-        return "4 screens";
+        return "6 screens";
     }
 
     static void Show(GamePilot pilot, string name)

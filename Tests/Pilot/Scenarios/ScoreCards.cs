@@ -42,9 +42,11 @@ sealed class ScoreCards : Scenario
             Fill(player.mRoundingRecords.mRecords);
             RoomManager.Instance.AddPlayer(player);
         }
+        RoomManager room = RoomManager.Instance;
+        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
         UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
         pilot.Seconds(1f);
-        pilot.Picture("four-players");
+        pilot.Picture("four-friends");
         return $"{Strokes.Length} holes";
     }
 

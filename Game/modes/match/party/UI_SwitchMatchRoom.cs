@@ -20,6 +20,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
     public SceneObject mBtnCharacter;
     public SceneObject m_SearchingPanel;
     public Q4Text m_Record;
+    public SceneObject m_Streak;
+    public Q4Text m_StreakText;
     public UIEmoticon m_EmoticonButton;
     public UI_FriendlyMatchInvitePopup mInvitePopup;
 
@@ -48,6 +50,9 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
         LobbyStage.OpenMeeting(OwnDeck);
         sCACHE_MATCH_INFO own = MatchModeManager.Instance.mMatchInfo ?? new();
         m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak);
+        m_Streak.Active = own.switchMatchWinningStreak > 1;
+        m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
+        MatchModeManager.Instance.CloseOldSeason();
         Room.RoomStartAction += StartGame;
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
         Switch.IsKickedDuringInGame = false;

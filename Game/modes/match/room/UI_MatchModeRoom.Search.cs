@@ -72,6 +72,12 @@ public sealed partial class UI_MatchModeRoom
         ReturnToLobby();
     }
 
+    /// <summary>A match would begin without somebody who has turned away.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) OnClickCancleMatchingBtn();
+    }
+
     /// <summary>Nobody waits for an opponent any more.</summary>
     void StopSearch()
     {

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A golfer in a film, who does one thing after the other from the moment of being shown.</summary>
+public sealed class FilmGolfer : Component
+{
+    public eCHAR_TYPE m_Golfer;
+
+    /// <summary>In the golfer's hands, if any.</summary>
+    public eCLUB_GROUP m_Club = eCLUB_GROUP.CG_COUNT;
+
+    public FilmMove[] Moves = [];
+
+    CPlayerOutGame? golfer;
+    float time;
+    int next;
+
+    protected override void OnEnabled()
+    {
+        (time, next) = (0f, 0);
+        golfer ??= Make();
+        Act();
+    }
+
+    CPlayerOutGame Make()
+    {
+        CPlayerOutGame made = CPlayerManager.GenerateDummyPlayer(Transform, m_Golfer, [0, 0, 0, 0], Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
+        made.LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, 0)]);
+        made.HideAllClubs();
+        if (m_Club != eCLUB_GROUP.CG_COUNT) made.RefreshClubHand(m_Club, lefthand: true);
+        return made;
+    }
+
+    protected override void OnFrame()
+    {
+        time += Clock.Delta;
+        Act();
+    }
+
+    void Act()
+    {
+        for (; next < Moves.Length && Moves[next].Time <= time; next++)
+            golfer!.PlayAnimation(Moves[next].Movement, crossfade: next > 0, replay: true);
+    }
+}

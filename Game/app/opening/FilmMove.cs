@@ -1,0 +1,11 @@
+namespace Plumefrolic;
+
+/// <summary>What a golfer does in a film.</summary>
+[TemplateRecord]
+public sealed class FilmMove
+{
+    /// <summary>Seconds since the golfer came into the picture.</summary>
+    public float Time;
+
+    public PLAYERANIMATION Movement;
+}

@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <summary>A film that the game plays by itself: a hole, a camera that moves over it, golfers, words and sounds. It is measured from the first tee.</summary>
+public sealed class OpeningFilm : Component
+{
+    public string m_Hole = "";
+    public CinematicCamera m_Camera;
+    public FilmCue[] Cues = [];
+
+    int next;
+    float time;
+
+    /// <summary>Somebody says something.</summary>
+    public event Action<string>? Said;
+
+    public event Action? Ended;
+
+    /// <summary>Puts the film on its hole, which becomes part of the present scene.</summary>
+    public static OpeningFilm? Make(string name)
+    {
+        if (ResourceLoader.LoadPrefab(PathData.VIDEO_OPENING_PATH + name)?.Make(active: false).Get<OpeningFilm>() is not { } film) return null;
+        HoleScenes.Find(film.m_Hole)?.Invoke();
+        if (SceneObject.Find("/Teeposition")?.Transform.Find("Original/T1") is { } tee)
+            (film.Transform.Position, film.Transform.Rotation) = (tee.Position, tee.Rotation);
+        return film;
+    }
+
+    public void Play()
+    {
+        Object.Active = true;
+        m_Camera.StartAnimation(new CinematicCutData());
+    }
+
+    protected override void OnFrame()
+    {
+        time += Clock.Delta;
+        for (; next < Cues.Length && Cues[next].Time <= time; next++)
+        {
+            if (Cues[next].Sound != "") SoundManager.Instance?.PlayGameSE(Cues[next].Sound, 1f);
+            else Said?.Invoke(Cues[next].Text);
+        }
+        if (!m_Camera.IsPlaying) Ended?.Invoke();
+    }
+}

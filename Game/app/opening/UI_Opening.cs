@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>What lies over the opening film: its words, and at last the game's name. One press ends the film.</summary>
+public sealed class UI_Opening : Component
+{
+    public Q4Text m_Words;
+
+    OpeningFilm? film;
+    bool hasEnded;
+
+    protected override void OnStarted()
+    {
+        film = OpeningFilm.Make(VideoPlayChecker.Instance.GetCurrentPlayOpeningFile());
+        if (film is null)
+        {
+            End();
+            return;
+        }
+        film.Said += text => m_Words.text = text == "" ? "" : CTextData.GetText(text);
+        film.Ended += End;
+        film.Play();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back)) End();
+    }
+
+    public void OnClickSkip() => End();
+
+    void End()
+    {
+        if (hasEnded) return;
+        hasEnded = true;
+        SceneLogin.FadeBack();
+    }
+}

@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>Knows which film opens the game these days, and whether this player has seen it.</summary>
+public sealed class VideoPlayChecker : Singleton<VideoPlayChecker>
+{
+    List<VideoPlayData> videoPlayList = [];
+
+    protected override void OnInstance() => videoPlayList = BinaryParser.StartLoadData<VideoPlayData>("CINEMATIC_MOVIE_TABLE_data");
+
+    /// <summary>The first in the table wins.</summary>
+    VideoPlayData? Current => videoPlayList.Find(static film => film.IsShownAt(TimeManager.Instance.GetCurrentTime()));
+
+    /// <summary>Empty if there is none.</summary>
+    public string GetCurrentPlayOpeningFile() => Current?.m_fileName ?? "";
+
+    public bool IsNew => Current is { } film && Settings.Current.GetString(CConst.PLAYED_OPENING) != $"{film.m_id}";
+
+    /// <summary>Somebody who quits during the film has seen enough of it.</summary>
+    public void SetPlayed() => Settings.Current.Set(CConst.PLAYED_OPENING, $"{Current?.m_id}");
+}

@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>Plays the film with which the game opens, and leads on to the login.</summary>
+public sealed class SceneOpening() : SceneBase("Opening")
+{
+    SceneObject? screen;
+
+    /// <summary>Whoever knows the game goes straight to the login.</summary>
+    public static bool IsWanted => VideoPlayChecker.Instance.IsNew && !QuestManager.SkipsGuides;
+
+    public static void Enter() => CSceneMgr.Instance.LoadScene(nameof(SceneOpening));
+
+    protected override void OnEnter(SceneBase oldScene)
+    {
+        base.OnEnter(oldScene);
+        VideoPlayChecker.Instance.SetPlayed();
+        BackGroundCamera.Instance.SetCameraEnable(false);
+        SoundManager.Instance?.PlayBGMForMenuAndCourse("TITLE", loop: true);
+        if (UIWindowManager.Instance is { } windows)
+            screen = CEngine.ShowPrefabUI(windows.GetRoot(UIWindowBase.EnumUIWindowType.menu), nameof(UI_Opening), PathData.UI_PREFAB_PATH, setactive: true);
+    }
+
+    protected override void OnExit(SceneBase? newScene) => screen?.Destroy();
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>Asks for the language before anything else has to be read. A choice holds at once.</summary>
+public sealed class UIPopupLanguage : UIPopupBase
+{
+    /// <summary>Whether there is any choice.</summary>
+    public static bool IsNeeded => Enum.GetValues<GameOptionManager.eLanguage>().Count(CTextData.HasLanguage) > 1;
+
+    public void OnClickConfirm() => OnClose();
+
+    public override void OnExit()
+    {
+        Settings.Current.Save();
+        base.OnExit();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Plumefrolic;
+
+/// <summary>One of several offers.</summary>
+public sealed class UI_ConditionPackageItemCell : Component
+{
+    public Image m_Icon;
+    public Q4Text m_Title;
+    public Q4Text m_Desc;
+    public SceneObject m_Sale;
+    public Q4Text m_Saving;
+    public Q4Text m_Left;
+
+    CCashShopItemData goods;
+
+    public void Show(ConditionPackageData offer)
+    {
+        goods = offer.Goods!;
+        UIUtil.ShowPicture(goods.m_itemImgDesc, m_Icon);
+        (m_Title.TextKey, m_Desc.TextKey) = (goods.m_itemTitle, goods.m_itemDesc);
+        m_Sale.Active = goods.Saving > 0;
+        m_Saving.text = $"-{goods.Saving}%";
+        m_Left.text = TimeManager.Instance.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.MODE_COMMON);
+    }
+
+    public void OnClickConditionPackageItem() => UIWindowManager.Instance?.ShowPackageBuy(goods);
+}

@@ -1,0 +1,44 @@
+namespace Plumefrolic;
+
+/// <summary>All offers that the player has earned; the one that closes first comes first. It closes with the last of them.</summary>
+public sealed class UI_ConditionPackageListPopup : UIPopupBase
+{
+    const float Interval = 1f;
+
+    /// <summary>Holds the offers; the first one is the pattern.</summary>
+    public SceneObject m_Offers;
+
+    float untilLook;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Look();
+    }
+
+    protected override void OnFrame()
+    {
+        if ((untilLook -= Clock.RealDelta) <= 0f) Look();
+    }
+
+    void Look()
+    {
+        untilLook = Interval;
+        List<ConditionPackageData> offers = ConditionPackageManager.Instance.CheckShowConditionPackageList();
+        if (offers.Count == 0)
+        {
+            OnClose();
+            return;
+        }
+        List<UI_ConditionPackageItemCell> rows = UIUtil.ResizeChildren<UI_ConditionPackageItemCell>(m_Offers.Transform, offers.Count);
+        for (int i = 0; i < offers.Count; i++) rows[i].Show(offers[i]);
+    }
+
+    public void OnClickClose() => OnClose();
+}
+
+public static class OfferWindows
+{
+    public static UIPopupBase? ShowPopupConditionPackageList(this UIWindowManager windows) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CONDITION_PACKAGE_LIST");
+}

@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>The film before the first login, to its end.</summary>
+sealed class OpeningFilms : Scenario
+{
+    public override string Name => "film";
+
+    public override string Summary => "the film with which the game opens";
+
+    public override string Fly(GamePilot pilot)
+    {
+        QuestManager.SkipsGuides = false;
+        pilot.StartServer();
+        Newcomer.Open(pilot);
+        pilot.Until("the film begins", static () => SceneObject.Find("UI_Opening") is not null);
+        int second = 0;
+        for (; SceneObject.Find("UI_Opening") is not null; second++)
+        {
+            pilot.Seconds(1f);
+            pilot.Picture($"{second + 1}");
+        }
+        pilot.Until("the login is there", static () => UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.Seconds(1f);
+        pilot.Picture("login");
+        return $"{second} seconds";
+    }
+}

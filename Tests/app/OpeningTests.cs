@@ -1,0 +1,36 @@
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+public sealed class OpeningTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    static bool IsFilmShown => CSceneMgr.Instance.CurrentScene is SceneOpening { IsLoadCompleted: true };
+
+    static bool IsLoginShown => UI_Login.Instance is { m_btnLogin.Active: true };
+
+    [Fact]
+    public void The_opening_film_is_shown_once_ends_with_a_press_and_can_be_seen_again()
+    {
+        QuestManager.SkipsGuides = false;
+        pilot.StartServer();
+        Newcomer.Open(pilot);
+        pilot.Until("the film begins", static () => IsFilmShown);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_Opening");
+        pilot.Until("the login is shown", static () => IsLoginShown);
+
+        pilot.Quit();
+        Newcomer.Open(pilot);
+        pilot.Until("the login or a film is shown", static () => IsFilmShown || IsLoginShown);
+        Assert.True(IsLoginShown);
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickCinematicPlay");
+        pilot.Until("the film begins again", static () => IsFilmShown);
+        pilot.Until("it ends by itself", static () => IsLoginShown, 30f);
+        Assert.Empty(pilot.Errors);
+    }
+}
