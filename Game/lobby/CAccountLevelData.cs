@@ -28,11 +28,11 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
 
     public uint GetAccountMaximumExpAmountPerLevel(uint level) => GetAccountLevel(level)?.exp ?? 0;
 
-    /// <summary>An amount that ends a level belongs to it; only of the first level's it doesn't.</summary>
+    /// <summary>An amount that ends a level still belongs to it.</summary>
     public uint GetAccountLevelAsExpAmount(float exp)
     {
         foreach (CAccountLevel row in m_CDicAccountLevelData.Values)
-            if (row.level == 1 && exp < row.exp || row.level == ACCOUNT_LEVEL_MAX || exp <= row.exp) return row.level;
+            if (row.level == ACCOUNT_LEVEL_MAX || exp <= row.exp) return row.level;
         return 0;
     }
 

@@ -117,6 +117,18 @@ public sealed class GameDataTests : WorldTest
         Assert.False(costumes.IsReadyRewardAllCharacter());
     }
 
+    [Theory]
+    [InlineData(eITEM_TYPE.PACKAGE, 496001)]
+    [InlineData(eITEM_TYPE.PERIOD, 496201)]
+    [InlineData(eITEM_TYPE.CADDIE, (int)eCADDIE_TYPE.P04)]
+    [InlineData(eITEM_TYPE.EVENT_TICKET, 2)]
+    [InlineData(eITEM_TYPE.COUPON, 1010)]
+    public void Whatever_is_given_has_a_name_and_a_picture(eITEM_TYPE type, int id)
+    {
+        Assert.NotEqual("", CUtil.GetItemName(type, id));
+        Assert.NotEqual("", ManagedUpdateAssetsManager.Instance.GetFilePath(CUtil.GetRewardIconImageName(type, id, 0)));
+    }
+
     [Fact]
     public void Nobody_finds_a_skill_that_the_round_forbids()
     {

@@ -8,14 +8,12 @@ public static partial class CUtil
     public static string GetItemName(eITEM_TYPE type, int itemId) => CTextData.GetText(GetRewardText(type, itemId));
 
     public static string GetItemDesc(eITEM_TYPE type, int itemId) =>
-        CTextData.GetText(ItemManager.IsMoneyType(type) ? MoneyDescription(type) : ItemManager.Instance.GetItem(itemId).desc);
+        CTextData.GetText(ItemManager.IsMoneyType(type) ? MoneyDescription(type) : Words(type, itemId)?.Desc);
 
     /// <summary>The key of a reward's name.</summary>
     public static string GetRewardText(eITEM_TYPE type, int rewardId) =>
-        ItemManager.IsMoneyType(type) ? MoneyName(type)
-        : type == eITEM_TYPE.SELECT_PACKAGE ? CPackageShop.Instance.GetSelectPackageItemsById(rewardId)?.LastOrDefault()?.m_popup_title ?? ""
-        : type == eITEM_TYPE.CADDIE ? CCaddieData.Instance.GetCaddie((eCADDIE_TYPE)rewardId)?.name ?? ""
-        : ItemManager.Instance.GetItem(rewardId).name;
+        type == eITEM_TYPE.EVENT_TICKET && EventModeManager.Instance.GetTickeInfo(rewardId) is { } ticket ? ticket.name
+        : ItemManager.IsMoneyType(type) ? MoneyName(type) : Words(type, rewardId)?.Name ?? "";
 
     [return: TextKey]
     static string MoneyName(eITEM_TYPE type) => type switch
@@ -79,18 +77,22 @@ public static partial class CUtil
         else if (Words(rewardType, rewardId) is (string name, string desc))
         {
             launcher.tooltipUpdateText = () => GetItemToolTipText(name, desc);
-            bool inBox = rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.SELECT_PACKAGE;
-            if (!inBox && ItemManager.Instance.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
+            bool isOne = !IsOffer(rewardType) && rewardType != eITEM_TYPE.SELECT_PACKAGE;
+            if (isOne && ItemManager.Instance.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
         }
     }
 
-    /// <summary>Name and description of a thing, or null if there is none.</summary>
+    /// <summary>What the shop sells as a whole and nobody keeps in a bag.</summary>
+    static bool IsOffer(eITEM_TYPE type) => type is eITEM_TYPE.PACKAGE or eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP or eITEM_TYPE.BIRDIE_PASS;
+
+    /// <summary>The keys of a thing's name and description, or null if there is no such thing.</summary>
     static (string Name, string Desc)? Words(eITEM_TYPE type, int id)
     {
+        if (type == eITEM_TYPE.CADDIE) return CCaddieData.Instance.GetCaddie((eCADDIE_TYPE)id) is { } caddie ? (caddie.name, caddie.desc) : null;
         if (type == eITEM_TYPE.SELECT_PACKAGE)
             return CPackageShop.Instance.GetSelectPackageItemsById(id)?.LastOrDefault() is { } choice
                 ? (choice.m_popup_title, choice.m_tooltip_desc) : null;
-        if (type == eITEM_TYPE.PACKAGE)
+        if (IsOffer(type))
             return CCashShop.Instance.GetShopItemFromRewardTableId(id) is { } offer ? (offer.m_itemTitle, offer.m_itemDesc)
                 : CPackageShop.Instance.GetItemsById(id)?.FirstOrDefault() is { } content ? (content.m_title, content.m_desc)
                 : null;

@@ -98,7 +98,7 @@ sealed class MatchPlay : Scenario
         pilot.Seconds(3f);
         eMATCH_GRADE before = Matches.mPreviousMatchInfo!.grade;
         if (isShown || before != Own.grade) pilot.Picture("result");
-        if (UIWindowManager.Instance!.GetPopup<UIRoundResultMatchLoseReward>() is { } consolation) consolation.OnClose();
+        Newcomer.CloseNews(pilot);
         pilot.Seconds(1f);
         pilot.Tap("NextButton");
         StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "back");

@@ -27,15 +27,16 @@ static class ItemKinds
     };
 
     /// <summary>Columns whose number stands under another name than theirs with ID in place of TYPE.</summary>
-    static readonly Dictionary<string, string> Numbers = new()
+    static readonly Dictionary<string, string[]> Numbers = new()
     {
-        ["TYPE"] = "REWARD_ID", ["m_itemType"] = "m_rewardId", ["needType"] = "needTableIndex",
+        ["TYPE"] = ["REWARD_ID", "REWARD_IDX"], ["m_itemType"] = ["m_rewardId"], ["needType"] = ["needTableIndex"],
+        ["SKILL_RESET_IN_TYPE"] = ["SKILL_RESET_ID"],
     };
 
     /// <summary>The column that says which thing it is, beside one that says of which kind; null if there is none.</summary>
     public static string? NumberBeside(TableSheet table, string kind)
     {
-        string[] names = Numbers.TryGetValue(kind, out string? own) ? [own]
+        string[] names = Numbers.TryGetValue(kind, out string[]? own) ? own
             : [kind.Replace("TYPE", "ID"), kind.Replace("TYPE", "TYPE_ID"), kind.Replace("Type", "ID")];
         return Array.Find(names, name => name != kind && table.Has(name));
     }

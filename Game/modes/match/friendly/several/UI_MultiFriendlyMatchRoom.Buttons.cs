@@ -11,7 +11,7 @@ public sealed partial class UI_MultiFriendlyMatchRoom
     {
         if (!IsOwner || !IsEverybodyReady) return;
         using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence())
-            sequence?.PushBackTrigger(GAME_NOT_ROOM_SETTING, Network.GAME_REQ_ROOM_READY);
+            sequence?.PushBackTrigger(GAME_NOT_ROOM_SETTING, OnClickReady); // nobody leaves before the answer
         Network.GAME_REQ_ROOM_SETTING(Friendly.MultiFriendlyMatchOption);
     }
 
