@@ -22,7 +22,7 @@ public sealed class UICompetitionMain : Component
     public UI_MainFirstRewardAlarm m_FirstReward;
 
     int cur_minimapIdx;
-    float untilNextSecond;
+    SecondHand clock;
     bool m_bTimeOver;
     bool ranksAreOpen;
 
@@ -137,8 +137,7 @@ public sealed class UICompetitionMain : Component
 
     protected override void OnFrame()
     {
-        if (m_bTimeOver || (untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (m_bTimeOver || !clock.Ticks()) return;
         ShowTime();
         if (Tour.AreRanksOpen != ranksAreOpen) SetMain();
         if (!Tour.IsEndCompetition()) return;
