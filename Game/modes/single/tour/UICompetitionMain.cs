@@ -43,8 +43,8 @@ public sealed class UICompetitionMain : Component
         int left = Tour.GetCompetitionRemainPlayCount();
         remainPlayCount.text = left < 0 ? "" : CTextData.GetTextFormat("TOUR_ROUNDS_LEFT", left);
         btnStart.Interactable = left != 0;
-        m_FirstReward.Object.Active = false;
-        if (left != 0 && !MissionManager.Instance.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR)) m_FirstReward.ShowAlarmCompetitionAsTimeReset();
+        m_FirstReward.Show(eMISSION_TYPE.TOUR);
+        if (left == 0) m_FirstReward.Object.Active = false;
         ShowTierChange();
     }
 
