@@ -34,6 +34,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         CCashShop.Instance.SetBuyLimit(msg.shopBuyLimitInfo);
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
+        Purse.RememberMileage(); // a box shows what it alone has brought
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         if (msg.payMoneyType == eITEM_TYPE.TICKET)
             Inventory.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
