@@ -5,8 +5,10 @@ public sealed partial class UIPopupOption
 {
     public Slider bgmSlider;
     public Slider seSlider;
+    public Slider voiceSlider;
     public Q4Text m_TextBgmVal;
     public Q4Text m_TextSeVal;
+    public Q4Text m_TextVoiceVal;
     public Q4Toggle toggleGamePushOn;
     public Q4Toggle toggleGamePushOff;
 
@@ -14,6 +16,7 @@ public sealed partial class UIPopupOption
     {
         Show(bgmSlider, m_TextBgmVal, Options.BgmVolume);
         Show(seSlider, m_TextSeVal, Options.SeVolume);
+        Show(voiceSlider, m_TextVoiceVal, Options.VoiceVolume);
         Show(toggleGamePushOn, toggleGamePushOff, Options.EnableGamePush);
     }
 
@@ -37,6 +40,13 @@ public sealed partial class UIPopupOption
         Options.SeVolume = value;
         SoundManager.Instance?.VolumeScaleFactorSE = value;
         Write(m_TextSeVal, value);
+    }
+
+    public void OnChangedValueVoice(float value)
+    {
+        Options.VoiceVolume = value;
+        SoundManager.Instance?.VolumeScaleFactorVOICE = value;
+        Write(m_TextVoiceVal, value);
     }
 
     public void OnClickGamePushOn(bool isOn) => Options.EnableGamePush = isOn;

@@ -9,6 +9,9 @@ public sealed class UI_PlayerInfoProto : Component
     public Lettering mLevelSpriteText;
     public Slider mUserLevelExpSlider;
 
+    /// <summary>How the player stands in ranked matches; guests don't.</summary>
+    public UI_MatchModeEmblem m_Grade;
+
     /// <summary>There while something helps the golfers.</summary>
     public SceneObject mBtnBuffNow;
     public SceneObject mBuffPopupParent;
@@ -37,6 +40,9 @@ public sealed class UI_PlayerInfoProto : Component
     public void Refresh()
     {
         left = Interval;
+        sCACHE_MATCH_INFO? standing = LoginData.Instance.teamName == "" ? null : MatchModeManager.Instance.mMatchInfo;
+        m_Grade.Object.Active = standing is not null;
+        if (standing is not null) m_Grade.Init(standing.grade, standing.ladderPoint);
         mBtnBuffNow.Active = PCIBuffManager.Instance.ActiveBuffs.Any();
         m_HotTimeButton.Active = HotTimeData.Instance.CheckTimeLineAllTable().Count > 0;
         if (!mBuffPopupParent.Active) return;
