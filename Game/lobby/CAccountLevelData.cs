@@ -50,6 +50,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         AccountInfo.SetMoney(eITEM_TYPE.CASH, (uint)answer.cashMoney);
         AccountInfo.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)answer.cupInKey);
         AccountInfo.SetMoney(eITEM_TYPE.MILEAGE, (uint)answer.mileage);
+        AccountInfo.RememberMileage();
         AccountInfo.SetMoney(eITEM_TYPE.TEAMRANKING_COIN, (uint)answer.teamRankingCoin);
         AccountInfo.SetMoney(eITEM_TYPE.CLUB_COIN, (uint)answer.clubCoin);
         AccountInfo.SetMoney(eITEM_TYPE.FRIENDSHIP_POINT, (uint)answer.friendshipPoint);
