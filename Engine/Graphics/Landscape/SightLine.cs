@@ -17,15 +17,19 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
     public float Top => MathF.Max(eye.Y, subject.Y) + Headroom;
 
     /// <param name="width">From the middle of something round to its edge.</param>
-    public bool IsHiddenBy(Vector3 foot, float width)
+    /// <param name="isBeyond">Whether it stands behind the subject, and only its near side hides that.</param>
+    public bool IsHiddenBy(Vector3 foot, float width, out bool isBeyond)
     {
+        isBeyond = false;
         var ahead = new Vector2(way.X, way.Z);
         float length = ahead.Length();
         if (length == 0f || width <= 0f) return false;
         ahead /= length;
         var to = new Vector2(foot.X - eye.X, foot.Z - eye.Z);
-        float along = Vector2.Dot(to, ahead);
-        return along > -width && along < length - Room && MathF.Abs(to.X * ahead.Y - to.Y * ahead.X) < width + Room;
+        float along = Vector2.Dot(to, ahead), aside = MathF.Abs(to.X * ahead.Y - to.Y * ahead.X);
+        if (along <= -width || aside >= width + Room) return false;
+        isBeyond = along >= length - Room;
+        return !isBeyond || aside < width && along - MathF.Sqrt(width * width - aside * aside) < length - Room;
     }
 
     /// <summary>Whether any of its triangles comes before the subject's middle or one of its sides.</summary>

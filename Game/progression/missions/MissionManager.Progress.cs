@@ -54,6 +54,9 @@ public sealed partial class MissionManager
     /// <summary>Whether it is done, taken or not.</summary>
     public bool IsReadyRewardDailyMissionAsType(eMISSION_TYPE type) => StatusOf(type) is not NOT_CLEAR;
 
-    DAILY_MISSION_REWARD_STATUS? StatusOf(eMISSION_TYPE type) =>
-        knowsDay ? daily.Shown.FirstOrDefault(mission => mission.missionContent == type)?.Status : null;
+    DAILY_MISSION_REWARD_STATUS? StatusOf(eMISSION_TYPE type) => GetDailyMission(type)?.Status;
+
+    /// <summary>Null if there is none of this kind, or as long as nobody knows how far it is.</summary>
+    public CChallengeMissionInfo? GetDailyMission(eMISSION_TYPE type) =>
+        knowsDay ? daily.Shown.FirstOrDefault(mission => mission.missionContent == type) : null;
 }
