@@ -47,6 +47,14 @@ sealed class PrizeBoxes : Scenario
         pilot.Picture("done");
         Leave(pilot);
 
+        Open(pilot, "box-epic", 11, isPrecious: false);
+        pilot.Seconds(0.3f);
+        pilot.Drag(Screen.Size / 2f, Screen.Size / 2f, frames: 40);
+        if (!Box.m_OKBtn.Active) throw new PilotFault("A finger that stays down doesn't end the play.");
+        pilot.Seconds(0.5f);
+        pilot.Picture("skipped");
+        Leave(pilot);
+
         foreach (string kind in Kinds)
         {
             Open(pilot, kind, 1, isPrecious: false);
