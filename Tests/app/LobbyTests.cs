@@ -103,7 +103,7 @@ public sealed class LobbyTests : IDisposable
         QuestManager.SkipsGuides = false;
         UIWindowManager windows = UIWindowManager.Instance!;
         windows.RefreshRender(includeInactive: false);
-        Assert.NotNull(SceneObject.Find("OnClickStartQuest"));
+        Assert.True(SceneObject.Find("OnClickStartQuest")!.Get<UIMenuDoor>()!.m_Lock!.Active);
         Assert.Null(SceneObject.Find("OnClickClan"));
         pilot.Tap("OnClickStartQuest");
         windows.ChangeMenu(eMENU_MODE.TEAM_ACTIVITY_MAIN, isShortCut: true);

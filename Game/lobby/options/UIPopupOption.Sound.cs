@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <content>How loud the game is, and whether it calls from afar.</content>
+/// <content>How loud the game is.</content>
 public sealed partial class UIPopupOption
 {
     public Slider bgmSlider;
@@ -9,15 +9,12 @@ public sealed partial class UIPopupOption
     public Q4Text m_TextBgmVal;
     public Q4Text m_TextSeVal;
     public Q4Text m_TextVoiceVal;
-    public Q4Toggle toggleGamePushOn;
-    public Q4Toggle toggleGamePushOff;
 
     void ShowSound()
     {
         Show(bgmSlider, m_TextBgmVal, Options.BgmVolume);
         Show(seSlider, m_TextSeVal, Options.SeVolume);
         Show(voiceSlider, m_TextVoiceVal, Options.VoiceVolume);
-        Show(toggleGamePushOn, toggleGamePushOff, Options.EnableGamePush);
     }
 
     static void Show(Slider slider, Q4Text label, float value)
@@ -48,6 +45,4 @@ public sealed partial class UIPopupOption
         SoundManager.Instance?.VolumeScaleFactorVOICE = value;
         Write(m_TextVoiceVal, value);
     }
-
-    public void OnClickGamePushOn(bool isOn) => Options.EnableGamePush = isOn;
 }

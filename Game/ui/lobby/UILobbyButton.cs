@@ -28,7 +28,10 @@ public sealed class UILobbyButton : Component
         doors.RemoveAll(static door => !UIWindowManager.HasMenu(door.m_Menu) || door.Object.Get<UILobbyButton>() is { IsWanted: false });
         UIMenuDoor? awaited = doors.Where(door => windows.MissingLevel(door.m_Menu) > 0).MinBy(door => windows.MissingLevel(door.m_Menu));
         foreach (UIMenuDoor door in lobby.GetAllBelow<UIMenuDoor>(hidden: true))
+        {
             door.Object.Active = doors.Contains(door) && (door == awaited || windows.MissingLevel(door.m_Menu) == 0);
+            if (door.Object.Active) door.RefreshLock();
+        }
         awaited?.Transform.MoveToFront();
     }
 }

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The lobby's way to the war of the player's clan, and how long it still runs.</summary>
 public sealed class UI_ClanWarTile : Component
 {
-    const float Interval = 1f;
-
     /// <summary>The server isn't asked more often, however long it takes to begin the next part.</summary>
     const float BetweenQuestions = 10f;
 
@@ -14,7 +12,8 @@ public sealed class UI_ClanWarTile : Component
     public SceneObject m_Running;
     public Q4Text m_Left;
 
-    float untilLook, untilQuestion;
+    SecondHand clock;
+    float untilQuestion;
 
     static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
 
@@ -23,12 +22,11 @@ public sealed class UI_ClanWarTile : Component
     protected override void OnFrame()
     {
         untilQuestion -= Clock.RealDelta;
-        if ((untilLook -= Clock.RealDelta) <= 0f) Look();
+        if (clock.Ticks()) Look();
     }
 
     void Look()
     {
-        untilLook = Interval;
         m_Tile.Active = Q4.ClanManager.Instance.HasMyClan();
         if (!m_Tile.Active) return;
         TimeSpan left = War.ClanUIInfo is { } game ? TimeManager.Instance.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime)) : TimeSpan.Zero;
