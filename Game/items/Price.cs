@@ -17,3 +17,15 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
         [.. columns.Where(static price => price.Kind != eITEM_TYPE.NONE)
             .Select(static price => new Price(price.Kind, price.Id, price.Count))];
 }
+
+static class PriceWindows
+{
+    /// <summary>Whether the player can pay; else he is told how much is missing.</summary>
+    public static bool MayPay(this UIWindowManager windows, Price price)
+    {
+        if (price.IsThere) return true;
+        windows.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(price.Kind, price.Id),
+            CUtil.GetMoneyCommaString(price.Count - price.Owned)));
+        return false;
+    }
+}

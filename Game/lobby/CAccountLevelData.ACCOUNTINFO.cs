@@ -15,6 +15,7 @@ public sealed partial class CAccountLevelData
         };
 
         uint paycash;
+        uint prevmileage;
 
         public uint PlayerAccountLevel { get; set; } = 1;
 
@@ -72,6 +73,18 @@ public sealed partial class CAccountLevelData
         {
             OnUpdateMoneyCallback?.Invoke();
             if (changed == eITEM_TYPE.MILEAGE) OnUpdateCoinCallback?.Invoke();
+        }
+
+        /// <summary>What has come by now is known: nothing of it flies any more.</summary>
+        public void RememberMileage() => prevmileage = balances[eITEM_TYPE.MILEAGE];
+
+        /// <summary>Lets the shop's stamps that have come lately fly from where they were earned.</summary>
+        public void CheckMileageEffect(UIRect from)
+        {
+            (uint before, uint now) = (prevmileage, balances[eITEM_TYPE.MILEAGE]);
+            RememberMileage();
+            if (now > before) UIWindowManager.Instance?.ShowMoneyBarPopup(
+                [new MoneyEffectData(UI_TopBarItemControl.eTopbarItemType.TOP_COIN, (int)(now - before), from, originalMoneyValue: before)]);
         }
 
         /// <summary>The part of the cash that was paid for.</summary>

@@ -28,11 +28,11 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
 
     public uint GetAccountMaximumExpAmountPerLevel(uint level) => GetAccountLevel(level)?.exp ?? 0;
 
-    /// <summary>An amount that ends a level belongs to it; only of the first level's it doesn't.</summary>
+    /// <summary>An amount that ends a level still belongs to it.</summary>
     public uint GetAccountLevelAsExpAmount(float exp)
     {
         foreach (CAccountLevel row in m_CDicAccountLevelData.Values)
-            if (row.level == 1 && exp < row.exp || row.level == ACCOUNT_LEVEL_MAX || exp <= row.exp) return row.level;
+            if (row.level == ACCOUNT_LEVEL_MAX || exp <= row.exp) return row.level;
         return 0;
     }
 
@@ -50,6 +50,7 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         AccountInfo.SetMoney(eITEM_TYPE.CASH, (uint)answer.cashMoney);
         AccountInfo.SetMoney(eITEM_TYPE.CUPIN_KEY, (uint)answer.cupInKey);
         AccountInfo.SetMoney(eITEM_TYPE.MILEAGE, (uint)answer.mileage);
+        AccountInfo.RememberMileage();
         AccountInfo.SetMoney(eITEM_TYPE.TEAMRANKING_COIN, (uint)answer.teamRankingCoin);
         AccountInfo.SetMoney(eITEM_TYPE.CLUB_COIN, (uint)answer.clubCoin);
         AccountInfo.SetMoney(eITEM_TYPE.FRIENDSHIP_POINT, (uint)answer.friendshipPoint);

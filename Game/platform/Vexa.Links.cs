@@ -34,17 +34,11 @@ public sealed partial class Vexa
     public void ShowConflictSelection(JsonNode answer)
     {
         if (conflictAccoundInfo is not { } other) return;
-        string team = (string?)answer["teamName"] is { Length: > 0 } name ? name : CTextData.GetText("ACCOUNT_LINK_OTHER");
-        UIPopupBase? shown = Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.menuPopup,
-            popup => Choose(popup, other.playerId), popup => Choose(popup, Login.playerID), "ACCOUNT_LINK_TITLE");
-        if (shown is not UIPopupBasic2Buttons { message: { } message, leftButtonText: { } left, rightButtonText: { } right }) return;
-        (message.text, left.text, right.text) = (CTextData.GetTextFormat("ACCOUNT_LINK_CONFLICT", team), team, Login.teamName);
-    }
-
-    void Choose(UIPopupBase popup, long vexaKey)
-    {
-        popup.OnClose();
-        SelectConflict(vexaKey);
+        Action<long> choose = SelectConflict;
+        Windows?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIAccountSelect), new Metadata
+        {
+            { UIAccountSelect.Teams, (KnownTeam[])[KnownTeam.Read(other.playerId, answer), KnownTeam.Own] }, { UIAccountSelect.Chosen, choose },
+        });
     }
 
     public void SelectConflict(long vexaKey) => AuthV4.selectConflict(vexaKey, onAuthV4ShowConflictSelection);

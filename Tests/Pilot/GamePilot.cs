@@ -239,6 +239,7 @@ public sealed class GamePilot : IDisposable
         server?.Dispose();
         WebDefine.InitAutoURL("");
         Input.Device = null;
+        QuestManager.SkipsGuides = false;
         window?.Dispose();
         Directory.Delete(DataFolder, recursive: true);
     }

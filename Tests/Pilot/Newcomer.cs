@@ -120,6 +120,16 @@ public static class Newcomer
         pilot.Until("the pay is shown", static () => IsPaid, 60f);
     }
 
+    /// <summary>Windows that tell what else the round has brought, one after the other.</summary>
+    public static void CloseNews(GamePilot pilot)
+    {
+        while (UIWindowManager.Instance!.MostSignificantPopup is (UIGolferLevelUp or UIRoundResultMatchLoseReward or UIRoundResultCupInFlag) and var news)
+        {
+            news.OnClose();
+            pilot.Seconds(0.5f);
+        }
+    }
+
     static UI_MatchModeGradeChange? Grade => UIWindowManager.Instance?.GetPopup<UI_MatchModeGradeChange>();
 
     static bool IsPaid => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true };

@@ -69,8 +69,9 @@ static class SampleData
         });
         Copies<UI_MainFirstRewardAlarm>(screen, 2, static (flag, i) =>
         {
-            if (i == 0) flag.ShowAlarmMatch(new FirstWinBonus(eITEM_TYPE.GOLD, 200, IsEvent: true));
-            else flag.ShowAlarmMatchReadyReward();
+            var mission = new CChallengeMissionInfo { List = eMISSION_LIST.CHALLENGE, missionContent = eMISSION_TYPE.TOUR, count = 1, progressCount = i };
+            if (i == 0) (mission.eventRewardOn, mission.eventRewardType, mission.eventRewardValue) = (true, eITEM_TYPE.GOLD, 200);
+            flag.Show(mission);
         });
         Copies<UIParticipateCharacter>(screen, 4, static (golfer, i) => golfer.SetUI(i == 3 ? eCHAR_TYPE.NONE : (eCHAR_TYPE)i, i == 2));
         Copies<UIMoneyButton>(screen, 2, static (price, i) => price.SetMoney(i * 2400, i == 0 ? eITEM_TYPE.CASH : eITEM_TYPE.GOLD));

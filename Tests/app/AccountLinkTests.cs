@@ -49,9 +49,9 @@ public sealed class AccountLinkTests : IDisposable
         platform.Answers["connect"] = new JsonObject { ["resultAPI"] = new JsonObject { ["errorCode"] = -11 }, ["conflictPlayer"] = other };
         platform.Answers["selectConflict"] = new JsonObject { ["playerInfo"] = other.DeepClone() };
         Vexa.Instance!.Connect(AuthV4.ProviderType.GOOGLE);
-        pilot.Until("the teams are offered", static () => SceneObject.Find("UIPopupDownload") is not null);
+        pilot.Until("the teams are offered", static () => SceneObject.Find("UIAccountSelect") is not null);
         pilot.Seconds(0.5f);
-        pilot.Tap("UIPopupDownload/Left");
+        pilot.Tap("OtherTeam");
         pilot.Until("the other player, who is new here, picks a leader", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect);
         Assert.Equal(Other, LoginData.Instance.playerID);
         Assert.Empty(pilot.Errors);

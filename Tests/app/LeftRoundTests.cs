@@ -2,6 +2,7 @@ using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -73,6 +74,24 @@ public sealed class LeftRoundTests : IDisposable
         Newcomer.ReturnToRound(pilot);
         UntilAim(shot: 2);
         Assert.Equal((1, 1011u), (OpenInvitationalManager.Instance.PlayRoundIndex, CTerrain.Instance.mCurStage.mID));
+    }
+
+    [Fact]
+    public void A_round_of_last_weeks_challenge_is_not_offered_again()
+    {
+        TriModeManager dome = TriModeManager.Instance;
+        (int week, int group) = (dome.CurrentCycleIndex, dome.CurrentGroupId);
+        dome.CurrentStage = dome.GetStage(1)!;
+        PlayQuestManager.Instance.SetCurrentPlayQuest(dome.CurrentStage.playQuestIndex, isCleared: false);
+        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI));
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        dome.triModeControl.SetInfo(week - 1, group);
+        dome.SaveLocalData();
+        pilot.Kill();
+        Newcomer.LoseRound(pilot);
+        Assert.Empty(pilot.Errors);
     }
 
     [Fact]

@@ -95,6 +95,29 @@ public sealed class LobbyTests : IDisposable
         Assert.True(heard);
     }
 
+    /// <summary>Newcomers see little, and what comes next; nobody gets past a closed door.</summary>
+    [Fact]
+    public void The_lobby_grows_with_the_player()
+    {
+        LogIn();
+        QuestManager.SkipsGuides = false;
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.RefreshRender(includeInactive: false);
+        Assert.True(SceneObject.Find("OnClickStartQuest")!.Get<UIMenuDoor>()!.m_Lock!.Active);
+        Assert.Null(SceneObject.Find("OnClickClan"));
+        pilot.Tap("OnClickStartQuest");
+        windows.ChangeMenu(eMENU_MODE.TEAM_ACTIVITY_MAIN, isShortCut: true);
+        pilot.Seconds(1f);
+        Assert.Equal(eMENU_MODE.LOBBY, windows.CurrentMenu);
+
+        CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.level = 4;
+        windows.RefreshRender(includeInactive: false);
+        Assert.NotNull(SceneObject.Find("OnClickClan"));
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickStartQuest");
+        Until(eMENU_MODE.START_QUEST);
+    }
+
     [Fact]
     public void The_tip_on_the_way_into_the_lobby_can_be_read()
     {

@@ -15,6 +15,8 @@ public sealed class NoticeTests : WorldTest
         ("tables/LOCAL_PUSH_TABLE.csv", """
         MODE_TYPE:eLOCAL_PUSH_MODE_TYPE,GAME_MODE_TYPE:eLOCAL_PUSH_GAMEMODE_TYPE,TRIGGER_TYPE:eLOCAL_PUSH_TRIGGER_TYPE,TITLE:key,DESC:key
         HOTTIME,NULL,START,PUSH_TITLE,PUSH_NOW
+        HOTTIME,SINGLE,START,PUSH_TITLE,PUSH_NOW
+        HOTTIME,MATCH,START,PUSH_TITLE,PUSH_NOW
         """));
 
     public NoticeTests()
@@ -32,6 +34,34 @@ public sealed class NoticeTests : WorldTest
         base.Dispose();
     }
 
+    /// <summary>Each kind of notice can be switched off alone.</summary>
+    [Theory]
+    [InlineData(eTOTAL_GAME_MODE.MATCH, true, false, true)]
+    [InlineData(eTOTAL_GAME_MODE.MATCH, false, true, false)]
+    [InlineData(eTOTAL_GAME_MODE.LEAGUE, false, true, true)]
+    [InlineData(eTOTAL_GAME_MODE.LEAGUE, true, false, false)]
+    public void Each_mode_calls_those_who_like_it(eTOTAL_GAME_MODE mode, bool likesMatches, bool likesLeague, bool called)
+    {
+        clock.Now = new DateTimeOffset(2026, 5, 1, 9, 0, 0, TimeSpan.Zero);
+        GameOptionManager options = GameOptionManager.Instance;
+        (options.EnableHotTimeMatchPush, options.EnableHotTimeSinglePush) = (likesMatches, likesLeague);
+        Announce(mode);
+        DeviceNotices.IsSeen = false;
+        PushManager.Instance.CheckLocalPush();
+        clock.Pass(TimeSpan.FromMinutes(31));
+        Assert.Equal(called, SpinWait.SpinUntil(() => shown.Count > 0, called ? 5000 : 100));
+    }
+
+    /// <summary>It begins in half an hour.</summary>
+    static void Announce(eTOTAL_GAME_MODE mode)
+    {
+        DateTime start = TimeManager.Instance.GetCurrentTime().AddMinutes(30);
+        HotTimeData.Instance.SetHotTimeTimeTableFromServer([new HOTTIME_DATA
+        {
+            gameMode = (byte)mode, multiplyValue = 2f, startTime = start.DBTIMESTAMP(), closeTime = start.AddHours(1).DBTIMESTAMP(),
+        }]);
+    }
+
     [Theory]
     [InlineData(9, true, true, true)]
     [InlineData(9, true, false, false)]
@@ -41,12 +71,7 @@ public sealed class NoticeTests : WorldTest
     {
         clock.Now = new DateTimeOffset(2026, 5, 1, hour, 0, 0, TimeSpan.Zero);
         GameOptionManager.Instance.EnableGamePush = wanted;
-        DateTime start = TimeManager.Instance.GetCurrentTime().AddMinutes(30);
-        HotTimeData.Instance.SetHotTimeTimeTableFromServer([new HOTTIME_DATA
-        {
-            gameMode = (byte)eTOTAL_GAME_MODE.TRAINING, multiplyValue = 2f,
-            startTime = start.DBTIMESTAMP(), closeTime = start.AddHours(1).DBTIMESTAMP(),
-        }]);
+        Announce(eTOTAL_GAME_MODE.TRAINING);
         DeviceNotices.IsSeen = !away;
         PushManager.Instance.SetLocalPushAction((int)eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_MODE_TYPE.HOTTIME,
             eLOCAL_PUSH_GAMEMODE_TYPE.NULL, eLOCAL_PUSH_TRIGGER_TYPE.START, TimeSpan.Zero); // too late to call for

@@ -1,3 +1,4 @@
+using Engine;
 using Plumefrolic.Pilot;
 
 namespace Plumefrolic.Tests;
@@ -20,8 +21,9 @@ public sealed class OpeningTests : IDisposable
         Newcomer.Open(pilot);
         pilot.Until("the film begins", static () => IsFilmShown);
         pilot.Seconds(0.5f);
-        pilot.Tap("UI_Opening");
+        pilot.Press(Key.Back);
         pilot.Until("the login is shown", static () => IsLoginShown);
+        Assert.False(UIWindowManager.Instance!.ExistPopup); // nobody asks whether to leave the game
 
         pilot.Quit();
         Newcomer.Open(pilot);

@@ -10,7 +10,7 @@ public sealed class ShownScreensTests : IDisposable
 
     [Theory]
     [InlineData("waiting", "3/3")]
-    [InlineData("platform", "6 screens")]
+    [InlineData("platform", "7 screens")]
     [InlineData("cheats", "1234 gold")]
     public void Screens_beside_the_game_work(string scenario, string result)
     {

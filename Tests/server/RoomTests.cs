@@ -168,8 +168,7 @@ public sealed partial class RoomTests : IAsyncLifetime
             {
                 if (hole is not null || stroke > needed) continue;
                 await Play(game, stroke == needed ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
-                await Host.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO()); // by then it has heard of it
-                hole = Host.Notices.OfType<sGAME_NOT_GAME_HOLE_RESULT>().FirstOrDefault();
+                hole = await Host.Hear<AsyncSocketClass>(static news => news is sGAME_NOT_GAME_HOLE_RESULT or sGAME_NOT_GAME_NEXT_PLAYER) as sGAME_NOT_GAME_HOLE_RESULT;
             }
         Assert.Equal((result, myCard, theirCard), (hole.data[0].holeResult, (int)hole.data[0].shot, (int)hole.data[1].shot));
     }

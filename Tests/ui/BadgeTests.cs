@@ -38,5 +38,10 @@ public sealed class BadgeTests : WidgetTest
         News.SetNode("Learning_3", true);
         badge.SetPath("Campus");
         Assert.True(badge.m_Dot.Object.Active);
+        Assert.False(badge.m_Event!.Active);
+        News.SetNode("Learning_3", false);
+        News.SetEvent("Campus_Dome", true);
+        Assert.False(badge.m_Dot.Object.Active);
+        Assert.True(badge.m_Event.Active);
     }
 }

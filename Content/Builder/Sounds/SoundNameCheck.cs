@@ -35,6 +35,6 @@ sealed partial class SoundNameCheck : IPacker
     }
 
     /// <summary>A name that code completes is known by what follows it: a hole in the text, or its end and a plus.</summary>
-    [GeneratedRegex(@"\b(?<name>SE_\w+)(?<more>\{|"" \+)?")]
+    [GeneratedRegex(@"(?<name>\bSE_\w+|(?<="")se_\w+)(?<more>\{|"" \+)?")]
     private static partial Regex SoundName();
 }

@@ -8,7 +8,7 @@ public sealed class Landscape : Renderer
     const float CloseLook = 45f;
 
     /// <summary>How plain a thing stays that hides the subject.</summary>
-    const float Faint = 0.3f;
+    internal const float Faint = 0.3f;
 
     readonly Material ground = new("Ground") { Order = 2100 };
     readonly Material farGround = new("Ground") { Order = 2100 };
@@ -56,7 +56,7 @@ public sealed class Landscape : Renderer
         if (Assets.Load<Texture>($"landscape/sky-{light.Name}") is { } panorama && panorama != sky?.Panorama) sky = new SkyDome(panorama);
     }
 
-    /// <summary>What players must see, wherever it stands: plants before it aren't drawn, and other things show it through.</summary>
+    /// <summary>What players must see, wherever it stands: plants before it aren't drawn, and all else shows it through.</summary>
     [Live]
     public Vector3? Subject { get; set; }
 

@@ -13,6 +13,7 @@ sealed class PlantCover
     readonly Material material;
     readonly Mesh?[] meshes = new Mesh?[Levels];
     readonly PlantBatch[,] batches = new PlantBatch[3, Levels];
+    readonly PlantBatch faint = new();
 
     /// <summary>How wide the plant is below each of so many heights, from its foot to its top.</summary>
     readonly float[] widths = new float[24];
@@ -40,38 +41,53 @@ sealed class PlantCover
     int StepAt(float height) => Math.Clamp((int)(height / top * widths.Length), 0, widths.Length - 1);
 
     /// <summary>A high crown hides nothing that stands on the ground.</summary>
-    bool Hides(in Plant plant, SightLine sight) =>
-        sight.Top > plant.Foot.Y && sight.IsHiddenBy(plant.Foot, widths[StepAt((sight.Top - plant.Foot.Y) / plant.Size)] * plant.Size);
+    bool Hides(in Plant plant, SightLine sight, out bool isBeyond)
+    {
+        isBeyond = false;
+        return sight.Top > plant.Foot.Y
+            && sight.IsHiddenBy(plant.Foot, plant.Foot.Y + top * plant.Size, widths[StepAt((sight.Top - plant.Foot.Y) / plant.Size)] * plant.Size,
+                out isBeyond);
+    }
 
-    /// <param name="sight">No plant is drawn that hides what is looked at.</param>
+    /// <param name="sight">No plant is drawn that hides what is looked at. If it stands behind that, in a ball's way, it stays faintly.</param>
     public void Collect(View view, DrawQueue queue, SightLine? sight)
     {
         if (meshes[0] is not { } finest) return;
         int pass = (int)view.Pass;
         for (int level = 0; level < Levels; level++) batches[pass, level].Clear();
+        if (sight is not null) faint.Clear();
         Sphere bounds = finest.Bounds;
         foreach (ref readonly Plant plant in group.Plants.AsSpan())
         {
             var ball = new Sphere(plant.Foot + new Vector3(0f, bounds.Center.Y * plant.Size, 0f), bounds.Radius * plant.Size);
-            if (!view.Sees(ball) || sight is { } line && Hides(plant, line)) continue;
+            if (!view.Sees(ball)) continue;
+            if (sight is { } line && Hides(plant, line, out bool isBeyond))
+            {
+                if (isBeyond) faint.Add(plant);
+                continue;
+            }
             float distance = Vector3.Distance(ball.Center, view.Eye);
             if (view.Pass != Pass.Mirror || distance < MirrorReach) batches[pass, LevelOf(view, distance)].Add(plant);
         }
         for (int level = 0; level < Levels; level++)
+            if (meshes[level] is { } mesh) Add(mesh, batches[pass, level], view, queue, level);
+        if (sight is not null) Add(finest, faint, view, queue, 0, Landscape.Faint);
+    }
+
+    void Add(Mesh mesh, PlantBatch batch, View view, DrawQueue queue, int level, float alpha = 1f)
+    {
+        if (batch.Count == 0) return;
+        queue.Add(new DrawItem
         {
-            if (batches[pass, level].Count == 0 || meshes[level] is not { } mesh) continue;
-            queue.Add(new DrawItem
-            {
-                Mesh = mesh,
-                Part = mesh.PartFor(0),
-                Material = material,
-                Form = view.Pass == Pass.Shadow ? ShaderForm.Instanced | ShaderForm.Depth : ShaderForm.Instanced,
-                ToWorld = Matrix4x4.Identity,
-                Plants = batches[pass, level],
-                Alpha = 1f,
-                ReceivesShadow = true,
-            }, level);
-        }
+            Mesh = mesh,
+            Part = mesh.PartFor(0),
+            Material = material,
+            Form = view.Pass == Pass.Shadow ? ShaderForm.Instanced | ShaderForm.Depth : ShaderForm.Instanced,
+            ToWorld = Matrix4x4.Identity,
+            Plants = batch,
+            Alpha = alpha,
+            ReceivesShadow = true,
+        }, level);
     }
 
     int LevelOf(View view, float distance) => view.Pass switch

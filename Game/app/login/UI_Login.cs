@@ -36,6 +36,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         m_btnCinematicPlay.Active = VideoPlayChecker.Instance.GetCurrentPlayOpeningFile() != "";
         m_versionInfoText.text = CTextData.GetTextFormat("LOGIN_VERSION", LoginData.GetAppVersion());
         SoundManager.Instance?.PlayBGMForMenuAndCourse("TITLE", loop: true);
+        SoundManager.Instance?.PlayGameSE("SE_UI_title_text", 1f);
         Vexa.SendSingularEvent(eSINGULAR_EVENT.CDN_complete);
     }
 

@@ -107,8 +107,8 @@ public sealed class SceneLogin : SceneBase
         if (LoginData.Instance.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
         else if (sharedRound.IsAiMultiPlaying) infos.RequestLoginInfos(() => ReturnToOthers(sharedRound), GAME_REQ_TOUR_INFO);
         else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) infos.RequestLoginInfos(EnterLobby, GAME_REQ_TOUR_INFO);
-        else infos.RequestLoginInfos(OfferOpenRound, GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO,
-            GAME_REQ_OPENINVITATIONAL_INFO);
+        else infos.RequestLoginInfos(static () => SingleModeManager.Instance.MakeWhole(OfferOpenRound),
+            GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
     }
 
     /// <summary>The others still play: to the server on which they do.</summary>
@@ -145,6 +145,8 @@ public sealed class SceneLogin : SceneBase
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => CCompetitionManager.Instance.IsEndCompetition(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.IsOver,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => !TeamMatchManager.Instance.IsSeasonOpen() || !TeamMatchModeDataManager.Instance.IsContinue(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => EventModeManager.Instance.IsRoundTooLate(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => TriModeManager.Instance.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !LearningModeManager.Instance.LoadLocalData(),
             _ => false,
         };

@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <summary>Plays the film with which the game opens, and leads on to the login.</summary>
 public sealed class SceneOpening() : SceneBase("Opening")
 {
+    const float FadeSeconds = 0.6f;
+
     SceneObject? screen;
 
     /// <summary>Whoever knows the game goes straight to the login.</summary>
@@ -16,6 +18,8 @@ public sealed class SceneOpening() : SceneBase("Opening")
         VideoPlayChecker.Instance.SetPlayed();
         BackGroundCamera.Instance.SetCameraEnable(false);
         SoundManager.Instance?.PlayBGMForMenuAndCourse("TITLE", loop: true);
+        if (UIManager.Instance is { } manager)
+            manager.FadeInOut?.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, FadeSeconds, manager.OverlayCanvasTransform_15!);
         if (UIWindowManager.Instance is { } windows)
             screen = CEngine.ShowPrefabUI(windows.GetRoot(UIWindowBase.EnumUIWindowType.menu), nameof(UI_Opening), PathData.UI_PREFAB_PATH, setactive: true);
     }

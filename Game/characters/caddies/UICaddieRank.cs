@@ -10,7 +10,7 @@ public sealed class UICaddieRank : Component
     {
         set
         {
-            for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < value;
+            UIUtil.ShowFirst(m_Stars, value);
         }
     }
 }

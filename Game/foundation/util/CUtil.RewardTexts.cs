@@ -65,7 +65,7 @@ public static partial class CUtil
     public static void SetMiniTooltipLauncher(UIMiniTooltipLauncher? launcher, eITEM_TYPE rewardType, int rewardId)
     {
         if (launcher == null) return;
-        (launcher.tableIndex, launcher.caddieType, launcher.tooltipUpdateText) = (0, eCADDIE_TYPE.MAX, null);
+        (launcher.tableIndex, launcher.serverIndex, launcher.caddieType, launcher.tooltipUpdateText) = (0, 0, eCADDIE_TYPE.MAX, null);
         if (ItemManager.IsMoneyType(rewardType))
         {
             launcher.tooltipUpdateText = () => GetMoneyToolTipText(rewardType);

@@ -43,7 +43,12 @@ public sealed partial class UIPopupOption
         Vexa.Instance?.Logout();
     }
 
-    public void OnClickAcountReset() => UIWindowManager.Instance?.ShowAccountReset();
+    /// <summary>A clan doesn't lose a member without a word.</summary>
+    public void OnClickAcountReset()
+    {
+        if (Q4.ClanManager.Instance.HasMyClan()) UIWindowManager.Instance?.ShowInstancePopup("CLUB_ETC_01");
+        else UIWindowManager.Instance?.ShowAccountReset();
+    }
 
     public void OnClickAchievements() => ProviderGoogle.showAchievements(static _ => { });
 

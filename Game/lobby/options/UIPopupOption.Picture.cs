@@ -14,6 +14,8 @@ public sealed partial class UIPopupOption
     public Q4Toggle toggleDofOff;
     public Q4Toggle toggleWaterEffectOn;
     public Q4Toggle toggleWaterEffectOff;
+    public Q4Toggle toggleClubEffectOn;
+    public Q4Toggle toggleClubEffectOff;
     public Q4Toggle toggleEnableUnitMeterOn;
     public Q4Toggle toggleEnableUnitMeterOff;
 
@@ -25,6 +27,7 @@ public sealed partial class UIPopupOption
         Show(toggleFaxxOn, toggleFaxxOff, Options.EnableFaxx);
         Show(toggleDofOn, toggleDofOff, Options.EnableDof);
         Show(toggleWaterEffectOn, toggleWaterEffectOff, Options.EnableWaterEffect);
+        Show(toggleClubEffectOn, toggleClubEffectOff, Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON);
         Show(toggleEnableUnitMeterOn, toggleEnableUnitMeterOff, Options.EnableUnitMeter);
     }
 
@@ -67,6 +70,12 @@ public sealed partial class UIPopupOption
     {
         Options.EnableWaterEffect = isOn;
         Options.ApplyPicture();
+    }
+
+    public void OnClickClubEffectOn(bool isOn)
+    {
+        Options.ClubEffectShowType = isOn ? CLUBEFFECTSHOWTYPE.ON : CLUBEFFECTSHOWTYPE.OFF;
+        foreach (CPlayerBase golfer in Scenes.FindAll<CPlayerBase>()) golfer.RefreshClubEffect(transparency: 1f);
     }
 
     public void OnClickUnitMeterOn(bool isOn) => Options.EnableUnitMeter = isOn;

@@ -1,20 +1,20 @@
 namespace Plumefrolic;
 
-/// <content>How loud the game is, and whether it calls from afar.</content>
+/// <content>How loud the game is.</content>
 public sealed partial class UIPopupOption
 {
     public Slider bgmSlider;
     public Slider seSlider;
+    public Slider voiceSlider;
     public Q4Text m_TextBgmVal;
     public Q4Text m_TextSeVal;
-    public Q4Toggle toggleGamePushOn;
-    public Q4Toggle toggleGamePushOff;
+    public Q4Text m_TextVoiceVal;
 
     void ShowSound()
     {
         Show(bgmSlider, m_TextBgmVal, Options.BgmVolume);
         Show(seSlider, m_TextSeVal, Options.SeVolume);
-        Show(toggleGamePushOn, toggleGamePushOff, Options.EnableGamePush);
+        Show(voiceSlider, m_TextVoiceVal, Options.VoiceVolume);
     }
 
     static void Show(Slider slider, Q4Text label, float value)
@@ -39,5 +39,10 @@ public sealed partial class UIPopupOption
         Write(m_TextSeVal, value);
     }
 
-    public void OnClickGamePushOn(bool isOn) => Options.EnableGamePush = isOn;
+    public void OnChangedValueVoice(float value)
+    {
+        Options.VoiceVolume = value;
+        SoundManager.Instance?.VolumeScaleFactorVOICE = value;
+        Write(m_TextVoiceVal, value);
+    }
 }

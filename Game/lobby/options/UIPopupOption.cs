@@ -13,6 +13,7 @@ public sealed partial class UIPopupOption : UIPopupBase
         base.OnEnter(metadata);
         ShowSound();
         ShowPicture();
+        ShowNotices();
         ShowAccount();
         foreach (Q4Toggle tab in toggleButtonArray) tab.Changed.Add(OnMenuToggle);
         ShowPanel();

@@ -55,6 +55,7 @@ public sealed partial class CNetwork
         ItemManager.Instance.SetServerPaymentInfo(msg.paymentItems);
         Tell(result, msg.enchantGear);
         ServerItemData gear = Inventory.GetHaveItem(result.ServerIndex);
+        VexaSocialManager.Instance.Step(NAME_KEY.INTENSION_MANIA, NAME_KEY.INTENSION_EXPERT);
         if (gear.IsMaxEnchant()) TellEverybody(eNOTICE_TYPE.GEAR_ENCHANT, msg.enchantGear);
         ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX, new Metadata
         {

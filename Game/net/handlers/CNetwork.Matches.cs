@@ -49,6 +49,7 @@ public sealed partial class CNetwork
     void OnGameAnsMatchBoxOpen(sGAME_ANS_MATCH_BOX_OPEN msg)
     {
         if (!Accept(msg) || msg.rewards.Count == 0 || Matches.mMatchInfo is not { } info) return;
+        VexaSocialManager.Instance.Step(NAME_KEY.ALWAYS_CUPIN_REWARD, NAME_KEY.STEADY_CUPIN_REWARD);
         int opened = MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel)?.rewardID ?? 0;
         (info.matchBoxType, info.matchBoxLevel, info.matchBoxCoin) = (msg.newBoxType, msg.newBoxLv, msg.remainCoinCnt);
         UI_MatchModeRoom.Current?.ShowBox(changed: false);

@@ -34,11 +34,17 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         CCashShop.Instance.SetBuyLimit(msg.shopBuyLimitInfo);
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
+        Purse.RememberMileage(); // a box shows what it alone has brought
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         if (msg.payMoneyType == eITEM_TYPE.TICKET)
             Inventory.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
         else Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
-        CCashShopItemData offer = CCashShop.Instance.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage)!;
+        if (CCashShop.Instance.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage) is not { } offer)
+        {
+            Inventory.OnChanged?.Invoke(); // the server sells what this game doesn't know yet
+            UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static rewards => rewards)]);
+            return;
+        }
         ShopEventManager.Instance.CheckBirdieStampItemBuy(offer.m_itemID);
         PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
         Inventory.OnChanged?.Invoke();

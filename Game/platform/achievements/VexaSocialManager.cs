@@ -46,7 +46,7 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
         _ => [],
     });
 
-    void Step(params ReadOnlySpan<NAME_KEY> keys)
+    public void Step(params ReadOnlySpan<NAME_KEY> keys)
     {
         foreach (NAME_KEY key in keys) GooglePGSAchievementsIncrement(key);
     }

@@ -10,6 +10,8 @@ public sealed class PushManager : Singleton<PushManager>
     readonly List<int> sendList = [];
     List<LocalPushData> infoList = [];
 
+    static GameOptionManager Options => GameOptionManager.Instance;
+
     protected override void OnInstance() => infoList = BinaryParser.StartLoadData<LocalPushData>("LOCAL_PUSH_TABLE_data");
 
     public LocalPushData? GetPushData(eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode,
@@ -20,17 +22,20 @@ public sealed class PushManager : Singleton<PushManager>
     public void CheckLocalPush()
     {
         RemoveLocalPush();
-        if (!GameOptionManager.Instance.EnableGamePush || RoomManager.Instance.IsBuiltInTutorialMode) return;
+        if (!Options.EnableGamePush || RoomManager.Instance.IsBuiltInTutorialMode) return;
         SetTriModePush();
         SetEventModePush();
         SetHotTimePush();
         TeamActivityManager.Instance.SetTeamActivityPush();
+        LearningModeManager.Instance.RefreshLearningModePush();
     }
+
+    static bool IsOpen(eCAMPUS_PLACE place) => TeamActivityManager.Instance.GetUnlockStateForPlace(place) == eUNLOCK_STATE.UNLOCKED;
 
     /// <summary>The easier hours of the dome's week.</summary>
     void SetTriModePush()
     {
-        if (TeamActivityManager.Instance.GetUnlockStateForPlace(eCAMPUS_PLACE.DOME) != eUNLOCK_STATE.UNLOCKED) return;
+        if (!Options.EnableTryModeEventPush || !IsOpen(eCAMPUS_PLACE.DOME)) return;
         SetLocalPushAction((int)eLOCAL_PUSH_MODE_TYPE.TRI, eLOCAL_PUSH_MODE_TYPE.TRI, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT,
             eLOCAL_PUSH_TRIGGER_TYPE.START, TriModeManager.Instance.GetNextEventRemainTime());
     }
@@ -38,6 +43,7 @@ public sealed class PushManager : Singleton<PushManager>
     /// <summary>Tickets of open fairs that are complete again.</summary>
     void SetEventModePush()
     {
+        if (!Options.EnableEventModeTicketFullPush) return;
         int number = (int)eLOCAL_PUSH_MODE_TYPE.EVENT;
         foreach (int ticket in EventModeManager.Instance.GetOpenTickets())
             SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.EVENT, eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
@@ -52,14 +58,22 @@ public sealed class PushManager : Singleton<PushManager>
         IEnumerable<HotTimeInfo> later = HotTimeData.Instance.All.Where(hour => hour.Start >= now);
         foreach (HotTimeInfo hour in later.DistinctBy(static hour => (hour.GameMode, hour.Start)))
         {
-            eLOCAL_PUSH_GAMEMODE_TYPE mode = hour.GameMode switch
+            (eLOCAL_PUSH_GAMEMODE_TYPE mode, bool isWanted) = hour.GameMode switch
             {
-                eTOTAL_GAME_MODE.LEAGUE => eLOCAL_PUSH_GAMEMODE_TYPE.SINGLE,
-                eTOTAL_GAME_MODE.MATCH => eLOCAL_PUSH_GAMEMODE_TYPE.MATCH,
-                _ => eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
+                eTOTAL_GAME_MODE.LEAGUE => (eLOCAL_PUSH_GAMEMODE_TYPE.SINGLE, Options.EnableHotTimeSinglePush),
+                eTOTAL_GAME_MODE.MATCH => (eLOCAL_PUSH_GAMEMODE_TYPE.MATCH, Options.EnableHotTimeMatchPush),
+                _ => (eLOCAL_PUSH_GAMEMODE_TYPE.NULL, Options.EnableHotTimeAllPush),
             };
-            SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.HOTTIME, mode, eLOCAL_PUSH_TRIGGER_TYPE.START, hour.Start - now);
+            if (isWanted) SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.HOTTIME, mode, eLOCAL_PUSH_TRIGGER_TYPE.START, hour.Start - now);
         }
+    }
+
+    /// <summary>A trick that isn't there every day.</summary>
+    public void SetLearningModePush(int id, TimeSpan remainTime)
+    {
+        if (Options.EnableLearningModeOpenPush && IsOpen(eCAMPUS_PLACE.LEARNING))
+            SetLocalPushAction((int)eLOCAL_PUSH_MODE_TYPE.LEARNING + id, eLOCAL_PUSH_MODE_TYPE.LEARNING, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT,
+                eLOCAL_PUSH_TRIGGER_TYPE.START, remainTime);
     }
 
     /// <param name="id">Takes the place of the notice that had it.</param>
@@ -67,7 +81,7 @@ public sealed class PushManager : Singleton<PushManager>
         eLOCAL_PUSH_TRIGGER_TYPE trigger, TimeSpan remainTime)
     {
         if (GetPushData(menuMode, gameMode, trigger) is not { } notice || remainTime.TotalSeconds <= MIN_PUSH_TIME) return;
-        if (IsNight(TimeManager.Instance.GetCurrentTime()) && !GameOptionManager.Instance.EnableNightPush) return;
+        if (IsNight(TimeManager.Instance.GetCurrentTime()) && !Options.EnableNightPush) return;
         sendList.Add(id);
         Push.registerLocalPush(id, CTextData.GetText(notice.title), CTextData.GetText(notice.desc), (long)remainTime.TotalSeconds);
     }

@@ -5,7 +5,6 @@ namespace Plumefrolic;
 /// <summary>The board of events: a prize for every day, the stamp card, and what is on offer for a while. Opening it takes today's prize.</summary>
 public sealed class UI_EventManagePopup : UIPopupBase
 {
-    const float Interval = 1f;
     const float BetweenBoards = 1.2f;
 
     /// <summary>What stays longer than this doesn't say when it ends.</summary>
@@ -32,7 +31,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     List<UI_EventManageTapCell> tabs = [];
     int currToggle;
     bool isClaiming;
-    float untilCheck;
+    SecondHand clock;
 
     static ShopEventManager Events => ShopEventManager.Instance;
 
@@ -143,13 +142,11 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     protected override void OnFrame()
     {
-        untilCheck -= Clock.RealDelta;
-        if (untilCheck <= 0f) ShowTimes();
+        if (clock.Ticks()) ShowTimes();
     }
 
     void ShowTimes()
     {
-        untilCheck = Interval;
         TimeSpan left = TimeManager.Instance.GetRemainTime(TimeManager.Instance.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN));
         dailyPopupPanel.ShowTime(left);
         eventPopupPanel.ShowTime(left);

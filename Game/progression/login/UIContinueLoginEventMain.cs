@@ -3,15 +3,13 @@ namespace Plumefrolic;
 /// <summary>The golfers stand there, each in the clothes of its days. The player chooses with whom to count, and sees how far he is.</summary>
 public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragBegin, IDrag
 {
-    const float Interval = 1f;
-
     /// <summary>The first golfer of the row is the pattern.</summary>
     public SceneObject m_Golfers;
     public Q4Text loginRemainTimeText;
 
     readonly List<CPlayerOutGame> players = [];
     CPlayerOutGame? turned;
-    float untilCheck;
+    SecondHand clock;
 
     static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
 
@@ -52,13 +50,11 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
 
     protected override void OnFrame()
     {
-        untilCheck -= Clock.RealDelta;
-        if (untilCheck <= 0f) ShowState();
+        if (clock.Ticks()) ShowState();
     }
 
     void ShowState()
     {
-        untilCheck = Interval;
         loginRemainTimeText.text = Tracks.CheckCutContinue() ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_7")
             : Tracks.CurrentReceivedCharacter == eCHAR_TYPE.NONE ? CTextData.GetText(Tracks.IsAllCleared() ? "LOGIN_TRACK_END" : "CONTINUE_LOGIN_MESSAGE_8")
             : Tracks.CheckReceive() ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(Tracks.CurrentReceivedCharacter))

@@ -3,15 +3,13 @@ namespace Plumefrolic;
 /// <summary>A letter in the mailbox.</summary>
 public sealed class UI_MailButton : InfinityCell<MAIL_INFO>
 {
-    const float Interval = 1f;
-
     public UI_RewardItem m_Present;
     public Q4Text mTextRewardCategory;
     public Q4Text mTextRewardTitle;
     public Q4Text mTextLeftMailTime;
 
     MAIL_INFO mInfo = new();
-    float mailLeftTimeUpdateTime;
+    SecondHand clock;
 
     UI_Mail Mailbox => field ??= Object.GetAbove<UI_Mail>()!;
 
@@ -26,17 +24,12 @@ public sealed class UI_MailButton : InfinityCell<MAIL_INFO>
 
     protected override void OnFrame()
     {
-        mailLeftTimeUpdateTime += Clock.RealDelta;
-        if (mailLeftTimeUpdateTime < Interval) return;
+        if (!clock.Ticks()) return;
         if (TimeManager.Instance.IsTimePast(mInfo.validDate)) Mailbox.SetData(refresh: true);
         else ShowTime();
     }
 
-    void ShowTime()
-    {
-        mailLeftTimeUpdateTime = 0f;
-        mTextLeftMailTime.text = TimeManager.Instance.GetRemainTimeString(mInfo.validDate, eTIME_FORMAT.MODE_COMMON);
-    }
+    void ShowTime() => mTextLeftMailTime.text = TimeManager.Instance.GetRemainTimeString(mInfo.validDate, eTIME_FORMAT.MODE_COMMON);
 
     public void OnClickMailInfo() => Mailbox.OnClickMailInfo(mInfo);
 

@@ -157,8 +157,9 @@ public sealed class UI_GachaResult : UIPopupBase
         if (cards.Exists(static card => card is { IsOpen: false, IsLegend: false })) return;
         m_OpenAllBtn.Active = false;
         Say(cards.TrueForAll(static card => card.IsOpen) ? "" : "BOX_TAP_GOLDEN");
-        if (m_HintPlate.Active) return;
+        if (m_HintPlate.Active || m_OKBtn.Active) return;
         m_OKBtn.Active = true;
+        CAccountLevelData.Instance.AccountInfo.CheckMileageEffect(m_RewardResultRoot);
         m_PointRow.Active = prizes.Again?.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME;
         m_Point.text = CTextData.GetTextFormat("BOX_STAMPS_GAINED", prizes.Again?.m_rewardCount ?? 0, CGacha.Instance.Card.gachaPoint);
         m_BuyAgainBtn.continueBuy = true;

@@ -31,7 +31,7 @@ public sealed class UI_NeedMoney : UIPopupBase
     {
         OnClose();
         UIWindowManager.Instance?.GetPopup<UI_PackagePopup>()?.OnClose();
-        UIWindowManager.Instance?.GoToShelf(GACHA_MENU_PANEL.MONEY, money == eITEM_TYPE.GOLD ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH);
+        UIWindowManager.Instance?.GoToMoney(money);
     }
 }
 

@@ -3,12 +3,10 @@ namespace Plumefrolic;
 /// <summary>All offers that the player has earned; the one that closes first comes first. It closes with the last of them.</summary>
 public sealed class UI_ConditionPackageListPopup : UIPopupBase
 {
-    const float Interval = 1f;
-
     /// <summary>Holds the offers; the first one is the pattern.</summary>
     public SceneObject m_Offers;
 
-    float untilLook;
+    SecondHand clock;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -18,12 +16,11 @@ public sealed class UI_ConditionPackageListPopup : UIPopupBase
 
     protected override void OnFrame()
     {
-        if ((untilLook -= Clock.RealDelta) <= 0f) Look();
+        if (clock.Ticks()) Look();
     }
 
     void Look()
     {
-        untilLook = Interval;
         List<ConditionPackageData> offers = ConditionPackageManager.Instance.CheckShowConditionPackageList();
         if (offers.Count == 0)
         {

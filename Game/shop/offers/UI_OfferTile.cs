@@ -3,23 +3,20 @@ namespace Plumefrolic;
 /// <summary>The lobby's way to the offer that closes next. It is there only while one is open.</summary>
 public sealed class UI_OfferTile : Component
 {
-    const float Interval = 1f;
-
     public SceneObject m_Tile;
     public Q4Text m_Left;
 
-    float untilLook;
+    SecondHand clock;
 
     protected override void OnEnabled() => Look();
 
     protected override void OnFrame()
     {
-        if ((untilLook -= Clock.RealDelta) <= 0f) Look();
+        if (clock.Ticks()) Look();
     }
 
     void Look()
     {
-        untilLook = Interval;
         ConditionPackageData? offer = ConditionPackageManager.Instance.CheckShowConditionPackageList().FirstOrDefault();
         m_Tile.Active = offer is not null;
         if (offer is not null) m_Left.text = TimeManager.Instance.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.MODE_COMMON);

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>A package: what is in it, what it saves, and until when. Some pay every day, some at each grade of the match.</summary>
 public sealed class UI_PackagePopup : UIPopupBase
 {
-    const float Interval = 1f;
-
     public Image m_shopIcon;
     public Q4Text m_localItemName;
     public Q4Text m_DescText;
@@ -25,7 +23,7 @@ public sealed class UI_PackagePopup : UIPopupBase
     public Q4Text m_textBuyCost;
 
     CCashShopItemData curData;
-    float untilLook;
+    SecondHand clock;
 
     static PaidPackages Paid => PaidPackages.Instance;
 
@@ -76,8 +74,7 @@ public sealed class UI_PackagePopup : UIPopupBase
 
     protected override void OnFrame()
     {
-        if ((untilLook -= Clock.RealDelta) > 0f) return;
-        untilLook = Interval;
+        if (!clock.Ticks()) return;
         if (CCashShop.Instance.CheckDate(curData)) ShowTime();
         else OnClose();
     }

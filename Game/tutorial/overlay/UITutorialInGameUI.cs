@@ -22,9 +22,11 @@ public sealed class UITutorialInGameUI : Component
     public void ShowUI(TutorialMark mark)
     {
         if (Find(mark.Element) is not { } element) return;
+        SceneObject? target = mark.HasTarget ? SceneObject.Find(mark.Target) : null;
+        if (mark.HasTarget && target is null) return; // it would point at something else
         element.Active = true;
         if (element.Child(Cover) is { } cover) cover.Active = mark.HasCover;
-        if (mark.HasTarget && SceneObject.Find(mark.Target) is { } target) Place(element, target, mark);
+        if (target is not null) Place(element, target, mark);
         element.Get<AnimationStatePlayer>()?.PlayAnimation(mark.State);
     }
 

@@ -20,7 +20,7 @@ public sealed class UIGoodsCard : InfinityCell<ShelfItem>
     {
         item = entry;
         m_Frame.Show(entry.Rank);
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < entry.Rank;
+        UIUtil.ShowFirst(m_Stars, entry.Rank);
         UIUtil.ChangeSprite("Icons/", entry.Item.path, m_Art);
         bool sold = entry.Price > 0 && (entry.Owned is null || entry.Item.IsInventorySpendType());
         m_PriceRow.Active = sold;

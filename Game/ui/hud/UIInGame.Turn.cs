@@ -80,6 +80,7 @@ public sealed partial class UIInGame
     public void KeepCompany(bool shared)
     {
         CurrentUINameCardGroup?.IsActive = shared;
+        (CurrentUINameCardGroup as UINameCardGroupSwitch)?.SetHoleOutMode();
         UIGameBaseActive(shared, typeof(UIEmoticonGroup));
         m_HandRow.AnchoredPosition = m_HandRow.AnchoredPosition with { Y = AboveResult };
     }

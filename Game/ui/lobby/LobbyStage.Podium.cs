@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 
 namespace Plumefrolic;
@@ -7,6 +8,9 @@ sealed partial class LobbyStage
 {
     const string PodiumName = "PODIUM";
     const float PodiumAway = 5.2f, PodiumSight = 1.04f;
+
+    /// <summary>How high the winner's face is, which share of the way to it the eye has gone at first, and how long it takes to come back.</summary>
+    const float WinnerFace = 1.6f, NearWinner = 0.62f, SecondsBack = 2.6f;
 
     static readonly PLAYERANIMATION[] Joys = [PLAYERANIMATION.PA_HOLE_WINNER, PLAYERANIMATION.PA_HOLE_WINNER02, PLAYERANIMATION.PA_HOLE_WINNER03];
 
@@ -27,10 +31,28 @@ sealed partial class LobbyStage
                 MakeGuest(winners[i], podium.Transform.Find($"WINNER_CHR_{i + 1:00}"), Vector3.Zero, Quaternion.Identity, eAnimatorType.AWARD)
                     .PlayAnimation(Joys[i], crossfade: false, replay: true);
         }
+        Routine coming = stage.StartRoutine(stage.ComeBackFromWinner());
         return () =>
         {
+            coming.Stop();
             if (stage != null) stage.SendGuestsAway();
             restore();
         };
+    }
+
+    /// <summary>The winner is seen alone, then all three.</summary>
+    IEnumerator ComeBackFromWinner()
+    {
+        Vector3 end = eye.Transform.Position, sight = eye.Transform.Point(new Vector3(0f, 0f, PodiumAway));
+        Vector3 winner = InRoom(0f, PodiumAway).Place + new Vector3(0f, WinnerFace, 0f), begin = Vector3.Lerp(end, winner, NearWinner);
+        for (float time = 0f; time < SecondsBack; time += Clock.Delta)
+        {
+            float share = Blending.Smooth(0f, 1f, time / SecondsBack);
+            eye.Transform.Position = Vector3.Lerp(begin, end, share);
+            eye.Transform.LookAt(Vector3.Lerp(winner, sight, share));
+            yield return null;
+        }
+        eye.Transform.Position = end;
+        eye.Transform.LookAt(sight);
     }
 }

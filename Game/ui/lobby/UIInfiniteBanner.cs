@@ -9,7 +9,10 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
     const float SnapSpeed = 7.5f;
 
     /// <summary>The share of its width that a banner must be pushed to go.</summary>
-    const float SwipeThreshold = 0.25f;
+    const float SwipeThreshold = 2f / 3f;
+
+    /// <summary>The same for a quick push, and how many seconds that takes at most.</summary>
+    const float FastSwipeThreshold = 0.25f, FastSwipeTime = 0.2f;
 
     public UIRect BannerItemRoot;
     public UIRect TogglePageRoot;
@@ -18,6 +21,7 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
     List<Leaf> pages = [];
     float autoFlipTimer;
     bool dragged;
+    double dragStart;
 
     /// <summary>Which banner is in the middle: a whole number, unless they move. It counts on from the last to the first.</summary>
     float position;
@@ -37,7 +41,7 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
     protected override void OnFrame()
     {
         if (dragged || banners.Count < 2) return;
-        autoFlipTimer += Clock.Delta;
+        autoFlipTimer = QuestManager.Instance.IsPlayingTutorial ? 0f : autoFlipTimer + Clock.Delta; // nothing else moves beside a guide
         if (autoFlipTimer > FlipTime) Turn(1);
         if (position == current) return;
         position += (current - position) * Math.Min(1f, SnapSpeed * Clock.Delta);
@@ -62,7 +66,7 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
         }
     }
 
-    public void OnDragBegin(PointerEvent pointer) => (dragged, pointer.Clickable) = (banners.Count > 1, false);
+    public void OnDragBegin(PointerEvent pointer) => (dragged, dragStart, pointer.Clickable) = (banners.Count > 1, Clock.RealTime, false);
 
     public void OnDrag(PointerEvent pointer)
     {
@@ -75,7 +79,7 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
     {
         if (!dragged) return;
         dragged = false;
-        float pushed = position - current;
-        Turn(Math.Abs(pushed) < SwipeThreshold ? 0 : Math.Sign(pushed));
+        float pushed = position - current, needed = Clock.RealTime - dragStart < FastSwipeTime ? FastSwipeThreshold : SwipeThreshold;
+        Turn(Math.Abs(pushed) < needed ? 0 : Math.Sign(pushed));
     }
 }

@@ -23,7 +23,23 @@ public sealed class UIInfiniteBannerItem : Component
 
     public void OnClickBanner()
     {
-        if (banner.bannerType == eBANNER_TYPE.MENU)
-            UIWindowManager.Instance?.ChangeMenu(banner.Menu, isShortCut: true, shortcutTab: banner.MenuTab);
+        switch (banner.bannerType)
+        {
+            case eBANNER_TYPE.MENU:
+                UIWindowManager.Instance?.ChangeMenu(banner.Menu, isShortCut: true, shortcutTab: banner.MenuTab);
+                break;
+            case eBANNER_TYPE.POPUP when Enum.TryParse(banner.url, ignoreCase: true, out ePOPUP_TYPE popup):
+                UIWindowManager.Instance?.ShowGlobalMenuPopup(popup);
+                break;
+            case eBANNER_TYPE.NEWS:
+                Vexa.ShowNews();
+                break;
+            case eBANNER_TYPE.URL:
+                NativePlugin.OpenURL(banner.url);
+                break;
+            case eBANNER_TYPE.VEXA or eBANNER_TYPE.TIME_LINE:
+                Vexa.ShowDirectBanner($"{banner.campaignId}");
+                break;
+        }
     }
 }

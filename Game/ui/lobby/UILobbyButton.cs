@@ -8,18 +8,30 @@ public sealed class UILobbyButton : Component
     bool IsWanted => m_Type switch
     {
         eLobbyBtnType.BIRDIE_PASS => BirdiePassDataManager.Instance.IsValidSeason(),
+        eLobbyBtnType.PROGRESS => MatchModeManager.Instance.mMatchInfo?.totalWin > 0, // there is no prize before
         eLobbyBtnType.CONTINUE_LOGIN => CNetwork.Instance.IsConnectToGameServer() && !ContinueLoginEventManager.Instance.IsAllCleared(),
         _ => true,
     };
 
-    /// <summary>Puts all buttons below an object in their order, and hides those that lead to nothing now.</summary>
+    /// <summary>
+    /// Puts all buttons below an object in their order, and hides those that lead to nothing now. The lobby grows with the player: of all
+    /// that waits for a higher level, only the next is there to look forward to.
+    /// </summary>
     public static void Arrange(SceneObject lobby)
     {
         List<UILobbyButton> buttons = lobby.GetAllBelow<UILobbyButton>(hidden: true);
         int place = 0;
         foreach (LobbyButtonManager.LobbyBtnData row in LobbyButtonManager.Instance.ButtonList)
             if (buttons.Find(button => button.m_Type == row.buttonType) is { } next) next.Transform.SiblingIndex = place++;
-        foreach (UILobbyButton button in buttons)
-            if (button.Object.Get<UIMenuDoor>() is { } door) button.Object.Active = UIWindowManager.HasMenu(door.m_Menu) && button.IsWanted;
+        UIWindowManager windows = UIWindowManager.Instance!;
+        List<UIMenuDoor> doors = lobby.GetAllBelow<UIMenuDoor>(hidden: true);
+        doors.RemoveAll(static door => !UIWindowManager.HasMenu(door.m_Menu) || door.Object.Get<UILobbyButton>() is { IsWanted: false });
+        UIMenuDoor? awaited = doors.Where(door => windows.MissingLevel(door.m_Menu) > 0).MinBy(door => windows.MissingLevel(door.m_Menu));
+        foreach (UIMenuDoor door in lobby.GetAllBelow<UIMenuDoor>(hidden: true))
+        {
+            door.Object.Active = doors.Contains(door) && (door == awaited || windows.MissingLevel(door.m_Menu) == 0);
+            if (door.Object.Active) door.RefreshLock();
+        }
+        awaited?.Transform.MoveToFront();
     }
 }

@@ -13,8 +13,6 @@ public sealed class UILobbyModeStart : UIPopupBase
         eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM,
     ];
 
-    const float Interval = 1f;
-
     public ScrollView m_ScrollRect;
     public UIHotTime[] m_HotTimes;
 
@@ -24,7 +22,7 @@ public sealed class UILobbyModeStart : UIPopupBase
     /// <summary>The same for teams; between two seasons, when the next one begins.</summary>
     public Q4Text m_TeamLeft;
 
-    float untilLook;
+    SecondHand clock;
 
     /// <summary>Whether there is anything to choose from yet.</summary>
     public static bool HasAny => Menus.Any(UIWindowManager.HasMenu);
@@ -46,12 +44,11 @@ public sealed class UILobbyModeStart : UIPopupBase
 
     protected override void OnFrame()
     {
-        if ((untilLook -= Clock.RealDelta) <= 0f) ShowTimes();
+        if (clock.Ticks()) ShowTimes();
     }
 
     void ShowTimes()
     {
-        untilLook = Interval;
         foreach (UIHotTime time in m_HotTimes) time.Refresh();
         MatchModeManager.Instance.CloseOldSeason();
         m_MatchLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", MatchModeManager.Instance.GetLeftSeasonTime());

@@ -3,11 +3,12 @@ namespace Plumefrolic;
 /// <summary>Who plays: the team's name, its level and how far it is to the next, and what helps it at the moment.</summary>
 public sealed class UI_PlayerInfoProto : Component
 {
-    const float Interval = 1f;
-
     public Q4Text mTxtUserId;
     public Lettering mLevelSpriteText;
     public Slider mUserLevelExpSlider;
+
+    /// <summary>How the player stands in ranked matches; guests don't.</summary>
+    public UI_MatchModeEmblem m_Grade;
 
     /// <summary>There while something helps the golfers.</summary>
     public SceneObject mBtnBuffNow;
@@ -17,7 +18,7 @@ public sealed class UI_PlayerInfoProto : Component
     /// <summary>There while some mode pays more.</summary>
     public SceneObject m_HotTimeButton;
 
-    float left;
+    SecondHand clock;
 
     protected override void OnEnabled()
     {
@@ -30,13 +31,14 @@ public sealed class UI_PlayerInfoProto : Component
 
     protected override void OnFrame()
     {
-        left -= Clock.RealDelta;
-        if (left <= 0f) Refresh();
+        if (clock.Ticks()) Refresh();
     }
 
     public void Refresh()
     {
-        left = Interval;
+        sCACHE_MATCH_INFO? standing = LoginData.Instance.teamName == "" ? null : MatchModeManager.Instance.mMatchInfo;
+        m_Grade.Object.Active = standing is not null;
+        if (standing is not null) m_Grade.Init(standing.grade, standing.ladderPoint);
         mBtnBuffNow.Active = PCIBuffManager.Instance.ActiveBuffs.Any();
         m_HotTimeButton.Active = HotTimeData.Instance.CheckTimeLineAllTable().Count > 0;
         if (!mBuffPopupParent.Active) return;

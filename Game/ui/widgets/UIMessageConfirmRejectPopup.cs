@@ -10,6 +10,7 @@ public sealed class UIMessageConfirmRejectPopup : UIPopupBase
     public Q4Button CancelButton;
     public Q4Text CancelButtonText;
     public SceneObject payButton;
+    public Image needPayIamge;
     public Q4Text needPayAmount;
 
     Action? confirmAction;
@@ -32,7 +33,11 @@ public sealed class UIMessageConfirmRejectPopup : UIPopupBase
         bool costs = metadata.ContainsKey("PaymentType");
         payButton.Active = costs;
         OKButtonText.Enabled = !costs;
-        if (costs) needPayAmount.text = $"x{metadata["PaymentAmount"]}";
+        if (costs)
+        {
+            UIUtil.ShowItemIcon(metadata.Get("PaymentType", eITEM_TYPE.CASH), metadata.Get("PaymentID", 0), needPayIamge);
+            needPayAmount.text = $"x{metadata["PaymentAmount"]}";
+        }
         (confirmAction, rejectAction) = (confirm, reject);
         OKButtonText.TextKey = OKButtonMsgTextKey;
         CancelButtonText.TextKey = CancelButtonMsgTextKey;

@@ -10,6 +10,9 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     /// <summary>The item that has more to tell than fits beside the icon, to a finger that holds it; 0 for none.</summary>
     public int tableIndex;
 
+    /// <summary>The same if it is the player's own, with all that has become of it; 0 if it isn't.</summary>
+    public ulong serverIndex;
+
     /// <summary>The caddie that is introduced.</summary>
     public eCADDIE_TYPE caddieType = eCADDIE_TYPE.MAX;
 
@@ -64,7 +67,8 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
         {
             press.Clickable = false;
             (rested, press) = (null, null);
-            UIWindowManager.Instance?.ShowPopupNoticeItemInfo(tableIndex);
+            if (InventoryManager.Instance.GetHaveItem(serverIndex) == ServerItemData.NULL) UIWindowManager.Instance?.ShowPopupNoticeItemInfo(tableIndex);
+            else UIWindowManager.Instance?.ShowPopupNoticeItemInfo(serverIndex);
             return;
         }
         opened = Open();

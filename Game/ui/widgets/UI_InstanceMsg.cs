@@ -8,7 +8,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
     const float TopPlace = 280f;
     const float MiddlePlace = 154f;
 
-    /// <summary>Until there are tables.</summary>
+    /// <summary>Before the tables are there.</summary>
     const float UsualTime = 2f;
 
     /// <summary>Half of the time that a toast takes to fade: first its text goes, then the box.</summary>

@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Q4;
 using static Plumefrolic.Pilot.Purse;
@@ -38,7 +39,12 @@ sealed class ClanLife : Scenario
         ClanWarManager war = ClanWarManager.Instance;
         Windows.GetPopup<UI_Chat>()?.OnClose();
         pilot.Seconds(0.8f);
-        pilot.Tap("UI_Clan_New/ClanWar");
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the lobby tells of the war", static () => SceneObject.Find("OnClickClanWar") is not null);
+        pilot.Wait("the lobby knows how the war stands", () => war.ClanUIInfo is not null);
+        pilot.Seconds(1.5f);
+        pilot.Picture("door-to-war");
+        pilot.Tap("OnClickClanWar");
         pilot.Until("the war is told", () => war.ClanUIInfo is not null);
         Settle(pilot);
         pilot.Seconds(1f);

@@ -166,6 +166,8 @@ sealed class LeagueSeasons : Scenario
         ReadNews(pilot);
         pilot.Until("the place is told", static () => Windows.GetPopup<UIAwardDirection>() is not null);
         pilot.Seconds(1f);
+        pilot.Picture($"{picture}-winner");
+        pilot.Seconds(2.5f);
         pilot.Picture(picture);
         pilot.Tap("UI_AwardDirection/OnClickNext");
         pilot.Seconds(1f);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Plumefrolic.Server;
@@ -98,7 +99,7 @@ sealed class MatchPlay : Scenario
         pilot.Seconds(3f);
         eMATCH_GRADE before = Matches.mPreviousMatchInfo!.grade;
         if (isShown || before != Own.grade) pilot.Picture("result");
-        if (UIWindowManager.Instance!.GetPopup<UIRoundResultMatchLoseReward>() is { } consolation) consolation.OnClose();
+        Newcomer.CloseNews(pilot);
         pilot.Seconds(1f);
         pilot.Tap("NextButton");
         StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "back");
@@ -129,6 +130,10 @@ sealed class MatchPlay : Scenario
         if (Own.gradeRewardProgress != 1) throw new PilotFault("The first prize wasn't taken.");
         CloseAll(pilot);
         pilot.Picture("taken");
+        for (int i = 0; i < 2; i++) pilot.Drag(new Vector2(1000f, 430f), new Vector2(100f, 430f));
+        pilot.Seconds(1f);
+        pilot.Picture("way-back");
+        pilot.Tap("BackLeft");
         pilot.Press(Key.Back);
         StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "room-again");
     }

@@ -40,6 +40,10 @@ sealed class PlatformScreens : Scenario
         Windows.ShowPopupConditionPackageList();
         Show(pilot, "offers");
 
+        KnownTeam other = KnownTeam.Own with { Name = "Kettles", Grade = eMATCH_GRADE.GOLD, LastPlayed = new DateTime(2026, 3, 7) };
+        Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIAccountSelect), new Metadata { { UIAccountSelect.Teams, (KnownTeam[])[other, KnownTeam.Own] } });
+        Show(pilot, "teams");
+
         Windows.ShowPopupLobbyStartModeSelect(eMENU_MODE.TEAMMATCH_MAIN);
         Show(pilot, "ways-to-play");
 
@@ -58,7 +62,7 @@ sealed class PlatformScreens : Scenario
             startDate = "Friday, 9:00", endDate = "11:30",
         });
         Show(pilot, "maintenance");
-        return "6 screens";
+        return "7 screens";
     }
 
     static void Show(GamePilot pilot, string name)

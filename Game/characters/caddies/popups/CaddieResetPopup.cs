@@ -9,13 +9,6 @@ public abstract class CaddieResetPopup : UICaddiePopup
     public Q4Text m_ResetPriceText;
     public Q4Button m_ResetButton;
 
-    protected readonly record struct Price(eITEM_TYPE Kind, int ItemId, int Count)
-    {
-        public long Missing => Count - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Kind, ItemId);
-
-        public string Name => CUtil.GetItemName(Kind, ItemId);
-    }
-
     protected abstract Price Cost { get; }
 
     protected abstract string Title { get; }
@@ -31,17 +24,13 @@ public abstract class CaddieResetPopup : UICaddiePopup
         m_Title.text = Title;
         m_Loss.text = Loss;
         m_ResetPriceText.text = CUtil.GetMoneyCommaString(Cost.Count);
-        UIUtil.ShowItemIcon(Cost.Kind, Cost.ItemId, m_PriceIcon);
+        UIUtil.ShowItemIcon(Cost.Kind, Cost.Id, m_PriceIcon);
     }
 
     /// <summary>Who can't pay hears what is missing; nothing is asked for then.</summary>
     public void ResetButtonAction()
     {
-        if (Cost.Missing > 0)
-        {
-            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("CADDIE_RESET_POOR", Cost.Missing, Cost.Name));
-            return;
-        }
+        if (!UIWindowManager.Instance!.MayPay(Cost)) return;
         m_ResetButton.Interactable = false;
         UIUtil.Await(Request, OnClose, () => m_ResetButton.Interactable = true);
         Send();

@@ -17,13 +17,7 @@ public sealed class UI_CaddieBuy : UICaddiePopup
 
     public void OnClickBuy()
     {
-        long missing = Caddie.priceCash - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
-        if (missing > 0)
-        {
-            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("CADDIE_RESET_POOR", missing,
-                CTextData.GetText("CASH")));
-            return;
-        }
+        if (!UIWindowManager.Instance!.MayPay(new Price(eITEM_TYPE.CASH, 0, Caddie.priceCash))) return;
         m_BuyButton.Interactable = false;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_CREATE, OnClose, () => m_BuyButton.Interactable = true);
         CNetwork.Instance.GAME_REQ_CADDIE_CREATE(Caddie.type, eITEM_TYPE.CASH);

@@ -50,7 +50,7 @@ public partial class CPlayer
                 if (IsFirstShot()) SetState(PLAYERSTATE.PS_INTRO);
                 else StartHole();
                 if (HasPlayedItsPlayOff) SetState(PLAYERSTATE.PS_COUNT);
-                UIBackground.Instance?.EndScreenEffect();
+                UIBackground.Instance?.EndScreenEffectDissolve();
                 Terrain.PlayWindSound();
                 break;
             case PLAYERSTATE.PS_STANDBY when m_playerPacketState > PLAYERSTATE.PS_STANDBY || Room.IsObserverMode:

@@ -55,7 +55,7 @@ public sealed partial class SceneMainGame
     /// <summary>The game was cut off after its last ball: only the result is missing.</summary>
     static void EndNearPinGame(CPlayer golfer)
     {
-        UIBackground.Instance?.EndScreenEffect();
+        UIBackground.Instance?.EndScreenEffectDissolve();
         golfer.SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
     }
 

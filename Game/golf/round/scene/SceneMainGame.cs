@@ -62,6 +62,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         CameraManager.Instance.ChangeState(nameof(TempCamera));
         byte hole = Engine.m_nRoundingIndex;
         MessageQueue.SendEvent("GameRule/INIT_SCENE_PLAYER", [new MessageParam(hole)]);
+        CPlayerManager.SetStateAll(PLAYERSTATE.PS_COUNT); // nobody does anything behind the loading picture
         MessageQueue.SendEvent("GameRule/INIT_SCENE_UI");
         SoundManager.Instance?.StopBGM(0f);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(Engine.HoleMusic, loop: true);

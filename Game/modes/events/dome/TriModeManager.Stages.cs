@@ -96,6 +96,9 @@ public sealed partial class TriModeManager
         return true;
     }
 
+    /// <summary>Whether a round that was cut off belongs to a week that is over.</summary>
+    public bool IsRoundTooLate() => !LoadLocalData() || !IsOpened() || LocalData!.weekID != CurrentCycleIndex || LocalData.currentGroupID != CurrentGroupId;
+
     public void ResetLocalData()
     {
         if (LocalData is null) return;

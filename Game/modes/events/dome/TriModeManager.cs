@@ -48,6 +48,6 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
         m_updateTime += Clock.RealDelta;
         if (m_updateTime < Second) return;
         m_updateTime = 0f;
-        TickerModel.Instance.SetNode("Campus_Dome", IsTriModeEvent());
+        TickerModel.Instance.SetEvent("Campus_Dome", IsTriModeEvent());
     }
 }

@@ -21,7 +21,8 @@ public sealed class UITriModeStageMain : UIMenuBase
     public SceneObject m_WeekTitle;
     public Lettering m_WeekName;
 
-    float untilNextSecond;
+    SecondHand clock;
+    bool isOver;
     float wanted;
 
     static TriModeManager Dome => TriModeManager.Instance;
@@ -82,9 +83,7 @@ public sealed class UITriModeStageMain : UIMenuBase
             m_Map.Offset = m_Map.Offset with { Y = now + (aim - now) * Math.Min(Glide * Clock.Delta, 1f) };
             if (MathF.Abs(aim - now) < 1f || m_Map.Speed != default) wanted = -1f;
         }
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
-        CheckTime();
+        if (!isOver && clock.Ticks()) CheckTime();
     }
 
     /// <summary>When the week ends while somebody looks, he is told, and led out.</summary>
@@ -92,9 +91,8 @@ public sealed class UITriModeStageMain : UIMenuBase
     {
         cycleRemainTimeText.text = TimeManager.GetRemainTimeString(Dome.GetRemaintime(), eTIME_FORMAT.MODE_COMMON);
         SetEvent();
-        if (Dome.IsOpened()) return;
-        untilNextSecond = float.MaxValue;
-        Windows.ShowMessagePopup("TRI_SEASON_END_2", onConfirmCallback: static () => Windows.ChangeMenu(eMENU_MODE.LOBBY));
+        isOver = !Dome.IsOpened();
+        if (isOver) Windows.ShowMessagePopup("TRI_SEASON_END_2", onConfirmCallback: static () => Windows.ChangeMenu(eMENU_MODE.LOBBY));
     }
 
     void SetEvent()

@@ -7,7 +7,7 @@ public sealed class EventModeEnterBtn : Component
     public Q4Text m_title;
     public Q4Text m_timeText;
 
-    float untilNextSecond;
+    SecondHand clock;
     EventModeScheduleTable? fair;
 
     static DateTime Now => TimeManager.Instance.GetCurrentTime();
@@ -30,8 +30,7 @@ public sealed class EventModeEnterBtn : Component
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         Refresh();
     }
 

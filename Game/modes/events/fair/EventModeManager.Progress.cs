@@ -73,6 +73,9 @@ public sealed partial class EventModeManager
         return true;
     }
 
+    /// <summary>Whether a round that was cut off belongs to a fair that is over.</summary>
+    public bool IsRoundTooLate() => !LoadLocalData() || !IsOpened();
+
     public void ResetLocalData()
     {
         if (LocalStageData == EventModePlayingStage.NULL) return;

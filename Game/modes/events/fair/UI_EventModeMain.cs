@@ -12,7 +12,7 @@ public sealed class UI_EventModeMain : UIMenuBase
     public UIRect m_shopParent;
     public Q4Button m_StartBtn;
 
-    float untilNextSecond;
+    SecondHand clock;
 
     static EventModeManager Fairs => EventModeManager.Instance;
 
@@ -39,8 +39,7 @@ public sealed class UI_EventModeMain : UIMenuBase
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         ShowTime();
     }
 

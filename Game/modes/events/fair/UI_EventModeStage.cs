@@ -11,7 +11,7 @@ public sealed class UI_EventModeStage : UIMenuBase
     public Q4Button m_RewardBtn;
     public SceneObject m_RewardDone;
 
-    float untilNextSecond;
+    SecondHand clock;
 
     static EventModeManager Fairs => EventModeManager.Instance;
 
@@ -47,8 +47,7 @@ public sealed class UI_EventModeStage : UIMenuBase
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         ShowTime();
     }
 

@@ -7,7 +7,7 @@ public sealed class UI_EventTicketCash : Component
     public Q4Text m_Value;
     public Q4Text m_ChangeTime;
 
-    float untilNextSecond;
+    SecondHand clock;
 
     static EventModeTicketMgr Tickets => EventModeTicketMgr.Instance;
 
@@ -25,8 +25,7 @@ public sealed class UI_EventTicketCash : Component
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         Refresh();
     }
 }

@@ -74,5 +74,14 @@ public sealed partial class LearningModeManager
         foreach (LearningModeTable trick in LearningModeTables) Settings.Current.Set(SeenKey(trick), KeyOf(trick.Times.GetSchedule(Now)));
     }
 
+    /// <summary>The player turns to something else, and is called when a trick opens that he might forget.</summary>
+    public void RefreshLearningModePush()
+    {
+        DateTime now = Now;
+        foreach (LearningModeTable trick in LearningModeTables)
+            if (trick.gameType != LEARNING_MODE_TYPE.DAILY && trick.Times.IsThere(now))
+                PushManager.Instance.SetLearningModePush(trick.gameGroup, trick.Times.GetSchedule(now).StartTime - now);
+    }
+
     static string KeyOf(LearningSchedule schedule) => schedule.StartTime.ToString("s", System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -24,7 +24,7 @@ public sealed class UILearningModeGameCellView : Component
         Object.Name = $"Level{level.level}";
         m_Grade.text = CTextData.GetTextFormat("LEARNING_MODE_004", level.level);
         m_StarRow.Active = isOpen;
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < grade;
+        UIUtil.ShowFirst(m_Stars, grade);
         m_LockObj.Active = m_Closed.Object.Active = !isOpen;
         if (!isOpen) m_Closed.text = Tricks.GetRefusal(trick, level) ?? "";
         m_StartButton.Active = isOpen && grade == 0;

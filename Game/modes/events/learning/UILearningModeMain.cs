@@ -3,14 +3,12 @@ namespace Plumefrolic;
 /// <summary>The Trick Yard: what is offered now, and the chosen trick with its levels.</summary>
 public sealed class UILearningModeMain : UIMenuBase
 {
-    const float Second = 1f;
-
     public UILearningModeCellView m_CellTemplate;
     public UILearningModeMainBoard m_MainBoard;
     public SceneObject m_LockObj;
 
     List<UILearningModeCellView> cells = [];
-    float untilNextSecond;
+    SecondHand clock;
 
     static LearningModeManager Tricks => LearningModeManager.Instance;
 
@@ -42,8 +40,7 @@ public sealed class UILearningModeMain : UIMenuBase
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.RealDelta) > 0f) return;
-        untilNextSecond = Second;
+        if (!clock.Ticks()) return;
         if (cells.Exists(static cell => cell.HasChanged))
         {
             Initalize();

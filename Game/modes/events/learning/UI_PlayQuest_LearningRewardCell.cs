@@ -13,7 +13,7 @@ public sealed class UI_PlayQuest_LearningRewardCell : Component
     /// <param name="reached">The player's best grade so far.</param>
     public void SetUI(LearningModeGameRuleTable grade, int reached)
     {
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = i < grade.resultGrade;
+        UIUtil.ShowFirst(m_Stars, grade.resultGrade);
         m_Goal.text = Tricks.CurrentGameTable?.gameRule == eGAME_RULE.NEARPIN
             ? CTextData.GetTextFormat("PLAY_QUEST_UP_TO", CUnitManager.Instance.GetDistanceString(grade.Max))
             : CTextData.GetTextFormat("PLAY_QUEST_HOLES", grade.min);

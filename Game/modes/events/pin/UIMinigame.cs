@@ -18,7 +18,7 @@ public sealed class UIMinigame : UIMenuBase
     public Q4Text m_ticketCountText;
     public Color m_FreeInk;
 
-    float untilNextSecond;
+    SecondHand clock;
     bool m_blockStart, asksForSeason;
 
     static MinigameManager Game => MinigameManager.Instance;
@@ -98,8 +98,7 @@ public sealed class UIMinigame : UIMenuBase
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         bool isOngoing = Game.IsMinigameOngoing();
         m_remainTimeMinigameMain.text = isOngoing && Game.GetPeriodEnd() is { } end
             ? TimeManager.Instance.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : CTextData.GetTextFormat("MINIGAME_MAIN_09", 0);
@@ -139,13 +138,9 @@ public sealed class UIMinigame : UIMenuBase
             StartMinigame();
             return;
         }
-        (eITEM_TYPE money, int price) = (Game.GetCurrentMinigameRule()!.playCurrencyType, Game.GetPaymentCurrencyAmount());
-        long missing = price - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, -1);
-        if (missing > 0)
-            Windows.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(money, 0),
-                CUtil.GetMoneyCommaString(missing)));
-        else Ask(CTextData.GetTextFormat("MINIGAME_POPUP_01", CUtil.GetMoneyCommaString(price), CUtil.GetItemName(money, 0)),
-            StartMinigame);
+        var price = new Price(Game.GetCurrentMinigameRule()!.playCurrencyType, 0, Game.GetPaymentCurrencyAmount());
+        if (Windows.MayPay(price))
+            Ask(CTextData.GetTextFormat("MINIGAME_POPUP_01", CUtil.GetMoneyCommaString(price.Count), CUtil.GetItemName(price.Kind, 0)), StartMinigame);
     }
 
     static void Ask(string question, Action go) => Windows.ShowMessagePopupWithClose(question, "MODES_GO_ON", go);

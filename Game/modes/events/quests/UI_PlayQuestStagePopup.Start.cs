@@ -8,7 +8,7 @@ public sealed partial class UI_PlayQuestStagePopup
     public Image priceImage;
     public Q4Text priceText;
 
-    float untilNextSecond;
+    SecondHand clock;
 
     static EventModeTicketMgr Tickets => EventModeTicketMgr.Instance;
 
@@ -28,8 +28,7 @@ public sealed partial class UI_PlayQuestStagePopup
     /// <summary>Tickets come while the player looks.</summary>
     protected override void OnFrame()
     {
-        if (!CostsTickets || (untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!CostsTickets || !clock.Ticks()) return;
         if (!starts) normalStartButton.Interactable = HasTickets;
     }
 

@@ -18,7 +18,7 @@ public sealed class UI_TrainingItem : Component
         Object.Name = $"Stage{number}";
         int stars = TrainingManager.GetStars(stage);
         m_Number.text = $"{number}";
-        for (int i = 0; i < m_StarImgArray.Length; i++) m_StarImgArray[i].Active = i < stars;
+        UIUtil.ShowFirst(m_StarImgArray, stars);
         m_Name.TextKey = CStageData.Instance.GetStage(stage.mStageId)?.mName ?? stage.mName;
         m_Tasks.text = string.Join("\n", stage.mPlayerQuest.Select(static task => task.QuestDescription));
         stageClearImage.Active = stars == m_StarImgArray.Length;

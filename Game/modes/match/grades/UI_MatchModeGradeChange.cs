@@ -18,7 +18,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        EnableBackgroundClose = EnableBackButtonTouchClose = false;
+        EnableBackgroundClose = false;
     }
 
     public override void OnEnter(Metadata? metadata)
@@ -58,6 +58,13 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         m_Description.text = CTextData.GetText(up ? "MATCHPLAY_RESULT_01" : "MATCHPLAY_RESULT_02");
         m_Motion.Play(up ? "BADGE_OPEN" : "POPUP_OPEN");
         SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);
+    }
+
+    /// <summary>The back key does what a touch does.</summary>
+    public override bool TouchBackButtonClose()
+    {
+        OnClickSkip();
+        return false;
     }
 
     /// <summary>The first touch ends the run of the points, the next one the window.</summary>

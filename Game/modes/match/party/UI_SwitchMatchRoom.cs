@@ -15,6 +15,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
     public Q4Text mInvitingMessage;
     public Q4Button mBtnInvitingCancel;
     public SceneObject mBtnReady;
+    public UI_MainFirstRewardAlarm m_FirstReward;
     public SceneObject mBtnCancelReady;
     public SceneObject mBtnOtherPlayerKick;
     public SceneObject mBtnCharacter;
@@ -101,6 +102,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
         mInviteCircle.Active = partner is null && waitsFor is null;
         mBtnInvite.Active = partner is null && isFree;
         mBtnReady.Active = isFree;
+        m_FirstReward.Show(eMISSION_TYPE.SWITCH_MATCH);
+        if (!isFree) m_FirstReward.Object.Active = false;
         mBtnCancelReady.Active = isReady;
         mBtnCharacter.Active = isFree;
         mBtnOtherPlayerKick.Active = partner is not null && amOwner && isFree;

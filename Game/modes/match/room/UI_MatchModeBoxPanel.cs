@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_MatchModeBoxPanel : Component
 {
-    const float UntilCoinsMove = 0.8f, CoinsMove = 1.2f, BetweenLooks = 0.1f;
+    const float UntilCoinsMove = 0.8f, BetweenLooks = 0.1f;
 
     public Image m_BoxImage;
     public Q4Text m_BoxName;
@@ -18,6 +18,8 @@ public sealed class UI_MatchModeBoxPanel : Component
     public Q4Text m_Gauge;
     public Q4Text m_CoinTimer;
     public ClipPlayer m_BoxMotion;
+    public Image m_Coin;
+    public UIMoneySkillEffect m_Flight;
 
     /// <summary>Coins that have yet to go over.</summary>
     int underway;
@@ -43,16 +45,19 @@ public sealed class UI_MatchModeBoxPanel : Component
     IEnumerator MoveCoins(int count)
     {
         yield return Wait.Seconds(UntilCoinsMove);
-        SoundManager.Instance?.PlayGameSE("SE_Play_UI_Result_Coin01", 1f);
-        for (float passed = 0f; passed < CoinsMove; passed += Clock.Delta)
+        yield return m_Flight.Fly(m_Coin.Rect, m_BoxImage.Rect, count, coins =>
         {
-            underway = count - (int)(count * passed / CoinsMove);
+            underway -= (int)coins;
             ShowCoins();
-            yield return null;
-        }
+        }, m_Coin.Sprite);
+        if (Matches.IsMatchCoinBoxReceivedPossible()) m_BoxMotion.Play("BADGE_OPEN");
+    }
+
+    /// <summary>Whoever is in a hurry doesn't see them arrive.</summary>
+    protected override void OnDisabled()
+    {
         underway = 0;
         ShowCoins();
-        if (Matches.IsMatchCoinBoxReceivedPossible()) m_BoxMotion.Play("BADGE_OPEN");
     }
 
     public void ShowBox(bool changed)

@@ -20,7 +20,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
     public UIRect m_golfers;
     public UI_OpenInvitationalMainStartButton[] m_startButtons;
 
-    float untilNextSecond;
+    SecondHand clock;
 
     static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
 
@@ -84,8 +84,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
 
     protected override void OnFrame()
     {
-        if (!m_mainObj.Active || (untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!m_mainObj.Active || !clock.Ticks()) return;
         ShowTime();
         if (!Invitational.IsOver) return;
         m_mainObj.Active = false;

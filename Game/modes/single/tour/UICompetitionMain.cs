@@ -22,7 +22,7 @@ public sealed class UICompetitionMain : Component
     public UI_MainFirstRewardAlarm m_FirstReward;
 
     int cur_minimapIdx;
-    float untilNextSecond;
+    SecondHand clock;
     bool m_bTimeOver;
     bool ranksAreOpen;
 
@@ -43,8 +43,8 @@ public sealed class UICompetitionMain : Component
         int left = Tour.GetCompetitionRemainPlayCount();
         remainPlayCount.text = left < 0 ? "" : CTextData.GetTextFormat("TOUR_ROUNDS_LEFT", left);
         btnStart.Interactable = left != 0;
-        m_FirstReward.Object.Active = false;
-        if (left != 0 && !MissionManager.Instance.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR)) m_FirstReward.ShowAlarmCompetitionAsTimeReset();
+        m_FirstReward.Show(eMISSION_TYPE.TOUR);
+        if (left == 0) m_FirstReward.Object.Active = false;
         ShowTierChange();
     }
 
@@ -137,8 +137,7 @@ public sealed class UICompetitionMain : Component
 
     protected override void OnFrame()
     {
-        if (m_bTimeOver || (untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (m_bTimeOver || !clock.Ticks()) return;
         ShowTime();
         if (Tour.AreRanksOpen != ranksAreOpen) SetMain();
         if (!Tour.IsEndCompetition()) return;

@@ -7,7 +7,7 @@ public sealed class UITeamMatchFinish : UIMenuBase
     public Q4Text[] m_timeText;
 
     DateTime m_newSeasonOpenTime;
-    float untilNextSecond;
+    SecondHand clock;
 
     /// <param name="metadata">Tells by "nextSeasonReadyEnd" when the next season opens.</param>
     public override void OnEnter(Metadata? metadata)
@@ -29,8 +29,7 @@ public sealed class UITeamMatchFinish : UIMenuBase
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         ShowTime();
         if (!TeamMatchManager.Instance.CheckTeamMatchFinishTime() && !UIWindowManager.Instance!.ExistPopup) // a question about the network comes first
             TeamMatchManager.Instance.CheckTeamMatchFinishTimeAndRunMenu();

@@ -15,7 +15,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     public Q4Button m_defenseButton;
 
     DateTime m_teamMatchNextTime;
-    float untilNextSecond;
+    SecondHand clock;
     int m_savedSeasonId;
     bool m_SeasonReward;
 
@@ -108,13 +108,11 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     {
         m_teamMatchNextTime = Match.GetTeamMatchSeasonTime(false);
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
-        untilNextSecond = 1f;
     }
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
         if (Match.CheckTeamMatchFinishTime() && !Windows.ExistPopup) Match.ShowFinish(); // a question about the network comes first

@@ -6,7 +6,7 @@ public sealed class UITeamMatchShopPopup : UIPopupBase
     public UI_ClanShopPanel m_Goods;
     public Q4Text m_timerText;
 
-    float untilNextSecond;
+    SecondHand clock;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -16,8 +16,7 @@ public sealed class UITeamMatchShopPopup : UIPopupBase
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         m_timerText.text = CTextData.GetTextFormat("TEAM_SHOP_REFRESH", TeamMatchManager.Instance.GetTeamMatchShopRefreshTimeText());
     }
 }

@@ -9,7 +9,8 @@ namespace Plumefrolic;
 static class LateNews
 {
     public static bool Waits => LoginData.Instance.teamName == ""
-        || UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0;
+        || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
+            || windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0);
 
     /// <summary>A window closes.</summary>
     public static void Tell() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>

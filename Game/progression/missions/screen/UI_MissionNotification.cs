@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>Tells of a mission that has just been done, and leaves by itself.</summary>
@@ -10,7 +12,11 @@ public sealed class UI_MissionNotification : UIPopupBase
     public UIPrize m_Reward;
     public SceneObject m_Buttons;
 
+    /// <summary>The lobby's bar is full where those of other menus have room, but nothing lies below it.</summary>
+    static readonly Vector2 BelowBar = new(0f, -66f);
+
     CChallengeMissionInfo m_missionInfo = new();
+    Vector2 place;
     float left;
 
     /// <summary>There, it only tells.</summary>
@@ -19,6 +25,7 @@ public sealed class UI_MissionNotification : UIPopupBase
     protected override void OnCreated()
     {
         base.OnCreated();
+        place = Rect.AnchoredPosition;
         EnableBackgroundClose = EnableBackButtonTouchClose = false;
         if (AnimationPlayer is { } player) player.IsAnimationPlayingTouchBlock = false;
         m_OpenSound = "SE_UI_PopUp02";
@@ -28,6 +35,7 @@ public sealed class UI_MissionNotification : UIPopupBase
     {
         if (metadata?.Get<CChallengeMissionInfo>("MISSION_INFO") is { } mission) m_missionInfo = mission;
         left = ToRead;
+        Rect.AnchoredPosition = UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY ? place + BelowBar : place;
         UIUtil.ChangeSprite("Icons/", m_missionInfo.icon, m_ImgMissionIcon);
         m_TextMissionTitle.text = m_missionInfo.Text;
         m_Reward.Show(m_missionInfo.rewardType, m_missionInfo.rewardID, m_missionInfo.rewardValue);

@@ -24,12 +24,7 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
     public void OnClickBuy()
     {
         if (Pass.SeasonRuleData is not { } season) return;
-        long missing = season.m_levelJumpCostCount - CAccountLevelData.Instance.AccountInfo.GetMoneyByType(season.m_levelJumpCostType, -1);
-        if (missing > 0)
-        {
-            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(season.m_levelJumpCostType, 0), missing));
-            return;
-        }
+        if (!UIWindowManager.Instance!.MayPay(new Price(season.m_levelJumpCostType, 0, season.m_levelJumpCostCount))) return;
         m_Buy.Interactable = false;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_JUMP, OnClose, () => m_Buy.Interactable = true);
         CNetwork.Instance.GAME_REQ_BIRDIE_PASS_JUMP();

@@ -20,11 +20,9 @@ public sealed class UI_ProfileViewer : Component
         Object.Active = true;
     }
 
-    /// <summary>The chat would cover it.</summary>
     public void GoProfile()
     {
         Object.Active = false;
-        ChatManager.Instance.UIChat?.OnClose();
         PlayerProfile.ReqFriendData(VexaKey, UserName);
     }
 }

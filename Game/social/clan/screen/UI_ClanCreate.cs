@@ -54,11 +54,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
             Windows?.ShowInstancePopup("CLAN_MESSAGE_23");
             return;
         }
-        if (Clans.CreateGold - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1) is > 0 and var missing)
-        {
-            Windows?.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CTextData.GetText("GOLD"), missing));
-            return;
-        }
+        if (!Windows!.MayPay(new Price(eITEM_TYPE.GOLD, 0, Clans.CreateGold))) return;
         string name = nameInput.Content;
         if (!CUtil.NameValidateChecker(name, LeastLetters, MostLetters, out bool isValidLength, out bool isValidPattern, out _,
             () => BannedWordManager.Instance.ApplyBannedWordsFilter(name)))

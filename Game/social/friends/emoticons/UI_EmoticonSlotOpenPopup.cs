@@ -24,12 +24,7 @@ public sealed class UI_EmoticonSlotOpenPopup : UIPopupBase
 
     public void OnClickBuyEmoticonSlot()
     {
-        long missing = (long)curData.openPrice - CAccountLevelData.Instance.AccountInfo.GetMoneyByType(curData.sellType, -1);
-        if (missing > 0)
-        {
-            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY", CUtil.GetItemName(curData.sellType, 0), missing));
-            return;
-        }
+        if (!UIWindowManager.Instance!.MayPay(new Price(curData.sellType, 0, (int)curData.openPrice))) return;
         buy();
         OnClose();
     }

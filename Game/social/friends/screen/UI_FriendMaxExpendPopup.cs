@@ -15,6 +15,8 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
 
     static FriendMaxData Next => Friends.GetFriendMax(Friends.GetFriendMax().id + 1);
 
+    static Price Cost => new(Next.needType, Next.needTableIndex, Next.needAmount);
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -24,20 +26,12 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
         m_NextMaxTxt.Content = $"{next.friendMax}";
         m_textBuyCost.text = CUtil.GetMoneyCommaString(next.needAmount);
         UIUtil.ShowItemIcon(next.needType, next.needTableIndex, m_imgMoneyType);
-        m_buyBtn.Interactable = Missing(next) <= 0;
+        m_buyBtn.Interactable = Cost.IsThere;
     }
-
-    static long Missing(FriendMaxData step) => step.needAmount - CAccountLevelData.Instance.AccountInfo.GetMoneyByType(step.needType, step.needTableIndex);
 
     public void OnClickBuy()
     {
-        FriendMaxData next = Next;
-        if (Missing(next) is > 0 and var missing)
-        {
-            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("NOT_ENOUGH_MONEY",
-                CUtil.GetItemName(next.needType, next.needTableIndex), missing));
-            return;
-        }
+        if (!UIWindowManager.Instance!.MayPay(Cost)) return;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_MAX_INCREMENT);
         CNetwork.Instance.GAME_REQ_FRIEND_MAX_INCREMENT();
         confirmCallback?.Invoke();

@@ -1,9 +1,15 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>The loading picture between two scenes: where it goes, and a tip for the way.</summary>
 public sealed class UIBackground : SingletonMono<UIBackground>
 {
     const string Screen = "UI_Loading";
+    const float DissolveSeconds = 0.3f;
+
+    /// <summary>The frame in which a hole appears takes long: the picture doesn't jump for it.</summary>
+    const float LongestStep = 0.03f;
 
     SceneObject? shown;
     bool toCourse;
@@ -35,5 +41,24 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     {
         shown?.Destroy();
         shown = null;
+    }
+
+    /// <summary>The picture gives way to what has been built behind it.</summary>
+    public void EndScreenEffectDissolve()
+    {
+        if (shown is not null) StartRoutine(Dissolve(shown));
+        shown = null;
+    }
+
+    static IEnumerator Dissolve(SceneObject picture)
+    {
+        UIGroup group = picture.GetOrAdd<UIGroup>();
+        group.CatchesTouches = false;
+        for (float left = DissolveSeconds; left > 0f && picture != null; left -= Math.Min(Clock.RealDelta, LongestStep))
+        {
+            group.Alpha = left / DissolveSeconds;
+            yield return null;
+        }
+        if (picture != null) picture.Destroy();
     }
 }

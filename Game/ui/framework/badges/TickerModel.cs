@@ -65,6 +65,7 @@ public sealed partial class TickerModel : Singleton<TickerModel>
         foreach (TickerNode child in node.Children) Set(child, value);
     }
 
+    /// <summary>Events have a mark of their own: they are nothing that the player has to see to.</summary>
     public void SetEvent(string key, bool isRunning)
     {
         if (Find(key) is not { } node || node.IsEvent == isRunning) return;

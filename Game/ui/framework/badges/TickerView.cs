@@ -3,9 +3,6 @@ namespace Plumefrolic;
 /// <summary>The dot on a button, while there is anything new behind it.</summary>
 public sealed class TickerView : Component
 {
-    /// <summary>How often to look for what nobody tells.</summary>
-    const float Interval = 1f;
-
     static readonly Color Red = Color.Parse("DF4526"), Yellow = Color.Parse("FFC736");
 
     /// <summary>The place behind the button.</summary>
@@ -19,7 +16,7 @@ public sealed class TickerView : Component
     /// <summary>Shown while an event runs there.</summary>
     [Optional] public SceneObject? m_Event;
 
-    float left;
+    SecondHand clock;
 
     static TickerModel News => TickerModel.Instance;
 
@@ -39,13 +36,11 @@ public sealed class TickerView : Component
 
     protected override void OnFrame()
     {
-        left -= Clock.RealDelta;
-        if (left <= 0f) Refresh();
+        if (clock.Ticks()) Refresh();
     }
 
     void Refresh()
     {
-        left = Interval;
         eTickerType state = Path == "" ? eTickerType.NONE : News.GetNode(Path);
         foreach (string more in SubPaths)
             if (state != eTickerType.YELLOW && News.GetNode(more) is not eTickerType.NONE and var other) state = other;

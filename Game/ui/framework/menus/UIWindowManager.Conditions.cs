@@ -19,23 +19,23 @@ public sealed partial class UIWindowManager
 
     /// <summary>Whether the player has come far enough for a menu.</summary>
     public bool GetMenuGradeConditions(eMENU_MODE menu) =>
-        IsLevelReached(menu) && (MenuDoors.Of(menu).TooEarly is null || IsGradeReached(menu));
+        MissingLevel(menu) == 0 && (MenuDoors.Of(menu).TooEarly is null || IsGradeReached(menu));
 
     /// <summary>Whether all courses of a menu are here. New content may still be on its way.</summary>
     public static bool GetCourseDownloadComplete(eMENU_MODE menu) => MenuDoors.Of(menu).HasCourses();
 
     public bool GetMenuOpenConditions(eMENU_MODE menu) => GetMenuGradeConditions(menu) && GetCourseDownloadComplete(menu);
 
-    /// <summary>The best of the player's golfers counts.</summary>
-    bool IsLevelReached(eMENU_MODE menu) => this[menu] is not { menuOpenLevel: > 0 and var level }
-        || CharacterSlotManager.Instance.GetAllHaveCharacter().Values.Any(golfer => golfer.level >= level);
+    /// <summary>The level that the player still needs for a menu; 0 if none. The best of the golfers counts, and somebody who knows the way needs none.</summary>
+    public uint MissingLevel(eMENU_MODE menu) => this[menu] is { menuOpenLevel: > 0 and var level } && !QuestManager.SkipsGuides
+        && !CharacterSlotManager.Instance.GetAllHaveCharacter().Values.Any(golfer => golfer.level >= level) ? level : 0;
 
     bool IsGradeReached(eMENU_MODE menu) => this[menu] is { } row && MatchModeManager.Instance.CheckModeOpenCondition(row.menuOpenCondition);
 
     /// <summary>What opens a menu that is closed, in the player's language; null for one that is open.</summary>
     public string? WhatOpens(eMENU_MODE menu) =>
         menu == eMENU_MODE.TEAMMATCH_MAIN && !GetMenuOpenConditions(menu) ? CTextData.GetText("TEAM_RANKING_038")
-        : !IsLevelReached(menu) ? CTextData.GetTextFormat("MENU_OPENS_AT", this[menu]!.menuOpenLevel)
+        : MissingLevel(menu) is > 0 and var level ? CTextData.GetTextFormat("MENU_OPENS_AT", level)
         : !GetMenuGradeConditions(menu) ? CTextData.GetText(MenuDoors.Of(menu).TooEarly!)
         : !GetCourseDownloadComplete(menu) ? CTextData.GetText("COURSES_ON_THE_WAY") : null;
 

@@ -17,13 +17,21 @@ public sealed class UIMoneySkillEffect : Component
     /// <summary>Up to which share of the way a coin leaps out.</summary>
     const float Leap = 0.4f;
 
-    /// <summary>The pattern of what flies; it looks like the picture that it flies to.</summary>
+    /// <summary>The pattern of what flies.</summary>
     public Image m_Coin;
 
-    /// <summary>Runs until the last coin has landed.</summary>
-    public IEnumerator Fly(UIRect start, UIRect target, int amount, Action<long> arrived)
+    /// <summary>Nobody counts any more what is still in the air.</summary>
+    protected override void OnDisabled()
     {
-        m_Coin.Sprite = target.Object.Get<Image>()!.Sprite;
+        foreach (Transform coin in Transform.Children.ToArray())
+            if (coin != m_Coin.Transform) coin.Object.Destroy();
+    }
+
+    /// <summary>Runs until the last coin has landed.</summary>
+    /// <param name="look">In place of the picture that it flies to.</param>
+    public IEnumerator Fly(UIRect start, UIRect target, int amount, Action<long> arrived, Sprite? look = null)
+    {
+        m_Coin.Sprite = look ?? target.Object.Get<Image>()!.Sprite;
         UIRect[] coins = [.. Enumerable.Range(0, Math.Min(amount, MostCoins)).Select(_ => m_Coin.Object.Copy(Transform).Rect)];
         foreach (UIRect coin in coins) coin.Object.Active = true;
         RandomSource random = RandomSource.Shared;

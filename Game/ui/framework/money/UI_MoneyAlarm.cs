@@ -42,8 +42,12 @@ public sealed class UI_MoneyAlarm : UIPopupBase
         base.OnEnter(metadata);
     }
 
-    static eITEM_TYPE GetMoneyItemType(eTopbarItemType moneyType) =>
-        moneyType == eTopbarItemType.TOP_CASH ? eITEM_TYPE.CASH : eITEM_TYPE.GOLD;
+    static eITEM_TYPE GetMoneyItemType(eTopbarItemType moneyType) => moneyType switch
+    {
+        eTopbarItemType.TOP_CASH => eITEM_TYPE.CASH,
+        eTopbarItemType.TOP_COIN => eITEM_TYPE.MILEAGE,
+        _ => eITEM_TYPE.GOLD,
+    };
 
     /// <summary>Brings a gain from where it was earned. The purse has it already or gets it elsewhere.</summary>
     public void ShowMoneyEffectOnly(eTopbarItemType moneyType, UIRect start, int count)

@@ -11,6 +11,8 @@ public class UI_MoneySlot : UI_TopBarItem
 
     public override void SetBarMode(eMENU_MODE menuMode) => CUtil.SetMiniTooltipLauncher(m_Tooltip, m_Money, 0);
 
+    public void OnClickMoney() => UIWindowManager.Instance!.GoToMoney(m_Money);
+
     public void Refresh() =>
         m_Value.text = CUtil.GetMoneyCommaString((int)CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(m_Money));
 }

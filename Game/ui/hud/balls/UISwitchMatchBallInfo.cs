@@ -26,7 +26,7 @@ public sealed class UISwitchMatchBallInfo : Component
         PLAYERSTATE own = CPlayerManager.MyPlayerInstance()?.PlayerState ?? PS_CEREMONY;
         bool flies = own is PS_SHOT or PS_SHOTEND;
         bool aims = own is PS_AIM or PS_POWER or PS_ACCURACY or PS_REPLAYSWING;
-        m_Tag.Active = CPlayerManager.GetRoomPlayerByVexaID(player) is { } golfer && (flies || golfer.m_bMyPlayer && aims) && CameraDirection.Instance?.IsEnableBallName != false
+        m_Tag.Active = CPlayerManager.GetRoomPlayerByVexaID(player) is { } golfer && !golfer.IsHoleOut() && (flies || golfer.m_bMyPlayer && aims) && CameraDirection.Instance?.IsEnableBallName != false
             && WorldMarker.PlaceFreely(Rect, golfer.m_sBallSourcePosition, flies ? Above : Beside);
         if (!m_Tag.Active || CPlayerManager.GetRoomPlayerByVexaID(player)!.m_nShotBallIndex is var ball && ball == shown) return;
         shown = ball;

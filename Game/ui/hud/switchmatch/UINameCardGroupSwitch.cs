@@ -46,6 +46,12 @@ public sealed class UINameCardGroupSwitch : UINameCardGroupBase
 
     public void ProcessHoleResult() => Refresh(force: true);
 
+    /// <summary>The round is over, and its result tells the strokes.</summary>
+    public void SetHoleOutMode()
+    {
+        foreach (UINameCardSwitchParty party in m_Parties) party.HideScore();
+    }
+
     UINameCardSwitchParty? CardOf(eSLOT_TEAM slot) => Array.Find(m_Parties, party => party.Slot == (int)slot);
 
     UINameCardSwitchPlayer? PlayerOf(long key) => m_Parties.Select(party => party.PlayerOf(key)).FirstOrDefault(static player => player is not null);

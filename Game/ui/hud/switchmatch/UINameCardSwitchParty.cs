@@ -12,6 +12,7 @@ public sealed class UINameCardSwitchParty : Component
 
     public UINameCardSwitchPlayer[] playerSlots;
     public UINameCardSwitchBall[] ballSlots;
+    public SceneObject objScore;
     public Q4Text totalShotCount;
 
     NetParty? _netParty;
@@ -50,6 +51,14 @@ public sealed class UINameCardSwitchParty : Component
             ballSlots[i].focusMyPlayer.Active = CPlayerManager.MyPlayerInstance() is { } golfer && golfer.m_nShotBallIndex == i && _netParty.IsPartyMember(golfer.mVexaID);
         }
         totalShotCount.text = $"{_netParty.RecordList.Sum(static ball => ball.ShotCount)}";
+    }
+
+    /// <summary>Nobody is left to be watched, either.</summary>
+    public void HideScore()
+    {
+        objScore.Active = false;
+        foreach (UINameCardSwitchPlayer player in playerSlots) player.m_CanWatch.Active = false;
+        foreach (UINameCardSwitchBall ball in ballSlots) ball.Object.Active = false;
     }
 
     public void RefreshWatching()

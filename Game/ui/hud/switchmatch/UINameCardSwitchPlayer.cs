@@ -32,6 +32,6 @@ public sealed class UINameCardSwitchPlayer : Component
 
     public void OnTouchSwitch()
     {
-        if (!isMyParty && RoomManager.Instance.CurGameRule is GameRuleSwitchMatch rule) rule.ProcessObserve(isMyParty: false, Key);
+        if (m_CanWatch.Active && RoomManager.Instance.CurGameRule is GameRuleSwitchMatch rule) rule.ProcessObserve(isMyParty: false, Key);
     }
 }

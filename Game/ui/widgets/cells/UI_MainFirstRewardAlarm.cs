@@ -1,10 +1,8 @@
+using static Plumefrolic.DAILY_MISSION_REWARD_STATUS;
+
 namespace Plumefrolic;
 
-/// <summary>What the day's first win pays more while an event runs.</summary>
-/// <param name="IsEvent">Marks it as the event's.</param>
-public sealed record FirstWinBonus(eITEM_TYPE Type, int Value, bool IsEvent);
-
-/// <summary>The flag on a button or a result that tells of the reward for the day's first win.</summary>
+/// <summary>The flag on a start button that tells of a kind of game which pays more once a day.</summary>
 public sealed class UI_MainFirstRewardAlarm : Component
 {
     public Q4Text firstRewardAlarmDesc;
@@ -13,33 +11,19 @@ public sealed class UI_MainFirstRewardAlarm : Component
     public SceneObject m_EventRewardObj;
     public Image m_ImgEventRewardIcon;
     public Q4Text m_TextEventRewardValue;
-    public SceneObject m_eventRewardTag;
 
-    public void ShowAlarmMatch(FirstWinBonus? bonus = null) => Show(bonus, static () => CTextData.GetText("MISSION_NOTICE_TEXT_1"));
+    /// <summary>Tells what the day still has for such games. Once that is taken, the flag is gone.</summary>
+    public void Show(eMISSION_TYPE game) => Show(MissionManager.Instance.GetDailyMission(game));
 
-    public void ShowAlarmSwitchMatch(FirstWinBonus? bonus = null) => Show(bonus, static () => CTextData.GetText("MISSION_NOTICE_TEXT_3"));
-
-    public void ShowAlarmCompetitionAsTimeReset(FirstWinBonus? bonus = null) =>
-        Show(bonus, static () => CTextData.GetText("MISSION_NOTICE_TEXT_2"));
-
-    /// <summary>The reward is won, and waits to be taken.</summary>
-    public void ShowAlarmMatchReadyReward() => Show(null, static () => CTextData.GetText("MISSION_REWARD_TEXT_1"));
-
-    public void ShowAlarmShop(int percentOff) => Show(null, () => CTextData.GetTextFormat("FIRSTCLEAR_REWARD_03", percentOff));
-
-    public void ShowAlarmIngameResultMatch() => Show(null, static () => CTextData.GetText("FIRSTCLEAR_REWARD_04"));
-
-    public void ShowAlarmIngameResultSingle() => Show(null, static () => CTextData.GetText("FIRSTCLEAR_REWARD_05"));
-
-    /// <param name="words">Asked again when the language changes.</param>
-    void Show(FirstWinBonus? bonus, Func<string> words)
+    public void Show(CChallengeMissionInfo? mission)
     {
-        Object.Active = true;
-        firstRewardAlarmDesc.UpdateTextCallback = words;
-        m_EventRewardObj.Active = bonus is { Value: > 0 };
-        if (bonus is null) return;
-        m_eventRewardTag.Active = bonus.IsEvent;
-        UIUtil.ShowItemIcon(bonus.Type, 0, m_ImgEventRewardIcon);
-        m_TextEventRewardValue.text = $"+{bonus.Value}";
+        Object.Active = mission is { Status: not RECEIVED_REWARD };
+        if (mission is null) return;
+        firstRewardAlarmDesc.TextKey = mission.Status == CLEAR_MISSION ? "MISSION_REWARD_TEXT_1"
+            : mission.missionContent == eMISSION_TYPE.SWITCH_MATCH ? "MISSION_NOTICE_TEXT_3" : "MISSION_NOTICE_TEXT_2";
+        m_EventRewardObj.Active = mission.eventRewardOn;
+        if (!mission.eventRewardOn) return;
+        UIUtil.ShowItemIcon(mission.eventRewardType, mission.eventRewardId, m_ImgEventRewardIcon);
+        m_TextEventRewardValue.text = $"+{mission.eventRewardValue}";
     }
 }

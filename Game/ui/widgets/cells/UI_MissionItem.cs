@@ -26,6 +26,9 @@ public sealed class UI_MissionItem : Component
     {
         if (mRewardIcon is null) return;
         mRewardIcon.Object.Active = itemId != 0;
-        if (itemId != 0) UIUtil.ShowItemIcon(eITEM_TYPE.SPEND, itemId, mRewardIcon);
+        if (itemId == 0) return;
+        mRewardIcon.Color = Color.White; // things have colours of their own
+        UIUtil.ShowItemIcon(eITEM_TYPE.SPEND, itemId, mRewardIcon);
+        CUtil.SetMiniTooltipLauncher(mRewardIcon.Object.Get<UIMiniTooltipLauncher>(), eITEM_TYPE.SPEND, itemId);
     }
 }

@@ -34,10 +34,7 @@ public sealed class CLoadingUIData : Singleton<CLoadingUIData>
     static bool Plays(eLOADING_CONTENTS contents) => contents switch
     {
         eLOADING_CONTENTS.MATCH_MODE => RoomManager.Instance.IsMatchMode,
-        eLOADING_CONTENTS.SINGLE_MODE => RoomManager.Instance.IsSingleLeagueGame,
-        eLOADING_CONTENTS.TRIMODE_STAGE_MAIN => RoomManager.Instance.IsSingleGameTriMode,
-        eLOADING_CONTENTS.CAT_GRACE_STAGE => RoomManager.Instance.IsSingleGameEventMode,
-        eLOADING_CONTENTS.TUTORIAL_TIP_MODE => RoomManager.Instance.IsGameTipMode,
+        >= eLOADING_CONTENTS.SINGLE_MODE and <= eLOADING_CONTENTS.TUTORIAL_TIP_MODE => RoomManager.Instance.IsSingleLeagueGame,
         eLOADING_CONTENTS.TRAINING_MODE => RoomManager.Instance.IsSingleGameTrainingMode,
         eLOADING_CONTENTS.FRIENDLYMATCH => RoomManager.Instance.IsFriendlyMatchGame,
         _ => false,

@@ -61,12 +61,13 @@ public class UI_RewardItem : Component
         ItemData item = ItemManager.Instance.GetItem(id);
         int rank = HasRank(type) ? (int)item.rank : 0;
         Frame.Show(rank);
-        for (int i = 0; i < m_Stars?.Length; i++) m_Stars[i].Active = IsClothing(type) && i < rank;
+        UIUtil.ShowFirst(m_Stars ?? [], IsClothing(type) ? rank : 0);
         ShowCount(CountOf(type, count));
         m_ItemNameTxt?.text = showsName ? ItemName : "";
         ShowStrength(type == eITEM_TYPE.GEAR ? ServerInfo?.totalAbt.Sum(static stat => stat) ?? item.gearInfo.GetTotalStat() : 0);
         m_EffMoney?.Active = type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD;
         CUtil.SetMiniTooltipLauncher(Tooltip, type, id);
+        if (ServerInfo is { itemUniqueId: > 0 } own) Tooltip.serverIndex = InventoryManager.GetServerIndex(own.itemUniqueId, item.type);
     }
 
     static bool IsClothing(eITEM_TYPE type) => type is eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME;
@@ -102,7 +103,7 @@ public class UI_RewardItem : Component
         (ServerInfo, ItemName) = (null, info.Name);
         UIUtil.ShowPicture(info.ImageName, m_ItemIcon);
         Frame.Show(rank: 0);
-        foreach (SceneObject star in m_Stars ?? []) star.Active = false;
+        UIUtil.ShowFirst(m_Stars ?? [], 0);
         ShowCount($"{info.Count}");
         ChangeTextDirty(info.Name);
         ShowStrength(0);

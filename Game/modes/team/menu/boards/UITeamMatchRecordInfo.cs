@@ -9,7 +9,7 @@ public sealed class UITeamMatchRecordInfo : UIPopupBase
     public SceneObject m_recordEmpty;
     public Q4Text m_seasonTimer;
 
-    float untilNextSecond;
+    SecondHand clock;
 
     static TeamMatchManager Match => TeamMatchManager.Instance;
 
@@ -29,8 +29,7 @@ public sealed class UITeamMatchRecordInfo : UIPopupBase
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(Match.GetTeamMatchSeasonTime(false));
     }
 }

@@ -33,7 +33,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     List<TeamChampion>? champions;
     JsonNode? caddieRates;
     int course;
-    float untilNextSecond;
+    SecondHand clock;
 
     static TeamMatchManager Match => TeamMatchManager.Instance;
 
@@ -136,8 +136,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.Delta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(Match.GetTeamMatchSeasonTime(false));
     }
 }

@@ -3,13 +3,13 @@ namespace Plumefrolic;
 /// <summary>The way up in a season of team matches. Points lead along it; each present waits until the one before it is taken.</summary>
 public sealed class UI_TeamMatchGameSeasonProgress : Component
 {
-    public InfinityScrollView scrollRect;
+    public UITrack scrollRect;
     public Image m_Grade;
     public Q4Text m_GradeName;
     public Q4Text seasonLeftTimeText;
     public Q4Text m_Hint;
 
-    float untilNextSecond;
+    SecondHand clock;
 
     static TeamMatchManager Match => TeamMatchManager.Instance;
 
@@ -38,8 +38,7 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
 
     protected override void OnFrame()
     {
-        if ((untilNextSecond -= Clock.RealDelta) > 0f) return;
-        untilNextSecond = 1f;
+        if (!clock.Ticks()) return;
         seasonLeftTimeText.text = TeamMatchManager.GetTeamMatchRemainTimeText(Match.GetTeamMatchSeasonTime(false));
         if (Match.CheckTeamMatchFinishTime()) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.LOBBY);
     }

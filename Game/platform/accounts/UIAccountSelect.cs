@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>Lets a player with two teams choose which of them stays.</summary>
+public sealed class UIAccountSelect : UIPopupBase
+{
+    public const string Teams = "teams", Chosen = "chosen";
+
+    public UIAccountTeam[] m_Teams;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        KnownTeam[] teams = metadata.Get<KnownTeam[]>(Teams, []);
+        Action<long> chosen = metadata.Get<Action<long>>(Chosen, static _ => { });
+        for (int i = 0; i < Math.Min(teams.Length, m_Teams.Length); i++) m_Teams[i].Show(teams[i], team =>
+        {
+            OnClose();
+            chosen(team.Player);
+        });
+    }
+}

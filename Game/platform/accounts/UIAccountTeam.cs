@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>One of the teams that a player chooses from.</summary>
+public sealed class UIAccountTeam : Component
+{
+    public Q4Text m_Name;
+    public Image m_GradeIcon;
+    public Q4Text m_Grade;
+    public Q4Text m_LastPlayed;
+
+    Action choose = static () => { };
+
+    public void Show(KnownTeam team, Action<KnownTeam> chosen)
+    {
+        choose = () => chosen(team);
+        m_Name.text = team.Name;
+        m_GradeIcon.Object.Active = team.Grade is not null;
+        if (team.Grade is { } grade) UI_MatchModeEmblem.Show(m_GradeIcon, grade);
+        m_Grade.text = team.Grade is { } known ? CUtil.GetCharGradeStr(known) : "";
+        m_LastPlayed.text = team.LastPlayed is { } last
+            ? CTextData.GetTextFormat("ACCOUNT_LINK_LAST_PLAYED", last.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture)) : "";
+    }
+
+    public void OnClickChoose() => choose();
+}

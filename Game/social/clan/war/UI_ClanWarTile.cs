@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <summary>The lobby's way to the war of the player's clan, and how long it still runs.</summary>
+public sealed class UI_ClanWarTile : Component
+{
+    /// <summary>The server isn't asked more often, however long it takes to begin the next part.</summary>
+    const float BetweenQuestions = 10f;
+
+    public SceneObject m_Tile;
+
+    /// <summary>There while the clans play.</summary>
+    public SceneObject m_Running;
+    public Q4Text m_Left;
+
+    SecondHand clock;
+    float untilQuestion;
+
+    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
+
+    protected override void OnEnabled() => Look();
+
+    protected override void OnFrame()
+    {
+        untilQuestion -= Clock.RealDelta;
+        if (clock.Ticks()) Look();
+    }
+
+    void Look()
+    {
+        m_Tile.Active = Q4.ClanManager.Instance.HasMyClan();
+        if (!m_Tile.Active) return;
+        TimeSpan left = War.ClanUIInfo is { } game ? TimeManager.Instance.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime)) : TimeSpan.Zero;
+        m_Running.Active = left > TimeSpan.Zero && War.ClanUIInfo!.scheduleInfo.scheduleInfo is
+            { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: eCLUB_WAR_GAME_PERIOD.PLAYING };
+        m_Left.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
+        if (left > TimeSpan.Zero || untilQuestion > 0f || !CNetwork.Instance.IsConnectToGameServer()) return;
+        untilQuestion = BetweenQuestions;
+        CNetwork.Instance.GAME_REQ_CLUB_WAR_MAIN();
+    }
+
+    public void OnClickClanWar() => UIWindowManager.Instance?.ChangeToClanWar();
+}
