@@ -43,7 +43,8 @@ public sealed class GameServer : IAsyncDisposable
             if (extras.AnswersCheats)
                 features = [.. features, new Cheats(features.OfType<Mailbox>().Single()), new MissionCheats(features.OfType<Journey>().Single()),
                     new BingoCheats(features.OfType<Bingo>().Single()), new LoginCheats(clock), new CampusCheats(),
-                    new ShopCheats(features.OfType<Shop>().Single(), features.OfType<BoxStamps>().Single())];
+                    new ShopCheats(features.OfType<Shop>().Single(), features.OfType<BoxStamps>().Single()),
+                    new StandingCheats(features.OfType<DomeWeeks>().Single())];
             accounts.Counters = [.. features.OfType<IDeedCounter>()];
             Chat chat = features.OfType<Chat>().Single();
             var socket = new GameSocket(new RequestTable(features), accounts, players, clock);

@@ -3,12 +3,19 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// <summary>Small values kept between runs, each under its own key.</summary>
+/// <summary>
+/// Small values kept between runs, each under its own key. Several programs may share a file: each writes only what it has changed itself,
+/// and sees what the others have changed when it starts the next time.
+/// </summary>
 public sealed class Settings
 {
     readonly string? path;
     readonly Dictionary<string, string> values;
-    bool changed;
+
+    /// <summary>What is still to be written; null stands for a value that is gone.</summary>
+    Dictionary<string, string?> changes = [];
+
+    Dictionary<string, string?> taken = [];
     Task writing = Task.CompletedTask;
 
     /// <param name="path">Null keeps the settings in memory only.</param>
@@ -49,19 +56,21 @@ public sealed class Settings
     public void Set(string key, string value)
     {
         if (values.TryGetValue(key, out string? old) && old == value) return;
-        values[key] = value;
-        changed = true;
+        changes[key] = values[key] = value;
     }
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
 
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
 
-    public void Delete(string key) => changed |= values.Remove(key);
+    public void Delete(string key)
+    {
+        if (values.Remove(key)) changes[key] = null;
+    }
 
     public void DeleteAll()
     {
-        changed |= values.Count > 0;
+        foreach (string key in values.Keys) changes[key] = null;
         values.Clear();
     }
 
@@ -71,21 +80,34 @@ public sealed class Settings
     /// </summary>
     public void SaveSoon()
     {
-        if (changed && path is not null && writing.IsCompletedSuccessfully) writing = Write(path, Take());
+        if (changes.Count > 0 && path is not null && writing.IsCompletedSuccessfully) writing = Task.Run(Take(path));
     }
-
-    static Task Write(string path, byte[] bytes) => Task.Run(() => AtomicFile.Write(path, bytes));
 
     public void Save()
     {
         Settle();
-        if (changed && path is not null) AtomicFile.Write(path, Take());
+        if (changes.Count > 0 && path is not null) Take(path)();
     }
 
-    byte[] Take()
+    /// <returns>Writes what has changed until now.</returns>
+    Action Take(string file)
     {
-        changed = false;
-        return JsonSerializer.SerializeToUtf8Bytes(values);
+        (Dictionary<string, string?> fresh, changes) = (changes, []);
+        taken = fresh;
+        var all = new Dictionary<string, string>(values);
+        return () => AtomicFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(Merge(Read(file), fresh, all)));
+    }
+
+    /// <param name="all">Takes the place of a file that is gone.</param>
+    static Dictionary<string, string> Merge(Dictionary<string, string> stored, Dictionary<string, string?> fresh, Dictionary<string, string> all)
+    {
+        if (stored.Count == 0) return all;
+        foreach ((string key, string? value) in fresh)
+        {
+            if (value is null) stored.Remove(key);
+            else stored[key] = value;
+        }
+        return stored;
     }
 
     /// <summary>Waits for what is being written. What couldn't be is still to be saved.</summary>
@@ -98,7 +120,7 @@ public sealed class Settings
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
             Log.Warn($"The settings can't be saved: {fault.Message}");
-            changed = true;
+            foreach ((string key, string? value) in taken) changes.TryAdd(key, value);
         }
         writing = Task.CompletedTask;
     }

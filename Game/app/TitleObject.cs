@@ -18,9 +18,16 @@ public sealed class TitleObject : Component
         scenes.LoadScene(nameof(SceneGameTitle));
         while (scenes.CurrentScene is not { IsLoadCompleted: true }) yield return null;
         DataLoadManager.Instance.LoadData();
+        if (BuiltInContentController.IsWanted) CEngine.Instance!.StartBuiltInTutorialPlay();
+        else EnterGame();
+        Object.Destroy();
+    }
+
+    /// <summary>Where everybody begins who has the game's content.</summary>
+    public static void EnterGame()
+    {
         if (WebDefine.URL_FROM_FTP == "") SceneLogin.EnterLobby();
         else if (SceneOpening.IsWanted) SceneOpening.Enter();
         else SceneLogin.Enter();
-        Object.Destroy();
     }
 }

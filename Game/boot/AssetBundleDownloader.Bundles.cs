@@ -15,6 +15,9 @@ public sealed partial class AssetBundleDownloader
     IEnumerable<string> MissingBundles() => AssetBundleManager.AllAssetFiles.Select(static bundle => bundle.Name)
         .Where(name => name != AssetBundleManifest.Tables && !AssetBundleManager.IsLoadedAssetBundle(name) && !ignored.Contains(name));
 
+    /// <summary>The part of the list that is needed to play at all.</summary>
+    public ulong playableDownloadBytes => GetBundleSize(downBundleNameList.Take(playableCount));
+
     static ulong GetBundleSize(IEnumerable<string> names) =>
         names.Aggregate(0ul, static (sum, name) => sum + AssetBundleManager.GetBundleSize(name));
 

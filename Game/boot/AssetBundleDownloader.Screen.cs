@@ -117,7 +117,7 @@ public sealed partial class AssetBundleDownloader
     IEnumerator DownloadConfirm()
     {
         if (isConfirmed || totalDownloadBytes == 0) yield break;
-        ulong playable = GetBundleSize(downBundleNameList.Take(playableCount));
+        ulong playable = playableDownloadBytes;
         string total = SizeText(totalDownloadBytes);
         string message = playable > 0
             ? CTextData.GetTextFormat("PATCH_04", SizeText(playable), SizeText(totalDownloadBytes - playable), total)

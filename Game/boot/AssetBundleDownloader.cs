@@ -43,8 +43,15 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     static eDownloadStep Step
     {
         get => AssetBundleManager.AssetBundleDownloadStep;
-        set => AssetBundleManager.AssetBundleDownloadStep = value;
+        set
+        {
+            AssetBundleManager.AssetBundleDownloadStep = value;
+            BuiltInContentController.OpenWay();
+        }
     }
+
+    /// <summary>New content can't be had at the moment. Nobody who plays meanwhile is kept waiting for it.</summary>
+    public bool HasTrouble { get; private set; }
 
     static bool IsAllCached => Step == eDownloadStep.allAssetBundleCachingComplete;
 
@@ -96,7 +103,9 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         {
             isDownloadError = false;
             yield return UpdateContent();
+            HasTrouble = isDownloadError;
             if (!isDownloadError || isGivenUp) yield break;
+            BuiltInContentController.OpenWay();
             if (AssetBundleManager.GetErrorMessage() is { Length: > 0 } reasons) Log.Warn(reasons);
             if (!isPlaying && tries % TriesBeforeAsking == 0)
             {

@@ -24,6 +24,10 @@ public sealed class Act
     [ExcelKey("AI_LINK")] public uint mAIID;
     [ExcelKey("SPEND_LIMIT")] public byte spendCountLimitIndex;
 
+    /// <summary>The group of which each round brings something, and that of which the first one brings something more.</summary>
+    [ExcelKey("ACT_REWARD")] public uint mRewardGroupID;
+    [ExcelKey("ACT_FIRST_REWARD")] public uint mFirstRewardGroupID;
+
     public bool bShowStory = true;
 
     /// <summary>What the player is asked to do in it.</summary>
@@ -34,6 +38,14 @@ public sealed class Act
 
     /// <summary>Its round has been played to the end.</summary>
     public bool IsTold => mDramaQuest.Exists(static step => step is { IsDramaQuest: true, mClearConfirm: true });
+
+    /// <summary>What its round may bring now.</summary>
+    public List<RewardActGroupData> GetRewards()
+    {
+        List<RewardActGroupData> always = GameReward.Instance.GetRewardActGroupDataList((int)mRewardGroupID);
+        return IsTold ? always : [.. always.Concat(GameReward.Instance.GetRewardActGroupDataList((int)mFirstRewardGroupID))
+            .DistinctBy(static reward => (reward.mType, reward.mRewardID, reward.mCount))];
+    }
 
     public int GetGoalCount() => mPlayerQuest.Count;
 

@@ -21,6 +21,15 @@ sealed class DomeWeeks(TimeProvider clock)
 
     IGrouping<int, TableRow> WayOf(int week) => stages.ElementAt((week - 1) % stages.Count);
 
+    /// <summary>Takes a player to a stop of this week's way, as if he had cleared all before it and the stop itself.</summary>
+    public TRI_MODE_FULL_INFO GoTo(Account account, byte stage)
+    {
+        TRI_MODE_FULL_INFO week = WeekOf(account);
+        week.clearedStage = (byte)Math.Min((int)stage, CountStops(week.seasonID));
+        account.All<TRI_MODE_FULL_INFO>().Put(0, week);
+        return week;
+    }
+
     /// <summary>How many stops a week's way has.</summary>
     public int CountStops(int week) => WayOf(week).Count();
 

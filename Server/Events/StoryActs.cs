@@ -46,12 +46,14 @@ sealed class StoryActs(Mailbox mails)
         TableRow chapter = chapters[act.Int("CHAPTER")];
         int done = tasks[actId].Count(task => ActTasks.IsDone(player.Account, task));
         foreach ((int group, int needed) in chapter.Numbers("SYM_RWD").Zip(chapter.Numbers("SYM_CNT")))
-            if (needed == done) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, Draw(presents[group]));
+            if (needed == done && presents.Contains(group)) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, Draw(presents[group]));
     }
 
+    /// <returns>Nothing from group 0, which is empty.</returns>
     static Payment Draw(IEnumerable<TableRow> group)
     {
         TableRow[] rows = [.. group];
+        if (rows.Length == 0) return default;
         float luck = Random.Shared.NextSingle() * rows.Sum(static row => row.Float("REWARD_RATE"));
         TableRow drawn = Array.Find(rows, row => (luck -= row.Float("REWARD_RATE")) < 0f) ?? rows[^1];
         return new Payment(Enum.Parse<eITEM_TYPE>(drawn.Text("TYPE")), drawn.Int("REWARD_VALUE"), drawn.Int("REWARD_IDX"));

@@ -25,6 +25,8 @@ static class Goods
 
     public static TableRow Gear(int itemId) => Find(Gears, itemId);
 
+    public static IEnumerable<int> AllCostumes => Costumes.Keys;
+
     public static TableRow Costume(int itemId) => Find(Costumes, itemId);
 
     public static TableRow Card(int itemId) => Find(Cards, itemId);

@@ -40,16 +40,16 @@ public sealed class MissionListTests : WorldTest
     [Fact]
     public void Yesterdays_missions_are_to_do_again()
     {
-        Assert.True(Missions.IsCompletedDailyMissionAsType(eMISSION_TYPE.TOUR)); // nobody has told of any
+        Assert.Null(Missions.GetDailyMission(eMISSION_TYPE.TOUR)); // nobody has told of any
         int tour = Missions[eMISSION_LIST.DAILY].Shown.First(static mission => mission.missionContent == eMISSION_TYPE.TOUR).ID;
         void Tell(int daysAgo, bool isTaken) => Missions.SetMissions(eMISSION_LIST.DAILY, [new MISSION_DAILY_INFO
         {
             missionID = tour, missionCount = 1, isComplete = isTaken, startDate = TimeManager.Instance.GetCurrentTime().AddDays(-daysAgo).DBTIMESTAMP(),
         }]);
         Tell(daysAgo: 0, isTaken: false);
-        Assert.Equal((true, false), (Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR), Missions.IsCompletedDailyMissionAsType(eMISSION_TYPE.TOUR)));
+        Assert.Equal(CLEAR_MISSION, Missions.GetDailyMission(eMISSION_TYPE.TOUR)?.Status);
         Tell(daysAgo: 0, isTaken: true);
-        Assert.True(Missions.IsCompletedDailyMissionAsType(eMISSION_TYPE.TOUR));
+        Assert.Equal(RECEIVED_REWARD, Missions.GetDailyMission(eMISSION_TYPE.TOUR)?.Status);
         Tell(daysAgo: 1, isTaken: true);
         Assert.Equal((false, 0), (Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR), Missions[eMISSION_LIST.DAILY].Find(tour)!.Progress));
     }

@@ -78,7 +78,7 @@ public sealed partial class CEngine
         StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
     }
 
-    void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule, bool isLesson = false)
+    void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule, bool isFirstHole = false)
     {
         RoomManager room = RoomManager.Instance;
         SetAct(stageidx);
@@ -91,7 +91,7 @@ public sealed partial class CEngine
             return;
         }
         room.m_tMyPlayer.SetTagTurnInfo(team, CharacterSlotManager.Instance.friendDeckIndex);
-        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isLesson,
+        StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isBuiltInTutorialMode: isFirstHole,
             cutScore: LearningModeManager.Instance.CurrentGameTable?.holeScore ?? eSCORE.SCORE_NONE); // other rules have no use for it
     }
 

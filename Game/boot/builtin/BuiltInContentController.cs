@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// The hole that new players can play while the rest of the game arrives: each ball in the cup counts, and moves the tee. It keeps their
 /// scores, beside those of three golfers to beat.
 /// </summary>
-public sealed class BuiltInContentController : Singleton<BuiltInContentController>
+public sealed partial class BuiltInContentController : Singleton<BuiltInContentController>
 {
     const string BUILT_IN_TUTORIAL_SCORE_DATA = "BUILT_IN_TUTORIAL_SCORE_DATA";
 

@@ -21,6 +21,19 @@ static class Cheats
         if (CSceneMgr.Instance.IsSceneMainGame()) CEngine.Instance?.EndGame();
     }
 
+    /// <summary>Ends the round with the strokes that it has.</summary>
+    [CheatMenu("Cheat/InGame/AwardResult")]
+    static void AwardResult() => (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.ShowRoundResult();
+
+    /// <summary>From anywhere, and without an account.</summary>
+    [CheatMenu("Cheat/InGame/QuickStart", Help = "A stage of STAGE_TABLE, the hole")]
+    static void QuickStart(string courseID, string holeID)
+    {
+        CEngine.Instance!.MakeRoomForRound();
+        UIWindowManager.Instance?.ForceCloseAllMenu();
+        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.NONE, (uint)Number(courseID), (byte)Number(holeID), quickstartmode: true);
+    }
+
     [CheatMenu("Cheat/Screen/Resolution Level(0~2)", Help = "0 is the finest")]
     static void Resolution(string level) => ResolutionManager.SwitchResolution(Number(level));
 

@@ -19,7 +19,8 @@ public sealed partial class CTerrain
             Log.Error($"Invalid holecup[{mHoleCupNumber}]");
             mHoleCupNumber = (byte)Math.Clamp((int)mHoleCupNumber, 1, MAX_HOLECUP_COUNT);
         }
-        if (!SetTShotPos(GetTeeNumber()) || !CreateHoleCup()) return false;
+        int tee = RoomManager.Instance.IsBuiltInTutorialMode ? BuiltInContentController.Instance.TeeNumber : GetTeeNumber();
+        if (!SetTShotPos(tee) || !CreateHoleCup()) return false;
         ReadMarkers();
         FindSkillPlaces();
         m_nPlayerWindChange = 0;

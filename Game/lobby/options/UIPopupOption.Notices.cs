@@ -6,7 +6,7 @@ public sealed partial class UIPopupOption
     static readonly (Func<bool> IsOn, Action<bool> Set)[] Notices =
     [
         (static () => Options.EnableGamePush, static isOn => Options.EnableGamePush = isOn),
-        (static () => Options.EnableHotTimeAllPush, static isOn => Options.EnableHotTimeAllPush = isOn),
+        (static () => Options.EnableHotTimeAllPush, SetPay),
         (static () => Options.EnableEventModeTicketFullPush, static isOn => Options.EnableEventModeTicketFullPush = isOn),
         (static () => Options.EnableTryModeEventPush, static isOn => Options.EnableTryModeEventPush = isOn),
         (static () => Options.EnableLearningModeOpenPush, static isOn => Options.EnableLearningModeOpenPush = isOn),
@@ -16,6 +16,9 @@ public sealed partial class UIPopupOption
 
     public Q4Toggle[] m_NoticesOn;
     public Q4Toggle[] m_NoticesOff;
+
+    /// <summary>In whatever mode it is.</summary>
+    static void SetPay(bool isOn) => Options.EnableHotTimeAllPush = Options.EnableHotTimeMatchPush = Options.EnableHotTimeSinglePush = isOn;
 
     void ShowNotices()
     {

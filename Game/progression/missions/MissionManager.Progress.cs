@@ -48,13 +48,8 @@ public sealed partial class MissionManager
         CheckNotification();
     }
 
-    /// <summary>Whether the day's mission of a kind is done and its reward taken. As long as nobody knows, nothing is to do.</summary>
-    public bool IsCompletedDailyMissionAsType(eMISSION_TYPE type) => StatusOf(type) is null or RECEIVED_REWARD;
-
-    /// <summary>Whether it is done, taken or not.</summary>
-    public bool IsReadyRewardDailyMissionAsType(eMISSION_TYPE type) => StatusOf(type) is not NOT_CLEAR;
-
-    DAILY_MISSION_REWARD_STATUS? StatusOf(eMISSION_TYPE type) => GetDailyMission(type)?.Status;
+    /// <summary>Whether the day's mission of a kind is done, its reward taken or not. As long as nobody knows, nothing is to do.</summary>
+    public bool IsReadyRewardDailyMissionAsType(eMISSION_TYPE type) => GetDailyMission(type)?.Status is not NOT_CLEAR;
 
     /// <summary>Null if there is none of this kind, or as long as nobody knows how far it is.</summary>
     public CChallengeMissionInfo? GetDailyMission(eMISSION_TYPE type) =>

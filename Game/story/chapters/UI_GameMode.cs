@@ -17,6 +17,8 @@ public sealed class UI_GameMode : UIMenuBase
     public Q4Text m_Locked;
     public SceneObject m_Before;
     public SceneObject m_After;
+    public Q4Text m_RewardText;
+    public UIRect m_Rewards;
 
     static StoryManager Story => StoryManager.Instance;
 
@@ -68,11 +70,20 @@ public sealed class UI_GameMode : UIMenuBase
         m_Description.TextKey = Selected.m_ChapterDesc;
         List<UI_MissionItem> rows = UIUtil.ResizeChildren<UI_MissionItem>(m_Tasks, act.mPlayerQuest.Count);
         for (int i = 0; i < rows.Count; i++) rows[i].SetUI(act.mPlayerQuest[i].QuestDescription, act.mPlayerQuest[i].mClearConfirm);
+        ShowRewards(act);
         m_Before.Active = m_After.Active = act.IsTold;
         m_Play.Interactable = isOpen;
         m_PlayText.TextKey = act.IsTold ? "TRAINING_AGAIN" : "PLAY_QUEST_GO";
         m_Locked.text = isOpen ? "" : CTextData.GetTextFormat("STORY_LOCKED", Selected.Number - 1);
         ShowMembers();
+    }
+
+    void ShowRewards(Act act)
+    {
+        m_RewardText.TextKey = act.IsTold ? "STORY_BRINGS" : "STORY_BRINGS_FIRST";
+        List<RewardActGroupData> rewards = act.GetRewards();
+        List<UIPrize> prizes = UIUtil.ResizeChildren<UIPrize>(m_Rewards, rewards.Count);
+        for (int i = 0; i < prizes.Count; i++) prizes[i].Show(rewards[i].mType, rewards[i].mRewardID, (int)rewards[i].mCount);
     }
 
     void ShowMembers()

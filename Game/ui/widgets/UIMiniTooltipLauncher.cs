@@ -60,7 +60,6 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     protected override void OnFrame()
     {
-        if (press is { Dragging: true }) CloseTooltip(); // the list under the icon scrolls
         if (rested is not { } time || opened is not null || !Interactable) return;
         rested = time + Clock.RealDelta;
         if (rested < Patience) return;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Plumefrolic.Server;
@@ -129,6 +130,10 @@ sealed class MatchPlay : Scenario
         if (Own.gradeRewardProgress != 1) throw new PilotFault("The first prize wasn't taken.");
         CloseAll(pilot);
         pilot.Picture("taken");
+        for (int i = 0; i < 2; i++) pilot.Drag(new Vector2(1000f, 430f), new Vector2(100f, 430f));
+        pilot.Seconds(1f);
+        pilot.Picture("way-back");
+        pilot.Tap("BackLeft");
         pilot.Press(Key.Back);
         StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "room-again");
     }

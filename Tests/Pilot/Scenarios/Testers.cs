@@ -33,12 +33,36 @@ sealed class Testers : Scenario
             pilot.Picture("log");
             if (Cheat.Instance!.RunTextCheat("Plumefrolic.ShopCheats; GetStamps; 0, 30\nPlumefrolic.ShopCheats; RenewStore") is { } shopFault) throw new PilotFault(shopFault);
             pilot.Until("the stamps are here", static () => CGacha.Instance.Card.gachaPoint == 30);
+            const string Standing = """
+                Plumefrolic.StandingCheats; SetMatchPoints; 1200
+                Plumefrolic.StandingCheats; OpenDivision; 3
+                Plumefrolic.StandingCheats; ClearStage; 4
+                Plumefrolic.StandingCheats; SetLevel; D01, 12
+                Plumefrolic.StandingCheats; GetClothes
+                """;
+            if (Cheat.Instance!.RunTextCheat(Standing) is { } standingFault) throw new PilotFault(standingFault);
+            pilot.Until("the player stands where he wants", static () => MatchModeManager.Instance.mMatchInfo is { ladderPoint: 1200 }
+                && SingleModeManager.Instance.MaxDivisionIndex == 3 && TriModeManager.Instance.LastStageID == 4
+                && CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.level == 12);
             const string Script = "// how often does what come?\nPlumefrolic.DrawTally; Draw; 490001, 1000";
             if (Cheat.Instance!.RunTextCheat(Script) is { } fault) throw new PilotFault(fault);
             pilot.Until("the odds are told", static () => DebugHook.Instance.Lines()[^1].m_strlogText.EndsWith("1000 draws"));
             pilot.Seconds(0.2f);
             pilot.Picture("odds");
             pilot.Press(Key.F1);
+            pilot.Seconds(0.5f);
+            pilot.Picture("standing");
+            if (Cheat.Instance!.RunTextCheat("Plumefrolic.Cheats; QuickStart; 1001, 2") is { } startFault) throw new PilotFault(startFault);
+            pilot.Until("the round begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+            pilot.Seconds(1f);
+            pilot.Picture("quick-start");
+            ScriptedGolfer.Swing(pilot);
+            pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+            if (Cheat.Instance!.RunTextCheat("Plumefrolic.Cheats; AwardResult") is { } endFault) throw new PilotFault(endFault);
+            pilot.Seconds(2f);
+            pilot.Picture("award");
+            pilot.Tap("OnClickNext");
+            pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
             return $"{Gold - before} gold";
         }
         finally

@@ -39,7 +39,7 @@ public partial class CPlayer
 
     public void EndObjectAppear() => SetState(IsUseSkillCastDirection() ? PLAYERSTATE.PS_SKILLCAST : PLAYERSTATE.PS_REPLAYSWING);
 
-    void RunPhysics() => CPhysics.Instance.StartPhysics(m_AutoPlayer?.TakeStrike() ?? MakeStrike());
+    void RunPhysics() => CPhysics.Instance.StartPhysics(m_AutoPlayer?.TakeStrike() ?? BuiltInContentController.TakeStrike() ?? MakeStrike());
 
     Strike MakeStrike()
     {

@@ -23,6 +23,11 @@ public partial class CPlayer
 
     void WriteShot(ShotResult shot)
     {
+        if (Room.IsBuiltInTutorialMode)
+        {
+            OpenShotRecord(); // each ball is the hole's first
+            return;
+        }
         (ShotRecord record, sGAME_NOT_GAME_SHOT2 msg) = (shot.Record, shot.Notice);
         (record.mRemainTime, record.mBallIndex) = (msg.remainTime, msg.ballIndex);
         (record.PreBallPos, record.CurBallPos) = (shot.Start, shot.Stop);

@@ -16,6 +16,7 @@ static class ShotListeners
         static () => InGameTalkMgr.Instance,
         static () => ChatManager.Instance,
         static () => VexaSocialManager.Instance,
+        static () => BuiltInContentController.Instance,
     ];
 
     public static void OnAddress(CPlayer golfer)

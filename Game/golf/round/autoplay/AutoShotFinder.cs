@@ -10,6 +10,7 @@ namespace Plumefrolic;
 sealed class AutoShotFinder(CPlayer golfer)
 {
     const int MostTries = 10;
+    const int MostDropTries = 300;
     const float LongestShot = 60f;
     const float TrialStep = 0.5f;
 
@@ -127,6 +128,30 @@ sealed class AutoShotFinder(CPlayer golfer)
             float over = CUtil.GetDistXZ(Ball, stop) - wanted;
             length = MathF.Max(length - (lie == eTERRAIN_TYPE.BUNKER ? over * 0.5f : over), golfer.IsPutting() ? PastCup : 1f);
             angle += Turn(place - Ball) - Turn(stop - Ball);
+            yield return null;
+        }
+    }
+
+    /// <summary>Looks for a strike that drops, one trial a frame. Luck in how much is corrected keeps the trials from going in circles.</summary>
+    public IEnumerator FindDrop(Action<Strike> found)
+    {
+        Vector3 cup = Terrain.GetHolePos();
+        float wanted = CUtil.GetDistXZ(Ball, cup);
+        (float length, float angle) = (wanted, 0f);
+        for (int i = 0; i < MostDropTries; i++)
+        {
+            Vector3 way = CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(cup - Ball), Vector3.Zero, angle);
+            Prepare();
+            Strike strike = golfer.TryShot(simulator, Ball + way * golfer.GetAimLength(length));
+            (Vector3 stop, eTERRAIN_TYPE lie) = Finish();
+            if (lie == eTERRAIN_TYPE.HOLE)
+            {
+                found(strike);
+                yield break;
+            }
+            float share = RandomSource.Shared.Range(0.3f, 1f);
+            length = MathF.Max(length - (CUtil.GetDistXZ(Ball, stop) - wanted) * share, 1f);
+            angle += (Turn(cup - Ball) - Turn(stop - Ball)) * share;
             yield return null;
         }
     }

@@ -20,7 +20,7 @@ public partial class CPlayer
         IsPutting() ? distance : MathF.Min(distance / (CGauge.Instance.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f), GetLongestReach());
 
     /// <summary>Sends a trial's ball towards a place with the club that fits, as a perfect press would, without any luck.</summary>
-    internal void TryShot(CPhysics simulator, Vector3 aim)
+    internal Strike TryShot(CPhysics simulator, Vector3 aim)
     {
         (eCLUB_TYPE club, eCLUB_GROUP group) = (m_eClubType, m_eClubGroup);
         m_eClubType = ChooseProperClub(aim);
@@ -30,8 +30,10 @@ public partial class CPlayer
         float away = MathF.Min(CUtil.GetDistXZ(m_sBallSourcePosition, aim), GetClubDist());
         float distance = IsPutting() ? MathF.Max(away, LeastPuttTarget) : away * gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
         ShapeShot(distance);
-        simulator.StartPhysics(StrikeWith(FindLaunch(simulator, distance), aim), ShotPurpose.TRIAL);
+        Strike strike = StrikeWith(FindLaunch(simulator, distance), aim);
+        simulator.StartPhysics(strike, ShotPurpose.TRIAL);
         (m_eClubType, m_eClubGroup) = (club, group);
+        return strike;
     }
 
     /// <summary>Takes club and aim for a shot.</summary>

@@ -101,9 +101,24 @@ public sealed partial class SceneMainGame
         bool holeIsOver = mEndMatchHoleResult;
         mEndMatchHoleResult = false;
         if (holeIsOver || Golfer is not { } golfer) return;
+        if (Room.IsBuiltInTutorialMode)
+        {
+            BuiltInTutorialTeeReset(golfer);
+            return;
+        }
         golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
         golfer.GAME_REQ_GAME_SHOT_MOTION();
         CEffectManager.Instance?.Reset();
+    }
+
+    /// <summary>The first hole never ends: the next ball is played from its next tee.</summary>
+    static void BuiltInTutorialTeeReset(CPlayer golfer)
+    {
+        CTerrain.Instance.SetTShotPos(BuiltInContentController.Instance.TeeNumber);
+        CEffectManager.Instance?.Reset();
+        SoundManager.Instance?.PlayBGMForMenuAndCourse(Engine.HoleMusic, loop: true);
+        golfer.SetState(PLAYERSTATE.PS_STANDBY);
+        golfer.SetNextShot(isMulligan: false);
     }
 
     public void StartHoleInText()

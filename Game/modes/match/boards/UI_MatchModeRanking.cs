@@ -4,8 +4,6 @@ namespace Plumefrolic;
 public sealed class UI_MatchModeRanking : UIPopupBase
 {
     const int RewardTab = 4, RecordTab = 5, ChampionTab = 3;
-    const float Second = 1f;
-
     public UITabs m_Tabs;
     public InfinityScrollView m_Ranks;
     public InfinityScrollView m_Champions;
@@ -20,7 +18,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     public Q4Text m_Cash;
     public Q4Text m_SeasonLeft;
 
-    float untilSecond;
+    SecondHand clock;
 
     static MatchModeManager Matches => MatchModeManager.Instance;
 
@@ -92,8 +90,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
 
     protected override void OnFrame()
     {
-        if ((untilSecond -= Clock.RealDelta) > 0f) return;
-        untilSecond = Second;
+        if (!clock.Ticks()) return;
         m_SeasonLeft.text = Matches.GetLeftSeasonTime();
     }
 }

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The ladder of grades, the highest on top, and what flags and holes in one bring.</summary>
 public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
 {
-    const float Second = 1f;
-
     public InfinityScrollView m_Grades;
     public SceneObject m_Complete;
     public Q4Text m_BoxReset;
@@ -12,7 +10,7 @@ public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
     public Q4Text m_FlagText;
     public Q4Text m_SeasonLeft;
 
-    float untilSecond;
+    SecondHand clock;
 
     static MatchModeManager Matches => MatchModeManager.Instance;
 
@@ -27,8 +25,7 @@ public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
 
     protected override void OnFrame()
     {
-        if ((untilSecond -= Clock.RealDelta) > 0f) return;
-        untilSecond = Second;
+        if (!clock.Ticks()) return;
         TimeSpan left = Matches.GetLeftSeasonTimeInTimeSpan();
         m_SeasonLeft.text = CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_07", left.Days, left.Hours);
         DateTime now = TimeManager.Instance.GetCurrentTime();

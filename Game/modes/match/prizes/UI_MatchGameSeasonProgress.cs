@@ -3,15 +3,13 @@ namespace Plumefrolic;
 /// <summary>The track of a season of ranked matches. Points fill it; each step waits until the one before it is taken.</summary>
 public sealed class UI_MatchGameSeasonProgress : Component
 {
-    const float Second = 1f;
-
-    public InfinityScrollView m_Steps;
+    public UITrack m_Steps;
     public UI_MatchModeEmblem m_Emblem;
     public Q4Text m_GradeName;
     public Q4Text m_SeasonLeft;
     public Q4Text m_Hint;
 
-    float untilSecond;
+    SecondHand clock;
 
     /// <summary>Null while another menu is open.</summary>
     public static UI_MatchGameSeasonProgress? Current => (UIWindowManager.Instance?.CurrentMenuBase as UIProgress)?.m_Match;
@@ -38,8 +36,7 @@ public sealed class UI_MatchGameSeasonProgress : Component
 
     protected override void OnFrame()
     {
-        if ((untilSecond -= Clock.RealDelta) > 0f) return;
-        untilSecond = Second;
+        if (!clock.Ticks()) return;
         Matches.CloseOldSeason();
         m_SeasonLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", Matches.GetLeftSeasonTime());
     }

@@ -108,7 +108,7 @@ public sealed partial class UI_MatchModeRoom
         for (int count = Count; count > 0; count--)
         {
             m_StartCount.Content = $"{count}";
-            yield return Wait.Seconds(Second);
+            yield return Wait.Seconds(1f);
         }
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, answered: static () => { }, refused: ReturnToLobby);
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)opponent.StageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);

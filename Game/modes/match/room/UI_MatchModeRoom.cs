@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The lobby of ranked matches: how the player stands, what matches have brought, and the way to the next opponent.</summary>
 public sealed partial class UI_MatchModeRoom : UIMenuBase
 {
-    const float Second = 1f;
-
     public SceneObject m_LobbyPanel;
     public SceneObject m_MatchingPanel;
     public SceneObject m_ReadyPanel;
@@ -27,7 +25,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     public Q4Button m_Start;
     public Q4Text m_Boosters;
 
-    float untilSecond;
+    SecondHand clock;
 
     /// <summary>Null while another menu is open.</summary>
     public static UI_MatchModeRoom? Current => UIWindowManager.Instance?.CurrentMenuBase as UI_MatchModeRoom;
@@ -110,7 +108,8 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     static int Holes => Matches.GetMatchGradeCourseRule(Own.grade)?.playHole ?? 1;
 
     public void RefreshBoosterInfo() => m_Boosters.text = CTextData.GetText(
-        BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON" : "BOOSTERS_OFF");
+        BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON"
+        : BoosterDataManager.Instance.GetNeedCount(Holes, eTOTAL_GAME_MODE.MATCH) > 0 ? "BOOSTERS_EMPTY" : "BOOSTERS_OFF");
 
     public void OnClickBooster() => UI_BoosterControlPopup.Open(eTOTAL_GAME_MODE.MATCH, Holes);
 
@@ -131,8 +130,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     protected override void OnFrame()
     {
         StepSearch();
-        if ((untilSecond -= Clock.RealDelta) > 0f) return;
-        untilSecond = Second;
+        if (!clock.Ticks()) return;
         Matches.CloseOldSeason();
         m_HotTime.Refresh();
         m_SeasonLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", Matches.GetLeftSeasonTime());

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The season: the road of its levels, and what brings the player further on it.</summary>
 public sealed class UIBirdiePass : UIMenuBase
 {
-    const float Second = 1f;
-
     public UIBirdiePassLevelInfo m_birdiePassLevelInfo;
     public Q4Text m_seasonLeftTimeText;
 
@@ -26,7 +24,7 @@ public sealed class UIBirdiePass : UIMenuBase
     public SceneObject m_birdiePassOpenAnimationObject01;
 
     readonly HashSet<int> seen = [];
-    float m_seasonLeftTimeUpdateTime;
+    SecondHand clock;
 
     static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
 
@@ -96,9 +94,7 @@ public sealed class UIBirdiePass : UIMenuBase
 
     protected override void OnFrame()
     {
-        m_seasonLeftTimeUpdateTime -= Clock.RealDelta;
-        if (m_seasonLeftTimeUpdateTime > 0f || Pass.SeasonRuleData is not { } season) return;
-        m_seasonLeftTimeUpdateTime = Second;
+        if (!clock.Ticks() || Pass.SeasonRuleData is not { } season) return;
         if (!Windows.ExistPopup && Pass.IsShowBirdiePassRewardOpenEffect()) m_birdiePassOpenAnimationObject01.Active = true;
         m_seasonLeftTimeText.text = TimeManager.Instance.GetRemainTimeString(season.EndDateTime, eTIME_FORMAT.MODE_COMMON);
     }

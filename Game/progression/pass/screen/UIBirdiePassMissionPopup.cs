@@ -3,14 +3,12 @@ namespace Plumefrolic;
 /// <summary>What brings points for the season: today's first, and then what lasts.</summary>
 public sealed class UIBirdiePassMissionPopup : UIPopupBase
 {
-    const float Second = 1f;
-
     /// <summary>Has a pattern for missions, and one for the title above what lasts.</summary>
     public InfinityScrollView m_List;
 
     public Q4Text m_LeftTime;
 
-    float untilTime;
+    SecondHand clock;
 
     static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
 
@@ -40,9 +38,7 @@ public sealed class UIBirdiePassMissionPopup : UIPopupBase
 
     protected override void OnFrame()
     {
-        untilTime -= Clock.RealDelta;
-        if (untilTime > 0f) return;
-        untilTime = Second;
+        if (!clock.Ticks()) return;
         m_LeftTime.text = CTextData.GetTextFormat("MISSION_NEW_IN",
             TimeManager.Instance.GetRemainTimeString(TimeManager.Instance.GetResetTime(eTIME_RESET_CONTENT.BP_DAILY_MISSION), eTIME_FORMAT.BUY_REMAIN));
     }

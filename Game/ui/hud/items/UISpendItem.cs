@@ -8,7 +8,7 @@ public sealed class UISpendItem : UIGameBase
     public List<UISpendItemButton> m_sItemButtonList = [];
 
     /// <summary>Rules may do without, and so may friends who have agreed on it.</summary>
-    static bool IsAllowed => !Room.IsGameTipMode && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false
+    static bool IsAllowed => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false
         && !(Room.IsFriendlyMatchGame && !FriendlyMatchManager.Instance.FriendlyMatchOption.useItem);
 
     public override bool IsActive

@@ -6,8 +6,8 @@ public sealed class UIBuiltInTutorialMenu : UIGameBase
     public override bool IsActive
     {
         get => base.IsActive;
-        set => base.IsActive = value && Room.IsBuiltInTutorialMode && BuiltInContentController.IsPlayableAssetBundleDownloadComplete;
+        set => base.IsActive = value && Room.IsBuiltInTutorialMode && BuiltInContentController.IsWayOpen;
     }
 
-    public void OnClickExit() => CEngine.Instance?.EndGame();
+    public void OnClickExit() => BuiltInContentController.Leave();
 }

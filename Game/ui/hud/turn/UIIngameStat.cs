@@ -11,6 +11,12 @@ public sealed class UIIngameStat : UIGameBase
 
     eCHAR_TYPE m_eCharType = eCHAR_TYPE.NONE;
 
+    public override bool IsActive
+    {
+        get => base.IsActive;
+        set => base.IsActive = value && !Room.IsBuiltInTutorialMode;
+    }
+
     /// <param name="stats">Power first, as all by <see cref="eABILITY_TYPE"/>.</param>
     public void Refresh(eCHAR_TYPE chartype, IReadOnlyList<int> stats, IReadOnlyList<PowerGapData> powergapdatas)
     {

@@ -29,5 +29,6 @@ public sealed class UI_MissionItem : Component
         if (itemId == 0) return;
         mRewardIcon.Color = Color.White; // things have colours of their own
         UIUtil.ShowItemIcon(eITEM_TYPE.SPEND, itemId, mRewardIcon);
+        CUtil.SetMiniTooltipLauncher(mRewardIcon.Object.Get<UIMiniTooltipLauncher>(), eITEM_TYPE.SPEND, itemId);
     }
 }

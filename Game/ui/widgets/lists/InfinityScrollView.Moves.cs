@@ -52,6 +52,9 @@ public sealed partial class InfinityScrollView : IDragBegin, IDrag, IDragEnd
     /// <summary>How far the list must move to have an entry in the middle.</summary>
     float CenterOf(int i) => Math.Clamp(Middle(i) - Along(Rect.Size) / 2f, 0f, Along(Scroll.Range));
 
+    /// <summary>How far along the list the middle of an entry lies.</summary>
+    public float PlaceOf(int i) => i >= 0 && i < cells.Count ? Middle(i) : 0f;
+
     float Middle(int i) => Lead + Along(cells[i].Place) + Along(cells[i].Size) / 2f;
 
     void ScrollTo(float distance) => Scrolled = Upright ? Scrolled with { Y = distance } : Scrolled with { X = distance };

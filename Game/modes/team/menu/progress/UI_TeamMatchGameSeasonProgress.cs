@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The way up in a season of team matches. Points lead along it; each present waits until the one before it is taken.</summary>
 public sealed class UI_TeamMatchGameSeasonProgress : Component
 {
-    public InfinityScrollView scrollRect;
+    public UITrack scrollRect;
     public Image m_Grade;
     public Q4Text m_GradeName;
     public Q4Text seasonLeftTimeText;

@@ -1,0 +1,85 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <content>
+/// The hole in play. A good press is enough there: the ball drops, as it would for a golfer who knows the ground. And it tells when there
+/// is a game to go to.
+/// </content>
+public sealed partial class BuiltInContentController : IShotListener
+{
+    /// <summary>Bytes that are worth a hole. What is here in a moment isn't.</summary>
+    const ulong LongWait = 16 << 20;
+
+    /// <summary>By the number of the tee: a shot from there that drops.</summary>
+    readonly Dictionary<int, Strike> drops = [];
+
+    int lookedAt;
+    bool isShowDownloadCompletePopup;
+
+    static RoomManager Room => RoomManager.Instance;
+
+    static UIWindowManager? Windows => UIWindowManager.Instance;
+
+    /// <summary>A new player has to wait for long.</summary>
+    public static bool IsWanted => !IsWayOpen && AssetBundleDownloader.Instance!.playableDownloadBytes >= LongWait;
+
+    /// <summary>The player needn't stay: all that he needs has come, or nobody brings it.</summary>
+    public static bool IsWayOpen => IsPlayableAssetBundleDownloadComplete || AssetBundleDownloader.Instance is not { HasTrouble: false };
+
+    /// <summary>The shot that drops, if the gauge was stopped well enough.</summary>
+    public static Strike? TakeStrike()
+    {
+        eIMPACT_ZONE zone = CGauge.Instance.m_eImpactZone;
+        if (!Room.IsBuiltInTutorialMode || zone > eIMPACT_ZONE.GOOD) return null;
+        return Instance.drops.TryGetValue(Instance.TeeNumber, out Strike strike) ? strike with { Zone = zone, Pressed = zone } : null;
+    }
+
+    void IShotListener.OnAddress(CPlayer golfer)
+    {
+        if (!Room.IsBuiltInTutorialMode) return;
+        if (TeeNumber != lookedAt && !drops.ContainsKey(TeeNumber)) golfer.StartRoutine(LookForDrop(golfer, lookedAt = TeeNumber));
+        OpenWay();
+    }
+
+    /// <summary>Thinks only while the golfer aims: whatever moves needs the time for itself.</summary>
+    IEnumerator LookForDrop(CPlayer golfer, int tee)
+    {
+        IEnumerator looking = new AutoShotFinder(golfer).FindDrop(strike => drops[tee] = strike);
+        while (tee == TeeNumber)
+        {
+            if (golfer.PlayerState == PLAYERSTATE.PS_AIM && !looking.MoveNext()) break;
+            yield return null;
+        }
+        if (lookedAt == tee) lookedAt = 0;
+    }
+
+    void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
+    {
+        if (!Room.IsBuiltInTutorialMode) return;
+        if (shot.IsHoleIn) AddBuiltInTutorialMyHoleInScore();
+        else ResetSuccesiveHoleInCount();
+    }
+
+    /// <summary>Whoever aims at the moment hears of it at once, the others before their next shot. They are asked only once.</summary>
+    public static void OpenWay()
+    {
+        if (!Room.IsBuiltInTutorialMode || !IsWayOpen || CPlayerManager.MyPlayerInstance() is not { PlayerState: PLAYERSTATE.PS_AIM }) return;
+        Windows?.InGame?.UIGameBaseActive(true, typeof(UIBuiltInTutorialMenu));
+        if (Instance.isShowDownloadCompletePopup) return;
+        Instance.isShowDownloadCompletePopup = true;
+        Windows?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static popup =>
+        {
+            popup.OnClose();
+            Leave();
+        }, static popup => popup.OnClose(), "FIRST_HOLE_TITLE", "FIRST_HOLE_READY", "FIRST_HOLE_LEAVE", "FIRST_HOLE_STAY");
+    }
+
+    /// <summary>The game itself begins.</summary>
+    public static void Leave()
+    {
+        CEngine.Instance!.MakeRoomForRound();
+        Windows?.ForceCloseAllMenu();
+        TitleObject.EnterGame();
+    }
+}

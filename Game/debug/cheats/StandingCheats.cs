@@ -1,0 +1,59 @@
+using static NetMessage.eSERVER_GAME_REQ;
+using static Plumefrolic.Cheats;
+
+namespace Plumefrolic;
+
+/// <summary>Lets testers stand where they like, without playing their way there.</summary>
+static class StandingCheats
+{
+    [CheatMenu("Cheat/Match/SetPoints", Help = "Points of ranked matches")]
+    static void SetMatchPoints(string ladderPoint) => SetPoints(eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE, ladderPoint);
+
+    [CheatMenu("Cheat/SwitchMatch/Set LP", Help = "Points of switch matches")]
+    static void SetSwitchPoints(string ladderPoint) => SetPoints(eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE, ladderPoint);
+
+    static void SetPoints(eCHANNEL_TYPE ladder, string points) =>
+        Ask(new sGAME_REQ_CHEAT_LADDER_POINT { channelType = ladder, ladderPoint = (ushort)Number(points) }, GAME_REQ_MATCH_INFO);
+
+    [CheatMenu("Cheat/1_SingleMode/MaxDivisionSet", Help = "The highest division that is open")]
+    static void OpenDivision(string division) =>
+        Ask(new sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET { maxDivisionIndex = Number(division) }, GAME_REQ_SINGLE_LEAGUE_INFO);
+
+    [CheatMenu("Cheat/2_TriMode/Set Cleared Stage", Help = "The last stop that is cleared; 0 for none")]
+    static void ClearStage(string stageID) =>
+        Ask(new sGAME_REQ_CHEAT_TRI_MODE_STAGE_CLEAR { stageID = (byte)Number(stageID) }, GAME_REQ_TRI_MODE_INFO);
+
+    [CheatMenu("Cheat/Golfer/Level", Help = "A name of eCHAR_TYPE, the level")]
+    static void SetLevel(string golfer, string level) => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CHAR_LEVEL_UP
+    {
+        charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), changeLevel = Number(level),
+    });
+
+    [CheatMenu("Cheat/Costume/ShowAllCharacterCostume")]
+    static void GetClothes() => Ask(new sGAME_REQ_CHEAT_SET_ALL_COSTUME { isActive = true }, GAME_REQ_COSTUME_INFO);
+
+    /// <summary>Changes something on the server, and has the game ask for it anew.</summary>
+    static void Ask(AsyncSocketClass change, eSERVER_GAME_REQ changed)
+    {
+        CNetwork network = CNetwork.Instance;
+        network.Send(change);
+        network.ForgetInformation(changed);
+        network.networkInfoHelper.RequestInfos([changed], static () => { });
+    }
+
+    /// <summary>Only shows it.</summary>
+    [CheatMenu("Cheat/TeamRank/TeamMatchSeasonResult", Help = "The place, the points")]
+    static void ShowTeamSeason(string rank, string ladderPoint) => UIWindowManager.Instance?.ShowPopupTeamMatchSeasonResult([],
+        new TEAMRANKING_INFO { rank = Number(rank), ladderPoint = Number(ladderPoint), beforeRank = Number(rank), beforeLadderPoint = Number(ladderPoint) });
+
+    /// <summary>Only shows it: the server sells it to nobody who hasn't earned it.</summary>
+    [CheatMenu("Cheat/ConditionPackage/Show ConditinoPackageList Popup", Help = "An offer of CONDITION_PACKAGE_TABLE")]
+    static void ShowOffer(string packageId)
+    {
+        ConditionPackageManager.Instance.SetServerData(new CONDITION_PACKAGE_INFO
+        {
+            packageId = Number(packageId), conditionValue = int.MaxValue, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+        });
+        UIWindowManager.Instance?.ShowPopupConditionPackageList();
+    }
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A long row of prizes, of which one matters now. The row glides there, and arrows at its edges lead back.</summary>
+public sealed class UITrack : Component
+{
+    public SceneObject m_Left;
+    public SceneObject m_Right;
+
+    InfinityScrollView Steps => field ??= Object.Get<InfinityScrollView>()!;
+
+    ScrollingAutoMovement Mover => field ??= Object.Get<ScrollingAutoMovement>()!;
+
+    protected override void OnCreated() => Mover.OnOutOfRectangle = (left, right) => (m_Left.Active, m_Right.Active) = (left, right);
+
+    /// <param name="isNew">Begins at the start; else where the player has left it.</param>
+    public void Show<T>(IReadOnlyList<T> steps, Func<T, bool> matters, bool isNew) where T : notnull
+    {
+        Steps.Show(steps, resetPosition: isNew);
+        Mover.TargetPosition = new Vector2(Steps.PlaceOf(Math.Max(0, steps.ToList().FindIndex(step => matters(step)))), 0f);
+        OnClickBack();
+    }
+
+    public void OnClickBack() => Mover.StartScrollAutoMovementPosition();
+}

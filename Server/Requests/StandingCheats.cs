@@ -1,0 +1,48 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Lets testers stand where they like: in matches, in the league, in the dome and with their golfers. Only a server that was started for
+/// them has it. The game asks for what has changed.
+/// </summary>
+sealed class StandingCheats(DomeWeeks dome)
+{
+    readonly LeagueTables league = new();
+    readonly int highestLevel = TableRow.Read("CHARACTERLEVEL_TABLE").Max(static row => row.Int("LEVEL_MAX"));
+
+    /// <summary>Points of ranked matches, or of switch matches.</summary>
+    public void SetPoints(Player player, sGAME_REQ_CHEAT_LADDER_POINT request, sGAME_ANS_CHEAT_LADDER_POINT answer)
+    {
+        player.Account.Change<MatchStanding>(standing =>
+        {
+            if (request.channelType == eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) standing.Info.switchMatchLp = request.ladderPoint;
+            else (standing.Info.ladderPoint, standing.Info.grade) = (request.ladderPoint, MatchRules.GradeOf(request.ladderPoint));
+        });
+        (answer.channelType, answer.ladderPoint) = (request.channelType, request.ladderPoint);
+    }
+
+    public void OpenDivision(Player player, sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET request, sGAME_ANS_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET answer)
+    {
+        if (league.Division(request.maxDivisionIndex) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
+        player.Account.Change<LeagueRecord>(record => record.MaxDivision = request.maxDivisionIndex);
+        answer.maxDivisionIndex = request.maxDivisionIndex;
+    }
+
+    public void ClearStage(Player player, sGAME_REQ_CHEAT_TRI_MODE_STAGE_CLEAR request, sGAME_ANS_CHEAT_TRI_MODE_STAGE_CLEAR answer) =>
+        answer.triModeInfo = dome.GoTo(player.Account, request.stageID);
+
+    public void SetLevel(Player player, sGAME_REQ_CHEAT_CHAR_LEVEL_UP request, sGAME_ANS_CHEAT_CHAR_LEVEL_UP answer)
+    {
+        if (player.Account.All<CHARACTER_INFO>()[request.charIndex] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+        player.Account.All<CHARACTER_INFO>().Change(request.charIndex, golfer =>
+            (golfer.level, golfer.exp) = ((byte)Math.Clamp(request.changeLevel, 1, highestLevel), Math.Max(request.changeExp, 0)));
+        Levels.Tell(player, [(eCHAR_TYPE)request.charIndex], gain: 0);
+    }
+
+    /// <summary>One of each piece that the player lacks.</summary>
+    public void GetClothes(Player player, sGAME_REQ_CHEAT_SET_ALL_COSTUME request, sGAME_ANS_CHEAT_SET_ALL_COSTUME answer)
+    {
+        answer.isActive = request.isActive;
+        if (!request.isActive) return;
+        answer.changedCostumes = [.. Goods.AllCostumes.Where(id => !Clothes.Owns(player.Account, id)).Select(id => Clothes.Add(player.Account, id, 1))];
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+using Plumefrolic.Pilot;
+using pv;
+using static Plumefrolic.BuiltInContentController.eBuiltInTutorialHoleInScore;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The hole that is played while new content arrives.</summary>
+public sealed class FirstHoleTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    static CPlayer? Golfer => CPlayerManager.MyPlayerInstance();
+
+    [Fact]
+    public void Good_balls_drop_in_a_row_until_the_player_leaves_for_the_game()
+    {
+        pilot.Start("Title");
+        pilot.Until("the title is there", static () => GamePilot.IsInLobby);
+        CEngine.Instance!.StartBuiltInTutorialPlay();
+        pilot.Until("the player is asked", static () => SceneObject.Find("UIPopupDownload") is not null, 60f);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UIPopupDownload/Right");
+        for (int ball = 0; ball < 3; ball++)
+        {
+            pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+            Assert.Equal((ball, ball % 2 + 1), (BuiltInContentController.Instance.GetBuiltInTutorialHoleInScore(successiveHoleIn),
+                BuiltInContentController.Instance.TeeNumber));
+            ScriptedGolfer.Swing(pilot);
+            pilot.Until("the ball flies", static () => Golfer!.PlayerState == PLAYERSTATE.PS_SHOT);
+        }
+        pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
+        pilot.Tap("FirstHoleExit");
+        pilot.Until("the game is there", static () => GamePilot.IsInLobby, 60f);
+        Assert.Empty(pilot.Errors);
+    }
+
+    public void Dispose() => pilot.Dispose();
+}

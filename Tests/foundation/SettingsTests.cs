@@ -1,0 +1,35 @@
+using Engine;
+
+namespace Plumefrolic.Tests;
+
+public sealed class SettingsTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    Settings Open() => new(Path.Combine(folder, "settings.json"));
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Two_games_on_one_machine_keep_what_each_has_changed()
+    {
+        Settings first = Open();
+        first.Set("volume", 3);
+        first.Set("old", "yes");
+        first.Save();
+        Settings second = Open();
+        first.Set("volume", 5);
+        first.Delete("old");
+        first.Save();
+        second.Set("language", "ger");
+        second.Save();
+        Settings next = Open();
+        Assert.Equal((5, "ger", false), (next.GetInt("volume"), next.GetString("language"), next.Has("old")));
+
+        File.Delete(Path.Combine(folder, "settings.json"));
+        first.Set("volume", 6);
+        first.Set("unit", "m");
+        first.Save();
+        Assert.Equal((6, "m"), (Open().GetInt("volume"), Open().GetString("unit")));
+    }
+}
