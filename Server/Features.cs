@@ -40,6 +40,8 @@ static class Features
         var chat = new Chat(store, sessions, clock);
         var clans = new Clans(store, players, chat, clock);
         login.ClanOf = clans.PlaceOf;
+        var ladder = new WarLadder(store, clock);
+        var warPrizes = new WarPrizes(store, ladder, clock);
         return
         [
             new WebApi(identities, gamePort),
@@ -79,7 +81,10 @@ static class Features
             clans,
             new ClanMissions(store, mails, clock),
             new ClanBoard(store, clock),
-            new ClanWars(store, rooms, accounts, clock),
+            new ClanWars(store, rooms, accounts, warPrizes, ladder, clock),
+            new WarEntries(clock),
+            warPrizes,
+            new WarPages(store, ladder, clock),
             new ClanPages(store, sessions, clans),
             tours,
             invitationals,
