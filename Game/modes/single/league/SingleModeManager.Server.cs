@@ -13,6 +13,18 @@ public sealed partial class SingleModeManager
     /// <summary>The season was made anew, and the player hasn't been told.</summary>
     public bool NewDataLoaded { get; set; }
 
+    /// <summary>Another player logs in, or the same one anew: the server says next what season it is.</summary>
+    public void ResetMemoryData()
+    {
+        serverData = null;
+        NewDataLoaded = false;
+        WelcomedAfter = -1;
+        MaxDivisionIndex = START_DIVISION_INDEX;
+        SelectedDivision = null;
+        SelectedGame = null;
+        Begin(new LeagueSeason());
+    }
+
     /// <summary>The server knows of a season, or of none.</summary>
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_INFO info)
     {
