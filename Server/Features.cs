@@ -39,6 +39,7 @@ static class Features
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         var chat = new Chat(store, sessions, clock);
         var clans = new Clans(store, players, chat, clock);
+        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans };
         login.ClanOf = clans.PlaceOf;
         var ladder = new WarLadder(store, clock);
         var warPrizes = new WarPrizes(store, ladder, clock);
@@ -77,7 +78,7 @@ static class Features
             new ActTasks(story),
             tricks,
             new Emoticons(),
-            new Friends(store, accounts, players, mails, clock) { Clans = clans },
+            friends,
             clans,
             new ClanMissions(store, mails, clock),
             new ClanBoard(store, clock),
@@ -89,7 +90,7 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters, Story = story, Perks = new Perks(meals) },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters, Friends = friends, Story = story, Perks = new Perks(meals) },
             boosters,
             matches,
             new Fairs(clock),
