@@ -12,7 +12,8 @@ static class Audience
         int lines = 0;
         for (ScenarioPage? last = null; Scene is not null; pilot.Step())
         {
-            if (Scene.advEngine.Page is not { } page || page == last) continue;
+            if (DramaTriggerManager.Instance!.cartoons.iconBr.Active) pilot.Tap("OnClickScreen");
+            if (Scene?.advEngine.Page is not { } page || page == last) continue;
             pilot.Seconds(0.4f);
             if (pictures > 0 && lines % pictures == 0)
             {

@@ -21,6 +21,7 @@ public sealed class SceneTests : WidgetTest
     {
         CInGameDramaStarter starter = CInGameDramaStarter.Made;
         ScenarioEngine engine = starter.advEngine;
+        DramaTriggerManager story = DramaTriggerManager.Instance!;
         int heard = 0;
         foreach (string label in Labels())
         {
@@ -32,6 +33,7 @@ public sealed class SceneTests : WidgetTest
             for (int frame = 0; !over && frame < 5000; frame++)
             {
                 Loop.Step(0.05f);
+                if (story.cartoons.iconBr.Active) story.OnClickScreen();
                 if (engine.Page is not { IsWaitingForTap: true } page) continue;
                 lines++;
                 Assert.True(page.Text.Length > 0 && !page.Text.Contains('_', StringComparison.Ordinal), $"{label}: '{page.Text}'");
@@ -69,6 +71,30 @@ public sealed class SceneTests : WidgetTest
         CInGameDramaStarter.Made.EndDrama();
         Assert.Equal(1, ends);
         Assert.False(UIManager.Instance.IsUITouchBlock);
+    }
+
+    /// <summary>A panel that waits for a click is closed by it, and the talk goes on; one press skips a strip, not the scene.</summary>
+    [Fact]
+    public void Drawn_scenes_hold_the_page_until_they_are_over()
+    {
+        _ = CInGameDramaStarter.Made;
+        DramaTriggerManager story = DramaTriggerManager.Instance!;
+        story.StartCartoon("TERRACES");
+        Run(1f);
+        story.OnClickScreen();
+        Assert.True(story.IsCinematicWaiting);
+        story.OnSkip();
+        Assert.False(story.IsCinematicWaiting || story.engine.IsSkip);
+        story.ContinueCartoon(0, "B");
+        Run(1f);
+        Assert.True(story.IsCinematicWaiting);
+        story.OnClickScreen();
+        Run(0.1f);
+        Assert.False(story.IsCinematicWaiting);
+        Log.Strict = false;
+        story.StartCartoon("NOWHERE");
+        story.ContinueCartoon(7, "A");
+        Assert.False(story.IsCinematicWaiting);
     }
 
     [Fact]
