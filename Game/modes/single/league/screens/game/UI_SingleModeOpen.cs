@@ -12,6 +12,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public UIHotTime m_HotTime;
     public SceneObject m_Holes;
     public Image m_Golfer;
+    public SceneObject m_OneGolfer;
+    public SceneObject m_TwoGolfers;
+    public UIParticipateCharacter m_Second;
     public SceneObject m_Gear;
     public Image m_GearIcon;
     public Q4Text m_GearName;
@@ -66,7 +69,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         m_HotTime.Refresh();
         m_Card.Active = !IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0;
-        UIUtil.ShowGolferIcon(SingleModeManager.GetTeam(m_curSingleGame)[0], m_Golfer);
+        ShowTeam();
         ShowGear();
         int treats = League.Boosters.Count(static booster => booster.IsOn);
         m_Treats.Active = m_curSingleGame.league_item_use;
@@ -80,6 +83,16 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         base.RefreshRender(includeInactive);
         Refresh();
+    }
+
+    /// <summary>Where two may play, the second can be a friend's golfer.</summary>
+    void ShowTeam()
+    {
+        List<eCHAR_TYPE> team = League.GetTeam(m_curSingleGame);
+        UIUtil.ShowGolferIcon(team[0], m_Golfer);
+        m_TwoGolfers.Active = m_curSingleGame.need_character_max > 1;
+        m_OneGolfer.Active = !m_TwoGolfers.Active;
+        m_Second.SetUI(League.Guest?.characterDeckInfo.charType ?? (team.Count > 1 ? team[1] : eCHAR_TYPE.NONE), League.Guest is not null);
     }
 
     void ShowHole(int index)
@@ -147,6 +160,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     }
 
     public void OnClickCharacterSet() => Windows.ShowCharacterSelectPopup(eDeckType.singlegame);
+
+    public void OnClickFriend() => Windows.ShowSingleFriends();
 
     public void OnClickCard() => Windows.ShowSingleGameInfoPopup(m_curSingleGame);
 
