@@ -7,6 +7,11 @@ static class CostumeWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumePopup",
             new Metadata { { "costumes", costumes }, { "cost", cost }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, buy } });
 
+    /// <param name="buy">Null for nothing more than the purchase.</param>
+    public static UIPopupBase? ShowCostumeSetPackageBuy(this UIWindowManager windows, CCashShopItemData set, Action? buy = null) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_PACKAGE_COSTUME",
+            new Metadata { { "shopData", set }, { UIWindowBase.RESERVED_WORD_CONFIRM_CALLBACK, buy ?? (() => set.Buy(1)) } });
+
     public static UIPopupBase? ShowCostumeSort(this UIWindowManager windows, bool isDesc, eCOSTUME_SORT sort, Action<bool, eCOSTUME_SORT> chosen) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_CostumeSortPopup", new Metadata { { "isDesc", isDesc }, { "sort", sort }, { "chosen", chosen } });
 

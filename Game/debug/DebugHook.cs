@@ -34,6 +34,15 @@ public sealed class DebugHook : Singleton<DebugHook>
     /// <summary>Changes with every line.</summary>
     public int Version { get; private set; }
 
+    public void Clear()
+    {
+        lock (this)
+        {
+            LogManager.Instance.Clear();
+            Version++;
+        }
+    }
+
     public List<DebugLogItem> Lines()
     {
         lock (this) return [.. LogManager.Instance.GetAllLogList()];

@@ -1,8 +1,19 @@
 namespace Plumefrolic;
 
-/// <summary>Writes down for testers what the servers say, and about whose stroke.</summary>
+/// <summary>Writes down for testers what the game and the servers say to each other, and about whose stroke.</summary>
 static class PacketTrace
 {
+    public static void Told(MessageId id, AsyncSocketClass request)
+    {
+        if (!Cheat.IsAllowed || id == eSERVER_GAME_REQ.GAME_REQ_KEEPALIVE) return;
+        Log.Info(request switch
+        {
+            sGAME_REQ_GAME_SHOT1 shot => $"REQ_SHOT1:{NameOf(LoginData.Instance.playerID)}_Index:{shot.ballIndex}",
+            sGAME_REQ_GAME_SHOT2 shot => $"REQ_SHOT2:{NameOf(LoginData.Instance.playerID)}_Index:{shot.ballIndex}_EndArea:{(eTERRAIN_TYPE)shot.shotInfo.endAreaType}",
+            _ => $"{id}",
+        });
+    }
+
     public static void Heard(MessageId id, AsyncSocketClass record)
     {
         if (!Cheat.IsAllowed || id == eSERVER_GAME_NOT.GAME_NOT_KEEPALIVE) return;

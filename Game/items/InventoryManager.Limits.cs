@@ -54,13 +54,12 @@ public sealed partial class InventoryManager
         };
     }
 
-    /// <summary>Only premium boxes are opened at once; whatever else comes packed can wait.</summary>
+    /// <summary>All that is in it comes at once, out of the boxes in it too.</summary>
     bool HasNoRoomForPackage(int packageId, int count, out eITEM_TYPE maxType)
     {
         maxType = eITEM_TYPE.NONE;
-        if (CCashShop.Instance.GetShopItemFromRewardTableId(packageId)?.m_itemTab != eITEM_TAB.BOX_PREMIUM) return false;
         foreach (CPackageShopData content in CPackageShop.Instance.GetItemsById(packageId) ?? [])
-            if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, count, out maxType)) return true;
+            if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, content.m_itemCount * Math.Max(count, 1), out maxType)) return true;
         return false;
     }
 

@@ -26,6 +26,7 @@ public sealed partial class CNetwork
             info.mIsSent = false; // once is patience, twice means that the answer is lost
             return;
         }
+        PacketTrace.Told(id, request);
         if (m_CClient.Send(request)) info?.mIsSent = true;
         else if (CheckNetwork()) PushBackSocketClosePacket(id.Value);
     }

@@ -38,6 +38,27 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.IsType<UI_SingleLeagueMainNew>(UIWindowManager.Instance!.CurrentMenuBase);
     }
 
+    [Fact]
+    public void A_round_goes_on_even_if_the_device_has_lost_its_season()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
+        pilot.Wait("the season begins", static () => Season.SeasonId != 0);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
+            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Kill();
+        Assert.NotEmpty(Directory.EnumerateFiles(pilot.DataFolder, "*SingleModeData*", SearchOption.AllDirectories));
+        foreach (string season in Directory.EnumerateFiles(pilot.DataFolder, "*SingleModeData*", SearchOption.AllDirectories)) File.Delete(season);
+        Newcomer.ReturnToRound(pilot);
+        for (int hole = 2; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        Newcomer.CollectPay(pilot);
+        Assert.Equal((1, 3), (Season.GetTryCount(1), Season.Season.Cards.Single().Scores.Count));
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>No answer will come, so nobody may wait for one.</summary>
     [Fact]
     public void A_full_bag_is_told_at_once()

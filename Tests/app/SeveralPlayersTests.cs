@@ -1,12 +1,15 @@
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
 public sealed class SeveralPlayersTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
 
     public void Dispose() => pilot.Dispose();
 
@@ -16,10 +19,19 @@ public sealed class SeveralPlayersTests : IDisposable
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         long larks = LoginData.Instance.playerID;
+        Tracks.SetContinueLoginEventInfoFromServer(null, [new CONTINUE_LOGIN_CHAR_INFO
+        {
+            charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_FINISH
+        }], DateTime.MinValue);
+        SingleModeManager.Instance.Begin(new LeagueSeason { Id = 7 });
+        NewsfeedBook paper = NewsfeedManager.Instance.Book;
         LogOut();
         Choose("OnClickNewPlayer");
         Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Owls");
         Assert.NotEqual(larks, LoginData.Instance.playerID);
+        Assert.False(Tracks.IsCleared(eCHAR_TYPE.D02));
+        Assert.Equal(0, SingleModeManager.Instance.SeasonId);
+        Assert.NotSame(paper, NewsfeedManager.Instance.Book);
 
         LogOut();
         pilot.Kill();

@@ -27,4 +27,14 @@ public sealed class AddressViewTests : GolferTest
         Pilot.Step(2);
         Assert.Equal(height, eyes.MainCamera.Transform.Position.Y, 3);
     }
+
+    /// <summary>The map's button takes a moment to leave.</summary>
+    [Fact]
+    public void Nothing_leads_to_the_map_once_the_gauge_runs()
+    {
+        UICameraView views = UIWindowManager.Instance!.InGame!.GetGameUI<UICameraView>()!;
+        Golfer.ShotButtonAction();
+        views.ToggleCameraView();
+        Assert.True(CameraManager.Instance.IsFixedCam);
+    }
 }

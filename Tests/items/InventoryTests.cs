@@ -119,6 +119,22 @@ public sealed class InventoryTests : WorldTest
     }
 
     [Fact]
+    public void Another_of_a_locked_piece_leaves_the_lock()
+    {
+        const int Cap = 4;
+        Add(Cap, ITEM_TYPE.HAIR);
+        bag.SetServerCostumeInfo(Piece(isLock: true));
+        bag.SetServerCostumeInfo(Piece(isLock: false), isNew: true, isAdd: true);
+        ServerItemData caps = bag.GetHaveItem(InventoryManager.GetServerIndex(1, ITEM_TYPE.HAIR));
+        Assert.Equal((2, 1), (caps.Count, caps.is_lock));
+
+        static COSTUME Piece(bool isLock) => new()
+        {
+            itemUniqueId = 1, costumeId = Cap, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeCount = 1, isLock = isLock, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        };
+    }
+
+    [Fact]
     public void Nothing_is_left_for_the_next_player()
     {
         Own(1, Wood, wearer: (byte)eCHAR_TYPE.D01);

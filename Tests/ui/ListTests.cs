@@ -43,6 +43,15 @@ public sealed class ListTests : WidgetTest
         Assert.InRange(list.Scroll.Content.ChildCount, 1, 14);
     }
 
+    /// <summary>The server may take its time.</summary>
+    [Fact]
+    public void A_list_that_waits_for_entries_shows_no_row()
+    {
+        InfinityScrollView list = Open("");
+        Run(0.1f);
+        Assert.DoesNotContain(list.m_CellTemplates, static pattern => pattern.Active);
+    }
+
     [Fact]
     public void A_list_that_becomes_shorter_stays_where_it_still_reaches()
     {

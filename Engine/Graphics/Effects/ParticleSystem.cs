@@ -60,6 +60,9 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Seconds of its own flight by which a particle is drawn longer.</summary>
     public float VelocityScale { get; set; }
 
+    /// <summary>Metres from the eye at which a particle that comes nearer begins to fade, lest it cover the picture.</summary>
+    public float FadesNearer { get; set; }
+
     /// <summary>How fast its time goes.</summary>
     [Live] public float Speed { get; set; } = 1f;
 

@@ -45,7 +45,8 @@ sealed class PlantCover
     {
         isBeyond = false;
         return sight.Top > plant.Foot.Y
-            && sight.IsHiddenBy(plant.Foot, widths[StepAt((sight.Top - plant.Foot.Y) / plant.Size)] * plant.Size, out isBeyond);
+            && sight.IsHiddenBy(plant.Foot, plant.Foot.Y + top * plant.Size, widths[StepAt((sight.Top - plant.Foot.Y) / plant.Size)] * plant.Size,
+                out isBeyond);
     }
 
     /// <param name="sight">No plant is drawn that hides what is looked at. If it stands behind that, in a ball's way, it stays faintly.</param>

@@ -5,20 +5,23 @@ namespace Engine;
 /// <summary>Tells what stands between an eye and something that must be seen.</summary>
 readonly struct SightLine(Vector3 eye, Vector3 subject)
 {
-    /// <summary>Half of the subject's width in metres.</summary>
+    /// <summary>Half of the subject's width and height in metres.</summary>
     const float Room = 0.5f;
 
     /// <summary>Nothing higher than that above both ends hides anything.</summary>
     const float Headroom = 0.4f;
+
+    static readonly Vector3 Foot = new(0f, Room - 0.05f, 0f);
 
     readonly Vector3 way = subject - eye;
 
     /// <summary>How far up something counts.</summary>
     public float Top => MathF.Max(eye.Y, subject.Y) + Headroom;
 
+    /// <param name="top">How high it stands.</param>
     /// <param name="width">From the middle of something round to its edge.</param>
     /// <param name="isBeyond">Whether it stands behind the subject, and only its near side hides that.</param>
-    public bool IsHiddenBy(Vector3 foot, float width, out bool isBeyond)
+    public bool IsHiddenBy(Vector3 foot, float top, float width, out bool isBeyond)
     {
         isBeyond = false;
         var ahead = new Vector2(way.X, way.Z);
@@ -28,20 +31,23 @@ readonly struct SightLine(Vector3 eye, Vector3 subject)
         var to = new Vector2(foot.X - eye.X, foot.Z - eye.Z);
         float along = Vector2.Dot(to, ahead), aside = MathF.Abs(to.X * ahead.Y - to.Y * ahead.X);
         if (along <= -width || aside >= width + Room) return false;
+        if (eye.Y + way.Y * Math.Clamp((along + (way.Y < 0f ? width : -width)) / length, 0f, 1f) - Room > top) return false;
         isBeyond = along >= length - Room;
         return !isBeyond || aside < width && along - MathF.Sqrt(width * width - aside * aside) < length - Room;
     }
 
-    /// <summary>Whether any of its triangles comes before the subject's middle or one of its sides.</summary>
+    /// <summary>Whether any of its triangles comes before the subject's middle, one of its sides or its foot.</summary>
     public bool IsHiddenBy(Mesh mesh)
     {
         float share = Math.Clamp(Vector3.Dot(mesh.Bounds.Center - eye, way) / way.LengthSquared(), 0f, 1f);
         if (Vector3.Distance(eye + way * share, mesh.Bounds.Center) > mesh.Bounds.Radius + Room) return false;
         Vector3 aside = Vector3.Normalize(new Vector3(way.Z, 0f, -way.X)) * Room;
+        ReadOnlySpan<Vector3> rays = [way, way + aside, way - aside, way + aside / 2f - Foot, way - aside / 2f - Foot];
         for (int i = 0; i < mesh.IndexCount; i += 3)
         {
             Vector3 a = mesh.Vertices[mesh.Indices[i]].Position, b = mesh.Vertices[mesh.Indices[i + 1]].Position, c = mesh.Vertices[mesh.Indices[i + 2]].Position;
-            if (Crosses(way, a, b, c) || Crosses(way + aside, a, b, c) || Crosses(way - aside, a, b, c)) return true;
+            foreach (Vector3 ray in rays)
+                if (Crosses(ray, a, b, c)) return true;
         }
         return false;
     }

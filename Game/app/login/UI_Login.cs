@@ -52,6 +52,9 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         DailyLoginRewardManager.Instance.ResetMemoryData();
         ShopEventManager.Instance.ResetMemoryData();
         TeamMatchModeDataManager.Instance.ResetMemoryData();
+        SingleModeManager.Instance.ResetMemoryData();
+        NewsfeedManager.Instance.ResetMemoryData();
+        ContinueLoginEventManager.Instance.ResetMemoryData();
     }
 
     protected override void OnFrame()

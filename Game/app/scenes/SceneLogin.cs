@@ -107,8 +107,8 @@ public sealed class SceneLogin : SceneBase
         if (LoginData.Instance.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
         else if (sharedRound.IsAiMultiPlaying) infos.RequestLoginInfos(() => ReturnToOthers(sharedRound), GAME_REQ_TOUR_INFO);
         else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) infos.RequestLoginInfos(EnterLobby, GAME_REQ_TOUR_INFO);
-        else infos.RequestLoginInfos(OfferOpenRound, GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO,
-            GAME_REQ_OPENINVITATIONAL_INFO);
+        else infos.RequestLoginInfos(static () => SingleModeManager.Instance.MakeWhole(OfferOpenRound),
+            GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
     }
 
     /// <summary>The others still play: to the server on which they do.</summary>

@@ -80,11 +80,7 @@ public sealed class UI_CostumeSetPanel : Component
         return gain == "" && moves == "" ? CTextData.GetText("COSTUME_ONLY_LOOKS") : string.Join(", ", new[] { gain, moves }.Where(static part => part != ""));
     }
 
-    public void OnClickItem()
-    {
-        if (!CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _)) UIWindowManager.Instance?.ShowNeedMoney(CurData);
-        else UIWindowManager.Instance?.ShowCostumeBuyConfirm(listItems[current].Pieces, (long)CurData.m_itemCost, Buy);
-    }
+    public void OnClickItem() => UIWindowManager.Instance?.ShowCostumeSetPackageBuy(CurData, Buy);
 
     void Buy()
     {

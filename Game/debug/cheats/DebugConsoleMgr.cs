@@ -17,6 +17,8 @@ public sealed class DebugConsoleMgr : Component
 
     (int Version, string Search, bool Normal, bool Warning, bool Error) shown = (-1, "", true, true, true);
 
+    public void ClearLog() => DebugHook.Instance.Clear();
+
     protected override void OnFrame()
     {
         var wanted = (DebugHook.Instance.Version, m_inputField.Content, m_BtnNormalLog.IsOn, m_BtnWarningLog.IsOn, m_BtnErrorLog.IsOn);

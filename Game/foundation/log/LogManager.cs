@@ -31,6 +31,8 @@ public sealed class LogManager : Singleton<LogManager>
     /// <summary>The latest lines, the oldest first.</summary>
     public IReadOnlyCollection<DebugLogItem> GetAllLogList() => m_collectionLog;
 
+    public void Clear() => m_collectionLog.Clear();
+
     public string GetPrintMessage() => string.Concat(m_collectionLog.Select(item => item.m_strlogText + "\r\n"));
 
     public void StartTimeLog(string name)

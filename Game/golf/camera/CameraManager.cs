@@ -142,12 +142,18 @@ public sealed partial class CameraManager : StateMgr
         effects.Keep(INGAMEEFFECT.IGE_HOLE_SIZEUP, CTerrain.Instance.HoleRatio > 1f);
     }
 
+    /// <summary>What no tree may hide: the golfer at the ball, and on the map the aim.</summary>
+    Vector3? Subject => CPlayerManager.CurPlayerInstance() switch
+    {
+        { PlayerState: <= PLAYERSTATE.PS_ACCURACY } aiming when IsFixedCam => (aiming.GetBallPos() + aiming.Transform.Position) / 2f,
+        { PlayerState: PLAYERSTATE.PS_AIM } when IsQuarterViewCam => Target.PinPosition,
+        _ => null,
+    };
+
     public override void LateUpdateTime(float deltatime)
     {
         base.LateUpdateTime(deltatime);
-        Landscape.Current?.Subject = IsFixedCam && CPlayerManager.CurPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_ACCURACY } aiming
-            ? (aiming.GetBallPos() + aiming.Transform.Position) / 2f + Vector3.UnitY * 0.5f
-            : null;
+        Landscape.Current?.Subject = Subject is { } foot ? foot + Vector3.UnitY * 0.5f : null;
         if (IsCeremony || CameraDirection.Instance is { IsPresetShown: true }) return; // these know the ground themselves
         if (CPlayerManager.CurPlayerInstance() is not { } golfer || MainCamera is not { } camera) return;
         bool staysPut = golfer.PlayerState is PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_CEREMONYEND;

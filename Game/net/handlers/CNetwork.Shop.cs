@@ -75,6 +75,6 @@ public sealed partial class CNetwork
         ItemManager.Instance.SetServerPaymentInfo(msg.useItem);
         ItemManager.Instance.setServerRewardInfo(msg.rewards);
         Inventory.OnChanged?.Invoke();
-        UIWindowManager.Instance?.ShowGachaResult(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards));
+        UIWindowManager.Instance?.ShowGachaResult(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));
     }
 }

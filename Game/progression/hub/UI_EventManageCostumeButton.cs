@@ -33,6 +33,6 @@ public sealed class UI_EventManageCostumeButton : Component
 
     public void OnClickItem()
     {
-        if (m_Buy.Active) UIWindowManager.Instance?.AskToBuy(shopdata);
+        if (m_Buy.Active) UIWindowManager.Instance?.ShowCostumeSetPackageBuy(shopdata);
     }
 }

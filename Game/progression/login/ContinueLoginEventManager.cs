@@ -20,6 +20,15 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
 
     public DateTime LastReceivedDataTime { get; private set; }
 
+    /// <summary>Another player logs in.</summary>
+    public void ResetMemoryData()
+    {
+        clearedCharterList.Clear();
+        CurrentReceivedCharacter = eCHAR_TYPE.NONE;
+        CurrentReceivedDay = CurrentDay = 0;
+        LastReceivedDataTime = default;
+    }
+
     public void ParseData()
     {
         foreach (ContinueLoginEventCharacterData row in BinaryParser.StartLoadData<ContinueLoginEventCharacterData>("CONTINUELOGIN_CHARACTER_data"))

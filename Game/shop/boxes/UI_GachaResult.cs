@@ -1,31 +1,30 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Plumefrolic;
 
 /// <summary>
 /// Boxes open, and what was in them lies face down until it is turned over. It is only a play: everything has been received before it
-/// begins, and a touch beside the cards always goes on faster.
+/// begins, a touch beside the cards always goes on faster, and a finger that stays down ends it.
 /// </summary>
-public sealed class UI_GachaResult : UIPopupBase
+public sealed partial class UI_GachaResult : UIPopupBase
 {
-    const int InRow = 6;
     const float BetweenCards = 0.07f;
-    const float LidFlies = 0.3f;
-    const float OnlyCardScale = 2.05f;
+    const float HoldToSkip = 0.45f;
 
-    static readonly Vector2 Cell = new(130f, 182f);
+    /// <summary>Each card that turns plays the next of so many notes.</summary>
+    const int Notes = 11;
 
     /// <summary>The light behind a box tells what the best prize in it is.</summary>
     static readonly string[] Lights = ["mint", "mint", "sky", "plum", "sun", "coral"];
 
-    public SceneObject m_Closed;
-    public Image m_BoxImage;
+    public UI_GachaBox3DOpen m_3dboxObjInstace;
     public ClipPlayer m_openingBgAni;
     public Image[] m_Light;
     public UIRect m_RewardResultRoot;
     public SceneObject m_HintPlate;
     public Q4Text m_Hint;
+    public SceneObject m_SkipFastObj;
+    public Q4Text m_boxOpenCnt;
     public SceneObject m_OpenAllBtn;
     public SceneObject m_OKBtn;
     public UI_GachaBoxButton m_BuyAgainBtn;
@@ -39,6 +38,13 @@ public sealed class UI_GachaResult : UIPopupBase
 
     readonly List<UI_GachaItemAniHelper> cards = [];
     BoxPrizes prizes;
+    int turned;
+    bool isClosed;
+
+    /// <summary>For how long a finger has been down; below 0 while it is the one that led here.</summary>
+    float held;
+
+    bool HoldsLegend => prizes.Items.Any(static item => item.itemRank >= (byte)eITEM_RANK.LEGENDARY);
 
     protected override void OnCreated()
     {
@@ -58,16 +64,18 @@ public sealed class UI_GachaResult : UIPopupBase
         base.OnEnter(metadata);
         prizes = metadata!.Get<BoxPrizes>("prizes")!;
         StopAllRoutines();
-        UIUtil.ShowPicture(prizes.Picture, m_BoxImage);
+        (turned, held) = (0, -1f);
         Color light = Template.Parts.Colors[Lights[Math.Clamp(prizes.Items.Max(static item => item.itemRank), (byte)1, (byte)Lights.Length) - 1]];
         foreach (Image part in m_Light) part.Color = light.WithAlpha(part.Color.A);
         cards.Clear();
         cards.AddRange(UIUtil.ResizeChildren<UI_GachaItemAniHelper>(m_RewardResultRoot, prizes.Items.Count)[..prizes.Items.Count]);
         m_RewardResultRoot.Object.Active = m_OKBtn.Active = m_BuyAgainBtn.Object.Active = m_OpenAllBtn.Active = m_PointRow.Active = m_Legend.Active = false;
-        m_Closed.Active = true;
-        m_openingBgAni.Play("BOX_WAIT");
+        isClosed = true;
+        m_SkipFastObj.Active = prizes.Items.Count > 1;
+        m_boxOpenCnt.text = CTextData.GetTextFormat("BOX_HOLD_TO_SKIP", prizes.Items.Count);
+        m_openingBgAni.Play("LIGHT_WAIT");
+        m_3dboxObjInstace.Init(prizes.Picture, (prizes.IsPrecious || HoldsLegend) && GameOptionManager.Instance.EnableGachaEffect);
         Say("BOX_TAP_TO_OPEN");
-        SoundManager.Instance?.PlayGameSE("SE_shop_buddybox", 1f);
     }
 
     void Say([TextKey] string key)
@@ -76,54 +84,44 @@ public sealed class UI_GachaResult : UIPopupBase
         m_Hint.TextKey = key;
     }
 
+    /// <summary>A finger that stays down anywhere ends the play.</summary>
+    protected override void OnFrame()
+    {
+        if (Input.Touches.Count == 0) held = 0f;
+        else if (held >= 0f && !m_OKBtn.Active && (held += Clock.RealDelta) >= HoldToSkip) Skip();
+    }
+
     /// <summary>A touch anywhere: the next step, whichever it is.</summary>
     public void OnClickNext()
     {
         if (m_Legend.Active) m_Legend.Active = false;
-        else if (m_Closed.Active) StartRoutine(OpenBox());
+        else if (m_3dboxObjInstace.BoxState is UI_GachaBox3DOpen.BOX_STATE.APPEAR or UI_GachaBox3DOpen.BOX_STATE.LOOP) StartRoutine(OpenBox());
+        else if (isClosed) EndDeal();
         else if (cards.Find(static card => card is { IsOpen: false, IsLegend: false }) is not null) OnClickOpenAll();
         else if (cards.Find(static card => !card.IsOpen) is { } legend) Touch(legend);
     }
 
     IEnumerator OpenBox()
     {
-        m_openingBgAni.Play("BOX_OPEN");
-        SoundManager.Instance?.PlayGameSE("SE_shop_buddybox_card01", 1f);
         Say("");
-        yield return Wait.Seconds(LidFlies);
-        m_Closed.Active = false;
-        m_RewardResultRoot.Object.Active = true;
-        LayOut();
-        if (cards.Count == 1) Touch(cards[0]);
-        else
-        {
-            m_OpenAllBtn.Active = true;
-            Say("BOX_TAP_CARDS");
-        }
-    }
-
-    /// <summary>Rows of six around the middle. The more there are, the smaller they lie.</summary>
-    void LayOut()
-    {
-        int inRow = Math.Max(InRow, (int)MathF.Ceiling(MathF.Sqrt(cards.Count * 2f))), rows = (cards.Count + inRow - 1) / inRow;
-        float scale = cards.Count == 1 ? OnlyCardScale : (float)InRow / inRow;
-        for (int i = 0; i < cards.Count; i++)
-        {
-            int row = i / inRow, count = row < rows - 1 ? inRow : cards.Count - row * inRow;
-            cards[i].Touched = Touch;
-            cards[i].SetUI(prizes.Items[i]);
-            cards[i].Transform.LocalScale = Vector3.One * scale;
-            cards[i].Transform.LocalPosition = new Vector3(new Vector2(i % inRow - (count - 1) / 2f, (rows - 1) / 2f - row) * Cell * scale, 0f);
-        }
+        m_openingBgAni.Play("LIGHT_OPEN");
+        yield return Wait.Seconds(m_3dboxObjInstace.Open(HoldsLegend));
+        yield return Deal();
+        EndDeal();
     }
 
     void Touch(UI_GachaItemAniHelper card)
     {
         if (card.IsOpen) return;
-        card.ForceOpen();
-        SoundManager.Instance?.PlayGameSE(card.IsLegend ? "SE_shop_buddybox_card05" : "SE_shop_buddybox_card02", 1f);
+        TurnOver(card);
         if (card.IsLegend) ShowLegend(card.m_Face.ServerInfo!);
         CheckEnd();
+    }
+
+    void TurnOver(UI_GachaItemAniHelper card)
+    {
+        card.ForceOpen();
+        SoundManager.Instance?.PlayGameSE(card.IsLegend ? "SE_shop_buddybox_card05" : $"SE_PremiumBox_Card_{turned++ % Notes + 1:00}", 1f);
     }
 
     void ShowLegend(ITEM_INFO item)
@@ -137,7 +135,6 @@ public sealed class UI_GachaResult : UIPopupBase
     public void OnClickOpenAll()
     {
         m_OpenAllBtn.Active = false;
-        SoundManager.Instance?.PlayGameSE("SE_shop_buddybox_card02", 1f);
         StartRoutine(OpenAll());
     }
 
@@ -146,7 +143,7 @@ public sealed class UI_GachaResult : UIPopupBase
         foreach (UI_GachaItemAniHelper card in cards)
         {
             if (card.IsOpen || card.IsLegend) continue;
-            card.ForceOpen();
+            TurnOver(card);
             CheckEnd();
             yield return Wait.Seconds(BetweenCards);
         }
@@ -159,6 +156,7 @@ public sealed class UI_GachaResult : UIPopupBase
         Say(cards.TrueForAll(static card => card.IsOpen) ? "" : "BOX_TAP_GOLDEN");
         if (m_HintPlate.Active || m_OKBtn.Active) return;
         m_OKBtn.Active = true;
+        m_SkipFastObj.Active = false;
         CAccountLevelData.Instance.AccountInfo.CheckMileageEffect(m_RewardResultRoot);
         m_PointRow.Active = prizes.Again?.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME;
         m_Point.text = CTextData.GetTextFormat("BOX_STAMPS_GAINED", prizes.Again?.m_rewardCount ?? 0, CGacha.Instance.Card.gachaPoint);
@@ -167,28 +165,26 @@ public sealed class UI_GachaResult : UIPopupBase
             ? again : null);
     }
 
-    /// <summary>The way back turns everything over at once, legends too; only then it leads out.</summary>
+    /// <summary>The way back ends the play; only then it leads out.</summary>
     public override void OnClose()
     {
-        if (m_OKBtn.Active)
-        {
-            base.OnClose();
-            return;
-        }
+        if (m_OKBtn.Active) base.OnClose();
+        else Skip();
+    }
+
+    /// <summary>Everything lies there, face up, legends too.</summary>
+    void Skip()
+    {
+        if (isClosed) ShowCards();
         StopAllRoutines();
-        if (!m_RewardResultRoot.Object.Active)
-        {
-            m_Closed.Active = false;
-            m_RewardResultRoot.Object.Active = true;
-            LayOut();
-        }
         m_Legend.Active = false;
+        if (cards.Exists(static card => !card.IsOpen)) SoundManager.Instance?.PlayGameSE(HoldsLegend ? "SE_shop_buddybox_card05" : "SE_shop_buddybox_card02", 1f);
         foreach (UI_GachaItemAniHelper card in cards) card.ForceOpen();
         CheckEnd();
     }
 }
 
-static class GachaResultWindows
+public static class GachaResultWindows
 {
     public static UIPopupBase? ShowGachaResult(this UIWindowManager windows, BoxPrizes prizes) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupGachaBoxResult", new Metadata { { "prizes", prizes } });

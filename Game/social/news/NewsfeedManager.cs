@@ -25,6 +25,9 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         adverts = BinaryParser.StartLoadData<NewsfeedAdCostume>("NEWS_FEED_AD_COSTUME_TABLE_data", autoArray: true);
     }
 
+    /// <summary>Another player logs in, who has his own paper.</summary>
+    public void ResetMemoryData() => kept = null;
+
     /// <summary>That of the running season.</summary>
     public NewsfeedBook Book
     {

@@ -214,5 +214,11 @@ sealed partial class LobbyStage : Component
 
     public void GreetCaddie() => caddie?.PlayAnimation(PETANIMATION.PA_INGAME_IDLE04_TOUCH, forcePlayAni: true);
 
-    public void Greet() => golfer?.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_TOUCH, crossfade: true, replay: true);
+    /// <summary>Whoever greets already isn't interrupted by another touch.</summary>
+    public void Greet()
+    {
+        const PLAYERANIMATION Greeting = PLAYERANIMATION.PA_LOBBY_MAIN_TOUCH;
+        if (golfer is { } shown && !(shown.IsAnimatorPlayingAnimation(Greeting) && shown.AnimationTime < shown.AnimationLength))
+            shown.PlayAnimation(Greeting, crossfade: true, replay: true);
+    }
 }

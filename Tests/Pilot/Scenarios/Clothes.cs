@@ -147,9 +147,29 @@ sealed class Clothes : Scenario
             pilot.Tap(tab);
             pilot.Seconds(1f);
             pilot.Picture(tab);
+            if (tab == "TabSets") BuySet(pilot);
             if (tab == "TabReels") TurnReels(pilot);
         }
         Combine(pilot);
+    }
+
+    static void BuySet(GamePilot pilot)
+    {
+        int clothes = CountClothes();
+        for (int time = 1; time <= 2; time++)
+        {
+            pilot.Tap("BuySet");
+            pilot.Seconds(1f);
+            pilot.Picture($"set-{time}");
+            if (time == 2) break;
+            pilot.Tap("UI_POPUP_PACKAGE_COSTUME/OnClickItem");
+            pilot.Until("the set is the player's", () => CountClothes() == clothes + 4);
+            pilot.Seconds(1f);
+            pilot.Picture("set-bought");
+            CloseResults(pilot);
+        }
+        UIWindowManager.Instance!.GetPopup<UI_CostumeSetPopup>()!.OnClose();
+        pilot.Seconds(0.7f);
     }
 
     static void TurnReels(GamePilot pilot)

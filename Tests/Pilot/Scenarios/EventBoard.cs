@@ -50,6 +50,13 @@ sealed class EventBoard : Scenario
             pilot.Tap($"Tab{tab}");
             pilot.Seconds(0.5f);
             pilot.Picture($"offers{tab}");
+            if (Engine.SceneObject.Find("OutfitD02") is null) continue;
+            pilot.Tap("OutfitD02");
+            pilot.Until("the outfit is worn", static () => Windows.GetPopup<UI_CostumeSetPopup>() is not null);
+            pilot.Seconds(1f);
+            pilot.Picture("outfit");
+            Windows.GetPopup<UI_CostumeSetPopup>()!.OnClose();
+            pilot.Seconds(0.6f);
         }
         Windows.GetPopup<UI_EventManagePopup>()!.OnClose();
         pilot.Seconds(1f);

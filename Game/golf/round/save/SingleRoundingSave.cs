@@ -67,6 +67,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => start.playCount,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.PlayRoundIndex,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => SingleModeManager.Instance.GetCurrentSingleLeagueGame()?.game_index ?? 0,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => PlayQuestManager.Instance.CurrentPlayQuest.questIndex,
             _ => start.singleGameInfo.actId,
         };
@@ -191,6 +192,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (Loaded is null || HasTask && !PlayQuestManager.Instance.LoadLocalData()) return false;
         Room.SingleGameMode = LoadedMode;
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) OpenInvitationalManager.Instance.PlayRoundIndex = Loaded.mCompetitionRound;
+        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) SingleModeManager.Instance.TakeUpRound(Loaded.mCompetitionRound, Loaded.mMyInfo.mRecords);
         PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData);
         for (int shot = 0; shot < Loaded.mMinigameRecord.Count; shot++)
             MinigameManager.Instance.SetRemainDistanceListAsShotNumber(shot + 1, Loaded.mMinigameRecord[shot]);

@@ -108,7 +108,8 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     static int Holes => Matches.GetMatchGradeCourseRule(Own.grade)?.playHole ?? 1;
 
     public void RefreshBoosterInfo() => m_Boosters.text = CTextData.GetText(
-        BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON" : "BOOSTERS_OFF");
+        BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON"
+        : BoosterDataManager.Instance.GetNeedCount(Holes, eTOTAL_GAME_MODE.MATCH) > 0 ? "BOOSTERS_EMPTY" : "BOOSTERS_OFF");
 
     public void OnClickBooster() => UI_BoosterControlPopup.Open(eTOTAL_GAME_MODE.MATCH, Holes);
 

@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Q4;
 
 /// <content>The season as the server knows it. What this device has lost, or has from another season, is made anew from that.</content>
@@ -10,6 +12,18 @@ public sealed partial class SingleModeManager
 
     /// <summary>The season was made anew, and the player hasn't been told.</summary>
     public bool NewDataLoaded { get; set; }
+
+    /// <summary>Another player logs in, or the same one anew: the server says next what season it is.</summary>
+    public void ResetMemoryData()
+    {
+        serverData = null;
+        NewDataLoaded = false;
+        WelcomedAfter = -1;
+        MaxDivisionIndex = START_DIVISION_INDEX;
+        SelectedDivision = null;
+        SelectedGame = null;
+        Begin(new LeagueSeason());
+    }
 
     /// <summary>The server knows of a season, or of none.</summary>
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_INFO info)
@@ -50,6 +64,22 @@ public sealed partial class SingleModeManager
         m_data.RefreshRank();
         NewDataLoaded = true;
         Save();
+    }
+
+    /// <summary>Makes a season anew that this device has lost, before anything goes on in it.</summary>
+    public void MakeWhole(Action done)
+    {
+        if (AwaitsMembers) CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_MEMBER], done, new PacketErrorTrigger(done));
+        else done();
+    }
+
+    /// <summary>A season that was made anew doesn't know yet which round is played, and how far it is.</summary>
+    public void TakeUpRound(int round, Records records)
+    {
+        if (m_data.Season.Running is { IsOver: false } || m_data.GameOf(round) is not { } game) return;
+        StartRound(game);
+        for (byte hole = 1; records.GetHoleRecord(hole) is { } played; hole++)
+            AddHoleResult(hole - 1, played.mScore, records.GetSingleMatchHoleResult(hole));
     }
 
     static List<LeagueMember> MembersOf(IEnumerable<SINGLE_LEAGUE_MEMBER> members) =>

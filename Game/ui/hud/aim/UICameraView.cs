@@ -28,6 +28,7 @@ public sealed class UICameraView : UIGameBase
 
     public void ToggleCameraView()
     {
+        if (!IsActive) return; // the swing has begun, and the button is on its way out
         var change = new CPlayerAction { m_eAction = CameraManager.Instance.NextView };
         CameraManager.Instance.Follow(change);
         if (Golfer is { m_bMyPlayer: true } golfer) CPlayerActionManager.Instance.Send(golfer.mVexaID, change.m_eAction);

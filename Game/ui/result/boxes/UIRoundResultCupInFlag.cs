@@ -8,6 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UIRoundResultCupInFlag : UIPopupBase
 {
+    const string BoxPicture = "box-cup";
     const float BetweenFlags = 0.25f;
     const float ToRead = 0.8f;
     const float UntilOpen = 1.2f;
@@ -17,7 +18,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     public Q4Text m_cupInFlagInfo;
     public SceneObject m_holesLayout;
     public UICupInFlag[] m_cupInHoles;
-    public ClipPlayer m_boxImage;
+    public UI_GachaBox3DOpen m_3dboxObjInstace;
     public UICupInKeys m_keyRoot;
     public SceneObject m_rewardCardRoot;
 
@@ -57,7 +58,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     {
         StopAllRoutines();
         (moves, skips) = (true, false);
-        m_holesLayout.Active = m_boxImage.Object.Active = m_keyRoot.Object.Active = m_rewardCardRoot.Active = false;
+        m_holesLayout.Active = m_keyRoot.Object.Active = m_rewardCardRoot.Active = false;
         StartRoutine(step);
     }
 
@@ -65,6 +66,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     {
         int max = FlagMax;
         next = OnClose;
+        m_3dboxObjInstace.End();
         m_Title.Content = "FLAGS";
         m_cupInFlagInfo.text = m_flagCount < max
             ? CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_10", max - m_flagCount) : CTextData.GetText("CUPIN_REWARD_UI_DESC_11");
@@ -79,8 +81,7 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         {
             yield return Pause(ToRead);
             m_holesLayout.Active = false;
-            m_boxImage.Object.Active = true;
-            m_boxImage.Play("BOX_WAIT");
+            m_3dboxObjInstace.Init(BoxPicture, isPrecious: false);
             m_keyRoot.Show();
         }
         moves = false;
@@ -91,11 +92,12 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
         next = m_flagCount > 0 ? () => Begin(RaiseFlags()) : OnClose;
         m_Title.Content = title;
         m_cupInFlagInfo.text = "";
-        m_boxImage.Object.Active = true;
-        m_boxImage.Play("BOX_WAIT");
-        yield return Pause(UntilOpen);
-        m_boxImage.Play("BOX_OPEN");
-        SoundManager.Instance?.PlayGameSE("SE_shop_chacha01", 1f);
+        if (m_3dboxObjInstace.BoxState != UI_GachaBox3DOpen.BOX_STATE.LOOP)
+        {
+            m_3dboxObjInstace.Init(BoxPicture, isPrecious: false);
+            yield return Pause(UntilOpen);
+        }
+        yield return Pause(m_3dboxObjInstace.Open(items.Any(static item => item.itemRank >= (byte)eITEM_RANK.LEGENDARY)));
         m_rewardCardRoot.Active = true;
         UI_RewardItem.ShowAll(m_rewardCardRoot.Transform, items);
         List<UI_RewardItem> cards = m_rewardCardRoot.GetAllBelow<UI_RewardItem>();

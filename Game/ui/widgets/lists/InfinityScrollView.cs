@@ -89,6 +89,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
     /// <summary>A view that was filled while it was hidden has gone to its upper left corner meanwhile.</summary>
     protected override void OnStarted()
     {
+        _ = Scroll; // hides the patterns: what a list waits for may take a while
         if (cells.Count > 0) ScrollTo(CenterOf(CurIndex));
     }
 

@@ -1,0 +1,24 @@
+using Engine;
+
+namespace Plumefrolic.Content;
+
+/// <summary>Packs the boxes that open before the player's eyes: "Things/box-lark-body" and the lid that belongs to it.</summary>
+sealed class PrizeBoxPacker : IPacker
+{
+    public IEnumerable<PackJob> Plan(SourceFolder sources) => File.Exists(sources.FullPath(PrizeBoxLook.File))
+        ? [new PackJob("prize boxes", 1, [PrizeBoxLook.File], Pack)]
+        : [];
+
+    static void Pack(PackContext context)
+    {
+        foreach (PrizeBoxLook look in PrizeBoxLook.Read(context))
+        {
+            Write($"{look.Picture}-body", new PrizeBoxShape(look).Body());
+            Write($"{look.Picture}-lid", new PrizeBoxShape(look).Lid());
+        }
+        Write("box-shade", PrizeBoxShape.Shade());
+        Write("box-carrier", PrizeBoxShape.Carrier());
+
+        void Write(string name, Mesh mesh) => context.Write($"Things/{name}.mesh", file => MeshFile.Write(file, mesh));
+    }
+}

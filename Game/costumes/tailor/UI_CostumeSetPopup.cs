@@ -1,0 +1,67 @@
+namespace Plumefrolic;
+
+/// <summary>A set of clothes before it is bought: its golfer wears it, and whatever the player has of it already is marked.</summary>
+public sealed class UI_CostumeSetPopup : UIPopupBase
+{
+    public UI_CharacterRenderTexture profileCharacterModel;
+    public Q4Text m_localItemName;
+    public Q4Text m_DescText;
+    public UIRect m_textItemParent;
+    public SceneObject m_alreadyBuyWarning;
+    public Q4Text m_acountLimitTxt;
+    public Image m_MyMoneyIcon;
+    public Q4Text m_MyMoney;
+    public Image m_ImgBuyingMeasure;
+    public Q4Text m_textBuyCost;
+    public Color m_Enough;
+    public Color m_Short;
+    public Q4Button m_BuyButton;
+
+    CCashShopItemData curData;
+    Action confirmCallback;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        curData = metadata!.Get<CCashShopItemData>("shopData")!;
+        confirmCallback = metadata!.Get<Action>(RESERVED_WORD_CONFIRM_CALLBACK)!;
+        List<ItemData> pieces = UI_CostumeBox.GetAllLuckyBoxData(curData.m_rewardTypeID);
+        eCHAR_TYPE golfer = pieces[^1].characterlimit;
+        ShowOn(golfer, pieces);
+        m_localItemName.TextKey = curData.m_itemTitle;
+        m_DescText.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CUtil.GetCharacterName(golfer));
+        List<UI_CostumeSetTxtItem> lines = UIUtil.ResizeChildren<UI_CostumeSetTxtItem>(m_textItemParent, pieces.Count);
+        for (int i = 0; i < pieces.Count; i++) lines[i].SetUI(pieces[i], IsOwned(pieces[i]));
+        m_alreadyBuyWarning.Active = pieces.Exists(IsOwned);
+        m_acountLimitTxt.text = CCashShop.Instance.GetLimitText(curData);
+        UIUtil.ShowItemIcon(curData.m_needType, curData.m_needId, m_MyMoneyIcon);
+        UIUtil.ShowItemIcon(curData.m_needType, curData.m_needId, m_ImgBuyingMeasure);
+        m_MyMoney.text = CUtil.GetMoneyCommaString(curData.GetOwnedMoney());
+        m_textBuyCost.text = CUtil.GetMoneyCommaString((long)curData.m_itemCost);
+        m_textBuyCost.Color = CanPay ? m_Enough : m_Short;
+        m_BuyButton.Interactable = CCashShop.Instance.GetLeft(curData) > 0;
+    }
+
+    bool CanPay => curData.GetOwnedMoney() >= curData.m_itemCost;
+
+    static bool IsOwned(ItemData piece) => InventoryManager.Instance.IsExistItemToScriptIdx(piece.table_idx);
+
+    /// <summary>Whatever isn't in the set stays as the golfer wears it now.</summary>
+    void ShowOn(eCHAR_TYPE golfer, List<ItemData> pieces)
+    {
+        PLAY_DECK_INFO deck = CharacterSlotManager.Instance.MakeDeckInfo(golfer);
+        foreach (ItemData piece in pieces) deck.costume[piece.type - ITEM_TYPE.CLOTHES] = piece.table_idx;
+        profileCharacterModel.Show(deck);
+    }
+
+    public void OnClickItem()
+    {
+        if (!CanPay)
+        {
+            UIWindowManager.Instance?.ShowNeedMoney(curData);
+            return;
+        }
+        OnClose();
+        confirmCallback();
+    }
+}

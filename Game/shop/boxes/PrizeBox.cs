@@ -1,0 +1,25 @@
+namespace Plumefrolic;
+
+/// <summary>A box in three dimensions, far from everything else, with an eye of its own.</summary>
+public sealed class PrizeBox : Component
+{
+    const string Template = "PRIZE_BOX", Usual = "package";
+
+    public MeshRenderer m_Body;
+    public MeshRenderer m_Lid;
+    public Camera m_Eye;
+
+    public ClipPlayer Motion => field ??= Object.Get<ClipPlayer>()!;
+
+    public static PrizeBox? Make() => CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + Template)?.Get<PrizeBox>();
+
+    /// <param name="picture">The flat picture of the same box. What has only that looks like a present.</param>
+    public void Dress(string picture)
+    {
+        if (ResourceLoader.Load<Mesh>($"Things/{picture}-body") is null) picture = Usual;
+        m_Body.Mesh = ResourceLoader.Load<Mesh>($"Things/{picture}-body");
+        m_Lid.Mesh = ResourceLoader.Load<Mesh>($"Things/{picture}-lid");
+    }
+
+    public void Sound(string name) => SoundManager.Instance?.PlayGameSE(name, 1f);
+}

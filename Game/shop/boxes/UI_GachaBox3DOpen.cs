@@ -1,0 +1,102 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Shows how a box comes, waits and opens. Whoever shows it decides what a touch does.</summary>
+public sealed class UI_GachaBox3DOpen : Component
+{
+    const float Depth = -260f, MostPixelsAUnit = 2f;
+
+    /// <summary>Its front is lit from the side by so many degrees, wherever the sun stands.</summary>
+    const float BesideSun = 35f;
+
+    /// <summary>How far into its opening the first prize leaves the box, and how long it shakes before a great one.</summary>
+    const float FirstPrizeAfter = 0.2f, Shakes = 1f;
+
+    public TextureImage m_Picture;
+
+    PrizeBox? box;
+
+    public enum BOX_STATE
+    {
+        INIT,
+        APPEAR,
+        LOOP,
+        OPEN,
+        END,
+    }
+
+    public BOX_STATE BoxState { get; private set; }
+
+    /// <param name="picture">The flat picture of the same box.</param>
+    /// <param name="isPrecious">The wind brings it.</param>
+    public void Init(string picture, bool isPrecious)
+    {
+        if (box == null) box = MakeBox();
+        if (box is null) return;
+        box.Dress(picture);
+        box.Object.Active = m_Picture.Object.Active = true;
+        box.Motion.Play(isPrecious ? "FLOAT" : "DROP");
+        BoxState = BOX_STATE.APPEAR;
+    }
+
+    PrizeBox? MakeBox()
+    {
+        if (PrizeBox.Make() is not { } made) return null;
+        made.Transform.Position = new Vector3(0f, Depth, 0f);
+        made.Transform.Rotation = Turn.Look(-Sun.Current.ToSun with { Y = 0f }) * Turn.FromEuler(0f, BesideSun, 0f);
+        CPlayerManager.SetLayerRecursively(made.Transform, Layers.Number("Pet"));
+        made.m_Eye.CullingMask = Layers.Mask("Pet");
+        Vector2 size = m_Picture.Rect.Size * Math.Clamp(Screen.Height / UIManager.REFERENCE_RESOLUTION.Y, 1f, MostPixelsAUnit);
+        RenderTexture film = RenderTextureManager.Instance.CreateForFixedBase(nameof(UI_GachaBox3DOpen), (int)size.X, (int)size.Y);
+        film.Resize((int)size.X, (int)size.Y);
+        m_Picture.Texture = made.m_Eye.Target = film;
+        return made;
+    }
+
+    protected override void OnFrame()
+    {
+        if (box is null || box.Motion.Playing) return;
+        if (BoxState == BOX_STATE.END) box.Object.Active = m_Picture.Object.Active = false;
+        if (BoxState != BOX_STATE.APPEAR) return;
+        BoxState = BOX_STATE.LOOP;
+        box.Motion.Play("WAIT");
+    }
+
+    /// <summary>Opens it, wherever it is.</summary>
+    /// <returns>Seconds until the first prize leaves it.</returns>
+    public float Open(bool holdsLegend)
+    {
+        BoxState = BOX_STATE.OPEN;
+        StopAllRoutines();
+        if (!holdsLegend) box?.Motion.Play("OPEN");
+        else StartRoutine(ShakeAndOpen());
+        return holdsLegend ? Shakes + FirstPrizeAfter : FirstPrizeAfter;
+    }
+
+    IEnumerator ShakeAndOpen()
+    {
+        box?.Motion.Play("SHAKE");
+        yield return Wait.Seconds(Shakes);
+        box?.Motion.Play("OPEN");
+    }
+
+    /// <summary>Makes room for what was in it.</summary>
+    public void Leave()
+    {
+        BoxState = BOX_STATE.END;
+        box?.Motion.Play("LEAVE");
+    }
+
+    public void End()
+    {
+        StopAllRoutines();
+        BoxState = BOX_STATE.INIT;
+        if (box != null) box.Object.Destroy();
+        box = null;
+        m_Picture.Object.Active = false;
+    }
+
+    protected override void OnDestroyed() => End();
+}

@@ -1,0 +1,91 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>How the cards fly out of the box to their places.</content>
+public sealed partial class UI_GachaResult
+{
+    const int InRow = 6;
+    const float OnlyCardScale = 2.05f;
+
+    /// <summary>Seconds from the box to a card's place, and between two cards.</summary>
+    const float Flight = 0.46f, BetweenFlights = 0.055f;
+
+    /// <summary>How large a card is when it leaves the box. Much smaller ones would be drawn coarsely.</summary>
+    const float SmallestShare = 0.72f;
+
+    /// <summary>How high above the straight way a card flies, and how far it is turned at first.</summary>
+    const float Arc = 110f, Tilt = 160f;
+
+    static readonly Vector2 Cell = new(130f, 182f);
+
+    /// <summary>Where the box is open, from the middle of the cards.</summary>
+    static readonly Vector2 Mouth = new(0f, -20f);
+
+    /// <summary>Rows of six around the middle. The more there are, the smaller they lie.</summary>
+    (Vector2 Place, float Scale) SeatOf(int card)
+    {
+        int inRow = Math.Max(InRow, (int)MathF.Ceiling(MathF.Sqrt(cards.Count * 2f))), rows = (cards.Count + inRow - 1) / inRow;
+        int row = card / inRow, count = row < rows - 1 ? inRow : cards.Count - row * inRow;
+        float scale = cards.Count == 1 ? OnlyCardScale : (float)InRow / inRow;
+        return (new Vector2(card % inRow - (count - 1) / 2f, (rows - 1) / 2f - row) * Cell * scale, scale);
+    }
+
+    IEnumerator Deal()
+    {
+        LayOut();
+        SoundManager.Instance?.PlayGameSE("SE_shop_buddybox_card04", 1f);
+        float end = Flight + (cards.Count - 1) * BetweenFlights;
+        for (float time = 0f; time < end; time += Clock.Delta)
+        {
+            for (int i = 0; i < cards.Count; i++) Fly(i, Math.Clamp((time - i * BetweenFlights) / Flight, 0f, 1f));
+            yield return null;
+        }
+    }
+
+    void LayOut()
+    {
+        m_RewardResultRoot.Object.Active = true;
+        for (int i = 0; i < cards.Count; i++)
+        {
+            cards[i].Touched = Touch;
+            cards[i].SetUI(prizes.Items[i]);
+        }
+    }
+
+    /// <param name="share">Of the way; 1 for the card's place.</param>
+    void Fly(int card, float share)
+    {
+        (Vector2 place, float scale) = SeatOf(card);
+        float far = 1f - (1f - share) * (1f - share);
+        Transform way = cards[card].Transform;
+        way.LocalPosition = new Vector3(Vector2.Lerp(Mouth, place, far) + new Vector2(0f, Arc * MathF.Sin(MathF.PI * far)), 0f);
+        way.LocalScale = new Vector3(scale * (SmallestShare + (1f - SmallestShare) * far));
+        way.Object.Active = share > 0f;
+        way.LocalEuler = new Vector3(0f, 0f, Tilt / scale * (1f - far) * (card % 2 == 0 ? 1f : -1f));
+    }
+
+    /// <summary>The last card has landed, or the player won't wait for it.</summary>
+    void EndDeal()
+    {
+        StopAllRoutines();
+        ShowCards();
+        if (cards.Count == 1) Touch(cards[0]);
+        else
+        {
+            m_OpenAllBtn.Active = true;
+            Say("BOX_TAP_CARDS");
+        }
+    }
+
+    /// <summary>Every card lies at its place, and the box is gone.</summary>
+    void ShowCards()
+    {
+        LayOut();
+        for (int i = 0; i < cards.Count; i++) Fly(i, 1f);
+        isClosed = false;
+        m_3dboxObjInstace.Leave();
+        Say("");
+    }
+}

@@ -1,0 +1,23 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>Enlarges a painted ground until it covers the whole screen, however wide that is.</summary>
+public sealed class UIBackgroundSafeAreaControl : Component
+{
+    UIRect Screen => (UIRect)Transform.Parent!;
+
+    protected override void OnEnabled()
+    {
+        Screen.Resized += Cover;
+        Cover();
+    }
+
+    protected override void OnDisabled() => Screen.Resized -= Cover;
+
+    void Cover()
+    {
+        Vector2 share = Screen.Size / Rect.Size;
+        Transform.LocalScale = new Vector3(MathF.Max(1f, MathF.Max(share.X, share.Y)));
+    }
+}

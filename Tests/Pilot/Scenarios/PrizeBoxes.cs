@@ -1,0 +1,95 @@
+using Engine;
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Opens one box of every kind, a whole row of them, and skips some.</summary>
+sealed class PrizeBoxes : Scenario
+{
+    static readonly string[] Kinds =
+    [
+        "box-picnic", "box-clothes", "box-season", "box-epic", "box-rare", "box-legend", "box-gold", "box-cup", "box-team", "box-frolic", "box-card", "box-nest", "box-keepsake",
+        "box-welcome", "package",
+    ];
+
+    static readonly int[] Gear = [410052, 410063, 410051, 410074, 410057, 410066, 410101, 410053, 410065, 410081, 410054];
+
+    float looked;
+
+    public override string Name => "boxes";
+
+    public override string Summary => "a box of every kind comes and opens, with a legend in it or cut short; best with --film";
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static UI_GachaResult Box => Windows.GetPopup<UI_GachaResult>()!;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        Open(pilot, "box-lark", 11, isPrecious: true);
+        foreach (float moment in (float[])[0.3f, 0.7f, 1.1f, 1.6f, 2.1f, 2.7f]) Look(pilot, "comes", moment);
+        pilot.Seconds(1.5f);
+        pilot.Picture("waits");
+        Box.OnClickNext();
+        foreach (float moment in (float[])[0.8f, 1.1f, 1.25f, 1.4f, 1.6f, 2.4f]) Look(pilot, "opens", moment);
+        Box.OnClickOpenAll();
+        pilot.Seconds(1.5f);
+        pilot.Picture("all-but-legends");
+        Box.OnClickNext();
+        pilot.Seconds(0.8f);
+        pilot.Picture("legend");
+        Box.OnClickNext();
+        pilot.Seconds(0.5f);
+        pilot.Picture("done");
+        Leave(pilot);
+
+        Open(pilot, "box-epic", 11, isPrecious: false);
+        pilot.Seconds(0.3f);
+        pilot.Drag(Screen.Size / 2f, Screen.Size / 2f, frames: 40);
+        if (!Box.m_OKBtn.Active) throw new PilotFault("A finger that stays down doesn't end the play.");
+        pilot.Seconds(0.5f);
+        pilot.Picture("skipped");
+        Leave(pilot);
+
+        foreach (string kind in Kinds)
+        {
+            Open(pilot, kind, 1, isPrecious: false);
+            pilot.Seconds(1.3f);
+            pilot.Picture(kind);
+            Box.OnClickNext();
+            pilot.Seconds(0.22f);
+            pilot.Picture($"{kind}-open");
+            Box.OnClose();
+            Leave(pilot);
+        }
+        return $"{Kinds.Length + 1} boxes";
+    }
+
+    /// <param name="moment">Seconds since the first look at such a thing.</param>
+    void Look(GamePilot pilot, string what, float moment)
+    {
+        pilot.Seconds(moment > looked ? moment - looked : moment);
+        looked = moment;
+        pilot.Picture($"{what}-{moment * 100f:000}");
+    }
+
+    static void Open(GamePilot pilot, string picture, int count, bool isPrecious)
+    {
+        ITEM_INFO[] prizes = [.. Gear[..count].Select(static id => new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.GEAR, itemId = id, itemCount = 1, itemRank = (byte)ItemManager.Instance.Find(id)!.rank,
+        })];
+        Windows.ShowGachaResult(new BoxPrizes(picture, prizes, null, isPrecious));
+        pilot.Until("the box comes", static () => Windows.GetPopup<UI_GachaResult>() is not null);
+    }
+
+    static void Leave(GamePilot pilot)
+    {
+        Box.OnClose();
+        pilot.Until("the box has gone", static () => Windows.GetPopup<UI_GachaResult>() is null);
+    }
+}
