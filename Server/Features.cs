@@ -39,7 +39,10 @@ static class Features
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         var chat = new Chat(store, sessions, clock);
         var clans = new Clans(store, players, chat, clock);
+        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans };
         login.ClanOf = clans.PlaceOf;
+        var ladder = new WarLadder(store, clock);
+        var warPrizes = new WarPrizes(store, ladder, clock);
         return
         [
             new WebApi(identities, gamePort),
@@ -75,16 +78,19 @@ static class Features
             new ActTasks(story),
             tricks,
             new Emoticons(),
-            new Friends(store, accounts, players, mails, clock) { Clans = clans },
+            friends,
             clans,
             new ClanMissions(store, mails, clock),
             new ClanBoard(store, clock),
-            new ClanWars(store, rooms, accounts, clock),
+            new ClanWars(store, rooms, accounts, warPrizes, ladder, clock),
+            new WarEntries(clock),
+            warPrizes,
+            new WarPages(store, ladder, clock),
             new ClanPages(store, sessions, clans),
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters, Story = story, Perks = new Perks(meals) },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters, Friends = friends, Story = story, Perks = new Perks(meals) },
             boosters,
             matches,
             new Fairs(clock),

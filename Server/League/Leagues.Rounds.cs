@@ -22,7 +22,8 @@ sealed partial class Leagues
         if (league.State is not (eSINGLE_LEAGUE_STATE.REGULAR or eSINGLE_LEAGUE_STATE.POST) || !isNext || isOut)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX);
         if (tries >= free + game.Int("CHARGE_PLAY")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL);
-        if (request.charDeck.Count < game.Int("NEED_CHARACTER_MIN") || request.charDeck.Count > game.Int("NEED_CHARACTER_MAX"))
+        int golfers = request.charDeck.Count + (request.friendVexaKey == 0 ? 0 : 1);
+        if (request.charDeck.Count == 0 || golfers < game.Int("NEED_CHARACTER_MIN") || golfers > game.Int("NEED_CHARACTER_MAX"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         int price = tries < free ? 0 : game.Int(tries == free ? "CHARGE_COUNT_1" : "CHARGE_COUNT_2");
         if (game.Text("SINGLE_ITEM_USE") == "1") price += request.singleLeagueBuff.Distinct().Sum(tables.PriceOfTreat);

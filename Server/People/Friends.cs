@@ -35,7 +35,10 @@ sealed partial class Friends
         List<FriendRow> rows = FriendRows.Of(database, key);
         foreach (FriendRow row in rows)
             if (row.List != NONE && Describe(database, row) is { } info)
+            {
+                info.playUseTime = LentAt(player.Account, row.Other).DBTIMESTAMP();
                 (row.List switch { FRIEND => answer.friendList, REQUEST => answer.friendRequestList, _ => answer.friendOneSideList }).Add(info);
+            }
         answer.maxFriendCount = (byte)player.Account.The<FriendSlots>().Most;
         answer.todayGiftCount = (byte)GiftsOfToday(rows);
         if (rows.Count == 0 && player.Account.Profile.TeamName != "") Greet(player, database);

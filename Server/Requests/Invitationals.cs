@@ -140,7 +140,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         return [Grant.Pay(account, new Payment(kind, row.Int($"RANKING_REWARD_COUNT_{number}"), row.Int($"RANKING_REWARD_ID_{number}")))];
     }
 
-    /// <summary>Counts a round that begins, and remembers who plays.</summary>
+    /// <summary>Counts a round that begins, and remembers who plays. The same golfers play the whole week.</summary>
     public void Enter(Account account, int round, IReadOnlyList<eCHAR_TYPE> team)
     {
         OPENINVITATIONAL_INFO info = InfoOf(account);
@@ -148,6 +148,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         TableRow course = courses.First(row => row.Int("COURSE_ID") == info.courseId);
         if (team.Count < course.Int("NEED_CHARACTER_MIN") || team.Count > course.Int("NEED_CHARACTER_MAX"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        if (Plays(info) > 0 && !team.SequenceEqual(TeamOf(info))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (clock.Now >= SeasonOf(info).End) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_FINISH);
         if (info.roundInfos[round].playCount >= LimitOf(info, round)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT);
         account.Change<OPENINVITATIONAL_INFO>(entered =>

@@ -6,6 +6,7 @@ sealed partial class SingleRounds
     public void Start(Player player, sGAME_REQ_SINGLE_LEAGUE_GAME_START request, sGAME_ANS_SINGLE_LEAGUE_GAME_START answer)
     {
         (int group, int index, int money) = leagues.Enter(player.Account, request);
+        if (request.friendVexaKey != 0) Friends.Lend(player.Account, request.friendVexaKey);
         var round = new sGAME_ANS_SINGLE_GAME_START();
         Start(player, new SINGLE_GAME_START_PACKET_PARAMS
         {

@@ -13,6 +13,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 
     public required Boosters Boosters { private get; init; }
 
+    public required Friends Friends { private get; init; }
+
     public required Perks Perks { private get; init; }
 
     public required StoryActs Story { private get; init; }

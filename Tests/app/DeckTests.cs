@@ -57,7 +57,7 @@ public sealed class DeckTests : WorldTest
 
         RoomManager.Instance.SetGameRule(eGAME_RULE.STROKE);
         MessageQueue.SendEvent("GameRule/END_GAME");
-        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D03], CharacterDeckManager.Instance.Data.GetDeck(eDeckType.singlegame));
+        Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03], CharacterDeckManager.Instance.Data.GetDeck(eDeckType.singlegame));
         Assert.False(me.IsFriendChar());
         Assets.Clear();
     }

@@ -67,6 +67,8 @@ public sealed class LeftRoundTests : IDisposable
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
         pilot.Until("the invitational is open", static () => UIWindowManager.Instance?.GetMenu<UI_OpenInvitational>() is { m_mainObj.Active: true });
         UIWindowManager.Instance.GetMenu<UI_OpenInvitational>()!.m_startButtons[1].OnTouchStart();
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickGoOn");
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);

@@ -37,7 +37,7 @@ public sealed class LeagueSeasonTests : WorldTest
     {
         Season.StartRound(Game(round));
         for (int hole = 0; hole < 3; hole++) Season.AddHole(hole, hole == 0 ? score : 0, eRESULT.NOTPLAY);
-        Season.SetCurrentRoundResult(new SingleLeagueResult(score, rank, birdPoint, birdPoint, 1), Sheet);
+        Season.SetCurrentRoundResult(new SingleLeagueResult(score, rank, birdPoint, birdPoint, 1), Sheet, [new BirdPointLine("Birdie", 1, 20f)]);
     }
 
     static string Table(SingleModeData season) =>
@@ -130,6 +130,7 @@ public sealed class LeagueSeasonTests : WorldTest
         (string table, int level) = (Table(Season), Level);
         var cup = Pairs;
         Season.Season.Id = saved;
+        Season.Season.Guest = CharacterSlotManager.ConvertDeckInfo(new FriendCharacterProfile { level = 5 });
         League.Save();
         List<SINGLE_LEAGUE_PLAY_INFO> rounds = [.. Season.Season.Regular.Select(static entry => new SINGLE_LEAGUE_PLAY_INFO
         {
@@ -147,6 +148,7 @@ public sealed class LeagueSeasonTests : WorldTest
         if (isRebuilt) League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
         Assert.Equal((table, level, isRebuilt), (Table(Season), Level, League.NewDataLoaded));
         Assert.Equal(cup, Pairs);
+        if (!isRebuilt) Assert.Equal((5, 20f), (Season.Season.Guest!.level, Season.Season.Cards[0].Birds[0].Points));
     }
 
     static int Level

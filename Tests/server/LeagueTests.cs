@@ -108,4 +108,33 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(Result(round, rank: 1))).err);
         Assert.Empty((await player.Ask<sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO>(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO())).leaguePLayInfo);
     }
+
+    /// <summary>House players ask a newcomer to be friends.</summary>
+    [Fact]
+    public async Task A_friends_golfer_comes_along_where_two_may_play_and_then_rests()
+    {
+        using var other = new TestClient(server.Web, 2, "token 2");
+        await other.Login();
+        await other.NameTeam("Wrens");
+        season = (await other.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
+            { divisionIndex = 1, leagueType = eSINGLE_LEAGUE_TYPE.FULL, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 1 })).seasonId;
+        long friend = (await other.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO())).friendRequestList is [var first, ..]
+            ? first.friendVexaKey : (await other.Hear<sGAME_NOT_FRIEND_UPDATE>(static _ => true)).updateUserInfo.friendVexaKey;
+        Assert.Equal((int)NERR_BAD_PACKET_PARAM_VALUE, (await StartWith(1)).err);
+        foreach (int order in (int[])[1, 2])
+            await other.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(Result(await StartWith(order, guest: false), rank: 1));
+        Assert.Equal((int)NERR_NOT_EXIST_FRIEND, (await StartWith(3)).err);
+        await other.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
+        Assert.Equal((0, friend), await StartWith(3) is var start ? (start.err, start.friendVexaKey) : default);
+        Assert.Equal((int)NERR_BAD_PACKET_PARAM_VALUE, (await StartWith(3)).err);
+        clock.Now += TimeSpan.FromHours(1);
+        Assert.Equal(0, (await StartWith(3)).err);
+
+        Task<sGAME_ANS_SINGLE_LEAGUE_GAME_START> StartWith(int order, bool guest = true) =>
+            other.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_START>(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
+            {
+                seasonId = season, gameType = eSINGLE_LEAGUE_GAME_TYPE.REGULAR, gameOrderIndex = (byte)order, charDeck = [eCHAR_TYPE.D01],
+                friendVexaKey = guest ? friend : 0,
+            });
+    }
 }

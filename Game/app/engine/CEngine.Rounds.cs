@@ -52,9 +52,9 @@ public sealed partial class CEngine
             StartStage(tour.GetTeam(), actId, startinghole: 1, course.GAME_RULE);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL
             && OpenInvitationalManager.Instance.GetCourse() is { } invited)
-            StartStage(OpenInvitationalManager.GetTeam(), actId, startinghole: 1, invited.GAME_RULE);
+            StartStage(OpenInvitationalManager.Instance.GetTeam(), actId, startinghole: 1, invited.GAME_RULE);
         else if (room.IsSingleLeagueGame && SingleModeManager.Instance.GetCurrentSingleLeagueGame() is { } game)
-            StartStage(SingleModeManager.GetTeam(game), actId, startinghole: 1, game.game_rule);
+            StartStage(SingleModeManager.Instance.BringTeam(game), actId, startinghole: 1, game.game_rule);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING
@@ -75,6 +75,7 @@ public sealed partial class CEngine
     public void ContinuePlay(SingleRoundingData round)
     {
         QuickStartMode = false;
+        if (RoomManager.Instance.IsSingleLeagueGame) SingleModeManager.Instance.BringGuest(round.mDeckList.Count);
         StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
     }
 

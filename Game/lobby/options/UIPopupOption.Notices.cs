@@ -17,6 +17,10 @@ public sealed partial class UIPopupOption
     public Q4Toggle[] m_NoticesOn;
     public Q4Toggle[] m_NoticesOff;
 
+    const int NoticesTab = 3;
+
+    public void ShowNoticesTab() => toggleButtonArray[NoticesTab].IsOn = true;
+
     /// <summary>In whatever mode it is.</summary>
     static void SetPay(bool isOn) => Options.EnableHotTimeAllPush = Options.EnableHotTimeMatchPush = Options.EnableHotTimeSinglePush = isOn;
 

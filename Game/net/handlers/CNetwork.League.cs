@@ -55,6 +55,7 @@ public sealed partial class CNetwork
             gameType = (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,
             gameOrderIndex = (byte)game.game_order_index,
             singleLeagueBuff = League.GetBuffBoosterUseInfoToServer(game),
+            friendVexaKey = League.Guest?.friendVexaID ?? 0,
             charDeck = [.. roundTeam],
         });
     }
@@ -65,6 +66,7 @@ public sealed partial class CNetwork
         if (msg.err == 0)
         {
             League.ResetBuffBoosterState();
+            if (msg.friendVexaKey != 0) Friends.GetFreindNestedClass(msg.friendVexaKey).ResetSelectedTime();
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Play_SingleLeague1 + League.m_data.Division - 1);
         }
         else if (msg.err is (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX or (ushort)eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL
@@ -91,7 +93,8 @@ public sealed partial class CNetwork
         {
             int gear = SingleLeagueGearManager.Instance.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
             League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
-                Room.MakeSingleGameResult().scoreInfo);
+                Room.MakeSingleGameResult().scoreInfo, Room.IsNearPinGame ? [] : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords,
+                    CTerrain.Instance.mCurStage, effect: 0, gaveUp: false, StandingPoints.OfRound).Lines);
             LeagueRoundRecords.Update();
             NewsfeedManager.Instance.OnLeagueRound(); // tells of records, too
         }

@@ -17,12 +17,13 @@ public sealed class UICharacterExpInfo : Component
     public IEnumerator SetUIIngame(UIRoundResultBase result, float delaySlot)
     {
         RemoveCompetitionFinalObject();
-        IReadOnlyList<PLAY_DECK_INFO> team = RoomManager.Instance.m_tMyPlayer.GetPlayDeckInfo();
+        NetPlayerMy me = RoomManager.Instance.m_tMyPlayer;
+        PLAY_DECK_INFO[] team = [.. me.GetPlayDeckInfo().Where((_, place) => !me.isFriendCharDeckIndex(place))]; // a guest learns at home
         if (RoomManager.Instance is { IsSingleLeagueGame: true, IsSingleLeaguePostSeason: false }
             && SingleLeagueGearManager.Instance.m_GearData is { } gear)
         {
             yield return Wait.Seconds(delaySlot);
-            m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(team.Count + 1));
+            m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(team.Length + 1));
             Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + GearTemplate);
             template?.Make(m_playerSlotsParents).Get<UIResultLeagueGear>()!.SetExpGear(gear);
         }
@@ -30,7 +31,7 @@ public sealed class UICharacterExpInfo : Component
         foreach (PLAY_DECK_INFO golfer in team)
         {
             yield return Wait.Seconds(delaySlot);
-            if (MakeCard(golfer.charType, team.Count) is not { } card) continue;
+            if (MakeCard(golfer.charType, team.Length) is not { } card) continue;
             cards.Add(card);
             int slot = (int)golfer.charType;
             if (result.CharUpdate[slot])

@@ -20,12 +20,20 @@ sealed class Invitational : Scenario
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
         Enter(pilot, "invited");
+        pilot.Tap("OnClickInfo");
+        pilot.Seconds(1f);
+        pilot.Picture("how");
+        pilot.Tap("OnClickClose");
+        pilot.Seconds(0.5f);
         pilot.Tap("OnClickPrizes");
         pilot.Seconds(1f);
         pilot.Picture("prizes");
         pilot.Tap("OnClickClose");
         pilot.Seconds(0.5f);
         Menu!.m_startButtons[1].OnTouchStart();
+        pilot.Seconds(1f);
+        pilot.Picture("first-round");
+        pilot.Tap("OnClickGoOn");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
         Newcomer.PlayPaidRound(pilot);
         pilot.Until("the ranks are shown", static () => Menu is { m_mainObj.Active: true });
@@ -48,6 +56,9 @@ sealed class Invitational : Scenario
         pilot.Seconds(1f);
         pilot.Picture("paid");
         pilot.Tap("OnClickClose");
+        pilot.Until("the next week is welcomed", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap(nameof(UI_OpenInvitationalStartPopup));
         pilot.Until("the next week begins", static () => Menu is { m_mainObj.Active: true });
         pilot.Seconds(1f);
         pilot.Picture("next-week");
@@ -58,6 +69,12 @@ sealed class Invitational : Scenario
     {
         pilot.Seconds(1f);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+        if (picture == "invited")
+        {
+            pilot.Until("the week is welcomed", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+            pilot.Seconds(1f);
+            pilot.Picture("welcome");
+        }
         pilot.Until("the ranks are shown", static () => Menu is { m_mainObj.Active: true });
         pilot.Seconds(1f);
         pilot.Picture(picture);

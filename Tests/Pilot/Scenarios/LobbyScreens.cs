@@ -40,6 +40,10 @@ sealed class LobbyScreens : Scenario
         pilot.Tap("HotTimeButton");
         pilot.Seconds(1f);
         pilot.Picture("pay");
+        pilot.Tap("OnClickPushOption");
+        pilot.Seconds(1f);
+        pilot.Picture("pay-notices");
+        Back(pilot);
         Back(pilot);
         pilot.Tap("GlobalMenuButton");
         pilot.Seconds(0.5f);

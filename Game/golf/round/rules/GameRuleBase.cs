@@ -151,16 +151,7 @@ public abstract partial class GameRuleBase
     public virtual bool CheckChangePlayer(sGAME_NOT_GAME_NEXT_PLAYER msg) => true;
 
     /// <summary>A borrowed golfer goes home.</summary>
-    protected virtual void OnEndGame()
-    {
-        CharacterSlotManager slots = CharacterSlotManager.Instance;
-        if (slots.friendDeckIndex <= 0) return;
-        DeckData decks = CharacterDeckManager.Instance.Data;
-        IReadOnlyList<eCHAR_TYPE> deck = decks.GetDeck(eDeckType.singlegame);
-        if (slots.friendDeckIndex < deck.Count)
-            decks.SetDeck(eDeckType.singlegame, deck.Where((_, place) => place != slots.friendDeckIndex));
-        slots.ResetSelectedFriendCharacter();
-    }
+    protected virtual void OnEndGame() => CharacterSlotManager.Instance.ResetSelectedFriendCharacter();
 
     /// <summary>Where the own participant came in; nothing if no hole was finished.</summary>
     public virtual sGAME_NOT_GAME_RESULT MakeGameResult()

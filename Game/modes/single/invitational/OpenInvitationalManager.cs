@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// The open invitational: each week two rounds on two courses, which may be tried a few times, against everybody. The best of both count
 /// together.
 /// </summary>
-public sealed class OpenInvitationalManager : Singleton<OpenInvitationalManager>
+public sealed partial class OpenInvitationalManager : Singleton<OpenInvitationalManager>
 {
     List<OpenInvitationalRule> m_ruleList = [];
     List<OpenInvitationalCourse> m_courseList = [];
@@ -58,7 +58,11 @@ public sealed class OpenInvitationalManager : Singleton<OpenInvitationalManager>
     /// <summary>Who has won a prize of the last week that was paid; null before.</summary>
     public OpenInvitationalEndSpecialReward? GetEndSpecialReward(eOPENINVITATIONAL_SPECIAL_REWARD prize) => endSpecialRewards.GetValueOrDefault(prize);
 
-    public static List<eCHAR_TYPE> GetTeam() => CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.openInvitation);
+    /// <summary>Whoever plays the first round of a week plays all of it.</summary>
+    public bool IsTeamFixed => MainInfo.roundInfos.Any(static round => round.playCount > 0);
+
+    public List<eCHAR_TYPE> GetTeam() => !IsTeamFixed ? CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.openInvitation)
+        : [.. MainInfo.charDeck.Where(static golfer => golfer != SIZE_DEFINE.NOT_EQUIP).Select(static golfer => (eCHAR_TYPE)golfer)];
 
     public void OnGameAnsOpenInvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO answer) => MainInfo = answer.info;
 

@@ -18,6 +18,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
     public InfinityScrollView m_rankList;
     public UIRect m_rewardRows;
     public UIRect m_golfers;
+    public SceneObject m_changeCharacterButton;
     public UI_OpenInvitationalMainStartButton[] m_startButtons;
 
     SecondHand clock;
@@ -43,20 +44,22 @@ public sealed class UI_OpenInvitational : UIMenuBase
     {
         if (this == null) return;
         if (Invitational.IsOver) Questions.RequestInfos([GAME_REQ_OPENINVITATIONAL_REWARD], TellPlace);
+        else if (Invitational.WelcomeToWeek()) Windows.ShowPopupOpenInvitationalStart(ShowMain);
         else ShowMain();
     }
 
     void TellPlace()
     {
-        if (this != null && ShowPrizes() is { } end) end.CloseCallback += Ask;
+        if (this != null && Windows.ShowPopupOpenInvitationalEnd() is { } end) end.CloseCallback += Ask;
     }
 
-    static UIPopupBase? ShowPrizes() => Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_OpenInvitationalEndPopup));
+    public void OnClickPrizes() => Windows.ShowPopupOpenInvitationalEnd();
 
-    public void OnClickPrizes() => ShowPrizes();
+    public void OnClickInfo() => Windows.ShowPopupOpenInvitationalInfo();
 
     void ShowMain()
     {
+        if (this == null) return;
         m_mainObj.Active = true;
         m_groupText.TextKey = Invitational.GetRule()?.groupText ?? "";
         m_standingText.text = Invitational.MyRank > 0
@@ -74,7 +77,11 @@ public sealed class UI_OpenInvitational : UIMenuBase
     void ShowTime() => m_scheduleText.text =
         TimeManager.Instance.GetRemainTimeString(Invitational.MainInfo.nextSeasonEndTime, eTIME_FORMAT.MODE_COMMON);
 
-    void ShowTeam() => UICompetitionUtil.ShowTeam(m_golfers, OpenInvitationalManager.GetTeam());
+    void ShowTeam()
+    {
+        UICompetitionUtil.ShowTeam(m_golfers, Invitational.GetTeam());
+        m_changeCharacterButton.Active = !Invitational.IsTeamFixed;
+    }
 
     public override void RefreshRender(bool includeInactive)
     {
@@ -93,4 +100,10 @@ public sealed class UI_OpenInvitational : UIMenuBase
 
     /// <summary>Lets the player choose who plays.</summary>
     public void OnClickChangeCharacter() => Windows.ShowCharacterSelectPopup(eDeckType.openInvitation);
+
+    public override void OnExit()
+    {
+        Invitational.SaveLocalRank();
+        base.OnExit();
+    }
 }

@@ -28,22 +28,26 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
         m_startButton.Interactable = Invitational.EnterableCounts[round] > 0;
     }
 
+    /// <summary>The week's first round, a weaker team and a late hour are pointed out first.</summary>
     public void OnTouchStart()
     {
         Invitational.PlayRoundIndex = m_roundIndex;
         UIWindowManager windows = UIWindowManager.Instance!;
-        if (!windows.HasTeam(eDeckType.openInvitation) || !windows.MayPlay(Invitational.GetPlayStage())) return;
+        if (!Invitational.IsTeamFixed && !windows.HasTeam(eDeckType.openInvitation) || !windows.MayPlay(Invitational.GetPlayStage())) return;
         double minutes = TimeManager.Instance.GetRemainTime(Invitational.MainInfo.nextSeasonEndTime).TotalMinutes;
         if (minutes < Invitational.GetRule()?.remainTimeWarning2) windows.ShowInstancePopup("OPEN_INVI_REMAIN_TIME_2");
-        else if (minutes < Invitational.GetRule()?.remainTimeWarning1)
-            windows.ShowMessagePopupWithClose("OPEN_INVI_REMAIN_TIME_1", "MODES_GO_ON", StartIngame);
+        else if (minutes < Invitational.GetRule()?.remainTimeWarning1) Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.TIME_WARNING);
+        else if (Invitational.IsTeamWeaker) Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.LOW_STATS);
+        else if (!Invitational.IsTeamFixed) Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.FIRST_GAME);
         else StartIngame();
     }
+
+    void Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE warning) => UIWindowManager.Instance?.ShowPopupOpenInvitationalWarning(warning, StartIngame);
 
     void StartIngame()
     {
         UIUtil.AskOnce(m_startButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => SetUI(m_roundIndex));
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(m_roundIndex, OpenInvitationalManager.GetTeam(),
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(m_roundIndex, Invitational.GetTeam(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL);
     }
 }

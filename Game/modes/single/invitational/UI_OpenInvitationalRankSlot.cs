@@ -9,6 +9,9 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
     public Q4Text m_rounds;
     public Lettering m_score;
     public SceneObject m_mine;
+    [Optional] public SceneObject? m_Climbed;
+    [Optional] public SceneObject? m_Fell;
+    [Optional] public Q4Text? m_rankChangeText;
 
     protected override void Show(OpenInvitationalRankInfo entry) => SetUI(entry);
 
@@ -20,6 +23,10 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
         m_teamName.text = entry.teamName;
         m_rounds.text = $"{ScoreOf(entry.firstRoundScore)} / {ScoreOf(entry.secondRoundScore)}";
         m_score.Content = entry.roundPlayCount > 0 ? CUtil.GetParText(entry.totalScore) : "-";
+        (eRankChangeState change, int places) = OpenInvitationalManager.Instance.ChangeOf(entry);
+        m_Climbed?.Active = change == eRankChangeState.UP;
+        m_Fell?.Active = change == eRankChangeState.DOWN;
+        m_rankChangeText?.text = places > 0 ? $"{places}" : change == eRankChangeState.NEW ? CTextData.GetText("MATCHMODE_TEXT_018") : "";
     }
 
     static string ScoreOf(int score) => score < SIZE_DEFINE.TOUR_DEFAULT_SCORE ? CUtil.GetParText(score) : "-";

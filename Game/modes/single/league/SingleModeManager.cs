@@ -58,10 +58,6 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>Where the running round is played this season.</summary>
     public uint StageOfRound => GetCurrentSingleLeagueGame()?.GetStageIndex(m_data.Season.StageSeed) ?? 0;
 
-    /// <summary>Who plays a round for the player, in turn order. The chosen golfers stay chosen, even where fewer may play.</summary>
-    public static List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) =>
-        [.. CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.singlegame).Take(Math.Max((int)game.need_character_max, 1))];
-
     public SingleLeaguePlayer? MyPlayerData => m_data.MyPlayer;
 
     /// <summary>The player's place in the running round, from 1.</summary>

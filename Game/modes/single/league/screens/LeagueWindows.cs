@@ -26,6 +26,8 @@ public static class LeagueWindows
 
     public static UIPopupBase? ShowSingleBoosters(this UIWindowManager windows) => Show(windows, "UI_SINGLE_OPEN_POPUP_BOOSTER");
 
+    public static UIPopupBase? ShowSingleFriends(this UIWindowManager windows) => Show(windows, "UI_SINGLE_POPUP_FRIEND");
+
     public static UIPopupBase? ShowSingleCupResult(this UIWindowManager windows, SINGLE_CUP_RESULT_TYPE type,
         SingleLeaguePlayer? opponent) =>
         Show(windows, "UI_SINGLE_CUP_RESULT", new Metadata { { "SINGLE_CUP_RESULT_TYPE", type }, { "versus_player", opponent } });

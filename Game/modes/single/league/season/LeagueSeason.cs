@@ -56,6 +56,9 @@ public sealed class LeagueSeason
     /// <summary>What the running round was begun with, by the server's numbers.</summary>
     public List<byte> Treats = [];
 
+    /// <summary>A friend's golfer who came along on the running round.</summary>
+    public PLAY_DECK_INFO? Guest;
+
     /// <summary>The lent gear is in use.</summary>
     public bool UsesGear = true;
 
@@ -106,4 +109,7 @@ public sealed record LeagueTry(ushort Round, List<int> Scores, List<eRESULT> Res
 public sealed record LeagueCard(bool IsPost, ushort Round, List<int> Scores, List<eRESULT> Results, byte Rank, int BirdPoint)
 {
     public LeagueCard() : this(false, 0, [], [], 0, 0) { }
+
+    /// <summary>What has earned its bird points.</summary>
+    public IReadOnlyList<BirdPointLine> Birds { get; init; } = [];
 }

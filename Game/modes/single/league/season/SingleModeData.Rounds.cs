@@ -8,6 +8,7 @@ public sealed partial class SingleModeData
     {
         Season.Round = game.game_index;
         Season.Treats = Tables.GetBuffBoosterUseInfoToServer(game);
+        Season.Guest = Tables.GuestDeck;
         Season.Running = new LeagueTry(game.game_index, [], []);
     }
 
@@ -41,7 +42,8 @@ public sealed partial class SingleModeData
     /// The server has taken the running round. It counts once, however often that is told; until the player is back in the league's menu,
     /// places show this try and not the one that counts.
     /// </summary>
-    public void SetCurrentRoundResult(SingleLeagueResult result, SCOREINFO sheet)
+    /// <param name="birds">What has earned its bird points.</param>
+    public void SetCurrentRoundResult(SingleLeagueResult result, SCOREINFO sheet, IReadOnlyList<BirdPointLine>? birds = null)
     {
         if (Season.Running is not { IsOver: false } running || CurrentGame is not { } game) return;
         Season.Running = running with { IsOver = true };
@@ -49,7 +51,7 @@ public sealed partial class SingleModeData
         Season.Results[game.game_index] = ResultOf(game.game_index).With(result);
         if (running.Scores.Count > 0)
             Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, running.Scores, running.Results, result.Rank,
-                result.BirdPoint));
+                result.BirdPoint) { Birds = birds ?? [] });
         (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt,
             Season.FieldSkills + sheet.fieldSkillUseCnt);
         if (game is { IsMatch: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;

@@ -6,11 +6,11 @@ public sealed partial class UI_SingleModeOpen
     const string Search = "AI_DOWNLOAD";
 
     int TriesLeft => m_curSingleGame.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.Season.HasLeftCup
-        || IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0 ? 0
+        || IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0 || Season.IsPostSeasonComplete() ? 0
         : m_curSingleGame.Tries - Season.GetTryCount(m_curSingleGame.game_index);
 
-    /// <summary>After the next one.</summary>
-    int FreeLeft => IsNearPin ? 0 : m_curSingleGame.free_play - Season.GetTryCount(m_curSingleGame.game_index) - 1;
+    /// <summary>After the next one. The last round of the finals decides at once.</summary>
+    int FreeLeft => IsNearPin || Season.PostSeasonMode && m_curSingleGame == Season.Phase.Games[^1] ? 0 : m_curSingleGame.free_play - Season.GetTryCount(m_curSingleGame.game_index) - 1;
 
     /// <summary>Free tries first; then each has its price.</summary>
     uint Price => m_curSingleGame.GetChargeCount(Season.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
@@ -47,12 +47,13 @@ public sealed partial class UI_SingleModeOpen
         UIManager.Instance?.RemoveUITouchBlock(Search);
         if (this == null) return;
         UIUtil.AskOnce(m_StartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_GAME_START, refused: Refresh);
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, SingleModeManager.GetTeam(m_curSingleGame));
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame));
     }
 
-    /// <summary>Treats are chosen for one round: whoever leaves takes none along.</summary>
+    /// <summary>Treats and guests are chosen for one round: whoever leaves takes none along.</summary>
     public override void OnExit()
     {
+        League.Guest = null;
         League.ResetBuffBoosterState();
         base.OnExit();
     }

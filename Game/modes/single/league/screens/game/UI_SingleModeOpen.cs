@@ -12,6 +12,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public UIHotTime m_HotTime;
     public SceneObject m_Holes;
     public Image m_Golfer;
+    public SceneObject m_OneGolfer;
+    public SceneObject m_TwoGolfers;
+    public UIParticipateCharacter m_Second;
     public SceneObject m_Gear;
     public Image m_GearIcon;
     public Q4Text m_GearName;
@@ -23,6 +26,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Q4Text m_GroupNumber;
     public SceneObject m_Rivals;
     public SceneObject m_NearPinHelp;
+    public Q4Text m_NearPinBest;
     public Q4Text m_PrizeTitle;
     public SceneObject m_Prizes;
     public Q4Button m_StartButton;
@@ -65,7 +69,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         m_HotTime.Refresh();
         m_Card.Active = !IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0;
-        UIUtil.ShowGolferIcon(SingleModeManager.GetTeam(m_curSingleGame)[0], m_Golfer);
+        ShowTeam();
         ShowGear();
         int treats = League.Boosters.Count(static booster => booster.IsOn);
         m_Treats.Active = m_curSingleGame.league_item_use;
@@ -79,6 +83,16 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         base.RefreshRender(includeInactive);
         Refresh();
+    }
+
+    /// <summary>Where two may play, the second can be a friend's golfer.</summary>
+    void ShowTeam()
+    {
+        List<eCHAR_TYPE> team = League.GetTeam(m_curSingleGame);
+        UIUtil.ShowGolferIcon(team[0], m_Golfer);
+        m_TwoGolfers.Active = m_curSingleGame.need_character_max > 1;
+        m_OneGolfer.Active = !m_TwoGolfers.Active;
+        m_Second.SetUI(League.Guest?.characterDeckInfo.charType ?? (team.Count > 1 ? team[1] : eCHAR_TYPE.NONE), League.Guest is not null);
     }
 
     void ShowHole(int index)
@@ -111,6 +125,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
         rows[0].Object.Active = players.Count > 0;
         m_NearPinHelp.Active = IsNearPin;
+        m_NearPinBest.text = Season.GetTryCount(m_curSingleGame.game_index) == 0 ? ""
+            : CTextData.GetTextFormat("LEAGUE_PIN_BEST", UI_SingleMainItemNew.ResultText(m_curSingleGame));
         for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
     }
 
@@ -144,6 +160,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     }
 
     public void OnClickCharacterSet() => Windows.ShowCharacterSelectPopup(eDeckType.singlegame);
+
+    public void OnClickFriend() => Windows.ShowSingleFriends();
 
     public void OnClickCard() => Windows.ShowSingleGameInfoPopup(m_curSingleGame);
 

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The end of the season, the way into the finals, and their end. Told again after a broken connection, each counts once.</content>
 public sealed partial class UI_SingleLeagueMainNew
 {
-    /// <summary>Whoever has rounds left, or could still do better, is asked first.</summary>
+    /// <summary>Whoever has rounds left that he can play, or could still do better, is asked first.</summary>
     public void OnClickToPostSeason()
     {
         if (Season.PostSeasonMode)
@@ -12,7 +12,7 @@ public sealed partial class UI_SingleLeagueMainNew
             return;
         }
         string? question = Season.Phase.Games.Any(static game => game.game_type != eSINGLE_GAME_TYPE.REGULAR
-            && Season.GetTryCount(game.game_index) == 0) ? "SINGLEMODE_139"
+            && Season.GetTryCount(game.game_index) == 0 && !(game.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.IsOutOfCup)) ? "SINGLEMODE_139"
             : Season.Phase.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR
                 && Season.GetTryCount(game.game_index) < game.free_play
                 && Season.MyPlayer?.GetRoundLastRank(game.game_index) > 1) ? "SINGLEMODE_141" : null;

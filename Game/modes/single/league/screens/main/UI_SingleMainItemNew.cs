@@ -16,8 +16,14 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
     [Optional] public Q4Text? m_achieveTxt;
     [Optional] public Q4Text? m_Points;
     [Optional] public Q4Text? m_BirdPoints;
+    [Optional] public SceneObject? m_Earned;
+    [Optional] public SceneObject? m_Gold;
+    [Optional] public Q4Text? m_GoldText;
     [Optional] public SceneObject? m_NotOpen;
     [Optional] public Q4Text? m_NotOpenText;
+
+    /// <summary>Balls are measured in millimetres.</summary>
+    const int Metre = 1000;
 
     SingleLeagueGame ui_data;
 
@@ -56,7 +62,14 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{place}", m_achieveImg);
         m_Points?.text = $"{Season.MyPlayer?.GetRoundRankPoint(game.game_index) ?? 0}";
         m_BirdPoints?.text = $"{result.BirdPoint}";
+        bool bringsGold = game.game_rule == eGAME_RULE.NEARPIN; // and no points
+        m_Earned?.Active = !bringsGold;
+        m_Gold?.Active = bringsGold && result.Rank > 0;
+        m_GoldText?.text = $"{GoldOf(game, result):N0}";
     }
+
+    static uint GoldOf(SingleLeagueGame game, SingleLeagueResult balls) =>
+        SingleModeManager.Instance.GetSingleLeagueRewardInfo(game.game_reward, balls.Score / Metre)?.reward_count_1 ?? 0;
 
     /// <summary>How a round that was played has ended.</summary>
     public static string ResultText(SingleLeagueGame game)
@@ -66,17 +79,24 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
             : Season.ResultOf(game.game_index);
         SingleLeaguePlayer? own = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
         return result.Rank == 0 ? "-"
-            : game.game_rule == eGAME_RULE.NEARPIN ? CUnitManager.Instance.GetDistanceString(result.Score / 1000f)
+            : game.game_rule == eGAME_RULE.NEARPIN ? CUnitManager.Instance.GetDistanceString(result.Score / (float)Metre)
             : game.IsMatch ? CTextData.GetText(result.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
             : LeagueTexts.Place(own?.GetRoundLastRank(game.game_index) ?? 0);
     }
 
-    /// <summary>A cup that the player has been put out of can only go on without him.</summary>
+    /// <summary>
+    /// A cup that the player has been put out of can only go on without him. When the finals are decided, nothing changes them: then their
+    /// rounds only tell how they went.
+    /// </summary>
     public void OnTouch()
     {
         if (ui_data.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.GetState(ui_data) == SINGLE_MAIN_ITEM_STATE.PLAYING
             && Season.IsOutOfCup)
             Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", "SINGLEMODE_107", "800040", ContinueCupProcess, "820103", static () => { });
+        else if (Season.IsPostSeasonComplete())
+        {
+            if (Season.GetTryCount(ui_data.game_index) > 0) Windows.ShowSingleGameInfoPopup(ui_data);
+        }
         else
             Windows.ChangeMenu(ui_data.game_type switch
             {

@@ -8,6 +8,10 @@ public sealed class UI_ScoreBoardSingleLeague : Component
     public Q4Text m_TotalScore;
     public Q4Text m_TotalBirdPoint;
     public SceneObject m_Empty;
+    public SceneObject m_Birds;
+
+    /// <summary>What else has earned something is in the sum.</summary>
+    const int MostKinds = 8;
 
     List<LeagueCard> cards = [];
     List<UI_SingleRoundInfoToggle> tries = [];
@@ -19,7 +23,7 @@ public sealed class UI_ScoreBoardSingleLeague : Component
         LeagueSeason season = SingleModeManager.Instance.m_data.Season;
         cards = season.Cards.FindAll(card => card.IsPost == season.IsPost && card.Round == game.game_index);
         m_Empty.Active = cards.Count == 0;
-        m_ToggleRoundGroup.Active = m_Columns.Active = cards.Count > 0;
+        m_ToggleRoundGroup.Active = m_Columns.Active = m_Birds.Active = cards.Count > 0;
         m_TotalScore.text = m_TotalBirdPoint.text = "";
         if (cards.Count == 0) return;
         tries = UIUtil.ResizeChildren<UI_SingleRoundInfoToggle>(m_ToggleRoundGroup.Transform, cards.Count);
@@ -40,5 +44,9 @@ public sealed class UI_ScoreBoardSingleLeague : Component
         m_TotalScore.text = game.IsMatch ? CTextData.GetText(card.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
             : CTextData.GetTextFormat("LEAGUE_CARD_TOTAL", CUtil.GetParText(card.Scores.Sum()), card.Rank);
         m_TotalBirdPoint.text = CTextData.GetTextFormat("LEAGUE_CARD_BIRDS", card.BirdPoint);
+        BirdPointLine[] best = [.. card.Birds.OrderByDescending(static line => line.Points).Take(MostKinds)];
+        List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_Birds.Transform, Math.Max(best.Length, 1));
+        rows[0].Object.Active = best.Length > 0;
+        for (int i = 0; i < best.Length; i++) rows[i].SetUI(best[i]);
     }
 }

@@ -26,10 +26,18 @@ public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine
         int progress = Math.Min(season.ProgressOf(mission), mission.missionCompleteCount);
         m_Progress.Value = progress / (float)Math.Max(mission.missionCompleteCount, 1);
         m_ProgressText.text = hasBar ? $"{progress}/{mission.missionCompleteCount}" : "";
-        m_Condition.text = hasBar || isDone ? "" : mission.missionType == eSINGLE_LEAGUE_MISSION.COMPETITION_RANK
-            ? LeagueTexts.CupStage(season.GetMyLastCupGame()) : CTextData.GetText(line.AtEnd ? "LEAGUE_MISSION_MISSED"
-                : "LEAGUE_MISSION_AT_END");
+        m_Condition.text = hasBar || isDone ? "" : mission.missionType switch
+        {
+            eSINGLE_LEAGUE_MISSION.COMPETITION_RANK => LeagueTexts.CupStage(season.GetMyLastCupGame()),
+            eSINGLE_LEAGUE_MISSION.POST_ENTER => PlaceByCut(season),
+            _ => CTextData.GetText(line.AtEnd ? "LEAGUE_MISSION_MISSED" : "LEAGUE_MISSION_AT_END"),
+        };
         UIUtil.ShowItemIcon(mission.rewardType, mission.rewardID, m_RewardIcon);
         m_RewardCount.text = $"{mission.rewardAmount:N0}";
     }
+
+    /// <summary>The player's place beside the last one that leads to the finals.</summary>
+    static string PlaceByCut(SingleModeData season) => CTextData.GetTextFormat("SINGLEMODE_120",
+        season.Season.Regular.Count > 0 ? $"{season.MyPlayerForRegularResult?.m_totalRankByPoint}" : "-",
+        SingleModeManager.Instance.GetSingleLeagueTable(season.Division)?.GetPostRank(season.Season.Type) ?? 0);
 }

@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <summary>Opens the open invitational's popups.</summary>
+public static class InvitationalWindows
+{
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? bag = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, bag);
+
+    /// <param name="ended">Runs when the player has seen it.</param>
+    public static void ShowPopupOpenInvitationalStart(this UIWindowManager windows, Action ended)
+    {
+        if (Show(windows, nameof(UI_OpenInvitationalStartPopup)) is { } popup) popup.CloseCallback += ended;
+        else ended();
+    }
+
+    /// <param name="start">Runs if the player goes on.</param>
+    public static void ShowPopupOpenInvitationalWarning(this UIWindowManager windows, UI_OpenInvitationalWarningPopup.eSTATE_TYPE warning, Action start) =>
+        Show(windows, nameof(UI_OpenInvitationalWarningPopup), new Metadata { { "StateType", warning }, { "OnEventStart", start } });
+
+    public static void ShowPopupOpenInvitationalInfo(this UIWindowManager windows) => Show(windows, nameof(UI_OpenInvitationalInfoPopup));
+
+    /// <summary>The special prizes, and at the week's end who has won them.</summary>
+    public static UIPopupBase? ShowPopupOpenInvitationalEnd(this UIWindowManager windows) => Show(windows, nameof(UI_OpenInvitationalEndPopup));
+}

@@ -1,0 +1,16 @@
+namespace Plumefrolic;
+
+/// <summary>What the player last saw of the open invitational, so that the next look can tell what has changed.</summary>
+public sealed class OpenInvitationalLocalRank
+{
+    /// <summary>When the week that was seen has begun.</summary>
+    public DateTime Week;
+
+    public DateTime saveTime;
+
+    /// <summary>By player.</summary>
+    public Dictionary<long, int> rankMap = [];
+
+    /// <summary>All stats of the team that teed off last.</summary>
+    public int TotalStat;
+}

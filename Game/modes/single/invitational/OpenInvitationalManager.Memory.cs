@@ -1,0 +1,60 @@
+namespace Plumefrolic;
+
+/// <content>What the device remembers of the week: that the player has been welcomed, the places, and how strong his team was.</content>
+public sealed partial class OpenInvitationalManager
+{
+    /// <summary>Places that were remembered just now would show no change.</summary>
+    const int LOCAL_UPDATE_SECONDS = 120;
+
+    static string RankKey => $"TOUR_OPEN_INVITATIONAL_RANK_{LoginData.Instance.playerID}";
+
+    DateTime Week => MainInfo.nextSeasonStartTime.ToDateTime();
+
+    public OpenInvitationalLocalRank LocalRankData { get; private set; } = new();
+
+    void LoadLocalRank() => LocalRankData = LocalDataRankInfoContainer.LoadCustomValue<OpenInvitationalLocalRank>(RankKey) ?? new();
+
+    void KeepLocalRank() => LocalDataRankInfoContainer.SaveCustomValue(RankKey, LocalRankData);
+
+    /// <returns>True if the player sees this week for the first time. Nobody has moved in it yet.</returns>
+    public bool WelcomeToWeek()
+    {
+        LoadLocalRank();
+        if (LocalRankData.Week == Week) return false;
+        LocalRankData = new OpenInvitationalLocalRank { Week = Week, TotalStat = LocalRankData.TotalStat };
+        KeepLocalRank();
+        return true;
+    }
+
+    /// <summary>The player has seen the places.</summary>
+    public void SaveLocalRank()
+    {
+        if (LocalRankData.Week != Week || TimeManager.Instance.GetPastTime(LocalRankData.saveTime).TotalSeconds <= LOCAL_UPDATE_SECONDS) return;
+        LocalRankData.saveTime = TimeManager.Instance.GetCurrentTime();
+        LocalRankData.rankMap.Clear();
+        foreach (OpenInvitationalRankInfo entry in RankInfoList)
+            if (entry.roundPlayCount > 0) LocalRankData.rankMap[entry.vexaKey] = entry.rank;
+        KeepLocalRank();
+    }
+
+    /// <summary>How somebody has moved since the player last looked.</summary>
+    public (eRankChangeState State, int Amount) ChangeOf(OpenInvitationalRankInfo entry)
+    {
+        if (LocalRankData.rankMap.Count == 0 || entry.roundPlayCount == 0) return (eRankChangeState.NONE, 0);
+        if (!LocalRankData.rankMap.TryGetValue(entry.vexaKey, out int before)) return (eRankChangeState.NEW, 0);
+        return (entry.rank < before ? eRankChangeState.UP : entry.rank > before ? eRankChangeState.DOWN : eRankChangeState.NONE,
+            Math.Abs(entry.rank - before));
+    }
+
+    int TeamStat => GetTeam().Sum(static golfer => CharacterSlotManager.Instance.GetCharacterStat(golfer).Sum());
+
+    /// <summary>The team is weaker than when it last teed off: perhaps its gear lies at home.</summary>
+    public bool IsTeamWeaker => TeamStat < LocalRankData.TotalStat;
+
+    /// <summary>The player lets the team tee off as it is.</summary>
+    public void SetPlayerTotalStat()
+    {
+        LocalRankData.TotalStat = TeamStat;
+        KeepLocalRank();
+    }
+}

@@ -1,0 +1,33 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>A new week of the open invitational. The word goes at a touch, or by itself.</summary>
+public sealed class UI_OpenInvitationalStartPopup : UIPopupBase
+{
+    const float ANIMATION_DELAY = 5f;
+
+    public Q4Text m_gradeText;
+    public Q4Text m_courseText;
+
+    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_gradeText.TextKey = Invitational.GetRule()?.groupText ?? "";
+        m_courseText.text = $"{NameOf(0)}\n{NameOf(1)}";
+        StartRoutine(CoroutineClose());
+    }
+
+    static string NameOf(int round) => CStageData.Instance.GetStage(Invitational.GetCourse()?.GetStage(round) ?? 0) is { } stage
+        ? CTextData.GetText(stage.mName) : "";
+
+    IEnumerator CoroutineClose()
+    {
+        yield return Wait.Seconds(ANIMATION_DELAY);
+        OnClose();
+    }
+
+    public void OnClickClose() => OnClose();
+}

@@ -1,0 +1,42 @@
+namespace Plumefrolic;
+
+/// <summary>Points something out before a round of the open invitational, which begins if the player still wants it.</summary>
+public sealed class UI_OpenInvitationalWarningPopup : UIPopupBase
+{
+    public UIRect m_deckCharacterImgs;
+    public Q4Text m_warning;
+
+    Action m_onEventStart;
+
+    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_onEventStart = metadata?.Get<Action>("OnEventStart") ?? (static () => { });
+        UICompetitionUtil.ShowTeam(m_deckCharacterImgs, Invitational.GetTeam());
+        m_warning.TextKey = metadata.Get("StateType", eSTATE_TYPE.FIRST_GAME) switch
+        {
+            eSTATE_TYPE.TIME_WARNING => "OPEN_INVI_REMAIN_TIME_1",
+            eSTATE_TYPE.LOW_STATS => "INVITATIONAL_WEAKER_TEAM",
+            _ => "INVITATIONAL_FIRST_ROUND",
+        };
+    }
+
+    public void OnClickGoOn()
+    {
+        Invitational.SetPlayerTotalStat();
+        OnClose();
+        m_onEventStart();
+    }
+
+    public void OnClickClose() => OnClose();
+
+    public enum eSTATE_TYPE
+    {
+        /// <summary>Whoever tees off now plays the whole week.</summary>
+        FIRST_GAME = 1,
+        LOW_STATS = 2,
+        TIME_WARNING = 3,
+    }
+}

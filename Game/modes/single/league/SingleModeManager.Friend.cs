@@ -1,0 +1,45 @@
+namespace Q4;
+
+/// <content>Where two golfers may play, the second can be a friend's. It comes along for one round, and then it rests.</content>
+public sealed partial class SingleModeManager
+{
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    /// <summary>Who comes along on the next round; null for nobody.</summary>
+    public FriendCharacter? Guest { get; set; }
+
+    /// <summary>When a friend's golfer can come along again.</summary>
+    public DateTime RestsUntil(FriendInfo friend) => friend.SelectedTime.AddMinutes(GetDefinedValue("FRIEND_CHA_USE_RESET"));
+
+    /// <summary>Which of the player's golfers play, in turn order. The chosen ones stay chosen, even where fewer may play.</summary>
+    public List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) => GetTeam(game, hasGuest: Guest is not null);
+
+    static List<eCHAR_TYPE> GetTeam(SingleLeagueGame game, bool hasGuest) =>
+        [.. Golfers.GetCharacterDeck(eDeckType.singlegame).Take(Math.Max(game.need_character_max - (hasGuest ? 1 : 0), 1))];
+
+    /// <summary>Everybody who plays the running round. The guest tees off last.</summary>
+    public List<eCHAR_TYPE> BringTeam(SingleLeagueGame game)
+    {
+        List<eCHAR_TYPE> team = GetTeam(game, hasGuest: m_data.Season.Guest is not null);
+        if (m_data.Season.Guest is { } guest) team.Add(guest.charType);
+        BringGuest(team.Count);
+        return team;
+    }
+
+    /// <param name="team">How many play, the guest included.</param>
+    public void BringGuest(int team)
+    {
+        if (m_data.Season.Guest is { } guest && team > 1) (Golfers.friendDeckIndex, Golfers.currentSelectedFriendCharacterInfo) = (team - 1, guest);
+    }
+
+    /// <summary>The guest as it plays. A friend's page tells what its gear brings only as a part of the whole.</summary>
+    public PLAY_DECK_INFO? GuestDeck => Guest is null ? null : DeckOf(Guest);
+
+    static PLAY_DECK_INFO DeckOf(FriendCharacter guest)
+    {
+        PLAY_DECK_INFO deck = CUtil.DeepCopy(guest.characterDeckInfo);
+        int[] whole = guest.friendCharacterProfiles.GetTotalAbility(withSetItemEffect: false), known = CharacterStats.Of(deck);
+        for (int i = 0; i < whole.Length; i++) deck.eqGearTotalAbt[i] += (short)(whole[i] - known[i]);
+        return deck;
+    }
+}

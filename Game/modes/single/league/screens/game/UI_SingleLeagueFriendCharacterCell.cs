@@ -1,0 +1,63 @@
+namespace Plumefrolic;
+
+/// <summary>A friend, and how good a golfer he lends, or how long it still rests.</summary>
+public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo>
+{
+    public SceneObject m_Chosen;
+    public Image leaderCharacterFaceImage;
+    public Q4Text teamNameText;
+
+    /// <summary>Power, control, impact, mental strength, putting.</summary>
+    public Q4Text[] abilityText;
+    public Q4Button selectButton;
+    public SceneObject m_Locked;
+    public Q4Text lockedTimeText;
+
+    FriendInfo friendInfo = FriendInfo.NULL;
+    SecondHand clock;
+
+    static FriendManager Friends => FriendManager.Instance;
+
+    static SingleModeManager League => SingleModeManager.Instance;
+
+    FriendCharacter? Golfer => Friends.GetFriendCharacter(friendInfo.friendVexaKey);
+
+    /// <summary>Friends are asked for their golfers when the list comes to them.</summary>
+    protected override void Show(FriendInfo friend)
+    {
+        friendInfo = friend;
+        Object.Name = $"Friend{friend.teamName.Text()}";
+        teamNameText.text = friend.teamName.Text();
+        m_Chosen.Active = League.Guest?.friendVexaID == friend.friendVexaKey;
+        ShowGolfer();
+        ShowRest();
+        if (Golfer is null)
+            Friends.ReqFriendProfile(friend.friendVexaKey, req: false, told =>
+            {
+                if (this != null && told == friendInfo) ShowGolfer();
+            });
+    }
+
+    void ShowGolfer()
+    {
+        UIUtil.ShowGolferIcon(Golfer?.characterDeckInfo.charType ?? (eCHAR_TYPE)friendInfo.leaderCharIndex, leaderCharacterFaceImage);
+        int[]? stats = Golfer?.friendCharacterProfiles.GetTotalAbility(withSetItemEffect: true);
+        for (int i = 0; i < abilityText.Length; i++) abilityText[i].text = stats is null ? "-" : $"{stats[i] / CharacterStats.Point}";
+        selectButton.Interactable = Golfer is not null;
+    }
+
+    void ShowRest()
+    {
+        TimeSpan left = TimeManager.Instance.GetRemainTime(League.RestsUntil(friendInfo));
+        m_Locked.Active = left > TimeSpan.Zero;
+        selectButton.Object.Active = !m_Locked.Active;
+        if (m_Locked.Active) lockedTimeText.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN);
+    }
+
+    protected override void OnFrame()
+    {
+        if (clock.Ticks()) ShowRest();
+    }
+
+    public void OnSelectClick() => UIWindowManager.Instance!.GetPopup<UI_SingleLeagueFriendCharacterPopup>()?.SelectFriendCharacter(Golfer);
+}

@@ -1,0 +1,28 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <content>A friend's golfer may come along on a round of the league. Then it rests for a while.</content>
+sealed partial class Friends
+{
+    static readonly TimeSpan Rest = TimeSpan.FromMinutes(TableRow.Read("SINGLE_LEAGUE_DEFINE")
+        .First(static row => row.Text("SINGLE_LEAGUE_DEFINE") == "FRIEND_CHA_USE_RESET").Int("VALUE"));
+
+    static DateTime LentAt(Account account, long friend) => account.All<LentGolfer>()[friend]?.Time ?? DateTime.UnixEpoch;
+
+    /// <exception cref="Refusal">The other one is no friend, or the golfer is still tired.</exception>
+    public void Lend(Account account, long friend)
+    {
+        using (SqliteConnection database = store.Open())
+            Require(FriendRows.Of(database, account.Key).Exists(row => row.Other == friend && row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND),
+                eNETWORK_ERROR_MSG.NERR_NOT_EXIST_FRIEND);
+        Require(clock.Now >= LentAt(account, friend) + Rest, eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        account.All<LentGolfer>().Put(friend, new LentGolfer { Time = clock.Now });
+    }
+
+    /// <summary>When a friend has last lent a golfer to the player; by the friend's key.</summary>
+    sealed class LentGolfer
+    {
+        public DateTime Time { get; set; }
+    }
+}

@@ -1,0 +1,75 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>A friend's golfer comes along on the league's third round, and takes turns with the player's own.</summary>
+sealed class LeagueGuest : Scenario
+{
+    public override string Name => "league-guest";
+
+    public override string Summary => "a friend's golfer comes along on a round of the league, and then rests";
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static SingleModeManager League => SingleModeManager.Instance;
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Until("house players ask", static () => FriendManager.Instance.GetFriendRequestAddDic().Count + FriendManager.Instance.GetFriendRequestDic().Count > 0);
+        CNetwork.Instance.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+        pilot.Until("there are friends", static () => FriendManager.Instance.GetFriendCount() > 0);
+        Windows.EnterMenu(eMENU_MODE.SINGLE_MODE);
+        LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.FULL, "season");
+        for (int round = 1; round <= 2; round++)
+        {
+            Open(pilot);
+            Play(pilot);
+        }
+        Open(pilot);
+        pilot.Picture("two-may-play");
+        pilot.Tap("OnClickFriend");
+        pilot.Until("a friend's golfer is known", static () => FriendManager.Instance.FriendCharacters.Count > 0);
+        pilot.Seconds(1f);
+        pilot.Picture("friends");
+        pilot.Tap("TakeAlong");
+        pilot.Seconds(1f);
+        pilot.Picture("guest");
+        long friend = League.Guest!.friendVexaID;
+        pilot.Tap("OnClickStart");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
+        bool hasPlayed = false;
+        for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++)
+            ScriptedGolfer.PlayHole(pilot, hole, _ =>
+            {
+                if (hasPlayed || CPlayerManager.CurPlayerInstance() is not { m_bFriendChar: true }) return;
+                hasPlayed = true;
+                pilot.Picture("guest-plays");
+            });
+        Newcomer.CollectPay(pilot);
+        LeagueSeasons.WaitForRoad(pilot);
+        if (!hasPlayed) throw new PilotFault("The guest hasn't played.");
+        if (CharacterSlotManager.Instance.friendDeckIndex >= 0) throw new PilotFault("The guest hasn't gone home.");
+        TimeSpan rest = TimeManager.Instance.GetRemainTime(League.RestsUntil(FriendManager.Instance.GetFreindNestedClass(friend)));
+        return $"the guest rests for {rest.TotalMinutes:0} minutes";
+    }
+
+    static void Open(GamePilot pilot)
+    {
+        Windows.GetPopup<UI_SingleLeagueRankChangePopup>()?.OnClose();
+        pilot.Seconds(0.5f);
+        pilot.Tap("TeeOff");
+        pilot.Until("the round waits", static () => GamePilot.IsInLobby && Windows.GetMenu<UI_SingleModeOpen>() is not null);
+        pilot.Seconds(1f);
+    }
+
+    static void Play(GamePilot pilot)
+    {
+        pilot.Tap("OnClickStart");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
+        Newcomer.PlayPaidRound(pilot);
+        LeagueSeasons.WaitForRoad(pilot);
+    }
+}
