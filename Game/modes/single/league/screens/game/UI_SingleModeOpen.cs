@@ -21,6 +21,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Q4Text m_GearLevel;
     public SceneObject m_Treats;
     public Q4Text m_TreatsOn;
+
+    /// <summary>The tailwind blows for the next round.</summary>
+    public SceneObject m_TailwindOn;
     public Q4Text m_GroupTitle;
     public SceneObject m_GroupTurn;
     public Q4Text m_GroupNumber;
@@ -77,7 +80,10 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         ShowGroup();
         ShowPrizes();
         ShowStart();
+        RefreshBoosterInfo();
     }
+
+    public void RefreshBoosterInfo() => m_TailwindOn.Active = BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
 
     public override void RefreshRender(bool includeInactive)
     {
