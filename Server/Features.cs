@@ -41,6 +41,8 @@ static class Features
         var clans = new Clans(store, players, chat, clock);
         var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans };
         login.ClanOf = clans.PlaceOf;
+        var ladder = new WarLadder(store, clock);
+        var warPrizes = new WarPrizes(store, ladder, clock);
         return
         [
             new WebApi(identities, gamePort),
@@ -80,7 +82,10 @@ static class Features
             clans,
             new ClanMissions(store, mails, clock),
             new ClanBoard(store, clock),
-            new ClanWars(store, rooms, accounts, clock),
+            new ClanWars(store, rooms, accounts, warPrizes, ladder, clock),
+            new WarEntries(clock),
+            warPrizes,
+            new WarPages(store, ladder, clock),
             new ClanPages(store, sessions, clans),
             tours,
             invitationals,

@@ -48,6 +48,16 @@ public sealed partial class ItemManager
 
     public bool IsSpecialItemSetData(eITEM_RANK rank) => gearSetItemScript.Values.Any(set => set.rank == rank);
 
+    /// <summary>What somebody's gear counts for.</summary>
+    /// <param name="specialGearGroupId">The set that special gear has joined.</param>
+    public List<SetItemSubData> GetSetPieces(IEnumerable<int> gear, int specialGearGroupId)
+    {
+        List<SetItemSubData> pieces = [];
+        foreach (ItemData item in gear.Select(GetItem))
+            if (item.GetOtherSetGroupId(specialGearGroupId) is > 0 and var group) pieces.Add(new SetItemSubData(group, item.gearInfo.setSubGroupID));
+        return pieces;
+    }
+
     /// <summary>The picture of a set's piece of one kind.</summary>
     public string GetGearSetItemPartsIcon(int setGroupId, ITEM_TYPE type) =>
         FindItem(item => item.type == type && (item.gearInfo.setGroupID == setGroupId || item.gearInfo.setSubGroupID == setGroupId)).path;

@@ -37,7 +37,7 @@ public sealed partial class FriendCharacterProfile
             for (int i = 0; i < total.Length; i++) total[i] += gear[i] + card[i]; // the card's number and level come after its stats
         if (CharacterSkillManager.Instance.GetCharacterData(charType) is { } born)
             Add([born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt], CharacterStats.Point);
-        if (withSetItemEffect) Add(InventoryManager.GetAbilityStat(GearSetBonuses.Of(charType, GetSetPieces()).Abilities, eShowStatType.ALL));
+        if (withSetItemEffect) Add(InventoryManager.GetAbilityStat(GearSetBonuses.Of(charType, ItemManager.Instance.GetSetPieces(Gears.Select(static gear => gear.Item1), specialGearGroupId)).Abilities, eShowStatType.ALL));
         Add(InventoryManager.GetAbilityStat(GetCostumeAbilityList(), eShowStatType.ALL));
         return total;
 
@@ -45,17 +45,6 @@ public sealed partial class FriendCharacterProfile
         {
             for (int i = 0; i < total.Length; i++) total[i] += stats[i] * times;
         }
-    }
-
-    List<SetItemSubData> GetSetPieces()
-    {
-        List<SetItemSubData> pieces = [];
-        foreach ((int id, _, _) in Gears)
-        {
-            ItemData item = ItemManager.Instance.GetItem(id);
-            if (item.GetOtherSetGroupId(specialGearGroupId) is > 0 and var group) pieces.Add(new SetItemSubData(group, item.gearInfo.setSubGroupID));
-        }
-        return pieces;
     }
 
     /// <summary>What the ranks of the costume's four parts give together, if anything.</summary>

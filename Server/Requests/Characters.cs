@@ -72,7 +72,7 @@ sealed class Characters(Levels levels, Rooms rooms)
         for (int i = 0; i < request.charDeck.Count; i++) deck.deckInfo[i] = (byte)request.charDeck[i];
         player.Account.All<CHAR_DECK_PACKET>().Put((long)deck.deckType, deck);
         (answer.deckType, answer.charDeck) = (request.deckType, request.charDeck);
-        if (request.deckType is eCHAR_DECK_TYPE.MATCH or eCHAR_DECK_TYPE.FRIENDLY_MATCH) player.Afterwards(() => rooms.ChangeDeck(player.Account));
+        player.Afterwards(() => rooms.ChangeDeck(player.Account));
     }
 
     /// <summary>A deck holds golfers of the player, each at most once.</summary>

@@ -31,10 +31,9 @@ static class GolferCard
         var deck = new PLAY_DECK_INFO
         {
             charType = (eCHAR_TYPE)golfer, level = character.level, costumeBookLevel = character.costumeBookLevel,
-            specialGearGroupId = character.specialGearGroupId,
         };
-        ILookup<eGEAR_TYPE, GEARITEM> worn = account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer).ToLookup(Goods.KindOf);
-        for (int kind = 0; kind < OwnGear.Length; kind++) Wear(deck, (eGEAR_TYPE)kind, worn[(eGEAR_TYPE)kind].FirstOrDefault());
+        CLUB_WAR_REGISTERED gear = mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && account.The<WarGear>().Of(golfer) is { } signed ? signed : Worn(account, character);
+        (deck.eqGearsInfo, deck.eqGearTotalAbt, deck.specialGearGroupId) = (gear.eqGearsInfo, gear.eqGearTotalAbt, gear.specialGearGroupId);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             (deck.costume[costume.costumeType], deck.costumeRank[costume.costumeType]) = (costume.costumeId, costume.costumeRank);
         int place = 0;
@@ -44,11 +43,26 @@ static class GolferCard
         return deck;
     }
 
-    static void Wear(PLAY_DECK_INFO deck, eGEAR_TYPE kind, GEARITEM? gear)
+    static CLUB_WAR_REGISTERED Worn(Account account, CHARACTER_INFO golfer)
     {
-        deck.eqGearsInfo[(int)kind] = new PLAY_DECK_EQUIP_GEAR_INFO { gearType = kind, itemId = gear?.itemId ?? 0, enchantCount = gear?.enchantCount ?? 0 };
-        short[] stats = gear?.totalAbt ?? Goods.StatsOf(Golfers[$"{deck.charType}"].Int($"DEFAULT_GEAR_{OwnGear[(int)kind]}_IDX"));
-        for (int stat = 0; stat < stats.Length; stat++) deck.eqGearTotalAbt[stat] += stats[stat];
+        ILookup<eGEAR_TYPE, GEARITEM> worn = account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex).ToLookup(Goods.KindOf);
+        CLUB_WAR_REGISTERED gear = Describe((eCHAR_TYPE)golfer.slotIndex, [.. Enumerable.Range(0, OwnGear.Length).Select(kind => worn[(eGEAR_TYPE)kind].FirstOrDefault())]);
+        gear.specialGearGroupId = golfer.specialGearGroupId;
+        return gear;
+    }
+
+    /// <summary>What a golfer's seven pieces are and come to, in the order of <see cref="eGEAR_TYPE"/>.</summary>
+    public static CLUB_WAR_REGISTERED Describe(eCHAR_TYPE golfer, IReadOnlyList<GEARITEM?> pieces)
+    {
+        var told = new CLUB_WAR_REGISTERED();
+        for (int kind = 0; kind < OwnGear.Length; kind++)
+        {
+            GEARITEM? gear = pieces[kind];
+            told.eqGearsInfo[kind] = new PLAY_DECK_EQUIP_GEAR_INFO { gearType = (eGEAR_TYPE)kind, itemId = gear?.itemId ?? 0, enchantCount = gear?.enchantCount ?? 0 };
+            short[] stats = gear?.totalAbt ?? Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{OwnGear[kind]}_IDX"));
+            for (int stat = 0; stat < stats.Length; stat++) told.eqGearTotalAbt[stat] += stats[stat];
+        }
+        return told;
     }
 
     static void AddCaddie(PLAY_DECK_INFO deck, Account account, byte golfer)

@@ -8,6 +8,8 @@ sealed class HolePlay
 
     public StrokePhase Phase { get; set; }
 
+    public StrokeTally Tally { get; } = new();
+
     /// <summary>The ball is in the cup.</summary>
     public bool IsIn { get; set; }
 

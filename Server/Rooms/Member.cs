@@ -44,6 +44,9 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>What the ball that he brought has come to on the holes before it.</summary>
     public List<GAMEHISTORY_INFO._DATA> Finished { get; } = [];
 
+    /// <summary>How he has played those holes.</summary>
+    public List<(Stages.Hole Hole, HolePlay Play)> Played { get; } = [];
+
     /// <summary>The strokes on all holes of the round.</summary>
     public int Total { get; set; }
 }

@@ -62,6 +62,9 @@ sealed class Room
 
     public bool IsFull => members.Count >= Places;
 
+    /// <summary>What bird points are worth: members of a clan help each other.</summary>
+    public float PointRate => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? WarStages.PointRateOf(members.Count) : 1f;
+
     public DateTime Now => time.Now;
 
     public RoomClock MakeClock() => new(this, time);
@@ -195,8 +198,10 @@ sealed class Room
         Remove(kicked);
     }
 
+    /// <summary>For his clan a golfer plays a round to its end.</summary>
     public void ChangeDeck(Member member, PLAY_DECK_INFO deck)
     {
+        if (Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && Round is not null) return;
         member.Info.deckInfos = [deck];
         if (Round is null) TellOthers(member, new sGAME_NOT_ROOM_DECK_CHANGE { deckChangePlayer = member.Key, deckInfos = [deck] });
     }

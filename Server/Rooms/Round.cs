@@ -52,6 +52,7 @@ abstract partial class Round
         {
             (member.Total, member.Skill) = (0, new FIELD_SKILL_INFO());
             member.Finished.Clear();
+            member.Played.Clear();
         }
         foreach (Member member in Room.Members) Room.TellAll(new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
         var start = new sGAME_NOT_ROOM_START { stageId = Room.Settings.stageId, playHoleCnt = (byte)Regular.Length };
@@ -149,6 +150,7 @@ abstract partial class Round
         member.Strokes++;
         var lie = (eTERRAIN_TYPE)shot.endAreaType;
         play.IsIn = lie == eTERRAIN_TYPE.HOLE;
+        play.Tally.Count(shot, play.Strokes, Par);
         play.Left = play.IsIn ? 0f : lie is eTERRAIN_TYPE.WATERHAZARD or >= eTERRAIN_TYPE.FAIRWAY_OB ? float.PositiveInfinity : shot.remainDistance;
         int left = TimeLeft(member);
         play.Saved += left;
@@ -158,6 +160,7 @@ abstract partial class Round
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
         };
         StrokePay.Pay(notice, Par, play.HasFoundSkill);
+        foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point *= Room.PointRate;
         play.HasFoundSkill = false;
         play.Points += notice.birdPoints.Sum(static earned => earned.point);
         Room.TellAll(notice);
@@ -243,6 +246,7 @@ abstract partial class Round
                 holeIDX = (byte)Current, holeResult = (byte)notice.data[i].holeResult, score = notice.data[i].score, shot = notice.data[i].shot,
                 birdPoint = member.Hole.Points,
             });
+            member.Played.Add((holes[Current], member.Hole));
             if (counts) member.Total += member.Hole.Count;
         }
         Room.TellAll(notice);

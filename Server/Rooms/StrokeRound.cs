@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>All play at once, each his own ball. The fewest strokes win.</summary>
 sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 {
-    static readonly TimeSpan TimePerPar = TimeSpan.FromSeconds(30), TimeToOpen = TimeSpan.FromSeconds(15), Pause = TimeSpan.FromSeconds(3);
+    static readonly TimeSpan TimePerPar = TimeSpan.FromSeconds(TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Float("SHOT_TIME")), TimeToOpen = TimeSpan.FromSeconds(15), Pause = TimeSpan.FromSeconds(3);
 
     protected override Member First => Present.First();
 

@@ -9,5 +9,7 @@ public static class Purse
 
     public static uint Gems => Count(eITEM_TYPE.CASH);
 
+    public static uint ClanCoins => Count(eITEM_TYPE.CLUB_COIN);
+
     static uint Count(eITEM_TYPE money) => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, -1);
 }

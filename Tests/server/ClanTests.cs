@@ -161,6 +161,8 @@ public sealed class ClanTests : IAsyncLifetime
         await Join(larks, 1);
         int game = WarSchedule.At(clock.Now.UtcDateTime).Game, stage = WarStages.Of(game)[0];
         Assert.Equal((ushort)NERR_CLUB_WAR_ROOM_NOT_PERIOD, (await OpenRoom(stage: 1)).err);
+        Assert.Equal((ushort)NERR_CLUB_WAR_NOT_CURRENT_SEASON, (await OpenRoom(stage)).err); // the player hasn't signed
+        await SignUp();
         Assert.Equal(0, (await OpenRoom(stage)).err);
         await larks.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
 
@@ -178,7 +180,40 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
         Assert.True((await Collect()).rewardItem.Single().Single().itemCount > 0);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
+
+        clock.Now = new DateTimeOffset(WarSchedule.EndOf(WarSchedule.SeasonOf(game)), TimeSpan.Zero);
+        var board = await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK());
+        Assert.Equal(board.rankers.OrderByDescending(static clan => clan.ladderPoint), board.rankers);
+        sGAME_ANS_CLUB_WAR_RESULT_SEASON season = await CollectSeason();
+        Assert.Equal((board.myClubRank.rank, WarSchedule.GamesOfSeason), (season.resultSeasonInfo.rank, season.resultSeasonInfo.win + season.resultSeasonInfo.draw + season.resultSeasonInfo.lose));
+        Assert.NotEmpty(season.rewardItem.Single());
+        Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await CollectSeason()).err);
     }
+
+    /// <summary>Nobody wears the driver: it is in the bag, and on the list.</summary>
+    [Fact]
+    public async Task Golfers_play_for_their_clan_with_the_gear_on_the_list()
+    {
+        GEARITEM driver = (await larks.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.Single().Single();
+        await Join(larks, 1);
+        Assert.Equal((ushort)NERR_UNABLE_EQUIP_ITEM, (await SignUp((eCHAR_TYPE.D01, driver), (eCHAR_TYPE.D02, driver))).err);
+        Assert.Equal(0, (await SignUp((eCHAR_TYPE.D02, driver))).err);
+        Assert.Equal(driver.itemId, (await SignUp()).clubWarRegCharInfo[(int)eCHAR_TYPE.D02].eqGearsInfo[0].itemId); // once in a season
+
+        Assert.Equal(0, (await OpenRoom(WarStages.Of(WarSchedule.At(clock.Now.UtcDateTime).Game)[0])).err);
+        await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        PLAY_DECK_INFO deck = (await larks.Hear<sGAME_NOT_ROOM_UPDATE>()).joinInfo.deckInfos[0];
+        Assert.Equal((eCHAR_TYPE.D02, driver.itemId), (deck.charType, deck.eqGearsInfo[0].itemId));
+    }
+
+    Task<sGAME_ANS_CLUB_WAR_REGISTER> SignUp(params (eCHAR_TYPE Golfer, GEARITEM Driver)[] drivers)
+    {
+        var request = new sGAME_REQ_CLUB_WAR_REGISTER();
+        foreach ((eCHAR_TYPE golfer, GEARITEM driver) in drivers) request.charEquipGearInfos[(int)golfer].gearsInfo[0].itemUniqueId = driver.itemUniqueId;
+        return larks.Ask<sGAME_ANS_CLUB_WAR_REGISTER>(request);
+    }
+
+    Task<sGAME_ANS_CLUB_WAR_RESULT_SEASON> CollectSeason() => larks.Ask<sGAME_ANS_CLUB_WAR_RESULT_SEASON>(new sGAME_REQ_CLUB_WAR_RESULT_SEASON());
 
     Task<sGAME_ANS_ROOM_CREATE> OpenRoom(int stage) => larks.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stage });
 

@@ -5,9 +5,58 @@ public sealed partial class CNetwork
 {
     public void GAME_REQ_CLUB_WAR_MAIN() => Send(new sGAME_REQ_CLUB_WAR_MAIN());
 
-    public void GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE() => Send(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE());
-
     public void GAME_REQ_CLUB_WAR_RESULT_GAME() => Send(new sGAME_REQ_CLUB_WAR_RESULT_GAME());
+
+    public void GAME_REQ_CLUB_WAR_RESULT_SEASON() => Send(new sGAME_REQ_CLUB_WAR_RESULT_SEASON());
+
+    public void GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT() => Send(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT());
+
+    public void GAME_REQ_CLUB_WAR_MEMBER_RECORD2(eCLUB_WAR_MEMBER_RECORD_TYPE type, ushort from, ushort count) =>
+        Send(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 { recordType = type, reqIdx = from, reqCount = count });
+
+    /// <summary>Signs for what each golfer wears now.</summary>
+    public void GAME_REQ_CLUB_WAR_REGISTER()
+    {
+        var request = new sGAME_REQ_CLUB_WAR_REGISTER();
+        for (int golfer = 0; golfer < request.charEquipGearInfos.Length; golfer++)
+        {
+            CLUB_WAR_EQUIP_GEAR[] pieces = request.charEquipGearInfos[golfer].gearsInfo;
+            for (int kind = 0; kind < pieces.Length; kind++)
+                (pieces[kind].gearType, pieces[kind].itemUniqueId) = ((byte)kind, InventoryManager.Instance.GetEquipServerUniqueId((eCHAR_TYPE)golfer, ITEM_TYPE.WOOD + kind));
+            request.specialGearGroupId[golfer] = Golfers.GetHaveCharacterSlot((eCHAR_TYPE)golfer)?.specialGearGroupId ?? 0;
+        }
+        Send(request);
+    }
+
+    void OnGameAnsClubWarRegister(sGAME_ANS_CLUB_WAR_REGISTER msg)
+    {
+        if (Accept(msg)) ClanWar.ClanWarGearSeasonInfo = msg.clubWarRegSeasonInfo;
+    }
+
+    void OnGameAnsClubWarRegisteredInfo(sGAME_ANS_CLUB_WAR_REGISTERED_INFO msg)
+    {
+        if (Accept(msg)) ClanWar.ClanWarGearSeasonInfo = msg.clubWarRegSeasonInfo;
+    }
+
+    void OnGameAnsClubWarMemberPlayCount(sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT msg)
+    {
+        if (Accept(msg)) UIWindowManager.Instance?.ShowClanWarRecordInfo(msg.memberInfos);
+    }
+
+    void OnGameAnsClubWarSeasonRecord(sGAME_ANS_CLUB_WAR_SEASON_RECORD msg)
+    {
+        if (Accept(msg)) ClanWar.SeasonRecordInfos = msg.seasonRecords;
+    }
+
+    void OnGameAnsClubWarRank(sGAME_ANS_CLUB_WAR_RANK msg)
+    {
+        if (Accept(msg)) (ClanWar.MyClanRanking, ClanWar.RankingList) = (msg.myClubRank, msg.rankers);
+    }
+
+    void OnGameAnsClubWarMemberRecord2(sGAME_ANS_CLUB_WAR_MEMBER_RECORD2 msg)
+    {
+        if (Accept(msg)) ClanWarRecordManager.Instance.AddToBuffer(msg);
+    }
 
     void OnGameAnsClubWarMain(sGAME_ANS_CLUB_WAR_MAIN msg)
     {
@@ -25,5 +74,13 @@ public sealed partial class CNetwork
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
         ClanWar.TakeResult();
         UIWindowManager.Instance?.ShowClanWarGameResult(msg.resultGameInfo);
+    }
+
+    void OnGameAnsClubWarResultSeason(sGAME_ANS_CLUB_WAR_RESULT_SEASON msg)
+    {
+        if (!Accept(msg)) return;
+        foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
+        ClanWar.TakeSeasonResult();
+        UIWindowManager.Instance?.ShowClanWarSeasonResultPopup(msg.resultSeasonInfo);
     }
 }

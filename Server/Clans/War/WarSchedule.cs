@@ -14,10 +14,19 @@ static class WarSchedule
 
     static readonly TimeSpan Season = SeasonParts.Aggregate(static (sum, part) => sum + part), Game = GameParts.Aggregate(static (sum, part) => sum + part);
 
-    static readonly int GamesOfSeason = (int)(SeasonParts[1] / Game);
+    public static readonly int GamesOfSeason = (int)(SeasonParts[1] / Game);
 
     /// <param name="Next">When the next part begins.</param>
-    public readonly record struct Moment(int Season, eCLUB_WAR_SEASON_PERIOD SeasonPart, int Game, eCLUB_WAR_GAME_PERIOD GamePart, DateTime Next);
+    public readonly record struct Moment(int Season, eCLUB_WAR_SEASON_PERIOD SeasonPart, int Game, eCLUB_WAR_GAME_PERIOD GamePart, DateTime Next)
+    {
+        public CLUB_WAR_SEASON Info => InfoOf(Season + 1);
+
+        /// <summary>The last season in which nobody plays any more, from 1; 0 before there is one.</summary>
+        public int LastSeasonOver => SeasonPart > eCLUB_WAR_SEASON_PERIOD.OPEN ? Season + 1 : Season;
+    }
+
+    /// <param name="season">From 1.</param>
+    public static CLUB_WAR_SEASON InfoOf(int season) => new() { season = season, seq = 1 };
 
     public static Moment At(DateTime now)
     {
@@ -44,6 +53,16 @@ static class WarSchedule
 
     /// <summary>When the stages of a game can be played.</summary>
     public static (DateTime From, DateTime Until) PlayTimeOf(int game) => BeginOf(game - 1) + GameParts[0] is var from ? (from, from + GameParts[1]) : default;
+
+    /// <summary>The season of a game, both from 1.</summary>
+    public static int SeasonOf(int game) => (game - 1) / GamesOfSeason + 1;
+
+    public static int FirstGameOf(int season) => (season - 1) * GamesOfSeason + 1;
+
+    public static int LastGameOf(int season) => season * GamesOfSeason;
+
+    /// <summary>When the season's games end.</summary>
+    public static DateTime EndOf(int season) => First + (season - 1) * Season + SeasonParts[0] + SeasonParts[1];
 
     /// <summary>The last game whose play is over; 0 before the first.</summary>
     public static int LastOver(DateTime now)

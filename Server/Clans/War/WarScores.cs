@@ -11,10 +11,18 @@ static class WarScores
             PRIMARY KEY (game, player, golfer)) WITHOUT ROWID;
         """;
 
-    const string Select = "SELECT clan, player, golfer, stage, score FROM warScore WHERE game = $1 ";
+    const string Select = """
+        SELECT clan, player, golfer, stage, score, (SELECT coalesce(sum(birdPoints), 0) FROM warHole
+            WHERE warHole.game = warScore.game AND warHole.player = warScore.player AND warHole.golfer = warScore.golfer) FROM warScore WHERE game = $1 
+        """;
 
     /// <summary>Levels that are worth a stroke on a stage.</summary>
     const int LevelsOfAStroke = 12;
+
+    /// <summary>Bird points of a modest round.</summary>
+    const int UsualPoints = 100;
+
+    const string LastOfPlayer = "SELECT clan FROM warScore WHERE player = $1 AND game BETWEEN $2 AND $3 ORDER BY game DESC LIMIT 1";
 
     public static void Add(SqliteConnection database, int game, WarScore score) => Store.Execute(database,
         "INSERT OR IGNORE INTO warScore VALUES ($1, $2, $3, $4, $5, $6)", game, score.Player, (int)score.Golfer, score.Clan, score.Stage, score.Score);
@@ -24,8 +32,15 @@ static class WarScores
         using SqliteCommand select = Store.Command(database, sql, values);
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<WarScore>();
-        while (rows.Read()) found.Add(new WarScore(rows.GetInt64(0), rows.GetInt64(1), (eCHAR_TYPE)rows.GetInt32(2), rows.GetInt32(3), rows.GetInt32(4)));
+        while (rows.Read()) found.Add(new WarScore(rows.GetInt64(0), rows.GetInt64(1), (eCHAR_TYPE)rows.GetInt32(2), rows.GetInt32(3), rows.GetInt32(4), rows.GetInt32(5)));
         return found;
+    }
+
+    /// <summary>For whom somebody has played last in these games; 0 for nobody.</summary>
+    public static long ClanOf(SqliteConnection database, long player, int firstGame, int lastGame)
+    {
+        using SqliteCommand select = Store.Command(database, LastOfPlayer, player, firstGame, lastGame);
+        return select.ExecuteScalar() as long? ?? 0;
     }
 
     public static List<WarScore> OfPlayer(SqliteConnection database, int game, long player) => Read(database, Select + "AND player = $2", game, player);
@@ -34,7 +49,7 @@ static class WarScores
         Read(database, Select + "AND clan = $2", game, clan).Concat(ClanRows.Of(database, clan).Where(static row => row is { IsHouse: true, IsMember: true })
             .SelectMany(row => OfHouse(HousePlayers.Find(row.Player)!, clan, game, now)));
 
-    static IEnumerable<WarScore> OfHouse(HousePlayer player, long clan, int game, DateTime now)
+    public static IEnumerable<WarScore> OfHouse(HousePlayer player, long clan, int game, DateTime now)
     {
         int[] stages = WarStages.Of(game);
         (DateTime from, DateTime until) = WarSchedule.PlayTimeOf(game);
@@ -42,7 +57,9 @@ static class WarScores
         {
             var luck = new Random(HashCode(player.Number, game, play));
             if (from + luck.NextDouble() * (until - from) > now) continue;
-            yield return new WarScore(clan, player.Key, (eCHAR_TYPE)(((int)player.Golfer + play) % 4), stages[luck.Next(stages.Length)], luck.Next(4) - 1 - player.Level / LevelsOfAStroke);
+            int stage = stages[luck.Next(stages.Length)], form = luck.Next(4);
+            yield return new WarScore(clan, player.Key, (eCHAR_TYPE)(((int)player.Golfer + play) % 4), stage, form - 1 - player.Level / LevelsOfAStroke,
+                UsualPoints + player.Level + luck.Next(UsualPoints));
         }
     }
 

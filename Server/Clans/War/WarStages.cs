@@ -7,19 +7,29 @@ static class WarStages
 
     static readonly IReadOnlyList<TableRow> Ranks = TableRow.Read("CLUB_WAR_GAME_RANK_TABLE");
 
+    static readonly IReadOnlyList<TableRow> Buffs = TableRow.Read("CLUB_WAR_GAME_BUFF_TABLE");
+
     public static readonly int PlaysOfAGame = TableRow.Read("CLUB_WAR_GAME_TABLE")[0].Int("TICKET_COUNT"),
         PlaysOfAStage = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Int("STAGE_PLAY_LIMITE");
 
     public static int[] Of(int game) => [.. Groups.Select(group => group.Numbers("STAGE_ID") is var stages ? stages[game % stages.Length] : 0)];
 
-    public static int GroupOf(int stage) => Groups.First(group => group.Numbers("STAGE_ID").Contains(stage)).Int("STAGE_GROUP_ID");
+    static TableRow Find(int stage) => Groups.First(group => group.Numbers("STAGE_ID").Contains(stage));
+
+    public static int GroupOf(int stage) => Find(stage).Int("STAGE_GROUP_ID");
+
+    /// <summary>What everybody in a clan gets for a stage that it has.</summary>
+    public static Payment PrizeOf(int stage) => Find(stage) is var group
+        ? new Payment(Enum.Parse<eITEM_TYPE>(group.Text("STAGE_WIN_REWARD_TYPE")), group.Int("STAGE_WIN_REWARD_COUNT"), group.Int("STAGE_WIN_REWARD_ID")) : default;
+
+    public static float PointRateOf(int players) => Buffs.FirstOrDefault(row => row.Int("MIN") <= players && players <= row.Int("MAX"))?.Float("BUFF_VALUE") ?? 1f;
 
     static int PointsOf(int rank) => Ranks.FirstOrDefault(row => row.Int("RANK_MIN") <= rank && rank <= row.Int("RANK_MAX"))?.Int("RANK_POINT") ?? 0;
 
     /// <summary>Who was how good on a stage, and what that brings his clan. Equals share a place.</summary>
     public static IEnumerable<(WarScore Score, int Rank, int Points)> Rank(IEnumerable<WarScore> scores)
     {
-        WarScore[] sorted = [.. scores.OrderBy(static score => score.Score).ThenBy(static score => score.Player)];
-        return sorted.Select(score => Array.FindIndex(sorted, other => other.Score == score.Score) + 1 is var rank ? (score, rank, PointsOf(rank)) : default);
+        WarScore[] sorted = [.. scores.OrderBy(static score => score.Score).ThenByDescending(static score => score.BirdPoints).ThenBy(static score => score.Player)];
+        return sorted.Select(score => Array.FindIndex(sorted, other => other.Score == score.Score && other.BirdPoints == score.BirdPoints) + 1 is var rank ? (score, rank, PointsOf(rank)) : default);
     }
 }

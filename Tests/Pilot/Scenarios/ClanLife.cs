@@ -50,6 +50,7 @@ sealed class ClanLife : Scenario
         pilot.Seconds(1f);
         pilot.Picture("war");
         if (war.ClanUIInfo!.scheduleInfo.scheduleInfo.gamePeriod != eCLUB_WAR_GAME_PERIOD.PLAYING) return "no war today";
+        WarSeason.SignUp(pilot);
         pilot.Tap("WarStage2");
         pilot.Until("the stage shows itself", static () => Windows.GetMenu<UI_ClanWarReady>() is not null);
         pilot.Seconds(1f);

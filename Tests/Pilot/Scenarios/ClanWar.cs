@@ -26,6 +26,7 @@ sealed class ClanWar : SharedRound
         info.clubName.Put("Kettles");
         Network.GAME_REQ_CLUB_CREATE(info);
         pilot.Until("the clan is there", static () => Clans.HasMyClan());
+        SignUp(pilot);
         return (int)Clans.MyClanUniqueId;
     }
 
@@ -33,6 +34,13 @@ sealed class ClanWar : SharedRound
     {
         Network.GAME_REQ_CLUB_MEMBER_JOIN(clan, JOIN_TYPE.FREE);
         pilot.Until("the player is in the clan", static () => Clans.HasMyClan());
+        SignUp(pilot);
+    }
+
+    static void SignUp(GamePilot pilot)
+    {
+        Network.GAME_REQ_CLUB_WAR_REGISTER();
+        pilot.Until("the gear is on the list", static () => War.ClanWarGearSeasonInfo.season > 0);
     }
 
     protected override void GetReady(GamePilot pilot, bool isHost)

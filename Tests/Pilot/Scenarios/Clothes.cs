@@ -142,6 +142,10 @@ sealed class Clothes : Scenario
         pilot.Tap("BoxInside");
         pilot.Seconds(1f);
         pilot.Picture("inside");
+        UIWindowManager.Instance!.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", new Metadata { { "tableIndex", Jersey } });
+        pilot.Seconds(0.7f);
+        pilot.Picture("about-a-jersey");
+        CloseResults(pilot);
         foreach (string tab in (string[])["TabSets", "TabPieces", "TabReels", "TabYours"])
         {
             pilot.Tap(tab);

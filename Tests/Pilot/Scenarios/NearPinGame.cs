@@ -28,6 +28,11 @@ sealed class NearPinGame : Scenario
         pilot.Picture("prizes");
         UIWindowManager.Instance!.GetPopup<UIPopupMinigameReward>()!.OnClose();
         pilot.Seconds(0.5f);
+        UIMiniTooltipLauncher record = SceneObject.Find("Rank1")!.GetBelow<UIMiniTooltipLauncher>()!;
+        record.OnPointerEnter(null!);
+        pilot.Seconds(0.6f);
+        pilot.Picture("when");
+        record.CloseTooltip();
         pilot.Tap("Rank1");
         pilot.Until("the best player's profile opens", static () => UIWindowManager.Instance?.GetPopup<UI_ProfilePopup>() is not null);
         pilot.Seconds(0.5f);

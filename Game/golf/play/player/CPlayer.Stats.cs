@@ -18,6 +18,7 @@ public partial class CPlayer
         int[]? deck = m_bMyPlayer && !m_bFriendChar
             ? CharacterSlotManager.Instance.GetCharacterStat(mCharType) : GetNetPlayer()?.GetPlayerStat(mCharType, m_bFriendChar);
         if (m_bMyPlayer && !m_bFriendChar && Room.IsSingleLeagueGame) deck = SingleModeManager.Instance.ChangeStats(mCharType, deck!);
+        if (m_bMyPlayer) deck = ClanWarManager.ChangeGearStat(mCharType, deck!);
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
         {
             int least = !m_bMyPlayer && stat <= eABILITY_TYPE.IMPACT ? LeastSkill : 0;

@@ -50,7 +50,7 @@ public partial class CPlayer
 
     /// <summary>Between clans a turn is a whole hole.</summary>
     TimeSpan TurnPeriod => GetNetPlayer()?.IsPenaltyStroke == true ? TimeManager.Instance.SHOT_PENALTY_PERIOD
-        : Room.IsMultiStrokeRule ? TimeSpan.FromSeconds(ClanWarManager.Instance.ShotTime * Terrain.GetParNumber())
+        : Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(ClanWarManager.Instance.ShotTime * Terrain.GetParNumber()))
         : TimeManager.Instance.SHOT_PERIOD;
 
     void UpdateTurnTime()

@@ -9,7 +9,7 @@ public partial class NetPlayer
     public List<AbilityData> GetPlayerAbility(eCHAR_TYPE chartype)
     {
         if (DeckOf(chartype) is not { } deck) return [];
-        List<AbilityData> abilities = [.. GearSetBonuses.Of(chartype, GetSetPieces(deck)).Abilities];
+        List<AbilityData> abilities = [.. GearSetBonuses.Of(chartype, ItemManager.Instance.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId)).Abilities];
         if (CCaddieData.Instance.GetCaddie(deck.caddie)?.GetDefaultSkillData() is { } skill) abilities.Add(skill);
         foreach (long id in deck.caddieSkill.Concat(deck.charSkill.Select(static learned => learned.abilityId)))
             if (ItemManager.Instance.GetAbilityData(id) is { } ability) abilities.Add(ability);
@@ -17,17 +17,6 @@ public partial class NetPlayer
         if (costumes.GetCurrentCostumeSetLevelInfo(deck.costumeRank) is { } set) abilities.Add(set);
         abilities.AddRange(costumes.GetCurrentCostumeBookLevelInfo(chartype, deck.costumeBookLevel));
         return abilities;
-    }
-
-    static List<SetItemSubData> GetSetPieces(PLAY_DECK_INFO deck)
-    {
-        List<SetItemSubData> pieces = [];
-        foreach (PLAY_DECK_EQUIP_GEAR_INFO gear in deck.eqGearsInfo)
-        {
-            ItemData item = ItemManager.Instance.GetItem(gear.itemId);
-            if (item.GetOtherSetGroupId(deck.specialGearGroupId) is > 0 and var group) pieces.Add(new SetItemSubData(group, item.gearInfo.setSubGroupID));
-        }
-        return pieces;
     }
 
     /// <summary>One for each card in a character's gear.</summary>

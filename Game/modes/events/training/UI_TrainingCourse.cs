@@ -41,12 +41,12 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
 
     void AskToBuy()
     {
-        string name = course.Name, price = CUtil.GetMoneyCommaString(course.priceOpen);
+        string name = course.Name, price = CUtil.GetMoneyCommaString(course.priceOpen), grade = CUtil.GetCharGradeStr(course.gradeOpen);
         long missing = course.priceOpen - (long)CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
         if (missing > 0)
             Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, price,
-                CUtil.GetMoneyCommaString(missing)));
-        else Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, price), "GOODS_BUY",
+                CUtil.GetMoneyCommaString(missing), grade));
+        else Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, price, grade), "GOODS_BUY",
             () => CNetwork.Instance.GAME_REQ_TRAINING_COURSE_BUY(course.ID));
     }
 }

@@ -1,14 +1,11 @@
 namespace Q4;
 
 /// <summary>The games between clans: what the server has told of the present one, and the player's way to a stage.</summary>
-public sealed class ClanWarManager : Singleton<ClanWarManager>
+public sealed partial class ClanWarManager : Singleton<ClanWarManager>
 {
-    const int GameIsOver = 2;
+    const int SeasonIsOver = 1, GameIsOver = 2;
 
     public eCLANWAR_MATCH_STATE mClanWarMatchState;
-
-    /// <summary>Seconds that a player has for each stroke of a hole's par.</summary>
-    public int ShotTime => 30;
 
     /// <summary>The room that the player is in; 0 for none.</summary>
     public ushort m_nJoinRoomIndex;
@@ -22,6 +19,16 @@ public sealed class ClanWarManager : Singleton<ClanWarManager>
     public CLUB_WAR_CLIENT_MAIN_UI_MODIFIABLE ClanWarModifiable { get; private set; } = new();
 
     public CLUB_WAR_PLAY_COUNT PlayCountInfo { get; private set; } = new();
+
+    public List<CLUB_WAR_STAGE_PLAY_COUNT> StagePlayCounts { get; private set; } = [];
+
+    /// <summary>The season's clans, the best first.</summary>
+    public List<CLUB_WAR_RANK> RankingList { get; set; } = [];
+
+    public CLUB_WAR_RANK MyClanRanking { get; set; } = new();
+
+    /// <summary>What has become of the clan's games in this season, the last one first.</summary>
+    public List<CLUB_WAR_SEASON_RECORD> SeasonRecordInfos { get; set; } = [];
 
     /// <summary>Leaves the server on which clans meet.</summary>
     public void ReturnToGameServer()
@@ -41,18 +48,10 @@ public sealed class ClanWarManager : Singleton<ClanWarManager>
     }
 
     /// <summary>Somebody of the clan waits in a room: the player goes there with a golfer who hasn't played yet.</summary>
-    public void AcceptClanWarMatch(ushort roomIndex, int stageID) => SendClanWarMainUIPacket(() =>
+    public void AcceptClanWarMatch(ushort roomIndex, int stageID) => CheckStateBeforeEnterRoom(stageID, () =>
     {
-        if (PlayCountInfo.playCountRemain < 1 || FreshGolfers is not [var golfer, ..])
-        {
-            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("CLUB_WAR_TICKET_EXHAUSTED"));
-            return;
-        }
-        ChangeDeck(golfer, () =>
-        {
-            (m_nJoinRoomIndex, StageID, mClanWarMatchState) = (roomIndex, stageID, eCLANWAR_MATCH_STATE.RECEIVE);
-            CNetwork.Instance.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.CLUB_MODE);
-        });
+        (m_nJoinRoomIndex, StageID, mClanWarMatchState) = (roomIndex, stageID, eCLANWAR_MATCH_STATE.RECEIVE);
+        CNetwork.Instance.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.CLUB_MODE);
     });
 
     public void SetClanWarMainUIInfo(CLUB_WAR_CLIENT_MAIN_UI info)
@@ -61,7 +60,8 @@ public sealed class ClanWarManager : Singleton<ClanWarManager>
         TellResult();
     }
 
-    public void SetClanWarMainModifiable(sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE answer) => (ClanWarModifiable, PlayCountInfo) = (answer.mainModifiableInfo, answer.myPlayCountInfo);
+    public void SetClanWarMainModifiable(sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE answer) =>
+        (ClanWarModifiable, PlayCountInfo, StagePlayCounts) = (answer.mainModifiableInfo, answer.myPlayCountInfo, answer.myStagePlayCounts);
 
     /// <summary>Another clan has other wars.</summary>
     public void ClearClanWarInfo()
@@ -70,16 +70,30 @@ public sealed class ClanWarManager : Singleton<ClanWarManager>
         TellResult();
     }
 
-    public bool HasResult => ClanUIInfo is { } info && (info.resultNoti & GameIsOver) != 0;
+    /// <summary>A game is over that the player hasn't been paid for.</summary>
+    public bool HasResult => Holds(GameIsOver);
+
+    /// <summary>The same for a season.</summary>
+    public bool HasSeasonResult => Holds(SeasonIsOver);
+
+    bool Holds(int kind) => ClanUIInfo is { } info && (info.resultNoti & kind) != 0;
 
     /// <summary>The player has seen how the last game has ended.</summary>
-    public void TakeResult()
+    public void TakeResult() => Take(GameIsOver);
+
+    public void TakeSeasonResult() => Take(SeasonIsOver);
+
+    void Take(int kind)
     {
-        if (ClanUIInfo is { } info) info.resultNoti = (byte)(info.resultNoti & ~GameIsOver);
+        if (ClanUIInfo is { } info) info.resultNoti = (byte)(info.resultNoti & ~kind);
         TellResult();
     }
 
-    void TellResult() => TickerModel.Instance.SetNode("Club_War_GameReward", HasResult);
+    void TellResult()
+    {
+        TickerModel.Instance.SetNode("Club_War_GameReward", HasResult);
+        TickerModel.Instance.SetNode("Club_War_SeasonReward", HasSeasonResult);
+    }
 
     /// <summary>What a clan has set for a stage, or null.</summary>
     public CLUB_WAR_MAP? GetClanWarMapInfo(uint stageID) => ClanUIInfo?.mapInfos.Find(map => map.stageId == stageID);
@@ -115,15 +129,8 @@ public sealed class ClanWarManager : Singleton<ClanWarManager>
     public List<eCHAR_TYPE> FreshGolfers => [.. CharacterSlotManager.Instance.FormalCharacters.Where(golfer => !IsUseDeck(golfer))];
 
     /// <summary>Asks how the game stands.</summary>
-    public static void SendClanWarMainUIPacket(Action told)
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, () =>
-        {
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE, told, static () => { });
-            CNetwork.Instance.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE();
-        }, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_WAR_MAIN();
-    }
+    public static void SendClanWarMainUIPacket(Action told) => CNetwork.Instance.networkInfoHelper.RequestInfos(
+        [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_REGISTERED_INFO], told);
 
     /// <summary>Sends a golfer to the next stage.</summary>
     public static void ChangeDeck(eCHAR_TYPE golfer, Action done)

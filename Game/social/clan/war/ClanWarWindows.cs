@@ -2,10 +2,38 @@ namespace Plumefrolic;
 
 static class ClanWarWindows
 {
+    static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
+
     /// <summary>A game between clans is over.</summary>
     public static UIPopupBase? ShowClanWarGameResult(this UIWindowManager windows, CLUB_WAR_CLIENT_RESULT_UI_GAME result) =>
-        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_ClanWarResult", new Metadata { { "result", result } });
+        Show(windows, "UI_ClanWarResult", new Metadata { { "result", result } });
+
+    /// <summary>A season of them is over.</summary>
+    public static UIPopupBase? ShowClanWarSeasonResultPopup(this UIWindowManager windows, CLUB_WAR_CLIENT_RESULT_UI_SEASON result) =>
+        Show(windows, "UI_ClanWarSeasonResult", new Metadata { { "result", result } });
+
+    /// <summary>How the season stands.</summary>
+    public static UIPopupBase? ShowClanWarSeasonRecordPopup(this UIWindowManager windows) => Show(windows, "UI_ClanWarSeasonRecord");
+
+    /// <summary>Who can still play for the clan.</summary>
+    public static UIPopupBase? ShowClanWarRecordInfo(this UIWindowManager windows, List<CLUB_WAR_MEMBER> members) =>
+        Show(windows, "UI_ClanWarRecordInfo", new Metadata { { "members", members } });
+
+    /// <summary>How everybody plays for the clan.</summary>
+    public static UIPopupBase? ShowClanWarRecord(this UIWindowManager windows) => Show(windows, "UI_POPUP_ClanWar_Record");
+
+    public static UIPopupBase? ShowClanWarFilterPopup(this UIWindowManager windows) => Show(windows, "UI_POPUP_ClanWar_RecordSort");
+
+    /// <summary>Lets the player sign for his golfers' gear.</summary>
+    public static UIPopupBase? ShowClanWarGearSignPopup(this UIWindowManager windows, Action signed) =>
+        Show(windows, "UI_POPUP_ClanWar_Form", new Metadata { { "signed", signed } });
+
+    /// <summary>A stage, hole by hole.</summary>
+    public static UIPopupBase? ShowCourseInfoPopup(this UIWindowManager windows, int stage) => Show(windows, "UI_POPUP_CourseInfo", new Metadata { { "stage", stage } });
 
     /// <summary>Back to the map of the war, from wherever it has led.</summary>
-    public static void ChangeToClanWar(this UIWindowManager windows) => windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.ClanWar } });
+    public static void ChangeToClanWar(this UIWindowManager windows) => windows.ChangeMenu(eMENU_MODE.CLAN, ToClanWar);
+
+    /// <summary>What the clan's menu must know to open there.</summary>
+    public static Metadata ToClanWar => new() { { "TAB", TAB_DEFINE.ClanWar } };
 }

@@ -3,7 +3,7 @@ using static NetMessage.eCLUB_WAR_GAME_PERIOD;
 
 namespace Plumefrolic;
 
-/// <summary>The war: while it can be played, a map of the stages; else what there is to wait for.</summary>
+/// <summary>The war: while it can be played, a map of the stages, after the player has signed for his gear; else what there is to wait for.</summary>
 public sealed class UI_ClanWarMain : Component, IClanPanel
 {
     const float BetweenLooks = 0.5f;
@@ -17,14 +17,23 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     public UI_ClanWarMapButton[] m_MapButtons = [];
     public Q4Text m_LobbyTimer;
     public Lettering m_RemainCount;
+    public UI_ClanWarGear m_Gear;
+
+    /// <summary>What the game would bring if it ended now.</summary>
+    public SceneObject m_Rewards;
+    public Image m_RewardItemImg;
+    public Lettering m_RewardCount;
+    public UIMiniTooltipLauncher m_TooltipLauncher;
 
     DateTime end;
+
+    static CNetwork Network => CNetwork.Instance;
 
     static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
 
     protected override void OnEnabled()
     {
-        (m_Schedule.Active, m_Lobby.Active, end) = (false, false, DateTime.MaxValue);
+        (m_Schedule.Active, m_Lobby.Active, m_Gear.Object.Active, end) = (false, false, false, DateTime.MaxValue);
         StartRoutine(Watch());
     }
 
@@ -50,12 +59,16 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     void SetState()
     {
         if (this == null || War.ClanUIInfo is not { } game) return;
-        if (War.HasResult) CNetwork.Instance.GAME_REQ_CLUB_WAR_RESULT_GAME();
+        if (War.HasResult) Network.GAME_REQ_CLUB_WAR_RESULT_GAME();
+        else if (War.HasSeasonResult) Network.GAME_REQ_CLUB_WAR_RESULT_SEASON();
         CLUB_WAR_SCHEDULE schedule = game.scheduleInfo.scheduleInfo;
         end = TimeManager.SetTime(game.scheduleInfo.nextEventTime);
-        m_Lobby.Active = schedule is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: PLAYING };
-        m_Schedule.Active = !m_Lobby.Active;
-        if (m_Lobby.Active) ShowMap(game);
+        bool isPlayed = schedule is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: PLAYING } && game.opponentClub.clubUniqueId > 0;
+        m_Gear.Object.Active = isPlayed && War.PlayCountInfo.active != 0 && !War.IsClanWarGearRegister;
+        m_Lobby.Active = isPlayed && !m_Gear.Object.Active;
+        m_Schedule.Active = !isPlayed;
+        if (m_Gear.Object.Active) m_Gear.Show(game.mapInfos, SetState);
+        else if (m_Lobby.Active) ShowMap(game);
         else m_Text.text = CTextData.GetText(TextOf(schedule));
     }
 
@@ -84,5 +97,31 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
             if (i < game.mapInfos.Count) m_MapButtons[i].Set(i + 1, game.mapInfos[i].stageId);
         }
         m_RemainCount.Content = $"{War.PlayCountInfo.playCountRemain}";
+        SetRewardItem();
     }
+
+    void SetRewardItem()
+    {
+        List<ClanWarReward> rewards = War.GetRewardsSoFar();
+        m_Rewards.Active = rewards.Count > 0;
+        if (rewards.Count == 0) return;
+        ClanWarReward most = rewards.MaxBy(static reward => reward.Count);
+        UIUtil.ShowItemIcon(most.Type, most.Id, m_RewardItemImg);
+        m_RewardCount.Content = $"{rewards.Where(reward => (reward.Type, reward.Id) == (most.Type, most.Id)).Sum(static reward => reward.Count)}";
+        m_TooltipLauncher.tooltipUpdateText = () => string.Join('\n', rewards.Select(static reward =>
+            $"{CTextData.GetText(reward.Source)}: {reward.Count} {CUtil.GetItemName(reward.Type, reward.Id)}"));
+    }
+
+    /// <summary>Who can still play.</summary>
+    public void OnClanWarRecordInfo()
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT);
+        Network.GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT();
+    }
+
+    public void OnClanWarSeasonInfo() => Network.networkInfoHelper.RequestInfos(
+        [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_SEASON_RECORD, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_RANK], static () => UIWindowManager.Instance?.ShowClanWarSeasonRecordPopup());
+
+    /// <summary>How everybody plays.</summary>
+    public void OpenRecordPopup() => UIWindowManager.Instance?.ShowClanWarRecord();
 }

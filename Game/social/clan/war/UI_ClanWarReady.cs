@@ -13,10 +13,11 @@ public sealed class UI_ClanWarReady : UIMenuBase
     public UI_ClanWarSide m_OtherClan;
     public InfinityScrollView m_RankingController;
     public SceneObject m_Nobody;
-    public Q4Button m_OpenRoom;
 
     List<eCHAR_TYPE> fresh = [];
     int chosen;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
 
     static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
 
@@ -41,8 +42,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
 
     void ShowGolfer()
     {
-        int left = War.PlayCountInfo.playCountRemain;
-        m_OpenRoom.Interactable = left > 0 && fresh.Count > 0;
+        int left = Math.Min(War.PlayCountInfo.playCountRemain, War.PlaysLeftOn(War.StageID));
         m_TicketCount.text = CTextData.GetTextFormat("CLUB_WAR_YOUR_PLAYS", left);
         m_Golfer.Object.Active = fresh.Count > 0;
         m_GolferName.text = fresh.Count > 0 ? CUtil.GetCharacterName(fresh[chosen]) : CTextData.GetText("CLUB_WAR_TICKET_EXHAUSTED");
@@ -56,9 +56,18 @@ public sealed class UI_ClanWarReady : UIMenuBase
         ShowGolfer();
     }
 
-    public void OnClickOpenRoom() => Q4.ClanWarManager.ChangeDeck(fresh[chosen], static () =>
+    public void OnClickCourse() => Windows.ShowCourseInfoPopup(War.StageID);
+
+    /// <summary>The game may have ended while the player looked at it.</summary>
+    public void OnClickOpenRoom()
     {
-        War.mClanWarMatchState = eCLANWAR_MATCH_STATE.REQUEST;
-        UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
-    });
+        if (War.ClanUIInfo is { } game && TimeManager.SetTime(game.scheduleInfo.nextEventTime) <= TimeManager.Instance.GetCurrentTime())
+            Windows.ShowMessagePopup(CTextData.GetText("CLUB_WAR_TIME_END"), onConfirmCallback: static () => Windows.ChangeToClanWar());
+        else if (War.WhyNot(War.StageID) is { } reason) Windows.ShowInstancePopup(reason);
+        else Q4.ClanWarManager.ChangeDeck(fresh[chosen], static () =>
+        {
+            War.mClanWarMatchState = eCLANWAR_MATCH_STATE.REQUEST;
+            Windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
+        });
+    }
 }

@@ -8,7 +8,8 @@ public sealed class UI_ClanWarResult : UIPopupBase
     public SceneObject m_Lose;
     public UI_ClanWarSide m_MyClan;
     public UI_ClanWarSide m_OtherClan;
-    public Q4Text m_Coins;
+    public Q4Text m_ScorePoint;
+    public UIRect m_RewardScrollView;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -18,6 +19,15 @@ public sealed class UI_ClanWarResult : UIPopupBase
         (m_Win.Active, m_Draw.Active, m_Lose.Active) = (mine > theirs, mine == theirs, mine < theirs);
         m_MyClan.Set(result.myClubInfo, mine);
         m_OtherClan.Set(result.opponentClubInfo, theirs);
-        m_Coins.text = $"+{result.rewards.Sum(static reward => reward.itemCount)}";
+        int change = result.curLadderPoint - result.prevLadderPoint;
+        m_ScorePoint.text = CTextData.GetTextFormat(change >= 0 ? "CLUB_WAR_POINT_UP" : "CLUB_WAR_POINT_DN", CUtil.GetMoneyCommaString(result.curLadderPoint), Math.Abs(change));
+        UI_RewardItem.ShowAll(m_RewardScrollView, result.rewards);
+    }
+
+    /// <summary>With the last game a season may have ended.</summary>
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        base.OnClose(isForceClose, isAnimationSkip);
+        if (!isForceClose && Q4.ClanWarManager.Instance.HasSeasonResult) CNetwork.Instance.GAME_REQ_CLUB_WAR_RESULT_SEASON();
     }
 }

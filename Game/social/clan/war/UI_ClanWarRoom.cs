@@ -2,20 +2,38 @@ using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
 
-/// <summary>Members of a clan wait here to play a stage together. The host may also go alone.</summary>
-public sealed class UI_ClanWarRoom : UIMeetingMenu
+/// <summary>Members of a clan wait here to play a stage together. The host may also go alone. Whoever is chosen in the list stands in the middle.</summary>
+public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
 {
+    const int MostTogether = 4;
+
+    public Q4Text m_MemberCount;
+    public UIRect m_ScrollView;
+    public Q4Button m_InviteButton;
+
+    /// <summary>What those who play together are worth to each other.</summary>
+    public SceneObject m_BuffObject;
+    public Q4Text m_BuffText;
+    public UIEmoticon m_EmoticonButton;
+    public SceneObject mCharacChangeBtn;
     public Image m_Course;
     public Q4Text m_courseName;
     public Q4Text m_mapName;
-    public UI_ClanWarRoomMember[] m_Members = [];
+    public Image m_LeftClanInsideMarkImg;
+    public Image m_LeftClanOutsideMarkImg;
+    public Image m_RightClanInsideMarkImg;
+    public Image m_RightClanOutsideMarkImg;
     public Q4Button m_StartButton;
     public SceneObject m_ReadyButton;
     public SceneObject m_CancelReadyButton;
-    public Q4Button m_InviteButton;
 
     /// <summary>The room is gone, or the player is no longer in it.</summary>
     bool isOut;
+
+    /// <summary>Who is looked at.</summary>
+    long currentPlayer;
+
+    List<UI_MultiFriendlyMatchRoomUserItem> members = [];
 
     static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
 
@@ -28,46 +46,103 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.OpenEmpty();
         Room.RoomBreakAction += GetOut;
         Room.RoomPlayerKickedOut += OnKickOut;
+        Room.RoomPlayerDeckChangeAction += OnRoomPlayerDeckChange;
         Room.RoomChangedAction += Refresh;
         Room.RoomStartAction += Begin;
+        Q4.ClanManager.Instance.onEventChangeMyClan += OnChangeMyClan;
         if (CStageData.Instance.GetStage((uint)War.StageID) is { } stage)
         {
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_Course);
             m_courseName.text = CTextData.GetText(stage.mName);
         }
         m_mapName.text = CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", War.NumberOf(War.StageID));
-        Refresh();
+        if (War.ClanUIInfo is { } game)
+        {
+            UI_ClanUtil.DrawMark(game.myClub.insideMark, game.myClub.outsideMark, m_LeftClanInsideMarkImg, m_LeftClanOutsideMarkImg);
+            UI_ClanUtil.DrawMark(game.opponentClub.insideMark, game.opponentClub.outsideMark, m_RightClanInsideMarkImg, m_RightClanOutsideMarkImg);
+        }
+        OnSetCurrentPlayer(Own.userVexaKey);
     }
 
     public override void OnExit()
     {
         Room.RoomBreakAction -= GetOut;
         Room.RoomPlayerKickedOut -= OnKickOut;
+        Room.RoomPlayerDeckChangeAction -= OnRoomPlayerDeckChange;
         Room.RoomChangedAction -= Refresh;
         Room.RoomStartAction -= Begin;
+        Q4.ClanManager.Instance.onEventChangeMyClan -= OnChangeMyClan;
         base.OnExit();
     }
 
     void Refresh()
     {
-        Room.CheckAllPlayerReady();
         if (War.m_nJoinRoomIndex > 0) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE; // the player is where he wanted to go
-        NetPlayer[] present = [.. Room.Players.OrderBy(static player => Room.IsMaster(player.userVexaKey) ? 0 : 1)];
-        for (int i = 0; i < m_Members.Length; i++)
-        {
-            m_Members[i].Object.Active = i < present.Length;
-            if (i < present.Length) m_Members[i].Set(present[i]);
-        }
-        m_StartButton.Object.Active = IsOwner && War.m_nJoinRoomIndex > 0;
-        m_InviteButton.Object.Active = m_StartButton.Object.Active && present.Length < m_Members.Length;
-        m_StartButton.Interactable = present.All(static player => player.IsRoomReady || Room.IsMaster(player.userVexaKey));
-        m_ReadyButton.Active = !IsOwner && !Own.IsRoomReady;
-        m_CancelReadyButton.Active = !IsOwner && Own.IsRoomReady;
-        SetHoldBackButton(!IsOwner && Own.IsRoomReady);
+        if (Room.GetPlayerByVexaID(currentPlayer) is null && currentPlayer != Own.userVexaKey) ShowPlayer(Own.userVexaKey);
+        CreatePlayerList();
+        SetActionButton();
     }
+
+    /// <summary>The owner first, then the player himself.</summary>
+    void CreatePlayerList()
+    {
+        NetPlayer[] present = [.. Room.Players.OrderBy(static player => Room.IsMaster(player.userVexaKey) ? 0 : player == Own ? 1 : 2)];
+        members = UIUtil.ResizeChildren<UI_MultiFriendlyMatchRoomUserItem>(m_ScrollView, present.Length)[..present.Length];
+        for (int i = 0; i < present.Length; i++) members[i].SetData(present[i], present[i].userVexaKey == currentPlayer, eDeckType.clanwar, OnSetCurrentPlayer);
+        m_MemberCount.text = CTextData.GetTextFormat("ROOM_PRESENT", present.Length, MostTogether);
+        float more = War.GetBuffValue(eBuffType.BIRDPOINT, present.Length) - 1f;
+        m_BuffObject.Active = more > 0f;
+        m_BuffText.text = CTextData.GetTextFormat("CLUB_WAR_BUFF", (int)MathF.Round(more * 100f));
+    }
+
+    void SetActionButton()
+    {
+        Room.CheckAllPlayerReady();
+        bool isReady = Own.IsRoomReady;
+        m_StartButton.Object.Active = IsOwner && War.m_nJoinRoomIndex > 0;
+        m_StartButton.Interactable = Room.Players.All(static player => player.IsRoomReady || Room.IsMaster(player.userVexaKey));
+        m_InviteButton.Object.Active = m_StartButton.Object.Active && Room.PlayerCount < MostTogether;
+        m_ReadyButton.Active = !IsOwner && !isReady;
+        m_CancelReadyButton.Active = !IsOwner && isReady;
+        mCharacChangeBtn.Active = (IsOwner || !isReady) && War.FreshGolfers.Count > 1;
+        SetHoldBackButton(!IsOwner && isReady);
+    }
+
+    public void OnSetCurrentPlayer(long player)
+    {
+        ShowPlayer(player);
+        Refresh();
+    }
+
+    void ShowPlayer(long player)
+    {
+        currentPlayer = player;
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        PLAY_DECK_INFO? deck = player == Own.userVexaKey ? golfers.MakeDeckInfo(golfers.GetCharacterDeck(eDeckType.clanwar)[0])
+            : Room.GetPlayerByVexaID(player)?.GetPlayDeckInfo().FirstOrDefault();
+        if (deck is not null) LobbyStage.OpenGuest(deck);
+    }
+
+    void OnRoomPlayerDeckChange(long player)
+    {
+        if (player == currentPlayer) ShowPlayer(player);
+        Refresh();
+    }
+
+    /// <summary>The next who hasn't played yet.</summary>
+    public void OnClickChangeCharacter()
+    {
+        List<eCHAR_TYPE> fresh = War.FreshGolfers;
+        int now = fresh.IndexOf(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.clanwar)[0]);
+        Q4.ClanWarManager.ChangeDeck(fresh[(now + 1) % fresh.Count], () =>
+        {
+            if (this != null) OnSetCurrentPlayer(Own.userVexaKey);
+        });
+    }
+
+    public void OnClickCourse() => Windows.ShowCourseInfoPopup(War.StageID);
 
     public void OnClickStartBtn()
     {
@@ -88,6 +163,20 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu
         ChatManager.Instance.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN);
     }
 
+    public bool IsAlone => Room.PlayerCount < 2;
+
+    public void SetEmoticon(long player, int index)
+    {
+        if (!EmoticonDefine.IsBlocked) members.Find(member => member.VexaKey == player)?.m_sEmoticon.ShowEmoticon(player, index);
+    }
+
+    public override bool OnTouchBackButton()
+    {
+        if (!m_EmoticonButton.IsPopupOpen()) return IsOwner || !Own.IsRoomReady;
+        m_EmoticonButton.Hide();
+        return false;
+    }
+
     /// <summary>Nobody leaves any more, and nobody can come.</summary>
     static void Begin()
     {
@@ -100,6 +189,14 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu
         if (player != Own.userVexaKey) return;
         Windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED");
         GetOut();
+    }
+
+    /// <summary>Who is sent away from his clan plays no more for it.</summary>
+    void OnChangeMyClan()
+    {
+        if (Q4.ClanManager.Instance.HasMyClan() || CEngine.Instance!.IsInGameState()) return;
+        Windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED_1");
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }
 
     void GetOut()

@@ -79,7 +79,7 @@ public sealed partial class UI_MultiFriendlyMatchRoom : UIMeetingMenu, IEmoticon
     {
         NetPlayer[] present = [.. Room.Players.OrderBy(static player => Room.IsMaster(player.userVexaKey) ? 0 : player == Own ? 1 : 2)];
         members = UIUtil.ResizeChildren<UI_MultiFriendlyMatchRoomUserItem>(m_ScrollView, present.Length)[..present.Length];
-        for (int i = 0; i < present.Length; i++) members[i].SetData(this, present[i], present[i].userVexaKey == m_CurrentSelectedPlayer);
+        for (int i = 0; i < present.Length; i++) members[i].SetData(present[i], present[i].userVexaKey == m_CurrentSelectedPlayer, eDeckType.friendlymatch, OnSelectUser);
         m_MemberCount.text = CTextData.GetTextFormat("ROOM_PRESENT", present.Length, Friendly.RoomSettingUserMax);
         m_InviteButton.Active = present.Length < Friendly.RoomSettingUserMax;
     }

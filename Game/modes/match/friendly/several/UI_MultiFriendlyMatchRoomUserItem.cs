@@ -13,28 +13,30 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
     public SceneObject m_KickOutButton;
     public UIEmoticonShow m_sEmoticon;
 
-    UI_MultiFriendlyMatchRoom room;
+    Action<long> touched;
 
     public long VexaKey { get; private set; }
 
     static RoomManager Room => RoomManager.Instance;
 
-    public void SetData(UI_MultiFriendlyMatchRoom menu, NetPlayer player, bool isChosen)
+    /// <param name="deck">From which the player himself comes.</param>
+    /// <param name="select">Hears who was touched.</param>
+    public void SetData(NetPlayer player, bool isChosen, eDeckType deck, Action<long> select)
     {
-        (room, VexaKey) = (menu, player.userVexaKey);
+        (touched, VexaKey) = (select, player.userVexaKey);
         Object.Name = $"Member{player.Name}";
         bool isOwner = Room.IsMaster(VexaKey), isMe = player == Room.m_tMyPlayer;
         m_TeamNameText.text = player.ShownName;
         m_GradeText.text = CUtil.GetCharGradeStr(player.grade);
         m_Clan.ShowClanOf(VexaKey, player.Name);
-        UIUtil.ShowGolferIcon(isMe ? CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.friendlymatch)[0] : player.CharType, m_ProfileImage);
+        UIUtil.ShowGolferIcon(isMe ? CharacterSlotManager.Instance.GetCharacterDeck(deck)[0] : player.CharType, m_ProfileImage);
         m_Chosen.Active = isChosen;
         m_MasterObject.Active = isOwner;
         m_KickOutButton.Active = isChosen && !isMe && Room.IsMaster(Room.m_tMyPlayer.userVexaKey);
         m_ReadyObject.Active = player.IsRoomReady && !isOwner && !m_KickOutButton.Active;
     }
 
-    public void OnClick() => room.OnSelectUser(VexaKey);
+    public void OnClick() => touched(VexaKey);
 
     public void OnClickKickOut()
     {

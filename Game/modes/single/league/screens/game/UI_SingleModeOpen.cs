@@ -26,7 +26,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Q4Text m_GroupNumber;
     public SceneObject m_Rivals;
     public SceneObject m_NearPinHelp;
-    public Q4Text m_BestRecord;
+    public Q4Text m_NearPinBest;
     public Q4Text m_PrizeTitle;
     public SceneObject m_Prizes;
     public Q4Button m_StartButton;
@@ -125,8 +125,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
         rows[0].Object.Active = players.Count > 0;
         m_NearPinHelp.Active = IsNearPin;
-        m_BestRecord.text = Balls is { } balls ? CTextData.GetTextFormat("LEAGUE_PIN_RECORD", Units.GetDistanceString(balls.Metres))
-            : CTextData.GetText("LEAGUE_PIN_HELP");
+        m_NearPinBest.text = Season.GetTryCount(m_curSingleGame.game_index) == 0 ? ""
+            : CTextData.GetTextFormat("LEAGUE_PIN_BEST", UI_SingleMainItemNew.ResultText(m_curSingleGame));
         for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
     }
 

@@ -1,0 +1,37 @@
+using static NetMessage.eCLUB_WAR_GAME_PERIOD;
+
+namespace Q4;
+
+/// <content>Whether the player may go to a stage, and whom he sends.</content>
+public sealed partial class ClanWarManager
+{
+    /// <summary>Asks how things stand, and goes on if the player may play a stage with others now. Else he is told why not.</summary>
+    public void CheckStateBeforeEnterRoom(int stageID, Action enter) => SendClanWarMainUIPacket(() =>
+    {
+        if (WhyNot(stageID) is not { } reason) SendGolfer(enter);
+        else UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(reason), onConfirmCallback: reason == "CLUB_WAR_FILL_IN_ENTRY_FORM"
+            ? static () => UIWindowManager.Instance?.ChangeToClanWar() : null);
+    });
+
+    /// <returns>The key of what stands in the way; null for nothing.</returns>
+    public string? WhyNot(int stageID) =>
+        ClanUIInfo?.scheduleInfo.scheduleInfo is not { } schedule ? "CLUB_WAR_NO_INFO"
+        : schedule.seasonPeriod != eCLUB_WAR_SEASON_PERIOD.OPEN ? "CLUB_WAR_SEASON_BREAK"
+        : schedule.gamePeriod != PLAYING ? "CLUB_WAR_NONE_GAME"
+        : PlayCountInfo.active == 0 ? "CLUB_WAR_FRESHMAN"
+        : !IsClanWarGearRegister ? "CLUB_WAR_FILL_IN_ENTRY_FORM"
+        : PlayCountInfo.playCountRemain < 1 || FreshGolfers.Count == 0 ? "CLUB_WAR_TICKET_EXHAUSTED"
+        : PlaysLeftOn(stageID) < 1 ? "CLUB_WAR_COURSE_LIMIT"
+        : null;
+
+    /// <summary>How often the player may still go to a stage.</summary>
+    public int PlaysLeftOn(int stageID) => control.m_StagePlayLimite - (StagePlayCounts.Find(stage => stage.stageId == stageID)?.playCount ?? 0);
+
+    /// <summary>Whoever the player has chosen goes, unless that golfer has played already.</summary>
+    void SendGolfer(Action sent)
+    {
+        eCHAR_TYPE chosen = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.clanwar)[0];
+        List<eCHAR_TYPE> fresh = FreshGolfers;
+        ChangeDeck(fresh.Contains(chosen) ? chosen : fresh[0], sent);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>A member, and a dot for each play that he has.</summary>
+public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
+{
+    public SceneObject m_Own;
+    public Image m_ProfileImg;
+    public Q4Text m_Name;
+    public SceneObject[] m_Remain = [];
+
+    protected override void Show(CLUB_WAR_MEMBER entry)
+    {
+        m_Own.Active = entry.userVexaKey == LoginData.Instance.playerID;
+        UI_ClanUtil.ShowFace(entry.userVexaKey, m_ProfileImg);
+        m_Name.text = entry.teamName.Text();
+        UIUtil.ShowFirst(m_Remain, entry.playCountInfo.playCountRemain);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Plumefrolic;
+
+/// <summary>One of the places where clans meet this time.</summary>
+public sealed class UI_ClanWarCourseCellView : Component
+{
+    public Image m_CourseImg;
+    public Q4Text m_CourseName;
+
+    int stage;
+
+    public void SetData(int stageID)
+    {
+        stage = stageID;
+        if (CStageData.Instance.GetStage((uint)stageID) is not { } found) return;
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, found.mCourseImage, m_CourseImg);
+        if (found.GetHoleByIndex(1) is { } first) m_CourseName.TextKey = CUtil.GetHoleToCourseName(first);
+    }
+
+    public void OnClick() => UIWindowManager.Instance?.ShowCourseInfoPopup(stage);
+}

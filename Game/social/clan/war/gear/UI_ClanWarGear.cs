@@ -1,0 +1,68 @@
+namespace Plumefrolic;
+
+/// <summary>Before the first play of a season: what each golfer brings, and where it goes. It is signed for, and then stays as it is.</summary>
+public sealed class UI_ClanWarGear : Component
+{
+    public CharacterTypeSetter[] m_Golfers = [];
+    public UI_GearSlot[] mEquipGear = [];
+    public UIRect m_Courses;
+
+    eCHAR_TYPE golfer;
+    Action registered;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
+
+    protected override void OnCreated()
+    {
+        golfer = Golfers.m_leaderCharacter;
+        foreach (CharacterTypeSetter face in m_Golfers)
+        {
+            face.LeaderSelectCallback = OnCharacterSelect;
+            face.m_News?.Active = false;
+        }
+        foreach (UI_GearSlot slot in mEquipGear) slot.Picked = OnGearInfoPopup;
+    }
+
+    /// <param name="done">Called when the player has signed.</param>
+    public void Show(List<CLUB_WAR_MAP> stages, Action done)
+    {
+        registered = done;
+        List<UI_ClanWarCourseCellView> courses = UIUtil.ResizeChildren<UI_ClanWarCourseCellView>(m_Courses, stages.Count);
+        for (int i = 0; i < stages.Count; i++) courses[i].SetData(stages[i].stageId);
+        foreach (CharacterTypeSetter face in m_Golfers) face.Object.Active = Golfers.hasCharacterSlotFormal(face.charType);
+        OnCharacterSelect(golfer);
+    }
+
+    void OnCharacterSelect(eCHAR_TYPE chosen)
+    {
+        golfer = chosen;
+        foreach (CharacterTypeSetter face in m_Golfers) face.IsActive = face.charType == chosen;
+        foreach (UI_GearSlot slot in mEquipGear)
+        {
+            slot.SetData(chosen);
+            slot.m_Chosen.Active = false;
+        }
+    }
+
+    void OnGearInfoPopup(ITEM_TYPE type)
+    {
+        ulong worn = InventoryManager.Instance.GetEquipServerIdx(golfer, type);
+        if (worn != 0) Windows.ShowPopupNoticeItemInfo(worn);
+        else Windows.ShowPopupNoticeItemInfo(InventoryManager.Instance.GetWornOrOwn(golfer, type).table_idx);
+    }
+
+    /// <summary>To the bag, and back here.</summary>
+    public void OnClickChangeToGearMenu() => Windows.ChangeMenu(eMENU_MODE.GEAR, new Metadata
+    {
+        { "CHAR_TYPE", golfer }, { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU, eMENU_MODE.CLAN },
+        { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU_METADATA, ClanWarWindows.ToClanWar },
+    });
+
+    public void OnGearRegister() => Windows.ShowClanWarGearSignPopup(() =>
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_REGISTER, registered, static () => { });
+        CNetwork.Instance.GAME_REQ_CLUB_WAR_REGISTER();
+    });
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>The signature under the list of gear. Without a line there is nothing to sign with.</summary>
+public sealed class UI_ClanWarGearSignPopup : UIPopupBase
+{
+    public Image insideMarkImg;
+    public Image outsideMarkImg;
+    public Q4Text m_Promise;
+    public Q4Text m_DateTimeText;
+    public DrawingLine m_DrawingLine;
+    public Q4Button m_ConfirmButton;
+
+    Action? confirmed;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        confirmed = metadata?.Get<Action>("signed");
+        DateTime today = TimeManager.Instance.GetCurrentTime();
+        m_DateTimeText.text = string.Create(CultureInfo.InvariantCulture, $"{today:yyyy/M/d}");
+        if (Q4.ClanManager.Instance.MyClanInfo is { } clan)
+        {
+            UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
+            m_Promise.text = CTextData.GetTextFormat("CLUB_WAR_PROMISE", LoginData.Instance.teamName, clan.name);
+        }
+        m_DrawingLine.DrawCallBack = RefreshCheckSignButton;
+        RefreshCheckSignButton();
+    }
+
+    void RefreshCheckSignButton() => m_ConfirmButton.Interactable = m_DrawingLine.HasSign();
+
+    public void OnClickConfirm()
+    {
+        OnClose();
+        confirmed?.Invoke();
+    }
+}

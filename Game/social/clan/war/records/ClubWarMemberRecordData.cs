@@ -1,0 +1,87 @@
+namespace Plumefrolic;
+
+/// <summary>How somebody plays for the clan with one golfer: sums over all holes that count.</summary>
+public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, string name)
+{
+    /// <summary>The figures, in the order in which the list shows them.</summary>
+    public enum Column
+    {
+        Holes,
+        Score,
+        Strokes,
+        Perfect,
+        Putts,
+        ChipIns,
+        Greens,
+        NearPin,
+        Fairways,
+        Aces,
+        Albatrosses,
+        Eagles,
+        BirdPoints,
+        Count,
+    }
+
+    const int ShortHole = 3;
+
+    const float PartsOfAMetre = 10f;
+
+    readonly int[] dataList = DataOf(record.recordData);
+
+    /// <summary>Where there is a fairway to hit.</summary>
+    int holeCountForFIR = HolesWithFairway(record.recordData);
+
+    int sumOfParCount = (int)record.recordData.parType * record.recordData.totalHoleCount;
+
+    public long UserVexaKey => record.userVexaKey;
+
+    public eCHAR_TYPE CharType => record.charType;
+
+    public string Name => name;
+
+    static int[] DataOf(CLUB_WAR_MEMBER_RECORD_DATA data) =>
+    [
+        data.totalHoleCount, data.totalUserScore, data.totalShot, data.totalPerfectShot, data.totalPutt, data.totalChipin, data.totalGIR, data.totalNearPin, data.totalFIR,
+        data.totalHoleInOne, data.totalAlbatross, data.totalEagle, data.totalBirdPoint,
+    ];
+
+    static int HolesWithFairway(CLUB_WAR_MEMBER_RECORD_DATA data) => (int)data.parType == ShortHole ? 0 : data.totalHoleCount;
+
+    /// <summary>More holes of the same player and golfer.</summary>
+    public void AddData(CLUB_WAR_MEMBER_RECORD_DATA more)
+    {
+        int[] data = DataOf(more);
+        for (int i = 0; i < data.Length; i++) dataList[i] += data[i];
+        holeCountForFIR += HolesWithFairway(more);
+        sumOfParCount += (int)more.parType * more.totalHoleCount;
+    }
+
+    /// <summary>What the list shows and sorts by: most figures are better understood as a share.</summary>
+    public float ValueOf(Column column)
+    {
+        float sum = dataList[(int)column], holes = dataList[(int)Column.Holes], swings = dataList[(int)Column.Strokes] - dataList[(int)Column.Putts];
+        return column switch
+        {
+            Column.Strokes => Share(sum - sumOfParCount, holes),
+            Column.Perfect => Share(sum * 100f, swings),
+            Column.Putts => Share(sum, holes),
+            Column.Greens => Share(sum * 100f, holes),
+            Column.NearPin => Share(sum / PartsOfAMetre, holes),
+            Column.Fairways => Share(sum * 100f, holeCountForFIR),
+            _ => sum,
+        };
+
+        static float Share(float part, float whole) => whole > 0f ? part / whole : 0f;
+    }
+
+    public string TextOf(Column column) => column switch
+    {
+        Column.Score => UIUtil.GetScoreText(dataList[(int)column]),
+        Column.Strokes => $"{ValueOf(column):+0.0;-0.0;0.0}",
+        Column.Putts => $"{ValueOf(column):0.00}",
+        Column.NearPin => CUnitManager.Instance.GetDistanceString(ValueOf(column)),
+        Column.Fairways when holeCountForFIR == 0 => "-",
+        Column.Perfect or Column.Greens or Column.Fairways => $"{ValueOf(column):0}%",
+        _ => CUtil.GetMoneyCommaString(dataList[(int)column]),
+    };
+}

@@ -1,0 +1,61 @@
+using static Plumefrolic.ClubWarMemberRecordData;
+
+namespace Plumefrolic;
+
+/// <summary>How each golfer of each member plays for the clan. A touch on a heading sorts by it.</summary>
+public sealed class UIPopupClanWarRecord : UIPopupBase
+{
+    public UITabs m_TabGroup;
+    public InfinityScrollView m_ScrollView;
+    public UI_ClanWarMemberSortBtn[] m_sortBtnList = [];
+    public SceneObject m_emptyObject;
+    public Q4Text m_Page;
+
+    /// <summary>Beside the holes, which are on all pages.</summary>
+    const int ColumnsOfAPage = 6, Pages = 2;
+
+    int page;
+
+    static ClanWarRecordManager Records => ClanWarRecordManager.Instance;
+
+    /// <summary>What a page shows, from the left.</summary>
+    Column ColumnAt(int place) => place == 0 ? Column.Holes : (Column)(place + page * ColumnsOfAPage);
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_TabGroup.Current = (int)Records.SelectedTab - 1;
+        foreach (UI_ClanWarMemberSortBtn heading in m_sortBtnList) heading.Touched = Sort;
+        RefreshPage();
+        Records.Ask(Records.SelectedTab);
+    }
+
+    public void OnTabSelected(int tab) => Records.Ask((eCLUB_WAR_MEMBER_RECORD_TYPE)(tab + 1));
+
+    void Sort(Column column)
+    {
+        Records.SortBy(column);
+        RefreshPage();
+    }
+
+    public void RefreshPage()
+    {
+        for (int i = 0; i < m_sortBtnList.Length; i++) m_sortBtnList[i].Show(ColumnAt(i));
+        Column[] columns = [.. Enumerable.Range(0, m_sortBtnList.Length).Select(ColumnAt)];
+        List<ClubWarMemberRecordData> entries = Records.MakeViewData();
+        m_ScrollView.Show([.. entries.Select(entry => (entry, columns))]);
+        m_emptyObject.Active = entries.Count == 0 && Records.IsComplete;
+        m_Page.text = $"{page + 1}/{Pages}";
+    }
+
+    public void OnClickPage()
+    {
+        page = (page + 1) % Pages;
+        RefreshPage();
+    }
+
+    public void OpenFilterPopup()
+    {
+        if (UIWindowManager.Instance?.ShowClanWarFilterPopup() is { } filter) filter.CloseCallback += RefreshPage;
+    }
+}

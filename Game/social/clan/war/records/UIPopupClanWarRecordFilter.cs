@@ -1,0 +1,31 @@
+namespace Plumefrolic;
+
+/// <summary>Which holes the records count.</summary>
+public sealed class UIPopupClanWarRecordFilter : UIPopupBase
+{
+    public UI_ClanWarFilterToggle[] m_toggleList = [];
+
+    static ClanWarRecordManager Records => ClanWarRecordManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        foreach (UI_ClanWarFilterToggle toggle in m_toggleList) toggle.Changed = OnChanged;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        foreach (UI_ClanWarFilterToggle toggle in m_toggleList) toggle.IsOn = Same(toggle).All(one => Records.IsOn(one.m_Kind, one.m_Value));
+    }
+
+    /// <summary>What a toggle stands for: itself, or all of its kind.</summary>
+    IEnumerable<UI_ClanWarFilterToggle> Same(UI_ClanWarFilterToggle toggle) =>
+        toggle.IsForAll ? m_toggleList.Where(other => other.m_Kind == toggle.m_Kind && !other.IsForAll) : [toggle];
+
+    void OnChanged(UI_ClanWarFilterToggle toggle, bool isOn)
+    {
+        foreach (UI_ClanWarFilterToggle one in Same(toggle)) Records.SetOn(one.m_Kind, one.m_Value, isOn);
+        Refresh();
+    }
+}

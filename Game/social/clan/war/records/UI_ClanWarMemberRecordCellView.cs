@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <summary>A member with one of his golfers, and their figures on this page.</summary>
+public sealed class UI_ClanWarMemberRecordCellView : InfinityCell<(ClubWarMemberRecordData Record, ClubWarMemberRecordData.Column[] Columns)>
+{
+    public SceneObject m_Own;
+    public Image m_profileImg;
+    public Q4Text m_userName;
+    public Q4Text[] m_Figures = [];
+
+    protected override void Show((ClubWarMemberRecordData Record, ClubWarMemberRecordData.Column[] Columns) entry)
+    {
+        m_Own.Active = entry.Record.UserVexaKey == LoginData.Instance.playerID;
+        UIUtil.ShowGolferIcon(entry.Record.CharType, m_profileImg);
+        m_userName.text = entry.Record.Name;
+        for (int i = 0; i < m_Figures.Length; i++) m_Figures[i].text = entry.Record.TextOf(entry.Columns[i]);
+    }
+}

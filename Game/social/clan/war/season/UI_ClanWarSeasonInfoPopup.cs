@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>How the season of the wars stands: all clans, the clan's own games, and the grades that there are.</summary>
+public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
+{
+    public SceneObject m_RemainTimeObject;
+    public Q4Text m_RemainTime;
+    public InfinityScrollView m_SeasonRankingScrollController;
+    public UI_ClanWarSeasonRankingCellView m_MyRankingCellView;
+    public SceneObject m_EmptyRankingObject;
+    public InfinityScrollView m_SeasonRecordScrollController;
+    public SceneObject m_EmptyRecordObject;
+    public UI_ClanWarGradeCellView[] m_Grades = [];
+
+    SecondHand clock;
+
+    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        m_SeasonRankingScrollController.Show(War.RankingList, static entry => entry.clubInfo.clubUniqueId == Q4.ClanManager.Instance.MyClanUniqueId);
+        m_EmptyRankingObject.Active = War.RankingList.Count == 0;
+        m_MyRankingCellView.SetRank(War.MyClanRanking);
+        m_SeasonRecordScrollController.Show(War.SeasonRecordInfos);
+        m_EmptyRecordObject.Active = War.SeasonRecordInfos.Count == 0;
+        for (int i = 0; i < m_Grades.Length; i++)
+        {
+            m_Grades[i].Object.Active = i < War.Grades.Count;
+            if (i < War.Grades.Count) m_Grades[i].Refresh(War.Grades[i]);
+        }
+        ShowTime();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (clock.Ticks()) ShowTime();
+    }
+
+    /// <summary>Between two seasons there is nothing to wait for here.</summary>
+    void ShowTime()
+    {
+        m_RemainTimeObject.Active = War.ClanUIInfo is { scheduleInfo.scheduleInfo.seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN };
+        if (m_RemainTimeObject.Active) m_RemainTime.text = TimeManager.Instance.GetRemainTimeString(War.ClanUIInfo!.scheduleInfo.nextPlayEventTime, eTIME_FORMAT.MODE_COMMON);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>A season of the wars is over: how far the clan has come, and what it brings.</summary>
+public sealed class UI_ClanWarSeasonResultPopup : UIPopupBase
+{
+    public Lettering m_GradeName;
+    public Image gradeIcon;
+    public Image clanInsideMarkIcon;
+    public Image clanOutsideMarkIcon;
+    public Q4Text m_Rank;
+    public Q4Text winLoseDrawText;
+    public Q4Text m_Points;
+    public UIRect m_RewardScrollView;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (metadata?.Get<CLUB_WAR_CLIENT_RESULT_UI_SEASON>("result") is not { } result || Q4.ClanWarManager.Instance.GetGradeTable(result.ladderPoint) is not { } grade) return;
+        m_GradeName.Content = $"{CTextData.GetText(grade.m_GradeName).ToUpperInvariant()}!";
+        UI_ClanWarGradeCellView.ShowIcon(grade, gradeIcon);
+        UI_ClanUtil.DrawMark(result.myClubInfo.insideMark, result.myClubInfo.outsideMark, clanInsideMarkIcon, clanOutsideMarkIcon);
+        m_Rank.text = CTextData.GetTextFormat("CLUB_WAR_RANK", result.rank);
+        winLoseDrawText.text = CTextData.GetTextFormat("CLUB_WAR_GAME_RECORD", result.win, result.draw, result.lose);
+        m_Points.text = CTextData.GetTextFormat("CLUB_WAR_POINTS", CUtil.GetMoneyCommaString(result.ladderPoint));
+        UI_RewardItem.ShowAll(m_RewardScrollView, result.rewards);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Plumefrolic;
+
+/// <summary>A grade of clans, from one number of ladder points to another, and what each game brings there.</summary>
+public sealed class ClanWarGradeTable
+{
+    [ExcelKey("GRADE_NAME")] public string m_GradeName = "";
+    [ExcelKey("GRADE_ICON_IMG")] public string m_GradeIconImg = "";
+    [ExcelKey("MIN_LP")] public int m_MinLP;
+    [ExcelKey("MAX_LP")] public int m_MaxLP;
+    [ExcelKey("REWARD_TYPE")] public eITEM_TYPE m_RewardType;
+    [ExcelKey("REWARD_ID")] public int m_reward_ID;
+    [ExcelKey("REWARD_COUNT")] public int m_reward_Count;
+}

@@ -1,0 +1,12 @@
+namespace Plumefrolic;
+
+/// <summary>What a game brings for something that the clan has done often enough.</summary>
+public sealed class ClanWarRewardTable
+{
+    [ExcelKey("REWARD_CATEGORY")] public eCLUB_WAR_GAME_REWARD_CATEGORY m_RewardCategory;
+    [ExcelKey("MIN")] public int m_Min;
+    [ExcelKey("MAX")] public int m_Max;
+    [ExcelKey("MULTIPLE_VALUE")] public int m_MultipleValue;
+    [ExcelKey("REWARD_TYPE")] public eITEM_TYPE m_rewardType;
+    [ExcelKey("REWARD_ID")] public int m_rewardID;
+}

@@ -1,0 +1,40 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>A game between two clans, as its rounds have it.</summary>
+static class WarGames
+{
+    public static long OpponentOf(long clan, int game)
+    {
+        long[] others = [.. HouseClans.All.Select(static other => other.Id).Where(other => other != clan)];
+        return others[(clan + game) % others.Length];
+    }
+
+    public static WarScore[] ScoresOf(SqliteConnection database, int game, DateTime now, params long[] clans) =>
+        [.. clans.SelectMany(clan => WarScores.OfClan(database, game, clan, now))];
+
+    /// <summary>The clan with more points has the stage; equal ones share nothing.</summary>
+    public static (int[] Won, int Lost) CountStages(IEnumerable<WarScore> scores, long clan)
+    {
+        (int Stage, int Lead)[] leads = [.. scores.GroupBy(static score => score.Stage).Select(stage =>
+            (stage.Key, WarStages.Rank(stage).Sum(ranked => ranked.Score.Clan == clan ? ranked.Points : -ranked.Points)))];
+        return ([.. leads.Where(static stage => stage.Lead > 0).Select(static stage => stage.Stage)], leads.Count(static stage => stage.Lead < 0));
+    }
+
+    public static CLUB_WAR_CLUB_BASIC Describe(SqliteConnection database, long clan)
+    {
+        var side = new CLUB_WAR_CLUB_BASIC();
+        if (ClanRows.Find(database, clan) is not { } found) return side;
+        (side.clubUniqueId, side.outsideMark, side.insideMark) = (found.Id, found.Outside, found.Inside);
+        side.clubName.Put(found.Name);
+        return side;
+    }
+
+    public static string NameOf(SqliteConnection database, long player)
+    {
+        if (HousePlayers.Find(player) is { } house) return house.Name;
+        using SqliteCommand select = Store.Command(database, "SELECT json_extract(content, '$.TeamName') FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0", player);
+        return select.ExecuteScalar() as string ?? "";
+    }
+}

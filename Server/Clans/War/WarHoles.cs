@@ -1,0 +1,91 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>How everybody has played the holes of his rounds, summed for each golfer, course and par. House players leave what follows from their scores.</summary>
+static class WarHoles
+{
+    public const string Tables = """
+        CREATE TABLE IF NOT EXISTS warHole (game INTEGER, player INTEGER, golfer INTEGER, course INTEGER, par INTEGER, holes INTEGER NOT NULL, score INTEGER NOT NULL,
+            strokes INTEGER NOT NULL, perfect INTEGER NOT NULL, putts INTEGER NOT NULL, chipins INTEGER NOT NULL, greens INTEGER NOT NULL, nearPin INTEGER NOT NULL,
+            fairways INTEGER NOT NULL, aces INTEGER NOT NULL, albatrosses INTEGER NOT NULL, eagles INTEGER NOT NULL, birdPoints INTEGER NOT NULL,
+            PRIMARY KEY (game, player, golfer, course, par)) WITHOUT ROWID;
+        """;
+
+    const string Add = "INSERT OR IGNORE INTO warHole VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9, $10, $11, $12, $13, $14, $15, $16, $17, $18)";
+
+    const string Sums = """
+        SELECT golfer, course, par, sum(holes), sum(score), sum(strokes), sum(perfect), sum(putts), sum(chipins), sum(greens), sum(nearPin), sum(fairways), sum(aces),
+            sum(albatrosses), sum(eagles), sum(birdPoints) FROM warHole WHERE player = $1 AND game BETWEEN $2 AND $3 GROUP BY golfer, course, par
+        """;
+
+    /// <summary>Tenths of a metre.</summary>
+    const float PartsOfAMetre = 10f;
+
+    static int CourseOf(Stages.Hole hole) => int.Parse(hole.Scene.AsSpan(1, 2));
+
+    /// <summary>A round's holes, one entry for each par.</summary>
+    public static CLUB_WAR_MEMBER_RECORD_DATA[] Sum(IEnumerable<(Stages.Hole Hole, HolePlay Play)> round) => [.. round.GroupBy(static hole => (CourseOf(hole.Hole), hole.Hole.Par)).Select(static same =>
+    {
+        (int course, int par) = same.Key;
+        HolePlay[] plays = [.. same.Select(static hole => hole.Play)];
+        return new CLUB_WAR_MEMBER_RECORD_DATA
+        {
+            mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)course, parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par, totalHoleCount = plays.Length,
+            totalUserScore = plays.Sum(play => play.Count - par), totalShot = plays.Sum(static play => play.Count),
+            totalPerfectShot = plays.Sum(static play => play.Tally.Perfect), totalPutt = plays.Sum(static play => play.Tally.Putts),
+            totalChipin = plays.Count(static play => play.Tally.HasChippedIn), totalGIR = plays.Count(static play => play.Tally.IsOnInTime),
+            totalNearPin = (int)(plays.Sum(static play => play.Tally.NearPin ?? 0f) * PartsOfAMetre), totalFIR = plays.Count(static play => play.Tally.HitsFairway),
+            totalHoleInOne = plays.Count(static play => play.IsIn && play.Strokes == 1), totalAlbatross = CountAt(-3), totalEagle = CountAt(-2),
+            totalBirdPoint = (int)plays.Sum(static play => play.Points),
+        };
+
+        int CountAt(int score) => plays.Count(play => play.IsIn && play.Strokes > 1 && play.Strokes - par == score);
+    })];
+
+    public static void Put(SqliteConnection database, int game, long player, eCHAR_TYPE golfer, CLUB_WAR_MEMBER_RECORD_DATA part) => Store.Execute(database, Add,
+        game, player, (int)golfer, (int)part.mapType, (int)part.parType, part.totalHoleCount, part.totalUserScore, part.totalShot, part.totalPerfectShot, part.totalPutt,
+        part.totalChipin, part.totalGIR, part.totalNearPin, part.totalFIR, part.totalHoleInOne, part.totalAlbatross, part.totalEagle, part.totalBirdPoint);
+
+    public static List<CLUB_WAR_MEMBER_RECORD> Of(SqliteConnection database, long player, int firstGame, int lastGame)
+    {
+        using SqliteCommand select = Store.Command(database, Sums, player, firstGame, lastGame);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<CLUB_WAR_MEMBER_RECORD>();
+        while (rows.Read())
+            found.Add(new CLUB_WAR_MEMBER_RECORD
+            {
+                charType = (eCHAR_TYPE)rows.GetInt32(0), userVexaKey = player,
+                recordData = new CLUB_WAR_MEMBER_RECORD_DATA
+                {
+                    mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)rows.GetInt32(1), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)rows.GetInt32(2),
+                    totalHoleCount = rows.GetInt32(3), totalUserScore = rows.GetInt32(4), totalShot = rows.GetInt32(5), totalPerfectShot = rows.GetInt32(6),
+                    totalPutt = rows.GetInt32(7), totalChipin = rows.GetInt32(8), totalGIR = rows.GetInt32(9), totalNearPin = rows.GetInt32(10), totalFIR = rows.GetInt32(11),
+                    totalHoleInOne = rows.GetInt32(12), totalAlbatross = rows.GetInt32(13), totalEagle = rows.GetInt32(14), totalBirdPoint = rows.GetInt32(15),
+                },
+            });
+        return found;
+    }
+
+    /// <summary>The holes behind a score of the house: the better it is, the more of everything good.</summary>
+    public static IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(WarScore score)
+    {
+        int left = score.Score;
+        foreach (Stages.Hole[] same in Stages.Draw(score.Stage, Stages.CountHoles(score.Stage)).GroupBy(static hole => hole.Par).Select(static same => same.ToArray()))
+        {
+            int par = same[0].Par, under = Math.Clamp(-left, -same.Length, same.Length * 2), count = same.Length;
+            left += under;
+            yield return new CLUB_WAR_MEMBER_RECORD
+            {
+                charType = score.Golfer, userVexaKey = score.Player,
+                recordData = new CLUB_WAR_MEMBER_RECORD_DATA
+                {
+                    mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)CourseOf(same[0]), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par, totalHoleCount = count,
+                    totalUserScore = -under, totalShot = count * par - under, totalPerfectShot = count + Math.Max(under, 0), totalPutt = count * 2 - Math.Clamp(under, 0, count),
+                    totalGIR = count - Math.Max(-under, 0), totalNearPin = count * 60 - under * 12, totalFIR = par > 3 ? count - Math.Max(-under, 0) : 0,
+                    totalEagle = Math.Max(under - count, 0), totalBirdPoint = score.BirdPoints,
+                },
+            };
+        }
+    }
+}

@@ -1,0 +1,93 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>How all clans stand in a season. A game is counted by the first question after it, once and for all clans.</summary>
+sealed class WarLadder
+{
+    const string Tables = """
+        CREATE TABLE IF NOT EXISTS warResult (game INTEGER, clan INTEGER, opponent INTEGER NOT NULL, won INTEGER NOT NULL, lost INTEGER NOT NULL,
+            before INTEGER NOT NULL, points INTEGER NOT NULL, PRIMARY KEY (game, clan)) WITHOUT ROWID;
+        """;
+
+    const string Select = "SELECT game, clan, opponent, won, lost, before, points FROM warResult AS own WHERE ";
+
+    /// <summary>Ladder points for each stage that a clan has more than the other, for a game won and for one lost.</summary>
+    const int Stage = 10, Win = 40, Loss = -20;
+
+    static readonly TableRow Control = TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0];
+
+    static readonly IReadOnlyList<TableRow> Grades = TableRow.Read("CLUB_WAR_GRADE_TABLE");
+
+    readonly Store store;
+    readonly TimeProvider clock;
+
+    /// <summary>Games up to this one are counted.</summary>
+    int counted;
+
+    public WarLadder(Store store, TimeProvider clock)
+    {
+        (this.store, this.clock) = (store, clock);
+        store.Create(Tables);
+    }
+
+    public async Task Count()
+    {
+        DateTime now = clock.Now;
+        int last = WarSchedule.LastOver(now);
+        if (last <= counted) return;
+        await store.Write(database =>
+        {
+            int begun = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
+            for (int game = Math.Max(begun, last - 2 * WarSchedule.GamesOfSeason) + 1; game <= last; game++) Count(database, game, now); // older ones are nobody's concern
+        });
+        counted = last;
+    }
+
+    /// <summary>A clan of which nobody has played is left out.</summary>
+    static void Count(SqliteConnection database, int game, DateTime now)
+    {
+        foreach (long clan in ClanRows.All(database).Select(static clan => clan.Id))
+        {
+            long opponent = WarGames.OpponentOf(clan, game);
+            WarScore[] scores = WarGames.ScoresOf(database, game, now, clan, opponent);
+            if (!scores.Any(score => score.Clan == clan)) continue;
+            (int[] won, int lost) = WarGames.CountStages(scores, clan);
+            int before = PointsOf(database, clan, game), lead = won.Length - lost;
+            int gain = (int)(Control.Float("LP_FACTOR") * (Stage * lead + (lead > 0 ? Win : lead < 0 ? Loss : 0)));
+            Store.Execute(database, "INSERT INTO warResult VALUES ($1, $2, $3, $4, $5, $6, $7)", game, clan, opponent, won.Length, lost, before, Math.Max(before + gain, 0));
+        }
+    }
+
+    /// <summary>A clan's ladder points when a game begins. A new season takes everybody back a little.</summary>
+    public static int PointsOf(SqliteConnection database, long clan, int game)
+    {
+        WarResult last = Read(database, Select + "clan = $1 AND game < $2 ORDER BY game DESC LIMIT 1", clan, game).FirstOrDefault();
+        return last.Game == 0 ? Control.Int("START_LP_POINT")
+            : WarSchedule.SeasonOf(last.Game) == WarSchedule.SeasonOf(game) ? last.Points : GradeOf(last.Points).Int("RESET_LP");
+    }
+
+    public static TableRow GradeOf(int points) => Grades.First(row => points <= row.Int("MAX_LP"));
+
+    public static WarResult? Find(SqliteConnection database, int game, long clan) =>
+        Read(database, Select + "game = $1 AND clan = $2", game, clan) is [var found] ? found : null;
+
+    /// <summary>What a clan has done in a season, the last game first.</summary>
+    public static List<WarResult> RecordsOf(SqliteConnection database, int season, long clan) =>
+        Read(database, Select + "game BETWEEN $1 AND $2 AND clan = $3 ORDER BY game DESC", WarSchedule.FirstGameOf(season), WarSchedule.LastGameOf(season), clan);
+
+    /// <summary>The last result of each clan that has played in a season, the best first.</summary>
+    public static List<WarResult> BoardOf(SqliteConnection database, int season) => Read(database, Select + """
+        game = (SELECT max(game) FROM warResult WHERE clan = own.clan AND game BETWEEN $1 AND $2) ORDER BY points DESC, clan
+        """, WarSchedule.FirstGameOf(season), WarSchedule.LastGameOf(season));
+
+    static List<WarResult> Read(SqliteConnection database, string sql, params object[] values)
+    {
+        using SqliteCommand select = Store.Command(database, sql, values);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<WarResult>();
+        while (rows.Read())
+            found.Add(new WarResult(rows.GetInt32(0), rows.GetInt64(1), rows.GetInt64(2), rows.GetInt32(3), rows.GetInt32(4), rows.GetInt32(5), rows.GetInt32(6)));
+        return found;
+    }
+}

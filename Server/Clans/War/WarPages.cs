@@ -1,0 +1,66 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>What members of a clan can look up about their games: how the season stands, what they have won, and how everybody plays.</summary>
+sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
+{
+    const int MostRanked = 100, MostRecords = 500;
+
+    int Season => WarSchedule.At(clock.Now).Info.season;
+
+    public async Task TellRecords(Player player, sGAME_REQ_CLUB_WAR_SEASON_RECORD request, sGAME_ANS_CLUB_WAR_SEASON_RECORD answer)
+    {
+        await ladder.Count();
+        using SqliteConnection database = store.Open();
+        answer.seasonRecords.AddRange(WarLadder.RecordsOf(database, Season, ClanRows.ClanOf(database, player.Account.Key)).Select(result => new CLUB_WAR_SEASON_RECORD
+        {
+            seasonInfo = new CLUB_WAR_SEASON { season = Season, seq = (short)(result.Game - WarSchedule.FirstGameOf(Season) + 1) }, clubMatchId = result.Game,
+            score = (short)result.Won, opponentScore = (short)result.Lost, opppentClubInfo = WarGames.Describe(database, result.Opponent),
+        }));
+    }
+
+    public async Task TellRanking(Player player, sGAME_REQ_CLUB_WAR_RANK request, sGAME_ANS_CLUB_WAR_RANK answer)
+    {
+        await ladder.Count();
+        using SqliteConnection database = store.Open();
+        long clan = ClanRows.ClanOf(database, player.Account.Key);
+        List<CLUB_WAR_RANK> board = [.. WarLadder.BoardOf(database, Season).Select((result, i) =>
+            new CLUB_WAR_RANK { rank = i + 1, ladderPoint = result.Points, clubInfo = WarGames.Describe(database, result.Clan) })];
+        answer.rankers.AddRange(board.Take(MostRanked));
+        answer.myClubRank = board.Find(entry => entry.clubInfo.clubUniqueId == clan)
+            ?? new CLUB_WAR_RANK { ladderPoint = WarLadder.PointsOf(database, clan, WarSchedule.LastOver(clock.Now) + 1), clubInfo = WarGames.Describe(database, clan) };
+    }
+
+    /// <summary>A part of what the clan's members have done, for there may be more than fits.</summary>
+    public void TellPlay(Player player, sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 request, sGAME_ANS_CLUB_WAR_MEMBER_RECORD2 answer)
+    {
+        using SqliteConnection database = store.Open();
+        (int first, int last) = GamesOf(request.recordType);
+        List<CLUB_WAR_MEMBER_RECORD> all = [.. ClanRows.Of(database, ClanRows.ClanOf(database, player.Account.Key)).Where(static row => row.IsMember)
+            .SelectMany(row => row.IsHouse ? OfHouse(row, first, last) : WarHoles.Of(database, row.Player, first, last))];
+        answer.memberRecords.AddRange(all.Skip(request.reqIdx).Take(Math.Min((int)request.reqCount, MostRecords)));
+        foreach (long key in answer.memberRecords.Select(static record => record.userVexaKey).Distinct())
+        {
+            var member = new CLUB_WAR_MEMBER_NAME { userVexaKey = key };
+            member.teamName.Put(WarGames.NameOf(database, key));
+            answer.memberNames.Add(member);
+        }
+        (answer.reqIdx, answer.reqCount, answer.totalCount) = (request.reqIdx, (ushort)answer.memberRecords.Count, (ushort)all.Count);
+    }
+
+    (int First, int Last) GamesOf(eCLUB_WAR_MEMBER_RECORD_TYPE type)
+    {
+        int game = WarSchedule.LastOver(clock.Now) + 1;
+        return type switch
+        {
+            eCLUB_WAR_MEMBER_RECORD_TYPE.CUR => (game, game),
+            eCLUB_WAR_MEMBER_RECORD_TYPE.PRE => (game - 1, game - 1),
+            _ => (1, game),
+        };
+    }
+
+    /// <summary>The house remembers two games.</summary>
+    IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(ClanRow row, int first, int last) => Enumerable.Range(Math.Max(first, last - 1), last - Math.Max(first, last - 1) + 1)
+        .Where(static game => game > 0).SelectMany(game => WarScores.OfHouse(HousePlayers.Find(row.Player)!, 0, game, clock.Now)).SelectMany(WarHoles.OfHouse);
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Engine;
+using Microsoft.Data.Sqlite;
+using NetMessage;
+using Plumefrolic.Server;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Signs up for a season between clans, looks at all that is told of it, and comes back when the game and the season are over.</summary>
+sealed class WarSeason : Scenario
+{
+    public override string Name => "war-season";
+
+    public override string Summary => "a season between clans: the gear on the list, its boards, and what a game and the season bring";
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
+
+    public override string Fly(GamePilot pilot)
+    {
+        var clock = new LeapingClock();
+        while (WarSchedule.At(Now(clock)).GamePart != eCLUB_WAR_GAME_PERIOD.PLAYING) clock.Leap += TimeSpan.FromHours(1);
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN(1, JOIN_TYPE.FREE);
+        pilot.Until("the player is in the clan", static () => Q4.ClanManager.Instance.HasMyClan());
+        Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.ClanWar } });
+        SignUp(pilot);
+        LookAround(pilot);
+        int game = WarSchedule.At(Now(clock)).Game;
+        PlayFor(pilot, game);
+        string result = Return(pilot, clock, WarSchedule.PlayTimeOf(game).Until, static () => Windows.GetPopup<UI_ClanWarResult>(), "game-result");
+        return $"{result}, {Return(pilot, clock, WarSchedule.EndOf(WarSchedule.SeasonOf(game)), static () => Windows.GetPopup<UI_ClanWarSeasonResultPopup>(), "season-result")}";
+    }
+
+    static DateTime Now(TimeProvider clock) => clock.GetUtcNow().UtcDateTime;
+
+    /// <summary>In the clan's menu: signs for the golfers' gear, and finds the map.</summary>
+    public static void SignUp(GamePilot pilot)
+    {
+        pilot.Until("the gear is asked for", static () => SceneObject.Find("WarSignUp") is { ActiveInScene: true });
+        pilot.Seconds(1f);
+        pilot.Picture("gear");
+        pilot.Touch("TabD03", "WarSignUp");
+        Vector2 pad = UISpace.MiddleOf(SceneObject.Find("Signature")!.Rect);
+        pilot.Drag(pad - new Vector2(120f, 10f), pad + new Vector2(120f, 20f));
+        pilot.Seconds(0.3f);
+        pilot.Picture("signed");
+        pilot.Tap("UI_POPUP_ClanWar_Form/OnClickConfirm");
+        pilot.Until("the map is open", static () => War.IsClanWarGearRegister && SceneObject.Find("WarStage1") is { ActiveInScene: true });
+        pilot.Seconds(1f);
+        pilot.Picture("map");
+    }
+
+    static void LookAround(GamePilot pilot)
+    {
+        pilot.Touch("AllPlays");
+        Windows.GetPopup<UI_ClanWarRecordPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+        pilot.Touch("WarSeason", "UI_ClanWarSeasonRecord/Record", "UI_ClanWarSeasonRecord/Grade");
+        Windows.GetPopup<UI_ClanWarSeasonInfoPopup>()!.OnClose();
+        pilot.Seconds(0.6f);
+        pilot.Touch("WarRecords", "UI_POPUP_ClanWar_Record/PRE", "UI_POPUP_ClanWar_Record/OnClickPage", "SiftRecords", "FilterGolfer-1", "FilterGolfer1");
+        Windows.GetPopup<UIPopupClanWarRecordFilter>()!.OnClose();
+        pilot.Seconds(0.6f);
+        pilot.Picture("sifted");
+        Windows.GetPopup<UIPopupClanWarRecord>()!.OnClose();
+        pilot.Seconds(0.6f);
+        pilot.Touch("WarStage2", "StageInfo");
+        Windows.GetPopup<UI_PopupCourseInfo>()!.OnClose();
+        pilot.Seconds(0.6f);
+    }
+
+    /// <summary>Puts a good round on the server's board, as if it had been played.</summary>
+    static void PlayFor(GamePilot pilot, int game)
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(pilot.DataFolder, "server", "players.db")}");
+        database.Open();
+        WarScores.Add(database, game, new WarScore(1, LoginData.Instance.playerID, eCHAR_TYPE.D01, WarStages.Of(game)[0], -6));
+    }
+
+    /// <summary>Comes back at a later time, and is told in the clan's menu what is over.</summary>
+    static string Return(GamePilot pilot, LeapingClock clock, DateTime when, Func<UIPopupBase?> told, string picture)
+    {
+        pilot.Quit();
+        clock.Leap += when - Now(clock) + TimeSpan.FromMinutes(1);
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1f);
+        MenuTour.PutGreetingsAway(pilot);
+        Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.ClanWar } });
+        pilot.Until("the result is told", () => told() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture(picture);
+        told()!.OnClose();
+        pilot.Seconds(1f);
+        pilot.Picture($"after-{picture}");
+        return $"{Purse.ClanCoins} clan coins after the {picture}";
+    }
+}
