@@ -13,6 +13,8 @@ public sealed class UI_CostumeSetPopup : UIPopupBase
     public Q4Text m_MyMoney;
     public Image m_ImgBuyingMeasure;
     public Q4Text m_textBuyCost;
+    public Color m_Enough;
+    public Color m_Short;
     public Q4Button m_BuyButton;
 
     CCashShopItemData curData;
@@ -36,8 +38,11 @@ public sealed class UI_CostumeSetPopup : UIPopupBase
         UIUtil.ShowItemIcon(curData.m_needType, curData.m_needId, m_ImgBuyingMeasure);
         m_MyMoney.text = CUtil.GetMoneyCommaString(curData.GetOwnedMoney());
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)curData.m_itemCost);
+        m_textBuyCost.Color = CanPay ? m_Enough : m_Short;
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(curData) > 0;
     }
+
+    bool CanPay => curData.GetOwnedMoney() >= curData.m_itemCost;
 
     static bool IsOwned(ItemData piece) => InventoryManager.Instance.IsExistItemToScriptIdx(piece.table_idx);
 
@@ -51,7 +56,7 @@ public sealed class UI_CostumeSetPopup : UIPopupBase
 
     public void OnClickItem()
     {
-        if (curData.GetOwnedMoney() < curData.m_itemCost)
+        if (!CanPay)
         {
             UIWindowManager.Instance?.ShowNeedMoney(curData);
             return;

@@ -43,6 +43,13 @@ public sealed partial class GameOptionManager
         set => SetBoolean("enableMaxFrameRate", value);
     }
 
+    /// <summary>Precious boxes take their time to arrive.</summary>
+    public bool EnableGachaEffect
+    {
+        get => GetBoolean("enableGachaEffect", usual: true);
+        set => SetBoolean("enableGachaEffect", value);
+    }
+
     public CLUBEFFECTSHOWTYPE ClubEffectShowType
     {
         get => GetEnum("clubEffectShowType", CLUBEFFECTSHOWTYPE.ON);

@@ -16,6 +16,8 @@ public sealed partial class UIPopupOption
     public Q4Toggle toggleWaterEffectOff;
     public Q4Toggle toggleClubEffectOn;
     public Q4Toggle toggleClubEffectOff;
+    public Q4Toggle toggleGachaEffectOn;
+    public Q4Toggle toggleGachaEffectOff;
     public Q4Toggle toggleEnableUnitMeterOn;
     public Q4Toggle toggleEnableUnitMeterOff;
 
@@ -28,6 +30,7 @@ public sealed partial class UIPopupOption
         Show(toggleDofOn, toggleDofOff, Options.EnableDof);
         Show(toggleWaterEffectOn, toggleWaterEffectOff, Options.EnableWaterEffect);
         Show(toggleClubEffectOn, toggleClubEffectOff, Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON);
+        Show(toggleGachaEffectOn, toggleGachaEffectOff, Options.EnableGachaEffect);
         Show(toggleEnableUnitMeterOn, toggleEnableUnitMeterOff, Options.EnableUnitMeter);
     }
 
@@ -77,6 +80,8 @@ public sealed partial class UIPopupOption
         Options.ClubEffectShowType = isOn ? CLUBEFFECTSHOWTYPE.ON : CLUBEFFECTSHOWTYPE.OFF;
         foreach (CPlayerBase golfer in Scenes.FindAll<CPlayerBase>()) golfer.RefreshClubEffect(transparency: 1f);
     }
+
+    public void OnClickGachaEffectOn(bool isOn) => Options.EnableGachaEffect = isOn;
 
     public void OnClickUnitMeterOn(bool isOn) => Options.EnableUnitMeter = isOn;
 }

@@ -74,7 +74,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
         m_SkipFastObj.Active = prizes.Items.Count > 1;
         m_boxOpenCnt.text = CTextData.GetTextFormat("BOX_HOLD_TO_SKIP", prizes.Items.Count);
         m_openingBgAni.Play("LIGHT_WAIT");
-        m_3dboxObjInstace.Init(prizes.Picture, prizes.IsPrecious || HoldsLegend);
+        m_3dboxObjInstace.Init(prizes.Picture, (prizes.IsPrecious || HoldsLegend) && GameOptionManager.Instance.EnableGachaEffect);
         Say("BOX_TAP_TO_OPEN");
     }
 

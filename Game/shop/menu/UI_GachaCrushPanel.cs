@@ -22,6 +22,11 @@ public sealed class UI_GachaCrushPanel : Component
     public Q4Text m_EssenceCountText;
     public Q4Text m_EssenceDesc;
 
+    /// <summary>What stands on the stage; null for the boxes of the season.</summary>
+    CCashShopItemData? shown;
+    DateTime seasonTurn;
+    SecondHand clock;
+
     static CCashShop Shop => CCashShop.Instance;
 
     /// <summary>Each box with its offers, in the order of their tabs. The tab behind them belongs to the season.</summary>
@@ -46,9 +51,31 @@ public sealed class UI_GachaCrushPanel : Component
         mGachaPointRewardInfo.Object.Active = Box is not null;
         m_EssenceObject.Active = Box is null;
         mGachaPointRewardInfo.Init();
-        if (Box is { } box) ShowBox([.. box.Select(Shop.GetBoxOffer)]);
+        shown = Box is { } box ? Shop.GetBoxOffer(box[0]) : null;
+        if (shown is not null) ShowBox([.. Box!.Select(Shop.GetBoxOffer)]);
         else ShowSeason();
+        ShowTime();
     }
+
+    /// <summary>Another box may take the place of the one that stands there, or the season may turn.</summary>
+    protected override void OnFrame()
+    {
+        if (!clock.Ticks()) return;
+        bool isNewSeason = shown is null && SeasonTurn != seasonTurn;
+        if (isNewSeason) Shop.RequestRotationGearBox();
+        if (isNewSeason || Box is [var usual, ..] && Shop.GetBoxOffer(usual) != shown) Refresh();
+        else ShowTime();
+    }
+
+    void ShowTime()
+    {
+        m_LeftTime.text = shown is null ? TimeManager.Instance.GetRemainTimeString(seasonTurn, eTIME_FORMAT.MODE_COMMON) : shown.m_itemCategory == eSHOP_CATEGORY.EVENT ? Shop.GetRemainTimeString(shown) : GetFreeText(shown);
+        m_LeftTimeRow.Active = m_LeftTime.text != "";
+    }
+
+    /// <summary>When the season's boxes go or, before the first, when they come.</summary>
+    static DateTime SeasonTurn => Shop.RotationGearBoxes[0].SeasonAt(TimeManager.Instance.GetCurrentTime()) is var (start, end)
+        && start > TimeManager.Instance.GetCurrentTime() ? start : end;
 
     void ShowBox(List<CCashShopItemData> offers)
     {
@@ -58,10 +85,7 @@ public sealed class UI_GachaCrushPanel : Component
         for (int i = 0; i < m_Buttons.Length; i++) m_Buttons[i].SetUIItemData(offers.ElementAtOrDefault(i));
         m_FirstRibbon.Active = offers.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
         ShowInside(offers[0].m_itemImgDesc, BoxOdds.GetBest(id, m_Inside.Length));
-        bool isEvent = offers[0].m_itemCategory == eSHOP_CATEGORY.EVENT;
-        if (isEvent) m_Line.TextKey = CGacha.Instance.GetGachaEvent()!.m_eventDesc;
-        m_LeftTime.text = isEvent ? Shop.GetRemainTimeString(offers[0]) : GetFreeText(offers[0]);
-        m_LeftTimeRow.Active = m_LeftTime.text != "";
+        if (offers[0].m_itemCategory == eSHOP_CATEGORY.EVENT) m_Line.TextKey = CGacha.Instance.GetGachaEvent()!.m_eventDesc;
     }
 
     /// <summary>When the next free box comes; empty for a box that is never free, or free now.</summary>
@@ -74,11 +98,8 @@ public sealed class UI_GachaCrushPanel : Component
     void ShowSeason()
     {
         CCashShop.SaveSeasonLook();
+        seasonTurn = SeasonTurn;
         (m_Word.Content, m_Line.TextKey, m_FirstRibbon.Active) = (CTextData.GetText("SEASON_BOX").ToUpperInvariant(), "SEASON_BOX_LINE", false);
-        DateTime now = TimeManager.Instance.GetCurrentTime();
-        (DateTime start, DateTime end) = Shop.RotationGearBoxes[0].SeasonAt(now);
-        m_LeftTimeRow.Active = true;
-        m_LeftTime.text = TimeManager.Instance.GetRemainTimeString(start > now ? start : end, eTIME_FORMAT.MODE_COMMON);
         int owned = InventoryManager.Instance.GetHaveMatItemCount(Shop.RotationGearBoxes[0].in_type_id);
         for (int i = 0; i < m_Buttons.Length; i++)
         {

@@ -29,6 +29,7 @@ public sealed class UI_GachaDayPanel : UI_GachaItemPanel
     /// <summary>At midnight the server has new ones.</summary>
     protected override void OnFrame()
     {
+        base.OnFrame();
         if ((untilNextLook -= Clock.Delta) > 0f) return;
         untilNextLook = 1f;
         if (CStoreShop.Instance.IsRefreshTime()) AskAnew();

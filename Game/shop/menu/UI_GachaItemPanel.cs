@@ -3,12 +3,17 @@ namespace Plumefrolic;
 /// <summary>A department of the shop: one or several shelves of things.</summary>
 public class UI_GachaItemPanel : Component
 {
+    const float BetweenLooks = 60f;
+
     /// <summary>The names of the shelves, in the order of their tabs.</summary>
     public string m_Shelves = "";
     [Optional] public UITabs? m_ShelfTabs;
     public InfinityScrollView m_List;
     public SceneObject m_Empty;
     public Q4Text m_EmptyText;
+
+    /// <summary>Seconds until the times on the shelf are told anew.</summary>
+    float untilToldAnew;
 
     List<eITEM_TAB> TabArray => field ??= pv.XMLUtil.StringToEnums<eITEM_TAB>(m_Shelves);
 
@@ -24,6 +29,12 @@ public class UI_GachaItemPanel : Component
 
     public void Refresh() => Show(resetPosition: false);
 
+    /// <summary>Some things go while the player is looking, and others come.</summary>
+    protected override void OnFrame()
+    {
+        if ((untilToldAnew -= Clock.RealDelta) <= 0f) Refresh();
+    }
+
     public void OnClickShelf(int _) => Show(resetPosition: true);
 
     public void ToggleSelected(eITEM_TAB shelf)
@@ -34,6 +45,7 @@ public class UI_GachaItemPanel : Component
 
     void Show(bool resetPosition)
     {
+        untilToldAnew = BetweenLooks;
         List<CCashShopItemData> offers = [.. GetOffers(Selected)];
         m_List.Show(offers, resetPosition: resetPosition);
         m_Empty.Active = offers.Count == 0;
@@ -51,5 +63,6 @@ public class UI_GachaItemPanel : Component
 
     /// <summary>What was sold only once is gone; what comes again stays, and says so.</summary>
     protected virtual IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) => CCashShop.Instance.GetShopItems(shelf).Where(static offer =>
-        CCashShop.Instance.CheckDate(offer) && (offer.m_timeResetId > 0 || offer.m_rewardType == eITEM_TYPE.GRADEUP || CCashShop.Instance.GetLeft(offer) > 0));
+        CCashShop.Instance.CheckDate(offer) && (offer.m_rewardType == eITEM_TYPE.GRADEUP ? !PaidPackages.Instance.HasPaidAll(offer.m_rewardTypeID)
+            : offer.m_timeResetId > 0 || CCashShop.Instance.GetLeft(offer) > 0));
 }

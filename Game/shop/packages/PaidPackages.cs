@@ -18,6 +18,9 @@ public sealed class PaidPackages : Singleton<PaidPackages>
 
     public GRADEUP_PACKAGE_INFO? GetGradeUpPackageInfo(int packageId) => gradeUps.GetValueOrDefault(packageId);
 
+    /// <summary>What a package pays by grades has all been taken.</summary>
+    public bool HasPaidAll(int packageId) => GetGradeUpPackageInfo(packageId) is { } package && package.receivedGrade > package.maxRewardGrade;
+
     public void SetPeriodPackageInfo(IReadOnlyList<PERIOD_PACKAGE_INFO> told)
     {
         periods.Clear();

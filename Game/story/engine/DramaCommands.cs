@@ -10,6 +10,8 @@ public static class DramaCommands
     {
         // Pictures
         ["<Cinematic>"] = static (scene, values) => scene.StartCinematic(Number(values, 0), Number(values, 1), Number(values, 2)),
+        ["<Cartoon>"] = static (scene, values) => scene.StartCartoon(Text(values, 0)),
+        ["<ContinueCartoon>"] = static (scene, values) => scene.ContinueCartoon(Number(values, 0), Text(values, 1)),
         ["<GameShot>"] = static (_, values) => CinematicCameraManager.PlayShotAnimation(Number(values, 0)),
         ["<CameraOn>"] = static (_, values) => CinematicManager.Instance.LoadCinematicCustomCam(Place(values, 0), Place(values, 1)),
         ["<CameraOff>"] = static (_, _) => CinematicManager.Instance.OffCinematicCustomCam(),

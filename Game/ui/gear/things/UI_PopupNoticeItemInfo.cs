@@ -5,6 +5,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
 {
     public UI_GearInfo gearInfo;
     public UI_SkillCardInfo skillCardInfo;
+    public UI_CostumeInfo costumeInfo;
     public UI_ThingInfo spendItemInfo;
 
     static eCHAR_TYPE Leader => CharacterSlotManager.Instance.m_leaderCharacter;
@@ -22,7 +23,8 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     {
         gearInfo.Object.Active = item.IsGear();
         skillCardInfo.Object.Active = item.IsSkillCard();
-        spendItemInfo.Object.Active = !item.IsGear() && !item.IsSkillCard();
+        costumeInfo.Object.Active = item.IsCharacterCostume();
+        spendItemInfo.Object.Active = !item.IsGear() && !item.IsSkillCard() && !item.IsCharacterCostume();
     }
 
     void ShowPopup(ServerItemData owned)
@@ -30,6 +32,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         ShowPanel(owned.itemInfo);
         if (owned.itemInfo.IsGear()) gearInfo.Init(owned, Leader);
         else if (owned.itemInfo.IsSkillCard()) skillCardInfo.SetData(owned);
+        else if (owned.itemInfo.IsCharacterCostume()) costumeInfo.SetData(owned);
         else spendItemInfo.SetData(owned);
     }
 
@@ -38,6 +41,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         ShowPanel(item);
         if (item.IsGear()) gearInfo.Init(item, Leader);
         else if (item.IsSkillCard()) skillCardInfo.SetData(item);
+        else if (item.IsCharacterCostume()) costumeInfo.SetData(item);
         else spendItemInfo.SetData(item);
     }
 

@@ -30,14 +30,19 @@ public sealed class UI_ThingInfo : Component
         m_TextItemCount.text = thing.Count > 0 ? $"x{CUtil.GetMoneyCommaString(thing.Count)}" : "";
         m_TextItemDesc.text = item.getDesc == "" ? CTextData.GetText(item.desc)
             : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}";
-        m_UseButton?.Object.Active = item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
+        m_UseButton?.Object.Active = item.IsCostumePiece() || item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
         m_BtnExchange?.Object.Active = item.IsGearPiece() && ItemManager.Instance.GetGearPieceExchangeDataByMat(item.table_idx) is not null;
         m_BtnSell?.Object.Active = item.IsScroll() && item.sellPrice > 0;
     }
 
-    /// <summary>Some tickets work on gear. The others lead to where they count.</summary>
+    /// <summary>Some tickets work on gear. The others lead to where they count, and cloth to the tailor.</summary>
     public void OnClickUse()
     {
+        if (thing.itemInfo.IsCostumePiece())
+        {
+            Windows?.ChangeMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_COMBINE } });
+            return;
+        }
         TicketItemData ticket = thing.itemInfo.ticketInfo;
         if (ticket.m_contentType is >= eTICKET_TYPE.GEAR_GRADE_BONUS_RESET and <= eTICKET_TYPE.GEAR_FITTING_RESET)
             Windows?.ShowPopupGearReset(ticket.m_contentType);
