@@ -14,9 +14,14 @@ static class CostumeAlarms
     }
 
     /// <summary>All of the golfer's clothes have been seen.</summary>
-    public static void ClearNewMarks(eCHAR_TYPE golfer)
+    public static void ClearNewMarks(eCHAR_TYPE golfer) => ClearNewMarks(item => item.IsCharacterCostume() && item.characterlimit == golfer);
+
+    /// <summary>All of the caddie's clothes have been seen.</summary>
+    public static void ClearNewMarks(eCADDIE_TYPE caddie) => ClearNewMarks(item => item.IsCostume() && item.caddielimit == caddie);
+
+    static void ClearNewMarks(Func<ItemData, bool> isSeen)
     {
         foreach (ServerItemData item in InventoryManager.Instance.GetHaveItemDic().Values)
-            if (item.is_new && item.itemInfo.IsCharacterCostume() && item.itemInfo.characterlimit == golfer) InventoryManager.Instance.RemoveNewMarkItem(item.server_idx);
+            if (item.is_new && isSeen(item.itemInfo)) InventoryManager.Instance.RemoveNewMarkItem(item.server_idx);
     }
 }

@@ -132,7 +132,8 @@ public sealed partial class UI_Costume : Component
     {
         long price = Outfit.Price;
         bool buys = Outfit.Tried.Any();
-        m_ActiveText.TextKey = !buys ? "COSTUME_MENU_BUTTON_1" : ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE ? "GOODS_BUY" : "COSTUME_BUYNEQUIP";
+        m_ActiveText.TextKey = ViewListMode == COSTUME_LIST_MODE.CP_BUY_MODE && (buys || !Outfit.IsChanged) ? "GOODS_BUY"
+            : buys ? "COSTUME_BUYNEQUIP" : "COSTUME_MENU_BUTTON_1";
         m_PriceRow.Active = buys;
         costBuy.text = CUtil.GetMoneyCommaString(price);
         costBuy.Color = CanPay(price) ? m_Enough : m_Short;

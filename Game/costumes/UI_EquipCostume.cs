@@ -20,15 +20,18 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
 
     public UI_EquipCostumeData Data { get; private set; }
 
+    UIMiniTooltipLauncher Teller => field ??= Object.Get<UIMiniTooltipLauncher>()!;
+
     protected override void OnCreated()
     {
         base.OnCreated();
-        Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = Describe;
+        Teller.tooltipUpdateText = Describe;
     }
 
     protected override void Show(UI_EquipCostumeData entry)
     {
         Data = entry;
+        (Teller.tableIndex, Teller.serverIndex) = (entry.IsFree ? 0 : entry.Item.table_idx, entry.Owned?.server_idx ?? 0);
         m_Frame.Show(entry.Rank);
         UIUtil.ChangeSprite("Icons/", entry.Item.path, itemImage);
         itemImage.Object.Active = entry.Item.path != "";

@@ -1,9 +1,39 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
-/// <summary>Remembers on the device which modes a player has been to.</summary>
-public static class ModeLevelChecker
+/// <summary>The lock on a way to play that the player has just come far enough for. It waits for a touch, falls off, and never comes back on this device.</summary>
+public sealed class ModeLevelChecker : Component
 {
-    const string MODE_OPEN = "ModeOpen";
+    const string MODE_OPEN = "ModeOpen", Waiting = "UI_LOBBY_MODESELECT_LOCK_2", Opening = "UI_MODESELECT_OPEN_OPEN";
+
+    public eMENU_MODE m_menuMode;
+    public ClipPlayer m_touchAni;
 
     public static string GetModeSaveKey(eMENU_MODE menuMode) => $"{LoginData.Instance.playerID}{WebDefine.cur_type}{MODE_OPEN}{menuMode}";
+
+    public static MODEBTN_STATE GetModeState(eMENU_MODE menuMode) => Settings.Current.Has(GetModeSaveKey(menuMode)) ? MODEBTN_STATE.OPEN
+        : UIWindowManager.Instance!.GetMenuGradeConditions(menuMode) ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
+
+    public static void SetOpen(eMENU_MODE menuMode) => Settings.Current.Set(GetModeSaveKey(menuMode), $"{true}");
+
+    protected override void OnEnabled()
+    {
+        m_touchAni.Object.Active = GetModeState(m_menuMode) == MODEBTN_STATE.WAIT_TOUCH;
+        m_touchAni.Play(Waiting);
+    }
+
+    public void SetTouchAni()
+    {
+        if (!m_touchAni.IsPlaying(Opening)) StartRoutine(Open());
+    }
+
+    IEnumerator Open()
+    {
+        m_touchAni.Play(Opening);
+        SoundManager.Instance?.PlayGameSE("SE_UI_Unlock02", 1f);
+        yield return Wait.Until(() => !m_touchAni.Playing);
+        SetOpen(m_menuMode);
+        m_touchAni.Object.Active = false;
+    }
 }

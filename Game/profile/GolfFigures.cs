@@ -31,7 +31,7 @@ static class GolfFigures
             ? $"{Average(CUnitManager.Instance.GetDistance(record.nearpinCnt), record.ongreenCnt)} {CUnitManager.Instance.GetDistanceUnitString()}" : Nothing;
 
         /// <summary>What the best hole was called.</summary>
-        public string BestHole => record.playholeCnt == 0 || record.bestScore is < -3 or > 10 ? Nothing : CUtil.GetScoreText(eSCORE.SCORE_PAR + record.bestScore);
+        public string BestHole => record.playholeCnt == 0 || record.bestScore is < -3 or > 10 ? Nothing : CUtil.GetScoreName(eSCORE.SCORE_PAR + record.bestScore);
     }
 
     /// <summary>Several courses together.</summary>

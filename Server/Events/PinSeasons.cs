@@ -58,9 +58,10 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
             mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, Prices.Reward(prize, "REWARD_VALUE"));
     }
 
+    static DateTime DayOf(int period) => new(2000 + period / 10000, period / 100 % 100, period % 100);
+
     /// <summary>The rules take turns.</summary>
-    TableRow RuleOf(int period) =>
-        rules[(new DateTime(2000 + period / 10000, period / 100 % 100, period % 100) - Start).Days / Days % rules.Count];
+    TableRow RuleOf(int period) => rules[(DayOf(period) - Start).Days / Days % rules.Count];
 
     /// <summary>Each day brings its free rounds once.</summary>
     PinSeason TodayOf(Player player)
@@ -123,21 +124,25 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
             ? Grant.Pay(player.Account, Prices.Reward(prize, "REWARD_VALUE")) : [];
     }
 
+    /// <summary>When a record was set is told in seconds since the month of the season's first day began.</summary>
     public void Map(WebApplication app) => app.MapGet("/miniGameRank/{period:int}/{count:int}", (int period, int count) =>
-        RecordJson.Write(RanksOf(period).Take(Math.Clamp(count, 0, MostRanks)).Select(static place => new
+        RecordJson.Write(RanksOf(period).Take(Math.Clamp(count, 0, MostRanks)).Select(place => new
         {
             VexaKey = $"{place.Player}", teamName = place.Name, Score = $"{place.Score}", leader = $"{(int)place.Leader}",
+            Time = $"{(long)(place.At - DayOf(period / 100 * 100 + 1)).TotalSeconds}",
         })));
 
     List<Place> RanksOf(int period) =>
         [.. House(period).Concat(Players(period)).OrderBy(static place => place.Score).ThenBy(static place => place.At)];
 
-    /// <summary>The same ones with the same balls, however often somebody asks. A dozen take part each time.</summary>
-    static IEnumerable<Place> House(int period)
+    /// <summary>The same ones with the same balls, however often somebody asks. A dozen take part each time, most of them early.</summary>
+    IEnumerable<Place> House(int period)
     {
         var luck = new Random(period);
+        DateTime now = clock.Now;
         return [.. Enumerable.Range(0, 12).Select(_ => HousePlayers.All[luck.Next(HousePlayers.All.Length)]).Distinct().Select(player =>
-            new Place(player.Key, player.Name, player.Golfer, BestOfHouse + (int)(SpreadOfHouse * luck.NextDouble()), DateTime.MinValue))];
+            new Place(player.Key, player.Name, player.Golfer, BestOfHouse + (int)(SpreadOfHouse * luck.NextDouble()),
+                DayOf(period).AddDays(Days * Math.Pow(luck.NextDouble(), 4)))).Where(place => place.At <= now)];
     }
 
     IEnumerable<Place> Players(int period)

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Lets testers stand where they like: in matches, in the league, in the dome and with their golfers. Only a server that was started for
+/// Lets testers stand where they like: in matches, on the tour, in the league, in the dome and with their golfers. Only a server that was started for
 /// them has it. The game asks for what has changed.
 /// </summary>
 sealed class StandingCheats(DomeWeeks dome)
@@ -29,6 +29,17 @@ sealed class StandingCheats(DomeWeeks dome)
 
     public void ClearStage(Player player, sGAME_REQ_CHEAT_TRI_MODE_STAGE_CLEAR request, sGAME_ANS_CHEAT_TRI_MODE_STAGE_CLEAR answer) =>
         answer.triModeInfo = dome.GoTo(player.Account, request.stageID);
+
+    public void SetTourScore(Player player, sGAME_REQ_CHEAT_SET_TOUR_SCORE request, sGAME_ANS_CHEAT_SET_TOUR_SCORE answer)
+    {
+        if (player.Account.The<TOUR_INFO>().tourUniqueId == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
+        player.Account.Change<TOUR_INFO>(tour => (tour.tourScore, tour.birdPoint) = ((short)request.score, (ushort)request.birdPoint));
+        answer.changedTourInfo = player.Account.The<TOUR_INFO>();
+    }
+
+    /// <summary>Tickets of which nothing is known are all there.</summary>
+    public void FillTickets(Player player, sGAME_REQ_CHEAT_EVENT_MODE_TICKET_FULL request, sGAME_ANS_CHEAT_EVENT_MODE_TICKET_FULL answer) =>
+        player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Remove(request.ticketID);
 
     public void SetLevel(Player player, sGAME_REQ_CHEAT_CHAR_LEVEL_UP request, sGAME_ANS_CHEAT_CHAR_LEVEL_UP answer)
     {

@@ -5,6 +5,22 @@ static class Audience
 {
     static CInGameDramaStarter? Scene => CInGameDramaStarter.Instance is { IsPlaying: true } playing ? playing : null;
 
+    public static UI_MainEpisodePopup? Episode => UIWindowManager.Instance?.GetPopup<UI_MainEpisodePopup>();
+
+    /// <summary>Reads an episode to its end.</summary>
+    /// <param name="pictures">After how many texts each picture is taken.</param>
+    public static void Watch(GamePilot pilot, string name, int pictures)
+    {
+        for (int last = -1; Episode is { } episode; pilot.Step())
+        {
+            if (episode.Told == last || episode.chatDialogue.currentSlot is null) continue;
+            last = episode.Told;
+            pilot.Seconds(3f);
+            if (last % pictures == 0) pilot.Picture($"{name}-{last + 1}");
+            pilot.Tap("OnClickScreen");
+        }
+    }
+
     /// <summary>Reads a scene to its end, if one is played.</summary>
     /// <param name="pictures">After how many lines each picture is taken; 0 for none.</param>
     public static int Listen(GamePilot pilot, string name, int pictures = 0)
@@ -12,7 +28,8 @@ static class Audience
         int lines = 0;
         for (ScenarioPage? last = null; Scene is not null; pilot.Step())
         {
-            if (Scene.advEngine.Page is not { } page || page == last) continue;
+            if (DramaTriggerManager.Instance!.cartoons.iconBr.Active) pilot.Tap("OnClickScreen");
+            if (Scene?.advEngine.Page is not { } page || page == last) continue;
             pilot.Seconds(0.4f);
             if (pictures > 0 && lines % pictures == 0)
             {

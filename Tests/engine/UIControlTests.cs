@@ -70,6 +70,7 @@ public sealed class UIControlTests : UITest
         Tap(200, 300 - view.Offset.Y);
         Assert.Equal(1, clicks);
 
+        Tap(200, 390); // nothing lies there
         Wheel = -100f;
         Loop.Step(0.02f);
         Assert.Equal(0f, view.NormalizedPosition.Y, 0.001f);

@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Desktop;
 using Plumefrolic.Server;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -63,5 +64,14 @@ public sealed class ClothesChanceTests : WorldTest
         AssertChance(shown.rank_3_rate, stars[3]);
         AssertChance(shown.rank_4_rate, stars[4]);
         AssertChance(shown.rank_5_rate, stars[5]);
+    }
+
+    [Fact]
+    public void Luck_brings_clothes_only_for_golfers_who_are_in_the_game()
+    {
+        IEnumerable<int> boxed = TableRow.Read("SHOP_TABLE").Where(static offer => offer.Text("CATEGORY_2") == nameof(eITEM_TAB.BOX_COSTUME))
+            .SelectMany(static offer => LuckyBoxes.All(offer.Int("OUT_TYPE_ID"))).Where(static prize => prize.Kind == eITEM_TYPE.COSTUME).Select(static prize => prize.ItemId);
+        IEnumerable<int> combined = CCostumeData.Instance.GetCostumeCombineEventItemInfo(Season)!.SelectMany(static set => (int[])[set.clothes_id, set.hair_id, set.face_id, set.bag_id]);
+        Assert.All(boxed.Concat(combined).Distinct(), static id => Assert.NotNull(CharacterSlotManager.Instance.GetSlotInfo(ItemManager.Instance.GetItem(id).characterlimit)));
     }
 }

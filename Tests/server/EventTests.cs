@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
 using NetMessage;
 using Plumefrolic.Server;
 
@@ -118,6 +120,10 @@ public sealed class EventTests : TeamTest
         MINI_GAME_INFO after = await Season();
         Assert.Equal((2400, 2), (after.bestScore, after.freePlayedCount));
         Assert.NotEqual(0, (await PlayBalls(-1, 0, 0)).err);
+        using var http = new HttpClient();
+        MinigameRankInfo best = MinigameManager.Read(JsonNode.Parse(await http.GetStringAsync(new Uri(Web, $"miniGameRank/{after.periodKey}/1")))![0],
+            DateTime.ParseExact($"20{after.periodKey}", "yyyyMMdd", CultureInfo.InvariantCulture))!;
+        Assert.Equal((2400, clock.Now.UtcDateTime), (best.bestScore, best.rankingRegisterTime));
 
         clock.Now += TimeSpan.FromDays(7);
         MINI_GAME_INFO next = await Season();

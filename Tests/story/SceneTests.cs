@@ -7,10 +7,9 @@ namespace Plumefrolic.Tests;
 /// <summary>All scenes of the story are played as a player would hear them.</summary>
 public sealed class SceneTests : WidgetTest
 {
-    /// <summary>What tables play; the opening is a guide's.</summary>
+    /// <summary>What tables play.</summary>
     static IEnumerable<string> Labels() =>
     [
-        "STORY_00",
         .. BinaryParser.StartLoadData<Act>("ACT_TABLE_data").SelectMany(static act => new[] { act.mStartTalk, act.mEndTalk }).Where(Act.HasTalk),
         .. BinaryParser.StartLoadData<ComplusoryEvent>("COMPULSORY_EVENT_data").Select(static row => row.event_link),
         .. BinaryParser.StartLoadData<InGameTalkTable>("INGAME_TALK_TABLE_data").Select(static row => row.ann_value),
@@ -21,6 +20,7 @@ public sealed class SceneTests : WidgetTest
     {
         CInGameDramaStarter starter = CInGameDramaStarter.Made;
         ScenarioEngine engine = starter.advEngine;
+        DramaTriggerManager story = DramaTriggerManager.Instance!;
         int heard = 0;
         foreach (string label in Labels())
         {
@@ -32,6 +32,7 @@ public sealed class SceneTests : WidgetTest
             for (int frame = 0; !over && frame < 5000; frame++)
             {
                 Loop.Step(0.05f);
+                if (story.cartoons.iconBr.Active) story.OnClickScreen();
                 if (engine.Page is not { IsWaitingForTap: true } page) continue;
                 lines++;
                 Assert.True(page.Text.Length > 0 && !page.Text.Contains('_', StringComparison.Ordinal), $"{label}: '{page.Text}'");
@@ -41,7 +42,7 @@ public sealed class SceneTests : WidgetTest
             Assert.True(lines >= steps.Count(static step => step.Deed == StoryDeed.Say), $"{label}: only {lines} lines.");
             heard += lines;
         }
-        Assert.True(heard > 300, $"{heard} lines");
+        Assert.True(heard > 280, $"{heard} lines");
     }
 
     static void AssertThere(string label, StoryStep step)
@@ -56,11 +57,35 @@ public sealed class SceneTests : WidgetTest
         if (step.Deed == StoryDeed.Sound) Assert.True(Assets.Exists<AudioClip>(PathData.EFFECT_SOUND_PATH + step.What), $"{label}: there is no {step.What}");
     }
 
+    /// <summary>Each text takes two touches. Whoever breaks the guide off hears nothing of the end.</summary>
+    [Fact]
+    public void An_episode_tells_all_its_texts_and_ends_once()
+    {
+        int ends = 0;
+        UI_MainEpisodePopup episode = UIWindowManager.Instance!.ShowMainEpisodePopup("STORY_00", () => ends++)!;
+        int told = 0;
+        for (int frame = 0; ends == 0 && frame < 5000; frame++)
+        {
+            Loop.Step(0.05f);
+            episode.OnClickScreen();
+            told = episode.Told;
+        }
+        Run(1f);
+        Assert.Equal((17, 1), (told, ends));
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UI_MainEpisodePopup>());
+
+        episode = UIWindowManager.Instance.ShowMainEpisodePopup("STORY_00", () => ends++)!;
+        Run(1f);
+        episode.Abandon();
+        Run(0.5f);
+        Assert.Equal(1, ends);
+    }
+
     [Fact]
     public void Skipping_takes_one_press_and_tells_of_the_end_once()
     {
         int ends = 0;
-        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01", 0, () => ends++);
+        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, () => ends++);
         Run(0.5f);
         Assert.NotNull(CInGameDramaStarter.Made.advEngine.Page);
         Assert.True(UIManager.Instance!.IsUITouchBlock);
@@ -71,13 +96,37 @@ public sealed class SceneTests : WidgetTest
         Assert.False(UIManager.Instance.IsUITouchBlock);
     }
 
+    /// <summary>A panel that waits for a click is closed by it, and the talk goes on; one press skips a strip, not the scene.</summary>
+    [Fact]
+    public void Drawn_scenes_hold_the_page_until_they_are_over()
+    {
+        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, null);
+        DramaTriggerManager story = DramaTriggerManager.Instance!;
+        story.StartCartoon("TERRACES");
+        Run(1f);
+        story.OnClickScreen();
+        Assert.True(story.IsCinematicWaiting);
+        story.OnSkip();
+        Assert.False(story.IsCinematicWaiting || story.engine.IsSkip);
+        story.ContinueCartoon(0, "B");
+        Run(1f);
+        Assert.True(story.IsCinematicWaiting);
+        story.OnClickScreen();
+        Run(0.1f);
+        Assert.False(story.IsCinematicWaiting);
+        Log.Strict = false;
+        story.StartCartoon("NOWHERE");
+        story.ContinueCartoon(7, "A");
+        Assert.False(story.IsCinematicWaiting);
+    }
+
     [Fact]
     public void Nobody_waits_for_a_scene_that_gives_way_or_does_not_exist()
     {
         Log.Strict = false;
         var heard = new List<string>();
         CInGameDramaStarter starter = CInGameDramaStarter.Made;
-        starter.StartDramaForTutorial("STORY_01", 0, () => heard.Add("first"));
+        starter.StartDramaForTutorial("STORY_01_B", 0, () => heard.Add("first"));
         Run(0.5f);
         starter.StartDramaForTutorial("STORY_02", 0, () => heard.Add("second"));
         Run(0.5f);

@@ -26,6 +26,8 @@ sealed class ScreenPacker : IPacker
         ["objects/cutscenes/chapter10"] = PathData.CUTSCENE_ROOT_PATH + "Chapter10/Animation/",
         ["objects/cutscenes/opening"] = PathData.VIDEO_OPENING_PATH,
         ["objects/story"] = PathData.DRAMA_PATH + "Prefabs/",
+        ["story/cartoons"] = PathData.CARTOON_PREFAB_PATH,
+        ["story/episodes"] = PathData.EPISODE_2D_PATH,
         ["objects/cutscenes/free"] = PathData.CUTSCENE_ROOT_PATH,
     };
     const string PartsFile = "screens/parts.xml";

@@ -21,8 +21,8 @@ sealed partial class LessonCheck : IPacker
     {
         string[] lessons = [.. sources.Files("tables", "TUTORIAL_*.csv").Where(file => Lesson().IsMatch(file))];
         if (lessons.Length == 0) yield break;
-        string[] screens = [.. sources.Files("screens", "*.xml")];
-        yield return new PackJob("lessons", 1, [.. lessons, Marks, Stages, Holes, .. screens, .. TextSource.Files(sources)], context =>
+        string[] screens = [.. sources.Files("screens", "*.xml")], episodes = [.. sources.Files("story/episodes", "*.xml")];
+        yield return new PackJob("lessons", 1, [.. lessons, Marks, Stages, Holes, .. screens, .. episodes, .. TextSource.Files(sources)], context =>
         {
             HashSet<string> texts = TextSource.AllKeys(sources);
             HashSet<string> buttons = [.. screens.SelectMany(file => ObjectName().Matches(context.ReadText(file))).Select(name => name.Groups[1].Value)];
@@ -31,6 +31,8 @@ sealed partial class LessonCheck : IPacker
             {
                 TableSheet steps = tables[Path.GetFileNameWithoutExtension(file)];
                 CheckWays(steps);
+                foreach (TableLine step in steps.Rows.Where(static step => step["TYPE"] == nameof(eQUEST_TYPE.VIDEO_PLAY)))
+                    step.Need(episodes.Contains($"story/episodes/{step["VALUE"].Split(',')[0]}.xml"), "there is no such episode.");
                 HashSet<string> marks = MarksOf(tables, steps.Name);
                 foreach (TableLine step in steps.Rows) CheckNames(step, texts, buttons, marks);
             }

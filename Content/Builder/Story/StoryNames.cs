@@ -36,6 +36,8 @@ sealed class StoryNames
 
     public bool HasScene(string label) => File.Exists(sources.FullPath($"{StoryPacker.Folder}/{label}.txt"));
 
+    public bool HasCartoon(string name) => File.Exists(sources.FullPath($"story/cartoons/{name}.xml"));
+
     public bool HasFace(string who, string look) =>
         File.Exists(sources.FullPath($"icons/TALK/{who}/{who}_{look.ToUpperInvariant()}.png"));
 

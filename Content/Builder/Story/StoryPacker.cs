@@ -9,7 +9,7 @@ sealed class StoryPacker : IPacker
     static readonly (string Table, string Column)[] Players =
     [
         ("ACT_TABLE", "START_TALK_LINK"), ("ACT_TABLE", "END_TALK_LINK"), ("COMPULSORY_EVENT", "EVENT_LINK"),
-        ("INGAME_TALK_TABLE", "ANN_SHEET"), ("TUTORIAL_INGAME_TABLE_MENU", "VALUE"),
+        ("INGAME_TALK_TABLE", "ANN_SHEET"),
     ];
 
     public IEnumerable<PackJob> Plan(SourceFolder sources)
@@ -40,8 +40,8 @@ sealed class StoryPacker : IPacker
         foreach ((string table, string column) in Players)
             foreach (TableLine row in book[table].Rows)
             {
-                string name = row[column].Split(',')[0];
-                if (name is "" or "NULL" || column == "VALUE" && row["TYPE"] != nameof(eQUEST_TYPE.VIDEO_PLAY)) continue;
+                string name = row[column];
+                if (name is "" or "NULL") continue;
                 played.Add(name);
                 row.Need(scenes.ContainsKey(name), $"{column}: there is no scene '{name}'.");
                 if (row.Sheet.Has("ANN_INDEX") && scenes.TryGetValue(name, out StoryScene? scene))

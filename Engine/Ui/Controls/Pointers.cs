@@ -214,7 +214,8 @@ public static class Pointers
             if (rect.Child(i) is UIRect child && child.Object.Active && !UICanvas.OwnCanvas(child) && Hit(child, pixel) is { } hit)
                 return hit;
         for (int i = 1; i < components.Count; i++)
-            if (components[i] is Graphic { Running: true, HitTarget: true } graphic && graphic.Catches(point)) return rect.Object;
+            if (components[i] is Graphic { Running: true, HitTarget: true } graphic && graphic.Catches(point)
+                || components[i] is ScrollView { Running: true } view && view.Catches(point)) return rect.Object;
         return null;
     }
 

@@ -11,14 +11,16 @@ public sealed record CostumeBookPage(string Name, IReadOnlyList<ItemData> Pieces
         : CCostumeData.Instance.IsCompleteBook(Set.group_id) ? COSTUME_BOOK_SLOT_BTN_STATE.REWARD_FINISH
         : Collected == Pieces.Count ? COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD : COSTUME_BOOK_SLOT_BTN_STATE.NOT_READY_REWARD;
 
-    /// <summary>Everything that there is for a golfer.</summary>
-    public static List<CostumeBookPage> Of(eCHAR_TYPE golfer)
+    /// <summary>Everything that there is for a golfer. What it has of its own comes last.</summary>
+    /// <param name="lastFirst">Begins with the last set.</param>
+    public static List<CostumeBookPage> Of(eCHAR_TYPE golfer, bool lastFirst = false)
     {
         CCostumeData costumes = CCostumeData.Instance;
         IEnumerable<CostumeBookPage> singles = costumes.GetCostumeBookSingleList(golfer).Values
             .Select(static group => new CostumeBookPage(group[0].set_name, ItemsOf(group.Select(static single => single.costume_id)), null));
-        return [.. costumes.GetCostumeBookSetList().Where(set => set.character == golfer)
-            .Select(static set => new CostumeBookPage(set.set_name, ItemsOf(set.Parts), set)), .. singles];
+        IEnumerable<CostumeBookPage> sets = costumes.GetCostumeBookSetList().Where(set => set.character == golfer)
+            .OrderBy(set => lastFirst ? -set.index : set.index).Select(static set => new CostumeBookPage(set.set_name, ItemsOf(set.Parts), set));
+        return [.. sets, .. singles];
     }
 
     static List<ItemData> ItemsOf(IEnumerable<int> ids) => [.. ids.Select(ItemManager.Instance.GetItem).OrderBy(static item => item.type == ITEM_TYPE.HAIR ? 0 : (int)item.type)];

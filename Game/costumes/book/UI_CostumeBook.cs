@@ -20,6 +20,9 @@ public sealed class UI_CostumeBook : UIMenuBase
     List<int> canRequestCompleteGroupId = [];
     bool isDesc;
 
+    /// <summary>What the fitting room is told on the way back there.</summary>
+    Metadata? wayBack;
+
     static CCostumeData Costumes => CCostumeData.Instance;
 
     static string OrderKey => $"UI_CostumeBookDesc_{LoginData.Instance.playerID}";
@@ -32,6 +35,7 @@ public sealed class UI_CostumeBook : UIMenuBase
     {
         base.OnEnter(metadata);
         isDesc = Settings.Current.GetString(OrderKey) == $"{true}";
+        wayBack = metadata?.Get<Metadata>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA);
         m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(CurrentShowingCharacter, way));
         foreach (UI_EquipCostumeSlot slot in sideSlotUI) slot.Touched = OnTakeOffTryItem;
         CharacterSelectClose(metadata.Get("currentChar", CharacterSlotManager.Instance.m_leaderCharacter));
@@ -40,6 +44,7 @@ public sealed class UI_CostumeBook : UIMenuBase
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
         CurrentShowingCharacter = character;
+        wayBack?.Set("currentChar", character);
         LobbyStage.OpenRoom(character, Spot);
         m_Switch.Show(character);
         wearer = new GolferDresser(character);
@@ -50,8 +55,7 @@ public sealed class UI_CostumeBook : UIMenuBase
 
     void Init(bool fromTop)
     {
-        List<CostumeBookPage> pages = CostumeBookPage.Of(CurrentShowingCharacter);
-        if (isDesc) pages.Reverse();
+        List<CostumeBookPage> pages = CostumeBookPage.Of(CurrentShowingCharacter, lastFirst: isDesc);
         canRequestCompleteGroupId = [.. pages.Where(static page => page.State == COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD).Select(static page => page.Set!.group_id)];
         m_List.Show(pages, resetPosition: fromTop);
         ShowLevel(pages.Sum(static page => page.Collected));

@@ -18,6 +18,7 @@ public sealed class UI_EquipCostumeBook : Component
     public void Show(ItemData shown, UI_CostumeBook owner)
     {
         (item, book) = (shown, owner);
+        Object.Get<UIMiniTooltipLauncher>()!.tableIndex = item.IsTakeOffItem() ? 0 : item.table_idx;
         bool isCollected = CCostumeData.Instance.IsCompleteItem(item.table_idx);
         itemBGImage.Show((int)item.rank);
         itemLockImage.Active = !isCollected;

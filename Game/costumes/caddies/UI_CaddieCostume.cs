@@ -45,6 +45,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     public override void OnExit()
     {
+        CostumeAlarms.ClearNewMarks(m_eCurCaddieType);
         LobbyStage.Current?.ForgetTrial();
         base.OnExit();
     }

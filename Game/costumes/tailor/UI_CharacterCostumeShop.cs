@@ -81,7 +81,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         m_CostumePanel.Object.Active = inside || curPanel is COSTUME_SHOP_PANEL.COSTUME_CP or COSTUME_SHOP_PANEL.COSTUME_MANAGE;
         m_CostumeSlotMachinePanel.Object.Active = curPanel == COSTUME_SHOP_PANEL.COSTUME_SLOT_MACHINE;
         m_CostumeCombinePanel.Object.Active = curPanel is COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
-        m_Switch.Object.Active = !isSolo;
+        m_Switch.Object.Active = !isSolo && !(m_CostumeSlotMachinePanel.Object.Active && UI_CostumeSlotMachine.IsStarted);
     }
 
     /// <summary>What may be in a box hangs there to be tried on.</summary>
@@ -117,9 +117,16 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         else UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
     }
 
-    public void RefreshCostumeSlotMachine() => m_CostumeSlotMachinePanel.Init();
+    public void RefreshCostumeSlotMachine() => ShowReels();
 
-    public void SelectCostumeSlotMachine() => m_CostumeSlotMachinePanel.Init();
+    public void SelectCostumeSlotMachine() => ShowReels();
+
+    /// <summary>They have been started, or are free again for any golfer.</summary>
+    void ShowReels()
+    {
+        m_CostumeSlotMachinePanel.Init();
+        ShowPanels(isSolo: bg.Active);
+    }
 
     public void SpinCostumeSlotMachine() => m_CostumeSlotMachinePanel.Spin();
 

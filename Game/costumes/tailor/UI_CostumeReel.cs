@@ -1,32 +1,48 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>One reel: three pieces of clothing are seen, and the one in the middle counts.</summary>
 public sealed class UI_CostumeReel : Component
 {
-    const int Seen = 3;
-    const float StepSeconds = 1f / 30f;
+    const float TurnSeconds = 1f / 30f;
+    const float DriftSeconds = 17f / 30f;
 
+    /// <summary>From one piece to the next on the belt.</summary>
+    const float Pitch = 94f;
+
+    public UIRect m_Belt;
+
+    /// <summary>The first one waits above the window.</summary>
     public UIRankFrame[] m_Frames;
     public Image[] m_Pieces;
 
     IReadOnlyList<int> pieces = [];
     int first;
-    bool turns;
+
+    /// <summary>In which the belt moves by a piece; null while it rests.</summary>
+    float? stepSeconds;
     float time;
 
-    /// <param name="middle">0 for whatever the reel has stopped at.</param>
+    /// <param name="middle">0 while nothing is drawn: the reel shows what there is.</param>
     public void Fill(IReadOnlyList<int> group, int middle)
     {
-        (pieces, turns) = (group, false);
+        pieces = group;
         if (middle > 0) StopAt(middle);
-        else Show();
+        else Move(DriftSeconds);
     }
 
-    public void Turn() => (turns, time) = (pieces.Count > 0, 0f);
+    public void Turn() => Move(TurnSeconds);
+
+    void Move(float seconds)
+    {
+        (stepSeconds, time) = (pieces.Count > 1 ? seconds : null, 0f);
+        Show();
+    }
 
     public void StopAt(int piece)
     {
-        turns = false;
+        stepSeconds = null;
         for (int i = 0; i < pieces.Count; i++)
             if (pieces[i] == piece) first = (i + pieces.Count - 1) % pieces.Count;
         Show();
@@ -34,18 +50,23 @@ public sealed class UI_CostumeReel : Component
 
     protected override void OnFrame()
     {
-        if (!turns) return;
+        if (stepSeconds is not { } step) return;
         time += Clock.Delta;
-        if (time < StepSeconds) return;
-        for (; time >= StepSeconds; time -= StepSeconds) first = (first + pieces.Count - 1) % pieces.Count;
-        Show();
+        if (time >= step)
+        {
+            for (; time >= step; time -= step) first = (first + pieces.Count - 1) % pieces.Count;
+            Show();
+        }
+        m_Belt.Shift = new Vector2(0f, -Pitch * time / step);
     }
 
     void Show()
     {
-        for (int i = 0; i < Seen && pieces.Count > 0; i++)
+        m_Belt.Shift = Vector2.Zero;
+        m_Frames[0].Object.Active = stepSeconds is not null;
+        for (int i = 0; i < m_Frames.Length && pieces.Count > 0; i++)
         {
-            ItemData item = ItemManager.Instance.GetItem(pieces[(first + i) % pieces.Count]);
+            ItemData item = ItemManager.Instance.GetItem(pieces[(first + i + pieces.Count - 1) % pieces.Count]);
             m_Frames[i].Show((int)item.rank);
             UIUtil.ChangeSprite("Icons/", item.path, m_Pieces[i]);
         }

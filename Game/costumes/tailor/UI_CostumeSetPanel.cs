@@ -27,7 +27,7 @@ public sealed class UI_CostumeSetPanel : Component
     {
         if (wearer != golfer) current = 0;
         golfer = wearer;
-        listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET).Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME)
+        listItems = [.. CCashShop.Instance.GetShopItems(eITEM_TAB.SET).Where(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME && CCashShop.Instance.CheckDate(offer))
             .Select(static offer => (offer, UI_CostumeBox.GetAllLuckyBoxData(offer.m_rewardTypeID)))
             .Where(set => set.Item2.Exists(item => item.characterlimit == golfer))];
         Object.Active = listItems.Count > 0;
@@ -60,12 +60,13 @@ public sealed class UI_CostumeSetPanel : Component
         m_Name.TextKey = CurData.m_itemTitle;
         m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{golfer}"));
         m_Bonus.text = BonusOf(pieces);
-        m_Owned.text = CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => InventoryManager.Instance.IsExistItemToScriptIdx(item.table_idx)), pieces.Count);
+        m_Owned.text = CurData.m_accountLimit > 0 ? CCashShop.Instance.GetLimitText(CurData)
+            : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => InventoryManager.Instance.IsExistItemToScriptIdx(item.table_idx)), pieces.Count);
         m_textBuyOriginalCostObj.Active = CurData.m_originalCost > CurData.m_itemCost;
         m_textBuyOriginalCost.text = CUtil.GetMoneyCommaString((long)CurData.m_originalCost);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);
         m_textBuyCost.Color = CAccountLevelData.Instance.IsBuyCost(CurData.m_needType, (uint)CurData.m_itemCost, out _) ? m_Enough : m_Short;
-        m_BuyButton.Interactable = true;
+        m_BuyButton.Interactable = CCashShop.Instance.GetLeft(CurData) > 0;
         m_Place.text = $"{current + 1} / {listItems.Count}";
     }
 

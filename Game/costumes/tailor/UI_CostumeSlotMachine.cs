@@ -20,6 +20,9 @@ public sealed class UI_CostumeSlotMachine : Component
     public Q4Button m_GetButton;
     public Q4Button m_ShareButton;
 
+    /// <summary>The first shared picture is paid for.</summary>
+    public SceneObject m_SnsRewardNoti;
+
     Routine? spinning;
 
     static CostumeSlotMachineManager Manager => CostumeSlotMachineManager.Instance;
@@ -27,8 +30,11 @@ public sealed class UI_CostumeSlotMachine : Component
     static COSTUME_SLOT_MACHINE_INFO Info => Manager.m_CostumeSlotMachineInfo;
 
     /// <summary>A started machine belongs to its golfer, whoever was looked at.</summary>
-    static CostumeSlotMachineData? Machine => Info.slotMachineId > 0 ? ItemManager.Instance.GetCostumeSlotMachineData(Info.slotMachineId)
+    static CostumeSlotMachineData? Machine => IsStarted ? ItemManager.Instance.GetCostumeSlotMachineData(Info.slotMachineId)
         : ItemManager.Instance.GetCostumeSlotMachineData(UI_CharacterCostume.CurrentShowingCharacter);
+
+    /// <summary>Until its golfer has an outfit, nobody else gets one.</summary>
+    public static bool IsStarted => Info.slotMachineId > 0;
 
     static int[] Drawn => [Info.hairCostumeID, Info.clothesCostumeID, Info.faceCostumeId, Info.bagCostumeId];
 
@@ -37,7 +43,7 @@ public sealed class UI_CostumeSlotMachine : Component
         spinning?.Stop();
         spinning = null;
         if (Machine is not { } machine) return;
-        if (Info.slotMachineId > 0 && machine.charType != UI_CharacterCostume.CurrentShowingCharacter)
+        if (IsStarted && machine.charType != UI_CharacterCostume.CurrentShowingCharacter)
         {
             Object.GetAbove<UI_CharacterCostumeShop>()!.CharacterSelectClose(machine.charType);
             return;
@@ -51,7 +57,7 @@ public sealed class UI_CostumeSlotMachine : Component
     void ShowButtons()
     {
         CostumeSlotMachineData machine = Machine!;
-        bool started = Info.slotMachineId > 0, drawn = Info.clothesCostumeID > 0 && spinning is null;
+        bool started = IsStarted, drawn = Info.clothesCostumeID > 0 && spinning is null;
         int tickets = InventoryManager.Instance.GetHaveTicketCount(machine.ticketId);
         m_TicketRow.Active = m_UseButton.Object.Active = !started;
         m_HaveTicketCountText.text = $"{tickets}";
@@ -61,6 +67,7 @@ public sealed class UI_CostumeSlotMachine : Component
         m_SpinButton.Object.Active = m_GetButton.Object.Active = started;
         m_SpinButton.Interactable = spinning is null && Info.spinCount > 0;
         m_GetButton.Interactable = m_ShareButton.Interactable = drawn;
+        m_SnsRewardNoti.Active = drawn && !Manager.m_bIsReceiveSnsReward;
         m_RemainSpinCountText.text = started ? CTextData.GetTextFormat("COSTUME_SLOT_MACHINE_TEXT_1", Info.spinCount) : CTextData.GetText("SLOT_MACHINE_START_DESC");
     }
 

@@ -23,6 +23,14 @@ static class StandingCheats
     static void ClearStage(string stageID) =>
         Ask(new sGAME_REQ_CHEAT_TRI_MODE_STAGE_CLEAR { stageID = (byte)Number(stageID) }, GAME_REQ_TRI_MODE_INFO);
 
+    [CheatMenu("Cheat/Tour/Result", Help = "The best round by par, its bird points")]
+    static void SetTourResult(string score, string birdPoint) =>
+        Ask(new sGAME_REQ_CHEAT_SET_TOUR_SCORE { score = Number(score), birdPoint = Number(birdPoint) }, GAME_REQ_TOUR_INFO);
+
+    [CheatMenu("Cheat/EventMode/TicketFull", Help = "A ticket of EVENT_MODE_TICKET_TABLE")]
+    static void FillTickets(string ticketID) =>
+        Ask(new sGAME_REQ_CHEAT_EVENT_MODE_TICKET_FULL { ticketID = Number(ticketID) }, GAME_REQ_EVENT_MODE_INFO);
+
     [CheatMenu("Cheat/Golfer/Level", Help = "A name of eCHAR_TYPE, the level")]
     static void SetLevel(string golfer, string level) => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CHAR_LEVEL_UP
     {

@@ -19,8 +19,6 @@ public sealed class UI_WorkShop : UIMenuBase
     public Q4Text m_npcTalkText;
     public UI_WorkShopMaking m_MakingPanel;
     public UI_WorkShopMaterial m_MaterialPanel;
-    public Q4Text m_Points;
-    public Q4Text m_PointsMost;
 
     eWORKSHOP_CATEGORY mCurrentCategory;
 
@@ -29,7 +27,6 @@ public sealed class UI_WorkShop : UIMenuBase
         base.OnEnter(metadata);
         LobbyStage.OpenShop(Keeper);
         ShowEvent();
-        ShowPoints();
         (m_MakingPanel.Picked, m_MakingPanel.Turned) = (OnClickMakingItem, Browse);
         m_Tabs.Current = 0;
         m_MakingPanel.Open(Shelves[0]);
@@ -52,13 +49,6 @@ public sealed class UI_WorkShop : UIMenuBase
         TimeSpan left = (fair?.endDate ?? now) - now;
         m_EventChip.Active = left < ToldBefore;
         m_EventMakeLeftTime.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
-    }
-
-    void ShowPoints()
-    {
-        TeamActivityManager campus = TeamActivityManager.Instance;
-        m_Points.text = $"{campus.CurrentTeamActivityPoint}";
-        m_PointsMost.text = CTextData.GetTextFormat("WORKSHOP_POINTS_OF", campus.MaxTeamActivityPointWithStack);
     }
 
     void Say(eWORKSHOP_CATEGORY category, eWORKSHOP_STATE state) => m_npcTalkText.TextKey = WorkShopManager.Instance.GetNpcTalk(category, state);
@@ -92,8 +82,18 @@ public sealed class UI_WorkShop : UIMenuBase
     {
         m_MakingPanel.Refresh();
         OnClickCloseMaterial();
-        ShowPoints();
-        if (made is null) OfferChoice();
-        else UIWindowManager.Instance?.ShowPopupWorkShopResult(made);
+        if (made is not null)
+        {
+            UIWindowManager.Instance?.ShowPopupWorkShopResult(made);
+            return;
+        }
+        OfferChoice();
+        SetTpGauge();
+    }
+
+    /// <summary>What has been made has also brought the campus something.</summary>
+    public static void SetTpGauge()
+    {
+        if (TeamActivityManager.Instance.AddTeamActivityPoint > 0) TeamActivityManager.Instance.TellPoints(animate: true);
     }
 }

@@ -64,7 +64,9 @@ public sealed partial class CNetwork
 
     void OnGameAnsMinigameCheckCount(sGAME_ANS_MINIGAME_CHECK_COUNT msg)
     {
-        if (Accept(msg)) NearPin.UpdatePlayedCount(msg.freePlayedCount, msg.payPlayedCount);
+        if (!Accept(msg)) return;
+        Inventory.SetHaveTicket(MinigameManager.Ticket, msg.ticketCount);
+        NearPin.UpdatePlayedCount(msg.freePlayedCount, msg.payPlayedCount);
     }
 
     void OnGameAnsTrainingCourseInfo(sGAME_ANS_TRAINING_COURSE_INFO msg)

@@ -4,19 +4,38 @@ namespace Plumefrolic;
 public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 {
     public ScenarioEngine engine;
+    public CartoonManager cartoons;
     public SceneObject mChapterTitleObject;
     public Q4Text mChapterTitle;
     public Q4Text m_Number;
 
     (int Chapter, int Scene, int Cut) cinematic;
 
-    /// <summary>Pictures are shown: the page waits for their end.</summary>
-    public bool IsCinematicWaiting { get; private set; }
+    /// <summary>What the skip button ends.</summary>
+    public enum TriggerState
+    {
+        Talk,
+        Cinematic_Movie,
+        Cinematic_Cartoon,
+    }
+
+    public TriggerState triggerState { get; private set; }
+
+    /// <summary>Pictures or a chapter's name are shown: the page waits for their end.</summary>
+    public bool IsCinematicWaiting => triggerState != TriggerState.Talk || UIWindowManager.Instance?.GetPopup<UI_InstanceBg>() is not null;
 
     protected override void OnCreated()
     {
         m_DontDestroy = false;
         base.OnCreated();
+        cartoons.Ended += OnEndCinematic;
+    }
+
+    /// <summary>Whoever hurries through the talk sees the pictures all the same.</summary>
+    void ChangeState(TriggerState state)
+    {
+        (triggerState, engine.IsSkip) = (state, false);
+        engine.messageWindow.Clear();
     }
 
     /// <summary>Shows a staged scene. One that doesn't exist keeps nobody waiting.</summary>
@@ -27,17 +46,31 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
             Log.Error($"There is no picture {cut} of scene {scene} in chapter {chapter}.");
             return;
         }
-        (cinematic, IsCinematicWaiting, engine.IsSkip) = ((chapter, scene, cut), true, false);
-        engine.messageWindow.Clear();
+        cinematic = (chapter, scene, cut);
+        ChangeState(TriggerState.Cinematic_Movie);
         CinematicCameraManager player = CinematicCameraManager.Make();
         player.Loaded += OnLoadCinematic;
         player.Ended += OnEndCinematic;
         CinematicManager.Instance.LoadCinematic(chapter, scene, cut);
     }
 
+    /// <summary>Shows a drawn scene that runs by itself.</summary>
+    public void StartCartoon(string name)
+    {
+        if (cartoons.StartCartoon(name)) ChangeState(TriggerState.Cinematic_Cartoon);
+        else Log.Error($"There is no cartoon '{name}'.");
+    }
+
+    /// <summary>Shows a part of a drawn panel.</summary>
+    public void ContinueCartoon(int id, string order)
+    {
+        if (cartoons.ContinueCartoon(id, order)) ChangeState(TriggerState.Cinematic_Cartoon);
+        else Log.Error($"The cartoon {id} has no part '{order}'.");
+    }
+
     void OnLoadCinematic()
     {
-        if (IsCinematicWaiting) CinematicManager.Instance.StartCinematic(cinematic.Chapter, cinematic.Scene, cinematic.Cut);
+        if (triggerState == TriggerState.Cinematic_Movie) CinematicManager.Instance.StartCinematic(cinematic.Chapter, cinematic.Scene, cinematic.Cut);
     }
 
     void OnEndCinematic()
@@ -47,13 +80,14 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
             player.Loaded -= OnLoadCinematic;
             player.Ended -= OnEndCinematic;
         }
-        IsCinematicWaiting = false;
+        triggerState = TriggerState.Talk;
     }
 
     /// <summary>The scene is over, and with it whatever it still shows.</summary>
     public void EndCinematic()
     {
-        if (!IsCinematicWaiting) return;
+        if (triggerState == TriggerState.Cinematic_Cartoon) cartoons.OnSkip();
+        if (triggerState != TriggerState.Cinematic_Movie) return;
         CinematicCameraManager.Instance?.EndAnimationDirty();
         OnEndCinematic();
     }
@@ -74,12 +108,16 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         else if (Input.Pressed(Key.Back)) OnSkip();
     }
 
-    public void OnClickScreen() => engine.OnClickScreen();
+    public void OnClickScreen()
+    {
+        if (triggerState == TriggerState.Cinematic_Cartoon) cartoons.OnClickScreen();
+        else engine.OnClickScreen();
+    }
 
     /// <summary>Ends the pictures that are shown, or else the whole scene.</summary>
     public void OnSkip()
     {
-        if (IsCinematicWaiting) EndCinematic();
+        if (triggerState != TriggerState.Talk) EndCinematic();
         else engine.IsSkip = true;
     }
 }

@@ -48,9 +48,13 @@ public sealed class UI_MainEpisodeCharacter : Component
         image.Color = Color.White;
     }
 
+    /// <summary>As in "D01"; empty before anybody came.</summary>
+    public string Who { get; private set; } = "";
+
     /// <param name="spritePath">As in "D01/D01_SMILE".</param>
     public void SetSprite(string spritePath)
     {
+        Who = StoryCast.WhoIs(spritePath);
         UIUtil.ChangeSprite(StoryCast.Faces, spritePath, image);
         image.Transform.LocalScale = EpisodeManager.Instance.GetScale(spritePath);
     }

@@ -54,10 +54,14 @@ static class FlowSteps
     /// <summary>A scene of the story and its page.</summary>
     public static void PlayScene(TutorialStep step)
     {
-        if (step.Values.Read(1, out int page)) Play(step, page);
+        if (!step.Values.Read(1, out int page)) return;
+        CInGameDramaStarter starter = CInGameDramaStarter.Made;
+        step.TakeAttention();
+        step.Stopped = starter.Abandon;
+        starter.StartDramaForTutorial(step.Values[0], page, step.Done);
     }
 
-    /// <summary>A scene, and how loud its music is beside the usual.</summary>
+    /// <summary>An episode, and how loud its music is beside the usual.</summary>
     public static void PlayEpisode(TutorialStep step)
     {
         if (SoundManager.Instance is { } sound && step.Values.Read(1, out float factor))
@@ -66,15 +70,9 @@ static class FlowSteps
             sound.VolumeScaleFactorBGM = usual * factor;
             step.Until(() => sound.VolumeScaleFactorBGM = usual);
         }
-        Play(step, 0);
-    }
-
-    static void Play(TutorialStep step, int page)
-    {
-        CInGameDramaStarter starter = CInGameDramaStarter.Made;
         step.TakeAttention();
-        step.Stopped = starter.Abandon;
-        starter.StartDramaForTutorial(step.Values[0], page, step.Done);
+        if (UIWindowManager.Instance?.ShowMainEpisodePopup(step.Values[0], step.Done) is { } episode) step.Stopped = episode.Abandon;
+        else step.Done();
     }
 
     /// <summary>What the step is about has no screen in the game yet: the guide goes on without it.</summary>

@@ -54,7 +54,7 @@ public sealed class UILobbyModeStart : UIPopupBase
         m_MatchLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", MatchModeManager.Instance.GetLeftSeasonTime());
         TeamMatchManager teams = TeamMatchManager.Instance;
         bool isOver = teams.CheckTeamMatchFinishTime();
-        m_TeamLeft.Object.Active = UIWindowManager.Instance!.GetMenuOpenConditions(eMENU_MODE.TEAMMATCH_MAIN);
+        m_TeamLeft.Object.Active = ModeLevelChecker.GetModeState(eMENU_MODE.TEAMMATCH_MAIN) == MODEBTN_STATE.OPEN;
         m_TeamLeft.text = CTextData.GetTextFormat(isOver ? "LOBBY_NEXT_SEASON" : "MATCH_SEASON_LEFT",
             TeamMatchManager.GetTeamMatchRemainTimeText(teams.GetTeamMatchSeasonTime(isOver)));
     }

@@ -6,7 +6,7 @@ namespace Plumefrolic.Pilot;
 /// <summary>Opens a box and does to gear and cards all that can be done to them. At the next login everything is as it was left.</summary>
 sealed class Belongings : Scenario
 {
-    const int CardBox = 490009, Riverstone = 410021, Skylark = 410071, Stormglass = 410081, Ruler = 440002, Shirt = 520041;
+    const int CardBox = 490009, Riverstone = 410021, Skylark = 410071, Stormglass = 410081, Ruler = 440002;
 
     public override string Name => "belongings";
 
@@ -293,15 +293,6 @@ sealed class Belongings : Scenario
         CloseResult(pilot);
     }
 
-    static void Tell(GamePilot pilot, string picture, Metadata about)
-    {
-        UIPopupBase told = Windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, nameof(UI_PopupNoticeItemInfo), about)!;
-        pilot.Seconds(0.7f);
-        pilot.Picture(picture);
-        told.OnClose();
-        pilot.Seconds(0.5f);
-    }
-
     static void LookAround(GamePilot pilot)
     {
         pilot.Tap("TabGear");
@@ -326,8 +317,12 @@ sealed class Belongings : Scenario
             charType = eCHAR_TYPE.D02, equipWoodItemId = Skylark, equipIronItemId = Skylark + 1, equipWedgeItemId = Skylark + 2,
             equipWoodEnchant = 3, equipWoodTotalAbt = [160, 0, 80, 0, 0],
         };
-        Tell(pilot, "somebody-else", new Metadata { { "owner", owner }, { "gearType", ITEM_TYPE.WOOD } });
-        Tell(pilot, "clothes", new Metadata { { "tableIndex", Shirt } });
+        UIPopupBase told = Windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, nameof(UI_PopupNoticeItemInfo),
+            new Metadata { { "owner", owner }, { "gearType", ITEM_TYPE.WOOD } })!;
+        pilot.Seconds(0.7f);
+        pilot.Picture("somebody-else");
+        told.OnClose();
+        pilot.Seconds(0.5f);
         Menu.m_GearInfoPopup.OnClickDetailStat();
         pilot.Picture("points");
         Menu.m_GearInfoPopup.OnClickDetailStat();

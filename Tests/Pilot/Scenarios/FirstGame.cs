@@ -35,8 +35,8 @@ sealed class FirstGame : Scenario
         pilot.Seconds(Reading);
         pilot.Picture("courses");
         pilot.Press(Key.Back);
-        pilot.Until("the story begins", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
-        Audience.Listen(pilot, "opening", pictures: 4);
+        pilot.Until("the story begins", static () => Audience.Episode is not null);
+        Audience.Watch(pilot, "opening", pictures: 2);
         pilot.Seconds(Reading);
         pilot.Picture("lobby");
         pilot.ReadOn();

@@ -20,6 +20,7 @@ sealed partial class TeamMatches : Scenario
         var clock = new LeapingClock();
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        Unlock(pilot);
         Enter(pilot);
         WatchOpening(pilot);
         pilot.Picture("main");
@@ -37,6 +38,16 @@ sealed partial class TeamMatches : Scenario
         return $"{Match.ServerInfoData.ladderPoint} points, {Match.GetTeamMatchTicketCount()} tickets";
     }
 
+    /// <summary>The first touch only takes the lock off.</summary>
+    static void Unlock(GamePilot pilot)
+    {
+        TapDoor(pilot);
+        pilot.Seconds(0.3f);
+        pilot.Picture("unlocked");
+        pilot.Until("the way is open", static () => ModeLevelChecker.GetModeState(eMENU_MODE.TEAMMATCH_MAIN) == MODEBTN_STATE.OPEN);
+        pilot.Press(Key.Back);
+    }
+
     /// <summary>By the lobby's door. The season is new to whoever comes for the first time.</summary>
     static void Enter(GamePilot pilot)
     {
@@ -50,6 +61,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Tap("OnClickStart");
         pilot.Until("the ways to play are shown", static () => Windows.GetPopup<UILobbyModeStart>() is not null);
         Rest(pilot);
+        pilot.Picture("ways");
         pilot.Tap(UISpace.MiddleOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllBelow<UIMenuDoor>().Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
     }
 

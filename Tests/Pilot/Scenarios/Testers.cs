@@ -38,6 +38,7 @@ sealed class Testers : Scenario
                 Plumefrolic.StandingCheats; OpenDivision; 3
                 Plumefrolic.StandingCheats; ClearStage; 4
                 Plumefrolic.StandingCheats; SetLevel; D01, 12
+                Plumefrolic.StandingCheats; FillTickets; 1
                 Plumefrolic.StandingCheats; GetClothes
                 """;
             if (Cheat.Instance!.RunTextCheat(Standing) is { } standingFault) throw new PilotFault(standingFault);

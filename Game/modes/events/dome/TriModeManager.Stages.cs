@@ -28,6 +28,7 @@ public sealed partial class TriModeManager
     public void SetCurrentSchedule(TRI_MODE_FULL_INFO info)
     {
         triModeControl.SetInfo(info.seasonID, info.groupID);
+        friends.Clear(); // they stood on last week's way, or were somebody else's
         SetLastClearStage(info.clearedStage);
     }
 
@@ -74,7 +75,9 @@ public sealed partial class TriModeManager
         UIWindowManager.Instance?.GetMenu<UITriModeStageMain>()?.RefreshRender(false);
     }
 
-    public IReadOnlyList<long> GetFriends(int stage) => friends.GetValueOrDefault(stage) ?? [];
+    /// <summary>Whoever isn't a friend any more has left the way.</summary>
+    public IReadOnlyList<FriendInfo> GetFriends(int stage) =>
+        [.. (friends.GetValueOrDefault(stage) ?? []).Select(FriendManager.Instance.GetFriendDic().GetValueOrDefault).OfType<FriendInfo>()];
 
     /// <summary>A round of the picked stop begins.</summary>
     public bool SaveLocalData()

@@ -8,7 +8,7 @@ public sealed class UIFriendListPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        FriendInfo[] friends = metadata?.Get<FriendInfo[]>("FriendList") ?? [];
+        IReadOnlyList<FriendInfo> friends = metadata?.Get<IReadOnlyList<FriendInfo>>("FriendList") ?? [];
         m_List.Show([.. friends.Select(static friend => new FriendEntry(friend))]);
     }
 }

@@ -51,8 +51,8 @@ public sealed class UITriModeStageCell : Component
     /// <summary>Who stands here: a friend alone is shown at once.</summary>
     public void OnClickFriendInfo()
     {
-        FriendInfo[] friends = [.. Dome.GetFriends(stage.stageID).Select(FriendManager.Instance.GetFriendDic().GetValueOrDefault).OfType<FriendInfo>()];
+        IReadOnlyList<FriendInfo> friends = Dome.GetFriends(stage.stageID);
         if (friends is [var friend]) PlayerProfile.ReqFriendData(friend.friendVexaKey, friend.teamName.Text());
-        else if (friends.Length > 0) Windows.ShowFriendListPopup(friends);
+        else if (friends.Count > 0) Windows.ShowFriendListPopup(friends);
     }
 }

@@ -110,8 +110,7 @@ public sealed class UITriModeStageMain : UIMenuBase
     {
         if (!Dome.IsShowTeamPointPanel) return;
         Dome.IsShowTeamPointPanel = false;
-        Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRI_MODE_POINTS", TeamActivityManager.Instance.CurrentTeamActivityPoint),
-            isTopAlign: true);
+        if (TeamActivityManager.Instance.AddTeamActivityPoint > 0) TeamActivityManager.Instance.TellPoints(animate: true);
     }
 
     public void OnClickRewardInfo() => Windows.ShowTriModeRewardPopup();

@@ -12,6 +12,7 @@ public sealed class UI_EventModeStage : UIMenuBase
     public SceneObject m_RewardDone;
 
     SecondHand clock;
+    bool wasOpened;
 
     static EventModeManager Fairs => EventModeManager.Instance;
 
@@ -24,6 +25,7 @@ public sealed class UI_EventModeStage : UIMenuBase
 
     void Show(bool resetPosition)
     {
+        wasOpened = Fairs.IsOpened();
         int next = Fairs.GetLastClearStageIndex() + 1;
         IReadOnlyList<EventModeStageTable> stages = Fairs.GetCurStageTableList();
         m_ScrollView.Show(stages, stage => stage.stage == Math.Min(next, stages.Count), resetPosition);
@@ -48,7 +50,8 @@ public sealed class UI_EventModeStage : UIMenuBase
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        ShowTime();
+        if (wasOpened == Fairs.IsOpened()) ShowTime();
+        else Show(resetPosition: false); // its games close, or open, while the player looks
     }
 
     public void OnClickShopButton() => UIWindowManager.Instance?.ShowEventModeShop();

@@ -5,6 +5,9 @@ public sealed partial class LearningModeManager
 {
     const string LEARNING_LOCALDATA = "LEARNING_MODE_COMMON_FILE";
 
+    /// <summary>What each ball of the running round near the pin may be played with: one of the skills that its hole has.</summary>
+    public SKILL NearPinSkill { get; private set; } = SKILL.NONE;
+
     /// <summary>When the time of the running round is over.</summary>
     DateTime roundEnd = DateTime.MaxValue;
 
@@ -14,8 +17,13 @@ public sealed partial class LearningModeManager
         (CurrentModeTable, CurrentGameTable) = (trick, level);
         roundEnd = trick.Times.GetSchedule(Now).EndTime;
         PlayQuestManager.Instance.SetCurrentPlayQuest(QuestOf(trick, level), isCleared: false);
+        NearPinSkill = DrawSkill(trick, level);
         SaveLocalData();
     }
+
+    static SKILL DrawSkill(LearningModeTable trick, LearningModeGameTable level) => level.gameRule == eGAME_RULE.NEARPIN
+        && GetStage(trick, level) is { } stage && stage.GetHoleByIndex(1) is { } hole && stage.GetFieldEventType(hole) is { skilllist: { Count: > 0 } skills }
+            ? skills[RandomSource.Shared.Range(0, skills.Count)] : SKILL.NONE;
 
     static int QuestOf(LearningModeTable trick, LearningModeGameTable level) =>
         level.Quest_Id[trick.Times.GetStageNumber(Now, level.Quest_Id.Length) - 1];
@@ -28,6 +36,7 @@ public sealed partial class LearningModeManager
     bool SaveLocalData() => LocalSaveManager.Instance.Save(LEARNING_LOCALDATA, new LearningModeLocalData
     {
         m_GameTableGroup = CurrentModeTable?.gameGroup ?? 0, m_GameTablelevel = CurrentGameTable?.level ?? 0, End = roundEnd,
+        m_NearPinSkill = NearPinSkill,
     });
 
     /// <summary>Finds the trick of a round that was cut off.</summary>
@@ -38,7 +47,7 @@ public sealed partial class LearningModeManager
             || GetLearningModeTable(kept.m_GameTableGroup) is not { } trick) return false;
         CurrentModeTable = trick;
         CurrentGameTable = levels[trick.gameGroup].FirstOrDefault(level => level.level == kept.m_GameTablelevel);
-        roundEnd = kept.End;
+        (roundEnd, NearPinSkill) = (kept.End, kept.m_NearPinSkill);
         return CurrentGameTable is not null;
     }
 

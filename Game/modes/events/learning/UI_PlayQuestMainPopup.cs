@@ -31,7 +31,7 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
         base.OnEnter(metadata);
         stageName.text = $"{CTextData.GetText(Trick.gameName)}  ·  {CTextData.GetTextFormat("LEARNING_MODE_004", Level.level)}";
         missionCondition.text = Level.gameRule == eGAME_RULE.NEARPIN ? CTextData.GetText("LEARNING_MODE_033")
-            : CTextData.GetTextFormat("LEARNING_MODE_024", CUtil.GetScoreText(Level.holeScore));
+            : CTextData.GetTextFormat("LEARNING_MODE_024", CUtil.GetScoreName(Level.holeScore));
         if (CStageData.Instance.GetStage(Quest.stageIndex) is { } stage) SetStageInfo(stage);
         IReadOnlyList<LearningModeGameRuleTable> grades = Tricks.GetLearningModeGameRuleTables(Level);
         var cells = UIUtil.CreateGameObject<UI_PlayQuest_LearningRewardCell>(m_RewardCell.Object, grades.Count);

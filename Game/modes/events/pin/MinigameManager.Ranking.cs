@@ -25,16 +25,18 @@ public sealed partial class MinigameManager
     /// <summary>Asks for the ranks, then goes on with or without them.</summary>
     public void RequestRanks(Action done) => WebManager.Instance.GAME_REQ_MINIGAME_RANK(m_minigameInfo.periodKey, RankCount, answer =>
     {
-        SetMinigameRankList((answer as JsonArray ?? []).Select(Read).OfType<MinigameRankInfo>());
+        SetMinigameRankList((answer as JsonArray ?? []).Select(entry => Read(entry, FirstDay)).OfType<MinigameRankInfo>());
         done();
     }, _ => done());
 
-    static MinigameRankInfo? Read(JsonNode? entry) =>
+    /// <param name="season">The records' times count from the begin of its month.</param>
+    internal static MinigameRankInfo? Read(JsonNode? entry, DateTime season) =>
         entry is JsonObject && entry["teamName"] is { } name
         && long.TryParse($"{entry["VexaKey"]}", out long key) && int.TryParse($"{entry["Score"]}", out int score)
             ? new MinigameRankInfo
             {
                 vexaKey = key, teamName = $"{name}", bestScore = score, myPlayer = key == LoginData.Instance.playerID,
+                rankingRegisterTime = season.AddDays(1 - season.Day).AddSeconds(XMLUtil.TryParse<int>($"{entry["Time"]}")),
                 leader = int.TryParse($"{entry["leader"]}", out int leader) ? (eCHAR_TYPE)leader : eCHAR_TYPE.D01,
             }
             : null;

@@ -42,11 +42,12 @@ public sealed partial class MinigameManager : IShotListener
     /// <summary>Whether all balls of the round have been played.</summary>
     public static bool IsRoundOver(ShotResult shot) => RoomManager.Instance.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;
 
-    /// <summary>The skill that each ball may be played with: the season's own, in the league one that fits the hole.</summary>
+    /// <summary>The skill that each ball may be played with: the season's or the trick's own, in the league one that fits the hole.</summary>
     public SKILL GetFieldSkillByCurrentGameMode() => RoomManager.Instance.SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE when CTerrain.Instance.SkillsOfHole() is { Count: > 0 } skills =>
             skills[RandomSource.Shared.Range(0, skills.Count)],
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => LearningModeManager.Instance.NearPinSkill,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME when GetCurrentMinigameRule() is { } rule => rule.skillType,
         _ => SKILL.NONE,
     };

@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>The near-pin game and its seasons: a few balls from one place, and whoever leaves least to the pin leads.</summary>
 public sealed partial class MinigameManager : Singleton<MinigameManager>
 {
+    /// <summary>Pays a round when the free ones are played.</summary>
+    public const int Ticket = 460001;
+
     static readonly TimeSpan Soon = TimeSpan.FromMinutes(10);
 
     IReadOnlyList<MinigameCourse> courses = [];
@@ -23,14 +26,13 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
         schedules = BinaryParser.StartLoadData<MinigameSchedule>("MINIGAME_SCHEDULE_TABLE_data");
     }
 
+    /// <summary>Of the season that the server has named.</summary>
+    DateTime FirstDay => m_minigameInfo.periodKey is var key and > 0 ? new DateTime(2000 + key / 10000, key / 100 % 100, key % 100) : Now.Date;
+
     /// <summary>The day on which the current season ends, or null between seasons.</summary>
-    public DateTime? GetPeriodEnd()
-    {
-        int key = m_minigameInfo.periodKey;
-        if (key <= 0 || schedules.FirstOrDefault(static plan => plan.startDate <= Now && Now <= plan.endDate) is not { } schedule)
-            return null;
-        return new DateTime(2000 + key / 10000, key / 100 % 100, key % 100).AddDays(schedule.seasonCycleDays);
-    }
+    public DateTime? GetPeriodEnd() =>
+        m_minigameInfo.periodKey > 0 && schedules.FirstOrDefault(static plan => plan.startDate <= Now && Now <= plan.endDate) is { } schedule
+            ? FirstDay.AddDays(schedule.seasonCycleDays) : null;
 
     public bool IsMinigameOngoing() => GetPeriodEnd() is { } end && Now <= end;
 

@@ -9,6 +9,9 @@ public sealed class MinigameRankInfo
     /// <summary>In thousandths of a metre.</summary>
     public int bestScore;
 
+    /// <summary>When that was.</summary>
+    public DateTime rankingRegisterTime;
+
     public uint rank;
     public bool myPlayer;
 

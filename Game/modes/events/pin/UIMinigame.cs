@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>Near the pin: the green is the list of prizes. The nearer three balls come, the better the ring.</summary>
 public sealed class UIMinigame : UIMenuBase
 {
-    const int Ticket = 460001;
-
     public Q4Text m_textMinigameTitle;
     public Q4Text m_remainTimeMinigameMain;
     public Q4Text m_textMinigameDescription;
@@ -27,7 +25,7 @@ public sealed class UIMinigame : UIMenuBase
 
     static CNetworkInfoHelper Questions => CNetwork.Instance.networkInfoHelper;
 
-    static int Tickets => InventoryManager.Instance.GetHaveTicketCount(Ticket);
+    static int Tickets => InventoryManager.Instance.GetHaveTicketCount(MinigameManager.Ticket);
 
     bool MustPay => Game.GetMinigameRemainPlayCount() < 1 && Tickets < 1;
 
@@ -78,7 +76,7 @@ public sealed class UIMinigame : UIMenuBase
         }
         else if (Tickets > 0)
         {
-            UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, Ticket, m_needCurrencyIcon);
+            UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, MinigameManager.Ticket, m_needCurrencyIcon);
             m_needCurrencyText.text = CTextData.GetText("MINIGAME_ONE_TICKET");
         }
         else

@@ -12,6 +12,9 @@ public sealed class UIMinigameRankingSlot : Component
     public Q4Text m_PlayerName;
     public Q4Text m_bestRecord;
 
+    /// <summary>Tells when that was.</summary>
+    public UIMiniTooltipLauncher m_btnRecordButton;
+
     MinigameRankInfo? shown;
 
     public void SetUI(int rank, MinigameRankInfo? entry)
@@ -26,8 +29,11 @@ public sealed class UIMinigameRankingSlot : Component
         m_Face.Object.Active = entry is not null;
         if (entry is not null) UIUtil.ShowGolferIcon(entry.leader, m_Face);
         m_PlayerName.text = entry?.teamName ?? "-";
+        m_btnRecordButton.tooltipUpdateText = entry is null ? null : () => TimeOf(entry.rankingRegisterTime);
         m_bestRecord.text = entry is null ? "-" : UIMinigameDistanceInfo.FormatWithUnit(entry.bestScore / 1000f);
     }
+
+    static string TimeOf(DateTime record) => $"{record.Month}-{record.Day} {record:HH\\:mm\\:ss}";
 
     public void OnClick()
     {

@@ -67,13 +67,23 @@ public sealed class TrainingManager : Singleton<TrainingManager>
         || courses.TryGetValue(group, out CCourseOpenInfo? row) && row.gradeOpen <= MatchModeManager.Instance.AllTimeBestGrade;
 
     /// <summary>The courses that a better grade has opened since the player last looked.</summary>
+    IEnumerable<CCourseOpenInfo> NewCourses
+    {
+        get
+        {
+            (var seen, eMATCH_GRADE best) = ((eMATCH_GRADE)Kept.GetInt(GradeKey), MatchModeManager.Instance.AllTimeBestGrade);
+            return courses.Values.Where(row => row.gradeOpen > seen && row.gradeOpen <= best && !CourseGroupListfromServer.Contains(row.ID));
+        }
+    }
+
+    public bool IsTrainingNotification => NewCourses.Any();
+
+    /// <summary>The player looks: they aren't new any more.</summary>
     public IReadOnlyList<CCourseOpenInfo> CheckNewCourse()
     {
-        var seen = (eMATCH_GRADE)Kept.GetInt(GradeKey);
-        eMATCH_GRADE best = MatchModeManager.Instance.AllTimeBestGrade;
-        if (best <= seen) return [];
-        Kept.Set(GradeKey, (int)best);
-        return [.. courses.Values.Where(row => row.gradeOpen > seen && row.gradeOpen <= best && !CourseGroupListfromServer.Contains(row.ID))];
+        CCourseOpenInfo[] opened = [.. NewCourses];
+        if (opened.Length > 0) Kept.Set(GradeKey, (int)MatchModeManager.Instance.AllTimeBestGrade);
+        return opened;
     }
 
     /// <summary>The tasks of a stage that are done for good.</summary>

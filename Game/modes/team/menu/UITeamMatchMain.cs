@@ -29,7 +29,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         LobbyStage.OpenEmpty();
-        Settings.Current.Set(ModeLevelChecker.GetModeSaveKey(eMENU_MODE.TEAMMATCH_MAIN), $"{true}");
+        ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
         InPageRefreshMyInfo();
         GetPlayersList();
         base.OnEnter(metadata);

@@ -1,9 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>The points of the campus, and the boxes that they have filled.</summary>
+/// <summary>The points of the campus, and the boxes that they have filled. Some screens see it only while points are added.</summary>
 public sealed class UITeamActivityTPGauge : Component
 {
     const float SecondsOfAGain = 0.8f;
+    const float SecondsOfAFade = 1f / 3f;
+
+    /// <summary>So long the new points are seen before the gauge goes.</summary>
+    const float HoldSeconds = 1f;
 
     public Slider m_teamActivityPointSlider;
     public Q4Text m_pointText;
@@ -13,14 +17,22 @@ public sealed class UITeamActivityTPGauge : Component
     /// <summary>The box hops while it can be opened.</summary>
     public ClipPlayer m_boxAnimation;
 
-    float shown, speed;
+    public bool m_isFixedObject = true;
+
+    UIGroup group;
+    float shown, speed, held;
+    int dest;
 
     static TeamActivityManager Campus => TeamActivityManager.Instance;
+
+    protected override void OnCreated() => group = Object.GetOrAdd<UIGroup>();
 
     protected override void OnEnabled()
     {
         Campus.OnAddedTeamActivityPoint += OnAddedTeamActivityPoint;
-        shown = Campus.CurrentTeamActivityPoint;
+        shown = dest = Campus.CurrentTeamActivityPoint;
+        held = HoldSeconds;
+        Fade(m_isFixedObject ? 1f : 0f);
         RefreshBoxUI();
     }
 
@@ -28,16 +40,38 @@ public sealed class UITeamActivityTPGauge : Component
 
     void OnAddedTeamActivityPoint(int before, int added, bool animate)
     {
-        shown = animate ? before : before + added;
+        dest = before + added;
+        (shown, held) = (animate ? before : dest, 0f);
         speed = added / SecondsOfAGain;
         RefreshBoxUI();
     }
 
     protected override void OnFrame()
     {
-        if (shown >= Campus.CurrentTeamActivityPoint) return;
-        shown = Math.Min(shown + Math.Max(speed, 1f) * Clock.RealDelta, Campus.CurrentTeamActivityPoint);
-        ShowPoints();
+        float step = Clock.RealDelta / SecondsOfAFade;
+        if (held >= HoldSeconds)
+        {
+            if (!m_isFixedObject && group.Alpha > 0f) Fade(group.Alpha - step);
+        }
+        else if (group.Alpha < 1f)
+        {
+            Fade(group.Alpha + step);
+        }
+        else if (shown < dest)
+        {
+            shown = Math.Min(shown + Math.Max(speed, 1f) * Clock.RealDelta, dest);
+            ShowPoints();
+        }
+        else
+        {
+            held += Clock.RealDelta;
+        }
+    }
+
+    void Fade(float alpha)
+    {
+        group.Alpha = alpha;
+        group.CatchesTouches = alpha >= 1f;
     }
 
     void ShowPoints()
@@ -57,5 +91,9 @@ public sealed class UITeamActivityTPGauge : Component
         else m_boxAnimation.Stop();
     }
 
-    public void OnClickBox() => UIWindowManager.Instance?.ShowPopupCampusReward();
+    /// <summary>Points that are still on their way are waited for.</summary>
+    public void OnClickBox()
+    {
+        if (shown >= dest) UIWindowManager.Instance?.ShowPopupCampusReward();
+    }
 }

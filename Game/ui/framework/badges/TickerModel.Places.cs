@@ -11,6 +11,7 @@ public sealed partial class TickerModel
         .. CCashShop.Questions,
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
         ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
+        ("Campus_Course_Practice", static () => TrainingManager.Instance.IsTrainingNotification),
         ("Learning", static () => LearningModeManager.Instance.HasNews()),
         ("MatchCoinBox", static () => MatchModeManager.Instance.IsMatchCoinBoxReceivedPossible()),
         ("MatchProgress", static () => MatchModeManager.Instance.IsMatchProgressReceivedPossible()),

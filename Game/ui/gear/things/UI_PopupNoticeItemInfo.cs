@@ -5,6 +5,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
 {
     public UI_GearInfo gearInfo;
     public UI_SkillCardInfo skillCardInfo;
+    public UI_CostumeInfo costumeInfo;
     public UI_ThingInfo spendItemInfo;
 
     static eCHAR_TYPE Leader => CharacterSlotManager.Instance.m_leaderCharacter;
@@ -28,7 +29,8 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     {
         gearInfo.Object.Active = item.IsGear();
         skillCardInfo.Object.Active = item.IsSkillCard();
-        spendItemInfo.Object.Active = !item.IsGear() && !item.IsSkillCard();
+        costumeInfo.Object.Active = item.IsCharacterCostume();
+        spendItemInfo.Object.Active = !item.IsGear() && !item.IsSkillCard() && !item.IsCharacterCostume();
     }
 
     void ShowPopup(ServerItemData owned)
@@ -37,6 +39,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         if (owned.itemInfo.IsGear())
             gearInfo.Init(owned, owned.equip_char_slot == ServerItemData.NOBODY ? Leader : (eCHAR_TYPE)owned.equip_char_slot);
         else if (owned.itemInfo.IsSkillCard()) skillCardInfo.SetData(owned);
+        else if (owned.itemInfo.IsCharacterCostume()) costumeInfo.SetData(owned);
         else spendItemInfo.SetData(owned);
     }
 
@@ -45,6 +48,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         ShowPanel(item);
         if (item.IsGear()) gearInfo.Init(item, Leader);
         else if (item.IsSkillCard()) skillCardInfo.SetData(item);
+        else if (item.IsCharacterCostume()) costumeInfo.SetData(item);
         else spendItemInfo.SetData(item);
     }
 

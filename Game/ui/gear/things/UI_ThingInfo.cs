@@ -28,24 +28,21 @@ public sealed class UI_ThingInfo : Component
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_TextItemName.TextKey = item.name;
         m_TextItemCount.text = thing.Count > 0 ? $"x{CUtil.GetMoneyCommaString(thing.Count)}" : "";
-        m_TextItemDesc.text = string.Join('\n', Describe(item));
-        m_UseButton?.Object.Active = item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
+        m_TextItemDesc.text = item.getDesc == "" || item.getDesc == item.desc ? CTextData.GetText(item.desc)
+            : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}";
+        m_UseButton?.Object.Active = item.IsCostumePiece() || item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
         m_BtnExchange?.Object.Active = item.IsGearPiece() && ItemManager.Instance.GetGearPieceExchangeDataByMat(item.table_idx) is not null;
         m_BtnSell?.Object.Active = item.IsScroll() && item.sellPrice > 0;
     }
 
-    /// <summary>Who can wear it, what it is, and where it comes from. Of clothes, the last two are the same.</summary>
-    static IEnumerable<string> Describe(ItemData item)
-    {
-        if (item.IsCharacterCostume() && item.characterlimit <= eCHAR_TYPE.D06)
-            yield return CTextData.GetTextFormat("GEAR_FITTING_FOR", CUtil.GetCharacterName(item.characterlimit));
-        if (item.desc != "") yield return CTextData.GetText(item.desc);
-        if (item.getDesc != "" && item.getDesc != item.desc) yield return CTextData.GetText(item.getDesc);
-    }
-
-    /// <summary>Some tickets work on gear. The others lead to where they count.</summary>
+    /// <summary>Some tickets work on gear. The others lead to where they count, and cloth to the tailor.</summary>
     public void OnClickUse()
     {
+        if (thing.itemInfo.IsCostumePiece())
+        {
+            Windows?.ChangeMenu(eMENU_MODE.COSTUME_SHOP, new Metadata { { "COSTUME_SHOP_PANEL", COSTUME_SHOP_PANEL.COSTUME_COMBINE } });
+            return;
+        }
         TicketItemData ticket = thing.itemInfo.ticketInfo;
         if (ticket.m_contentType is >= eTICKET_TYPE.GEAR_GRADE_BONUS_RESET and <= eTICKET_TYPE.GEAR_FITTING_RESET)
             Windows?.ShowPopupGearReset(ticket.m_contentType);

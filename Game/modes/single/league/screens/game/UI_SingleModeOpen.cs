@@ -21,11 +21,15 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Q4Text m_GearLevel;
     public SceneObject m_Treats;
     public Q4Text m_TreatsOn;
+
+    /// <summary>The tailwind blows for the next round.</summary>
+    public SceneObject m_TailwindOn;
     public Q4Text m_GroupTitle;
     public SceneObject m_GroupTurn;
     public Q4Text m_GroupNumber;
     public SceneObject m_Rivals;
     public SceneObject m_NearPinHelp;
+    public Q4Text m_NearPinBest;
     public Q4Text m_PrizeTitle;
     public SceneObject m_Prizes;
     public Q4Button m_StartButton;
@@ -76,7 +80,10 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         ShowGroup();
         ShowPrizes();
         ShowStart();
+        RefreshBoosterInfo();
     }
+
+    public void RefreshBoosterInfo() => m_TailwindOn.Active = BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
 
     public override void RefreshRender(bool includeInactive)
     {
@@ -124,8 +131,13 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
         rows[0].Object.Active = players.Count > 0;
         m_NearPinHelp.Active = IsNearPin;
+        m_NearPinBest.text = Season.GetTryCount(m_curSingleGame.game_index) == 0 ? ""
+            : CTextData.GetTextFormat("LEAGUE_PIN_BEST", UI_SingleMainItemNew.ResultText(m_curSingleGame));
         for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
     }
+
+    /// <summary>What the player's balls have left to the pin; null before they are played.</summary>
+    SingleLeagueResult? Balls => IsNearPin && Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } played ? played : null;
 
     void ShowPrizes()
     {
@@ -137,8 +149,11 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         {
             bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;
             if (IsNearPin && i < rewards.Count)
+            {
+                bool isReached = Balls is { Metres: var metres } && (int)metres >= rewards[i].min && (int)metres <= rewards[i].max;
                 tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}"
-                    : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isOwn: false);
+                    : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isReached);
+            }
             else if (!IsNearPin && m_curSingleGame.rank_point != 0)
                 tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}", isOwn);
             else tiles[i].Object.Active = false;

@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>One piece of a set, pale as long as the player hasn't got it.</summary>
+public sealed class UI_CostumeButton : Component
+{
+    const float Missing = 0.35f;
+
+    public Image m_ImgIcon;
+    public SceneObject m_HaveText;
+
+    public void Init(string iconPath, bool isHave)
+    {
+        UIUtil.ChangeSprite("Icons/", iconPath, m_ImgIcon);
+        m_ImgIcon.Color = Color.White.WithAlpha(isHave ? 1f : Missing);
+        m_HaveText.Active = isHave;
+    }
+}

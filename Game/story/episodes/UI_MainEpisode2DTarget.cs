@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <summary>A small animated picture that opens in the middle of an episode, from its left edge.</summary>
+public sealed class UI_MainEpisode2DTarget : Component
+{
+    const float MASK_DIRECTING_DURATION = 0.5f;
+
+    public UIRect maskRectTransform;
+
+    Vector2 mainTargetOriginSize;
+    PortraitChange? opening;
+
+    protected override void OnCreated()
+    {
+        mainTargetOriginSize = maskRectTransform.Size;
+        Init();
+    }
+
+    public void Init() => maskRectTransform.Object.Active = false;
+
+    public void Start2D()
+    {
+        maskRectTransform.Object.Active = true;
+        opening = new PortraitChange(share => maskRectTransform.Resize(mainTargetOriginSize.X * share, mainTargetOriginSize.Y),
+            MASK_DIRECTING_DURATION, TweenEasingType.easeInOutQuad);
+        opening.Step(0f);
+    }
+
+    protected override void OnFrame() => opening?.Step(Clock.Delta);
+}

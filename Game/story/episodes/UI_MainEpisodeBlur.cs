@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>A soft, darker picture of what an episode shows, to lie behind something more important.</summary>
+public sealed class UI_MainEpisodeBlur : Component
+{
+    const float BLUR_DIRECTING_DURATION = 0.5f;
+    const float TO_BLUR_SIZE = 3f;
+
+    static readonly Color TO_BLUR_COLOR = new(0.5f, 0.5f, 0.5f, 1f);
+
+    public TextureImage blur;
+
+    /// <summary>What doesn't belong into the picture.</summary>
+    public SceneObject ignored;
+
+    PortraitChange? darkening;
+
+    protected override void OnCreated() => DisableBlur();
+
+    /// <returns>How many seconds it takes.</returns>
+    public float EnableBlur(bool useAnimation)
+    {
+        ignored.Active = false;
+        ScreenPhoto.Request(TO_BLUR_SIZE, picture =>
+        {
+            if (this == null) return;
+            ignored.Active = true;
+            blur.Texture = picture;
+            blur.Object.Active = picture is not null;
+            Color from = Color.White.WithAlpha(0f);
+            darkening = new PortraitChange(share => blur.Color = Color.Lerp(from, TO_BLUR_COLOR, share), BLUR_DIRECTING_DURATION, TweenEasingType.linear);
+            if (useAnimation) darkening.Step(0f);
+            else darkening.Finish();
+        });
+        return useAnimation ? BLUR_DIRECTING_DURATION : 0f;
+    }
+
+    public void DisableBlur() => blur.Object.Active = false;
+
+    protected override void OnFrame() => darkening?.Step(Clock.Delta);
+}

@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <summary>A box of an episode, in which a text is typed. The first touch completes it, the second one ends it.</summary>
+public sealed class UI_MainEpisodeChatDialogueSlot : Component
+{
+    public Q4TextForEpisode contentsText;
+    [Optional] public Leaf? nameBg;
+    [Optional] public Q4Text? nameText;
+    public SceneObject next;
+
+    ScenarioPage? page;
+
+    public bool IsActiveChat => page is not null;
+
+    public bool IsTalking => page is { IsWaitingForTap: false };
+
+    /// <param name="who">As in "D01"; empty where nobody says it.</param>
+    public void Talk(string who, [TextKey] string textKey)
+    {
+        page = new ScenarioPage(who, CTextData.GetText(textKey));
+        (contentsText.text, contentsText.DisplayLength, next.Active) = (page.Text, 0, false);
+        if (who == "") return;
+        nameText?.text = StoryCast.NameOf(who);
+        nameBg?.Face = StoryCast.ColorOf(who);
+    }
+
+    public void SkipTalk()
+    {
+        if (IsTalking) page!.ShowAll();
+        else page = null;
+    }
+
+    protected override void OnDisabled() => page = null;
+
+    protected override void OnFrame()
+    {
+        if (page is null) return;
+        page.Type(Clock.Delta);
+        (contentsText.DisplayLength, next.Active) = (page.CurrentTextLength, page.IsWaitingForTap);
+    }
+}

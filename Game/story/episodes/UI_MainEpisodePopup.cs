@@ -1,0 +1,170 @@
+using System.Collections;
+using Do = Plumefrolic.EpisodeActionData.eAction;
+
+namespace Plumefrolic;
+
+/// <summary>An episode: a scene of its own, with people, texts and pictures that move. Its template says what happens and when.</summary>
+public sealed class UI_MainEpisodePopup : UIPopupBase
+{
+    public EpisodeActionMarker[] Markers = [];
+
+    /// <summary>An ID of the table of sounds; empty for what is heard already.</summary>
+    public string m_Music = "";
+
+    public UI_MainEpisodeCharacter leftCharacter;
+    public UI_MainEpisodeCharacter rightCharacter;
+    public UI_MainEpisodeChatDialogue chatDialogue;
+    public UI_MainEpisodeBlur blur;
+    public UI_MainEpisode2DTarget twoDimensionalSpaceTarget;
+    public Image backgroundImage;
+
+    readonly List<(ClipState Clip, float Speed)> cacheAnimatorSpeedList = [];
+    List<ClipPlayer> allAnimators = [];
+    Action? onFinishAction;
+    Routine? running;
+    bool isPlaying;
+    float time;
+    int next;
+
+    public int Told { get; private set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        enableBackgroundClose = false;
+        allAnimators = Object.GetAllBelow<ClipPlayer>(hidden: true);
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        onFinishAction = metadata?.Get<Action>("onFinishedCallback");
+        (isPlaying, time, next, Told) = (true, 0f, 0, 0);
+        Init();
+        backgroundImage.Object.Active = false;
+        if (m_Music != "") SoundManager.Instance?.PlayBGMForMenuAndCourse(m_Music, loop: true);
+    }
+
+    void Init()
+    {
+        leftCharacter.Init(Rect.Bounds);
+        rightCharacter.Init(Rect.Bounds);
+        chatDialogue.Init();
+        twoDimensionalSpaceTarget.Init();
+    }
+
+    /// <summary>The menu's own music returns.</summary>
+    public override void OnExit()
+    {
+        base.OnExit();
+        SoundManager.Instance?.StopVoice(0f);
+        if (m_Music != "" && UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
+            SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
+        Action? finished = onFinishAction;
+        onFinishAction = null;
+        finished?.Invoke();
+    }
+
+    /// <summary>Ends an episode of which nobody wants to hear any more.</summary>
+    public void Abandon()
+    {
+        onFinishAction = null;
+        if (this != null) OnClose(true, true);
+    }
+
+    /// <summary>Nobody waits for an episode that forgets to end.</summary>
+    protected override void OnFrame()
+    {
+        if (!isPlaying) return;
+        if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
+        if (running is not null) return;
+        time += Clock.Delta;
+        if (next == Markers.Length) End();
+        else if (time >= Markers[next].Time) running = StartRoutine(Run(Markers[next++].Actions));
+    }
+
+    void End()
+    {
+        isPlaying = false;
+        OnClose();
+    }
+
+    IEnumerator Run(EpisodeActionData[] actions)
+    {
+        PauseDirector();
+        foreach (EpisodeActionData action in actions)
+        {
+            if (action.action == Do.Exit)
+            {
+                End();
+                yield break;
+            }
+            if (action.action == Do.Chat)
+            {
+                yield return chatDialogue.Talk(leftCharacter, rightCharacter, action);
+                Told++;
+            }
+            else if (Act(action) is > 0f and var seconds && action.useAnimationDelay)
+            {
+                yield return Wait.Seconds(seconds);
+            }
+        }
+        ResumeDirector();
+        running = null;
+    }
+
+    /// <returns>How many seconds it takes.</returns>
+    float Act(EpisodeActionData action)
+    {
+        UI_MainEpisodeCharacter character = action.position == UI_MainEpisodeCharacter.ePosition.Right ? rightCharacter : leftCharacter;
+        switch (action.action)
+        {
+            case Do.Init:
+                Init();
+                break;
+            case Do.SettingCharacter:
+                character.SetSprite(action.spriteName);
+                break;
+            case Do.SettingBG:
+                backgroundImage.Object.Active = true;
+                UIUtil.ChangeSprite($"{PathData.IMAGE_STORY_PATH}{action.textureName}_LOADING", backgroundImage);
+                break;
+            case Do.Display2D:
+                twoDimensionalSpaceTarget.Start2D();
+                break;
+            case Do.DisableBlur:
+                blur.DisableBlur();
+                break;
+        }
+        return action.action switch
+        {
+            Do.FrameIn => character.FrameIn(action.useAnimation),
+            Do.FrameOut => character.FrameOut(action.useAnimation),
+            Do.FadeIn => character.FadeIn(action.useAnimation),
+            Do.FadeOut => character.FadeOut(action.useAnimation),
+            Do.CharacterScaleIn => character.ScaleInOut(isIn: true, action.useAnimation),
+            Do.CharacterScaleOut => character.ScaleInOut(isIn: false, action.useAnimation),
+            Do.EnableBlur => blur.EnableBlur(action.useAnimation),
+            Do.Wait => action.waitSeconds,
+            _ => 0f,
+        };
+    }
+
+    /// <summary>What moves already stands still while things happen; what they begin moves on.</summary>
+    void PauseDirector()
+    {
+        cacheAnimatorSpeedList.Clear();
+        foreach (ClipState clip in allAnimators.Where(static player => player.Object.ActiveInScene).SelectMany(static player => player.States))
+        {
+            cacheAnimatorSpeedList.Add((clip, clip.Speed));
+            clip.Speed = 0f;
+        }
+    }
+
+    void ResumeDirector()
+    {
+        foreach ((ClipState clip, float speed) in cacheAnimatorSpeedList) clip.Speed = speed;
+    }
+
+    public void OnClickScreen() => chatDialogue.SkipCurrentTalk();
+}

@@ -1,0 +1,37 @@
+namespace Plumefrolic.Pilot;
+
+/// <summary>Looks at what is drawn for the story: its strips and panels.</summary>
+sealed class DrawnScenes : Scenario
+{
+    public override string Name => "cartoons";
+
+    public override string Summary => "the drawn scenes of the story, strips and panels; best with --film";
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.EnterLobby();
+        _ = CInGameDramaStarter.Made;
+        DramaTriggerManager story = DramaTriggerManager.Instance!;
+        int seen = 0;
+        foreach (string scene in (string[])["STORY_04_B", "STORY_09_B", "STORY_10_B"])
+        {
+            bool over = false;
+            CInGameDramaStarter.Made.StartDramaForTutorial(scene, 0, () => over = true);
+            for (bool shown = false; !over; pilot.Step())
+            {
+                if (story.engine.Page is { IsWaitingForTap: true }) pilot.Tap("OnClickScreen");
+                if (shown == story.IsCinematicWaiting) continue;
+                shown = story.IsCinematicWaiting;
+                if (!shown) continue;
+                seen++;
+                for (int i = 1; i <= 4; i++)
+                {
+                    pilot.Seconds(0.95f);
+                    pilot.Picture($"{scene}-{seen}-{i}");
+                }
+                if (story.cartoons.iconBr.Active) pilot.Tap("OnClickScreen");
+            }
+        }
+        return $"{seen} cartoons";
+    }
+}
