@@ -60,7 +60,8 @@ public sealed class UI_CostumeSetPanel : Component
         m_Name.TextKey = CurData.m_itemTitle;
         m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{golfer}"));
         m_Bonus.text = BonusOf(pieces);
-        m_Owned.text = CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => InventoryManager.Instance.IsExistItemToScriptIdx(item.table_idx)), pieces.Count);
+        m_Owned.text = CurData.m_accountLimit > 0 ? CCashShop.Instance.GetLimitText(CurData)
+            : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => InventoryManager.Instance.IsExistItemToScriptIdx(item.table_idx)), pieces.Count);
         m_textBuyOriginalCostObj.Active = CurData.m_originalCost > CurData.m_itemCost;
         m_textBuyOriginalCost.text = CUtil.GetMoneyCommaString((long)CurData.m_originalCost);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);

@@ -195,10 +195,23 @@ sealed class Clothes : Scenario
         CloseResults(pilot);
     }
 
+    /// <summary>Cloth in the bag leads to where it is used.</summary>
+    static void OpenByFabric(GamePilot pilot)
+    {
+        Enter<UI_Gear>(pilot, eMENU_MODE.GEAR);
+        pilot.Tap("TabThings");
+        pilot.Seconds(0.3f);
+        Menu<UI_Gear>().m_GearList.m_Tiles.Touched(Piece(Fabric));
+        pilot.Seconds(0.3f);
+        pilot.Picture("fabric");
+        pilot.Tap("OnClickUse");
+        pilot.Until("clothes are combined here", static () => UIWindowManager.Instance!.GetMenu<UI_CharacterCostumeShop>()?.m_CostumeCombinePanel.Object.Active == true);
+        pilot.Seconds(1.2f);
+    }
+
     static void Combine(GamePilot pilot)
     {
-        pilot.Tap("TabCombine");
-        pilot.Seconds(1f);
+        OpenByFabric(pilot);
         UI_CostumeCombine table = Menu<UI_CharacterCostumeShop>().m_CostumeCombinePanel;
         for (int i = 0; i < UI_CostumeCombine.MAX_COMBINE_COUNT; i++) table.OnClickItem(Piece(Fabric));
         pilot.Seconds(0.5f);
