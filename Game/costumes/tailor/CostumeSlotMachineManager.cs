@@ -3,12 +3,21 @@ namespace Q4;
 /// <summary>How the player's reels of clothes stand, and whether sharing a picture has been paid for.</summary>
 public sealed class CostumeSlotMachineManager : Singleton<CostumeSlotMachineManager>
 {
-    public COSTUME_SLOT_MACHINE_INFO m_CostumeSlotMachineInfo { get; set; } = new();
+    public COSTUME_SLOT_MACHINE_INFO m_CostumeSlotMachineInfo { get; private set; } = new();
 
     public bool m_bIsReceiveSnsReward { get; set; }
 
     /// <summary>Something waits at the reels: an outfit that was drawn, or enough tickets for a start.</summary>
-    public bool HasNews => m_CostumeSlotMachineInfo.slotMachineId > 0 || CanStartAny();
+    public COSTUME_SLOT_MACHINE_INFO COSTUME_SLOT_MACHINE_INFO
+    {
+        set
+        {
+            m_CostumeSlotMachineInfo = value;
+            RefreshAlarm();
+        }
+    }
+
+    public void RefreshAlarm() => TickerModel.Instance.SetNode("Costume_SlotMachine_Tab", m_CostumeSlotMachineInfo.slotMachineId > 0 || CanStartAny());
 
     static bool CanStartAny()
     {

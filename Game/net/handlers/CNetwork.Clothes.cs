@@ -109,7 +109,7 @@ public sealed partial class CNetwork
     void OnGameAnsCostumeSlotMachineInfo(sGAME_ANS_COSTUME_SLOT_MACHINE_INFO msg)
     {
         if (!Accept(msg)) return;
-        Reels.m_CostumeSlotMachineInfo = msg.costumeSlotMachineInfo;
+        Reels.COSTUME_SLOT_MACHINE_INFO = msg.costumeSlotMachineInfo;
         Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
     }
 
@@ -117,14 +117,14 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Inventory.SetCount(InventoryManager.GetServerIndex(msg.ticketItemUniqueId, ITEM_TYPE.TICKET), msg.remainTicketCount);
-        Reels.m_CostumeSlotMachineInfo = new COSTUME_SLOT_MACHINE_INFO { slotMachineId = msg.slotMachineId, spinCount = msg.spinCount };
+        Reels.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO { slotMachineId = msg.slotMachineId, spinCount = msg.spinCount };
         Tailor?.SelectCostumeSlotMachine();
     }
 
     void OnGameAnsCostumeSlotMachineGacha(sGAME_ANS_COSTUME_SLOT_MACHINE_GACHA msg)
     {
         if (!Accept(msg)) return;
-        Reels.m_CostumeSlotMachineInfo = new COSTUME_SLOT_MACHINE_INFO
+        Reels.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO
         {
             slotMachineId = Reels.m_CostumeSlotMachineInfo.slotMachineId, spinCount = msg.spinCount, clothesCostumeID = msg.clothesCostumeId,
             hairCostumeID = msg.hairCostumeId, faceCostumeId = msg.faceCostumeId, bagCostumeId = msg.bagCostumeId,
@@ -136,7 +136,7 @@ public sealed partial class CNetwork
     void OnGameAnsCostumeSlotMachineReward(sGAME_ANS_COSTUME_SLOT_MACHINE_REWARD msg)
     {
         if (!Accept(msg)) return;
-        Reels.m_CostumeSlotMachineInfo = msg.costumeSlotMachineInfo;
+        Reels.COSTUME_SLOT_MACHINE_INFO = msg.costumeSlotMachineInfo;
         Tailor?.RefreshCostumeSlotMachine();
         networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL], ReadOutfits);
     }

@@ -9,7 +9,6 @@ public sealed partial class TickerModel
         .. CharacterBadges.Questions,
         .. Q4.EmoticonManager.Questions,
         .. CCashShop.Questions,
-        ("Costume_SlotMachine_Tab", static () => CostumeSlotMachineManager.Instance.HasNews),
         ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
         ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
         ("Campus_Course_Practice", static () => TrainingManager.Instance.IsTrainingNotification),
