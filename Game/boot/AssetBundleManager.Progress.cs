@@ -33,6 +33,13 @@ public sealed partial class AssetBundleManager
         return true;
     }
 
+    /// <summary>How much of a course's new bundles are here already, in percent.</summary>
+    public static int GetCourseShare(string course)
+    {
+        string[] bundles = [.. known.Keys.Where(name => CUtil.GetCourseMatchName(name).Equals(course, StringComparison.OrdinalIgnoreCase))];
+        return bundles.Length == 0 ? 100 : 100 * bundles.Count(static name => !awaited.Contains(name)) / bundles.Length;
+    }
+
     static void Arrive(string bundle)
     {
         if (!awaited.Remove(bundle) || CUtil.GetCourseMatchName(bundle) is not { Length: > 0 } course) return;

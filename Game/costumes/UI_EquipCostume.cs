@@ -5,6 +5,7 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
 {
     public UIRankFrame m_Frame;
     public Image itemImage;
+    public SceneObject m_StarRow;
     public SceneObject[] m_Stars;
     public Q4Text m_Name;
     public SceneObject itemBuyCostObj;
@@ -35,7 +36,8 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
         m_Frame.Show(entry.Rank);
         UIUtil.ChangeSprite("Icons/", entry.Item.path, itemImage);
         itemImage.Object.Active = entry.Item.path != "";
-        for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = !entry.IsFree && i < entry.Rank;
+        m_StarRow.Active = !entry.IsFree;
+        UIUtil.ShowFirst(m_Stars, entry.Rank);
         m_Name.text = entry.IsFree ? CTextData.GetText(entry.Item.name) : "";
         bool sold = entry.Owned is null && !entry.IsFree && entry.Item.buyCan;
         itemBuyCostObj.Active = sold && !Panel.IsPreview;

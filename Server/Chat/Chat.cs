@@ -27,6 +27,12 @@ sealed class Chat : IWebPages, IDisposable
     /// <summary>See <see cref="ChatHall.ClanOf"/>.</summary>
     public Func<long, int> ClanOf { set => hall.ClanOf = value; }
 
+    /// <param name="type">See <see cref="Speech.MemberJoins"/>.</param>
+    public void TellClan(long clan, int type, long member)
+    {
+        if (speech.WriteClanNews(type, member) is { } news) hall.TellAll(guest => guest.Clan == clan, ChatPages.News(news));
+    }
+
     /// <summary>A new member says hello to his clan, in the words with which he asked to join it.</summary>
     public async Task Introduce(long member, string words)
     {

@@ -100,5 +100,5 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
     }
 
     /// <summary>Games take off the first and the last letter.</summary>
-    static ChatFrameWriter News(string news) => ChatGuest.Frame(ChatPacket.PACKET_ID_SERVER_CHAT_NOTIFY).Text($"\"{news}\"");
+    public static ChatFrameWriter News(string news) => ChatGuest.Frame(ChatPacket.PACKET_ID_SERVER_CHAT_NOTIFY).Text($"\"{news}\"");
 }

@@ -7,7 +7,10 @@ namespace Plumefrolic.Server;
 /// <content>What the game tells of a player, at the word of his own game. The first name in it is always his.</content>
 sealed partial class Speech
 {
-    const int FirstOfClans = 9, LastOfClans = 17, FirstOfPlayers = 4, Last = 21;
+    /// <summary>Who comes to a clan and who leaves it the server says itself.</summary>
+    public const int MemberJoins = 9, MemberLeaves = 10;
+
+    const int FirstOfClans = 11, LastOfClans = 17, FirstOfPlayers = 4, Last = 21;
     const int ClanDisplay = 2, AlarmDisplay = 3;
     const int OfRecord = 8;
     const int MostWords = 3, MostNumbers = 40, LongestKey = 60;
@@ -20,7 +23,7 @@ sealed partial class Speech
     {
         int type = told.GetProperty("notice_type").GetInt32();
         bool isClanNews = type is >= FirstOfClans and <= LastOfClans;
-        if (type is < FirstOfPlayers or > Last || isClanNews != isOfClan) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        if (type is < FirstOfPlayers or MemberJoins or MemberLeaves or > Last || isClanNews != isOfClan) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         JsonObject news = Write("", player, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
         (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == OfRecord ? 0 : AlarmDisplay, type);
         long[] values = [.. told.GetProperty("notice_value").EnumerateArray().Take(MostWords).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
@@ -33,6 +36,16 @@ sealed partial class Speech
         foreach (string row in Rows)
             if (told.TryGetProperty(row, out JsonElement list)) news[row] = new JsonArray([.. list.EnumerateArray().Take(MostNumbers).Select(static value => (JsonNode)value.GetInt32())]);
         if (told.TryGetProperty("getSource", out JsonElement source) && KeyOf(source) is { } key) news["getSource"] = key;
+        return PlainJson.Write(news);
+    }
+
+    /// <returns>Null for who has no name.</returns>
+    public string? WriteClanNews(int type, long member)
+    {
+        if (sessions.Find(member) is not var (name, _)) return null;
+        JsonObject news = Write("", member, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
+        (news["display_mode"], news["notice_type"]) = (ClanDisplay, type);
+        (news["notice_word"], news["notice_value"]) = (new JsonArray(name), new JsonArray($"{member}"));
         return PlainJson.Write(news);
     }
 

@@ -38,15 +38,19 @@ sealed partial class Clans
     async Task Invite(long clan)
     {
         long guest = 0;
+        bool isFree = false;
         await store.Write(database =>
         {
             if (ClanRows.Find(database, clan) is not { } found) return;
+            isFree = found.IsFree;
             List<ClanRow> rows = ClanRows.Of(database, clan);
             if (rows.Count >= Company || rows.Exists(static row => !row.IsMember)) return;
             guest = FindGuest(database, clan);
-            if (guest != 0) ClanRows.Put(database, guest, clan, found.IsFree ? MEMBER : WAIT_MEMBER, clock.Now);
+            if (guest != 0) ClanRows.Put(database, guest, clan, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
         });
-        if (guest != 0) TellMembers(clan, guest, eCLUB_MEMBER_UPDATE.JOIN);
+        if (guest == 0) return;
+        TellMembers(clan, guest, eCLUB_MEMBER_UPDATE.JOIN);
+        if (isFree) Introduce(clan, guest, "");
     }
 
     /// <summary>A plain member whose own clan does without him.</summary>

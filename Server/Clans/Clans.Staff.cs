@@ -39,7 +39,7 @@ sealed partial class Clans
         ClanRows.SetPosition(database, applicant, MEMBER);
     }
 
-    /// <summary>The new member learns that he is in, and everybody reads how he asked.</summary>
+    /// <summary>The new member learns that he is in, and so do the others.</summary>
     /// <param name="host">Who has opened the door: his game knows already.</param>
     void Welcome(long clan, long member, long host)
     {
@@ -49,8 +49,15 @@ sealed partial class Clans
         players.Tell(member, new sGAME_NOT_CLUB_JOIN { clubUniqueId = clan, clubScore = ScoreOf(rows), clubMemberList = Describe(database, clan, member) });
         players.Tell(rows.Where(other => other.IsMember && other.Player != member && other.Player != host).Select(static other => other.Player),
             new sGAME_NOT_CLUB_MEMBER_UPDATE { updateClubMember = Describe(database, row), updateType = eCLUB_MEMBER_UPDATE.ACCEPT });
-        if (row.Words != "") clock.After(TimeToSit, () => _ = chat.Introduce(member, row.Words)); // the clan reads first that somebody has come
+        Introduce(clan, member, row.Words);
     }
+
+    /// <summary>The clan reads who has come, and then how he has asked. By then he reads along.</summary>
+    void Introduce(long clan, long member, string words) => clock.After(TimeToSit, () =>
+    {
+        chat.TellClan(clan, Speech.MemberJoins, member);
+        if (words != "") _ = chat.Introduce(member, words);
+    });
 
     public async Task Refuse(Player player, sGAME_REQ_CLUB_MEMBER_REFUSE request, sGAME_ANS_CLUB_MEMBER_REFUSE answer)
     {

@@ -142,7 +142,11 @@ sealed partial class Clans : IDeedCounter
         });
         answer.clubUniqueId = request.clubUniqueID;
         player.Afterwards(() => TellMembers(request.clubUniqueID, key, eCLUB_MEMBER_UPDATE.JOIN));
-        if (!isFree) player.Afterwards(() => OpenSoon(request.clubUniqueID, key));
+        player.Afterwards(() =>
+        {
+            if (isFree) Introduce(request.clubUniqueID, key, "");
+            else OpenSoon(request.clubUniqueID, key);
+        });
     }
 
     public async Task Recall(Player player, sGAME_REQ_CLUB_MEMBER_JOIN_CANCEL request, sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL answer)
@@ -181,6 +185,7 @@ sealed partial class Clans : IDeedCounter
         {
             if (isOver) players.Tell(left.Select(static row => row.Player), new sGAME_NOT_CLUB_MEMBER_EXPULSION());
             TellMembers(clan, key, eCLUB_MEMBER_UPDATE.LEAVE);
+            chat.TellClan(clan, Speech.MemberLeaves, key);
             if (heir != 0) TellPosition(clan, heir, MASTER);
         });
     }

@@ -160,7 +160,7 @@ abstract partial class Round
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
         };
         StrokePay.Pay(notice, Par, play.HasFoundSkill);
-        foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point *= Room.PointRate;
+        foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point = MathF.Round(earned.point * Room.PointRate);
         play.HasFoundSkill = false;
         play.Points += notice.birdPoints.Sum(static earned => earned.point);
         Room.TellAll(notice);

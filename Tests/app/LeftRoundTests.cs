@@ -52,12 +52,17 @@ public sealed class LeftRoundTests : IDisposable
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
         float left = MinigameManager.Instance.GetRemainDistanceListAsShotNumber(0);
+        SKILL lent = Assert.Single(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
         UntilAim(shot: 2);
         Assert.Equal(left, MinigameManager.Instance.GetRemainDistanceListAsShotNumber(0));
         Assert.Equal((1, 1, true), (LearningModeManager.Instance.CurrentModeTable?.gameGroup, LearningModeManager.Instance.CurrentGameTable?.level,
             RoomManager.Instance.IsNearPinGame));
+        Assert.Equal([lent], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 3);
+        Assert.Equal([lent], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
     [Fact]

@@ -164,6 +164,31 @@ public sealed class TalkTests : IAsyncLifetime
         Assert.Empty(Talker.WordsOf(await robins.Ask("show_user_guild_chat.php", [])));
     }
 
+    [Fact]
+    public async Task A_clan_reads_who_comes_and_who_goes()
+    {
+        (TestClient host, TestClient guest) = (games.OfType<TestClient>().First(), games.OfType<TestClient>().Last());
+        var info = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001 };
+        info.clubName.Put("Kettles");
+        long clan = (await host.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info })).clubUniqueID;
+        await larks.Send(larks.Request(PACKET_ID_GUILD_NUM_CHANGE_REQ).Int((int)clan));
+        await larks.Hear(PACKET_ID_GUILD_NUM_CHANGE_RES);
+        await guest.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = clan });
+        await host.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = guest.Key });
+        await guest.Hear<sGAME_NOT_CLUB_JOIN>();
+        await host.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+        clock.Pass(TimeSpan.FromSeconds(3));
+        Assert.Equal((Speech.MemberJoins, "Wrens"), await HearNews());
+        await guest.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
+        Assert.Equal((Speech.MemberLeaves, "Wrens"), await HearNews());
+
+        async Task<(int, string)> HearNews()
+        {
+            JsonNode news = JsonNode.Parse(new ChatFrame(await larks.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text()[1..^1])!;
+            return ((int)news["notice_type"]!, (string)news["notice_word"]![0]!);
+        }
+    }
+
     static async Task SayToClan(Talker member, string words, int isKept)
     {
         await member.Send(new ChatFrameWriter().Begin(PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(isKept).Long(0).Long(0).Text(Talker.Line(words)));

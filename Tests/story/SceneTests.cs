@@ -85,7 +85,7 @@ public sealed class SceneTests : WidgetTest
     public void Skipping_takes_one_press_and_tells_of_the_end_once()
     {
         int ends = 0;
-        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01", 0, () => ends++);
+        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, () => ends++);
         Run(0.5f);
         Assert.NotNull(CInGameDramaStarter.Made.advEngine.Page);
         Assert.True(UIManager.Instance!.IsUITouchBlock);
@@ -100,7 +100,7 @@ public sealed class SceneTests : WidgetTest
     [Fact]
     public void Drawn_scenes_hold_the_page_until_they_are_over()
     {
-        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01", 0, null);
+        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, null);
         DramaTriggerManager story = DramaTriggerManager.Instance!;
         story.StartCartoon("TERRACES");
         Run(1f);
@@ -126,7 +126,7 @@ public sealed class SceneTests : WidgetTest
         Log.Strict = false;
         var heard = new List<string>();
         CInGameDramaStarter starter = CInGameDramaStarter.Made;
-        starter.StartDramaForTutorial("STORY_01", 0, () => heard.Add("first"));
+        starter.StartDramaForTutorial("STORY_01_B", 0, () => heard.Add("first"));
         Run(0.5f);
         starter.StartDramaForTutorial("STORY_02", 0, () => heard.Add("second"));
         Run(0.5f);

@@ -11,11 +11,17 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Boosters.SetBoosterInfofromServerAll(msg.boosterInfos);
-        UI_MatchModeRoom.Current?.RefreshBoosterInfo();
+        ShowBoosters();
     }
 
     void OnGameAnsBoosterInfoUpdate(sGAME_ANS_BOOSTER_INFO_UPDATE msg)
     {
-        if (Accept(msg)) UI_MatchModeRoom.Current?.RefreshBoosterInfo();
+        if (Accept(msg)) ShowBoosters();
+    }
+
+    static void ShowBoosters()
+    {
+        UI_MatchModeRoom.Current?.RefreshBoosterInfo();
+        UIWindowManager.Instance?.GetMenu<UI_SingleModeOpen>()?.RefreshBoosterInfo();
     }
 }

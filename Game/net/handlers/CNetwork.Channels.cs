@@ -7,7 +7,11 @@ public sealed partial class CNetwork
 {
     public eCHANNEL_TYPE ChannelType { get; private set; }
 
-    public void GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE type) => Send(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = type });
+    public void GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE type)
+    {
+        RejectInvitation();
+        Send(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = type });
+    }
 
     void OnGameAnsMultiplayChannelMove(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE msg)
     {

@@ -22,6 +22,9 @@ public sealed partial class CNetwork
 
     static void CloseInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClose();
 
+    /// <summary>Whoever asks needn't wait for a player who is busy now.</summary>
+    static void RejectInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClickReject();
+
     void OnGameAnsFriendlyModeInvite(sGAME_ANS_FRIENDLY_MODE_INVITE msg)
     {
         if (msg.err == (ushort)NERR_NOT_CONNECTED)

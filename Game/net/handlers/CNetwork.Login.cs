@@ -78,7 +78,7 @@ public sealed partial class CNetwork
         StartQuestManager.Instance.mStartQuestState = msg.orbJourneyState;
         BirdiePassDataManager.Instance.InitLogin();
         Golfers.m_leaderCharacter = msg.leaderCharIndex;
-        WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO();
+        if (msg.teamName.Text() != "") WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO(); // nobody talks without a name
     }
 
     /// <summary>Goes on with the session that the login began.</summary>
@@ -118,6 +118,7 @@ public sealed partial class CNetwork
         }
         Login.SetTeamName(msg.teamName);
         Room.m_tMyPlayer.Name = Login.teamName;
+        WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO();
         networkInfoHelper.RequestLoginInfos(SceneLogin.EnterLobby, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
     }
 

@@ -72,7 +72,7 @@ public sealed partial class CNetwork
 
     static void PrepareRound(eSINGLE_GAME_MODE mode)
     {
-        UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClickReject(); // whoever asks needn't wait for a player who is busy now
+        RejectInvitation();
         Room.SingleGameMode = mode;
         RoundSave.InitSaveData();
         PlayerProfile.Instance.ClearAllData();

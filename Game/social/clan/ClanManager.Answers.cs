@@ -3,7 +3,7 @@ using static Q4.eNOTICE_TYPE;
 
 namespace Q4;
 
-/// <content>What the player has done in the clan. Whatever concerns the others is told in the clan's chat.</content>
+/// <content>What the player has done in the clan. Whatever concerns the others is told in the clan's chat: who comes and goes by the server, and the rest by the game.</content>
 public sealed partial class ClanManager
 {
     static (long, string) Me => (MyKey, LoginData.Instance.teamName);
@@ -32,25 +32,19 @@ public sealed partial class ClanManager
     }
 
     /// <summary>The player is in, or waits at the door.</summary>
-    public void OnAnsClanMemberJoin(sGAME_ANS_CLUB_MEMBER_JOIN answer)
-    {
-        if (ComeIn(answer.clubUniqueId, answer.clubScore, answer.clubMemberList)) Tell(MEMBER_JOIN, 0, Me);
-    }
+    public void OnAnsClanMemberJoin(sGAME_ANS_CLUB_MEMBER_JOIN answer) => ComeIn(answer.clubUniqueId, answer.clubScore, answer.clubMemberList);
 
-    /// <returns>Whether the player is a member now.</returns>
-    bool ComeIn(long clan, int score, List<CLUB_MEMBER> list)
+    void ComeIn(long clan, int score, List<CLUB_MEMBER> list)
     {
         MyClanUniqueId = clan;
-        if (clan < 1) return false;
+        if (clan < 1) return;
         if (list.Count > 0) ConvertClanMemberList(clan, list);
         if (score > 0)
         {
             OnClearCache();
             MyClanInfo?.score = score;
         }
-        if (!HasMyClan()) return false;
-        JoinTalk();
-        return true;
+        if (HasMyClan()) JoinTalk();
     }
 
     public void OnAnsClanMemberJoinCancel(sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL answer) => (MyClanUniqueId, MyClanPosition) = (answer.clubUniqueId, NONE);
@@ -61,7 +55,6 @@ public sealed partial class ClanManager
         MyClanInfo?.score = answer.clubScore;
         Put(list, member);
         JoinIntroductionMap.Remove(member.vexaKey);
-        Tell(MEMBER_JOIN, 0, (member.vexaKey, member.teamName));
     }
 
     static void Put(List<ClanMemberModel> list, ClanMemberModel member)
@@ -95,7 +88,6 @@ public sealed partial class ClanManager
         if (Remove(answer.expulsionVexaKey) is { } member) Tell(MEMBER_DELETE, 0, Me, (member.vexaKey, member.teamName));
     }
 
-    /// <summary>The notice goes first: who is out is no longer heard.</summary>
     public void OnAnsClanMemberLeave(sGAME_ANS_CLUB_MEMBER_LEAVE answer)
     {
         Part();

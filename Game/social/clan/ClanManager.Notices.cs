@@ -60,7 +60,6 @@ public sealed partial class ClanManager
     {
         if (MyClanUniqueId < 1) CalcMyClanScore();
         else OnMenuRefresh();
-        SetRequestSeasonRankTime();
     }
 
     /// <summary>Somebody whom the player knows has begun a round with others, or come back from one.</summary>

@@ -18,15 +18,16 @@ public sealed partial class ClanManager
     public ClanModel? SearchClanInfo { get => field?.uniqueId == exceptTargetClanId ? null : field; private set; }
 
     /// <summary>From when on the ranking of the last month stands.</summary>
-    public DateTime SeasonRankTime { get; private set; } = DateTime.MaxValue;
+    public static DateTime SeasonRankTime
+    {
+        get
+        {
+            DateTime now = TimeManager.Instance.GetCurrentTime() + Leeway;
+            return new DateTime(now.Year, now.Month, 1) + SeasonEnds;
+        }
+    }
 
     public void OnClearCache() => (RecommendList, SearchClanInfo) = (null, null);
-
-    public void SetRequestSeasonRankTime()
-    {
-        DateTime now = TimeManager.Instance.GetCurrentTime() + Leeway;
-        SeasonRankTime = new DateTime(now.Year, now.Month, 1) + SeasonEnds;
-    }
 
     List<ClanModel>? Convert(JsonNode? json) =>
         json is JsonArray list ? [.. list.Select(clan => ConvertClanInfo(clan, insertMap: true)).OfType<ClanModel>()] : null;

@@ -23,6 +23,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             field = value;
             InitCoOpMissionDatas();
             ClanWarManager.Instance.ClearClanWarInfo();
+            RefreshClanAlarm();
             onEventChangeMyClan?.Invoke();
         }
     }
@@ -30,7 +31,16 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>Whether the server has told all about the clan.</summary>
     public bool isInitCompleted { get; private set; }
 
-    public eCLUB_POSITION MyClanPosition { get; private set; } = WAIT_MEMBER;
+    public eCLUB_POSITION MyClanPosition
+    {
+        get;
+        private set
+        {
+            if (field == value) return;
+            field = value;
+            RefreshClanAlarm();
+        }
+    } = WAIT_MEMBER;
 
     /// <summary>The player's points from ranked matches.</summary>
     public int MyClanScore { get; private set; }
@@ -50,7 +60,6 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     {
         MyClanUniqueId = uniqueId;
         isInitCompleted = true;
-        SetRequestSeasonRankTime();
         if (uniqueId < 1)
         {
             MyClanPosition = NONE;
@@ -86,6 +95,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             members.Remove(clan);
         }
         if (MyClanUniqueId < 1) CalcMyClanScore();
+        RefreshClanAlarm(); // the clan's work may have ended during a round
     }
 
     /// <summary>Waiting at the door doesn't count.</summary>

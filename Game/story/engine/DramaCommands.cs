@@ -29,6 +29,8 @@ public static class DramaCommands
         ["<HIDE_GAME_UI>"] = static (_, _) => CInGameDramaStarter.ShowGameUI(false),
         ["<HoleStartUI>"] = static (_, _) => UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStart)),
         ["<ClearTalk>"] = static (scene, _) => scene.engine.messageWindow.Clear(),
+        ["<Tip>"] = static (scene, values) => scene.engine.messageWindow.TipText(Text(values, 0)),
+        ["<StageName>"] = static (_, values) => ShowStageName(Number(values, 0), Number(values, 1), Text(values, 2)),
         ["<InstanceMsg>"] = static (_, values) => UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetText(Text(values, 0))),
     };
 
@@ -42,6 +44,13 @@ public static class DramaCommands
         string[] words = line.Split(' ');
         if (All.TryGetValue(words[0], out Action<DramaTriggerManager, string[]>? command)) command(scene, words[1..]);
         else Log.Error($"No scene can do '{line}'.");
+    }
+
+    /// <summary>The chapter's name before its first page, which waits for it.</summary>
+    static void ShowStageName(int seconds, int chapter, [TextKey] string name)
+    {
+        if (UIWindowManager.Instance is { } windows)
+            windows.StartRoutine(windows.ShowInstanceStoryPopupRoutine(CTextData.GetText(name), delay: 0f, seconds, isTopAlign: false, chapter));
     }
 
     static string Text(string[] values, int place) => values.ElementAtOrDefault(place) ?? "";

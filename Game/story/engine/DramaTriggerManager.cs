@@ -21,8 +21,8 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 
     public TriggerState triggerState { get; private set; }
 
-    /// <summary>Pictures are shown: the page waits for their end.</summary>
-    public bool IsCinematicWaiting => triggerState != TriggerState.Talk;
+    /// <summary>Pictures or a chapter's name are shown: the page waits for their end.</summary>
+    public bool IsCinematicWaiting => triggerState != TriggerState.Talk || UIWindowManager.Instance?.GetPopup<UI_InstanceBg>() is not null;
 
     protected override void OnCreated()
     {
@@ -117,7 +117,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>Ends the pictures that are shown, or else the whole scene.</summary>
     public void OnSkip()
     {
-        if (IsCinematicWaiting) EndCinematic();
+        if (triggerState != TriggerState.Talk) EndCinematic();
         else engine.IsSkip = true;
     }
 }

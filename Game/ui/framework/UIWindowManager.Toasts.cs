@@ -19,10 +19,12 @@ public sealed partial class UIWindowManager
             new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign } });
     }
 
+    /// <summary>Lies over the scene to which it belongs.</summary>
     public IEnumerator ShowInstanceStoryPopupRoutine(string text, float delay, float closetime, bool isTopAlign, int chapter)
     {
         if (delay != 0f) yield return Wait.Seconds(delay);
-        ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TALK_SUMMARY",
-            new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign }, { "chapter", chapter } });
+        ShowPopup(PathData.UI_PREFAB_PATH, "UI_TALK_SUMMARY",
+            new Metadata { { "text", text }, { "closetime", closetime }, { "isTopAlign", isTopAlign }, { "chapter", chapter } },
+            UIWindowBase.EnumUIWindowType.overlayPopup_15, blur: false);
     }
 }

@@ -14,7 +14,7 @@ public sealed class UILobbyModeSelect : UIPopupBase
         base.OnEnter(metadata);
         eLOBBY_GAMEMODE gameMode = metadata.Get("modeType", eLOBBY_GAMEMODE.TRAINING);
         for (int i = 0; i < modeRoot.Length; i++) modeRoot[i].Active = i == (int)gameMode;
-        EventModeEnterBtn.ShowAll(modeRoot[(int)eLOBBY_GAMEMODE.COMPETITION].Transform);
+        EventModeEnterBtn.ShowAll(modeRoot[(int)eLOBBY_GAMEMODE.COMPETITION].Transform, metadata.Get(UILobbyModeStart.SHORTCUT_MENUMODE, eMENU_MODE.DEFAULT));
         m_Title.TextKey = gameMode switch
         {
             eLOBBY_GAMEMODE.COMPETITION => "LOBBY_TOUR",

@@ -74,6 +74,7 @@ static class WarHoles
         foreach (Stages.Hole[] same in Stages.Draw(score.Stage, Stages.CountHoles(score.Stage)).GroupBy(static hole => hole.Par).Select(static same => same.ToArray()))
         {
             int par = same[0].Par, under = Math.Clamp(-left, -same.Length, same.Length * 2), count = same.Length;
+            int strokes = count * par - under, putts = count * 2 - Math.Clamp(under, 0, count);
             left += under;
             yield return new CLUB_WAR_MEMBER_RECORD
             {
@@ -81,7 +82,7 @@ static class WarHoles
                 recordData = new CLUB_WAR_MEMBER_RECORD_DATA
                 {
                     mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)CourseOf(same[0]), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par, totalHoleCount = count,
-                    totalUserScore = -under, totalShot = count * par - under, totalPerfectShot = count + Math.Max(under, 0), totalPutt = count * 2 - Math.Clamp(under, 0, count),
+                    totalUserScore = -under, totalShot = strokes, totalPerfectShot = Math.Min(count + under, strokes - putts), totalPutt = putts,
                     totalGIR = count - Math.Max(-under, 0), totalNearPin = count * 60 - under * 12, totalFIR = par > 3 ? count - Math.Max(-under, 0) : 0,
                     totalEagle = Math.Max(under - count, 0), totalBirdPoint = score.BirdPoints,
                 },

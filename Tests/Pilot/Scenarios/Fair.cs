@@ -20,7 +20,7 @@ sealed class Fair : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
-        UIWindowManager.Instance!.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
+        UIWindowManager.Instance!.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION, eMENU_MODE.CAT_GRACE_MAIN);
         pilot.Seconds(1f);
         pilot.Picture("where-to");
         pilot.Tap("Fair100");
@@ -37,8 +37,14 @@ sealed class Fair : Scenario
             throw new PilotFault($"{Fairs.GetLastClearStageIndex()} games and {Tokens} tokens.");
         if (EventModeTicketMgr.Instance.GetCurTicketCount() != tickets - 1) throw new PilotFault("The round cost no ticket.");
 
+        QuestManager.SkipsGuides = false;
         pilot.Tap("OnClickShopButton");
         pilot.Until("the stall is open", static () => UIWindowManager.Instance?.GetPopup<UI_EventModeShop>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("guide");
+        pilot.ReadOn();
+        pilot.ReadOn();
+        QuestManager.SkipsGuides = true;
         pilot.Seconds(1f);
         pilot.Picture("stall");
         pilot.Tap("Goods3310/Buy");

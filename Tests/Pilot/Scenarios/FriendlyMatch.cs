@@ -5,7 +5,7 @@ using Q4;
 namespace Plumefrolic.Pilot;
 
 /// <summary>Two become friends, one invites the other, and both play by the game's own screens. ROOM_HOLES sets how many holes (3).</summary>
-sealed class FriendlyMatch : SharedRound
+class FriendlyMatch : SharedRound
 {
     const string Guest = "Wrens";
 
@@ -21,7 +21,7 @@ sealed class FriendlyMatch : SharedRound
 
     protected override bool CutsOff => true;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
+    protected static UIWindowManager Windows => UIWindowManager.Instance!;
 
     static UI_FriendlyMatchRoom? Menu => Windows.GetMenu<UI_FriendlyMatchRoom>();
 
@@ -37,6 +37,13 @@ sealed class FriendlyMatch : SharedRound
 
     protected override void Join(GamePilot pilot, int room)
     {
+        Follow(pilot);
+        Await(pilot, "the player is in the room", static () => Menu is { mReadyPanel.Active: true }, 60f);
+    }
+
+    /// <summary>From the lobby to the host's room.</summary>
+    protected virtual void Follow(GamePilot pilot)
+    {
         pilot.Until("somebody asks", static () => FriendManager.Instance.GetFriendRequestDic().Count > 0);
         Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
         pilot.Until("there is a friend", static () => FriendManager.Instance.GetFriendCount() > 0);
@@ -44,7 +51,6 @@ sealed class FriendlyMatch : SharedRound
         pilot.Seconds(1f);
         pilot.Picture("invited");
         pilot.Tap("UIPopup_FriendlyMatch/OnClickAccept");
-        Await(pilot, "the player is in the room", static () => Menu is { mReadyPanel.Active: true }, 60f);
     }
 
     protected override void GetReady(GamePilot pilot, bool isHost)
@@ -58,9 +64,15 @@ sealed class FriendlyMatch : SharedRound
         pilot.Picture("pairing");
     }
 
+    /// <summary>Whether there is somebody to ask.</summary>
+    protected virtual bool HasCompany => FriendManager.Instance.GetFriendDic().Values.Any(static friend => friend.logOnStatus != 0 && !HouseKey.IsHouse(friend.friendVexaKey));
+
+    /// <summary>The invitations are open.</summary>
+    protected virtual void Ask(GamePilot pilot) => pilot.Tap($"Friend{Guest}/Invite");
+
     void Invite(GamePilot pilot)
     {
-        pilot.Until("the guest is a friend", static () => FriendManager.Instance.GetFriendDic().Values.Any(static friend => friend.logOnStatus != 0 && !HouseKey.IsHouse(friend.friendVexaKey)), 60f);
+        pilot.Until("there is somebody to ask", () => HasCompany, 60f);
         pilot.Tap("OnClickStart");
         pilot.Seconds(1f);
         pilot.Picture("modes");
@@ -78,7 +90,7 @@ sealed class FriendlyMatch : SharedRound
         pilot.Tap("OnClickInvite");
         pilot.Seconds(0.5f);
         pilot.Picture("friends");
-        pilot.Tap($"Friend{Guest}/Invite");
+        Ask(pilot);
         pilot.Seconds(0.6f);
         pilot.Picture("waiting");
         Await(pilot, "the guest is there", static () => Menu is { mReadyPanel.Active: true }, 90f);

@@ -156,8 +156,11 @@ sealed class LeagueExtras : Scenario
             }
             pilot.Step();
         }
-        pilot.Seconds(1f);
-        pilot.Tap("OnClickNext");
+        while (Windows.HoleResult is not null) // a card that still opens hears nothing
+        {
+            pilot.Seconds(1f);
+            if (Windows.HoleResult is not null) pilot.Tap("OnClickNext");
+        }
         Newcomer.UntilPaid(pilot);
         pilot.Seconds(1f);
         pilot.Picture($"match-{number}-result");

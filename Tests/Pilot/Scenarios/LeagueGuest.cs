@@ -1,4 +1,5 @@
 using NetMessage;
+using pv;
 using Q4;
 
 namespace Plumefrolic.Pilot;
@@ -13,6 +14,8 @@ sealed class LeagueGuest : Scenario
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
     static SingleModeManager League => SingleModeManager.Instance;
+
+    static bool IsGuestsTurn => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { m_bFriendChar: true, PlayerState: PLAYERSTATE.PS_AIM };
 
     public override string Fly(GamePilot pilot)
     {
@@ -40,17 +43,20 @@ sealed class LeagueGuest : Scenario
         long friend = League.Guest!.friendVexaID;
         pilot.Tap("OnClickStart");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
-        bool hasPlayed = false;
-        for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++)
-            ScriptedGolfer.PlayHole(pilot, hole, _ =>
-            {
-                if (hasPlayed || CPlayerManager.CurPlayerInstance() is not { m_bFriendChar: true }) return;
-                hasPlayed = true;
-                pilot.Picture("guest-plays");
-            });
+        ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Until("the guest tees off", static () => IsGuestsTurn, 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("guest-plays");
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the guest plays on", static () => IsGuestsTurn, 60f);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the guest is still there", static () => IsGuestsTurn, 60f);
+        int holes = CTerrain.Instance.mCurStage.HoleCount;
+        for (int hole = 2; hole <= holes; hole++) ScriptedGolfer.PlayHole(pilot, hole);
         Newcomer.CollectPay(pilot);
         LeagueSeasons.WaitForRoad(pilot);
-        if (!hasPlayed) throw new PilotFault("The guest hasn't played.");
+        LookAtCard(pilot);
         if (CharacterSlotManager.Instance.friendDeckIndex >= 0) throw new PilotFault("The guest hasn't gone home.");
         TimeSpan rest = TimeManager.Instance.GetRemainTime(League.RestsUntil(FriendManager.Instance.GetFreindNestedClass(friend)));
         return $"the guest rests for {rest.TotalMinutes:0} minutes";
@@ -71,5 +77,20 @@ sealed class LeagueGuest : Scenario
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
         Newcomer.PlayPaidRound(pilot);
         LeagueSeasons.WaitForRoad(pilot);
+    }
+
+    /// <summary>What the round has brought.</summary>
+    static void LookAtCard(GamePilot pilot)
+    {
+        Windows.GetPopup<UI_SingleLeagueRankChangePopup>()?.OnClose();
+        pilot.Tap("OnClickScheduleInfo");
+        pilot.Seconds(1f);
+        pilot.Picture("schedule");
+        pilot.Press(Engine.Key.Back);
+        pilot.Seconds(0.5f);
+        Windows.ShowSingleGameInfoPopup(League.m_data.GameOf(4)!);
+        pilot.Seconds(1f);
+        pilot.Picture("card");
+        pilot.Press(Engine.Key.Back);
     }
 }

@@ -62,6 +62,8 @@ sealed class StoryChapters : Scenario
     {
         pilot.Tap("OnClickPlay");
         pilot.Wait("somebody talks", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
+        pilot.Seconds(1f);
+        pilot.Picture($"{scene}-name");
         int lines = Audience.Listen(pilot, scene, pictures: 2);
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
         return lines;

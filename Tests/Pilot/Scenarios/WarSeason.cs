@@ -71,6 +71,8 @@ sealed class WarSeason : Scenario
         pilot.Touch("WarStage2", "StageInfo");
         Windows.GetPopup<UI_PopupCourseInfo>()!.OnClose();
         pilot.Seconds(0.6f);
+        pilot.Press(Key.Back);
+        pilot.Until("the way back leads to the map", static () => SceneObject.Find("WarStage2") is { ActiveInScene: true });
     }
 
     /// <summary>Puts a good round on the server's board, as if it had been played.</summary>

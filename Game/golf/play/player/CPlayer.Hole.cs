@@ -76,7 +76,7 @@ public partial class CPlayer
         if (IsFirstShot()) MessageQueue.SendEvent("SceneMainGame/HoleStart");
         GAME_REQ_GAME_HOLE_LOADING();
         if (IsFirstShot()) TakeSkillByRule(holeBegins: true);
-        if (IsFirstShot() && Room.IsNearPinGame) MinigameManager.Instance.LendSkill(this);
+        if (Room.IsNearPinGame) MinigameManager.Instance.LendSkill(this); // for the ball that a continued round begins with, too
         Reset();
         TakeSkillByLuck();
         if (Room.IsMultiGame || Room.IsMatchRule && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);

@@ -9,7 +9,7 @@ sealed class EventDoor(string template) : MenuDoor(template, [.. MenuDoors.Whole
     {
         if (change.IsShortCut)
         {
-            Divert(eMENU_MODE.LOBBY, static () => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION)); // its button is there
+            Divert(eMENU_MODE.LOBBY, () => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION, change.Menu)); // its button is there
             return false;
         }
         if (EventModeManager.Instance.GetScheduleTable(change.Menu) is not { } schedule) return false;

@@ -7,6 +7,9 @@ public sealed class EventModeEnterBtn : Component
     public Q4Text m_title;
     public Q4Text m_timeText;
 
+    /// <summary>Shown to somebody who was sent here.</summary>
+    public SceneObject m_Pointer;
+
     SecondHand clock;
     EventModeScheduleTable? fair;
 
@@ -40,11 +43,17 @@ public sealed class EventModeEnterBtn : Component
     }
 
     /// <summary>Fills a row with the fairs, as copies of its first one. Guests own no tokens, so they see none.</summary>
-    public static void ShowAll(Transform row)
+    /// <param name="wanted">A menu of the fair that the player looks for.</param>
+    public static void ShowAll(Transform row, eMENU_MODE wanted)
     {
         IReadOnlyList<EventModeScheduleTable> fairs = LoginData.Instance.teamName == ""
             ? [] : EventModeManager.Instance.GetScheduleTableList;
         List<EventModeEnterBtn> buttons = UIUtil.ResizeChildren<EventModeEnterBtn>(row, fairs.Count);
-        for (int i = 0; i < fairs.Count; i++) buttons[i].SetData(fairs[i]);
+        EventModeScheduleTable? sought = EventModeManager.Instance.GetScheduleTable(wanted);
+        for (int i = 0; i < fairs.Count; i++)
+        {
+            buttons[i].SetData(fairs[i]);
+            buttons[i].m_Pointer.Active = fairs[i] == sought;
+        }
     }
 }

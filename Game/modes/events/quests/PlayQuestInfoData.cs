@@ -30,9 +30,6 @@ public sealed class PlayQuestInfoData
     [ExcelKey("TICKET_ID")] public int ticketID;
     [ExcelKey("TICKET_NCOUNT")] public int ticketNeedAmount;
 
-    /// <summary>How often it was played, as far as whoever opens it knows.</summary>
-    public int ClearCount { get; set; }
-
     static PlayQuestManager Tasks => PlayQuestManager.Instance;
 
     public int GetMainMissionIndex(bool isCleared) => isCleared && clearedMissionIndex != 0 ? clearedMissionIndex : mainMissionIndex;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A course to train on. One that is closed says what opens it.</summary>
+/// <summary>A course to train on. One that is closed says what opens it, and one that is still on its way how much of it is here.</summary>
 public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
 {
     public Image m_CourseImage;
@@ -10,8 +10,13 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
     public Q4Text m_StarProgressText;
     public SceneObject m_Price;
     public Q4Text m_PriceText;
+    public Q4Text m_DownloadingText;
+
+    /// <summary>The player's grade plays its matches there.</summary>
+    public SceneObject m_IsCurrentGradeObject;
 
     CCourseOpenInfo course;
+    SecondHand clock;
 
     static TrainingManager Training => TrainingManager.Instance;
 
@@ -25,17 +30,35 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
     {
         course = entry;
         Object.Name = $"Course{entry.CourseNum}";
-        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, $"C{entry.CourseNum:00}", m_CourseImage);
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, Bundle, m_CourseImage);
         m_CourseSelect.Active = Menu?.SelectedCourse == entry.CourseNum;
-        m_LockIcon.Active = m_Price.Active = !IsOpen;
-        m_Stars.Active = IsOpen;
+        m_IsCurrentGradeObject.Active = MatchModeManager.Instance.GetMatchGradeCourseRule(MatchModeManager.Instance.Grade)?.GetPictures().Contains(Bundle) == true;
+        ShowState();
         m_StarProgressText.text = $"{TrainingManager.CheckStarInCourse(entry.CourseNum)}/{TrainingManager.GetMostStars(entry.CourseNum)}";
         m_PriceText.text = CUtil.GetMoneyCommaString(entry.priceOpen);
     }
 
+    string Bundle => $"C{course.CourseNum:00}";
+
+    bool IsHere => AssetBundleManager.IsDownloadedCompleteCourse(Bundle);
+
+    void ShowState()
+    {
+        m_LockIcon.Active = !IsOpen || !IsHere;
+        m_Price.Active = !IsOpen && IsHere;
+        m_Stars.Active = IsOpen && IsHere;
+        m_DownloadingText.text = IsHere ? "" : $"{AssetBundleManager.GetCourseShare(Bundle)} %";
+    }
+
+    protected override void OnFrame()
+    {
+        if (m_DownloadingText.text != "" && clock.Ticks()) ShowState();
+    }
+
     public void OnClick()
     {
-        if (IsOpen) Menu?.SelectCourse(course.CourseNum);
+        if (!IsHere) Windows.ShowInstancePopup("COURSES_ON_THE_WAY");
+        else if (IsOpen) Menu?.SelectCourse(course.CourseNum);
         else AskToBuy();
     }
 

@@ -20,6 +20,8 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
 
     static Q4.ClanManager Clans => Q4.ClanManager.Instance;
 
+    static ClanMemberModel? Me => Clans.GetMyClanMemberModel(LoginData.Instance.playerID);
+
     protected override void OnEnabled() => StartRoutine(Watch());
 
     /// <summary>The work may end while the player looks on.</summary>
@@ -51,8 +53,8 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
         if (nearest is not null) m_Nearest.Set(nearest);
         m_Others.Show(Clans.CoOpMissions.FindAll(line => line != nearest), resetPosition: false);
         totalClubCoin.Content = $"{Clans.CurrentCoOpMissionCoin}";
-        rewardButton.Interactable = Clans.HasMissionReward;
-        bool isPaid = Clans.GetMyClanMemberModel(LoginData.Instance.playerID) is { periodID: 0 };
+        bool isPaid = Me is { periodID: 0 };
+        rewardButton.Interactable = currentMissionState == REST && !isPaid;
         rewardButtonTitle.text = CTextData.GetText(currentMissionState != REST ? "CLAN_MISSION_LATER" : isPaid ? "CLAN_MISSION_26" : "CLAN_MISSION_16");
         RefreshTime();
     }
@@ -71,8 +73,14 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
 
     public void OnClickOpenMissionLogPopup() => UIWindowManager.Instance?.ShowClanProgressPopup();
 
+    /// <summary>Who gets nothing is told why.</summary>
     public void OnClickReward()
     {
+        if (!Clans.HasMissionReward)
+        {
+            UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(Clans.CurrentCoOpMissionCoin < 1 ? "CLAN_MISSION_28" : "CLAN_MISSION_27"));
+            return;
+        }
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION_REWARD, ShowMissions, ShowMissions);
         CNetwork.Instance.GAME_REQ_CLUB_MISSION_REWARD();
     }

@@ -4,9 +4,9 @@ static class ClanWindows
 {
     static UIPopupBase? Show(UIWindowManager windows, string name, Metadata? metadata = null) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, name, metadata);
 
-    /// <summary>One clan, and a way in.</summary>
-    public static UIPopupBase? ShowClanJoinPopup(this UIWindowManager windows, long uniqueId) =>
-        Show(windows, "UI_ClanJoinPopup", new Metadata { { "uniqueId", uniqueId } });
+    /// <summary>One clan, and a way in. In a round it lies above the holes' cards.</summary>
+    public static UIPopupBase? ShowClanJoinPopup(this UIWindowManager windows, long uniqueId) => windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_ClanJoinPopup",
+        new Metadata { { "uniqueId", uniqueId } }, windows.InGame is null ? UIWindowBase.EnumUIWindowType.menuPopup : UIWindowBase.EnumUIWindowType.overlayPopup_15);
 
     /// <param name="onRequest">Takes the words with which the player wants to come in.</param>
     public static UIPopupBase? ShowClanRequestPopup(this UIWindowManager windows, string clan, Action<string> onRequest) =>

@@ -7,7 +7,9 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
     public Q4Text m_Title;
     public Q4Text m_Note;
     public Image m_MoneyIcon;
+    public SceneObject m_PriceTag;
     public Q4Text m_Price;
+    public SceneObject m_AllTaken;
 
     CCashShopItemData offer;
 
@@ -23,6 +25,8 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
         m_Title.text = entry.m_rewardCount > 1 ? $"{name}, {entry.m_rewardCount}" : name;
         m_Note.text = Shop.GetLimitText(entry);
         m_Price.text = CUtil.GetMoneyCommaString((long)entry.m_itemCost);
+        m_AllTaken.Active = Shop.GetLeft(entry) == 0;
+        m_PriceTag.Active = !m_AllTaken.Active;
     }
 
     public void OnClickBuy()

@@ -34,6 +34,9 @@ static class ClanWarWindows
     /// <summary>Back to the map of the war, from wherever it has led.</summary>
     public static void ChangeToClanWar(this UIWindowManager windows) => windows.ChangeMenu(eMENU_MODE.CLAN, ToClanWar);
 
+    /// <summary>A menu that the war has led to leads back to it.</summary>
+    public static void LeadBackToClanWar(this UIWindowManager windows) => windows.Topbar?.SetCustomBackButtonMenu(eMENU_MODE.CLAN, ToClanWar);
+
     /// <summary>What the clan's menu must know to open there.</summary>
     public static Metadata ToClanWar => new() { { "TAB", TAB_DEFINE.ClanWar } };
 }

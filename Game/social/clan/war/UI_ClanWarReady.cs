@@ -24,6 +24,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        Windows.LeadBackToClanWar();
         LobbyStage.OpenEmpty();
         if (War.ClanUIInfo is not { } game || CStageData.Instance.GetStage((uint)War.StageID) is not { } stage) return;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_CourseBGImg);
@@ -54,6 +55,13 @@ public sealed class UI_ClanWarReady : UIMenuBase
     {
         if (fresh.Count > 0) chosen = (chosen + 1) % fresh.Count;
         ShowGolfer();
+    }
+
+    /// <summary>The key leads where the bar's button does.</summary>
+    public override bool OnTouchBackButton()
+    {
+        Windows.ChangeToClanWar();
+        return false;
     }
 
     public void OnClickCourse() => Windows.ShowCourseInfoPopup(War.StageID);

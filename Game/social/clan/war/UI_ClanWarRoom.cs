@@ -46,6 +46,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        Windows.LeadBackToClanWar();
         Room.RoomBreakAction += GetOut;
         Room.RoomPlayerKickedOut += OnKickOut;
         Room.RoomPlayerDeckChangeAction += OnRoomPlayerDeckChange;
@@ -75,6 +76,13 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
         Room.RoomStartAction -= Begin;
         Q4.ClanManager.Instance.onEventChangeMyClan -= OnChangeMyClan;
         base.OnExit();
+    }
+
+    /// <summary>Also when the game is closed: nobody can come any more.</summary>
+    protected override void OnDestroyed()
+    {
+        ChatManager.Instance.EndInvitation();
+        base.OnDestroyed();
     }
 
     void Refresh()
@@ -172,8 +180,8 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
 
     public override bool OnTouchBackButton()
     {
-        if (!m_EmoticonButton.IsPopupOpen()) return IsOwner || !Own.IsRoomReady;
-        m_EmoticonButton.Hide();
+        if (m_EmoticonButton.IsPopupOpen()) m_EmoticonButton.Hide();
+        else if (IsOwner || !Own.IsRoomReady) Windows.ChangeToClanWar();
         return false;
     }
 
@@ -209,7 +217,6 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
     {
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         War.LeaveRoom();
-        ChatManager.Instance.EndInvitation();
         if (isOut) leave();
         else
         {

@@ -67,19 +67,30 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_11");
             return;
         }
+        if (otherwise is not null && InventoryManager.Instance.IsFullGearInventory()) // what is won there needs room
+        {
+            InventoryManager.ShowInventoryFullMessage();
+            OnClickReject();
+            return;
+        }
         Answer(isAccept: true);
         if (otherwise is not null) return;
         if (m_mode == eMODE.FriendlyMatch) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
         else Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
     }
 
-    /// <summary>The popup stays until the server knows.</summary>
+    /// <summary>The popup stays until the server knows. One that can't be reached needn't know.</summary>
     public void OnClickReject() => Answer(isAccept: false);
 
     void Answer(bool isAccept)
     {
         if (isAnswered) return;
         isAnswered = true;
+        if (!Network.IsConnectToGameServer())
+        {
+            OnClose();
+            return;
+        }
         if (otherwise is var (accept, reject))
         {
             (isAccept ? accept : reject)();

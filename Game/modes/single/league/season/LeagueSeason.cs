@@ -83,6 +83,9 @@ public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int
 
     public SingleLeagueResult() : this(0, 0, 0, 0, 0) { }
 
+    /// <summary>In a near-pin game.</summary>
+    public float Metres => Score / 1000f;
+
     /// <summary>Takes another try in. It counts if it is no worse.</summary>
     public SingleLeagueResult With(SingleLeagueResult other)
     {

@@ -21,6 +21,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Q4Text m_GearLevel;
     public SceneObject m_Treats;
     public Q4Text m_TreatsOn;
+
+    /// <summary>The tailwind blows for the next round.</summary>
+    public SceneObject m_TailwindOn;
     public Q4Text m_GroupTitle;
     public SceneObject m_GroupTurn;
     public Q4Text m_GroupNumber;
@@ -77,7 +80,10 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         ShowGroup();
         ShowPrizes();
         ShowStart();
+        RefreshBoosterInfo();
     }
+
+    public void RefreshBoosterInfo() => m_TailwindOn.Active = BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
 
     public override void RefreshRender(bool includeInactive)
     {
@@ -130,6 +136,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
     }
 
+    /// <summary>What the player's balls have left to the pin; null before they are played.</summary>
+    SingleLeagueResult? Balls => IsNearPin && Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } played ? played : null;
+
     void ShowPrizes()
     {
         List<UISingleRoundPrize> tiles = UIUtil.ResizeChildren<UISingleRoundPrize>(m_Prizes.Transform, 4);
@@ -140,8 +149,11 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         {
             bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;
             if (IsNearPin && i < rewards.Count)
+            {
+                bool isReached = Balls is { Metres: var metres } && (int)metres >= rewards[i].min && (int)metres <= rewards[i].max;
                 tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}"
-                    : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isOwn: false);
+                    : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isReached);
+            }
             else if (!IsNearPin && m_curSingleGame.rank_point != 0)
                 tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}", isOwn);
             else tiles[i].Object.Active = false;

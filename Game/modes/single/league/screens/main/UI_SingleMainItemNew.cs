@@ -22,9 +22,6 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
     [Optional] public SceneObject? m_NotOpen;
     [Optional] public Q4Text? m_NotOpenText;
 
-    /// <summary>Balls are measured in millimetres.</summary>
-    const int Metre = 1000;
-
     SingleLeagueGame ui_data;
 
     static SingleModeData Season => SingleModeManager.Instance.m_data;
@@ -69,7 +66,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
     }
 
     static uint GoldOf(SingleLeagueGame game, SingleLeagueResult balls) =>
-        SingleModeManager.Instance.GetSingleLeagueRewardInfo(game.game_reward, balls.Score / Metre)?.reward_count_1 ?? 0;
+        SingleModeManager.Instance.GetSingleLeagueRewardInfo(game.game_reward, (int)balls.Metres)?.reward_count_1 ?? 0;
 
     /// <summary>How a round that was played has ended.</summary>
     public static string ResultText(SingleLeagueGame game)
@@ -79,7 +76,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
             : Season.ResultOf(game.game_index);
         SingleLeaguePlayer? own = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
         return result.Rank == 0 ? "-"
-            : game.game_rule == eGAME_RULE.NEARPIN ? CUnitManager.Instance.GetDistanceString(result.Score / (float)Metre)
+            : game.game_rule == eGAME_RULE.NEARPIN ? CUnitManager.Instance.GetDistanceString(result.Metres)
             : game.IsMatch ? CTextData.GetText(result.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
             : LeagueTexts.Place(own?.GetRoundLastRank(game.game_index) ?? 0);
     }

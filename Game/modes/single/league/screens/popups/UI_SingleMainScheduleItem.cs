@@ -7,6 +7,7 @@ public sealed class UI_SingleMainScheduleItem : Component
     public Image m_Course;
     public Q4Text m_titleName;
     public Q4Text m_Result;
+    public Q4Text m_Points;
     public SceneObject m_Next;
     public SceneObject m_Lock;
     public SceneObject m_NextGround;
@@ -23,6 +24,8 @@ public sealed class UI_SingleMainScheduleItem : Component
         m_titleName.TextKey = game.game_name;
         m_titleName.Color = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN ? LeagueColors.Quiet : LeagueColors.Ink;
         m_Result.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE ? UI_SingleMainItemNew.ResultText(game) : "";
+        int points = ((isPost ? season.MyPlayer : season.MyPlayerForRegularResult)?.GetRoundRankPoint(game.game_index)) ?? 0;
+        m_Points.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE && points > 0 ? $"+{points}" : "";
         m_Next.Active = m_NextGround.Active = state == SINGLE_MAIN_ITEM_STATE.PLAYING;
         m_Lock.Active = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
     }

@@ -1,0 +1,45 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Two of one clan who aren't friends: one asks the clan's chat for a match, and the other one comes.</summary>
+sealed class ClanMates : FriendlyMatch
+{
+    const long Clan = 1;
+
+    public override string Name => "mates";
+
+    public override string Summary => "two real games of one clan: asked in its chat, a match, and home";
+
+    protected override bool CutsOff => false;
+
+    static ClanManager Clans => ClanManager.Instance;
+
+    static void JoinClan(GamePilot pilot)
+    {
+        Network.GAME_REQ_CLUB_MEMBER_JOIN(Clan, JOIN_TYPE.FREE);
+        pilot.Until("the player is in the clan", static () => Clans.HasMyClan());
+    }
+
+    protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
+    {
+        JoinClan(pilot);
+        return 0;
+    }
+
+    protected override bool HasCompany =>
+        Clans.MyClanMemberList!.Exists(static member => member.logOnStatus && member.vexaKey != LoginData.Instance.playerID && !HouseKey.IsHouse(member.vexaKey));
+
+    protected override void Ask(GamePilot pilot) => pilot.Tap("InviteClan");
+
+    protected override void Follow(GamePilot pilot)
+    {
+        JoinClan(pilot);
+        Await(pilot, "somebody asks the clan", static () => ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN).Exists(ChatManager.Instance.IsOpen), 120f);
+        Windows.ShowChatPopup(CHAT_CONTENT.CLAN);
+        pilot.Seconds(1f);
+        pilot.Picture("asked");
+        pilot.Tap("JoinMatch");
+    }
+}

@@ -1,0 +1,59 @@
+using NetMessage;
+using static Plumefrolic.ClubWarMemberRecordData;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Holes of a member's golfer are told apart by course and par; the list shows one line, and counts what the player wants.</summary>
+public sealed class ClanRecordTests
+{
+    readonly ClanWarRecordManager records = new();
+
+    public ClanRecordTests()
+    {
+        var answer = new sGAME_ANS_CLUB_WAR_MEMBER_RECORD2
+        {
+            memberRecords = [Played(1, course: 1, par: 3, holes: 2, strokes: 7, putts: 4, fairways: 0), Played(1, course: 2, par: 4, holes: 2, strokes: 7, putts: 3, fairways: 1),
+                Played(2, course: 1, par: 4, holes: 1, strokes: 4, putts: 2, fairways: 1)],
+            totalCount = 3,
+        };
+        foreach ((long key, string name) in (ReadOnlySpan<(long, string)>)[(1, "Larks"), (2, "Wrens")])
+        {
+            var member = new CLUB_WAR_MEMBER_NAME { userVexaKey = key };
+            member.teamName.Put(name);
+            answer.memberNames.Add(member);
+        }
+        records.AddToBuffer(answer);
+    }
+
+    static CLUB_WAR_MEMBER_RECORD Played(long player, int course, int par, int holes, int strokes, int putts, int fairways) => new()
+    {
+        userVexaKey = player, charType = eCHAR_TYPE.D02,
+        recordData = new CLUB_WAR_MEMBER_RECORD_DATA
+        {
+            mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)course, parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par, totalHoleCount = holes,
+            totalUserScore = strokes - par * holes, totalShot = strokes, totalPutt = putts, totalFIR = fairways,
+        },
+    };
+
+    string Shown => string.Join("; ", records.MakeViewData().Select(static entry =>
+        $"{entry.Name} {entry.TextOf(Column.Holes)} {entry.TextOf(Column.Strokes)} {entry.TextOf(Column.Fairways)}"));
+
+    [Fact]
+    public void A_line_sums_what_counts()
+    {
+        Assert.Equal("Wrens 1 0.0 100%; Larks 4 0.0 50%", string.Join("; ", Shown.Split("; ").OrderDescending()));
+        records.SetOn(RecordKind.Par, 4, isOn: false);
+        Assert.Equal("Larks 2 +0.5 -", Shown); // no short hole has a fairway
+        records.SetOn(RecordKind.Course, 1, isOn: false);
+        Assert.Equal("", Shown);
+    }
+
+    [Fact]
+    public void A_second_touch_turns_the_order_round()
+    {
+        records.SortBy(Column.Fairways);
+        Assert.StartsWith("Wrens", Shown);
+        records.SortBy(Column.Fairways);
+        Assert.StartsWith("Larks", Shown);
+    }
+}
