@@ -42,7 +42,7 @@ public sealed class GameServer : IAsyncDisposable
             object[] features = Features.Make(store, accounts, players, clock, () => games.IPEndPoint!.Port);
             if (extras.AnswersCheats)
                 features = [.. features, new Cheats(features.OfType<Mailbox>().Single()), new MissionCheats(features.OfType<Journey>().Single()),
-                    new BingoCheats(features.OfType<Bingo>().Single()), new LoginCheats(clock), new CampusCheats(),
+                    new BingoCheats(features.OfType<Bingo>().Single()), new LoginCheats(clock), new CampusCheats(), new FriendCheats(store),
                     new ShopCheats(features.OfType<Shop>().Single(), features.OfType<BoxStamps>().Single()),
                     new StandingCheats(features.OfType<DomeWeeks>().Single())];
             accounts.Counters = [.. features.OfType<IDeedCounter>()];

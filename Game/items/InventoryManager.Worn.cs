@@ -31,16 +31,21 @@ public sealed partial class InventoryManager
         if (haveItems.TryGetValue(serverIndex, out ServerItemData? item)) TakeOff(item);
     }
 
+    /// <summary>The set that special gear counts for is forgotten with it.</summary>
     void TakeOff(ServerItemData item)
     {
         if (item.equip_char_slot == ServerItemData.NOBODY) return;
-        equipItem.GetValueOrDefault((eCHAR_TYPE)item.equip_char_slot)?.Remove(GetItemType(item.server_idx));
+        var golfer = (eCHAR_TYPE)item.equip_char_slot;
+        equipItem.GetValueOrDefault(golfer)?.Remove(GetItemType(item.server_idx));
+        if (item.itemInfo.IsGear() && item.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL
+            && CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = 0;
         SetWearer(item, ServerItemData.NOBODY);
     }
 
     void SetWearer(ServerItemData item, byte golfer)
     {
         item.equip_char_slot = golfer;
+        CheckInventoryNotification();
         if (item.itemInfo.IsCharacterCostume() && GetCostumeFromServerInfoByUniqueId((long)(item.server_idx % itemTypeUnit)) is { } costume)
             costume.costumeEquipCharSlot = golfer;
     }

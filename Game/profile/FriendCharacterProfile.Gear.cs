@@ -30,6 +30,8 @@ public sealed partial class FriendCharacterProfile
         (equipClubCoverItemId, equipClubCoverTotalAbt, equipClubCoverSkillCard),
     ];
 
+    public IEnumerable<int> GearIds => Gears.Select(static gear => gear.Id);
+
     public int[] equipGolfBallAbtBonus = Stats(), equipWoodAbtBonus = Stats(), equipIronAbtBonus = Stats(), equipWedgeAbtBonus = Stats(),
         equipPutterAbtBonus = Stats(), equipClubBagAbtBonus = Stats(), equipClubCoverAbtBonus = Stats();
 

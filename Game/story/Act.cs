@@ -28,6 +28,9 @@ public sealed class Act
     [ExcelKey("ACT_REWARD")] public uint mRewardGroupID;
     [ExcelKey("ACT_FIRST_REWARD")] public uint mFirstRewardGroupID;
 
+    /// <summary>Who joins the player's team after the first round, if anybody.</summary>
+    [ExcelKey("UNLOCK_CHARA")] public eCHAR_TYPE mRewardCharID = eCHAR_TYPE.NONE;
+
     public bool bShowStory = true;
 
     /// <summary>What the player is asked to do in it.</summary>

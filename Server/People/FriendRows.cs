@@ -50,6 +50,8 @@ static class FriendRows
         Store.Execute(database, "UPDATE friend SET presents = presents + 1 WHERE player = $1 AND other = $2", to, from);
     }
 
+    public static void ForgetGifts(SqliteConnection database, long from) => Store.Execute(database, "UPDATE friend SET gift = 0 WHERE player = $1", from);
+
     public static void Take(SqliteConnection database, long player, FriendRow from) =>
         Store.Execute(database, "UPDATE friend SET presents = presents - $3 WHERE player = $1 AND other = $2", player, from.Other, from.Presents);
 }

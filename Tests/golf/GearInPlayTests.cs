@@ -21,6 +21,21 @@ public sealed class GearInPlayTests : GolferTest
         Golfer.Reset();
     }
 
+    /// <summary>The server forgets it, too: what another rank gives must be chosen anew.</summary>
+    [Fact]
+    public void The_set_that_special_gear_counts_for_goes_with_it()
+    {
+        const int Wildfeather = 411021, Line = 7;
+        var own = new CHARACTER_INFO { slotIndex = (byte)Golfer.mCharType, specialGearGroupId = Line };
+        CharacterSlotManager.Instance.SetServerCreateCharInfo(own);
+        Wear(Wildfeather, 1);
+        ServerItemData special = InventoryManager.Instance.GetHaveItemDic().Values.Single(item => item.table_idx == Wildfeather);
+        Assert.Equal(Line, special.GetMySetGroupId(Golfer.mCharType));
+
+        InventoryManager.Instance.RemoveItem(special.server_idx);
+        Assert.Equal(0, CharacterSlotManager.Instance.GetHaveCharacterSlot(Golfer.mCharType)!.specialGearGroupId);
+    }
+
     /// <summary>A full set of Sunflare makes perfect shots worth more.</summary>
     [Fact]
     public void Good_gear_earns_bird_points()

@@ -40,6 +40,9 @@ static class Cheats
     [CheatMenu("Cheat/Screen/Speed", Help = "1 is normal")]
     static void Speed(string speed) => Clock.Scale = Math.Clamp(float.Parse(speed, CultureInfo.InvariantCulture), 0f, 10f);
 
+    [CheatMenu("Cheat/Friend/GiftInit", Help = "Friends can be given to again today")]
+    static void ForgetGifts() => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_FRIEND_GIFT_INIT());
+
     [CheatMenu("Cheat/Vexa/Logout")]
     static void Logout() => Vexa.Instance?.Logout();
 

@@ -24,4 +24,8 @@ public sealed class GearFittingResultData : GearFittingWords
     public string[] emotiocon => ByGolfer(emoticon1, emoticon2, emoticon3, emoticon4, emoticon6);
     public string[] voiceKr => ByGolfer(voiceKr1, voiceKr2, voiceKr3, voiceKr4, voiceKr6);
     public string[] voiceJp => ByGolfer(voiceJp1, voiceJp2, voiceJp3, voiceJp4, voiceJp6);
+
+    /// <summary>What the golfer says to it, in the language in which golfers speak.</summary>
+    public string VoiceOf(int golfer) =>
+        (GameOptionManager.Instance.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn ? voiceJp : voiceKr)[golfer];
 }

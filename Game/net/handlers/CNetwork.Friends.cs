@@ -144,6 +144,13 @@ public sealed partial class CNetwork
             UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_LIST_6", count, count * points));
     }
 
+    void OnGameAnsCheatFriendGiftInit(sGAME_ANS_CHEAT_FRIEND_GIFT_INIT msg)
+    {
+        if (!Accept(msg)) return;
+        Friends.InitFriendGiftInfo(msg.initFriendVexaKeys, TimeManager.GetServerInitDBTimeStamp());
+        FriendMenu?.RefreshFriend();
+    }
+
     void OnGameAnsFriendMaxIncrement(sGAME_ANS_FRIEND_MAX_INCREMENT msg)
     {
         if (!Accept(msg)) return;

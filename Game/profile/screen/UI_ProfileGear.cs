@@ -20,8 +20,8 @@ public sealed class UI_ProfileGear : Component
     /// <summary>What somebody else's golfer plays with.</summary>
     public void SetTabFriendEquipImage(FriendCharacterProfile profileInfo, ITEM_TYPE gearType)
     {
-        (GEARITEM gear, int card, int cardLevel) = profileInfo.GetGear(gearType);
-        Show(profileInfo.charType, gearType, gear.itemId, gear.itemRank, gear.enchantCount, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(gear, card, cardLevel));
+        GEARITEM gear = profileInfo.GetGear(gearType).Gear;
+        Show(profileInfo.charType, gearType, gear.itemId, gear.itemRank, gear.enchantCount, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(profileInfo, gearType));
     }
 
     public void ShowCostume(eCHAR_TYPE charType, ITEM_TYPE part, int item, int rank) =>

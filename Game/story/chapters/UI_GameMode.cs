@@ -19,6 +19,9 @@ public sealed class UI_GameMode : UIMenuBase
     public SceneObject m_After;
     public Q4Text m_RewardText;
     public UIRect m_Rewards;
+    public SceneObject m_Joins;
+    public Image m_JoinsFace;
+    public Q4Text m_JoinsText;
 
     static StoryManager Story => StoryManager.Instance;
 
@@ -84,6 +87,11 @@ public sealed class UI_GameMode : UIMenuBase
         List<RewardActGroupData> rewards = act.GetRewards();
         List<UIPrize> prizes = UIUtil.ResizeChildren<UIPrize>(m_Rewards, rewards.Count);
         for (int i = 0; i < prizes.Count; i++) prizes[i].Show(rewards[i].mType, rewards[i].mRewardID, (int)rewards[i].mCount);
+        eCHAR_TYPE newcomer = act.mRewardCharID;
+        m_Joins.Active = newcomer != eCHAR_TYPE.NONE && Golfers.GetHaveCharacterSlot(newcomer) is null;
+        if (!m_Joins.Active) return;
+        UIUtil.ShowGolferIcon(newcomer, m_JoinsFace);
+        m_JoinsText.text = CTextData.GetTextFormat("STORY_JOINS", StoryCast.NameOf($"{newcomer}"));
     }
 
     void ShowMembers()

@@ -45,7 +45,12 @@ static class GearWindows
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, int tableIndex) =>
         windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", new Metadata { { "tableIndex", tableIndex } });
 
-    /// <summary>Tells all about somebody else's gear.</summary>
+    /// <summary>Tells all about a piece that somebody else's golfer plays with.</summary>
+    public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, FriendCharacterProfile owner, ITEM_TYPE gearType) =>
+        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo",
+            new Metadata { { "owner", owner }, { "gearType", gearType } });
+
+    /// <summary>Tells all about gear that somebody else has told of.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, GEARITEM gear, int skillCardId = 0,
         int skillCardEnchant = 0) =>
         windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo",

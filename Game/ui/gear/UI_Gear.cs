@@ -291,7 +291,9 @@ public sealed class UI_Gear : UIMenuBase
         Windows?.GetPopup<UI_GearFitting>()?.OnClose();
         Windows?.GetPopup<UI_GearReset>()?.OnClose();
         if (mState == eGEAR_STATE.SKILLCARD_ENCHANT) OnClickCloseMode();
-        if (result.Kind is eGEAR_STATE.ENCHANT or eGEAR_STATE.FITTING or eGEAR_STATE.SKILLCARD_ENCHANT && thing != ServerItemData.NULL)
+        bool isAtLastLevel = result.Kind == eGEAR_STATE.ENCHANT ? thing.rank < ItemManager.Instance.GearDefine.gearMaxRank
+            : result.Kind is eGEAR_STATE.FITTING or eGEAR_STATE.SKILLCARD_ENCHANT;
+        if (isAtLastLevel && thing != ServerItemData.NULL)
             Windows?.ShowInstancePopup("CHARACTER_MENU03");
     }
 

@@ -30,9 +30,17 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
 
     UI_GearTiles List => ScrollView.Object.Get<UI_GearTiles>()!;
 
+    public ulong serverIndex => shown.server_idx;
+
+    UIGroup Whole => field ??= Object.Get<UIGroup>()!;
+
+    /// <summary>Less than 1 for what is going.</summary>
+    public float Alpha { set => Whole.Alpha = value; }
+
     protected override void Show(ServerItemData entry)
     {
         shown = entry;
+        Alpha = 1f;
         ItemData item = entry.itemInfo;
         int rank = item.IsGear() ? entry.rank : (int)item.rank;
         m_Frame.Show(rank);

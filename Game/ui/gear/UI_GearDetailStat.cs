@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Where the points of a piece come from: a line for each stat, and one for all together.</summary>
 public sealed class UI_GearDetailStat : Component
 {
-    /// <summary>What the kind of gear gives, what luck has added, then levels, fitting and card.</summary>
+    /// <summary>What the kind of gear gives, what luck has added, then levels, fitting and card. Luck has an end.</summary>
     public Q4Text[] m_Cells;
 
     public void Show(ServerItemData gear, SkillCardEnchantData? card)
@@ -11,11 +11,13 @@ public sealed class UI_GearDetailStat : Component
         var inCard = new int[(int)eABILITY_TYPE.MAX];
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) inCard[(int)card.m_eStatType] = (int)card.statValue;
         int[][] parts = [gear.GetBaseStat(), [.. gear.gear_rank_abt], gear.GetEnchantStat(), gear.GetFittingStat(), inCard];
+        int[] most = [0, gear.itemInfo.gearInfo.rankBonusMax, 0, gear.GetFitiingMaxStat(), 0];
         for (int stat = 0; stat <= inCard.Length; stat++)
             for (int part = 0; part < parts.Length; part++)
             {
                 int points = stat < inCard.Length ? parts[part][stat] : parts[part].Sum();
-                m_Cells[stat * parts.Length + part].text = points == 0 ? "" : GearWords.Points(points);
+                m_Cells[stat * parts.Length + part].text = stat == inCard.Length && most[part] > 0
+                    ? $"{GearWords.Points(points)}/{GearWords.Points(most[part])}" : points == 0 ? "" : GearWords.Points(points);
             }
     }
 

@@ -81,6 +81,7 @@ public sealed class UI_GearInfo : Component
 
     void ShowCard(SkillCardEnchantData? card)
     {
+        m_SkillCardBg.Active = card is not null || CardTouched is not null; // nobody adds a card to somebody else's gear
         UIUtil.ChangeSprite("Icons/", card?.m_sSkillCardData?.img_icon ?? "card", m_ImgSkillCard);
         m_ImgSkillCard.Color = card is null ? m_NoCard : Color.White;
         m_TextSkillCard.text = card?.m_sSkillCardData is { } known

@@ -25,26 +25,42 @@ public sealed class UI_GearSetInfo : Component
 
     public void Show(ServerItemData gear, eCHAR_TYPE golfer)
     {
-        bool isSpecial = gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL;
-        int group = isSpecial ? gear.GetMySetGroupId(golfer) : gear.itemInfo.gearInfo.setGroupID;
+        int subGroup = gear.itemInfo.gearInfo.setSubGroupID;
+        int group = gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL ? gear.GetMySetGroupId(golfer) : gear.itemInfo.gearInfo.setGroupID;
+        Show(gear.itemInfo, group, type => Bag.GetGearSetItemState(type, group, golfer, subGroup),
+            Bag.GetGearSetAbility(golfer, originStat: true).Excluded);
+    }
+
+    /// <summary>Beside what else its owner's golfer plays with.</summary>
+    public void ShowOthers(ItemData gear, FriendCharacterProfile owner)
+    {
+        int group = gear.GetOtherSetGroupId(owner.specialGearGroupId);
+        HashSet<ITEM_TYPE> worn = [.. owner.GearIds.Select(ItemManager.Instance.GetItem)
+            .Where(item => item.GetOtherSetGroupId(owner.specialGearGroupId) == group).Select(static item => item.type)];
+        Show(gear, group, type => worn.Contains(type) ? eGEAR_SETITEM_STATE.EQUIP
+            : ItemManager.Instance.GetGearSetItems(group).ContainsKey(type) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID, excluded: null);
+    }
+
+    /// <param name="excluded">Gives nothing, although there is enough of it.</param>
+    void Show(ItemData gear, int group, Func<ITEM_TYPE, eGEAR_SETITEM_STATE> stateOf, GearSetTier? excluded)
+    {
+        GearSetItemData? set = group > 0 ? ItemManager.Instance.GetGearSetItemData(group) : null;
+        bool isSpecial = gear.sortType == ITEM_SORT_TYPE.SPECIAL;
         m_PartList.Active = false;
-        bool hasSet = group > 0 && ItemManager.Instance.GetGearSetItemData(group) is not null;
-        Object.Active = hasSet || isSpecial;
-        m_SpecialSet.Active = isSpecial && !hasSet;
-        m_Set.Active = hasSet;
-        m_TextSpecial.text = CTextData.GetTextFormat("GEAR_SET_NOTICE_6", CTextData.GetText($"RANK_{gear.rank}"));
-        if (!hasSet) return;
-        GearSetItemData set = ItemManager.Instance.GetGearSetItemData(group)!;
+        Object.Active = set is not null || isSpecial;
+        m_SpecialSet.Active = isSpecial && set is null;
+        m_Set.Active = set is not null;
+        m_TextSpecial.text = CTextData.GetTextFormat("GEAR_SET_NOTICE_6", CTextData.GetText($"RANK_{(int)gear.rank}"));
+        if (set is null) return;
         int worn = 0;
         foreach (UI_GearSetPart part in m_Parts)
         {
-            eGEAR_SETITEM_STATE state = Bag.GetGearSetItemState(part.m_Type, set.idx, golfer, gear.itemInfo.gearInfo.setSubGroupID);
+            eGEAR_SETITEM_STATE state = stateOf(part.m_Type);
             part.Show(set.idx, state);
             if (state == eGEAR_SETITEM_STATE.EQUIP) worn++;
         }
         m_TextSetItemName.text = CTextData.GetTextFormat("GEAR_SET_OF", CTextData.GetText(set.name), worn, m_Parts.Length);
         for (int i = 0; i < m_Pips.Length; i++) m_Pips[i].Face = i < worn ? m_Worn : m_Missing;
-        GearSetTier? excluded = Bag.GetGearSetAbility(golfer, originStat: true).Excluded;
         for (int i = 0; i < set.Tiers.Length; i++) ShowTier(i, set.Tiers[i], worn >= set.Tiers[i].Count && !IsSame(excluded, set.Tiers[i]));
     }
 

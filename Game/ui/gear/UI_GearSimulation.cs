@@ -1,9 +1,17 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>Lets the player try what more or less of a stat would do to a drive, beside what the golfer does now.</summary>
 public sealed class UI_GearSimulation : UIPopupBase
 {
     const int STAT_PLUSMINUS_RANGE = 70;
+
+    /// <summary>Fills the bar of a drive, in metres.</summary>
+    const float LongestDrive = 400f;
+
+    /// <summary>The circle as it is, and the most that there is room for.</summary>
+    const float CircleSize = 44f, MostCircle = 72f;
 
     static readonly eABILITY_TYPE[] Tried = [eABILITY_TYPE.POWER, eABILITY_TYPE.CONTROL, eABILITY_TYPE.IMPACT];
 
@@ -15,6 +23,11 @@ public sealed class UI_GearSimulation : UIPopupBase
     /// <summary>Distance, circle and timing: first as they are, then as they would be.</summary>
     public Q4Text[] m_RealTexts;
     public Q4Text[] m_TrialTexts;
+
+    // The same as pictures
+    public UIRect[] m_PowerBars;
+    public UIRect[] m_CircleImages;
+    public UI_GearTrialZones[] m_Gauges;
     public Color m_Better;
     public Color m_Worse;
     public Color m_Same;
@@ -23,7 +36,11 @@ public sealed class UI_GearSimulation : UIPopupBase
     int[] m_nChangedStats = [];
 
     /// <summary>What stats are worth on the tee.</summary>
-    readonly record struct Drive(float Distance, float Circle, float Timing);
+    /// <param name="Half">How long the cursor is in each half of a zone.</param>
+    readonly record struct Drive(float Distance, float Circle, Func<eIMPACT_ZONE, float> Half)
+    {
+        public float Timing => Half(eIMPACT_ZONE.NICE) + 10f;
+    }
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -37,7 +54,7 @@ public sealed class UI_GearSimulation : UIPopupBase
             (m_Sliders[i].Min, m_Sliders[i].Max) = (Math.Max(points - STAT_PLUSMINUS_RANGE, 1), points + STAT_PLUSMINUS_RANGE);
             m_Sliders[i].SetQuietly(points);
         }
-        Show(m_RealTexts, Try(m_nOriginalStats));
+        Show(0, Try(m_nOriginalStats));
         SetSlider();
     }
 
@@ -49,7 +66,9 @@ public sealed class UI_GearSimulation : UIPopupBase
             m_CenterTexts[i].text = $"{(int)m_Sliders[i].Value}";
         }
         Drive now = Try(m_nOriginalStats), then = Try(m_nChangedStats);
-        Show(m_TrialTexts, then);
+        Show(1, then);
+        float circle = Math.Min(CircleSize * then.Circle / now.Circle, MostCircle);
+        m_CircleImages[1].Resize(circle, circle);
         Mark(m_TrialTexts[0], then.Distance - now.Distance);
         Mark(m_TrialTexts[1], now.Circle - then.Circle); // a small circle is a good one
         Mark(m_TrialTexts[2], then.Timing - now.Timing);
@@ -57,11 +76,15 @@ public sealed class UI_GearSimulation : UIPopupBase
 
     void Mark(Q4Text text, float gain) => text.Color = MathF.Abs(gain) < 0.5f ? m_Same : gain > 0f ? m_Better : m_Worse;
 
-    static void Show(Q4Text[] texts, Drive drive)
+    /// <param name="column">0 for what is, 1 for what would be.</param>
+    void Show(int column, Drive drive)
     {
+        Q4Text[] texts = column == 0 ? m_RealTexts : m_TrialTexts;
         texts[0].text = CUnitManager.Instance.GetDistanceString(drive.Distance);
         texts[1].text = CUnitManager.Instance.GetDistanceString(drive.Circle);
         texts[2].text = $"{drive.Timing:0}%";
+        m_PowerBars[column].AnchorMax = new Vector2(Math.Clamp(drive.Distance / LongestDrive, 0.1f, 1f), 1f);
+        m_Gauges[column].SetImpactTime(drive.Half);
     }
 
     /// <summary>With the gauge's own formulas.</summary>
@@ -70,8 +93,8 @@ public sealed class UI_GearSimulation : UIPopupBase
         float distance = CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: false);
         float circle = CGauge.GetControlRadiusFactor(CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f, distance,
             eIMPACT_ZONE.GOOD);
-        float timing = CGauge.GetImpactHalfTimeFactor(CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f, distance,
-            eIMPACT_ZONE.NICE, CCourseShotData.Instance.GetCourseShotAtTerrainType(eTERRAIN_TYPE.TSHOT));
-        return new Drive(distance, 2f * circle, timing + 10f);
+        float impact = CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f;
+        CCourseShot tee = CCourseShotData.Instance.GetCourseShotAtTerrainType(eTERRAIN_TYPE.TSHOT);
+        return new Drive(distance, 2f * circle, zone => CGauge.GetImpactHalfTimeFactor(impact, distance, zone, tee));
     }
 }

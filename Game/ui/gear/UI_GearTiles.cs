@@ -23,6 +23,10 @@ public sealed class UI_GearTiles : Component
         m_EmptyGear.Active = things.Count == 0;
     }
 
+    /// <summary>The tiles of some things, as far as they can be seen, in the order in which they lie.</summary>
+    public List<UI_GearButton> Of(IReadOnlySet<ulong> things) => [.. View.DrawObject.OrderBy(static cell => cell.Key)
+        .Select(static cell => (UI_GearButton)cell.Value).Where(cell => things.Contains(cell.serverIndex))];
+
     public void ShowMarks()
     {
         foreach (InfinityCell cell in View.DrawObject.Values) ((UI_GearButton)cell).ShowMarks();

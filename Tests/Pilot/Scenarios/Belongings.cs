@@ -74,10 +74,10 @@ sealed class Belongings : Scenario
         pilot.Seconds(0.3f);
     }
 
-    static void CloseResult(GamePilot pilot)
+    static void CloseResult(GamePilot pilot, float told = 2.5f)
     {
         pilot.Until("the result is told", static () => Windows.GetPopup<UI_GearResult>() is not null);
-        pilot.Seconds(2.5f);
+        pilot.Seconds(told);
         pilot.Picture("result");
         Windows.GetPopup<UI_GearResult>()!.OnClose();
         pilot.Until("the result is closed", static () => Windows.GetPopup<UI_GearResult>() is null);
@@ -149,7 +149,9 @@ sealed class Belongings : Scenario
         pilot.Tap("OnClickFitting");
         Confirm(pilot);
         pilot.Until("it fits", () => gear.fitting_count == 1);
-        CloseResult(pilot);
+        pilot.Seconds(1f);
+        pilot.Picture("being-fitted");
+        CloseResult(pilot, told: 4f);
         Windows.GetPopup<UI_GearFitting>()!.OnClose();
         pilot.Seconds(0.5f);
     }
@@ -237,6 +239,8 @@ sealed class Belongings : Scenario
         int gear = Bag.GetGearItemCount();
         pilot.Tap("TakeThemApart");
         pilot.Until("they are gone", () => Bag.GetGearItemCount() < gear);
+        pilot.Step(4);
+        pilot.Picture("fading");
         pilot.Seconds(0.2f);
         pilot.Picture("hammer");
         pilot.Seconds(2f);
@@ -309,6 +313,17 @@ sealed class Belongings : Scenario
         pilot.Seconds(0.7f);
         pilot.Picture("book");
         Windows.GetPopup<UI_GachaGearSetPopup>()!.OnClose();
+        pilot.Seconds(0.5f);
+        var owner = new FriendCharacterProfile
+        {
+            charType = eCHAR_TYPE.D02, equipWoodItemId = Skylark, equipIronItemId = Skylark + 1, equipWedgeItemId = Skylark + 2,
+            equipWoodEnchant = 3, equipWoodTotalAbt = [160, 0, 80, 0, 0],
+        };
+        UIPopupBase told = Windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, nameof(UI_PopupNoticeItemInfo),
+            new Metadata { { "owner", owner }, { "gearType", ITEM_TYPE.WOOD } })!;
+        pilot.Seconds(0.7f);
+        pilot.Picture("somebody-else");
+        told.OnClose();
         pilot.Seconds(0.5f);
         Menu.m_GearInfoPopup.OnClickDetailStat();
         pilot.Picture("points");

@@ -146,7 +146,7 @@ sealed class ClanLife : Scenario
     }
 
     /// <summary>The server has told all that the screen wants to know.</summary>
-    static void Settle(GamePilot pilot)
+    internal static void Settle(GamePilot pilot)
     {
         pilot.Seconds(0.5f);
         pilot.Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true });

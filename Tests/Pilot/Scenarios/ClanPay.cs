@@ -45,12 +45,13 @@ sealed class ClanPay : Scenario
         pilot.Seconds(0.6f);
         pilot.Tap("WhoHelped");
         pilot.Until("steps are done", static () => Clans.CoOpMissionLogs.Count > 0);
-        pilot.Seconds(0.5f);
+        ClanLife.Settle(pilot);
         pilot.Tap("PageLogs");
         pilot.Seconds(0.6f);
         pilot.Picture("steps");
         Windows.GetPopup<UI_ClanProgressPopup>()!.OnClose();
         pilot.Seconds(0.6f);
+        LookAtRules(pilot);
         BuyLastBox(pilot);
         return $"{pay} clan coins in the mail";
     }
@@ -62,6 +63,21 @@ sealed class ClanPay : Scenario
         Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.CoOpMission } });
         pilot.Until("the clan's work is told", () => Clans.CoOpMissions.Count > 0 && Clans.MissionMoment.State == state);
         pilot.Seconds(1f);
+    }
+
+    /// <summary>A plain member can't change who may write on the board, and is told so.</summary>
+    static void LookAtRules(GamePilot pilot)
+    {
+        pilot.Tap("UI_Clan_New/ClanNotice");
+        ClanLife.Settle(pilot);
+        pilot.Tap("BoardOption");
+        pilot.Until("the board has rules", static () => Windows.GetPopup<UI_ClanNoticeOption>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("NotYours");
+        pilot.Seconds(0.3f);
+        pilot.Picture("rules");
+        Windows.GetPopup<UI_ClanNoticeOption>()!.OnClose();
+        pilot.Seconds(0.6f);
     }
 
     static void BuyLastBox(GamePilot pilot)

@@ -32,6 +32,12 @@ sealed class DrawnScenes : Scenario
                 if (story.cartoons.iconBr.Active) pilot.Tap("OnClickScreen");
             }
         }
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.STORY_MODE_CHAPTER_INFO);
+        pilot.Until("the story is open", static () => UIWindowManager.Instance!.GetMenu<UI_GameMode>() is not null);
+        pilot.Seconds(1f);
+        UIWindowManager.Instance!.GetMenu<UI_GameMode>()!.Select(StoryManager.Instance.GetChapter(107), moves: true);
+        pilot.Seconds(1f);
+        pilot.Picture("who-joins");
         return $"{seen} cartoons";
     }
 }

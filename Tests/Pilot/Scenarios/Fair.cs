@@ -37,8 +37,14 @@ sealed class Fair : Scenario
             throw new PilotFault($"{Fairs.GetLastClearStageIndex()} games and {Tokens} tokens.");
         if (EventModeTicketMgr.Instance.GetCurTicketCount() != tickets - 1) throw new PilotFault("The round cost no ticket.");
 
+        QuestManager.SkipsGuides = false;
         pilot.Tap("OnClickShopButton");
         pilot.Until("the stall is open", static () => UIWindowManager.Instance?.GetPopup<UI_EventModeShop>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("guide");
+        pilot.ReadOn();
+        pilot.ReadOn();
+        QuestManager.SkipsGuides = true;
         pilot.Seconds(1f);
         pilot.Picture("stall");
         pilot.Tap("Goods3310/Buy");

@@ -45,6 +45,7 @@ sealed class Testers : Scenario
             pilot.Until("the player stands where he wants", static () => MatchModeManager.Instance.mMatchInfo is { ladderPoint: 1200 }
                 && SingleModeManager.Instance.MaxDivisionIndex == 3 && TriModeManager.Instance.LastStageID == 4
                 && CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.level == 12);
+            GiveAgain(pilot);
             const string Script = "// how often does what come?\nPlumefrolic.DrawTally; Draw; 490001, 1000";
             if (Cheat.Instance!.RunTextCheat(Script) is { } fault) throw new PilotFault(fault);
             pilot.Until("the odds are told", static () => DebugHook.Instance.Lines()[^1].m_strlogText.EndsWith("1000 draws"));
@@ -69,6 +70,22 @@ sealed class Testers : Scenario
         finally
         {
             Cheat.IsAllowed = false;
+        }
+    }
+
+    /// <summary>A friend gets two gifts on one day.</summary>
+    static void GiveAgain(GamePilot pilot)
+    {
+        FriendManager friends = FriendManager.Instance;
+        CNetwork.Instance.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+        pilot.Until("there are friends", () => friends.GetFriendCount() > 0);
+        long friend = friends.GetFriendDic().Keys.First();
+        foreach (string gift in (string[])["first", "second"])
+        {
+            CNetwork.Instance.GAME_REQ_FRIEND_GIFT([friend]);
+            pilot.Until($"the {gift} gift is on its way", () => friends.SendedGift == 1);
+            if (Cheat.Instance!.RunTextCheat("Plumefrolic.Cheats; ForgetGifts") is { } fault) throw new PilotFault(fault);
+            pilot.Until("nothing was given today", () => friends.SendedGift == 0 && friends.GetAbleSendGiftCount() == friends.GetFriendCount());
         }
     }
 

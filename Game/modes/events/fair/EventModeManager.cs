@@ -81,10 +81,12 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
 
     public IReadOnlyList<EventModeShopTable> GetCurShopTableList() => [.. goods[CurrentRule(eEVENTMODE_MENU_TYPE.SHOP)?.event_id ?? 0]];
 
+    /// <summary>What is on the stall.</summary>
+    public IReadOnlyList<CCashShopItemData> GetGoods() =>
+        [.. GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)).OfType<CCashShopItemData>()];
+
     /// <summary>What the stall takes: the kinds of token, each once.</summary>
-    public IReadOnlyList<int> GetTokens() =>
-        [.. GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id)?.m_needId ?? 0)
-        .Where(static token => token > 0).Distinct()];
+    public IReadOnlyList<int> GetTokens() => [.. GetGoods().Select(static offer => offer.m_needId).Where(static token => token > 0).Distinct()];
 
     /// <summary>How many of a token the player has.</summary>
     public static int GetEventModeCash(int token) => InventoryManager.Instance.GetHaveTicketCount(token);

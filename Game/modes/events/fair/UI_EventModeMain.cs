@@ -24,8 +24,7 @@ public sealed class UI_EventModeMain : UIMenuBase
         EventModeSkinTable? skin = Fairs.GetCurrentSkinID();
         m_Title.Content = CTextData.GetText(skin?.title_key ?? "").ToUpperInvariant();
         m_descText.TextKey = skin?.desc_key ?? "";
-        CCashShopItemData[] goods = [.. Fairs.GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id))
-            .OfType<CCashShopItemData>().TakeLast(GoodsShown).Reverse()];
+        CCashShopItemData[] goods = [.. Fairs.GetGoods().TakeLast(GoodsShown).Reverse()];
         List<UI_EventModeMainShopCell> cells = UIUtil.ResizeChildren<UI_EventModeMainShopCell>(m_shopParent, goods.Length);
         for (int i = 0; i < goods.Length; i++) cells[i].SetUI(goods[i]);
         ShowTime();

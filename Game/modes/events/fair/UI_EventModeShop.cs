@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>The fair's stall: tokens for goods.</summary>
 public sealed class UI_EventModeShop : UIPopupBase
 {
+    /// <summary>Its stall is the first that players see.</summary>
+    const int GuidedFair = 100;
+
     public InfinityScrollView m_ScrollView;
     public Q4Text m_shopText;
     public Q4Text m_ticketCountText;
@@ -15,12 +18,15 @@ public sealed class UI_EventModeShop : UIPopupBase
         base.OnEnter(metadata);
         m_shopText.TextKey = Fairs.GetCurrentSkinID()?.shop_text ?? "FAIR_SHOP";
         Show(resetPosition: true);
+        if (Fairs.CurrentTable?.group_id == GuidedFair)
+            QuestManager.Instance.CheckTutorialStartType(IsPossiblePurchase() ? eStartTutorialType.MIDDLE_AGES_SHOP_TIP : eStartTutorialType.CAT_GRACE_SHOP_TIP);
     }
+
+    static bool IsPossiblePurchase() => Fairs.GetGoods().Any(static offer => EventModeManager.GetEventModeCash(offer.m_needId) >= offer.m_itemCost);
 
     void Show(bool resetPosition)
     {
-        m_ScrollView.Show([.. Fairs.GetCurShopTableList().Select(static offer => CCashShop.Instance.GetItem(offer.shop_id))
-            .OfType<CCashShopItemData>()], resetPosition: resetPosition);
+        m_ScrollView.Show(Fairs.GetGoods(), resetPosition: resetPosition);
         if (Fairs.GetTokens() is not [var token, ..]) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, token, m_imgSaleMoneyType);
         m_ticketCountText.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));

@@ -8,6 +8,9 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
 
     public UITabs m_Fonts;
 
+    /// <summary>Lies over what the player's post can't change.</summary>
+    public SceneObject permissionMsgObj;
+
     static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
 
     protected override void OnCreated()
@@ -43,8 +46,10 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
         option[0].SetQuietly(all);
         option[1].SetQuietly(ace);
         option[2].SetQuietly(member);
-        foreach (Toggle toggle in option) toggle.Interactable = Q4.ClanManager.Instance.MyClanPosition <= eCLUB_POSITION.SUB_MASTER;
+        permissionMsgObj.Active = Q4.ClanManager.Instance.MyClanPosition > eCLUB_POSITION.SUB_MASTER;
     }
+
+    public void NotPermissionMsg() => UIWindowManager.Instance?.ShowInstancePopup("CLUB_MESSAGE_TEXT_7");
 
     static void Change(ClubOptionData wanted)
     {

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>Clears the bag out: what is ticked is taken apart together. What will come out of it stands beside the list.</summary>
@@ -5,6 +7,9 @@ public sealed class UI_GearSell : Component
 {
     /// <summary>From here on, the player is asked again.</summary>
     const int RankToAskFor = (int)eITEM_RANK.EPIC;
+
+    /// <summary>Between one tile and the next that fades, and what it takes.</summary>
+    const float DESTROY_CARD_TIME_GAP = 0.07f, Fade = 0.1f;
 
     public UI_GearTiles m_Tiles;
     public Q4Text m_TextSelectCount;
@@ -17,6 +22,7 @@ public sealed class UI_GearSell : Component
 
     readonly HashSet<ulong> sellList = [];
     bool sellsCards;
+    Routine? m_EffDestroyCoroutine;
 
     static InventoryManager Bag => InventoryManager.Instance;
 
@@ -31,6 +37,8 @@ public sealed class UI_GearSell : Component
 
     public void Init(bool cards)
     {
+        m_EffDestroyCoroutine?.Stop();
+        m_EffDestroyCoroutine = null;
         sellsCards = cards;
         sellList.Clear();
         m_Tiles.IsTicked = m_Tiles.IsChosen = thing => sellList.Contains(thing.server_idx);
@@ -40,17 +48,39 @@ public sealed class UI_GearSell : Component
         Refresh(fromTop: true);
     }
 
-    /// <summary>What has gone meanwhile is no longer chosen.</summary>
+    /// <summary>What has gone meanwhile is no longer chosen. It fades before the others move up.</summary>
     public void Refresh(bool fromTop = false)
     {
+        if (m_EffDestroyCoroutine is not null) return;
+        HashSet<ulong> gone = [.. sellList.Where(static thing => Bag.GetHaveItem(thing) == ServerItemData.NULL)];
+        if (gone.Count > 0)
+        {
+            sellList.ExceptWith(gone);
+            RefreshSellInfo();
+            m_EffDestroyCoroutine = StartRoutine(DestroyDirection(m_Tiles.Of(gone)));
+            return;
+        }
         List<ServerItemData> things = GearOrder.ForSale(ForSale);
         sellList.IntersectWith(things.Select(static thing => thing.server_idx));
         m_Tiles.Show(things, fromTop);
         RefreshSellInfo();
     }
 
+    IEnumerator DestroyDirection(List<UI_GearButton> tiles)
+    {
+        float all = DESTROY_CARD_TIME_GAP * tiles.Count + Fade;
+        for (float time = 0f; time < all; time += Clock.Delta)
+        {
+            for (int i = 0; i < tiles.Count; i++) tiles[i].Alpha = 1f - (time - DESTROY_CARD_TIME_GAP * i) / Fade;
+            yield return null;
+        }
+        m_EffDestroyCoroutine = null;
+        Refresh();
+    }
+
     void Turn(ServerItemData thing)
     {
+        if (Bag.GetHaveItem(thing.server_idx) == ServerItemData.NULL) return;
         if (!sellList.Remove(thing.server_idx)) sellList.Add(thing.server_idx);
         m_Tiles.ShowMarks();
         RefreshSellInfo();

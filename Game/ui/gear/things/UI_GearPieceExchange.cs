@@ -5,6 +5,10 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
 {
     public Image m_ImageMatGearPiece;
     public Image m_ImageTargetGearPiece;
+
+    /// <summary>Parts look alike.</summary>
+    public Q4Text m_TextMat;
+    public Q4Text m_TextTargetName;
     public Q4Text m_TextTotalCostGearPiece;
     public Q4Text m_TextTarget;
     public SceneObject m_GoldCost;
@@ -27,6 +31,7 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
         swap = row;
         UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.matId, m_ImageMatGearPiece);
         UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.idx, m_ImageTargetGearPiece);
+        (m_TextMat.TextKey, m_TextTargetName.TextKey) = (ItemManager.Instance.GetItem(swap.matId).name, ItemManager.Instance.GetItem(swap.idx).name);
         Begin();
         if (Most == 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT05");
     }

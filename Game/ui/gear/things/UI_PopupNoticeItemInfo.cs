@@ -13,7 +13,13 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (metadata?.Get<GEARITEM>("gear") is { } others)
+        if (metadata?.Get<FriendCharacterProfile>("owner") is { } owner)
+        {
+            (GEARITEM gear, int card, int level) = owner.GetGear(metadata.Get("gearType", ITEM_TYPE.WOOD));
+            ShowOthers(gear, card, level);
+            gearInfo.m_SetItemInfo.ShowOthers(ItemManager.Instance.GetItem(gear.itemId), owner);
+        }
+        else if (metadata?.Get<GEARITEM>("gear") is { } others)
             ShowOthers(others, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
         else if (metadata.Get("serverIndex", 0ul) is > 0 and var key) ShowPopup(InventoryManager.Instance.GetHaveItem(key));
         else ShowPopup(ItemManager.Instance.GetItem(metadata.Get("tableIndex", 0)));
@@ -30,7 +36,8 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     void ShowPopup(ServerItemData owned)
     {
         ShowPanel(owned.itemInfo);
-        if (owned.itemInfo.IsGear()) gearInfo.Init(owned, Leader);
+        if (owned.itemInfo.IsGear())
+            gearInfo.Init(owned, owned.equip_char_slot == ServerItemData.NOBODY ? Leader : (eCHAR_TYPE)owned.equip_char_slot);
         else if (owned.itemInfo.IsSkillCard()) skillCardInfo.SetData(owned);
         else if (owned.itemInfo.IsCharacterCostume()) costumeInfo.SetData(owned);
         else spendItemInfo.SetData(owned);
@@ -45,7 +52,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         else spendItemInfo.SetData(item);
     }
 
-    /// <summary>Somebody else's gear, as a notice or a profile describes it.</summary>
+    /// <summary>Somebody else's gear, as a notice or a profile describes it. A notice doesn't know what is worn beside it.</summary>
     void ShowOthers(GEARITEM gear, int card, int cardLevel)
     {
         ItemManager items = ItemManager.Instance;
@@ -56,5 +63,6 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
             fitting_char_slot = gear.fittingCharSlot, gear_abt = gear.totalAbt, gear_rank_abt = gear.abtBonus,
             gear_enchant_abt = gear.abtEnchant, gear_fitting_abt = gear.abtFitting,
         }, Leader, items.GetSkillCardData(card) is { } known ? items.GetSkillCardEnchantData(known.enchantIndex, cardLevel) : null);
+        gearInfo.m_SetItemInfo.Object.Active = false;
     }
 }

@@ -28,7 +28,7 @@ public sealed class UI_ThingInfo : Component
         UIUtil.ChangeSprite("Icons/", item.path, m_ImgIcon);
         m_TextItemName.TextKey = item.name;
         m_TextItemCount.text = thing.Count > 0 ? $"x{CUtil.GetMoneyCommaString(thing.Count)}" : "";
-        m_TextItemDesc.text = item.getDesc == "" ? CTextData.GetText(item.desc)
+        m_TextItemDesc.text = item.getDesc == "" || item.getDesc == item.desc ? CTextData.GetText(item.desc)
             : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}";
         m_UseButton?.Object.Active = item.IsCostumePiece() || item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
         m_BtnExchange?.Object.Active = item.IsGearPiece() && ItemManager.Instance.GetGearPieceExchangeDataByMat(item.table_idx) is not null;

@@ -16,6 +16,8 @@ public sealed class UI_GearFitting : GearWorkPopup
     public UITabs m_Material;
     public Q4Text m_MatGearNameText;
     public UI_GearPay m_BtnFitting;
+    public Color m_Enough;
+    public Color m_Short;
 
     ulong material;
 
@@ -49,6 +51,7 @@ public sealed class UI_GearFitting : GearWorkPopup
         m_MatGearNameText.text = material != 0 ? CTextData.GetTextFormat("GEAR_FITTING_USES", GearWords.Name(Bag.GetHaveItem(material)))
             : step is null ? ""
             : CTextData.GetTextFormat("GEAR_FITTING_PAYS", step.Luck.Count, CUtil.GetItemName(step.Luck.Kind, step.Luck.Id));
+        m_MatGearNameText.Color = material != 0 || step?.Luck.IsThere != false ? m_Enough : m_Short;
         m_BtnFitting.Show(step?.Prices ?? [], step is not null && hasGolfer && (material != 0 || step.Luck.IsThere));
     }
 

@@ -7,6 +7,7 @@ public sealed class UI_GearResult : UIPopupBase
 {
     const float UntilStats = 0.6f;
     const float BetweenStats = 0.25f;
+    const float EachWord = 0.8f;
 
     public SceneObject m_Success;
     public SceneObject m_Failure;
@@ -14,6 +15,8 @@ public sealed class UI_GearResult : UIPopupBase
     public Image m_ImgIcon;
     public Q4Text m_TextItemName;
     public SceneObject[] m_Stars;
+
+    /// <summary>Five stats, and what else a card does.</summary>
     public UI_GearGain[] m_Gains;
 
     /// <summary>What the golfer says whom it fits now.</summary>
@@ -27,6 +30,7 @@ public sealed class UI_GearResult : UIPopupBase
 
     GearResult? result;
     Routine? counting;
+    readonly List<UI_GearGain> gains = [];
 
     ServerItemData Thing => InventoryManager.Instance.GetHaveItem(result!.ServerIndex);
 
@@ -38,13 +42,13 @@ public sealed class UI_GearResult : UIPopupBase
         bool failed = result.Card > eSKILL_CARD_ENCHANT.SUCCESS;
         m_Success.Active = !failed;
         m_Failure.Active = failed;
-        SoundManager.Instance?.PlayGameSE(failed ? "SE_UI_reinforce_02" : "SE_UI_reinforce_03", 1f);
         if (failed) ShowFailure();
         else ShowSuccess();
     }
 
     void ShowFailure()
     {
+        SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_02", 1f);
         string name = GearWords.Name(Thing);
         m_resultSkillCard.SetData(Thing);
         m_FailureWord.Content = CTextData.GetText("GEAR_RESULT_NOT_YET");
@@ -64,12 +68,39 @@ public sealed class UI_GearResult : UIPopupBase
         int rank = Thing.itemInfo.IsGear() ? Thing.rank : (int)Thing.itemInfo.rank;
         UIUtil.ShowFirst(m_Stars, rank);
         ShowGolfer();
-        int[] before = result!.Before, after = InventoryManager.Instance.GetGearItemAbility(result.ServerIndex);
-        if (Thing.itemInfo.IsSkillCard()) (before, after) = (StatsOfCard(result.LevelBefore), StatsOfCard(Thing.enchant_count));
-        if (result.Kind == eGEAR_STATE.UPGRADE) before = after; // it is another piece
-        for (int i = 0; i < m_Gains.Length; i++) m_Gains[i].Show(before[i], after[i]);
+        FillGains();
+        m_Word.Object.Active = false;
+        if (result!.Kind != eGEAR_STATE.FITTING) TellOutcome();
         counting?.Stop();
         counting = StartRoutine(Reveal());
+    }
+
+    /// <summary>A card tells only of what it is good for.</summary>
+    void FillGains()
+    {
+        bool isCard = Thing.itemInfo.IsSkillCard();
+        int[] before = isCard ? GainsOfCard(result!.LevelBefore) : result!.Before;
+        int[] after = isCard ? GainsOfCard(Thing.enchant_count) : InventoryManager.Instance.GetGearItemAbility(result.ServerIndex);
+        gains.Clear();
+        for (int i = 0; i < m_Gains.Length; i++)
+        {
+            m_Gains[i].Object.Active = false;
+            if (i >= after.Length || isCard && before[i] == 0 && after[i] == 0) continue;
+            m_Gains[i].Show(result.Kind == eGEAR_STATE.UPGRADE ? null : before[i], after[i]);
+            gains.Add(m_Gains[i]);
+        }
+    }
+
+    /// <summary>After all that is said while gear is being fitted.</summary>
+    void TellOutcome()
+    {
+        if (m_Word.Object.Active) return;
+        m_Word.Object.Active = true;
+        SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_03", 1f);
+        if (!m_FittingResultBubble.Active || ItemManager.Instance.GetGearFittingResultData(
+            result!.IsBest ? eGEAR_FITTING_RESULT.BEST : eGEAR_FITTING_RESULT.NORMAL) is not { } answer) return;
+        m_TextFittingProgress.TextKey = answer.text;
+        SoundManager.Instance?.PlayVoice($"{(eCHAR_TYPE)Thing.fitting_char_slot}_BUNDLE/{answer.VoiceOf(Thing.fitting_char_slot)}", 1f);
     }
 
     string Word() => result!.Kind switch
@@ -84,26 +115,30 @@ public sealed class UI_GearResult : UIPopupBase
     {
         bool speaks = result!.Kind == eGEAR_STATE.FITTING || result.Ticket == eTICKET_TYPE.GEAR_FITTING_RESET;
         m_FittingResultBubble.Active = speaks;
-        if (!speaks) return;
-        UIUtil.ShowGolferIcon((eCHAR_TYPE)Thing.fitting_char_slot, m_ImageFittingCharacter);
-        m_TextFittingProgress.TextKey = ItemManager.Instance.GetGearFittingResultData(
-            result.IsBest ? eGEAR_FITTING_RESULT.BEST : eGEAR_FITTING_RESULT.NORMAL)?.text ?? "GEAR_FITTING_NORMAL";
+        if (speaks) UIUtil.ShowGolferIcon((eCHAR_TYPE)Thing.fitting_char_slot, m_ImageFittingCharacter);
     }
 
-    int[] StatsOfCard(int level)
+    int[] GainsOfCard(int level)
     {
-        var stats = new int[(int)eABILITY_TYPE.MAX];
-        if (ItemManager.Instance.GetSkillCardData(Thing.table_idx) is { } card
-            && ItemManager.Instance.GetSkillCardEnchantData(card.enchantIndex, level) is { m_eStatType: < eABILITY_TYPE.MAX } row)
-            stats[(int)row.m_eStatType] = (int)row.statValue;
-        return stats;
+        var gained = new int[(int)eABILITY_TYPE.MAX + 1];
+        if (ItemManager.Instance.GetSkillCardData(Thing.table_idx) is not { } card
+            || ItemManager.Instance.GetSkillCardEnchantData(card.enchantIndex, level) is not { } row) return gained;
+        if (row.m_eStatType < eABILITY_TYPE.MAX) gained[(int)row.m_eStatType] = (int)row.statValue;
+        gained[^1] = (int)MathF.Round(row.value * CharacterStats.Point);
+        return gained;
     }
 
     IEnumerator Reveal()
     {
-        foreach (UI_GearGain gain in m_Gains) gain.Object.Active = false;
+        if (!m_Word.Object.Active)
+            foreach (GearFittingProgressData word in ItemManager.Instance.GetGearFittingProgressData())
+            {
+                m_TextFittingProgress.TextKey = word.text;
+                yield return Wait.Seconds(EachWord);
+            }
+        TellOutcome();
         yield return Wait.Seconds(UntilStats);
-        foreach (UI_GearGain gain in m_Gains)
+        foreach (UI_GearGain gain in gains)
         {
             gain.Object.Active = true;
             yield return Wait.Seconds(BetweenStats);
@@ -118,7 +153,8 @@ public sealed class UI_GearResult : UIPopupBase
         {
             counting.Stop();
             counting = null;
-            foreach (UI_GearGain gain in m_Gains) gain.Object.Active = true;
+            TellOutcome();
+            foreach (UI_GearGain gain in gains) gain.Object.Active = true;
             return;
         }
         base.OnClose();

@@ -1,0 +1,23 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TrainingCourseTests : WorldTest
+{
+    const int Snow = 206;
+
+    [Fact]
+    public void A_course_that_a_better_grade_opens_is_new_until_the_player_looks()
+    {
+        using var content = new PackedContent(("tables/TRAINING_COURSE_OPEN_TABLE.csv",
+            $"GROUP:int,GRADE:eMATCH_GRADE,OPEN_GOLD:int\n201,TRAINEE,0\n{Snow},ROOKIE,1000\n202,STONE,1500\n"));
+        var training = new TrainingManager();
+        training.Parse();
+        Assert.Equal((false, false), (training.IsTrainingNotification, training.CheckCourseOpen(Snow)));
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { allTimeBestGrade = eMATCH_GRADE.ROOKIE }, isUpdate: false);
+        Assert.Equal((true, true), (training.IsTrainingNotification, training.CheckCourseOpen(Snow)));
+        Assert.Equal([Snow], training.CheckNewCourse().Select(static course => course.ID));
+        Assert.False(training.IsTrainingNotification);
+    }
+}
