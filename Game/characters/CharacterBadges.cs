@@ -25,5 +25,6 @@ static class CharacterBadges
         ($"{caddie}_Stat", () => Team.GetCaddieInfo(caddie)?.statPoint > 0),
         ($"{caddie}_Skill", () => Team.GetFreeSkillSlot(caddie) >= 0),
         ($"{caddie}_Costume", () => Team.GetCaddieInfo(caddie) is not null && CharacterSlotManager.HasNewClothes(caddie)),
+        ($"{caddie}_Food", () => Team.HasNewFood(caddie)),
     ];
 }

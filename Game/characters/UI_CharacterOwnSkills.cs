@@ -22,7 +22,9 @@ public sealed class UI_CharacterOwnSkills : Component
         int level = CharacterSlotManager.Instance.GetSkillLevel(golfer, skill.group_idx), opens = skills.GetLevelLock(golfer, skill);
         mSkillTitle.text = skill.GetNameStr();
         mSkillDesc.text = $"{(skills.GetCharacterSkillData(skill.group_idx, Math.Max(level, 1)) ?? skill).GetDescStr()}\n"
-            + CTextData.GetTextFormat(level > 0 ? "GOLFER_SKILL_OPENED" : "GOLFER_SKILL_LEVEL", opens);
+            + CTextData.GetTextFormat(level > 0 ? "GOLFER_SKILL_OPENED"
+                : CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer)?.level >= opens && skills.HasIncompletePrior(golfer, skill)
+                    ? "GOLFER_SKILL_BEFORE" : "GOLFER_SKILL_LEVEL", opens);
     }
 
     /// <summary>What is ready is opened by the same touch.</summary>

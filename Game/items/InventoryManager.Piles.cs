@@ -43,6 +43,7 @@ public sealed partial class InventoryManager
         if (count > 0 && !haveItems.ContainsKey(key))
             Keep(new ServerItemData { server_idx = key, table_idx = tableIdx, rank = (byte)ItemManager.Instance.GetItem(tableIdx).rank,
                 is_new = isNew });
+        if (isNew && type == ITEM_TYPE.CADDIE_FOOD && haveItems.TryGetValue(key, out ServerItemData? food)) food.is_new = true; // hungry caddies hear of each bite
         SetCount(key, count);
     }
 

@@ -46,8 +46,9 @@ public sealed partial class InventoryManager
         ? new SortEntry(gear, -(int)gear.itemInfo.type, gear.rank, gear.GetMajorStat())
         : new SortEntry(gear, -(int)gear.itemInfo.type, gear.GetOverallStat(), gear.rank);
 
-    public List<ServerItemData> GetSortedHaveSkillCardList() =>
-        Sorted(static item => item.IsSkillCard(), static card => new SortEntry(card, card.GetMajorStat(), card.rank, card.enchant_count));
+    public List<ServerItemData> GetSortedHaveSkillCardList() => Sorted(static item => item.IsSkillCard(), static card => SortType == eGEAR_SORT.RANK
+        ? new SortEntry(card, card.rank, card.enchant_count, card.GetMajorStat())
+        : new SortEntry(card, card.GetMajorStat(), card.rank, card.enchant_count));
 
     public List<ServerItemData> GetSortedHaveGearPieceList() =>
         [.. haveItems.Values.Where(static item => item.itemInfo.IsGearPiece()).OrderBy(static item => item.itemInfo.rank)];

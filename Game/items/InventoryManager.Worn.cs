@@ -45,6 +45,7 @@ public sealed partial class InventoryManager
     void SetWearer(ServerItemData item, byte golfer)
     {
         item.equip_char_slot = golfer;
+        CheckInventoryNotification();
         if (item.itemInfo.IsCharacterCostume() && GetCostumeFromServerInfoByUniqueId((long)(item.server_idx % itemTypeUnit)) is { } costume)
             costume.costumeEquipCharSlot = golfer;
     }

@@ -40,6 +40,7 @@ sealed class Caddies
         if (request.moneyType != (byte)eITEM_TYPE.CASH) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         answer.remainMoney = Till.Take(account, eITEM_TYPE.CASH, Goods.Caddie(request.slotIndex).Int("PRICE_CASH"));
         answer.moneyType = request.moneyType;
+        answer.gainMileage = Grant.Stamp(account);
         answer.caddieInfo = Join(account, (eCADDIE_TYPE)request.slotIndex, SIZE_DEFINE.NOT_EQUIP);
     }
 

@@ -27,9 +27,14 @@ static class Training
     static IEnumerable<TrainingSkill> Nature() => TableRow.Read("CHARACTER_SKILL_NATURE_TABLE")
         .Select(side => Make(side.Int("NATURE_INDEX"), side.Int("SKILL_GROUP"), eCHAR_POINT.NATURE, "NP_IN_VALUE"));
 
-    static IEnumerable<TrainingSkill> Own() => TableRow.Read("CHARACTER_SKILL_DEFAULT_TABLE")
-        .Select(own => Make(own.Int("SKILL_DEFAULT_INDEX"), own.Int("SKILL_GROUP1"), eCHAR_POINT.PASSIVE_SKILL, "SP_IN_VALUE")
-            with { OpenLevel = own.Int("UNLOCK_LV") });
+    /// <summary>They come one after the other.</summary>
+    static IEnumerable<TrainingSkill> Own() => TableRow.Read("CHARACTER_SKILL_DEFAULT_TABLE").GroupBy(own => own.Int("SKILL_DEFAULT_INDEX"))
+        .SelectMany(golfer => golfer.Select((own, place) =>
+            Make(golfer.Key, own.Int("SKILL_GROUP1"), eCHAR_POINT.PASSIVE_SKILL, "SP_IN_VALUE") with
+            {
+                OpenLevel = own.Int("UNLOCK_LV"),
+                Priors = [.. golfer.Take(place).TakeLast(1).Select(before => before.Int("SKILL_GROUP1"))],
+            }));
 
     static TrainingSkill Make(int golfer, int group, eCHAR_POINT points, string price)
     {

@@ -25,6 +25,10 @@ public sealed class SeveralPlayersTests : IDisposable
         }], DateTime.MinValue);
         SingleModeManager.Instance.Begin(new LeagueSeason { Id = 7 });
         NewsfeedBook paper = NewsfeedManager.Instance.Book;
+        WorkShopData recipe = WorkShopManager.Instance.GetWorkShopMakingGroup(eWORKSHOP_CATEGORY.ETC).SelectMany(static group => group)
+            .First(static recipe => recipe.accountLimit == 1);
+        WorkShopManager.Instance.SetServerLimitInfo(new WORKSHOP_LIMIT_INFO { workShopTableID = recipe.id, currentCraftingCnt = 1 });
+        Assert.True(recipe.IsUsedUp);
         LogOut();
         Choose("OnClickNewPlayer");
         Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Owls");
@@ -32,6 +36,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.False(Tracks.IsCleared(eCHAR_TYPE.D02));
         Assert.Equal(0, SingleModeManager.Instance.SeasonId);
         Assert.NotSame(paper, NewsfeedManager.Instance.Book);
+        Assert.False(recipe.IsUsedUp);
 
         LogOut();
         pilot.Kill();

@@ -119,6 +119,15 @@ public sealed class InventoryTests : WorldTest
     }
 
     [Fact]
+    public void A_full_bag_is_news_until_somebody_wears_a_piece()
+    {
+        for (int i = 0; i < 200; i++) Own(i + 1, Wood);
+        Assert.True(bag.IsInventoryNotification);
+        bag.EquipItem(InventoryManager.GetServerIndex(1, ITEM_TYPE.WOOD), eCHAR_TYPE.D01);
+        Assert.False(bag.IsInventoryNotification);
+    }
+
+    [Fact]
     public void Another_of_a_locked_piece_leaves_the_lock()
     {
         const int Cap = 4;

@@ -27,6 +27,14 @@ public sealed class TrainingTests : TeamTest
     }
 
     [Fact]
+    public async Task A_golfer_opens_its_own_skills_one_after_the_other()
+    {
+        await PlayUntilLevel(5);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_PREV_CHAR_SKILL_NOT_COMPLETE, await Refused(FerryBalance));
+        foreach (int skill in new[] { YesFirst, FerryBalance }) Assert.Equal(0, (await Learn(skill)).err);
+    }
+
+    [Fact]
     public async Task What_a_golfer_learns_costs_its_points_and_stays()
     {
         Assert.Equal(1, (await Learn(YesFirst)).upgradeSkillInfos.Single().level);

@@ -108,11 +108,13 @@ public sealed class ListTests : WidgetTest
     {
         InfinityScrollView list = Open("");
         list.Show(Entries);
-        Scroll(600f);
+        Scroll(30600f); // rows get their names once
+        list.Scroll.Offset = Vector2.Zero;
+        Loop.Step(0.02f);
         long before = GC.GetAllocatedBytesForCurrentThread();
         Scroll(30000f);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        Assert.Contains("765", Seen(list));
+        Assert.Contains("750", Seen(list));
 
         void Scroll(float way)
         {

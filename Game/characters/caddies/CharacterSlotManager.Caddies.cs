@@ -69,7 +69,12 @@ public sealed partial class CharacterSlotManager
         if (info.statPoint > 0) yield return eCaddieNotification.STAT;
         if (GetFreeSkillSlot(caddie) >= 0) yield return eCaddieNotification.SKILL;
         if (HasNewClothes(caddie)) yield return eCaddieNotification.COSTUME;
+        if (HasNewFood(caddie)) yield return eCaddieNotification.FOOD;
     }
+
+    /// <summary>Something to eat has come since anybody was fed, and this caddie is hungry.</summary>
+    public bool HasNewFood(eCADDIE_TYPE caddie) => GetCaddieInfo(caddie) is { } info && !IsAtRankLimit(info)
+        && InventoryManager.Instance.GetHaveItemDic().Values.Any(static item => item.is_new && item.itemInfo.IsCaddieFood());
 
     public static bool HasNewClothes(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCostumesOf(caddie)
         .Any(static costume => InventoryManager.Instance.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true }, ..]);

@@ -26,6 +26,7 @@ public sealed class UICaddieInfo : UICaddiePanel
     public SceneObject m_SkillAlarm;
     public SceneObject m_CostumeAlarm;
     public SceneObject m_EvolutionAlarm;
+    public SceneObject m_FoodAlarm;
     public SceneObject m_LevelUpButton;
     public SceneObject m_EvolutionButton;
     public SceneObject m_Grown;
@@ -54,6 +55,7 @@ public sealed class UICaddieInfo : UICaddiePanel
         m_SkillAlarm.Active = Golfers.GetFreeSkillSlot(caddie.type) >= 0;
         m_CostumeAlarm.Active = CharacterSlotManager.HasNewClothes(caddie.type);
         m_EvolutionAlarm.Active = CharacterSlotManager.CanEvolve(owned);
+        m_FoodAlarm.Active = Golfers.HasNewFood(caddie.type);
         bool isLastRank = CCaddieData.Instance.CheckLastRank(caddie.type, owned.rank);
         m_LevelUpButton.Active = !isAtLimit;
         m_EvolutionButton.Active = isAtLimit && !isLastRank;

@@ -14,13 +14,15 @@ public sealed partial class CharacterSkillManager
     public int GetLevelLock(eCHAR_TYPE golfer, CharacterSkillData skill) => skill.PointKind == eCHAR_POINT.PASSIVE_SKILL
         ? GetDefaultSkills(golfer).First(own => own.skillGroup == skill.group_idx).unlockLv : skill.openCharacterLevel;
 
-    /// <summary>The skills any of which opens this one when it is complete.</summary>
+    /// <summary>The skills any of which opens this one when it is complete. A golfer's own come one after the other.</summary>
     List<CharacterSkillData> GetPriors(eCHAR_TYPE golfer, CharacterSkillData skill)
     {
+        if (skill.PointKind == eCHAR_POINT.PASSIVE_SKILL)
+            return [.. GetSkillsByCharGroup(GetDefaultSkills(golfer).Select(static own => own.skillGroup)
+                .TakeWhile(group => group != skill.group_idx).TakeLast(1))];
         IReadOnlyList<CharacterSkillTree> tree = GetSkillTree(golfer);
         int[] priors = tree.FirstOrDefault(place => place.group_idx == skill.group_idx)?.prior_skill ?? [];
-        return [.. tree.Where(place => priors.Contains(place.idx)).Select(place => GetSkillByCharGroup(place.group_idx))
-            .OfType<CharacterSkillData>()];
+        return [.. GetSkillsByCharGroup(tree.Where(place => priors.Contains(place.idx)).Select(static place => place.group_idx))];
     }
 
     public bool HasPrior(eCHAR_TYPE golfer, CharacterSkillData skill) => GetPriors(golfer, skill).Count > 0;

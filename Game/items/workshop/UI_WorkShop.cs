@@ -21,11 +21,14 @@ public sealed class UI_WorkShop : UIMenuBase
     public UI_WorkShopMaterial m_MaterialPanel;
 
     eWORKSHOP_CATEGORY mCurrentCategory;
+    CEventInfo? fair;
+    SecondHand second;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         LobbyStage.OpenShop(Keeper);
+        fair = EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.WORKSHOP);
         ShowEvent();
         (m_MakingPanel.Picked, m_MakingPanel.Turned) = (OnClickMakingItem, Browse);
         m_Tabs.Current = 0;
@@ -41,12 +44,16 @@ public sealed class UI_WorkShop : UIMenuBase
             UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
     }
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (fair is not null && second.Ticks()) ShowEvent();
+    }
+
     void ShowEvent()
     {
-        DateTime now = TimeManager.Instance.GetCurrentTime();
-        CEventInfo? fair = EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.WORKSHOP);
-        m_EventMakeTab.Active = fair is not null;
-        TimeSpan left = (fair?.endDate ?? now) - now;
+        TimeSpan left = fair is null ? default : fair.endDate - TimeManager.Instance.GetCurrentTime();
+        m_EventMakeTab.Active = left > TimeSpan.Zero;
         m_EventChip.Active = left < ToldBefore;
         m_EventMakeLeftTime.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
     }

@@ -5,6 +5,7 @@ public sealed class UI_WorkShopMaterial : Component
 {
     public UIRankFrame m_Ground;
     public Image mResultItemIcon;
+    public UIMiniTooltipLauncher m_ResultToolTip;
     public Q4Text mResultItemName;
     public SceneObject[] m_Stars;
     public Q4Text mResultItemCount;
@@ -12,6 +13,7 @@ public sealed class UI_WorkShopMaterial : Component
     public Q4Text m_LimitText;
     public Q4Text mBonusItemCount;
     public SceneObject m_Odds;
+    public SceneObject m_Choices;
     public UIRect m_Slots;
     public UIRect m_Needs;
     public Q4Text m_Missing;
@@ -51,10 +53,12 @@ public sealed class UI_WorkShopMaterial : Component
     {
         m_Ground.Show(recipe.Rank);
         UIUtil.ShowItemIcon(recipe.resultType, recipe.resultId, mResultItemIcon);
+        CUtil.SetMiniTooltipLauncher(m_ResultToolTip, recipe.resultType, recipe.resultId);
         mResultItemName.text = CUtil.GetItemName(recipe.resultType, recipe.resultId);
         UIUtil.ShowFirst(m_Stars, recipe.Rank);
         mResultItemCount.text = recipe.resultCount > 1 ? $"x{recipe.resultCount}" : "";
         m_Odds.Active = recipe.resultType == eITEM_TYPE.LUCKYBOX;
+        m_Choices.Active = recipe.resultType == eITEM_TYPE.SELECT_PACKAGE;
         m_TimeLimit.Active = recipe.Limit.Exists;
         m_LimitText.text = CTextData.GetTextFormat($"WORKSHOP_LIMIT_{recipe.Limit.Cycle}", recipe.MadeNow, recipe.accountLimit);
         mBonusItemCount.text = CTextData.GetTextFormat("WORKSHOP_POINTS", recipe.tpCount);
@@ -81,6 +85,9 @@ public sealed class UI_WorkShopMaterial : Component
     public void OnClickPercentageInfo() => UIWindowManager.Instance?.ShowMessagePopup(string.Join('\n', CLuckyBag.Instance.GetChances(recipe.resultId)
         .GroupBy(static chance => MathF.Round(chance.Percent, 1)).OrderByDescending(static alike => alike.Key)
         .Select(static alike => CTextData.GetTextFormat("WORKSHOP_ODDS_OF", alike.Count(), alike.Key))));
+
+    /// <summary>Shows among what the player will choose.</summary>
+    public void OnClickChoices() => UIWindowManager.Instance?.ShowSelectBoxGearPopup(recipe.resultId, take: null);
 
     public void OnClickMake()
     {

@@ -8,6 +8,9 @@ public sealed class UI_WorkShopMaterialItem : Component
     public Q4Text m_Condition;
     public Q4Text mMatItemName;
 
+    /// <summary>Says that a full slot can be filled anew.</summary>
+    public SceneObject mBtnMatChange;
+
     int groupId, conditionId;
 
     /// <summary>0 for an empty slot.</summary>
@@ -43,7 +46,7 @@ public sealed class UI_WorkShopMaterialItem : Component
         ServerIndex = serverIndex;
         ServerItemData piece = InventoryManager.Instance.GetHaveItem(serverIndex);
         m_Asking.Active = serverIndex == 0;
-        mMatItem.Object.Active = serverIndex != 0;
+        mMatItem.Object.Active = mBtnMatChange.Active = serverIndex != 0;
         mMatItemName.TextKey = serverIndex == 0 ? "WORKSHOP_TEXT_6" : piece.itemInfo.name;
         if (serverIndex != 0) mMatItem.SetReward(piece.itemInfo.IsGear() ? eITEM_TYPE.GEAR : eITEM_TYPE.COSTUME, piece.table_idx, 1);
     }

@@ -68,6 +68,7 @@ public sealed partial class CNetwork
         Vexa.InitVexaBannerData();
         TickerModel.Instance.InitLogin();
         TeamActivityManager.Instance.InitLogin();
+        WorkShopManager.Instance.InitLogin();
         Friends.RoomClear();
         Lessons.InitLogin();
         Lessons.TutorialFlag = msg.tutorialCompleteStep;

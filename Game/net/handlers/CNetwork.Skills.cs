@@ -30,6 +30,8 @@ public sealed partial class CNetwork
         {
             Golfers.ApplySkillFromServer(skill);
             Golfers.ApplyPointsFromServer((eCHAR_TYPE)skill.charIndex, msg.remainSkillPoint, msg.remainNaturePoint);
+            if (CharacterSkillManager.Instance.GetSkillByCharGroup(skill.groupId)?.PointKind != eCHAR_POINT.NATURE) // the wind has its own
+                SoundManager.Instance?.PlayGameSE("SE_UI_training_learn", 1f);
         }
         ShowLearned();
     }

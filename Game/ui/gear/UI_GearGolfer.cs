@@ -3,11 +3,19 @@ namespace Plumefrolic;
 /// <summary>Whose gear it is: one golfer back, one on, and what the golfer can do with it.</summary>
 public sealed class UI_GearGolfer : Component
 {
+    const float TooFarBehind = 10f;
+
     public Image m_Face;
     public Q4Text m_Name;
 
     /// <summary>Power, control, impact, mental strength, putting.</summary>
     public Q4Text[] m_Stats;
+
+    /// <summary>Leads to the lesson about stats that don't go together.</summary>
+    public SceneObject m_BalanceWarning;
+
+    public Color m_Even;
+    public Color m_Behind;
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
 
@@ -22,6 +30,18 @@ public sealed class UI_GearGolfer : Component
         m_Name.TextKey = Golfers.GetSlotInfo(golfer)?.name ?? "";
         int[] stats = Golfers.GetCharacterStat(golfer);
         for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].text = $"{stats[i] / CharacterStats.Point}";
+        ShowBalance(stats);
+    }
+
+    /// <summary>Who hits much further than he can aim or strike well is told so.</summary>
+    void ShowBalance(int[] stats)
+    {
+        float distance = CGauge.GetPowerStatFactor(stats[(int)eABILITY_TYPE.POWER], adjustFactor: true);
+        bool isControlBehind = distance - CGauge.GetControlStatFactor(stats[(int)eABILITY_TYPE.CONTROL]) * 100f >= TooFarBehind,
+            isImpactBehind = distance - CGauge.GetImpactStatFactor(stats[(int)eABILITY_TYPE.IMPACT]) * 100f >= TooFarBehind;
+        m_Stats[(int)eABILITY_TYPE.CONTROL].Color = isControlBehind ? m_Behind : m_Even;
+        m_Stats[(int)eABILITY_TYPE.IMPACT].Color = isImpactBehind ? m_Behind : m_Even;
+        m_BalanceWarning.Active = isControlBehind || isImpactBehind;
     }
 
     public void OnClickNext() => Turn(GolferSwitch.Beside(Golfer, 1));

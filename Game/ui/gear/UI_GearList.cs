@@ -60,9 +60,10 @@ public sealed class UI_GearList : Component
 
     public void Refresh(bool fromTop = false)
     {
-        IEnumerable<ServerItemData> free = Bag.GetHaveItemDic().Values.Where(static thing => thing.IsFree);
-        Things = CurrentTabType == ITEM_TYPE.USE ? GearOrder.ByKind(free.Where(static thing => thing.itemInfo.IsInventorySpendType()))
-            : GearOrder.ByTaste(free.Where(thing => thing.itemInfo.type == CurrentTabType && Filter?.Invoke(thing) != false));
+        Things = CurrentTabType == ITEM_TYPE.USE
+            ? GearOrder.ByKind(Bag.GetHaveItemDic().Values.Where(static thing => thing.itemInfo.IsInventorySpendType()))
+            : (CurrentTabType == ITEM_TYPE.SKILL_CARD ? Bag.GetSortedHaveSkillCardList() : Bag.GetSortedHaveGearList(CurrentTabType))
+                .FindAll(thing => thing.IsFree && Filter?.Invoke(thing) != false);
         m_Tiles.Show(Things, fromTop);
         SetInventoryText();
         CheckTabNotification();

@@ -39,6 +39,14 @@ sealed class TinkerShed : Scenario
             pilot.Seconds(0.3f);
             pilot.Picture(tab);
         }
+        Choose("SHED_WILDFEATHER");
+        pilot.Seconds(0.3f);
+        pilot.Picture("choice");
+        pilot.Tap("OnClickChoices");
+        pilot.Seconds(0.7f);
+        pilot.Picture("choices");
+        pilot.Tap("OnClose");
+        pilot.Seconds(0.7f);
         Choose("SHED_BETTER_GEAR");
         pilot.Seconds(0.3f);
         pilot.Picture("recipe");
