@@ -38,7 +38,8 @@ public sealed class UI_GearSetInfo : Component
         HashSet<ITEM_TYPE> worn = [.. owner.GearIds.Select(ItemManager.Instance.GetItem)
             .Where(item => item.GetOtherSetGroupId(owner.specialGearGroupId) == group).Select(static item => item.type)];
         Show(gear, group, type => worn.Contains(type) ? eGEAR_SETITEM_STATE.EQUIP
-            : ItemManager.Instance.GetGearSetItems(group).ContainsKey(type) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID, excluded: null);
+            : ItemManager.Instance.GetGearSetItems(group).ContainsKey(type) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID,
+            excluded: null);
     }
 
     /// <param name="excluded">Gives nothing, although there is enough of it.</param>

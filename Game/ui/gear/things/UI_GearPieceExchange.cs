@@ -31,7 +31,8 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
         swap = row;
         UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.matId, m_ImageMatGearPiece);
         UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.idx, m_ImageTargetGearPiece);
-        (m_TextMat.TextKey, m_TextTargetName.TextKey) = (ItemManager.Instance.GetItem(swap.matId).name, ItemManager.Instance.GetItem(swap.idx).name);
+        m_TextMat.TextKey = ItemManager.Instance.GetItem(swap.matId).name;
+        m_TextTargetName.TextKey = ItemManager.Instance.GetItem(swap.idx).name;
         Begin();
         if (Most == 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT05");
     }
