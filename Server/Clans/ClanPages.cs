@@ -52,6 +52,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans) : IWebPages
     {
         long player = Check(request, body);
         await store.Write(database => ClanRows.SetWords(database, player, TextOf(body)));
+        clans.TellOfWords(player);
         return "{}";
     }
 

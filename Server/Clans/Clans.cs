@@ -149,6 +149,13 @@ sealed partial class Clans : IDeedCounter
         });
     }
 
+    /// <summary>What an applicant says comes after him: those who look at the door already read it too.</summary>
+    public void TellOfWords(long applicant)
+    {
+        using SqliteConnection database = store.Open();
+        if (ClanRows.PlaceOf(database, applicant) is (var clan, WAIT_MEMBER)) TellMembers(clan, applicant, eCLUB_MEMBER_UPDATE.JOIN);
+    }
+
     public async Task Recall(Player player, sGAME_REQ_CLUB_MEMBER_JOIN_CANCEL request, sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL answer)
     {
         long key = player.Account.Key, clan = 0;

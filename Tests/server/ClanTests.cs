@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 using NetMessage;
 using Plumefrolic.Server;
@@ -79,6 +80,20 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.Equal(MASTER, (eCLUB_POSITION)(await wrens.Hear<sGAME_NOT_CLUB_MEMBER_APPOINT>()).position);
         Assert.Equal(MASTER, await PostOf(wrens));
         Assert.Equal(0, (await Info(larks)).clubUniqueId);
+    }
+
+    /// <summary>The leader's game looks at once when somebody knocks, and would find nothing yet.</summary>
+    [Fact]
+    public async Task A_leader_at_the_door_hears_of_what_an_applicant_says_after_him()
+    {
+        using var http = new HttpClient();
+        long clan = (await Found(larks, "Kettles")).clubUniqueID;
+        await Join(wrens, clan);
+        await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
+        string words = JsonSerializer.Serialize(new { clubUniqueId = $"{clan}", vexakey = "2", securityKey = wrens.SecurityKey, introduction = "I bring cake." });
+        await http.PostAsync(new Uri(server.Web, "setJoinMemberIntroduction/"), new StringContent(words));
+        await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
+        Assert.Contains("I bring cake.", await http.GetStringAsync(new Uri(server.Web, $"getJoinMemberIntroduction/{clan}")));
     }
 
     [Fact]

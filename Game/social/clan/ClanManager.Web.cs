@@ -68,13 +68,14 @@ public sealed partial class ClanManager
             (clan.insideMarkId, clan.outsideMarkId) = (changed.insideMarkId, changed.outsideMarkId);
     }
 
+    /// <summary>Whoever hasn't said anything yet may still do so: he is asked for again.</summary>
     public void OnWebAnsGetJoinMemberIntroduction(JsonNode? json)
     {
         JoinIntroductionMap.Clear();
         foreach (JsonNode? applicant in json as JsonArray ?? [])
         {
             if (applicant is not JsonObject || ClanModel.Number(applicant["vexakey"]) is not (not 0 and var key)) continue;
-            JoinIntroductionMap[key] = ClanModel.Text(applicant["introduction"]) is { Length: > 0 } words ? words : CTextData.GetText("CLAN_MESSAGE_37");
+            if (ClanModel.Text(applicant["introduction"]) is { Length: > 0 } words) JoinIntroductionMap[key] = words;
         }
     }
 }

@@ -137,6 +137,9 @@ sealed class ClanLife : Scenario
         pilot.Tap("UI_Clan_New/Ranking_Global");
         pilot.Seconds(0.8f);
         pilot.Picture("places");
+        pilot.Tap("ToLastRank");
+        pilot.Until("the last place is seen", static () => SceneObject.Find("ToFirstRank") is not null && SceneObject.Find("ToLastRank") is null);
+        pilot.Picture("last-place");
         pilot.Tap("Shop");
         pilot.Seconds(0.8f);
         pilot.Picture("shop");

@@ -15,6 +15,9 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
 
     ClanCoOpMissionModel mission;
 
+    /// <summary>Whether more of it still counts.</summary>
+    bool IsOpen => !mission.IsDone && Q4.ClanManager.Instance.MissionMoment.State == PROGRESS;
+
     protected override void Show(ClanCoOpMissionModel entry)
     {
         Object.Name = $"Line{entry.GroupSubID}";
@@ -31,11 +34,11 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
         m_Progress.Value = entry.Progress;
         m_Count.text = $"{entry.TotalCount}/{step.missionCount}";
         m_Reward.text = $"+{step.rewardStack}";
-        m_ShortCut?.Interactable = !entry.IsDone && Q4.ClanManager.Instance.MissionMoment.State == PROGRESS;
+        m_ShortCut?.Interactable = IsOpen;
     }
 
     public void OnClickShortCut()
     {
-        if (mission.Step.shotcutMenu != eMENU_MODE.DEFAULT) UIWindowManager.Instance?.EnterMenu(mission.Step.shotcutMenu);
+        if (IsOpen && mission.Step.shotcutMenu != eMENU_MODE.DEFAULT) UIWindowManager.Instance?.EnterMenu(mission.Step.shotcutMenu);
     }
 }

@@ -29,7 +29,7 @@ public sealed class UI_Clan : UIMenuBase
     public void ChangeStatus()
     {
         WebManager.Instance.GAME_REQ_CLUB_RANK("", RefreshLists);
-        string home = Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : LoginData.Instance.nationalCode;
+        string home = Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : LoginData.Instance.nationalCode;
         if (home != country) WebManager.Instance.GAME_REQ_CLUB_RANK(country = home, RefreshLists);
         tabs = Clans.HasMyClan() ? MemberTabs : VisitorTabs;
         if (!tabs.Contains((TAB_DEFINE)clanMenu.Current)) Choose(tabs[0]);

@@ -27,6 +27,10 @@ public sealed class UI_ClanCreate : Component, IClanPanel
     {
         ClanWords.KeepPlain(nameInput);
         ClanWords.KeepPlain(introInput);
+        scoreInput.Ended.Add(text =>
+        {
+            if (text == "") scoreInput.Content = "0";
+        });
     }
 
     /// <summary>What the player has typed stays while he looks around.</summary>

@@ -50,13 +50,27 @@ public sealed class UI_ClanOption : Component, IClanPanel
     {
         if (Clans.MyClanInfo is not { } clan) return;
         eCLUB_POSITION post = Clans.MyClanPosition;
-        (clan.joinOption == JOIN_TYPE.FREE ? freeToggle : allowToggle).SetQuietly(true);
         freeToggle.Interactable = allowToggle.Interactable = joinScoreInput.Interactable = explusionButton.Interactable = post <= SUB_MASTER;
         introductionInput.Interactable = markChangeButton.Interactable = appointButton.Interactable = post == MASTER;
+        ShowRule();
+        ShowLook();
+        AskForWords();
+    }
+
+    /// <summary>Who may join, as the server has it.</summary>
+    void ShowRule()
+    {
+        if (this == null || Clans.MyClanInfo is not { } clan) return;
+        (clan.joinOption == JOIN_TYPE.FREE ? freeToggle : allowToggle).SetQuietly(true);
         joinScoreInput.Content = clan.joinScore.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>The same for how the clan presents itself.</summary>
+    void ShowLook()
+    {
+        if (this == null || Clans.MyClanInfo is not { } clan) return;
         introductionInput.Content = clan.introduction;
         UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
-        AskForWords();
     }
 
     void AskForWords()
@@ -71,32 +85,38 @@ public sealed class UI_ClanOption : Component, IClanPanel
         List<ClanMemberModel> waiting = Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.REQUEST_CATEGORY) ?? [];
         requestScroll.Show(waiting);
         noRequestMemberObject.Active = waiting.Count == 0;
-        requestCountText.text = CTextData.GetTextFormat("CLAN_AT_THE_DOOR", waiting.Count);
+        requestCountText.text = CTextData.GetTextFormat("CLAN_AT_THE_DOOR", waiting.Count, Math.Max(Clans.MaxMemberCount, waiting.Count));
     }
 
-    static void Change(eCLUB_JOIN_CHANGE what, int value, int before)
+    void Change(eCLUB_JOIN_CHANGE what, int value, int before)
     {
         if (value == before) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_JOIN_OPTION_CHANGE);
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_JOIN_OPTION_CHANGE, static () => { }, ShowRule);
         Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value);
     }
 
-    static void ChangeOption(bool isOn, JOIN_TYPE option)
+    void ChangeOption(bool isOn, JOIN_TYPE option)
     {
         if (isOn && Clans.MyClanInfo is { } clan) Change(eCLUB_JOIN_CHANGE.OPTION, (int)option, (int)clan.joinOption);
     }
 
+    /// <summary>An empty field changes nothing.</summary>
     void OnEditJoinPoint(string text)
     {
         if (Clans.MyClanInfo is not { } clan) return;
-        if (int.TryParse(text, CultureInfo.InvariantCulture, out int score)) Change(eCLUB_JOIN_CHANGE.SCORE, Math.Max(score, 0), clan.joinScore);
+        if (!int.TryParse(text, CultureInfo.InvariantCulture, out int score))
+        {
+            ShowRule();
+            return;
+        }
         joinScoreInput.Content = Math.Max(score, 0).ToString(CultureInfo.InvariantCulture);
+        Change(eCLUB_JOIN_CHANGE.SCORE, Math.Max(score, 0), clan.joinScore);
     }
 
     void OnEditIntroduction(string _)
     {
         if (Clans.MyClanInfo is { } clan && ClanWords.Check(introductionInput, out string words) && words != clan.introduction)
-            WebManager.Instance.GAME_REQ_CHANGE_CLUB_INTRODUCTION(clan.uniqueId, words);
+            WebManager.Instance.GAME_REQ_CHANGE_CLUB_INTRODUCTION(clan.uniqueId, words, ShowLook);
     }
 
     public void OnClickSelectMark()
@@ -108,7 +128,7 @@ public sealed class UI_ClanOption : Component, IClanPanel
     {
         UI_ClanUtil.DrawMark(inside, outside, insideMarkImg, outsideMarkImg);
         if (Clans.MyClanInfo is { } clan && (inside, outside) != (clan.insideMarkId, clan.outsideMarkId))
-            WebManager.Instance.GAME_REQ_CHANGE_CLUB_MARK(clan.uniqueId, inside, outside);
+            WebManager.Instance.GAME_REQ_CHANGE_CLUB_MARK(clan.uniqueId, inside, outside, ShowLook);
     }
 
     public void OnClickAppoint() => Windows?.ShowClanAppointPopup();

@@ -37,5 +37,9 @@ public sealed class UI_ClanRanking : Component, IClanPanel
 
     public void ShowWhere(int _) => Refresh();
 
+    public void OnClickUp() => rankingScroll.MoveIndex(0, lerp: true);
+
+    public void OnClickDown() => rankingScroll.MoveIndex(rankingScroll.MaxIndex, lerp: true);
+
     public void OnClickMyClanScroll() => rankingScroll.MoveIndex(MyIndex, lerp: true);
 }
