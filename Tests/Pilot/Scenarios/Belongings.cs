@@ -239,8 +239,6 @@ sealed class Belongings : Scenario
         int gear = Bag.GetGearItemCount();
         pilot.Tap("TakeThemApart");
         pilot.Until("they are gone", () => Bag.GetGearItemCount() < gear);
-        pilot.Step(4);
-        pilot.Picture("fading");
         pilot.Seconds(0.2f);
         pilot.Picture("hammer");
         pilot.Seconds(2f);

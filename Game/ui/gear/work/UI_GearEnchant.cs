@@ -24,6 +24,8 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public UI_GearFace m_TransferResultGear;
     public UI_GearStatLine m_TransferStats;
     public SceneObject m_IsUsedUp;
+    public SceneObject m_TransferMatGearChangeBtn;
+    public SceneObject m_TransferTip;
     public SceneObject m_ReturnSkillCard;
     public Image m_ImgSkillCard;
     public Q4Text m_TextSkillCard;
@@ -71,7 +73,8 @@ public sealed class UI_GearEnchant : GearWorkPopup
         if (!Materials.Contains(Material)) material = 0;
         bool isChosen = material != 0;
         m_TransferBaseGear.SetData(Gear);
-        m_IsUsedUp.Active = isChosen;
+        m_IsUsedUp.Active = m_TransferMatGearChangeBtn.Active = isChosen;
+        m_TransferTip.Active = !isChosen;
         m_TransferResultGear.Object.Active = m_TransferStats.Object.Active = isChosen;
         m_ReturnSkillCard.Active = isChosen && Material.equip_skillcard_slot != 0;
         if (!isChosen)
