@@ -20,7 +20,7 @@ public sealed class UI_CharacterInfo : UIMenuBase
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
         eCHAR_TYPE golfer = metadata.Get("charType", golfers.m_leaderCharacter);
         LobbyStage.Open(golfer, besideCard: true).LookAside(Aside);
-        SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
+        SoundManager.Instance?.PlayGameSE("SE_UI_story_in", 1f);
         string home = CharacterSkillManager.Instance.GetCharacterData(golfer)?.home ?? "";
         UIUtil.ChangeSprite(PathData.UI_PATH + "COMMON_CARD_COURSE_BUNDLE/", home, m_Home);
         m_HomeName.TextKey = $"COURSE_TABLE_{home}_NAME";
@@ -29,5 +29,11 @@ public sealed class UI_CharacterInfo : UIMenuBase
         description.TextKey = $"GOLFER_STORY_{golfer}";
         m_Saying.TextKey = $"VOICE_{golfer}_BOGEY";
         m_Lock.Active = !golfers.hasCharacterSlotFormal(golfer);
+    }
+
+    public override void StartMenuFadeIn()
+    {
+        base.StartMenuFadeIn();
+        SoundManager.Instance?.PlayGameSE("SE_UI_story_out", 1f);
     }
 }

@@ -47,7 +47,14 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
             else if (wanted is not null && wanted.server_idx != worn) on[part] = Bag.GetServerUniqueId(wanted.server_idx);
         }
         if (off.Any(static id => id != 0)) CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, off);
-        if (on.Any(static id => id != 0)) CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_EQUIP(wearer.type, on);
+        if (on.Any(static id => id != 0)) PutOn(on);
+    }
+
+    void PutOn(long[] costumes)
+    {
+        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_COSTUME_EQUIP, static () => SoundManager.Instance?.PlayGameSE("SE_UI_install02", 1f),
+            static () => { });
+        CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_EQUIP(wearer.type, costumes);
     }
 
     /// <summary>Buys it, puts it on or takes it off, whichever comes next.</summary>
@@ -66,6 +73,6 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
         if (Bag.GetCaddieCostumeFromServerData(wearer.type, costume.costumetype) == owned.server_idx)
             CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, costumes);
         else
-            CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_EQUIP(wearer.type, costumes);
+            PutOn(costumes);
     }
 }

@@ -20,7 +20,7 @@ public sealed class UI_CaddieInfo : UIMenuBase
         CharacterSlotManager golfers = CharacterSlotManager.Instance;
         if (CCaddieData.Instance.GetCaddie(golfers.CurrentCaddieType) is not { } caddie) return;
         LobbyStage.OpenCaddie(caddie.type, Across, Away);
-        SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
+        SoundManager.Instance?.PlayGameSE("SE_UI_story_in", 1f);
         mCaddieName.TextKey = caddie.name;
         m_Kind.TextKey = $"CADDIE_{caddie.type}_KIND";
         mCaddieDescText.TextKey = $"CADDIE_{caddie.type}_STORY";
@@ -29,5 +29,11 @@ public sealed class UI_CaddieInfo : UIMenuBase
         m_FriendName.TextKey = friend?.name ?? "CADDIE_NOBODY";
         UIUtil.ChangeSprite("Icons/", friend?.icon ?? "golfer", m_Friend);
         mCaddieDescLock.Active = golfers.GetCaddieInfo(caddie.type) is null;
+    }
+
+    public override void StartMenuFadeIn()
+    {
+        base.StartMenuFadeIn();
+        SoundManager.Instance?.PlayGameSE("SE_UI_story_out", 1f);
     }
 }

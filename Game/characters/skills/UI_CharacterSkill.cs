@@ -38,7 +38,9 @@ public sealed class UI_CharacterSkill : UIPopupBase
             golfer.Object.Active = Golfers.hasCharacterSlot(golfer.charType);
             golfer.LeaderSelectCallback = ShowCharacterSkill;
         }
-        ShowCharacterSkill(metadata.Get("characterIndex", Golfers.m_leaderCharacter));
+        eCHAR_TYPE first = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
+        if (!Skills.CanTrain(first, eCHAR_POINT.SKILL) && Skills.CanTrain(first, eCHAR_POINT.NATURE)) m_Tabs.Current = Nature;
+        ShowCharacterSkill(first);
     }
 
     public override void RefreshRender(bool includeInactive)

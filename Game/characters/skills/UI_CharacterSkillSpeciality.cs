@@ -18,6 +18,9 @@ public sealed class UI_CharacterSkillSpeciality : Component
     List<UI_CharacterSkillIcon> sides = [];
     Dictionary<int, int> levels = [];
 
+    /// <summary>What has grown last, until another golfer is looked at.</summary>
+    CharacterSkillData? grown;
+
     static CharacterSkillManager Skills => CharacterSkillManager.Instance;
 
     static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
@@ -29,12 +32,21 @@ public sealed class UI_CharacterSkillSpeciality : Component
 
     public void Show(eCHAR_TYPE shown, List<UI_CharacterSkillIcon> icons)
     {
+        if (shown != golfer) grown = null;
         (golfer, sides) = (shown, icons);
         levels = icons.ToDictionary(static side => side.Skill.group_idx, side => Golfers.GetSkillLevel(shown, side.Skill.group_idx));
         m_Price.text = $"{icons.FirstOrDefault()?.Skill.Price}";
         bool isOpen = Open.Any();
         m_skillUpgradeButton.Interactable = isOpen;
         m_NoInfo.TextKey = isOpen ? "GOLFER_WIND_DECIDES" : "GOLFER_SKILL_POOR";
+        if (icons.Find(side => side.Skill == grown) is { } side) ShowGrown(side);
+    }
+
+    void ShowGrown(UI_CharacterSkillIcon side)
+    {
+        if (Skills.GetCharacterSkillData(side.Skill.group_idx, levels[side.Skill.group_idx]) is not { } level) return; // forgotten since
+        side.ShowCursor(true);
+        m_NoInfo.text = CTextData.GetTextFormat("GOLFER_WIND_CHOSE", level.GetNameStr(), level.GetDescStr());
     }
 
     /// <summary>The skill in the request only says whose nature is meant.</summary>
@@ -63,6 +75,7 @@ public sealed class UI_CharacterSkillSpeciality : Component
             yield return Wait.Seconds(Math.Min(LongestStep, 1f / Skills.GetNatureSpeed(pace)));
         }
         SoundManager.Instance?.PlayGameSE("SE_UI_training_learn", 1f);
+        grown = drawn >= 0 ? open[drawn].Skill : null;
         EndDrawing();
     }
 

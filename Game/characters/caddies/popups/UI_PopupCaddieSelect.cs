@@ -11,6 +11,12 @@ public sealed class UI_PopupCaddieSelect : UICaddiePopup
 
     bool isAsking;
 
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        SoundManager.Instance?.PlayGameSE("SE_UI_matching_caddie", 1f);
+    }
+
     protected override void SetUI()
     {
         m_Title.text = CTextData.GetTextFormat("CADDIE_WHOM", CaddieName);

@@ -16,7 +16,7 @@ public sealed class UI_RewardCaddieSkillPopup : UICaddiePopup
         m_sAbilityList = [.. (metadata?.Get<long[]>("REWARD_ABILITIES") ?? []).Select(ItemManager.Instance.GetAbilityData)
             .OfType<AbilityData>()];
         base.OnEnter(metadata);
-        SoundManager.Instance?.PlayGameSE("SE_UI_training_learn", 1f);
+        SoundManager.Instance?.PlayGameSE("SE_shop_chacha01", 1f);
     }
 
     protected override void SetUI()

@@ -12,6 +12,7 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
     public Q4Text m_Count;
     public Q4Text m_Reward;
     [Optional] public Q4Button? m_ShortCut;
+    [Optional] public Q4Text? m_ShortCutText;
 
     ClanCoOpMissionModel mission;
 
@@ -35,6 +36,7 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
         m_Count.text = $"{entry.TotalCount}/{step.missionCount}";
         m_Reward.text = $"+{step.rewardStack}";
         m_ShortCut?.Interactable = IsOpen;
+        m_ShortCutText?.text = CTextData.GetText(IsOpen ? "CLAN_MISSION_GO" : Q4.ClanManager.Instance.MissionMoment.State == PROGRESS ? "CLAN_MISSION_12" : "CLAN_MISSION_14");
     }
 
     public void OnClickShortCut()
