@@ -5,7 +5,7 @@ using static Plumefrolic.eRECORD_CATEGORY;
 namespace Plumefrolic.Tests;
 
 /// <summary>Who leads the league's season in what.</summary>
-public sealed class LeagueRecordTests
+public sealed class LeagueRecordTests : WorldTest
 {
     static readonly SingleLeaguePlayer[] Standing = [new() { userVexaKey = 1 }, new() { userVexaKey = 2 }, new() { userVexaKey = 3 }];
 

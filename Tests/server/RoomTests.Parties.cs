@@ -55,11 +55,7 @@ public sealed partial class RoomTests
     [Fact]
     public async Task Whoever_is_cut_off_leaves_his_partner_alone_with_one_ball()
     {
-        await StartPartyMatch();
-        await Play(Host);
-        Guest.Dispose();
-        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        Assert.Equal([(1, 0)], await Change());
+        await CutGuestOff();
         await Play(Host, eTERRAIN_TYPE.HOLE);
         await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
         await games[2].Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
@@ -72,11 +68,7 @@ public sealed partial class RoomTests
     [Fact]
     public async Task Whoever_was_cut_off_finds_back_to_his_partner()
     {
-        await StartPartyMatch();
-        await Play(Host);
-        Guest.Dispose();
-        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        Assert.Equal([(1, 0)], await Change());
+        await CutGuestOff();
         games[1] = new TestClient(server.Web, 2, "token 1");
         MULTIPLAYING_INFO way = (await Guest.Login()).multiPlayingInfo;
         Assert.Equal((true, eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE), (way.IsAiMultiPlaying, way.chType));
@@ -93,6 +85,16 @@ public sealed partial class RoomTests
         await Play(Host);
         await Play(Guest);
         await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
+    }
+
+    /// <summary>After the first stroke, so that his partner is next.</summary>
+    async Task CutGuestOff()
+    {
+        await StartPartyMatch();
+        await Play(Host);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Assert.Equal([(1, 0)], await Change());
     }
 
     static Task<sGAME_ANS_PARTY_READY> GetReady(TestClient game) => game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true });
