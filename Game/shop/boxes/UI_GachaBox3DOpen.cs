@@ -37,11 +37,11 @@ public sealed class UI_GachaBox3DOpen : Component
         if (box is null) return;
         box.Dress(picture);
         box.Object.Active = m_Picture.Object.Active = true;
-        Begin(BOX_STATE.APPEAR, isPrecious ? "FLOAT" : "DROP");
+        Perform(BOX_STATE.APPEAR, isPrecious ? "FLOAT" : "DROP");
     }
 
     /// <summary>Whatever it did before ends with it: a box that goes while it shakes won't open any more.</summary>
-    void Begin(BOX_STATE state, string motion)
+    void Perform(BOX_STATE state, string motion)
     {
         StopAllRoutines();
         BoxState = state;
@@ -66,14 +66,14 @@ public sealed class UI_GachaBox3DOpen : Component
     {
         if (box is null || box.Motion.Playing) return;
         if (BoxState == BOX_STATE.END) box.Object.Active = m_Picture.Object.Active = false;
-        if (BoxState == BOX_STATE.APPEAR) Begin(BOX_STATE.LOOP, "WAIT");
+        if (BoxState == BOX_STATE.APPEAR) Perform(BOX_STATE.LOOP, "WAIT");
     }
 
     /// <summary>Opens it, wherever it is.</summary>
     /// <returns>Seconds until the first prize leaves it.</returns>
     public float Open(bool holdsLegend)
     {
-        Begin(BOX_STATE.OPEN, holdsLegend ? "SHAKE" : "OPEN");
+        Perform(BOX_STATE.OPEN, holdsLegend ? "SHAKE" : "OPEN");
         if (!holdsLegend) return FirstPrizeAfter;
         StartRoutine(OpenShaken());
         return Shakes + FirstPrizeAfter;
@@ -86,7 +86,7 @@ public sealed class UI_GachaBox3DOpen : Component
     }
 
     /// <summary>Makes room for what was in it.</summary>
-    public void Leave() => Begin(BOX_STATE.END, "LEAVE");
+    public void Leave() => Perform(BOX_STATE.END, "LEAVE");
 
     public void End()
     {
