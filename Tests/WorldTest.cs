@@ -6,8 +6,11 @@ namespace Plumefrolic.Tests;
 /// <summary>A test that plays in an empty world, where a fault inside a component fails the test.</summary>
 public abstract class WorldTest : IDisposable
 {
+    readonly string usualFolder = AppFolders.Data, folder = Directory.CreateTempSubdirectory("plumefrolic-test-").FullName;
+
     protected WorldTest()
     {
+        AppFolders.Data = folder; // the saves of whoever plays here are none of a test's business
         Log.Strict = true;
         Loop.Reset();
         Singletons.DeleteAll();
@@ -19,6 +22,8 @@ public abstract class WorldTest : IDisposable
     {
         Loop.Reset();
         Log.Strict = false;
+        AppFolders.Data = usualFolder;
+        Directory.Delete(folder, recursive: true);
     }
 
     protected static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 1e-4f) =>

@@ -163,7 +163,7 @@ abstract class SharedRound : Scenario
             if (golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } && !UIManager.Instance!.IsUITouchBlock) Strike(pilot, golfer);
             if (isCutOff && golfer is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_SHOTEND }) ComeBack(pilot);
         }
-        pilot.Until("the way out is open", static () => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
+        Newcomer.UntilPaid(pilot);
         pilot.Seconds(1f);
         See(pilot, "result");
         if (isHost) SayGoodbye(pilot, UIWindowManager.Instance!.InGame!);

@@ -7,17 +7,6 @@ namespace Plumefrolic.Tests;
 
 public sealed class DeckTests : WorldTest
 {
-    readonly string folder = AppFolders.Data;
-
-    public DeckTests() => AppFolders.Data = Directory.CreateTempSubdirectory("plumefrolic-decks-").FullName;
-
-    public override void Dispose()
-    {
-        Directory.Delete(AppFolders.Data, recursive: true);
-        AppFolders.Data = folder;
-        base.Dispose();
-    }
-
     static void LogIn(long player)
     {
         LoginData.Instance.playerID = player;

@@ -15,23 +15,43 @@ public sealed class LeagueCutOffTests : IDisposable
 
     static SingleModeData Season => SingleModeManager.Instance.m_data;
 
-    [Fact]
-    public void A_round_that_is_cut_off_counts_whole_when_it_ends()
+    void BeginSeason()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
-        pilot.Wait("the season begins", static () => Season.SeasonId != 0);
+        pilot.Wait("the season begins", static () => Season.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
+    }
+
+    void PlayFirstHole()
+    {
+        BeginSeason();
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
         ScriptedGolfer.PlayHole(pilot, 1);
-        SceneObject?[] bag = CPlayerManager.MyPlayerInstance()!.GetClubObjects();
-        Assert.Equal(("CLUB_M01PI", "CLUB_M02PP"), (bag[(int)eCLUB_GROUP.CG_IRON]!.Name, bag[(int)eCLUB_GROUP.CG_PUTTER]!.Name)); // one is lent
+    }
+
+    void BreakOffAtSecondHole()
+    {
         pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
             && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         pilot.Kill();
+    }
+
+    void PlayOn()
+    {
         Newcomer.ReturnToRound(pilot);
         for (int hole = 2; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);
         Newcomer.CollectPay(pilot);
+    }
+
+    [Fact]
+    public void A_round_that_is_cut_off_counts_whole_when_it_ends()
+    {
+        PlayFirstHole();
+        SceneObject?[] bag = CPlayerManager.MyPlayerInstance()!.GetClubObjects();
+        Assert.Equal(("CLUB_M01PI", "CLUB_M02PP"), (bag[(int)eCLUB_GROUP.CG_IRON]!.Name, bag[(int)eCLUB_GROUP.CG_PUTTER]!.Name)); // one is lent
+        BreakOffAtSecondHole();
+        PlayOn();
         List<int> card = Season.Season.Cards.Single().Scores;
         Assert.Equal((1, 3, card.Sum()), (Season.GetTryCount(1), card.Count, Season.ResultOf(1).Score));
         Assert.Equal(card.Sum(), Season.MyPlayer!.GetRoundTotalScore(1));
@@ -41,20 +61,11 @@ public sealed class LeagueCutOffTests : IDisposable
     [Fact]
     public void A_round_goes_on_even_if_the_device_has_lost_its_season()
     {
-        pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
-        pilot.Wait("the season begins", static () => Season.SeasonId != 0);
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
-        ScriptedGolfer.PlayHole(pilot, 1);
-        pilot.Wait("the second hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2
-            && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        pilot.Kill();
+        PlayFirstHole();
+        BreakOffAtSecondHole();
         Assert.NotEmpty(Directory.EnumerateFiles(pilot.DataFolder, "*SingleModeData*", SearchOption.AllDirectories));
         foreach (string season in Directory.EnumerateFiles(pilot.DataFolder, "*SingleModeData*", SearchOption.AllDirectories)) File.Delete(season);
-        Newcomer.ReturnToRound(pilot);
-        for (int hole = 2; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);
-        Newcomer.CollectPay(pilot);
+        PlayOn();
         Assert.Equal((1, 3), (Season.GetTryCount(1), Season.Season.Cards.Single().Scores.Count));
         Assert.Empty(pilot.Errors);
     }
@@ -63,10 +74,7 @@ public sealed class LeagueCutOffTests : IDisposable
     [Fact]
     public void A_full_bag_is_told_at_once()
     {
-        pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
-        pilot.Wait("the season begins", static () => Season.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
+        BeginSeason();
         for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
             InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
         bool refused = false;

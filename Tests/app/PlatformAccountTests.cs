@@ -5,17 +5,6 @@ namespace Plumefrolic.Tests;
 
 public sealed class PlatformAccountTests : WorldTest
 {
-    readonly string usual = AppFolders.Data;
-
-    public PlatformAccountTests() => AppFolders.Data = Directory.CreateTempSubdirectory("plumefrolic-account-").FullName;
-
-    public override void Dispose()
-    {
-        Directory.Delete(AppFolders.Data, recursive: true);
-        AppFolders.Data = usual;
-        base.Dispose();
-    }
-
     [Fact]
     public void An_account_that_can_not_be_read_for_a_moment_is_not_replaced()
     {

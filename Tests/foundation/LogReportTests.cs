@@ -12,7 +12,6 @@ public sealed class LogReportTests : WorldTest
         """;
 
     readonly PackedContent content = new(("tables/LogReport_Table.csv", Table));
-    readonly string dataBefore = AppFolders.Data;
     readonly LogReportManager reports;
 
     public LogReportTests()
@@ -27,7 +26,6 @@ public sealed class LogReportTests : WorldTest
     public override void Dispose()
     {
         SetAccount(null);
-        AppFolders.Data = dataBefore;
         content.Dispose();
         base.Dispose();
     }

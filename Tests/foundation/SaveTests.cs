@@ -5,17 +5,6 @@ namespace Plumefrolic.Tests;
 
 public sealed class SaveTests : WorldTest
 {
-    readonly string before = AppFolders.Data;
-
-    public SaveTests() => AppFolders.Data = Directory.CreateTempSubdirectory("plumefrolic-saves-").FullName;
-
-    public override void Dispose()
-    {
-        Directory.Delete(AppFolders.Data, recursive: true);
-        AppFolders.Data = before;
-        base.Dispose();
-    }
-
     static string PathOf(string name) => Path.Combine(LocalSaveManager.DataPath, $"{LoginData.Instance.playerID}", name);
 
     [Theory]

@@ -14,7 +14,6 @@ public sealed class NewsfeedTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         LoginData.Instance.playerID = 1;
-        LocalSaveManager.Instance.DeleteAll();
     }
 
     static void Begin(int season) => Assert.True(SingleModeManager.Instance.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START

@@ -8,20 +8,10 @@ namespace Plumefrolic.Tests;
 /// <summary>Two rivals and the player, at whose ranks is looked again and again.</summary>
 public sealed class TourMovementTests : WorldTest
 {
-    readonly string folder = AppFolders.Data;
-
     public TourMovementTests()
     {
         GameProgram.OpenContent(TextWriter.Null);
         CGlobalData.Instance.Parse();
-        AppFolders.Data = Directory.CreateTempSubdirectory("plumefrolic-ranks-").FullName;
-    }
-
-    public override void Dispose()
-    {
-        Directory.Delete(AppFolders.Data, recursive: true);
-        AppFolders.Data = folder;
-        base.Dispose();
     }
 
     [Fact]

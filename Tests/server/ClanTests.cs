@@ -181,11 +181,7 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.Equal(0, (await OpenRoom(stage)).err);
         await larks.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
 
-        await using (var database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")}"))
-        {
-            database.Open();
-            WarScores.Add(database, game, new WarScore(1, larks.Key, eCHAR_TYPE.D02, stage, -9));
-        }
+        await PlayFor(1, game);
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(stage)).err); // the same golfer
         var scores = await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE());
         Assert.Equal((1, 30), scores.mainModifiableInfo.stageScores.Find(told => told.stageId == stage)!.userScores[0].userScoreRank is var best ? (best.rank, best.rankPoint) : default);
@@ -203,6 +199,28 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.Equal((board.myClubRank.rank, WarSchedule.GamesOfSeason), (season.resultSeasonInfo.rank, season.resultSeasonInfo.win + season.resultSeasonInfo.draw + season.resultSeasonInfo.lose));
         Assert.NotEmpty(season.rewardItem.Single());
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await CollectSeason()).err);
+    }
+
+    async Task PlayFor(long clan, int game)
+    {
+        await using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")}");
+        database.Open();
+        WarScores.Add(database, game, new WarScore(clan, larks.Key, eCHAR_TYPE.D02, WarStages.Of(game)[0], -9));
+    }
+
+    [Fact]
+    public async Task A_war_of_a_clan_that_is_no_more_has_no_result()
+    {
+        long clan = (await Found(larks, "Teapots")).clubUniqueID;
+        int game = WarSchedule.At(clock.Now.UtcDateTime).Game;
+        await PlayFor(clan, game);
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan })).err);
+        Assert.Equal(0, (await Join(larks, 1)).err);
+        foreach (DateTime end in new[] { WarSchedule.PlayTimeOf(game).Until, WarSchedule.EndOf(WarSchedule.SeasonOf(game)) })
+        {
+            clock.Now = new DateTimeOffset(end, TimeSpan.Zero);
+            Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
+        }
     }
 
     /// <summary>Nobody wears the driver: it is in the bag, and on the list.</summary>

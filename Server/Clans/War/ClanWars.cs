@@ -70,7 +70,7 @@ sealed class ClanWars
             seasonInfo = now.Info, gameId = now.Game, seasonPeriod = now.SeasonPart, gamePeriod = now.GamePart,
         };
         main.scheduleInfo.nextPlayEventTime = WarSchedule.EndOf(now.Info.season).DBTIMESTAMP();
-        (main.myClub, main.ladderPoint) = (WarGames.Describe(database, clan), WarLadder.PointsOf(database, clan, Math.Max(now.Game, WarSchedule.LastOver(clock.Now) + 1)));
+        (main.myClub, main.ladderPoint) = (WarGames.Describe(database, clan), WarLadder.PointsOf(database, clan, WarSchedule.LastOver(clock.Now) + 1));
         main.resultNoti = prizes.Open(database, player.Account);
         if (now.Game == 0) return;
         main.opponentClub = WarGames.Describe(database, WarGames.OpponentOf(clan, now.Game));

@@ -70,12 +70,12 @@ static class WarHoles
     /// <summary>The holes behind a score of the house: the better it is, the more of everything good.</summary>
     public static IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(WarScore score)
     {
-        int left = score.Score;
-        foreach (Stages.Hole[] same in Stages.Draw(score.Stage, Stages.CountHoles(score.Stage)).GroupBy(static hole => hole.Par).Select(static same => same.ToArray()))
+        int left = score.Score, holes = Stages.CountHoles(score.Stage), points = score.BirdPoints;
+        foreach (Stages.Hole[] same in Stages.Draw(score.Stage, holes).GroupBy(static hole => hole.Par).Select(static same => same.ToArray()))
         {
             int par = same[0].Par, under = Math.Clamp(-left, -same.Length, same.Length * 2), count = same.Length;
-            int strokes = count * par - under, putts = count * 2 - Math.Clamp(under, 0, count);
-            left += under;
+            int strokes = count * par - under, putts = count * 2 - Math.Clamp(under, 0, count), share = points * count / holes;
+            (left, holes, points) = (left + under, holes - count, points - share);
             yield return new CLUB_WAR_MEMBER_RECORD
             {
                 charType = score.Golfer, userVexaKey = score.Player,
@@ -84,7 +84,7 @@ static class WarHoles
                     mapType = (eCLUB_WAR_MEMBER_RECORD_MAP_TYPE)CourseOf(same[0]), parType = (eCLUB_WAR_MEMBER_RECORD_PAR_TYPE)par, totalHoleCount = count,
                     totalUserScore = -under, totalShot = strokes, totalPerfectShot = Math.Min(count + under, strokes - putts), totalPutt = putts,
                     totalGIR = count - Math.Max(-under, 0), totalNearPin = count * 60 - under * 12, totalFIR = par > 3 ? count - Math.Max(-under, 0) : 0,
-                    totalEagle = Math.Max(under - count, 0), totalBirdPoint = score.BirdPoints,
+                    totalEagle = Math.Max(under - count, 0), totalBirdPoint = share,
                 },
             };
         }

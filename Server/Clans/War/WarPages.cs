@@ -13,9 +13,10 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
     {
         await ladder.Count();
         using SqliteConnection database = store.Open();
-        answer.seasonRecords.AddRange(WarLadder.RecordsOf(database, Season, ClanRows.ClanOf(database, player.Account.Key)).Select(result => new CLUB_WAR_SEASON_RECORD
+        int season = Season;
+        answer.seasonRecords.AddRange(WarLadder.RecordsOf(database, season, ClanRows.ClanOf(database, player.Account.Key)).Select(result => new CLUB_WAR_SEASON_RECORD
         {
-            seasonInfo = new CLUB_WAR_SEASON { season = Season, seq = (short)(result.Game - WarSchedule.FirstGameOf(Season) + 1) }, clubMatchId = result.Game,
+            seasonInfo = new CLUB_WAR_SEASON { season = season, seq = (short)(result.Game - WarSchedule.FirstGameOf(season) + 1) }, clubMatchId = result.Game,
             score = (short)result.Won, opponentScore = (short)result.Lost, opppentClubInfo = WarGames.Describe(database, result.Opponent),
         }));
     }
@@ -61,6 +62,6 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
     }
 
     /// <summary>The house remembers two games.</summary>
-    IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(ClanRow row, int first, int last) => Enumerable.Range(Math.Max(first, last - 1), last - Math.Max(first, last - 1) + 1)
-        .Where(static game => game > 0).SelectMany(game => WarScores.OfHouse(HousePlayers.Find(row.Player)!, 0, game, clock.Now)).SelectMany(WarHoles.OfHouse);
+    IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(ClanRow row, int first, int last) => new[] { last - 1, last }.Where(game => game >= Math.Max(first, 1))
+        .SelectMany(game => WarScores.OfHouse(HousePlayers.Find(row.Player)!, 0, game, clock.Now)).SelectMany(WarHoles.OfHouse);
 }

@@ -12,36 +12,33 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 
     /// <summary>The results that the player hasn't seen.</summary>
     public byte Open(SqliteConnection database, Account account) =>
-        (byte)((FindGame(database, account).Game > 0 ? GameIsOver : 0) | (FindSeason(database, account).Season > 0 ? SeasonIsOver : 0));
+        (byte)((FindGame(database, account) is null ? 0 : GameIsOver) | (FindSeason(database, account).Count == 0 ? 0 : SeasonIsOver));
 
-    /// <summary>The last game, if the player has done something for it and hasn't been paid; else the number is 0.</summary>
-    (int Game, List<WarScore> Own) FindGame(SqliteConnection database, Account account)
+    /// <summary>The last game, if the player has done something for it and hasn't been paid. A clan that was gone before the end has no result.</summary>
+    WarResult? FindGame(SqliteConnection database, Account account)
     {
         int game = WarSchedule.LastOver(clock.Now);
-        List<WarScore> own = game > account.The<WarPay>().Game ? WarScores.OfPlayer(database, game, account.Key) : [];
-        return own.Count > 0 ? (game, own) : (0, own);
+        return game > account.The<WarPay>().Game && WarScores.OfPlayer(database, game, account.Key) is [var own, ..] ? WarLadder.Find(database, game, own.Clan) : null;
     }
 
-    /// <summary>The same for a season, and for whom he has played in it last.</summary>
-    (int Season, long Clan) FindSeason(SqliteConnection database, Account account)
+    /// <summary>The same for a season: all games of the clan for which he has played last.</summary>
+    List<WarResult> FindSeason(SqliteConnection database, Account account)
     {
         int season = WarSchedule.At(clock.Now).LastSeasonOver;
-        if (season <= account.The<WarPay>().Season) return default;
-        long clan = WarScores.ClanOf(database, account.Key, WarSchedule.FirstGameOf(season), WarSchedule.LastGameOf(season));
-        return clan > 0 ? (season, clan) : default;
+        return season <= account.The<WarPay>().Season ? []
+            : WarLadder.RecordsOf(database, season, WarScores.ClanOf(database, account.Key, WarSchedule.FirstGameOf(season), WarSchedule.LastGameOf(season)));
     }
 
     public async Task Pay(Player player, sGAME_REQ_CLUB_WAR_RESULT_GAME request, sGAME_ANS_CLUB_WAR_RESULT_GAME answer)
     {
         await ladder.Count();
         using SqliteConnection database = store.Open();
-        (int game, List<WarScore> own) = FindGame(database, player.Account);
-        if (game == 0 || WarLadder.Find(database, game, own[0].Clan) is not { } result) throw new Refusal(NERR_ALREADY_RECEIVE_ITEM);
+        WarResult result = FindGame(database, player.Account) ?? throw new Refusal(NERR_ALREADY_RECEIVE_ITEM);
         CLUB_WAR_CLIENT_RESULT_UI_GAME told = answer.resultGameInfo;
         (told.myClubInfo, told.opponentClubInfo) = (WarGames.Describe(database, result.Clan), WarGames.Describe(database, result.Opponent));
         (told.myClubScore, told.opponentClubScore, told.prevLadderPoint, told.curLadderPoint) = ((short)result.Won, (short)result.Lost, result.Before, result.Points);
-        WarScore[] scores = WarGames.ScoresOf(database, game, clock.Now, result.Clan, result.Opponent);
-        player.Account.Change<WarPay>(pay => pay.Game = game);
+        WarScore[] scores = WarGames.ScoresOf(database, result.Game, clock.Now, result.Clan, result.Opponent);
+        player.Account.Change<WarPay>(pay => pay.Game = result.Game);
         told.rewards = Grant.Pay(player.Account, Sum([.. WarGames.CountStages(scores, result.Clan).Won.Select(WarStages.PrizeOf), GradePrize(result.Before),
             PlaysPrize(scores.Count(score => score.Clan == result.Clan))]));
         answer.rewardItem.Add(told.rewards);
@@ -62,12 +59,11 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
     {
         await ladder.Count();
         using SqliteConnection database = store.Open();
-        (int season, long clan) = FindSeason(database, player.Account);
-        int rank = season == 0 ? 0 : WarLadder.BoardOf(database, season).FindIndex(result => result.Clan == clan) + 1;
-        if (rank == 0) throw new Refusal(NERR_ALREADY_RECEIVE_ITEM);
-        List<WarResult> games = WarLadder.RecordsOf(database, season, clan);
+        List<WarResult> games = FindSeason(database, player.Account);
+        if (games is not [var last, ..]) throw new Refusal(NERR_ALREADY_RECEIVE_ITEM);
+        int season = WarSchedule.SeasonOf(last.Game), rank = WarLadder.BoardOf(database, season).IndexOf(last) + 1;
         CLUB_WAR_CLIENT_RESULT_UI_SEASON told = answer.resultSeasonInfo;
-        (told.myClubInfo, told.rank, told.ladderPoint) = (WarGames.Describe(database, clan), rank, games[0].Points);
+        (told.myClubInfo, told.rank, told.ladderPoint) = (WarGames.Describe(database, last.Clan), rank, last.Points);
         told.win = (short)games.Count(static game => game.Won > game.Lost);
         told.lose = (short)games.Count(static game => game.Won < game.Lost);
         told.draw = (short)(games.Count - told.win - told.lose);

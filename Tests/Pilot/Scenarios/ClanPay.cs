@@ -16,8 +16,6 @@ sealed class ClanPay : Scenario
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    static uint Coins => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CLUB_COIN, -1);
-
     public override string Fly(GamePilot pilot)
     {
         var clock = new LeapingClock();
@@ -82,14 +80,14 @@ sealed class ClanPay : Scenario
 
     static void BuyLastBox(GamePilot pilot)
     {
-        uint before = Coins;
+        uint before = Purse.ClanCoins;
         pilot.Tap("UI_Clan_New/Shop");
         pilot.Seconds(0.6f);
         pilot.Tap($"Goods{LastBox}");
         pilot.Seconds(0.6f);
         pilot.Picture("box");
         pilot.Tap("UIPopup_BUYITEM_CHECK/OnClickBuy");
-        pilot.Until("the box is paid for", () => Coins < before);
+        pilot.Until("the box is paid for", () => Purse.ClanCoins < before);
         pilot.Seconds(1.5f);
         pilot.Picture("bought");
         while (Windows.MostSignificantPopup is { } news)

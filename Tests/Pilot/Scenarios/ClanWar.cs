@@ -84,7 +84,6 @@ sealed class ClanWar : SharedRound
 
     protected override void GoHome(GamePilot pilot)
     {
-        pilot.Until("the way out is open", static () => Windows.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
         pilot.Tap("NextButton");
         Await(pilot, "the clan is back", static () => Windows.GetMenu<UI_Clan>() is not null);
         Await(pilot, "the server knows the player", static () => Network.IsConnect(Interface.SESSION_TYPE.GAME) && !Network.mSeqProcess.IsWait);

@@ -98,7 +98,6 @@ class FriendlyMatch : SharedRound
 
     protected override void GoHome(GamePilot pilot)
     {
-        pilot.Until("the way out is open", static () => Windows.InGame?.UiRoundResultGroup is { uiRoundResultComplete.Object.Active: true }, 60f);
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
         if (FriendManager.RecentMatchUser == "") throw new PilotFault("Nobody remembers whom the player has met.");

@@ -19,7 +19,10 @@ sealed class Invitational : Scenario
         var clock = new LeapingClock();
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
-        Enter(pilot, "invited");
+        Open(pilot);
+        UntilWelcomed(pilot);
+        pilot.Picture("welcome");
+        UntilRanked(pilot, "invited");
         pilot.Tap("OnClickInfo");
         pilot.Seconds(1f);
         pilot.Picture("how");
@@ -36,45 +39,45 @@ sealed class Invitational : Scenario
         pilot.Tap("OnClickGoOn");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());
         Newcomer.PlayPaidRound(pilot);
-        pilot.Until("the ranks are shown", static () => Menu is { m_mainObj.Active: true });
-        pilot.Seconds(1f);
-        pilot.Picture("ranked");
+        UntilRanked(pilot, "ranked");
         (int rank, int score) = (Event.MyRank, Event.MainInfo.roundInfos[1].score);
         if (rank == 0) throw new PilotFault("The round doesn't count.");
 
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
-        Enter(pilot, "again");
+        Open(pilot);
+        UntilRanked(pilot, "again");
         if (Event.MainInfo.roundInfos[1].score != score) throw new PilotFault("The round is lost.");
 
         pilot.Quit();
         clock.Leap += TimeSpan.FromDays(7);
         Newcomer.ReturnToLobby(pilot);
-        pilot.Seconds(1f);
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+        Open(pilot);
         pilot.Until("the week is paid", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalEndPopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("paid");
         pilot.Tap("OnClickClose");
-        pilot.Until("the next week is welcomed", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
-        pilot.Seconds(1f);
+        UntilWelcomed(pilot);
         pilot.Tap(nameof(UI_OpenInvitationalStartPopup));
-        pilot.Until("the next week begins", static () => Menu is { m_mainObj.Active: true });
-        pilot.Seconds(1f);
-        pilot.Picture("next-week");
+        UntilRanked(pilot, "next-week");
         return $"rank {rank} with {CUtil.GetParText(score)}";
     }
 
-    static void Enter(GamePilot pilot, string picture)
+    static void Open(GamePilot pilot)
     {
         pilot.Seconds(1f);
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
-        if (picture == "invited")
-        {
-            pilot.Until("the week is welcomed", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
-            pilot.Seconds(1f);
-            pilot.Picture("welcome");
-        }
+    }
+
+    /// <summary>Each week begins with a word.</summary>
+    static void UntilWelcomed(GamePilot pilot)
+    {
+        pilot.Until("the week is welcomed", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+        pilot.Seconds(1f);
+    }
+
+    static void UntilRanked(GamePilot pilot, string picture)
+    {
         pilot.Until("the ranks are shown", static () => Menu is { m_mainObj.Active: true });
         pilot.Seconds(1f);
         pilot.Picture(picture);

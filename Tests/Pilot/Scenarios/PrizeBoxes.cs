@@ -15,8 +15,6 @@ sealed class PrizeBoxes : Scenario
 
     static readonly int[] Gear = [410052, 410063, 410051, 410074, 410057, 410066, 410101, 410053, 410065, 410081, 410054];
 
-    float looked;
-
     public override string Name => "boxes";
 
     public override string Summary => "a box of every kind comes and opens, with a legend in it or cut short; best with --film";
@@ -31,11 +29,11 @@ sealed class PrizeBoxes : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
         Open(pilot, "box-lark", 11, isPrecious: true);
-        foreach (float moment in (float[])[0.3f, 0.7f, 1.1f, 1.6f, 2.1f, 2.7f]) Look(pilot, "comes", moment);
+        Look(pilot, "comes", 0.3f, 0.7f, 1.1f, 1.6f, 2.1f, 2.7f);
         pilot.Seconds(1.5f);
         pilot.Picture("waits");
         Box.OnClickNext();
-        foreach (float moment in (float[])[0.8f, 1.1f, 1.25f, 1.4f, 1.6f, 2.4f]) Look(pilot, "opens", moment);
+        Look(pilot, "opens", 0.8f, 1.1f, 1.25f, 1.4f, 1.6f, 2.4f);
         Box.OnClickOpenAll();
         pilot.Seconds(1.5f);
         pilot.Picture("all-but-legends");
@@ -69,12 +67,16 @@ sealed class PrizeBoxes : Scenario
         return $"{Kinds.Length + 1} boxes";
     }
 
-    /// <param name="moment">Seconds since the first look at such a thing.</param>
-    void Look(GamePilot pilot, string what, float moment)
+    /// <param name="moments">Seconds from now.</param>
+    static void Look(GamePilot pilot, string what, params float[] moments)
     {
-        pilot.Seconds(moment > looked ? moment - looked : moment);
-        looked = moment;
-        pilot.Picture($"{what}-{moment * 100f:000}");
+        float last = 0f;
+        foreach (float moment in moments)
+        {
+            pilot.Seconds(moment - last);
+            last = moment;
+            pilot.Picture($"{what}-{moment * 100f:000}");
+        }
     }
 
     static void Open(GamePilot pilot, string picture, int count, bool isPrecious)

@@ -31,7 +31,7 @@ sealed class Testers : Scenario
             pilot.Until("the gold is here", () => Gold == before + 1234);
             pilot.Seconds(0.5f);
             pilot.Picture("log");
-            if (Cheat.Instance!.RunTextCheat("Plumefrolic.ShopCheats; GetStamps; 0, 30\nPlumefrolic.ShopCheats; RenewStore") is { } shopFault) throw new PilotFault(shopFault);
+            Run("Plumefrolic.ShopCheats; GetStamps; 0, 30\nPlumefrolic.ShopCheats; RenewStore");
             pilot.Until("the stamps are here", static () => CGacha.Instance.Card.gachaPoint == 30);
             const string Standing = """
                 Plumefrolic.StandingCheats; SetMatchPoints; 1200
@@ -41,26 +41,26 @@ sealed class Testers : Scenario
                 Plumefrolic.StandingCheats; FillTickets; 1
                 Plumefrolic.StandingCheats; GetClothes
                 """;
-            if (Cheat.Instance!.RunTextCheat(Standing) is { } standingFault) throw new PilotFault(standingFault);
+            Run(Standing);
             pilot.Until("the player stands where he wants", static () => MatchModeManager.Instance.mMatchInfo is { ladderPoint: 1200 }
                 && SingleModeManager.Instance.MaxDivisionIndex == 3 && TriModeManager.Instance.LastStageID == 4
                 && CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.level == 12);
             GiveAgain(pilot);
             const string Script = "// how often does what come?\nPlumefrolic.DrawTally; Draw; 490001, 1000";
-            if (Cheat.Instance!.RunTextCheat(Script) is { } fault) throw new PilotFault(fault);
+            Run(Script);
             pilot.Until("the odds are told", static () => DebugHook.Instance.Lines()[^1].m_strlogText.EndsWith("1000 draws"));
             pilot.Seconds(0.2f);
             pilot.Picture("odds");
             pilot.Press(Key.F1);
             pilot.Seconds(0.5f);
             pilot.Picture("standing");
-            if (Cheat.Instance!.RunTextCheat("Plumefrolic.Cheats; QuickStart; 1001, 2") is { } startFault) throw new PilotFault(startFault);
+            Run("Plumefrolic.Cheats; QuickStart; 1001, 2");
             pilot.Until("the round begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
             pilot.Seconds(1f);
             pilot.Picture("quick-start");
             ScriptedGolfer.Swing(pilot);
             pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
-            if (Cheat.Instance!.RunTextCheat("Plumefrolic.Cheats; AwardResult") is { } endFault) throw new PilotFault(endFault);
+            Run("Plumefrolic.Cheats; AwardResult");
             pilot.Seconds(2f);
             pilot.Picture("award");
             pilot.Tap("OnClickNext");
@@ -71,6 +71,11 @@ sealed class Testers : Scenario
         {
             Cheat.IsAllowed = false;
         }
+    }
+
+    static void Run(string script)
+    {
+        if (Cheat.Instance!.RunTextCheat(script) is { } fault) throw new PilotFault(fault);
     }
 
     /// <summary>A friend gets two gifts on one day.</summary>
@@ -84,7 +89,7 @@ sealed class Testers : Scenario
         {
             CNetwork.Instance.GAME_REQ_FRIEND_GIFT([friend]);
             pilot.Until($"the {gift} gift is on its way", () => friends.SendedGift == 1);
-            if (Cheat.Instance!.RunTextCheat("Plumefrolic.Cheats; ForgetGifts") is { } fault) throw new PilotFault(fault);
+            Run("Plumefrolic.Cheats; ForgetGifts");
             pilot.Until("nothing was given today", () => friends.SendedGift == 0 && friends.GetAbleSendGiftCount() == friends.GetFriendCount());
         }
     }

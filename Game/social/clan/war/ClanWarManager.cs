@@ -16,6 +16,9 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     /// <summary>Null until the server has told of the game.</summary>
     public CLUB_WAR_CLIENT_MAIN_UI? ClanUIInfo { get; private set; }
 
+    /// <summary>The stages can be played, as far as the server has told.</summary>
+    public bool IsPlayTime => ClanUIInfo?.scheduleInfo.scheduleInfo is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: eCLUB_WAR_GAME_PERIOD.PLAYING };
+
     public CLUB_WAR_CLIENT_MAIN_UI_MODIFIABLE ClanWarModifiable { get; private set; } = new();
 
     public CLUB_WAR_PLAY_COUNT PlayCountInfo { get; private set; } = new();

@@ -61,15 +61,14 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         if (this == null || War.ClanUIInfo is not { } game) return;
         if (War.HasResult) Network.GAME_REQ_CLUB_WAR_RESULT_GAME();
         else if (War.HasSeasonResult) Network.GAME_REQ_CLUB_WAR_RESULT_SEASON();
-        CLUB_WAR_SCHEDULE schedule = game.scheduleInfo.scheduleInfo;
         end = TimeManager.SetTime(game.scheduleInfo.nextEventTime);
-        bool isPlayed = schedule is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: PLAYING } && game.opponentClub.clubUniqueId > 0;
+        bool isPlayed = War.IsPlayTime && game.opponentClub.clubUniqueId > 0;
         m_Gear.Object.Active = isPlayed && War.PlayCountInfo.active != 0 && !War.IsClanWarGearRegister;
         m_Lobby.Active = isPlayed && !m_Gear.Object.Active;
         m_Schedule.Active = !isPlayed;
         if (m_Gear.Object.Active) m_Gear.Show(game.mapInfos, SetState);
         else if (m_Lobby.Active) ShowMap(game);
-        else m_Text.text = CTextData.GetText(TextOf(schedule));
+        else m_Text.text = CTextData.GetText(TextOf(game.scheduleInfo.scheduleInfo));
     }
 
     static string TextOf(CLUB_WAR_SCHEDULE schedule) => schedule.seasonPeriod switch

@@ -30,8 +30,7 @@ public sealed class UI_ClanWarTile : Component
         m_Tile.Active = Q4.ClanManager.Instance.HasMyClan();
         if (!m_Tile.Active) return;
         TimeSpan left = War.ClanUIInfo is { } game ? TimeManager.Instance.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime)) : TimeSpan.Zero;
-        m_Running.Active = left > TimeSpan.Zero && War.ClanUIInfo!.scheduleInfo.scheduleInfo is
-            { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: eCLUB_WAR_GAME_PERIOD.PLAYING };
+        m_Running.Active = left > TimeSpan.Zero && War.IsPlayTime;
         m_Left.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
         if (left > TimeSpan.Zero || untilQuestion > 0f || !CNetwork.Instance.IsConnectToGameServer()) return;
         untilQuestion = BetweenQuestions;

@@ -19,7 +19,6 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
         Albatrosses,
         Eagles,
         BirdPoints,
-        Count,
     }
 
     const int ShortHole = 3;
