@@ -27,9 +27,6 @@ public sealed class BodyReach
 
     public FootReach RightFoot { get; }
 
-    /// <summary>Between the hips, in the world.</summary>
-    public Vector3 BodyPosition => hips.Position;
-
     internal static BodyReach? Find(Model model, Transform[] joints)
     {
         Transform? Joint(string name) => Array.FindIndex(model.Bones, bone => bone.Name == name) is >= 0 and var i ? joints[i] : null;

@@ -86,7 +86,8 @@ public sealed class Settings
     public void Save()
     {
         Settle();
-        if (changes.Count > 0 && path is not null) Take(path)();
+        SaveSoon();
+        Settle();
     }
 
     /// <returns>Writes what has changed until now.</returns>

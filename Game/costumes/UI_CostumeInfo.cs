@@ -43,8 +43,7 @@ public sealed class UI_CostumeInfo : Component
             m_SetPieces[i].Object.Active = i < pieces.Length;
             if (i < pieces.Length) m_SetPieces[i].Init(ItemManager.Instance.GetItem(pieces[i]).path, InventoryManager.Instance.IsExistItemToScriptIdx(pieces[i]));
         }
-        m_TextSetItemName.text = CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(set.set_name),
-            pieces.Count(InventoryManager.Instance.IsExistItemToScriptIdx), pieces.Length);
+        m_TextSetItemName.text = set.GetOwnedText();
         UIUtil.ShowItemIcon(set.reward_type, set.reward_id, m_ImageSetRewardIcon);
         m_TextSetRewardCount.text = CUtil.GetMoneyCommaString(set.reward_count);
     }

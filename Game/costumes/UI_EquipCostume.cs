@@ -62,9 +62,7 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
     string Describe()
     {
         string text = $"{CTextData.GetText(Data.Item.name)}\n{CTextData.GetText(Data.Item.getDesc)}".TrimEnd();
-        if (CCostumeData.Instance.GetCostumeBookSet(Data.Item.table_idx) is not { } set) return text;
-        int owned = set.Parts.Count(InventoryManager.Instance.IsExistItemToScriptIdx);
-        return $"{text}\n{CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(set.set_name), owned, set.Parts.Count())}";
+        return CCostumeData.Instance.GetCostumeBookSet(Data.Item.table_idx) is { } set ? $"{text}\n{set.GetOwnedText()}" : text;
     }
 
     public void OnClickCostume() => Panel.OnClickItem(Data);

@@ -23,11 +23,11 @@ sealed class StrokeTally
     /// <param name="strokes">This one included.</param>
     public void Count(SHOT_INFO_EX shot, int strokes, int par)
     {
-        (eTERRAIN_TYPE from, eTERRAIN_TYPE to) = ((eTERRAIN_TYPE)shot.startAreaType, (eTERRAIN_TYPE)shot.endAreaType);
-        bool isPutt = (eCLUB_TYPE)shot.clubType >= eCLUB_TYPE.CT_LP, isOn = to is eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE;
-        if (isPutt) Putts++;
+        var to = (eTERRAIN_TYPE)shot.endAreaType;
+        bool isOn = to is eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE;
+        if (shot.IsPutt()) Putts++;
         else if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT) Perfect++;
-        HasChippedIn |= to == eTERRAIN_TYPE.HOLE && !isPutt && from != eTERRAIN_TYPE.GREEN;
+        HasChippedIn |= shot.IsChipIn();
         HitsFairway |= strokes == 1 && par > 3 && (isOn || to == eTERRAIN_TYPE.FAIRWAY);
         if (!isOn || NearPin is not null) return;
         NearPin = to == eTERRAIN_TYPE.HOLE ? 0f : shot.remainDistance;

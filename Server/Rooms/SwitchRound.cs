@@ -136,7 +136,9 @@ sealed class SwitchRound : Round
 
     protected override void DescribeBalls(ROOMGAMEHISTORY told)
     {
-        foreach (Member member in parties.SelectMany(static party => party.Members).Where(_ => IsPlaying))
+        foreach (Party party in parties) told.gameHistory.First(entry => entry.userVexaKey == party.A.Key).totalRemainTime = party.Saved;
+        if (!IsPlaying) return; // between two holes no ball lies anywhere
+        foreach (Member member in parties.SelectMany(static party => party.Members))
         {
             HolePlay ball = member.Hole;
             LASTSHOTINFO stand = told.lastShot[(int)member.Info.team, ball.Ball];
@@ -144,7 +146,6 @@ sealed class SwitchRound : Round
             stand.mapTile = (byte)(ball.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
             if (ball.Last is { } last) (stand.posX, stand.posY, stand.posZ) = (last.ballresultx, last.ballresulty, last.ballresultz);
         }
-        foreach (Party party in parties) told.gameHistory.First(entry => entry.userVexaKey == party.A.Key).totalRemainTime = party.Saved;
     }
 
     /// <summary>He watches the others on a hole that has counted him out, and plays the next.</summary>

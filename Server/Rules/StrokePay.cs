@@ -27,7 +27,7 @@ static class StrokePay
     static IEnumerable<eSHOT_COMPENSATION> Earned(SHOT_INFO_EX shot, int strokes, int par, bool foundSkill)
     {
         (eTERRAIN_TYPE from, eTERRAIN_TYPE to) = ((eTERRAIN_TYPE)shot.startAreaType, (eTERRAIN_TYPE)shot.endAreaType);
-        bool putts = (eCLUB_TYPE)shot.clubType >= eCLUB_TYPE.CT_LP, reachesGreen = to == eTERRAIN_TYPE.GREEN && from != eTERRAIN_TYPE.GREEN;
+        bool putts = shot.IsPutt(), reachesGreen = to == eTERRAIN_TYPE.GREEN && from != eTERRAIN_TYPE.GREEN;
         if (!putts)
         {
             if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT) yield return PERFECTSHOT;
@@ -46,7 +46,7 @@ static class StrokePay
         if (to != eTERRAIN_TYPE.HOLE) yield break;
         if (strokes == 1) yield return HOLEINONE;
         else if (strokes <= par) yield return (par - strokes) switch { 0 => PAR, 1 => BIRDIE, 2 => EAGLE, _ => ALBATROSS };
-        if (!putts && from != eTERRAIN_TYPE.GREEN) yield return CHIPIN;
+        if (shot.IsChipIn()) yield return CHIPIN;
         if (putts && Find(PUTT_1, shot.distance) is { } putt) yield return putt;
     }
 

@@ -32,4 +32,20 @@ public sealed class SettingsTests : IDisposable
         first.Save();
         Assert.Equal((6, "m"), (Open().GetInt("volume"), Open().GetString("unit")));
     }
+
+    [Fact]
+    public void What_could_not_be_written_is_written_the_next_time()
+    {
+        Settings settings = Open();
+        settings.Set("volume", 3);
+        settings.Save();
+        DirectoryInfo obstacle = Directory.CreateDirectory(Path.Combine(folder, $"settings.json.{Environment.ProcessId}.new"));
+        settings.Set("volume", 5);
+        settings.Save();
+        Assert.Equal(3, Open().GetInt("volume"));
+        obstacle.Delete();
+        settings.Set("unit", "m");
+        settings.Save();
+        Assert.Equal((5, "m"), (Open().GetInt("volume"), Open().GetString("unit")));
+    }
 }

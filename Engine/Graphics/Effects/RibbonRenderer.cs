@@ -34,8 +34,8 @@ public abstract class RibbonRenderer : Renderer
     internal override void Collect(View view, DrawQueue queue)
     {
         if (view.Pass != Pass.Picture || Line.Length < 2) return;
-        Vector3 eye = Matrix4x4.Invert(ToWorld, out Matrix4x4 toLocal) ? Vector3.Transform(view.Eye, toLocal) : view.Eye;
-        if (Flat) eye = Vector3.UnitY * FarAbove;
+        Vector3 eye = Flat ? Vector3.UnitY * FarAbove
+            : Matrix4x4.Invert(ToWorld, out Matrix4x4 toLocal) ? Vector3.Transform(view.Eye, toLocal) : view.Eye;
         ribbon.Build(Line, new Ribbon.Look(StartWidth, EndWidth, StartColor, EndColor), eye);
         Material material = Material ?? Default;
         queue.Add(new DrawItem { Mesh = ribbon.Mesh, Part = ribbon.Mesh.PartFor(0), Material = material, ToWorld = ToWorld, Alpha = 1f },

@@ -79,7 +79,6 @@ public sealed partial class BuiltInContentController : IShotListener
     public static void Leave()
     {
         CEngine.Instance!.MakeRoomForRound();
-        Windows?.ForceCloseAllMenu();
         TitleObject.EnterGame();
     }
 }

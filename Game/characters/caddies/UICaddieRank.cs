@@ -8,9 +8,6 @@ public sealed class UICaddieRank : Component
 
     public int Rank
     {
-        set
-        {
-            UIUtil.ShowFirst(m_Stars, value);
-        }
+        set => UIUtil.ShowFirst(m_Stars, value);
     }
 }

@@ -20,4 +20,8 @@ public sealed class CostumeBookSet
 
     /// <summary>The costumes that belong to it.</summary>
     public IEnumerable<int> Parts => new[] { hair_id, clothes_id, face_id, bag_id }.Where(id => id > 0);
+
+    /// <summary>The set's name, and how much of it the player has.</summary>
+    public string GetOwnedText() =>
+        CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(set_name), Parts.Count(InventoryManager.Instance.IsExistItemToScriptIdx), Parts.Count());
 }

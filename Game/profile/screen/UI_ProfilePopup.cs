@@ -12,6 +12,9 @@ public sealed class UI_ProfilePopup : UIStagePopup
         GRADES,
     }
 
+    /// <summary>How dark it is behind the profile where no golfer can stand beside it.</summary>
+    const float WithoutStage = 0.9f;
+
     public Image m_ImgUserProfile;
     public Q4Text m_UserIdTxt;
     public SceneObject m_clan_inable;
@@ -34,9 +37,6 @@ public sealed class UI_ProfilePopup : UIStagePopup
 
     ProfileView view;
     ProfileGolfer? shown;
-
-    /// <summary>What else is on the screen then has no business beside it.</summary>
-    const float WithoutStage = 0.9f;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 

@@ -37,8 +37,15 @@ public sealed class UI_GachaBox3DOpen : Component
         if (box is null) return;
         box.Dress(picture);
         box.Object.Active = m_Picture.Object.Active = true;
-        box.Motion.Play(isPrecious ? "FLOAT" : "DROP");
-        BoxState = BOX_STATE.APPEAR;
+        Perform(BOX_STATE.APPEAR, isPrecious ? "FLOAT" : "DROP");
+    }
+
+    /// <summary>Whatever it did before ends with it: a box that goes while it shakes won't open any more.</summary>
+    void Perform(BOX_STATE state, string motion)
+    {
+        StopAllRoutines();
+        BoxState = state;
+        box?.Motion.Play(motion);
     }
 
     PrizeBox? MakeBox()
@@ -59,35 +66,27 @@ public sealed class UI_GachaBox3DOpen : Component
     {
         if (box is null || box.Motion.Playing) return;
         if (BoxState == BOX_STATE.END) box.Object.Active = m_Picture.Object.Active = false;
-        if (BoxState != BOX_STATE.APPEAR) return;
-        BoxState = BOX_STATE.LOOP;
-        box.Motion.Play("WAIT");
+        if (BoxState == BOX_STATE.APPEAR) Perform(BOX_STATE.LOOP, "WAIT");
     }
 
     /// <summary>Opens it, wherever it is.</summary>
     /// <returns>Seconds until the first prize leaves it.</returns>
     public float Open(bool holdsLegend)
     {
-        BoxState = BOX_STATE.OPEN;
-        StopAllRoutines();
-        if (!holdsLegend) box?.Motion.Play("OPEN");
-        else StartRoutine(ShakeAndOpen());
-        return holdsLegend ? Shakes + FirstPrizeAfter : FirstPrizeAfter;
+        Perform(BOX_STATE.OPEN, holdsLegend ? "SHAKE" : "OPEN");
+        if (!holdsLegend) return FirstPrizeAfter;
+        StartRoutine(OpenShaken());
+        return Shakes + FirstPrizeAfter;
     }
 
-    IEnumerator ShakeAndOpen()
+    IEnumerator OpenShaken()
     {
-        box?.Motion.Play("SHAKE");
         yield return Wait.Seconds(Shakes);
         box?.Motion.Play("OPEN");
     }
 
     /// <summary>Makes room for what was in it.</summary>
-    public void Leave()
-    {
-        BoxState = BOX_STATE.END;
-        box?.Motion.Play("LEAVE");
-    }
+    public void Leave() => Perform(BOX_STATE.END, "LEAVE");
 
     public void End()
     {

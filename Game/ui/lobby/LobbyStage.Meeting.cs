@@ -77,9 +77,8 @@ sealed partial class LobbyStage
 
     static CPlayerOutGame MakeGuest(PLAY_DECK_INFO deck, Transform? floor, Vector3 place, Quaternion turn, eAnimatorType movements)
     {
-        Dictionary<ITEM_TYPE, short> clothes = deck.GetEquipResourceID(), colors = deck.GetEquipTextureID();
-        return CPlayerManager.GenerateDummyPlayer(floor, deck.charType, [.. Parts.Select(part => (int)clothes[part])], place, Turn.ToEuler(turn),
-            [.. Parts.Select(part => (int)colors[part])], deck.GetEquipHairColorID(), movements);
+        (int[] clothes, int[] colors, int hair) = InventoryManager.Instance.GetCharacterCostumeID(deck.charType, deck.costume);
+        return CPlayerManager.GenerateDummyPlayer(floor, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair, movements);
     }
 
     /// <summary>The club that somebody plays with, and the glow that it has earned.</summary>

@@ -25,11 +25,12 @@ public sealed class UILobbyButton : Component
             if (buttons.Find(button => button.m_Type == row.buttonType) is { } next) next.Transform.SiblingIndex = place++;
         UIWindowManager windows = UIWindowManager.Instance!;
         List<UIMenuDoor> doors = lobby.GetAllBelow<UIMenuDoor>(hidden: true);
-        doors.RemoveAll(static door => !UIWindowManager.HasMenu(door.m_Menu) || door.Object.Get<UILobbyButton>() is { IsWanted: false });
-        UIMenuDoor? awaited = doors.Where(door => windows.MissingLevel(door.m_Menu) > 0).MinBy(door => windows.MissingLevel(door.m_Menu));
-        foreach (UIMenuDoor door in lobby.GetAllBelow<UIMenuDoor>(hidden: true))
+        List<UIMenuDoor> wanted = doors.FindAll(static door =>
+            UIWindowManager.HasMenu(door.m_Menu) && door.Object.Get<UILobbyButton>() is not { IsWanted: false });
+        UIMenuDoor? awaited = wanted.Where(door => windows.MissingLevel(door.m_Menu) > 0).MinBy(door => windows.MissingLevel(door.m_Menu));
+        foreach (UIMenuDoor door in doors)
         {
-            door.Object.Active = doors.Contains(door) && (door == awaited || windows.MissingLevel(door.m_Menu) == 0);
+            door.Object.Active = wanted.Contains(door) && (door == awaited || windows.MissingLevel(door.m_Menu) == 0);
             if (door.Object.Active) door.RefreshLock();
         }
         awaited?.Transform.MoveToFront();

@@ -29,7 +29,6 @@ static class GolfThings
         ["lantern"] = Lantern,
         ["podium"] = AwardThings.Podium,
         ["trophy"] = AwardThings.Trophy,
-        ["mat"] = Mat,
     };
 
     /// <summary>A dark hole with a cream rim that lies a finger's breadth above the grass.</summary>
@@ -95,23 +94,6 @@ static class GolfThings
                 mesh.Vertex(new Vector3(cos * 0.055f * ragged, 0.012f, 0.1f + sin * 0.15f * ragged), Vector3.UnitY, Color.Parse(color) with { A = strength });
             }
         mesh.Net(0, Sides + 1, 3);
-        return mesh.Build();
-    }
-
-    /// <summary>A small carpet, longer towards z, that bends up a little at both ends as if air bore it.</summary>
-    static Mesh Mat()
-    {
-        const int Rows = 9;
-        const float HalfWidth = 0.24f, HalfLength = 0.4f;
-        var mesh = new MeshBuilder();
-        for (int row = 0; row < Rows; row++)
-            foreach (float side in (ReadOnlySpan<float>)[-1f, 1f])
-            {
-                float along = 2f * row / (Rows - 1f) - 1f;
-                var place = new Vector3(side * HalfWidth, 0.05f * along * along, along * HalfLength);
-                mesh.Vertex(place, Vector3.UnitY, Rgba.White, new Vector2((side + 1f) / 2f, (1f - along) / 2f));
-            }
-        mesh.Net(0, 2, Rows);
         return mesh.Build();
     }
 

@@ -152,7 +152,7 @@ public partial class CPlayer
         if (GetNetPlayer() is not { } participant || IsHoleOut()) return;
         if (m_bMain) CameraDirection.Instance?.EndCameraDirection();
         if (mCurShotRecord is null) OpenShotRecord();
-        SetPosition(Room.IsNearPinGame || Room.IsBuiltInTutorialMode ? Terrain.m_sTShotPos
+        SetPosition(Room.IsEachBallFromTee ? Terrain.m_sTShotPos
             : Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _));
         CTerrain.HideHelpObject(GetHoleShotCount());
         Reset();

@@ -58,8 +58,8 @@ public partial class CPlayer
     /// <summary>Whether the lie allows a club that suits the skill, and the chosen one of the other kind: there is no drawing a wedge out of the sand.</summary>
     bool HasClubFor(SKILL skill)
     {
-        SKILL other = m_eCurSkills[CSkillData.Instance.GetSkill(skill)?.m_eSkillType == SKILLTYPE.NORMAL ? (int)SKILLTYPE.SPECIAL : (int)SKILLTYPE.NORMAL];
-        bool anyLie = SKILL.TROUBLEMASTER == skill || SKILL.TROUBLEMASTER == other;
+        SKILL other = GetCurSkill(CSkillData.Instance.GetSkill(skill)?.m_eSkillType == SKILLTYPE.NORMAL ? SKILLTYPE.SPECIAL : SKILLTYPE.NORMAL);
+        bool anyLie = skill == SKILL.TROUBLEMASTER || other == SKILL.TROUBLEMASTER;
         for (eCLUB_TYPE club = eCLUB_TYPE.CT_1W; club < eCLUB_TYPE.CT_MAX; club++)
             if (IsSkillAbleClub(skill, club) && (other == SKILL.COUNT || IsSkillAbleClub(other, club)) && DoesLieAllow(club, anyLie)) return true;
         return false;

@@ -118,9 +118,8 @@ sealed class AutoShotFinder(CPlayer golfer)
         (float length, float angle) = (wanted, 0f);
         for (int i = 0; i < MostTries; i++)
         {
-            Vector3 way = CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(place - Ball), Vector3.Zero, angle);
-            Vector3 aim = Ball + way * golfer.GetAimLength(length);
-            (Vector3 stop, eTERRAIN_TYPE lie) = Play(aim);
+            Vector3 aim = AimAt(place, angle, length);
+            (Vector3 stop, eTERRAIN_TYPE lie) = Play(aim, out _);
             bool lost = CTerrain.IsOBWaterTerrainType(lie);
             float miss = lie == eTERRAIN_TYPE.HOLE ? 0f : CUtil.GetDistXZ(stop, place);
             if (!lost && miss < least) (least, best, bestHitThing) = (miss, aim, simulator.m_nBallObjectBoundCount > 0);
@@ -140,10 +139,7 @@ sealed class AutoShotFinder(CPlayer golfer)
         (float length, float angle) = (wanted, 0f);
         for (int i = 0; i < MostDropTries; i++)
         {
-            Vector3 way = CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(cup - Ball), Vector3.Zero, angle);
-            Prepare();
-            Strike strike = golfer.TryShot(simulator, Ball + way * golfer.GetAimLength(length));
-            (Vector3 stop, eTERRAIN_TYPE lie) = Finish();
+            (Vector3 stop, eTERRAIN_TYPE lie) = Play(AimAt(cup, angle, length), out Strike strike);
             if (lie == eTERRAIN_TYPE.HOLE)
             {
                 found(strike);
@@ -158,10 +154,14 @@ sealed class AutoShotFinder(CPlayer golfer)
 
     static float Turn(Vector3 way) => MathF.Atan2(way.Z, way.X) * CConst.R2D;
 
-    (Vector3 Stop, eTERRAIN_TYPE Lie) Play(Vector3 aim)
+    /// <summary>For a ball that should come so far, so many degrees beside the way to a place.</summary>
+    Vector3 AimAt(Vector3 place, float angle, float length) =>
+        Ball + CUtil.GetVectorRotateAroundYAxis(BallMaths.UnitXZ(place - Ball), Vector3.Zero, angle) * golfer.GetAimLength(length);
+
+    (Vector3 Stop, eTERRAIN_TYPE Lie) Play(Vector3 aim, out Strike strike)
     {
         Prepare();
-        golfer.TryShot(simulator, aim);
+        strike = golfer.TryShot(simulator, aim);
         return Finish();
     }
 

@@ -29,7 +29,7 @@ public sealed class InGameMissionData
         missionCount > 0 ? INGAME_MISSION_SUB_CONDITION_TYPE.COUNT : INGAME_MISSION_SUB_CONDITION_TYPE.RATE;
 
     /// <summary>Whether metres are counted, not strokes.</summary>
-    public bool CountsMetres => missionType is INGAME_MISSION_TYPE.SHOT_AVERAGE or INGAME_MISSION_TYPE.RUNDIST;
+    bool CountsMetres => missionType is INGAME_MISSION_TYPE.SHOT_AVERAGE or INGAME_MISSION_TYPE.RUNDIST;
 
     public string GetDescription(bool isOneLine) =>
         CTextData.GetTextFormat(isOneLine && popupMissionNameText != "" ? popupMissionNameText : missionDescription,

@@ -32,8 +32,6 @@ public sealed partial class Records
 
     public int GetShotRecordCount() => mlstShotRecords.Count;
 
-    public ShotRecord? GetShotRecord(int index) => index >= 0 && index < mlstShotRecords.Count ? mlstShotRecords[index] : null;
-
     public ShotRecord? GetLastShotRecord() => mlstShotRecords.Count > 0 ? mlstShotRecords[^1] : null;
 
     /// <summary>The strokes of the hole, or the number of the one to be played next.</summary>

@@ -68,6 +68,9 @@ public sealed partial class RoomManager
         !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode && CEngine.Instance?.m_nTestUIRemoveForMovie != 2
         && SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
+    /// <summary>Each ball is played from the tee, wherever the last one lies.</summary>
+    public bool IsEachBallFromTee => IsNearPinGame || IsBuiltInTutorialMode;
+
     /// <summary>Nothing of the score's small print where it would only distract.</summary>
     bool HidesExtras => IsBuiltInTutorialMode || IsGameTipMode || IsNearPinGame || CEngine.Instance?.m_nTestUIRemoveForMovie > 0;
 

@@ -55,7 +55,7 @@ public abstract partial class GameRuleBase
         foreach (NetPlayer player in Room.Players)
         {
             Vector3 previous = CTerrain.INVALID_POSITION;
-            Vector3 current = Room.IsNearPinGame || Room.IsBuiltInTutorialMode ? CTerrain.Instance.m_sTShotPos : player.mRoundingRecords.GetLastPostion(out previous);
+            Vector3 current = Room.IsEachBallFromTee ? CTerrain.Instance.m_sTShotPos : player.mRoundingRecords.GetLastPostion(out previous);
             ForEachGolfer(player, golfer => golfer.InitHole(current, previous));
         }
         SetNpcScore();

@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UI_MatchModeRanking : UIPopupBase
 {
     const int RewardTab = 4, RecordTab = 5, ChampionTab = 3;
+
     public UITabs m_Tabs;
     public InfinityScrollView m_Ranks;
     public InfinityScrollView m_Champions;

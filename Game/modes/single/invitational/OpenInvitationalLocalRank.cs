@@ -11,6 +11,6 @@ public sealed class OpenInvitationalLocalRank
     /// <summary>By player.</summary>
     public Dictionary<long, int> rankMap = [];
 
-    /// <summary>All stats of the team that teed off last.</summary>
+    /// <summary>All stats of the team when the player last went on after a warning.</summary>
     public int TotalStat;
 }

@@ -48,7 +48,7 @@ public sealed partial class OpenInvitationalManager
 
     int TeamStat => GetTeam().Sum(static golfer => CharacterSlotManager.Instance.GetCharacterStat(golfer).Sum());
 
-    /// <summary>The team is weaker than when it last teed off: perhaps its gear lies at home.</summary>
+    /// <summary>The team is weaker than when the player last let it tee off after a warning: perhaps its gear lies at home.</summary>
     public bool IsTeamWeaker => TeamStat < LocalRankData.TotalStat;
 
     /// <summary>The player lets the team tee off as it is.</summary>

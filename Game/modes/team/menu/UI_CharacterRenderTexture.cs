@@ -9,8 +9,6 @@ public sealed class UI_CharacterRenderTexture : Component
 
     const float Distance = 6f, HeightSeen = 1.95f, Middle = 0.88f;
 
-    static readonly ITEM_TYPE[] Parts = [ITEM_TYPE.CLOTHES, ITEM_TYPE.HAIR, ITEM_TYPE.FACE, ITEM_TYPE.BAG];
-
     public TextureImage m_Picture;
 
     /// <summary>Two golfers who can be seen at once need two layers.</summary>
@@ -27,11 +25,10 @@ public sealed class UI_CharacterRenderTexture : Component
     public void Show(PLAY_DECK_INFO deck, eAnimatorType movements = eAnimatorType.OUT_GAME)
     {
         var place = new Vector3(0f, m_Depth, 0f);
-        Dictionary<ITEM_TYPE, short> clothes = deck.GetEquipResourceID(), colors = deck.GetEquipTextureID();
-        int[] worn = [.. Parts.Select(part => (int)clothes[part])], dyes = [.. Parts.Select(part => (int)colors[part])];
+        (int[] clothes, int[] colors, int hair) = InventoryManager.Instance.GetCharacterCostumeID(deck.charType, deck.costume);
         if (golfer == null)
-            golfer = CPlayerManager.GenerateDummyPlayer(null, deck.charType, worn, place, new Vector3(0f, 180f, 0f), dyes, deck.GetEquipHairColorID(), movements);
-        else golfer.LoadPlayer(movements, deck.charType, worn, dyes, deck.GetEquipHairColorID(), place, new Vector3(0f, 180f, 0f));
+            golfer = CPlayerManager.GenerateDummyPlayer(null, deck.charType, clothes, place, new Vector3(0f, 180f, 0f), colors, hair, movements);
+        else golfer.LoadPlayer(movements, deck.charType, clothes, colors, hair, place, new Vector3(0f, 180f, 0f));
         CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
         golfer.HideAllClubs();
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);

@@ -26,10 +26,11 @@ public sealed class UISwitchMatchBallInfo : Component
         PLAYERSTATE own = CPlayerManager.MyPlayerInstance()?.PlayerState ?? PS_CEREMONY;
         bool flies = own is PS_SHOT or PS_SHOTEND;
         bool aims = own is PS_AIM or PS_POWER or PS_ACCURACY or PS_REPLAYSWING;
-        m_Tag.Active = CPlayerManager.GetRoomPlayerByVexaID(player) is { } golfer && !golfer.IsHoleOut() && (flies || golfer.m_bMyPlayer && aims) && CameraDirection.Instance?.IsEnableBallName != false
+        CPlayer? golfer = CPlayerManager.GetRoomPlayerByVexaID(player);
+        m_Tag.Active = golfer is not null && !golfer.IsHoleOut() && (flies || golfer.m_bMyPlayer && aims) && CameraDirection.Instance?.IsEnableBallName != false
             && WorldMarker.PlaceFreely(Rect, golfer.m_sBallSourcePosition, flies ? Above : Beside);
-        if (!m_Tag.Active || CPlayerManager.GetRoomPlayerByVexaID(player)!.m_nShotBallIndex is var ball && ball == shown) return;
-        shown = ball;
-        m_Number.text = $"{ball + 1}";
+        if (!m_Tag.Active || golfer!.m_nShotBallIndex == shown) return;
+        shown = golfer.m_nShotBallIndex;
+        m_Number.text = $"{shown + 1}";
     }
 }

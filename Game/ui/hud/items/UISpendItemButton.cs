@@ -26,8 +26,11 @@ public sealed class UISpendItemButton : Component
     /// <summary>What the round doesn't allow any more stays in sight, so that nobody thinks that it is lost.</summary>
     public void Refresh(CPlayer golfer)
     {
-        Object.Active = false;
-        if (Item is not { } item) return;
+        if (Item is not { } item)
+        {
+            Object.Active = false;
+            return;
+        }
         int left = UISpendItem.GetItemRemainCount(item), owned = InventoryManager.Instance.GetHaveItemCountToScriptIdx(item.table_idx);
         bool isHelped = golfer.IsSpendItemUse(m_eSpendType), again = golfer.HasSpent(m_eSpendType) && !isHelped;
         bool offered = left > 0 || again || UISpendItem.IsFree;

@@ -34,7 +34,7 @@ sealed class FlyingMat
     /// <param name="golfer">Who plays from it; null for nobody.</param>
     public void Show(CPlayer? golfer)
     {
-        if (mat.Active != golfer is not null) mat.Active = !mat.Active;
+        mat.Active = golfer is not null;
         if (golfer is null) return;
         if (golfer.IsBeforeShot() && (golfer.m_sBallSourcePosition, golfer.Transform.Position) != (ball, feet)) Spread(golfer);
         Draw();

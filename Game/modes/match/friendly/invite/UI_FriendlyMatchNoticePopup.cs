@@ -74,7 +74,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
             return;
         }
         Answer(isAccept: true);
-        if (otherwise is not null) return;
+        if (otherwise is not null || !Network.IsConnectToGameServer()) return; // no host makes a room for somebody he hasn't heard from
         if (m_mode == eMODE.FriendlyMatch) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
         else Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
     }

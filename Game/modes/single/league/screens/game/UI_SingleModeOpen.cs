@@ -136,24 +136,23 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
     }
 
-    /// <summary>What the player's balls have left to the pin; null before they are played.</summary>
-    SingleLeagueResult? Balls => IsNearPin && Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } played ? played : null;
+    /// <summary>What the player's balls near the pin have earned; null before they are played.</summary>
+    SingleLeagueReward? PinReward => IsNearPin && Season.ResultOf(m_curSingleGame.game_index) is { Rank: > 0 } balls
+        ? League.GetSingleLeagueRewardInfo(m_curSingleGame.game_reward, (int)balls.Metres) : null;
 
     void ShowPrizes()
     {
         List<UISingleRoundPrize> tiles = UIUtil.ResizeChildren<UISingleRoundPrize>(m_Prizes.Transform, 4);
         IReadOnlyList<SingleLeagueReward> rewards = League.GetSingleLeagueRewardList(m_curSingleGame.game_reward);
+        SingleLeagueReward? reached = PinReward;
         m_PrizeTitle.text = IsNearPin ? CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", Units.GetDistanceUnitString())
             : CTextData.GetText(m_curSingleGame.rank_point == 0 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_PLACES_BRING");
         for (int i = 0; i < tiles.Count; i++)
         {
             bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;
             if (IsNearPin && i < rewards.Count)
-            {
-                bool isReached = Balls is { Metres: var metres } && (int)metres >= rewards[i].min && (int)metres <= rewards[i].max;
                 tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}"
-                    : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", isReached);
-            }
+                    : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", rewards[i] == reached);
             else if (!IsNearPin && m_curSingleGame.rank_point != 0)
                 tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}", isOwn);
             else tiles[i].Object.Active = false;

@@ -1,0 +1,11 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Tells strokes apart, for what they earn as for what is counted.</summary>
+static class StrokeKinds
+{
+    public static bool IsPutt(this SHOT_INFO_EX shot) => (eCLUB_TYPE)shot.clubType >= eCLUB_TYPE.CT_LP;
+
+    /// <summary>Into the cup from beside the green, without the putter.</summary>
+    public static bool IsChipIn(this SHOT_INFO_EX shot) =>
+        (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.HOLE && (eTERRAIN_TYPE)shot.startAreaType != eTERRAIN_TYPE.GREEN && !shot.IsPutt();
+}
