@@ -15,11 +15,14 @@ sealed class CaddiePacker : IPacker
     const float FineCell = 0.0075f;
     const float CoarseCell = 0.016f;
 
+    /// <summary>Buckles and ribbons are finer than what wears them.</summary>
+    const float OutfitCells = 0.8f;
+
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         string[] outfits = [.. sources.Files(Folder + "/outfits", "*.txt")];
         foreach (string file in sources.Files(Folder, "P*.txt"))
-            yield return new PackJob(file, 4, [file, Moves, Controller, .. outfits], context => Pack(context, file, outfits));
+            yield return new PackJob(file, 5, [file, Moves, Controller, .. outfits], context => Pack(context, file, outfits));
     }
 
     static void Pack(PackContext context, string file, string[] outfits)
@@ -57,7 +60,9 @@ sealed class CaddiePacker : IPacker
         CaddieDesign worn = new CaddieText(outfit, context).Read();
         bool onHead = part.EndsWith("HEAD", StringComparison.Ordinal);
         (var place, float size) = onHead ? (caddie.Hat, caddie.HatSize) : (caddie.Chest, caddie.ChestSize);
-        Mesh mesh = new CaddieMesher([.. worn.Skins.Select(skin => skin.Fitted(place, size))]).Build(name + part, FineCell * 0.8f);
+        var mesher = new CaddieMesher([.. worn.Skins.Select(skin => skin.Fitted(place, size))]);
+        Mesh mesh = mesher.Build(name + part, FineCell * OutfitCells);
+        mesh.Coarse = mesher.Build(name + part, CoarseCell * OutfitCells);
         ModelMesh[] meshes = [new ModelMesh(mesh, Bone: -1, MeshPaint.Vertices)];
         Write(context, name, part, new Model(name + part, CaddieSkeleton.Bones, meshes, [], []));
     }

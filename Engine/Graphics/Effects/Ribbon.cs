@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A band along points that shows its broad side to whoever looks at it.</summary>
-sealed class Ribbon
+/// <param name="room">Points to have room for at once: a band that grows while it is seen must not stop for more.</param>
+sealed class Ribbon(int room)
 {
     Vertex[] vertices = [];
     ushort[] indices = [];
@@ -38,7 +39,7 @@ sealed class Ribbon
     void Reserve(int points)
     {
         if (points * 2 <= vertices.Length) return;
-        points = Math.Max(16, points * 3 / 2);
+        points = Math.Max(room, points * 3 / 2);
         vertices = new Vertex[points * 2];
         indices = new ushort[(points - 1) * 6];
         ReadOnlySpan<int> order = [0, 1, 3, 0, 3, 2];

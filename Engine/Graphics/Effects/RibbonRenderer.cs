@@ -9,9 +9,10 @@ public abstract class RibbonRenderer : Renderer
 
     static readonly Material Default = new("Plain") { Blend = Blend.Alpha, TwoSided = true };
 
-    readonly Ribbon ribbon = new();
+    readonly Ribbon ribbon;
 
-    protected RibbonRenderer() => CastsShadow = false;
+    /// <param name="room">As many points come at once or little by little.</param>
+    protected RibbonRenderer(int room) => (ribbon, CastsShadow) = (new Ribbon(room), false);
 
     [Optional] public Material? Material { get; set; }
 

@@ -3,10 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A band that a moving thing draws behind itself.</summary>
-public sealed class TrailRenderer : RibbonRenderer
+public sealed class TrailRenderer() : RibbonRenderer(room: Room)
 {
-    Vector3[] points = new Vector3[32];
-    float[] births = new float[32];
+    /// <summary>A ball's flight of five seconds.</summary>
+    const int Room = 300;
+
+    Vector3[] points = new Vector3[Room];
+    float[] births = new float[Room];
     int count;
 
     /// <summary>Seconds until a piece of the trail is gone.</summary>

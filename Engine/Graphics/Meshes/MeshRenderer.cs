@@ -5,9 +5,14 @@ namespace Engine;
 /// <summary>Shows a mesh where its object is.</summary>
 public class MeshRenderer : Renderer
 {
-    /// <summary>From this many metres on, nobody can tell a coarse mesh from the fine one, nor sees an outline.</summary>
-    const float CoarseFrom = 11f;
+    /// <summary>With fewer pixels from its middle to its edge, nobody can tell a coarse mesh from the fine one.</summary>
+    const float CoarseBelow = 28f;
+
+    /// <summary>Metres from which on nobody sees an outline.</summary>
     const float OutlineUntil = 30f;
+
+    /// <summary>What has faded to less of its colour than this needs neither fine forms nor an outline.</summary>
+    const float Faint = 0.5f;
 
     Material[] materials = [];
     bool ownMaterials;
@@ -49,7 +54,7 @@ public class MeshRenderer : Renderer
         Sphere bounds = Bounds;
         if (!view.Sees(bounds)) return;
         float distance = view.Distance(bounds.Center);
-        if (mesh.Coarse is { } coarse && (view.Pass != Pass.Picture || distance > CoarseFrom)) mesh = coarse;
+        if (mesh.Coarse is { } coarse && (view.Pass != Pass.Picture || Alpha < Faint || view.PixelsOf(bounds) < CoarseBelow)) mesh = coarse;
         for (int i = 0; i < materials.Length; i++)
         {
             var item = new DrawItem
@@ -69,8 +74,9 @@ public class MeshRenderer : Renderer
                 continue;
             }
             queue.Add(item, distance);
-            bool outlined = materials[i].Outline > 0f && view.Pass == Pass.Picture && distance < OutlineUntil;
-            if (outlined) queue.Add(item with { Form = ShaderForm.Outline }, distance);
+            if (materials[i].Outline <= 0f || view.Pass != Pass.Picture || distance >= OutlineUntil) continue;
+            float ink = Alpha >= 1f ? 1f : (Alpha - Faint) / (1f - Faint);
+            if (ink > 0f) queue.Add(item with { Form = ShaderForm.Outline, Alpha = ink }, distance);
         }
     }
 }
