@@ -20,6 +20,7 @@ abstract partial class Round
 
     readonly RoomClock opening, loading;
     readonly Stages.Hole[] holes;
+    readonly Dictionary<(long Player, int Thing), int> freeUses = [];
     sGAME_NOT_GAME_HOLE_LOADING announced = new();
     bool isOpen;
 
@@ -75,6 +76,15 @@ abstract partial class Round
         for (int index = 0; index <= Room.Members.Max(static member => member.Info.playerIndex); index++)
             notice.spendInfos.Add(Room.Members.FirstOrDefault(member => member.Info.playerIndex == index)?.Things ?? []);
         return notice;
+    }
+
+    /// <summary>Whether the rules pay for a thing that a player uses now.</summary>
+    public bool Gives(long player, int thing)
+    {
+        int used = freeUses.GetValueOrDefault((player, thing));
+        if (used >= Room.Settings.FreeUses(thing)) return false;
+        freeUses[(player, thing)] = used + 1;
+        return true;
     }
 
     protected abstract Member First { get; }

@@ -430,4 +430,21 @@ public sealed partial class RoomTests : IAsyncLifetime
         games[2].Dispose();
         Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
     }
+
+    /// <summary>The rule gives three chalk lines to everybody, whether he has chalk of his own or not.</summary>
+    [Fact]
+    public async Task A_round_with_free_chalk_takes_none_of_the_players_until_its_own_is_used_up()
+    {
+        const int FreeChalk = 260, Chalk = 11;
+        await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true, specialRules = [FreeChalk] });
+        await Ready(Host);
+        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk);
+        List<int> left = [];
+        for (int i = 0; i < 4; i++)
+        {
+            await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId });
+            left.Add(Assert.Single((await Host.Hear<sGAME_NOT_SPEND_USE>()).spendItem).spendCnt);
+        }
+        Assert.Equal([pile.spendCnt, pile.spendCnt, pile.spendCnt, pile.spendCnt - 1], left);
+    }
 }
