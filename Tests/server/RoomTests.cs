@@ -19,12 +19,13 @@ public sealed partial class RoomTests : IAsyncLifetime
 
     public async Task InitializeAsync()
     {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock, new ServerExtras(AnswersCheats: true));
         for (int i = 0; i < games.Length; i++)
         {
             games[i] = new TestClient(server.Web, i + 1, $"token {i}");
             await games[i].Login();
             await games[i].NameTeam($"Team {i}");
+            await SetPoints(games[i], 700);
         }
     }
 
@@ -34,6 +35,9 @@ public sealed partial class RoomTests : IAsyncLifetime
         await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
+
+    /// <summary>Of ranked matches: 700 are Bronze.</summary>
+    static Task SetPoints(TestClient game, ushort points) => game.Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = points });
 
     static eNETWORK_ERROR_MSG Reason(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
 
