@@ -20,7 +20,7 @@ abstract partial class Round
 
     readonly RoomClock opening, loading;
     readonly Stages.Hole[] holes;
-    readonly Dictionary<(long Player, int Thing), int> freeUses = [];
+    readonly Dictionary<(long Player, int Thing), int> uses = [];
     sGAME_NOT_GAME_HOLE_LOADING announced = new();
     bool isOpen;
 
@@ -78,13 +78,13 @@ abstract partial class Round
         return notice;
     }
 
-    /// <summary>Whether the rules pay for a thing that a player uses now.</summary>
-    public bool Gives(long player, int thing)
+    /// <summary>A player uses a thing now.</summary>
+    /// <returns>Whether the rules pay for it.</returns>
+    public bool Use(long player, int thing)
     {
-        int used = freeUses.GetValueOrDefault((player, thing));
-        if (used >= Room.Settings.FreeUses(thing)) return false;
-        freeUses[(player, thing)] = used + 1;
-        return true;
+        int before = uses.GetValueOrDefault((player, thing));
+        uses[(player, thing)] = before + 1;
+        return before < Room.Settings.FreeUses(thing);
     }
 
     protected abstract Member First { get; }

@@ -19,12 +19,13 @@ public sealed partial class RoomTests : IAsyncLifetime
 
     public async Task InitializeAsync()
     {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
+        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock, new ServerExtras(AnswersCheats: true));
         for (int i = 0; i < games.Length; i++)
         {
             games[i] = new TestClient(server.Web, i + 1, $"token {i}");
             await games[i].Login();
             await games[i].NameTeam($"Team {i}");
+            await SetPoints(games[i], 700);
         }
     }
 
@@ -34,6 +35,9 @@ public sealed partial class RoomTests : IAsyncLifetime
         await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
+
+    /// <summary>Of ranked matches: 700 are Bronze.</summary>
+    static Task SetPoints(TestClient game, ushort points) => game.Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = points });
 
     static eNETWORK_ERROR_MSG Reason(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
 
@@ -427,12 +431,12 @@ public sealed partial class RoomTests : IAsyncLifetime
         Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
     }
 
-    /// <summary>The rule gives three chalk lines to everybody, whether he has chalk of his own or not.</summary>
+    /// <summary>The rule gives three chalk lines to everybody. Whoever comes back learns how many he has drawn.</summary>
     [Fact]
     public async Task A_round_with_free_chalk_takes_none_of_the_players_until_its_own_is_used_up()
     {
         const int FreeChalk = 260, Chalk = 11;
-        await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true, specialRules = [FreeChalk] });
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true, specialRules = [FreeChalk] });
         await Ready(Host);
         SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk);
         List<int> left = [];
@@ -442,5 +446,7 @@ public sealed partial class RoomTests : IAsyncLifetime
             left.Add(Assert.Single((await Host.Hear<sGAME_NOT_SPEND_USE>()).spendItem).spendCnt);
         }
         Assert.Equal([pile.spendCnt, pile.spendCnt, pile.spendCnt, pile.spendCnt - 1], left);
+        SPEND_ITEM used = (await Watch(games[1], (ushort)made.index)).gameHistory.gameHistory[0].spendItemUse[0];
+        Assert.Equal((Chalk, 4), (used.spendId, used.spendCnt));
     }
 }
