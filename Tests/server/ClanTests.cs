@@ -90,6 +90,18 @@ public sealed class ClanTests : ServerTest
     }
 
     [Fact]
+    public async Task Nobody_begins_anew_as_a_member_or_applicant_of_a_clan()
+    {
+        long clan = (await Found(larks, "Kettles")).clubUniqueID;
+        await Join(wrens, clan);
+        var anew = new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code };
+        Assert.Equal((ushort)NERR_ALREADY_CLUB_POSITION, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(anew)).err);
+        Assert.Equal(MASTER, await PostOf(larks));
+        Assert.Equal(0, (await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(anew)).err);
+        Assert.Single((await Info(larks)).clubMemberList);
+    }
+
+    [Fact]
     public async Task The_house_opens_its_door_after_a_moment()
     {
         const long NightOwls = 3;
@@ -180,6 +192,20 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((board.myClubRank.rank, WarSchedule.GamesOfSeason), (season.resultSeasonInfo.rank, season.resultSeasonInfo.win + season.resultSeasonInfo.draw + season.resultSeasonInfo.lose));
         Assert.NotEmpty(season.rewardItem.Single());
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await CollectSeason()).err);
+    }
+
+    /// <summary>An easy hole, or one round more, would be worth as much as the stage.</summary>
+    [Fact]
+    public async Task Who_opens_a_room_for_the_war_plays_its_stage_there_once()
+    {
+        await Join(larks, 1);
+        await SignUp();
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game, stage = WarStages.Of(game)[0];
+        Assert.Equal(0, (await OpenRoom(stage)).err);
+        Assert.Equal((ushort)NERR_BAD_ROOMSETTING, (await larks.Ask<sGAME_ANS_ROOM_SETTING>(new sGAME_REQ_ROOM_SETTING { stageId = stage, playHoleCnt = 1 })).err);
+        await PlayFor(1, game);
+        Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY())).err);
+        Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START())).err);
     }
 
     async Task PlayFor(long clan, int game)

@@ -111,6 +111,22 @@ public sealed partial class RoomTests
         return serial;
     }
 
+    /// <summary>A new season takes the grade away, but not what it has opened.</summary>
+    [Fact]
+    public async Task Switch_matches_are_for_those_who_have_once_been_Bronze()
+    {
+        using var beginner = new TestClient(Server.Web, 5);
+        await beginner.Login();
+        await beginner.NameTeam("Beginners");
+        await SetPoints(beginner, 699);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION, Reason(await GetReady(beginner)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION, Reason(await beginner.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 1 })));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_USERGRADE, Reason(await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 5 })));
+        await SetPoints(Guest, 699);
+        Assert.Equal(default, Reason(await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 2 })));
+        Assert.Equal(default, Reason(await GetReady(Guest)));
+    }
+
     [Fact]
     public async Task Friends_play_as_a_pair_against_two_strangers_who_were_ready_first()
     {

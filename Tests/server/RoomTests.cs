@@ -1,4 +1,5 @@
 using NetMessage;
+using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
@@ -12,10 +13,19 @@ public sealed partial class RoomTests : ServerTest
 
     TestClient Guest => games[1];
 
+    private protected override ServerExtras Extras => new(AnswersCheats: true);
+
     private protected override async Task Open()
     {
-        for (int i = 0; i < games.Length; i++) games[i] = await Come(i + 1, $"Team {i}");
+        for (int i = 0; i < games.Length; i++)
+        {
+            games[i] = await Come(i + 1, $"Team {i}");
+            await SetPoints(games[i], 700);
+        }
     }
+
+    /// <summary>Of ranked matches: 700 are Bronze.</summary>
+    static Task SetPoints(TestClient game, ushort points) => game.Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = points });
 
     static eNETWORK_ERROR_MSG Reason(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
 
@@ -407,5 +417,24 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(eRESULT.WINNER, (await games[2].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
         games[2].Dispose();
         Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
+    }
+
+    /// <summary>The rule gives three chalk lines to everybody. Whoever comes back learns how many he has drawn.</summary>
+    [Fact]
+    public async Task A_round_with_free_chalk_takes_none_of_the_players_until_its_own_is_used_up()
+    {
+        const int FreeChalk = 260, Chalk = 11;
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true, specialRules = [FreeChalk] });
+        await Ready(Host);
+        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk);
+        List<int> left = [];
+        for (int i = 0; i < 4; i++)
+        {
+            await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId });
+            left.Add(Assert.Single((await Host.Hear<sGAME_NOT_SPEND_USE>()).spendItem).spendCnt);
+        }
+        Assert.Equal([pile.spendCnt, pile.spendCnt, pile.spendCnt, pile.spendCnt - 1], left);
+        SPEND_ITEM used = (await Watch(games[1], (ushort)made.index)).gameHistory.gameHistory[0].spendItemUse[0];
+        Assert.Equal((Chalk, 4), (used.spendId, used.spendCnt));
     }
 }
