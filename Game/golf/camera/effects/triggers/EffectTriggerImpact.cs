@@ -62,7 +62,7 @@ public sealed class EffectTriggerImpact : EffectTrigger<EffectTriggerImpact>
         SKILL skill = SeenShot.SkillOf(golfer)?.m_eSkill ?? SKILL.COUNT;
         IReadOnlyList<string> found = m_ImpactEffect.Find((order, terrain, golfer.GetImpactZone(), skill, start));
         foreach (string path in found)
-            if (Find(path) is { } makers) EffectDirector.FireBelow(makers, parent);
+            if (Find(path) is { } makers) Director.FireBelow(makers, parent);
     }
 
     public static void ClearImpactEffect(Transform parent)
