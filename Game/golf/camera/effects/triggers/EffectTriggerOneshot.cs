@@ -19,7 +19,7 @@ public sealed class EffectTriggerOneshot : EffectTrigger<EffectTriggerOneshot>
 
     public void PlayOneShot(ONESHOT_TYPE type, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
     {
-        if (XMLUtil.EnumToString(type) is not { } name || Find(name) is not { } makers) return;
+        if (Find(Enum.GetName(type)!) is not { } makers) return;
         foreach (EffectMaker maker in Director.MakersBelow(makers))
         {
             maker.m_Instancing = TYPE_PLAY.ONESHOT;
