@@ -39,6 +39,15 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         base.OnInitScenePlayer(holeIndex);
     }
 
+    /// <summary>An opponent who was found before the match brings the place for a play-off along. Any other one begins at the nearest.</summary>
+    protected override void OnInitHole(byte holeIndex)
+    {
+        if (IsPlayOff && !Room.IsMultiGame && CTerrain.Instance.mCurHole is { mPar: > 3 } hole)
+            CTerrain.Instance.StartPlayOff(BaseRecording?.GetHole(hole.mID) is { IsExtraTimeHole: true } known
+                ? known.ExtraTimeHoleInfo : new() { extraTimeStartShotPos = 1, startShotCnt = (byte)(hole.mPar - 3) });
+        base.OnInitHole(holeIndex);
+    }
+
     protected override void OnInitFinish(byte holeIndex)
     {
         base.OnInitFinish(holeIndex);
