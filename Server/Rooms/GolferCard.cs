@@ -32,7 +32,9 @@ static class GolferCard
         {
             charType = (eCHAR_TYPE)golfer, level = character.level, costumeBookLevel = character.costumeBookLevel,
         };
-        CLUB_WAR_REGISTERED gear = mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && account.The<WarGear>().Of(golfer) is { } signed ? signed : Worn(account, character);
+        CLUB_WAR_REGISTERED? signed = mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null;
+        CLUB_WAR_REGISTERED gear = signed ?? Worn(account, character);
+        if (signed is null) AddCards(deck, account); // a list that was signed has them in its stats
         (deck.eqGearsInfo, deck.eqGearTotalAbt, deck.specialGearGroupId) = (gear.eqGearsInfo, gear.eqGearTotalAbt, gear.specialGearGroupId);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             (deck.costume[costume.costumeType], deck.costumeRank[costume.costumeType]) = (costume.costumeId, costume.costumeRank);
@@ -63,6 +65,15 @@ static class GolferCard
             for (int stat = 0; stat < stats.Length; stat++) told.eqGearTotalAbt[stat] += stats[stat];
         }
         return told;
+    }
+
+    /// <summary>Games know a card by the row of its levels.</summary>
+    static void AddCards(PLAY_DECK_INFO deck, Account account)
+    {
+        foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == (byte)deck.charType))
+            if (GearCards.In(account, gear.itemUniqueId) is { } card)
+                (deck.eqSkillCardId[(int)Goods.KindOf(gear)], deck.eqSkillCardLevel[(int)Goods.KindOf(gear)]) =
+                    (Goods.Card(card.itemId).Int("ENCHANT_STAT_INDEX"), card.itemLevel);
     }
 
     static void AddCaddie(PLAY_DECK_INFO deck, Account account, byte golfer)
