@@ -17,8 +17,8 @@ sealed class CaddieWish(TableRow row)
 
     public int Id { get; } = row.Int("ID");
 
-    /// <summary>Whether it can come true on a hole. Short ones have no skill to be found.</summary>
-    public bool Fits(int par, bool hasSkillBox) => kind != SKILL_GET || par > 3 && hasSkillBox;
+    /// <summary>Whether a wish can come true on a hole. Short ones have no skill to be found.</summary>
+    public static bool Fits(TableRow wish, int par, bool hasSkillBox) => wish.Text("MISSION") != nameof(SKILL_GET) || par > 3 && hasSkillBox;
 
     /// <summary>Counts a stroke whose end is known.</summary>
     /// <param name="seconds">How long the player has taken for it.</param>

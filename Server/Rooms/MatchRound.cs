@@ -36,8 +36,8 @@ sealed class MatchRound : Round
 
     protected override void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole)
     {
-        wish = Current == wishedHole && CaddieMissions.Draw() is { } drawn ? new CaddieWish(drawn.Mission) : null;
-        if (wish?.Fits(Par, hasSkillBox: hole.fieldEventPos > 0) == false) wish = null;
+        wish = Current == wishedHole && CaddieMissions.Draw(row => CaddieWish.Fits(row, Par, hasSkillBox: hole.fieldEventPos > 0)) is { } drawn
+            ? new CaddieWish(drawn.Mission) : null;
         hole.caddieMissionId = wish?.Id ?? 0;
     }
 

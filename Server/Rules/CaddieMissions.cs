@@ -10,16 +10,17 @@ static class CaddieMissions
     static readonly IReadOnlyList<TableRow> Rules = TableRow.Read("CADDIE_MISSION_RULE_TABLE");
 
     /// <summary>Chooses a wish and what it brings, or none.</summary>
-    public static (TableRow Mission, TableRow Rule)? Draw()
+    /// <param name="fits">Which ones may come true.</param>
+    public static (TableRow Mission, TableRow Rule)? Draw(Func<TableRow, bool> fits)
     {
         if (Rules.FirstOrDefault(static row => Random.Shared.Next(100) < row.Int("GET_RATE")) is not { } rule) return null;
-        TableRow[] fitting = [.. Missions.Where(row => row.Int("GROUP") == rule.Int("LIST_GROUP"))];
+        TableRow[] fitting = [.. Missions.Where(row => row.Int("GROUP") == rule.Int("LIST_GROUP") && fits(row))];
         return (fitting[Random.Shared.Next(fitting.Length)], rule);
     }
 
     public static void Offer(sGAME_ANS_SINGLE_GAME_START answer)
     {
-        if (Draw() is not { } wish) return;
+        if (Draw(static _ => true) is not { } wish) return;
         answer.caddieMissionId = wish.Mission.Int("ID");
         answer.caddieMissionRuleId = wish.Rule.Int("ID");
         answer.caddieMissionHoleIndex = (byte)Random.Shared.Next(SureHoles);

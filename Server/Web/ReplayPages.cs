@@ -63,15 +63,15 @@ sealed class ReplayPages : IWebPages
     /// <summary>If no player has played the hole like that, a golfer of the house has.</summary>
     string Give(JsonElement body)
     {
+        (int hole, int score) = (body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32());
+        int? cup = Wish(body, "holeCupIDX");
+        int key = (Wish(body, "randKey") ?? Random.Shared.Next(KeptOfEachKind)) & int.MaxValue;
         using SqliteConnection database = store.Open();
-        using SqliteCommand find = Store.Command(database, Find,
-            body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32(), Wish(body, "holeCupIDX") ?? DBNull.Value,
-            Wish(body, "powerStat") ?? DBNull.Value, Wish(body, "randKey") ?? Random.Shared.Next(KeptOfEachKind));
-        string? content = find.ExecuteScalar() as string
-            ?? HouseRounds.Find(body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32());
+        using SqliteCommand find = Store.Command(database, Find, hole, score, (object?)cup ?? DBNull.Value, (object?)Wish(body, "powerStat") ?? DBNull.Value, key);
+        string? content = find.ExecuteScalar() as string ?? HouseRounds.Find(hole, score, cup, key);
         return content is not null ? RecordJson.Write(new { playData = content })
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
     }
 
-    static object? Wish(JsonElement body, string name) => body.TryGetProperty(name, out JsonElement wish) ? wish.GetInt32() : null;
+    static int? Wish(JsonElement body, string name) => body.TryGetProperty(name, out JsonElement wish) ? wish.GetInt32() : null;
 }
