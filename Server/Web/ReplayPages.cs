@@ -10,6 +10,9 @@ sealed class ReplayPages : IWebPages
     const int KeptInAll = 10_000;
     const int MostAnHour = 300;
 
+    /// <summary>Whoever looks for several opponents wants the cup for which there are most.</summary>
+    const int MostPlayedCup = 0;
+
     const string Tables = """
         CREATE TABLE IF NOT EXISTS replay (id INTEGER PRIMARY KEY, hole INTEGER, score INTEGER, cup INTEGER, power INTEGER,
             content TEXT NOT NULL);
@@ -64,7 +67,7 @@ sealed class ReplayPages : IWebPages
     string Give(JsonElement body)
     {
         (int hole, int score) = (body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32());
-        int? cup = Wish(body, "holeCupIDX");
+        int? cup = Wish(body, "holeCupIDX") is var wish && wish == MostPlayedCup ? HouseRounds.CupOf(hole) : wish;
         int key = (Wish(body, "randKey") ?? Random.Shared.Next(KeptOfEachKind)) & int.MaxValue;
         using SqliteConnection database = store.Open();
         using SqliteCommand find = Store.Command(database, Find, hole, score, (object?)cup ?? DBNull.Value, (object?)Wish(body, "powerStat") ?? DBNull.Value, key);

@@ -30,11 +30,9 @@ public sealed partial class SingleModeManager
             return;
         }
         sbyte[] card = m_data.CardOf(game, next.Rival);
-        List<ReplayRoundData> found = AINPCManager.Instance.AIReplayRoundDataList;
         var wanted = new ReplayAIDownloadInfo(game.GetStageIndex(m_data.Season.StageSeed), card.Length)
         {
-            m_fixedScores = card, m_randKey = next.Key, Company = game.IsStroke ? found : null,
-            m_fiexdHoleCupIndexes = found.Count > 0 ? [.. found[0].ReplayHoleDataList.Select(static hole => hole.HoleLoadingInfo.envHolecupIndex)] : null,
+            m_fixedScores = card, m_randKey = next.Key, Company = game.IsStroke ? AINPCManager.Instance.AIReplayRoundDataList : null,
         };
         ReplayDataManager.Instance.RequestDownloadReplayRoundData(wanted, result =>
         {
