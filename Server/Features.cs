@@ -118,7 +118,7 @@ static class Features
             new RoundNews(rooms, store, players),
             new SwitchPay(rooms, accounts, levels, clock),
             returns,
-            new Parties(rooms, channels, players, clock),
+            new Parties(rooms, channels, players, store, clock),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
             new MatchPages(store, matchRanking, clock),

@@ -5,13 +5,11 @@ namespace Plumefrolic;
 /// <summary>The lobby's banners.</summary>
 public sealed class BannerManager : Singleton<BannerManager>
 {
+    /// <summary>What this player is meant by: such banners show themselves though they aren't for everybody.</summary>
     readonly List<int> m_personalBannerList = [];
 
     /// <summary>By the numbers under which they came.</summary>
     public SortedDictionary<int, BannerData> BannerDic { get; } = [];
-
-    /// <summary>Banners that only this player sees, by their numbers.</summary>
-    public IReadOnlyList<int> PersonalBanners => m_personalBannerList;
 
     /// <summary>Takes the place of all that were known. Pictures that don't come with the game are fetched.</summary>
     public void SetBanners(IEnumerable<PromotionBannerInfo> infos)
@@ -31,8 +29,9 @@ public sealed class BannerManager : Singleton<BannerManager>
     public List<BannerData> GetShown()
     {
         DateTime now = TimeManager.Instance.GetCurrentTime();
-        return [.. BannerDic.Values.Where(banner => banner.activeEvent && banner.startDayTime <= now && now < banner.endDayTime
-            && banner.image is not null && (banner.bannerType != eBANNER_TYPE.MENU || UIWindowManager.HasMenu(banner.Menu)))];
+        return [.. BannerDic.Values.Where(banner => (banner.activeEvent || m_personalBannerList.Contains(banner.targetId))
+            && banner.startDayTime <= now && now < banner.endDayTime && banner.image is not null
+            && (banner.bannerType != eBANNER_TYPE.MENU || UIWindowManager.HasMenu(banner.Menu)))];
     }
 
     public void SetPersonalBanners(JsonArray? numbers)

@@ -7,6 +7,10 @@ public sealed class CGachaPointReward
     [ExcelKey("ID")] public int m_id;
     [ExcelKey("GACHA_TYPE")] public eITEM_TYPE m_gachaType;
     [ExcelKey("GACHA_POINT")] public int m_gachaPoint;
+
+    /// <summary>The big one that ends a row.</summary>
+    [ExcelKey("COMPLETE_REWARD")] public bool isCompleteReward;
+
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
     [ExcelKey("REWARD_ID")] public int rewardId;
     [ExcelKey("REWARD_VALUE")] public int rewardCount;

@@ -6,7 +6,7 @@ public sealed class Chapter
     /// <summary>Stands for "no chapter".</summary>
     public static readonly Chapter NULL = new();
 
-    const uint FirstSpecial = 200, ChaptersOfPart = 100;
+    const uint ChaptersOfPart = 100;
 
     [ExcelKey("ID")] public uint mID;
 
@@ -17,8 +17,6 @@ public sealed class Chapter
     [ExcelKey("OPEN_IMG")] public string mWorldImage = "";
 
     public readonly List<Act> mlstAct = [];
-
-    public bool IsNormal => mID < FirstSpecial;
 
     /// <summary>As players count them.</summary>
     public int Number => (int)(mID % ChaptersOfPart);

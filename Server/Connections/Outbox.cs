@@ -36,7 +36,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
             if (isClosed |= leaving + filled + frame.Length > Most) return false;
             Append(frame);
             if (isSending) return true; // whoever sends takes it along
-            isSending = true;
+            (isSending, since) = (true, clock.GetTimestamp());
         }
         _ = Send();
         return true;

@@ -15,6 +15,8 @@ sealed class StoryActs(Mailbox mails)
     readonly ILookup<int, TableRow> rewards = TableRow.Read("REWARD_ACT_TABLE").ToLookup(static row => row.Int("GROUP"));
     readonly ILookup<int, TableRow> presents = TableRow.Read("REWARD_SYMBOL_TABLE").ToLookup(static row => row.Int("GROUP"));
 
+    public bool Tells(int actId) => told.ContainsKey(actId);
+
     bool IsTold(Account account, TableRow act) => ActTasks.IsDone(account, told[act.Int("ID")]);
 
     /// <exception cref="Refusal">There is no such act, it isn't the player's turn to play it, or not with so many golfers.</exception>

@@ -63,10 +63,10 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
     string Grades(JsonElement body) => RecordJson.Write(body.GetProperty("vexaKey").EnumerateArray().Take(MostAtOnce)
         .Select(static player => player.GetInt64()).Select(key =>
         {
-            (eMATCH_GRADE grade, int points) = StandingOf(key);
-            return new { userVexaKey = key, matchGrade = grade, ladderPoint = points };
+            (eMATCH_GRADE grade, eMATCH_GRADE best, int points) = StandingOf(key);
+            return new { userVexaKey = key, matchGrade = grade, bestGrade = best, ladderPoint = points };
         }));
 
-    (eMATCH_GRADE Grade, int Points) StandingOf(long player) => HousePlayers.Find(player) is { } house ? (house.Grade, house.LadderPoint)
-        : store.Load(player).The<MatchStanding>().Info is var own ? (own.grade, own.ladderPoint) : default;
+    (eMATCH_GRADE Grade, eMATCH_GRADE Best, int Points) StandingOf(long player) => HousePlayers.Find(player) is { } house ? (house.Grade, house.Grade, house.LadderPoint)
+        : store.Load(player).The<MatchStanding>().Info is var own ? (own.grade, own.allTimeBestGrade, own.ladderPoint) : default;
 }

@@ -19,11 +19,12 @@ sealed class MatchRecord
     {
         Rounds++;
         if (won) Wins++;
-        Holes += RoundPay.Played(sheet).Count();
+        int holes = RoundPay.Played(sheet).Count();
+        Holes += holes;
         Score += RoundPay.TotalScore(sheet);
         Shots += sheet.niceShotCnt + sheet.perfectShotCnt;
         Perfect += sheet.perfectShotCnt;
-        Fairways += sheet.fairwayCnt;
-        Greens += sheet.greenCnt;
+        Fairways += Math.Min(sheet.fairwayCnt, holes); // the sheet counts balls: on a long hole two may find the fairway
+        Greens += Math.Min(sheet.greenCnt, holes);
     }
 }

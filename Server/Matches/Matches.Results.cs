@@ -73,7 +73,7 @@ sealed partial class Matches
         foreach (DateTime old in standing.Records.Keys.Order().SkipLast(KeptSeasons).ToArray()) standing.Records.Remove(old);
     }
 
-    static void KeepBest(sCACHE_MATCH_INFO info)
+    public static void KeepBest(sCACHE_MATCH_INFO info)
     {
         info.bestWinningStreak = Math.Max(info.bestWinningStreak, info.winningStreak);
         info.seasonBestLadderPoint = Math.Max(info.seasonBestLadderPoint, info.ladderPoint);

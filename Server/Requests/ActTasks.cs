@@ -14,13 +14,14 @@ sealed class ActTasks(StoryActs story)
     public void List(Player player, sGAME_REQ_SINGLE_GAME_INFO request, sGAME_ANS_SINGLE_GAME_INFO answer) =>
         answer.questInfo = player.Account.The<QUEST_INFO>();
 
-    /// <summary>A task can only be done in a round of its act; told again, it stays done.</summary>
+    /// <summary>A task can only be done in a round of its act, and one of the story only when it is that act's turn; told again, it stays done.</summary>
     public void Complete(Player player, sGAME_REQ_ACT_QUEST_COMPLETE request, sGAME_ANS_ACT_QUEST_COMPLETE answer)
     {
         answer.questId = request.questId;
         if (IsDone(player.Account, request.questId)) return;
-        int round = player.Account.The<OpenRound>().ActId;
-        if (!actOf.TryGetValue(request.questId, out int act) || round != act && round != stageOf[act])
+        OpenRound round = player.Account.The<OpenRound>();
+        if (!actOf.TryGetValue(request.questId, out int act) || round.ActId != act && round.ActId != stageOf[act]
+            || story.Tells(act) && round.Mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         MarkDone(player.Account, request.questId);
         story.CountTask(player, act);

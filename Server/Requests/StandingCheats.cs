@@ -7,15 +7,24 @@ namespace Plumefrolic.Server;
 sealed class StandingCheats(DomeWeeks dome)
 {
     readonly LeagueTables league = new();
+    readonly IReadOnlyList<TableRow> matchPrizes = TableRow.Read("MATCH_GRADE_REWARD_TABLE");
     readonly int highestLevel = TableRow.Read("CHARACTERLEVEL_TABLE").Max(static row => row.Int("LEVEL_MAX"));
 
-    /// <summary>Points of ranked matches, or of switch matches.</summary>
+    /// <summary>Points of ranked matches, or of switch matches. Of the prizes that those of ranked matches bring, the last one is still to take.</summary>
     public void SetPoints(Player player, sGAME_REQ_CHEAT_LADDER_POINT request, sGAME_ANS_CHEAT_LADDER_POINT answer)
     {
         player.Account.Change<MatchStanding>(standing =>
         {
-            if (request.channelType == eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) standing.Info.switchMatchLp = request.ladderPoint;
-            else (standing.Info.ladderPoint, standing.Info.grade) = (request.ladderPoint, MatchRules.GradeOf(request.ladderPoint));
+            sCACHE_MATCH_INFO info = standing.Info;
+            if (request.channelType == eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE)
+            {
+                info.switchMatchLp = request.ladderPoint;
+                return;
+            }
+            (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (request.ladderPoint, 0, MatchRules.GradeOf(request.ladderPoint));
+            Matches.KeepBest(info);
+            info.gradeRewardProgress = (ushort)matchPrizes.Where(row => row.Int("LP") <= info.ladderPoint).SkipLast(1).Select(static row => row.Int("ID")).LastOrDefault();
+            info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);
         });
         (answer.channelType, answer.ladderPoint) = (request.channelType, request.ladderPoint);
     }

@@ -34,10 +34,10 @@ static class GolferCard
         };
         CLUB_WAR_REGISTERED? signed = mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null;
         CLUB_WAR_REGISTERED gear = signed ?? Worn(account, character);
-        if (signed is null) AddCards(deck, account); // a list that was signed has them in its stats
         (deck.eqGearsInfo, deck.eqGearTotalAbt, deck.specialGearGroupId) = (gear.eqGearsInfo, gear.eqGearTotalAbt, gear.specialGearGroupId);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             (deck.costume[costume.costumeType], deck.costumeRank[costume.costumeType]) = (costume.costumeId, costume.costumeRank);
+        if (signed is null) AddCards(deck, account, golfer); // those on the list are in its sums
         int place = 0;
         foreach (CHARACTER_SKILL_INFO skill in account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer).Take(deck.charSkill.Length))
             deck.charSkill[place++] = skill;
@@ -67,13 +67,11 @@ static class GolferCard
         return told;
     }
 
-    /// <summary>Games know a card by the row of its levels.</summary>
-    static void AddCards(PLAY_DECK_INFO deck, Account account)
+    static void AddCards(PLAY_DECK_INFO deck, Account account, byte golfer)
     {
-        foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == (byte)deck.charType))
+        foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer))
             if (GearCards.In(account, gear.itemUniqueId) is { } card)
-                (deck.eqSkillCardId[(int)Goods.KindOf(gear)], deck.eqSkillCardLevel[(int)Goods.KindOf(gear)]) =
-                    (Goods.Card(card.itemId).Int("ENCHANT_STAT_INDEX"), card.itemLevel);
+                (deck.eqSkillCardId[(int)Goods.KindOf(gear)], deck.eqSkillCardLevel[(int)Goods.KindOf(gear)]) = (Goods.LevelsOf(card), card.itemLevel);
     }
 
     static void AddCaddie(PLAY_DECK_INFO deck, Account account, byte golfer)

@@ -15,16 +15,19 @@ sealed partial class Parties
     /// <summary>By their hosts: each asks one at a time.</summary>
     readonly Dictionary<long, Invitation> invitations = [];
 
-    /// <summary>Of two that cross, the later one is refused.</summary>
+    /// <summary>Of two that cross, the later one is refused. Only those are asked who may accept.</summary>
     public void Invite(Player player, sGAME_REQ_PARTY_INVITE request, sGAME_ANS_PARTY_INVITE answer)
     {
         (long host, long guest) = (player.Account.Key, request.targetVexaKey);
+        if (!MayPlay(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
+        bool guestMayPlay = MayPlay(store.Load(guest));
         Party.Member member = Describe(player);
         lock (turn)
         {
             bool isBusy = rooms.RoomOf(guest) is not null || places.TryGetValue(guest, out Party? theirs) && theirs.IsFull
                 || invitations.GetValueOrDefault(guest)?.Guest == host;
             if (guest == host || isBusy || !players.IsOnline(guest)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+            if (!guestMayPlay) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_USERGRADE);
             Party party = places.GetValueOrDefault(host) ?? Found(isAnonymous: false, member);
             if (party.IsFull) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL);
             Withdraw(host);

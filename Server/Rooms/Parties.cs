@@ -13,6 +13,7 @@ sealed partial class Parties
     readonly Rooms rooms;
     readonly Channels channels;
     readonly OnlinePlayers players;
+    readonly Store store;
     readonly TimeProvider clock;
     readonly Lock turn = new();
     readonly Dictionary<long, Party> places = [];
@@ -22,9 +23,9 @@ sealed partial class Parties
 
     int lastSerial;
 
-    public Parties(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
+    public Parties(Rooms rooms, Channels channels, OnlinePlayers players, Store store, TimeProvider clock)
     {
-        (this.rooms, this.channels, this.players, this.clock) = (rooms, channels, players, clock);
+        (this.rooms, this.channels, this.players, this.store, this.clock) = (rooms, channels, players, store, clock);
         players.Left += player =>
         {
             if (player.Key is { } key) Leave(key);
@@ -34,6 +35,8 @@ sealed partial class Parties
 
     static Party.Member Describe(Player player) =>
         new(GolferCard.Of(player.Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH), Belongings.SpendsOf(player));
+
+    static bool MayPlay(Account account) => account.The<MatchStanding>().Info.allTimeBestGrade >= SwitchMatchRules.minimumPlayMatchGrade;
 
     void Tell(Party party, AsyncSocketClass notice) => players.Tell(party.Keys, notice);
 
@@ -48,6 +51,7 @@ sealed partial class Parties
     public void Ready(Player player, sGAME_REQ_PARTY_READY request, sGAME_ANS_PARTY_READY answer)
     {
         if (rooms.RoomOf(player.Account.Key) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        if (request.isReady && !MayPlay(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         Party.Member member = Describe(player);
         lock (turn)
         {

@@ -178,10 +178,11 @@ sealed class Room
         TellAll(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
     }
 
-    /// <summary>What somebody has agreed to stays as it is. Several players are asked by the start itself.</summary>
+    /// <summary>What somebody has agreed to stays as it is. Several players are asked by the start itself. Clans meet where the war is.</summary>
     public void Change(Member member, sGAME_NOT_ROOM_SETTING settings)
     {
         Require(member == Owner, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
+        Require(Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB, eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
         Require(!IsMatch || !members.Exists(other => other != member && other.IsReady), eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING);
         Settings = settings;
         TellAll(settings);

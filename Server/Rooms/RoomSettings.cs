@@ -22,6 +22,11 @@ static class RoomSettings
 
     static readonly Dictionary<string, TableRow> Boxes = TableRow.Read("FIELDEVENT_POS").ToDictionary(static row => row.Text("ID"));
 
+    static readonly ILookup<int, TableRow> Gifts = TableRow.Read("PLAY_QUEST_SPECIAL_RULE_TABLE")
+        .Where(static row => row.Text("ruleType") == $"{eSPECIAL_RULE_CATEGORY.FREE}").ToLookup(static row => row.Int("indexID"));
+
+    static readonly Dictionary<int, string> Things = TableRow.Read("SPEND_ITEM_TABLE").ToDictionary(static row => row.Int("ID"), static row => row.Text("ITEM_TYPE"));
+
     /// <exception cref="Refusal">There is nothing of that kind to play.</exception>
     public static sGAME_NOT_ROOM_SETTING Check(sGAME_NOT_ROOM_SETTING wish)
     {
@@ -33,6 +38,11 @@ static class RoomSettings
     }
 
     public static List<SPECIAL_RULE_INFO> SpecialRules(this sGAME_NOT_ROOM_SETTING settings) => [.. settings.specialRules.SelectMany(rule => Rules[rule])];
+
+    /// <summary>How often in a round the rules let everybody use a thing for nothing.</summary>
+    public static int FreeUses(this sGAME_NOT_ROOM_SETTING settings, int thing) => settings.specialRules.SelectMany(static rule => Gifts[rule])
+        .Where(rule => rule.Text("ruleInfoIndexString") is var given && (given == "SPEND_ALL" || given == Things[thing]))
+        .Sum(static rule => rule.Int("ruleInfoCount"));
 
     /// <summary>Wind, cup and the place of the skill box, the same for everybody.</summary>
     public static sGAME_NOT_GAME_HOLE_LOADING Draw(this sGAME_NOT_ROOM_SETTING settings, Stages.Hole hole)

@@ -122,15 +122,23 @@ sealed class Rooms
     }
 
     public void Ready(Player player, sGAME_REQ_ROOM_READY request, sGAME_ANS_ROOM_READY answer) =>
-        Do(player, answer, eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, static (room, member) => room.Ready(member));
+        Do(player, answer, eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, (room, member) => GetReady(player, room, member));
+
+    /// <summary>The room of a war stays after its round, but not everybody may play there again.</summary>
+    void GetReady(Player player, Room room, Member member)
+    {
+        if (room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) CheckWar(player.Account, room.Settings.stageId, room.Owner!.Key);
+        room.Ready(member);
+    }
 
     /// <summary>The owner's other way to say that he is ready.</summary>
     public void Start(Player player, sGAME_REQ_ROOM_START request, sGAME_ANS_ROOM_START answer) =>
-        Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, static (room, member) =>
+        Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) =>
         {
             if (member != room.Owner) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
-            room.Ready(member);
+            GetReady(player, room, member);
         });
+
 
     public void Unready(Player player, sGAME_REQ_ROOM_UNREADY request, sGAME_ANS_ROOM_UNREADY answer) =>
         Do(player, answer, eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, static (room, member) => room.Unready(member));

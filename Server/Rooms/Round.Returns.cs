@@ -56,7 +56,7 @@ abstract partial class Round
     /// <summary>Where players share them.</summary>
     protected virtual void DescribeBalls(ROOMGAMEHISTORY told) { }
 
-    static void Describe(Member member, GAMEHISTORY_INFO told)
+    void Describe(Member member, GAMEHISTORY_INFO told)
     {
         told.userVexaKey = member.Key;
         told.shotCount = (byte)Math.Min(member.Hole.Strokes, byte.MaxValue);
@@ -67,5 +67,8 @@ abstract partial class Round
         told.nowShotTagChar = member.Info.deckInfos[0].charType;
         told.historyCount = (byte)member.Finished.Count;
         member.Finished.CopyTo(told.historyInfo);
+        int kinds = 0;
+        foreach (((long player, int thing), int count) in uses)
+            if (player == member.Key && kinds < told.spendItemUse.Length) told.spendItemUse[kinds++] = new SPEND_ITEM { spendId = thing, spendCnt = count };
     }
 }

@@ -20,6 +20,7 @@ abstract partial class Round
 
     readonly RoomClock opening, loading;
     readonly Stages.Hole[] holes;
+    readonly Dictionary<(long Player, int Thing), int> uses = [];
     sGAME_NOT_GAME_HOLE_LOADING announced = new();
     bool isOpen;
 
@@ -75,6 +76,15 @@ abstract partial class Round
         for (int index = 0; index <= Room.Members.Max(static member => member.Info.playerIndex); index++)
             notice.spendInfos.Add(Room.Members.FirstOrDefault(member => member.Info.playerIndex == index)?.Things ?? []);
         return notice;
+    }
+
+    /// <summary>A player uses a thing now.</summary>
+    /// <returns>Whether the rules pay for it.</returns>
+    public bool Use(long player, int thing)
+    {
+        int before = uses.GetValueOrDefault((player, thing));
+        uses[(player, thing)] = before + 1;
+        return before < Room.Settings.FreeUses(thing);
     }
 
     protected abstract Member First { get; }

@@ -51,13 +51,15 @@ sealed class RoundMoves(Rooms rooms)
         Play(player, answer, (room, _, member) => room.TellOthers(member,
             new sGAME_NOT_GAME_PLAYER_NETWORK_STATUS { playerVexaKey = member.Key, networkStatus = request.networkStatus }));
 
-    /// <summary>Things are the player's own, and are used up.</summary>
+    /// <summary>Things are the player's own, and are used up, but for what the round's rules give.</summary>
     public void Use(Player player, sGAME_REQ_SPEND_USE request, sGAME_ANS_SPEND_USE answer)
     {
         Account account = player.Account;
         if (rooms.RoomOf(account.Key) is not { Settings.possibleUseSpendItem: true } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         if (account.All<Pile>()[request.itemUniqueId] is not { Kind: eITEM_TYPE.SPEND } pile) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
-        Till.Take(account, new Payment(pile.Kind, 1, pile.ItemId));
+        bool isFree = false;
+        room.Do(() => isFree = room.Round?.Use(account.Key, pile.ItemId) == true);
+        if (!isFree) Till.Take(account, new Payment(pile.Kind, 1, pile.ItemId));
         var notice = new sGAME_NOT_SPEND_USE { spendUser = account.Key };
         notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = pile.Id, spendId = pile.ItemId, spendCnt = pile.Count });
         player.Afterwards(() => room.Do(() => room.TellAll(notice)));

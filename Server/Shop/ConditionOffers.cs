@@ -13,10 +13,15 @@ sealed class ConditionOffers(TimeProvider clock)
     {
         "LEVEL" => account.All<CHARACTER_INFO>().Select(static golfer => golfer.level).DefaultIfEmpty().Max(),
         "GEAR_GET" => account.All<GEARITEM>().Select(static gear => (int)gear.itemRank).DefaultIfEmpty().Max(),
+        "GEAR_ENCHANT_COUNT" => account.All<GEARITEM>().Where(gear => NamesRank(offer, (eITEM_RANK)gear.itemRank))
+            .Select(static gear => gear.enchantCount).DefaultIfEmpty().Max(),
         "CADDIE_GET" => account.All<CADDIE_INFO>().Count,
         "MATCH_GRADE" => (int)account.The<MatchStanding>().Info.allTimeBestGrade,
         _ => 0,
     };
+
+    static bool NamesRank(TableRow offer, eITEM_RANK rank) =>
+        offer.Text("TYPE") is var ranks && (ranks is "" or nameof(eITEM_RANK.NONE) || ranks.Split(' ', ',').Contains($"{rank}"));
 
     public void List(Player player, sGAME_REQ_CONDITION_PACKAGE_INFO request, sGAME_ANS_CONDITION_PACKAGE_INFO answer) =>
         answer.conditionPackageInfos.AddRange(player.Account.All<CONDITION_PACKAGE_INFO>());

@@ -43,7 +43,7 @@ static class ChatSurvey
 
     static async Task<Talker> Join(Uri web, int number)
     {
-        using var player = new TestClient(web, number, $"token {number}");
+        using var player = new TestClient(web, number);
         await player.Login();
         await player.NameTeam($"Team {number}");
         var talker = new Talker(web, number, player.SecurityKey);

@@ -16,6 +16,7 @@ public sealed class LeavingTests : GolferTest
         Assert.Equal(PLAYERSTATE.PS_AIM, Golfer.PlayerState);
         Loop.Pause(false);
 
+        UIManager.Instance!.AllBlockInteractableQ4Button(true); // as guides do
         Loop.AskToQuit();
         Pilot.Seconds(0.5f);
         Assert.False(Loop.QuitRequested);

@@ -75,8 +75,10 @@ public sealed class LobbyTests : IDisposable
         Until(eMENU_MODE.LOBBY);
     }
 
-    [Fact]
-    public void A_way_back_for_one_press_leaves_the_one_behind_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_way_back_for_one_press_leaves_the_one_behind_it(bool byKey)
     {
         LogIn();
         pilot.Tap("OnClickShopBtn");
@@ -85,14 +87,20 @@ public sealed class LobbyTests : IDisposable
         bar.SetCustomBackButtonMenu(eMENU_MODE.CADDIE, null);
         bool heard = false;
         bar.SetConditionalBackButtonMenu([eMENU_MODE.GACHA], new Metadata { { "closeCallback", (Action)(() => heard = true) } });
-        pilot.Tap("Button - Back");
+        GoBack();
         Until(eMENU_MODE.CADDIE);
-        pilot.Tap("Button - Back");
+        GoBack();
         Until(eMENU_MODE.GACHA);
         Assert.False(heard);
-        pilot.Tap("Button - Back");
+        GoBack();
         Until(eMENU_MODE.LOBBY);
         Assert.True(heard);
+
+        void GoBack()
+        {
+            if (byKey) pilot.Press(Key.Back);
+            else pilot.Tap("Button - Back");
+        }
     }
 
     /// <summary>Newcomers see little, and what comes next; nobody gets past a closed door.</summary>

@@ -74,4 +74,31 @@ public class FieldBoxTests : GolferTest
         Assert.True(Boxes.RefreshSelectItem(7, 8));
         Assert.Equal(8, Boxes.ItemGetTraceIndex);
     }
+
+    /// <summary>Who skips the flight still sees what it has brought.</summary>
+    [Fact]
+    public void A_box_opens_though_its_flight_is_skipped()
+    {
+        Swing();
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT && CPhysics.Instance.m_nBallTraceOffset > 0);
+        Boxes.SetItem(CPhysics.Instance.m_sBallPosRecord[CPhysics.Instance.m_nBallTraceOffset] - Vector3.UnitY * 0.5f);
+        Pilot.Until("its whole way is known", static () => CPhysics.Instance.m_bBallTraceEnd);
+        Assert.NotNull(SceneObject.Find("ITEM"));
+        Golfer.ShotSkipButtonAction();
+        WaitForBox();
+    }
+
+    /// <summary>A short putt takes less time than a box needs to open.</summary>
+    [Fact]
+    public void A_short_putt_takes_the_box_on_its_way()
+    {
+        LayBall(3f);
+        Pilot.Step(2);
+        Boxes.SetItem(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.5f) - Vector3.UnitY * 0.5f);
+        Swing();
+        WaitForBox();
+        Assert.True(RoomManager.Instance.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole());
+    }
+
+    void WaitForBox() => Pilot.Until("the box has opened", static () => SceneObject.Find("ITEM") is null && Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
 }

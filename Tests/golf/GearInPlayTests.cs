@@ -49,17 +49,25 @@ public sealed class GearInPlayTests : GolferTest
         Assert.Equal((perfect + 20f, nice), Points());
     }
 
-    [Fact]
-    public void Lucky_gear_starts_a_hole_with_a_special_skill()
+    /// <summary>The tee tells of it, but not of luck that stayed away.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Lucky_gear_starts_a_hole_with_a_special_skill(bool lucky)
     {
         const int Larkwing = 410101;
-        const long Luck = 330080101;
+        AbilityData luck = ItemManager.Instance.GetGearSetAbilityData(330080101)!;
         Wear(Larkwing, 3);
-        ItemManager.Instance.GetGearSetAbilityData(Luck)!.value = 100f;
+        luck.value = lucky ? 100f : 0f;
         CEngine.Instance!.LoadHole(2);
         Pilot.Until("the next hole is shown", static () => Golfer.PlayerState == pv.PLAYERSTATE.PS_INTRO, 60f);
         WaitForRest();
-        Assert.Contains(Assert.Single(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills), CTerrain.Instance.SkillsOfHole());
+        Pilot.Seconds(0.2f);
+        IEnumerable<string> told = UIWindowManager.Instance!.InGame!.UiAbilityEffect!.Object.GetAllBelow<UIAbilityEffectSlot>().Select(static line => line.m_sAbilityText.text);
+        Assert.Equal(lucky ? [luck.GetNameStr()] : [], told);
+        IReadOnlyList<SKILL> found = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills;
+        Assert.Equal(lucky ? 1 : 0, found.Count);
+        Assert.All(found, static skill => Assert.Contains(skill, CTerrain.Instance.SkillsOfHole()));
     }
 
     /// <summary>Who carries two skills may find a black hole beside the one in the box.</summary>

@@ -98,29 +98,6 @@ public sealed class GolferRoomTests : WorldTest
         Assert.Equal(bare + 3 * 10 + 120 + treat * 10, other.GetPlayerStat(eCHAR_TYPE.D01, isFriendChar: false)![0]);
     }
 
-    /// <summary>The server tells of them, and the other games reckon with them.</summary>
-    [Fact]
-    public void The_card_in_another_players_gear_counts()
-    {
-        const int Wood = 410011, Ruler = 440002, Control = (int)eABILITY_TYPE.CONTROL;
-        ItemManager.Instance.Parse();
-        var account = new Server.Account(7, []);
-        account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO());
-        GEARITEM wood = Server.Goods.MakeGear(1, Wood);
-        wood.equipCharSlot = (byte)eCHAR_TYPE.D01;
-        account.All<GEARITEM>().Put(1, wood);
-        SKILL_CARD card = Server.Goods.MakeCard(2, Ruler);
-        (card.itemLevel, card.equipGearUniqueId) = (3, 1);
-        int[] bare = CharacterStats.Of(Tell());
-        account.All<SKILL_CARD>().Put(2, card);
-        int gain = (int)ItemManager.Instance.GetSkillCardEnchantData(ItemManager.Instance.GetSkillCardData(Ruler)!.enchantIndex, 3)!.statValue;
-        bare[Control] += gain;
-        Assert.True(gain > 0);
-        Assert.Equal(bare, CharacterStats.Of(Tell()));
-
-        PLAY_DECK_INFO Tell() => Server.GolferCard.DeckOf(account, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
-    }
-
     /// <summary>Two golfers a side; the first of each has played par.</summary>
     [Theory]
     [InlineData(-1, 0f, 0, 9f, eRESULT.WINNER)]

@@ -91,9 +91,8 @@ public sealed class MatchJudgementTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>Nine level holes lead to a tenth, on which everybody has one stroke.</summary>
-    [Fact]
-    public void A_level_match_is_played_off()
+    /// <summary>Nine level holes lead to a tenth.</summary>
+    void BeginPlayOff()
     {
         for (byte hole = 1; hole <= 8; hole++) Halve(hole);
         CEngine.Instance!.LoadHole(9);
@@ -101,12 +100,33 @@ public sealed class MatchJudgementTests : IDisposable
         Halve(9);
         ((GameRuleMatch)Room.CurGameRule!).EndHoleResultDirection([new MessageParam(null)]);
         pilot.Until("the play-off begins", static () => CTerrain.Instance.IsExtraHole() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+    }
+
+    /// <summary>Everybody has one stroke.</summary>
+    [Fact]
+    public void A_level_match_is_played_off()
+    {
+        BeginPlayOff();
         Assert.Equal(3, CTerrain.Instance.GetParNumber());
         CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
         pilot.Until("the result is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 300f);
         Assert.Equal(1, Math.Abs(Room.SingleMatchLead));
         Assert.All(Room.Players, static player => Assert.Equal((1, 0), (player.mRoundingRecords.mRecords.GetHoleRecord(10)!.mShotCount, player.mRoundingRecords.TotalScore)));
         Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>The other one's distance shows only once there is nothing more to do about it.</summary>
+    [Fact]
+    public void Nobody_learns_before_the_own_stroke_what_there_is_to_beat()
+    {
+        BeginPlayOff();
+        UINameCardMatch card = UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>(hidden: true).Last();
+        foreach (NetPlayer player in new[] { Other, Me })
+        {
+            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 10, mPar = 3, mShotCount = 1, CurBallPos = CTerrain.Instance.m_sTShotPos });
+            card.Refresh();
+            Assert.Equal(player == Other, card.m_sCurBirdPoint.text == "-");
+        }
     }
 
     [Fact]

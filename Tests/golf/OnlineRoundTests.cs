@@ -201,6 +201,7 @@ public sealed class OnlineRoundTests : IDisposable
         GAMEHISTORY_INFO own = stand.gameHistory.gameHistory[0];
         (own.userVexaKey, own.shotCount, own.posX, own.posY, own.posZ) = (me, 2, lie.X, lie.Y, lie.Z);
         own.fieldSkillInfo.id = (int)SKILL.TORNADO;
+        own.spendItemUse[0] = new SPEND_ITEM { spendId = 11, spendCnt = 2 };
         stand.gameHistory.gameHistory[1].userVexaKey = Rival;
         Say(stand);
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
@@ -211,6 +212,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(3, golfer.GetHoleShotCount());
         Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // he had found it before
+        Assert.Equal(2, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt); // the round's limit counts them
     }
 
     static JOIN_INFO Joined(long key, eCHAR_TYPE golfer) =>

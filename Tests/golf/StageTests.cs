@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -20,5 +21,16 @@ public sealed class StageTests : BallTest
         terrain.mCurStage.StartExtraHole();
 
         Assert.Equal((playOff, true), (terrain.mCurStage.GetHoleIDByIndex(4), terrain.mCurStage.IsExtraHole(4)));
+    }
+
+    [Fact]
+    public void A_hole_keeps_its_winds_wherever_the_round_begins()
+    {
+        CStage stage = CStageData.Instance.GetStage(1010)!;
+        CTerrain terrain = CTerrain.Instance;
+        terrain.StartStage(stage, 4);
+        int[] order = [4, 5, 6, 7, 8, 9, 1, 2, 3];
+        Assert.Equal(order.Select(stage.GetDifficulty), Enumerable.Range(1, 9).Select(terrain.mCurStage.GetDifficulty));
+        Assert.NotEqual(stage.GetDifficulty(1), stage.GetDifficulty(4));
     }
 }

@@ -105,6 +105,17 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
+    public void Nobody_is_asked_to_switch_matches_before_his_grade_opens_them()
+    {
+        string invitation = Line(7, "", ""","switch_state":"INVITE","other_uid":"0","roomIndex":0""").Replace("\"chat_type\":0", "\"chat_type\":4");
+        Chat.InsertList(invitation, CHAT_CONTENT.CHANNEL);
+        Assert.Empty(Channel);
+        Q4.MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, allTimeBestGrade = eMATCH_GRADE.BRONZE }, isUpdate: false);
+        Chat.InsertList(invitation, CHAT_CONTENT.CHANNEL);
+        Assert.Single(Channel);
+    }
+
+    [Fact]
     public void The_clubhouse_speaks_in_its_players_language_and_its_notices_end()
     {
         string Notice(int type, int language, string status) => $$"""

@@ -1,4 +1,3 @@
-using System.Net;
 using NetMessage;
 using Plumefrolic.Server;
 using static NetMessage.eCAMPUS_PLACE;
@@ -8,41 +7,22 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic.Tests;
 
 /// <summary>Golfers work on the campus for as long as it takes, and are paid once.</summary>
-public sealed class CampusTests : IAsyncLifetime
+public sealed class CampusTests : TeamTest
 {
     const eCHAR_TYPE Nobody = eCHAR_TYPE.NONE;
     const short SortThePost = 1001, TeaTasting = 1002, KneadDough = 2001;
 
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
-    readonly ManualClock clock = new();
-    GameServer server = null!;
-    TestClient player = null!;
-
-    public async Task InitializeAsync()
-    {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
-        player = new TestClient(server.Web);
-        await player.Login();
-        await player.NameTeam("Larks");
-    }
-
-    public async Task DisposeAsync()
-    {
-        player.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
-    }
 
     async Task<eNETWORK_ERROR_MSG> Start(eCAMPUS_PLACE place, short job, params eCHAR_TYPE[] golfers) =>
-        (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_CAMPUS_ACTIVITY_START>(new sGAME_REQ_CAMPUS_ACTIVITY_START
+        (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CAMPUS_ACTIVITY_START>(new sGAME_REQ_CAMPUS_ACTIVITY_START
         {
             placeId = place, activityId = job, activityGrade = eCAMPUS_ACTIVITY_GRADE.PERFECT, activityChars = golfers,
         })).err;
 
     Task<sGAME_ANS_CAMPUS_ACTIVITY_FINISH> Finish(bool cancel = false) =>
-        player.Ask<sGAME_ANS_CAMPUS_ACTIVITY_FINISH>(new sGAME_REQ_CAMPUS_ACTIVITY_FINISH { placeId = TEACHER_ROOM, isCancle = cancel });
+        Player.Ask<sGAME_ANS_CAMPUS_ACTIVITY_FINISH>(new sGAME_REQ_CAMPUS_ACTIVITY_FINISH { placeId = TEACHER_ROOM, isCancle = cancel });
 
-    async Task<CAMPUS_ACTIVITY_INFO> PostRoom() => (await player.Ask<sGAME_ANS_CAMPUS_INFO>(new sGAME_REQ_CAMPUS_INFO())).campusInfo.activities
+    async Task<CAMPUS_ACTIVITY_INFO> PostRoom() => (await Player.Ask<sGAME_ANS_CAMPUS_INFO>(new sGAME_REQ_CAMPUS_INFO())).campusInfo.activities
         .Single(static place => place.placeId == TEACHER_ROOM);
 
     [Fact]
@@ -50,16 +30,16 @@ public sealed class CampusTests : IAsyncLifetime
     {
         Assert.Equal((-1, SortThePost), (await PostRoom()) is var idle ? (idle.activityId, idle.openedActivityId) : default);
         Assert.Equal(default, await Start(TEACHER_ROOM, SortThePost, D01, Nobody));
-        clock.Now += TimeSpan.FromMinutes(29);
+        Clock.Now += TimeSpan.FromMinutes(29);
         Assert.Equal((ushort)NERR_NOT_CHAR_STATE, (await Finish()).err);
         Assert.Equal(D01, (await PostRoom()).activityCharInfo[0].character);
-        clock.Now += TimeSpan.FromMinutes(1);
+        Clock.Now += TimeSpan.FromMinutes(1);
         sGAME_ANS_CAMPUS_ACTIVITY_FINISH paid = await Finish();
         Assert.Equal((36, 2), (paid.rewards.Single(static thing => thing.itemType == (byte)eITEM_TYPE.GOLD).itemCount, paid.teamActivityPoint));
         Assert.Equal((ushort)NERR_NOT_EXIST_ACTIVITY, (await Finish()).err);
 
         Assert.Equal(default, await Start(TEACHER_ROOM, SortThePost, D01, D02));
-        clock.Now += TimeSpan.FromHours(1);
+        Clock.Now += TimeSpan.FromHours(1);
         Assert.Equal((0, 2), (await Finish(cancel: true)) is var called ? (called.rewards.Count, called.teamActivityPoint) : default);
     }
 
@@ -74,7 +54,7 @@ public sealed class CampusTests : IAsyncLifetime
         Assert.Equal(default, await Start(TEACHER_ROOM, SortThePost, D01, Nobody));
         Assert.Equal(NERR_NOT_EXIST_ACTIVITY, await Start(TEACHER_ROOM, SortThePost, D02, Nobody));
         var open = new sGAME_REQ_CAMPUS_OPEN_PLACE { placeId = CAFE };
-        Assert.Equal((ushort)NERR_NOT_OPENED_PLACE, (await player.Ask<sGAME_ANS_CAMPUS_OPEN_PLACE>(open)).err); // no golfer is good enough
+        Assert.Equal((ushort)NERR_NOT_OPENED_PLACE, (await Player.Ask<sGAME_ANS_CAMPUS_OPEN_PLACE>(open)).err); // no golfer is good enough
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 using NetMessage;
@@ -9,35 +8,17 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic.Tests;
 
 /// <summary>Several players and their clans: who may do what, and that nobody is lost on the way.</summary>
-public sealed class ClanTests : IAsyncLifetime
+public sealed class ClanTests : ServerTest
 {
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
-    readonly ManualClock clock = new();
-    GameServer server = null!;
     TestClient larks = null!, wrens = null!;
 
-    public async Task InitializeAsync()
-    {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
-        larks = await Come(1, "Larks");
-        wrens = await Come(2, "Wrens");
-    }
+    private protected override async Task Open() => (larks, wrens) = (await Enter(1, "Larks"), await Enter(2, "Wrens"));
 
-    async Task<TestClient> Come(long key, string team)
+    async Task<TestClient> Enter(long key, string team)
     {
-        var player = new TestClient(server.Web, key, $"token {key}");
-        await player.Login();
-        await player.NameTeam(team);
+        TestClient player = await Come(key, team);
         await Info(player);
         return player;
-    }
-
-    public async Task DisposeAsync()
-    {
-        larks.Dispose();
-        wrens.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
     }
 
     static Task<sGAME_ANS_COMMUNITY_INFO> Info(TestClient player) => player.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
@@ -91,9 +72,9 @@ public sealed class ClanTests : IAsyncLifetime
         await Join(wrens, clan);
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
         string words = JsonSerializer.Serialize(new { clubUniqueId = $"{clan}", vexakey = "2", securityKey = wrens.SecurityKey, introduction = "I bring cake." });
-        await http.PostAsync(new Uri(server.Web, "setJoinMemberIntroduction/"), new StringContent(words));
+        await http.PostAsync(new Uri(Server.Web, "setJoinMemberIntroduction/"), new StringContent(words));
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
-        Assert.Contains("I bring cake.", await http.GetStringAsync(new Uri(server.Web, $"getJoinMemberIntroduction/{clan}")));
+        Assert.Contains("I bring cake.", await http.GetStringAsync(new Uri(Server.Web, $"getJoinMemberIntroduction/{clan}")));
     }
 
     [Fact]
@@ -106,6 +87,18 @@ public sealed class ClanTests : IAsyncLifetime
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
         Assert.Empty((await larks.Ask<sGAME_ANS_CLUB_MEMBER_LOAD>(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan })).clubMembers);
         Assert.True((await Found(wrens, "Kettles")).clubUniqueID > clan);
+    }
+
+    [Fact]
+    public async Task Nobody_begins_anew_as_a_member_or_applicant_of_a_clan()
+    {
+        long clan = (await Found(larks, "Kettles")).clubUniqueID;
+        await Join(wrens, clan);
+        var anew = new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code };
+        Assert.Equal((ushort)NERR_ALREADY_CLUB_POSITION, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(anew)).err);
+        Assert.Equal(MASTER, await PostOf(larks));
+        Assert.Equal(0, (await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(anew)).err);
+        Assert.Single((await Info(larks)).clubMemberList);
     }
 
     [Fact]
@@ -128,7 +121,7 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.Equal(before + 1, await CountOf(Training));
         Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await Pay(larks)).err);
 
-        clock.Now += TimeSpan.FromDays(2); // to a Sunday
+        Clock.Now += TimeSpan.FromDays(2); // to a Sunday
         Assert.True((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).myMissionPeriodId > 0);
         int coins = (await Pay(larks)).gainClubCoin;
         Assert.True(coins > 0);
@@ -174,7 +167,7 @@ public sealed class ClanTests : IAsyncLifetime
     {
         Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MEMBER, (await OpenRoom(1)).err);
         await Join(larks, 1);
-        int game = WarSchedule.At(clock.Now.UtcDateTime).Game, stage = WarStages.Of(game)[0];
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game, stage = WarStages.Of(game)[0];
         Assert.Equal((ushort)NERR_CLUB_WAR_ROOM_NOT_PERIOD, (await OpenRoom(stage: 1)).err);
         Assert.Equal((ushort)NERR_CLUB_WAR_NOT_CURRENT_SEASON, (await OpenRoom(stage)).err); // the player hasn't signed
         await SignUp();
@@ -187,12 +180,12 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.Equal((1, 30), scores.mainModifiableInfo.stageScores.Find(told => told.stageId == stage)!.userScores[0].userScoreRank is var best ? (best.rank, best.rankPoint) : default);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
 
-        clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(game).Until, TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(game).Until, TimeSpan.Zero);
         Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
         Assert.True((await Collect()).rewardItem.Single().Single().itemCount > 0);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
 
-        clock.Now = new DateTimeOffset(WarSchedule.EndOf(WarSchedule.SeasonOf(game)), TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.EndOf(WarSchedule.SeasonOf(game)), TimeSpan.Zero);
         var board = await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK());
         Assert.Equal(board.rankers.OrderByDescending(static clan => clan.ladderPoint), board.rankers);
         sGAME_ANS_CLUB_WAR_RESULT_SEASON season = await CollectSeason();
@@ -201,9 +194,23 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await CollectSeason()).err);
     }
 
+    /// <summary>An easy hole, or one round more, would be worth as much as the stage.</summary>
+    [Fact]
+    public async Task Who_opens_a_room_for_the_war_plays_its_stage_there_once()
+    {
+        await Join(larks, 1);
+        await SignUp();
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game, stage = WarStages.Of(game)[0];
+        Assert.Equal(0, (await OpenRoom(stage)).err);
+        Assert.Equal((ushort)NERR_BAD_ROOMSETTING, (await larks.Ask<sGAME_ANS_ROOM_SETTING>(new sGAME_REQ_ROOM_SETTING { stageId = stage, playHoleCnt = 1 })).err);
+        await PlayFor(1, game);
+        Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY())).err);
+        Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START())).err);
+    }
+
     async Task PlayFor(long clan, int game)
     {
-        await using var database = new SqliteConnection($"Data Source={Path.Combine(folder, "players.db")}");
+        await using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
         database.Open();
         WarScores.Add(database, game, new WarScore(clan, larks.Key, eCHAR_TYPE.D02, WarStages.Of(game)[0], -9));
     }
@@ -212,13 +219,13 @@ public sealed class ClanTests : IAsyncLifetime
     public async Task A_war_of_a_clan_that_is_no_more_has_no_result()
     {
         long clan = (await Found(larks, "Teapots")).clubUniqueID;
-        int game = WarSchedule.At(clock.Now.UtcDateTime).Game;
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(clan, game);
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan })).err);
         Assert.Equal(0, (await Join(larks, 1)).err);
         foreach (DateTime end in new[] { WarSchedule.PlayTimeOf(game).Until, WarSchedule.EndOf(WarSchedule.SeasonOf(game)) })
         {
-            clock.Now = new DateTimeOffset(end, TimeSpan.Zero);
+            Clock.Now = new DateTimeOffset(end, TimeSpan.Zero);
             Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
         }
     }
@@ -233,7 +240,7 @@ public sealed class ClanTests : IAsyncLifetime
         Assert.Equal(0, (await SignUp((eCHAR_TYPE.D02, driver))).err);
         Assert.Equal(driver.itemId, (await SignUp()).clubWarRegCharInfo[(int)eCHAR_TYPE.D02].eqGearsInfo[0].itemId); // once in a season
 
-        Assert.Equal(0, (await OpenRoom(WarStages.Of(WarSchedule.At(clock.Now.UtcDateTime).Game)[0])).err);
+        Assert.Equal(0, (await OpenRoom(WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0])).err);
         await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
         PLAY_DECK_INFO deck = (await larks.Hear<sGAME_NOT_ROOM_UPDATE>()).joinInfo.deckInfos[0];
         Assert.Equal((eCHAR_TYPE.D02, driver.itemId), (deck.charType, deck.eqGearsInfo[0].itemId));
@@ -256,6 +263,6 @@ public sealed class ClanTests : IAsyncLifetime
     async Task Wait()
     {
         await larks.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
-        clock.Pass(TimeSpan.FromSeconds(10));
+        Clock.Pass(TimeSpan.FromSeconds(10));
     }
 }

@@ -1,18 +1,13 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using NetMessage;
-using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
 /// <summary>Fairs, the weekly challenge, the near-pin game and training: whatever a player wins there, he keeps once.</summary>
 public sealed class EventTests : TeamTest
 {
-    readonly ManualClock clock = new();
-
     const int HoneyFair = 100, HoneyGames = 101, Token = 460010;
-
-    private protected override TimeProvider ServerTime => clock;
 
     async Task<sGAME_ANS_SINGLE_GAME_START> EnterFair(byte stage)
     {
@@ -51,12 +46,12 @@ public sealed class EventTests : TeamTest
     {
         for (int i = 0; i < 5; i++) Assert.Equal(0, (await EnterFair(1)).err);
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, (await EnterFair(1)).err);
-        clock.Now += TimeSpan.FromMinutes(45);
+        Clock.Now += TimeSpan.FromMinutes(45);
         async Task<byte> Left() => (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets[0].cnt;
         Assert.Equal(1, await Left());
-        clock.Now += TimeSpan.FromMinutes(15);
+        Clock.Now += TimeSpan.FromMinutes(15);
         Assert.Equal(2, await Left());
-        clock.Now -= TimeSpan.FromDays(1);
+        Clock.Now -= TimeSpan.FromDays(1);
         Assert.Equal(0, (await EnterFair(1)).err);
     }
 
@@ -75,7 +70,7 @@ public sealed class EventTests : TeamTest
     public async Task A_week_that_ends_during_a_round_still_pays_for_it_and_no_clock_brings_it_back()
     {
         (TRI_MODE_FULL_INFO week, sGAME_ANS_SINGLE_GAME_START round) = await EnterDome(1);
-        clock.Now += TimeSpan.FromDays(7);
+        Clock.Now += TimeSpan.FromDays(7);
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(round));
         var paid = await Player.Hear<sGAME_NOT_TRI_MODE_STAGE_REWARDS>();
         Assert.NotEmpty(paid.stageClearRewards);
@@ -84,7 +79,7 @@ public sealed class EventTests : TeamTest
         (TRI_MODE_FULL_INFO next, round) = await EnterDome(1);
         Assert.Equal(week.seasonID + 1, next.seasonID);
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(round));
-        clock.Now -= TimeSpan.FromDays(7);
+        Clock.Now -= TimeSpan.FromDays(7);
         (next, round) = await EnterDome(1);
         Assert.Equal((week.seasonID + 1, 1), (next.seasonID, next.clearedStage));
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_NOT_EVENT_DATE, round.err);
@@ -97,7 +92,7 @@ public sealed class EventTests : TeamTest
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(round));
         using var http = new HttpClient();
         using var question = new StringContent($$"""{"seasonID":{{week.seasonID}},"vexaKeyList":[1,2]}""");
-        using HttpResponseMessage answer = await http.PostAsync(new Uri(Web, "singleMode/getTriModeFriendInfos"), question);
+        using HttpResponseMessage answer = await http.PostAsync(new Uri(Server.Web, "singleMode/getTriModeFriendInfos"), question);
         Assert.StartsWith("""{"friendStageInfos":[[],[1],[],""", await answer.Content.ReadAsStringAsync());
     }
 
@@ -121,11 +116,11 @@ public sealed class EventTests : TeamTest
         Assert.Equal((2400, 2), (after.bestScore, after.freePlayedCount));
         Assert.NotEqual(0, (await PlayBalls(-1, 0, 0)).err);
         using var http = new HttpClient();
-        MinigameRankInfo best = MinigameManager.Read(JsonNode.Parse(await http.GetStringAsync(new Uri(Web, $"miniGameRank/{after.periodKey}/1")))![0],
+        MinigameRankInfo best = MinigameManager.Read(JsonNode.Parse(await http.GetStringAsync(new Uri(Server.Web, $"miniGameRank/{after.periodKey}/1")))![0],
             DateTime.ParseExact($"20{after.periodKey}", "yyyyMMdd", CultureInfo.InvariantCulture))!;
-        Assert.Equal((2400, clock.Now.UtcDateTime), (best.bestScore, best.rankingRegisterTime));
+        Assert.Equal((2400, Clock.Now.UtcDateTime), (best.bestScore, best.rankingRegisterTime));
 
-        clock.Now += TimeSpan.FromDays(7);
+        Clock.Now += TimeSpan.FromDays(7);
         MINI_GAME_INFO next = await Season();
         Assert.True(next.periodKey > before.periodKey);
         Assert.Equal((SIZE_DEFINE.MAX_MINIGAME_SCORE, 0), (next.bestScore, next.freePlayedCount));

@@ -1,40 +1,20 @@
-using System.Net;
 using NetMessage;
-using Plumefrolic.Server;
 using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Tests;
 
 /// <summary>Two players and the house: what one does the other hears, and both lists always agree.</summary>
-public sealed class FriendTests : IAsyncLifetime
+public sealed class FriendTests : ServerTest
 {
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
-    readonly ManualClock clock = new();
-    GameServer server = null!;
     TestClient larks = null!, wrens = null!;
 
-    public async Task InitializeAsync()
-    {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
-        larks = await Join(1, "Larks");
-        wrens = await Join(2, "Wrens");
-    }
+    private protected override async Task Open() => (larks, wrens) = (await Join(1, "Larks"), await Join(2, "Wrens"));
 
     async Task<TestClient> Join(long key, string team)
     {
-        var player = new TestClient(server.Web, key, $"token {key}");
-        await player.Login();
-        await player.NameTeam(team);
+        TestClient player = await Come(key, team);
         await Info(player);
         return player;
-    }
-
-    public async Task DisposeAsync()
-    {
-        larks.Dispose();
-        wrens.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
     }
 
     static Task<sGAME_ANS_COMMUNITY_INFO> Info(TestClient player) => player.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
@@ -101,7 +81,7 @@ public sealed class FriendTests : IAsyncLifetime
         Assert.Equal(1, (await Give(larks, 2)).giftCount);
         Assert.Single((await wrens.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo);
 
-        clock.Now += TimeSpan.FromDays(1);
+        Clock.Now += TimeSpan.FromDays(1);
         Assert.Equal(1, (await Give(larks, 2)).giftCount);
         await wrens.Hear<sGAME_NOT_SEND_MAIL>();
     }
@@ -123,7 +103,7 @@ public sealed class FriendTests : IAsyncLifetime
     async Task Wait()
     {
         await larks.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
-        clock.Pass(TimeSpan.FromSeconds(5));
+        Clock.Pass(TimeSpan.FromSeconds(5));
     }
 
     [Fact]

@@ -1,38 +1,22 @@
-using System.Net;
 using NetMessage;
-using Plumefrolic.Server;
 using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Tests;
 
 /// <summary>What the server keeps and pays of a league's season.</summary>
-public sealed class LeagueTests : IAsyncLifetime
+public sealed class LeagueTests : TeamTest
 {
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
-    readonly ManualClock clock = new();
-    GameServer server = null!;
-    TestClient player = null!;
     int season;
 
-    public async Task InitializeAsync()
+    private protected override async Task Open()
     {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
-        player = new TestClient(server.Web);
-        await player.Login();
-        await player.NameTeam("Larks");
+        await base.Open();
         season = await Begin();
-    }
-
-    public async Task DisposeAsync()
-    {
-        player.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
     }
 
     async Task<int> Begin()
     {
-        var begun = await player.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
+        var begun = await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
             { divisionIndex = 1, leagueType = eSINGLE_LEAGUE_TYPE.HALF, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 1 });
         Assert.Equal((0, 8, 8), (begun.err, begun.singleLeagueMembers.Count,
             begun.singleLeagueMembers.DistinctBy(static member => member.userVexaKey).Count()));
@@ -40,20 +24,20 @@ public sealed class LeagueTests : IAsyncLifetime
     }
 
     Task<sGAME_ANS_SINGLE_LEAGUE_GAME_START> Start(int order, eSINGLE_LEAGUE_GAME_TYPE type = eSINGLE_LEAGUE_GAME_TYPE.REGULAR) =>
-        player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_START>(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
+        Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_START>(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
             { seasonId = season, gameType = type, gameOrderIndex = (byte)order, charDeck = [eCHAR_TYPE.D01] });
 
     static sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT Result(sGAME_ANS_SINGLE_LEAGUE_GAME_START start, byte rank) =>
         new() { singleGameKey = start.singleGameInfo.singleGameKey, rank = rank, isLeagueGearEquip = true };
 
     async Task Play(int order, byte rank, eSINGLE_LEAGUE_GAME_TYPE type = eSINGLE_LEAGUE_GAME_TYPE.REGULAR) =>
-        Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(Result(await Start(order, type), rank))).err);
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(Result(await Start(order, type), rank))).err);
 
     async Task<SINGLE_LEAGUE_PLAY_INFO> Known(int round) =>
-        (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO>(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO())).leaguePLayInfo[0].Single(info =>
+        (await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO>(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO())).leaguePLayInfo[0].Single(info =>
             info.gameOrderIndex == round);
 
-    async Task<int> Gold() => (await player.Login()).gameMoney;
+    async Task<int> Gold() => (await Player.Login()).gameMoney;
 
     [Fact]
     public async Task The_best_try_of_a_round_is_kept_and_the_third_try_has_its_price()
@@ -62,7 +46,7 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.Equal((int)NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX, (await Start(2)).err);
         await Play(1, rank: 3);
         sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT again = Result(await Start(1), rank: 5);
-        for (int i = 0; i < 2; i++) await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(again);
+        for (int i = 0; i < 2; i++) await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(again);
         SINGLE_LEAGUE_PLAY_INFO known = await Known(1);
         Assert.Equal((3, 2), (known.rank, known.playCount));
         int before = await Gold();
@@ -77,11 +61,11 @@ public sealed class LeagueTests : IAsyncLifetime
         for (int order = 1; order <= 3; order++) await Play(order, rank: 1);
         Assert.Equal(0, (await End(2)).err);
         Assert.Equal(2, (await End(7)).regularRank); // told again, it stays
-        Assert.Equal(2, (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_INFO>(new sGAME_REQ_SINGLE_LEAGUE_INFO())).maxDivisionIndex);
+        Assert.Equal(2, (await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_INFO>(new sGAME_REQ_SINGLE_LEAGUE_INFO())).maxDivisionIndex);
         Assert.Equal((int)NERR_NOT_SINGLE_LEAGUE_END, (await Take()).err);
         await Play(1, rank: 6, eSINGLE_LEAGUE_GAME_TYPE.POST);
         Assert.Equal((int)NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX, (await Start(2, eSINGLE_LEAGUE_GAME_TYPE.POST)).err); // only three play on
-        await player.Ask<sGAME_ANS_SINGLE_LEAGUE_POST_END>(new sGAME_REQ_SINGLE_LEAGUE_POST_END { seasonId = season, postRank = 6 });
+        await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_POST_END>(new sGAME_REQ_SINGLE_LEAGUE_POST_END { seasonId = season, postRank = 6 });
         int money = await Gold();
         sGAME_ANS_SINGLE_LEAGUE_REWARD paid = await Take();
         int gold = new[] { paid.rewardItem, paid.recordRankRewardItem, paid.missionRewardItem }.SelectMany(static list => list)
@@ -92,9 +76,9 @@ public sealed class LeagueTests : IAsyncLifetime
         Assert.NotEqual(season, await Begin());
 
         Task<sGAME_ANS_SINGLE_LEAGUE_REGULAR_END> End(byte rank) =>
-            player.Ask<sGAME_ANS_SINGLE_LEAGUE_REGULAR_END>(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END { seasonId = season,
+            Player.Ask<sGAME_ANS_SINGLE_LEAGUE_REGULAR_END>(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END { seasonId = season,
                 regularRank = rank });
-        Task<sGAME_ANS_SINGLE_LEAGUE_REWARD> Take() => player.Ask<sGAME_ANS_SINGLE_LEAGUE_REWARD>(new sGAME_REQ_SINGLE_LEAGUE_REWARD
+        Task<sGAME_ANS_SINGLE_LEAGUE_REWARD> Take() => Player.Ask<sGAME_ANS_SINGLE_LEAGUE_REWARD>(new sGAME_REQ_SINGLE_LEAGUE_REWARD
             { seasonId = season, recordRank = [eSINGLE_LEAGUE_RECORD_RANK_CATEGORY.eSINGLE_LEAGUE_RECORD_RANK_WIN_COUNT,
                 eSINGLE_LEAGUE_RECORD_RANK_CATEGORY.eSINGLE_LEAGUE_RECORD_RANK_WIN_COUNT] });
     }
@@ -103,17 +87,17 @@ public sealed class LeagueTests : IAsyncLifetime
     public async Task A_round_that_ends_after_its_season_is_paid_but_counts_for_nothing()
     {
         sGAME_ANS_SINGLE_LEAGUE_GAME_START round = await Start(1);
-        await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GIVE_UP>(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
+        await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GIVE_UP>(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
         season = await Begin();
-        Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(Result(round, rank: 1))).err);
-        Assert.Empty((await player.Ask<sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO>(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO())).leaguePLayInfo);
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(Result(round, rank: 1))).err);
+        Assert.Empty((await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO>(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO())).leaguePLayInfo);
     }
 
     /// <summary>House players ask a newcomer to be friends.</summary>
     [Fact]
     public async Task A_friends_golfer_comes_along_where_two_may_play_and_then_rests()
     {
-        using var other = new TestClient(server.Web, 2, "token 2");
+        using var other = new TestClient(Server.Web, 2);
         await other.Login();
         await other.NameTeam("Wrens");
         season = (await other.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
@@ -127,7 +111,7 @@ public sealed class LeagueTests : IAsyncLifetime
         await other.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
         Assert.Equal((0, friend), await StartWith(3) is var start ? (start.err, start.friendVexaKey) : default);
         Assert.Equal((int)NERR_BAD_PACKET_PARAM_VALUE, (await StartWith(3)).err);
-        clock.Now += TimeSpan.FromHours(1);
+        Clock.Now += TimeSpan.FromHours(1);
         Assert.Equal(0, (await StartWith(3)).err);
 
         Task<sGAME_ANS_SINGLE_LEAGUE_GAME_START> StartWith(int order, bool guest = true) =>

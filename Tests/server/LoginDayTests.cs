@@ -6,15 +6,11 @@ namespace Plumefrolic.Tests;
 /// <summary>What brings players back: each day pays once, whatever the clocks do.</summary>
 public sealed class LoginDayTests : TeamTest
 {
-    readonly ManualClock clock = new(); // the 1st of May
-
-    private protected override TimeProvider ServerTime => clock;
-
     private protected override ServerExtras Extras => new(AnswersCheats: true);
 
     async Task<(eNETWORK_ERROR_MSG, int Days, int Event)> Come(int days = 1)
     {
-        clock.Now += TimeSpan.FromDays(days);
+        Clock.Now += TimeSpan.FromDays(days);
         var answer = await Player.Ask<sGAME_ANS_DAILY_LOGIN_COMPLETE>(new sGAME_REQ_DAILY_LOGIN_COMPLETE { dailyLoginCount = 30, dailyLoginEventCount = 7 });
         return ((eNETWORK_ERROR_MSG)answer.err, answer.dailyLoginCount, answer.dailyLoginEventCount);
     }
@@ -49,9 +45,9 @@ public sealed class LoginDayTests : TeamTest
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(1));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await Take(2));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE, await GoOn());
-        clock.Now += TimeSpan.FromDays(1);
+        Clock.Now += TimeSpan.FromDays(1);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(2));
-        clock.Now += TimeSpan.FromDays(2);
+        Clock.Now += TimeSpan.FromDays(2);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_LOGIN_COUNT, await Take(3));
         int gems = (await Player.Login()).cashMoney;
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await GoOn());
@@ -75,12 +71,12 @@ public sealed class LoginDayTests : TeamTest
     public async Task Who_comes_back_after_a_long_time_is_welcomed_for_a_week()
     {
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED, await ComeBack());
-        clock.Now += TimeSpan.FromDays(40);
+        Clock.Now += TimeSpan.FromDays(40);
         await Player.Login();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await ComeBack());
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await ComeBack());
         Assert.Equal(1, (await Player.Ask<sGAME_ANS_USER_CRITERION_INFO>(new sGAME_REQ_USER_CRITERION_INFO())).userCriterionDailyLoginInfo.loginCount);
-        clock.Now += TimeSpan.FromDays(15);
+        Clock.Now += TimeSpan.FromDays(15);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED, await ComeBack());
         Assert.Equal(1, await Letters());
         await Player.Ask<sGAME_ANS_CHEAT_USER_CRITERION_TYPE>(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE { criterionType = eUSER_CRITERION_TYPE.RETURN });

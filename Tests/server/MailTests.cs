@@ -5,10 +5,6 @@ namespace Plumefrolic.Tests;
 
 public sealed class MailTests : TeamTest
 {
-    readonly ManualClock clock = new();
-
-    private protected override TimeProvider ServerTime => clock;
-
     private protected override ServerExtras Extras => new(AnswersCheats: true);
 
     async Task<eNETWORK_ERROR_MSG> Take(params long[] letters) => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_READ_MAIL>(
@@ -27,7 +23,7 @@ public sealed class MailTests : TeamTest
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take(first));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOTHING_MAIL, await Take(first));
 
-        clock.Now += TimeSpan.FromDays(366);
+        Clock.Now += TimeSpan.FromDays(366);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOTHING_MAIL, await Take(second));
         Assert.Equal(gold + 70, await Gold());
         Assert.Equal(0, (await Player.Login()).isMail);

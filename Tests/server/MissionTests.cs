@@ -1,59 +1,40 @@
-using System.Net;
 using NetMessage;
 using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-public sealed class MissionTests : IAsyncLifetime
+public sealed class MissionTests : TeamTest
 {
     const int Train = 5, FinishFour = 8, TrainFourTimes = 4;
 
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
-    readonly ManualClock clock = new(); // a Friday
-    GameServer server = null!;
-    TestClient player = null!;
 
-    public async Task InitializeAsync()
-    {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock,
-            new ServerExtras(AnswersCheats: true));
-        player = new TestClient(server.Web);
-        await player.Login();
-        await player.NameTeam("Larks");
-    }
+    private protected override ServerExtras Extras => new(AnswersCheats: true);
 
-    public async Task DisposeAsync()
-    {
-        player.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
-    }
-
-    async Task<int> Today(int mission) => (await player.Ask<sGAME_ANS_MISSION_DAILY_INFO>(new sGAME_REQ_MISSION_DAILY_INFO()))
+    async Task<int> Today(int mission) => (await Player.Ask<sGAME_ANS_MISSION_DAILY_INFO>(new sGAME_REQ_MISSION_DAILY_INFO()))
         .missionDailyInfo.Single(entry => entry.missionID == mission).missionCount;
 
-    async Task<int> ThisWeek(int mission) => (await player.Ask<sGAME_ANS_MISSION_WEEKLY_INFO>(new sGAME_REQ_MISSION_WEEKLY_INFO()))
+    async Task<int> ThisWeek(int mission) => (await Player.Ask<sGAME_ANS_MISSION_WEEKLY_INFO>(new sGAME_REQ_MISSION_WEEKLY_INFO()))
         .missionWeeklyInfo.Single(entry => entry.missionID == mission).missionCount;
 
     async Task<sGAME_ANS_MISSION_DAILY_COMPLETE> Claim(int mission) =>
-        await player.Ask<sGAME_ANS_MISSION_DAILY_COMPLETE>(new sGAME_REQ_MISSION_DAILY_COMPLETE { missionID = mission });
+        await Player.Ask<sGAME_ANS_MISSION_DAILY_COMPLETE>(new sGAME_REQ_MISSION_DAILY_COMPLETE { missionID = mission });
 
     [Fact]
     public async Task A_round_counts_for_the_day_and_the_week_and_is_rewarded_once()
     {
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE, (eNETWORK_ERROR_MSG)(await Claim(Train)).err);
-        for (int i = 0; i < 2; i++) await player.Finish(TestClient.GoodRound(await player.StartRound()));
-        Assert.Equal(1, (await player.Hear<sGAME_NOT_MISSION_DAILY_UPDATE>(notice => notice.missionDailyInfo.missionID == Train)).missionDailyInfo.missionCount);
+        for (int i = 0; i < 2; i++) await Player.Finish(TestClient.GoodRound(await Player.StartRound()));
+        Assert.Equal(1, (await Player.Hear<sGAME_NOT_MISSION_DAILY_UPDATE>(notice => notice.missionDailyInfo.missionID == Train)).missionDailyInfo.missionCount);
         Assert.Equal((1, 2, 2), (await Today(Train), await Today(FinishFour), await ThisWeek(TrainFourTimes))); // logging in was the other
 
-        int money = (await player.Login()).gameMoney;
+        int money = (await Player.Login()).gameMoney;
         int paid = (await Claim(Train)).rewardInfo.Single().itemCount;
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, (eNETWORK_ERROR_MSG)(await Claim(Train)).err);
-        Assert.Equal(money + paid, (await player.Login()).gameMoney);
+        Assert.Equal(money + paid, (await Player.Login()).gameMoney);
 
-        clock.Now += TimeSpan.FromDays(1);
+        Clock.Now += TimeSpan.FromDays(1);
         Assert.Equal((0, 2), (await Today(Train), await ThisWeek(TrainFourTimes)));
-        clock.Now += TimeSpan.FromDays(2);
+        Clock.Now += TimeSpan.FromDays(2);
         Assert.Equal(0, await ThisWeek(TrainFourTimes));
     }
 
@@ -61,20 +42,20 @@ public sealed class MissionTests : IAsyncLifetime
     public async Task Goals_rise_together_and_menus_count_where_they_lead()
     {
         const int First = 50, Second = 51, Group = 5, Caddies = 301, CaddieGroup = 31;
-        await player.Finish(TestClient.GoodRound(await player.StartRound()));
-        await player.Ask<sGAME_ANS_MISSION_APPROACH_PROGRESS>(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = eAPPROACH_MISSION.CADDIE });
-        Assert.Equal(1, (await player.Hear<sGAME_NOT_MISSION_PROGRESS_SAVE>(static notice => notice.missionGroupId == Group)).count);
+        await Player.Finish(TestClient.GoodRound(await Player.StartRound()));
+        await Player.Ask<sGAME_ANS_MISSION_APPROACH_PROGRESS>(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = eAPPROACH_MISSION.CADDIE });
+        Assert.Equal(1, (await Player.Hear<sGAME_NOT_MISSION_PROGRESS_SAVE>(static notice => notice.missionGroupId == Group)).count);
 
-        async Task<sGAME_ANS_MISSION_COMPLETE_ALL> ClaimAll() => await player.Ask<sGAME_ANS_MISSION_COMPLETE_ALL>(
+        async Task<sGAME_ANS_MISSION_COMPLETE_ALL> ClaimAll() => await Player.Ask<sGAME_ANS_MISSION_COMPLETE_ALL>(
             new sGAME_REQ_MISSION_COMPLETE_ALL { missionIds = [First, Second, Caddies, Caddies] });
         sGAME_ANS_MISSION_COMPLETE_ALL paid = await ClaimAll();
         Assert.Equal([First, Caddies], paid.missionIds);
         Assert.All(paid.rewardItem, static reward => Assert.True(reward.Single().itemCount > 0));
         Assert.Empty((await ClaimAll()).missionIds);
         var claim = new sGAME_REQ_MISSION_COMPLETE { missionId = First };
-        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, (await player.Ask<sGAME_ANS_MISSION_COMPLETE>(claim)).err);
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, (await Player.Ask<sGAME_ANS_MISSION_COMPLETE>(claim)).err);
 
-        var known = await player.Ask<sGAME_ANS_MISSION_INFO>(new sGAME_REQ_MISSION_INFO());
+        var known = await Player.Ask<sGAME_ANS_MISSION_INFO>(new sGAME_REQ_MISSION_INFO());
         Assert.Equal((1, 1), (known.missionProgressList[Group], known.missionProgressList[CaddieGroup]));
         Assert.Equal(1 << First % 8, known.missionCompletedList[First / 8] & (1 << First % 8 | 1 << Second % 8));
     }
@@ -85,9 +66,9 @@ public sealed class MissionTests : IAsyncLifetime
         const int InARow = 4, Days = 3;
         async Task<(int InARow, int Days)> Come(int later)
         {
-            clock.Now += TimeSpan.FromDays(later);
-            await player.Login();
-            var known = await player.Ask<sGAME_ANS_MISSION_INFO>(new sGAME_REQ_MISSION_INFO());
+            Clock.Now += TimeSpan.FromDays(later);
+            await Player.Login();
+            var known = await Player.Ask<sGAME_ANS_MISSION_INFO>(new sGAME_REQ_MISSION_INFO());
             return (known.missionProgressList[InARow], known.missionProgressList[Days]);
         }
         Assert.Equal((1, 1), await Come(0));
@@ -99,10 +80,10 @@ public sealed class MissionTests : IAsyncLifetime
         Assert.Equal((3, 5), await Come(1));
     }
 
-    async Task<BIRDIE_PASS_INFO> Pass() => (await player.Ask<sGAME_ANS_BIRDIE_PASS_MISSION>(new sGAME_REQ_BIRDIE_PASS_MISSION())).birdiePassInfo;
+    async Task<BIRDIE_PASS_INFO> Pass() => (await Player.Ask<sGAME_ANS_BIRDIE_PASS_MISSION>(new sGAME_REQ_BIRDIE_PASS_MISSION())).birdiePassInfo;
 
     async Task<eNETWORK_ERROR_MSG> TakeLevel(int level, eBIRDIE_PASS_REWARD_TYPE track = eBIRDIE_PASS_REWARD_TYPE.FREE) =>
-        (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_BIRDIE_PASS_REWARD>(
+        (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_BIRDIE_PASS_REWARD>(
             new sGAME_REQ_BIRDIE_PASS_REWARD { level = level, rewardType = track })).err;
 
     [Fact]
@@ -115,34 +96,34 @@ public sealed class MissionTests : IAsyncLifetime
         Assert.Equal(0, (int)await TakeLevel(1));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await TakeLevel(1));
 
-        var jump = await player.Ask<sGAME_ANS_BIRDIE_PASS_JUMP>(new sGAME_REQ_BIRDIE_PASS_JUMP());
-        Assert.Equal(((await player.Login()).cashMoney, before.seasonPoint + 60), (jump.remainMoney, jump.jumpBirdiePassInfo.seasonPoint));
+        var jump = await Player.Ask<sGAME_ANS_BIRDIE_PASS_JUMP>(new sGAME_REQ_BIRDIE_PASS_JUMP());
+        Assert.Equal(((await Player.Login()).cashMoney, before.seasonPoint + 60), (jump.remainMoney, jump.jumpBirdiePassInfo.seasonPoint));
         Assert.Equal(0, (int)await TakeLevel(2));
 
-        clock.Now += TimeSpan.FromDays(28);
+        Clock.Now += TimeSpan.FromDays(28);
         BIRDIE_PASS_INFO next = await Pass();
         Assert.Equal((before.birdiePassId + 1, 0, 0), (next.birdiePassId, next.seasonPoint, next.freeRewardLevel));
-        clock.Now -= TimeSpan.FromDays(28);
+        Clock.Now -= TimeSpan.FromDays(28);
         Assert.Equal(2, (await Pass()).freeRewardLevel);
     }
 
     [Fact]
     public async Task The_journey_waits_for_what_is_to_do_and_pays_it_once()
     {
-        Assert.Equal(eORB_JOURNEY_STATE.eORB_JOURNEY_DICE, (await player.Login()).orbJourneyState);
-        var roll = await player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START());
+        Assert.Equal(eORB_JOURNEY_STATE.eORB_JOURNEY_DICE, (await Player.Login()).orbJourneyState);
+        var roll = await Player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START());
         Assert.Equal((1, roll.diceNumber), (roll.diceMissionInfo.round, roll.diceMissionInfo.board));
         Assert.InRange(roll.diceNumber, 1, 6);
-        async Task<eNETWORK_ERROR_MSG> Again<T>(AsyncSocketClass request) where T : Answer => (eNETWORK_ERROR_MSG)(await player.Ask<T>(request)).err;
+        async Task<eNETWORK_ERROR_MSG> Again<T>(AsyncSocketClass request) where T : Answer => (eNETWORK_ERROR_MSG)(await Player.Ask<T>(request)).err;
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE, await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE, await Again<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD()));
 
-        await player.Ask<sGAME_ANS_CHEAT_DICE_MISSION_BOARD>(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 10, board = 27 });
-        roll = await player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START());
+        await Player.Ask<sGAME_ANS_CHEAT_DICE_MISSION_BOARD>(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = 10, board = 27 });
+        roll = await Player.Ask<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START());
         Assert.Equal((1, 10, 28), (roll.diceNumber, roll.diceMissionInfo.round, roll.diceMissionInfo.board)); // nobody goes past the end
-        var end = await player.Ask<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD());
+        var end = await Player.Ask<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD());
         Assert.True(end.isCompleteAllMission);
-        Assert.NotEmpty((await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo); // something to choose
+        Assert.NotEmpty((await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo); // something to choose
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_COMPLETE_DICE, await Again<sGAME_ANS_DICE_MISSION_REWARD>(new sGAME_REQ_DICE_MISSION_REWARD()));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_MATCH_ORB_STATE, await Again<sGAME_ANS_DICE_MISSION_START>(new sGAME_REQ_DICE_MISSION_START()));
     }
@@ -153,14 +134,14 @@ public sealed class MissionTests : IAsyncLifetime
         const int Train = 1;
         async Task<(eUSER_CRITERION_TYPE Kind, int Trained)> Come(int later)
         {
-            clock.Now += TimeSpan.FromDays(later);
-            await player.Login();
-            var known = await player.Ask<sGAME_ANS_USER_CRITERION_INFO>(new sGAME_REQ_USER_CRITERION_INFO());
+            Clock.Now += TimeSpan.FromDays(later);
+            await Player.Login();
+            var known = await Player.Ask<sGAME_ANS_USER_CRITERION_INFO>(new sGAME_REQ_USER_CRITERION_INFO());
             return (known.userCriterionInfo.criterionType, known.eventMissionProgressList[Train]);
         }
-        async Task<eNETWORK_ERROR_MSG> Claim() => (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_USER_CRITERION_MISSION_COMPLETE>(
+        async Task<eNETWORK_ERROR_MSG> Claim() => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_USER_CRITERION_MISSION_COMPLETE>(
             new sGAME_REQ_USER_CRITERION_MISSION_COMPLETE { missionID = Train })).err;
-        await player.Finish(TestClient.GoodRound(await player.StartRound()));
+        await Player.Finish(TestClient.GoodRound(await Player.StartRound()));
         Assert.Equal((eUSER_CRITERION_TYPE.NEW, 1), await Come(13));
         Assert.Equal(0, (int)await Claim());
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, await Claim());

@@ -7,10 +7,6 @@ namespace Plumefrolic.Tests;
 
 public sealed class RankedMatchTests : TeamTest
 {
-    readonly ManualClock clock = new();
-
-    private protected override TimeProvider ServerTime => clock;
-
     async Task<sCACHE_MATCH_INFO> Standing() => (await Player.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
 
     async Task<sCACHE_MATCH_INFO> Play(eRESULT result, bool leaves = false)
@@ -45,7 +41,7 @@ public sealed class RankedMatchTests : TeamTest
         sCACHE_MATCH_INFO info = await Play(eRESULT.WINNER);
         while (info.matchBoxCoinGauge > 0) info = await Play(eRESULT.WINNER);
         Assert.Equal(240, info.matchBoxCoin);
-        clock.Now += TimeSpan.FromMinutes(95);
+        Clock.Now += TimeSpan.FromMinutes(95);
         Assert.Equal(30, (await Standing()).matchBoxCoinGauge);
         sGAME_ANS_MATCH_BOX_OPEN opened = await Player.Ask<sGAME_ANS_MATCH_BOX_OPEN>(box);
         Assert.Equal((140, 1), (opened.remainCoinCnt, opened.newBoxLv));
@@ -92,11 +88,11 @@ public sealed class RankedMatchTests : TeamTest
     public async Task A_season_is_closed_once_and_only_for_who_has_played()
     {
         var finish = new sGAME_REQ_MATCH_SEASON_FINISH();
-        clock.Now += TimeSpan.FromDays(7);
+        Clock.Now += TimeSpan.FromDays(7);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON, await Close());
         await Play(eRESULT.WINNER);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON, await Close());
-        clock.Now += TimeSpan.FromDays(7);
+        Clock.Now += TimeSpan.FromDays(7);
         Assert.Equal(default, await Close());
         var season = await Player.Hear<sGAME_NOT_MATCH_NEW_SEASON>();
         Assert.Equal((eMATCH_GRADE.TRAINEE, 3), (season.lastGrade, season.seasonBoxRewards.Count));
@@ -110,8 +106,8 @@ public sealed class RankedMatchTests : TeamTest
     public async Task The_boards_hold_players_and_the_teams_of_the_house()
     {
         await Play(eRESULT.WINNER);
-        using var http = new HttpClient { BaseAddress = Web };
-        DateTime season = MatchRules.SeasonAt(clock.Now.UtcDateTime);
+        using var http = new HttpClient { BaseAddress = Server.Web };
+        DateTime season = MatchRules.SeasonAt(Clock.Now.UtcDateTime);
         var all = await http.GetFromJsonAsync<JsonElement[]>($"matchRank/GLOBAL/{season.Year}/{season.Month}/{season.Day}/100");
         Assert.Equal(100, all!.Length);
         Assert.Equal(all.OrderByDescending(Points).Select(Points), all.Select(Points));

@@ -27,7 +27,7 @@ public sealed partial class RoomTests
     async Task<IEnumerable<(long, int)>> Change()
     {
         await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
-        clock.Pass(TimeSpan.FromSeconds(2));
+        Clock.Pass(TimeSpan.FromSeconds(2));
         return (await Host.Hear<sGAME_NOT_GAME_NEXT_PLAYERS>()).nextPlayers.Select(static next => (next.nextShotPlayerVexaKey, next.ballIndex));
     }
 
@@ -47,7 +47,7 @@ public sealed partial class RoomTests
         sGAME_NOT_GAME_HOLE_RESULT hole = await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
         Assert.Equal([(1, eRESULT.LOSE, 0, 3), (2, eRESULT.LOSE, 1, 2), (3, eRESULT.WINNER, 0, 1), (4, eRESULT.WINNER, 1, 1)],
             hole.data.Take(hole.count).Select(static entry => (entry.playerVexaKey, entry.holeResult, entry.ballIndex, (int)entry.shot)));
-        clock.Pass(TimeSpan.FromSeconds(5));
+        Clock.Pass(TimeSpan.FromSeconds(5));
         await LoadPartyHole(); // everybody has his own ball again
     }
 
@@ -69,7 +69,7 @@ public sealed partial class RoomTests
     public async Task Whoever_was_cut_off_finds_back_to_his_partner()
     {
         await CutGuestOff();
-        games[1] = new TestClient(server.Web, 2, "token 1");
+        games[1] = Keep(new TestClient(Server.Web, 2));
         MULTIPLAYING_INFO way = (await Guest.Login()).multiPlayingInfo;
         Assert.Equal((true, eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE), (way.IsAiMultiPlaying, way.chType));
         await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = way.multiPlayRoomIdx });
@@ -80,7 +80,7 @@ public sealed partial class RoomTests
         Assert.Equal([(1, 0)], await Change()); // still alone
         foreach (TestClient game in (TestClient[])[Host, games[2], games[3]]) await Play(game, eTERRAIN_TYPE.HOLE);
         await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
-        clock.Pass(TimeSpan.FromSeconds(5));
+        Clock.Pass(TimeSpan.FromSeconds(5));
         await LoadPartyHole();
         await Play(Host);
         await Play(Guest);
@@ -109,6 +109,22 @@ public sealed partial class RoomTests
         Assert.Equal([1, 4], (await games[3].Ask<sGAME_ANS_PARTY_JOIN>(new sGAME_REQ_PARTY_JOIN { partySerial = serial })).partyMembers.Select(static member => member.userVexaKey));
         Assert.Equal(4, (await Host.Hear<sGAME_NOT_PARTY_JOIN>()).memeberInfo.userVexaKey);
         return serial;
+    }
+
+    /// <summary>A new season takes the grade away, but not what it has opened.</summary>
+    [Fact]
+    public async Task Switch_matches_are_for_those_who_have_once_been_Bronze()
+    {
+        using var beginner = new TestClient(Server.Web, 5);
+        await beginner.Login();
+        await beginner.NameTeam("Beginners");
+        await SetPoints(beginner, 699);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION, Reason(await GetReady(beginner)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION, Reason(await beginner.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 1 })));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_USERGRADE, Reason(await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 5 })));
+        await SetPoints(Guest, 699);
+        Assert.Equal(default, Reason(await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 2 })));
+        Assert.Equal(default, Reason(await GetReady(Guest)));
     }
 
     [Fact]

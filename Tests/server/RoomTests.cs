@@ -1,39 +1,31 @@
-using System.Net;
 using NetMessage;
 using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-public sealed partial class RoomTests : IAsyncLifetime
+public sealed partial class RoomTests : ServerTest
 {
     const int Stage = 10101;
 
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
-    readonly ManualClock clock = new();
     readonly TestClient[] games = new TestClient[4];
-    GameServer server = null!;
 
     TestClient Host => games[0];
 
     TestClient Guest => games[1];
 
-    public async Task InitializeAsync()
+    private protected override ServerExtras Extras => new(AnswersCheats: true);
+
+    private protected override async Task Open()
     {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
         for (int i = 0; i < games.Length; i++)
         {
-            games[i] = new TestClient(server.Web, i + 1, $"token {i}");
-            await games[i].Login();
-            await games[i].NameTeam($"Team {i}");
+            games[i] = await Come(i + 1, $"Team {i}");
+            await SetPoints(games[i], 700);
         }
     }
 
-    public async Task DisposeAsync()
-    {
-        foreach (TestClient game in games) game.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
-    }
+    /// <summary>Of ranked matches: 700 are Bronze.</summary>
+    static Task SetPoints(TestClient game, ushort points) => game.Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = points });
 
     static eNETWORK_ERROR_MSG Reason(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
 
@@ -267,7 +259,7 @@ public sealed partial class RoomTests : IAsyncLifetime
         {
             foreach (TestClient game in games) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
             Assert.Empty(Host.Notices.OfType<T>());
-            clock.Pass(TimeSpan.FromSeconds(1));
+            Clock.Pass(TimeSpan.FromSeconds(1));
         }
         return await Host.Hear<T>();
     }
@@ -287,7 +279,7 @@ public sealed partial class RoomTests : IAsyncLifetime
             Guest.Dispose();
             await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
             await Play(Host);
-            clock.Pass(TimeSpan.FromSeconds(2)); // his turn passes
+            Clock.Pass(TimeSpan.FromSeconds(2)); // his turn passes
             Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_SHOT_TIMEOVER>()).timeOverPlayerVexaKey);
             await Play(Host, eTERRAIN_TYPE.HOLE);
         }
@@ -304,7 +296,7 @@ public sealed partial class RoomTests : IAsyncLifetime
         await Play(Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        games[1] = new TestClient(server.Web, 2, "token 1");
+        games[1] = Keep(new TestClient(Server.Web, 2));
         MULTIPLAYING_INFO way = (await Guest.Login()).multiPlayingInfo;
         Assert.True(way.IsAiMultiPlaying);
         await Play(Host);
@@ -328,7 +320,7 @@ public sealed partial class RoomTests : IAsyncLifetime
         await Load(Host, Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        games[1] = new TestClient(server.Web, 2, "token 1");
+        games[1] = Keep(new TestClient(Server.Web, 2));
         await Guest.Login();
         await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = made.index });
         await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>();
@@ -370,13 +362,13 @@ public sealed partial class RoomTests : IAsyncLifetime
         Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
         for (int i = 0; i < 45 && !Host.Notices.OfType<sGAME_NOT_GAME_HOLE_RESULT>().Any(); i++)
         {
-            clock.Pass(TimeSpan.FromSeconds(4)); // more would make a word that is on its way look stuck
+            Clock.Pass(TimeSpan.FromSeconds(4)); // more would make a word that is on its way look stuck
             foreach (TestClient game in games[..3]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
         }
         sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
         Assert.Equal([(1, eRESULT.LOSE, 2), (2, eRESULT.LOSE, 2), (3, eRESULT.WINNER, 1)],
             hole.data.Take(hole.count).Select(entry => (entry.playerVexaKey, entry.holeResult, (int)entry.shot)));
-        clock.Pass(TimeSpan.FromSeconds(3));
+        Clock.Pass(TimeSpan.FromSeconds(3));
         Assert.Equal((eRESULT.THIRD_, eRESULT.SECOND_, eRESULT.FIRST_), ((await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult,
             (await Guest.Hear<sGAME_NOT_GAME_RESULT>()).gameResult, (await games[2].Hear<sGAME_NOT_GAME_RESULT>()).gameResult));
         Assert.Equal(0, (await Ready(Guest)).err);
@@ -410,7 +402,7 @@ public sealed partial class RoomTests : IAsyncLifetime
         Assert.True((await Host.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT>()).isAccept);
 
         var way = await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE });
-        Assert.Equal(("127.0.0.1", server.Games.Port), (way.domainName.Text(), way.port));
+        Assert.Equal(("127.0.0.1", Server.Games.Port), (way.domainName.Text(), way.port));
         await Host.Connect();
         var there = await Host.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = 1, securityKey = Host.SecurityKey });
         Assert.Equal((0, eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE), (there.err, there.chType));
@@ -443,5 +435,24 @@ public sealed partial class RoomTests : IAsyncLifetime
         Assert.Equal(eRESULT.WINNER, (await games[2].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
         games[2].Dispose();
         Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
+    }
+
+    /// <summary>The rule gives three chalk lines to everybody. Whoever comes back learns how many he has drawn.</summary>
+    [Fact]
+    public async Task A_round_with_free_chalk_takes_none_of_the_players_until_its_own_is_used_up()
+    {
+        const int FreeChalk = 260, Chalk = 11;
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true, specialRules = [FreeChalk] });
+        await Ready(Host);
+        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk);
+        List<int> left = [];
+        for (int i = 0; i < 4; i++)
+        {
+            await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId });
+            left.Add(Assert.Single((await Host.Hear<sGAME_NOT_SPEND_USE>()).spendItem).spendCnt);
+        }
+        Assert.Equal([pile.spendCnt, pile.spendCnt, pile.spendCnt, pile.spendCnt - 1], left);
+        SPEND_ITEM used = (await Watch(games[1], (ushort)made.index)).gameHistory.gameHistory[0].spendItemUse[0];
+        Assert.Equal((Chalk, 4), (used.spendId, used.spendCnt));
     }
 }

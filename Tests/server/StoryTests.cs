@@ -42,6 +42,16 @@ public sealed class StoryTests : TeamTest
         Assert.Equal(before + 2, await CountMails());
     }
 
+    [Fact]
+    public async Task A_practice_round_under_the_number_of_a_later_chapter_does_none_of_its_tasks()
+    {
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(new sGAME_REQ_SINGLE_GAME_START
+        {
+            @params = { actId = FirstAct, modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, charDeck = [eCHAR_TYPE.D01] },
+        });
+        Assert.NotEqual(0, (await Player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = 1 })).err);
+    }
+
     async Task<int> CountMails() => (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo.Count;
 
     [Fact]

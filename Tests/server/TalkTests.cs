@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 using System.Text.Json.Nodes;
 using NetMessage;
@@ -8,44 +7,27 @@ using static NetMessage.ChatPacket;
 namespace Plumefrolic.Tests;
 
 /// <summary>Players who talk to each other, and some who shouldn't.</summary>
-public sealed class TalkTests : IAsyncLifetime
+public sealed class TalkTests : ServerTest
 {
     const int Channel = 7;
 
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
-    readonly ManualClock clock = new();
-    readonly List<IDisposable> games = [];
-    GameServer server = null!;
+    readonly List<TestClient> games = [];
+
     Talker larks = null!, wrens = null!;
 
-    public async Task InitializeAsync()
-    {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
-        (larks, wrens) = (await Join(1, "Larks"), await Join(2, "Wrens"));
-    }
+    private protected override async Task Open() => (larks, wrens) = (await Join(1, "Larks"), await Join(2, "Wrens"));
 
     async Task<Talker> Join(long key, string team, int channel = Channel)
     {
-        var player = new TestClient(server.Web, key, $"token {key}");
-        games.Add(player);
-        await player.Login();
-        await player.NameTeam(team);
-        return await Enter(player, channel);
+        games.Add(await Come(key, team));
+        return await Enter(games[^1], channel);
     }
 
     async Task<Talker> Enter(TestClient player, int channel)
     {
-        var talker = new Talker(server.Web, player.Key, player.SecurityKey);
-        games.Add(talker);
+        Talker talker = Keep(new Talker(Server.Web, player.Key, player.SecurityKey));
         await talker.Enter(channel);
         return talker;
-    }
-
-    public async Task DisposeAsync()
-    {
-        foreach (IDisposable game in games) game.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -95,7 +77,7 @@ public sealed class TalkTests : IAsyncLifetime
         int taken = 0;
         for (int i = 0; i < 50; i++) taken += await larks.Say(Talker.Line($"{i}")) ? 1 : 0;
         Assert.InRange(taken, 1, 5);
-        clock.Pass(TimeSpan.FromSeconds(2));
+        Clock.Pass(TimeSpan.FromSeconds(2));
         Assert.True(await larks.Say(Talker.Line("Slowly now.")));
     }
 
@@ -135,7 +117,7 @@ public sealed class TalkTests : IAsyncLifetime
         long orla = HousePlayers.Find("Orla")!.Key;
         Assert.True(await larks.Whisper(orla, "Hello!"));
         await larks.Hear(PACKET_ID_USER_WHISPER_NOTIFY);
-        clock.Pass(TimeSpan.FromSeconds(5));
+        Clock.Pass(TimeSpan.FromSeconds(5));
         await larks.Hear(PACKET_ID_USER_WHISPER_NOTIFY);
         Assert.Equal(2, Talker.WordsOf((await larks.ReadWhispers(orla))["info"]![0]!).Length);
     }
@@ -143,7 +125,7 @@ public sealed class TalkTests : IAsyncLifetime
     [Fact]
     public async Task What_a_clan_says_stays_in_it()
     {
-        server.Chat.ClanOf = static player => player < 3 ? 5 : 0;
+        Server.Chat.ClanOf = static player => player < 3 ? 5 : 0;
         foreach (Talker member in (Talker[])[larks, wrens])
         {
             await member.Send(member.Request(PACKET_ID_GUILD_NUM_CHANGE_REQ).Int(5));
@@ -157,8 +139,8 @@ public sealed class TalkTests : IAsyncLifetime
         await SayToClan(larks, "Shh.", 0);
         Assert.Equal("The kettle is on.", (string)(await wrens.HearLine(PACKET_ID_USER_GUILD_CHAT_NOTIFY))["msg"]!);
         Assert.Equal("Shh.", (string)(await wrens.HearLine(PACKET_ID_USER_GUILD_CHAT_NOTIFY))["msg"]!);
-        await server.Chat.Introduce(2, "I bring my own putter.\n");
-        await server.Chat.Introduce(3, "So do I.");
+        await Server.Chat.Introduce(2, "I bring my own putter.\n");
+        await Server.Chat.Introduce(3, "So do I.");
         Assert.Equal("Wrens", (string)(await wrens.HearLine(PACKET_ID_USER_GUILD_CHAT_NOTIFY))["user_name"]!);
         Assert.Equal(["The kettle is on.", "I bring my own putter."], Talker.WordsOf(await wrens.Ask("show_user_guild_chat.php", [])));
         Assert.Empty(Talker.WordsOf(await robins.Ask("show_user_guild_chat.php", [])));
@@ -167,7 +149,7 @@ public sealed class TalkTests : IAsyncLifetime
     [Fact]
     public async Task A_clan_reads_who_comes_and_who_goes()
     {
-        (TestClient host, TestClient guest) = (games.OfType<TestClient>().First(), games.OfType<TestClient>().Last());
+        (TestClient host, TestClient guest) = (games[0], games[^1]);
         var info = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001 };
         info.clubName.Put("Kettles");
         long clan = (await host.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info })).clubUniqueID;
@@ -177,7 +159,7 @@ public sealed class TalkTests : IAsyncLifetime
         await host.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = guest.Key });
         await guest.Hear<sGAME_NOT_CLUB_JOIN>();
         await host.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
-        clock.Pass(TimeSpan.FromSeconds(3));
+        Clock.Pass(TimeSpan.FromSeconds(3));
         Assert.Equal((Speech.MemberJoins, "Wrens"), await HearNews());
         await guest.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
         Assert.Equal((Speech.MemberLeaves, "Wrens"), await HearNews());
@@ -204,20 +186,20 @@ public sealed class TalkTests : IAsyncLifetime
             ["notice_word"] = new JsonArray("Wrens", "GEAR_MEADOW_WOOD", "Buy my gold!"), ["notice_value"] = new JsonArray("2", "410031"),
         };
         using var http = new HttpClient();
-        uint secret = (uint)(int)(await Talker.FindPlace(server.Web, 1, games.OfType<TestClient>().First().SecurityKey))["login_key"]!;
+        uint secret = (uint)(int)(await Talker.FindPlace(Server.Web, 1, games[0].SecurityKey))["login_key"]!;
         await Tell(News(2, secret));
         await Tell(News(1, secret));
         string told = new ChatFrame(await wrens.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text();
         Assert.Equal(["Larks", "GEAR_MEADOW_WOOD", ""], JsonNode.Parse(told[1..^1])!["notice_word"]!.AsArray().Select(static word => (string)word!));
 
-        async Task Tell(JsonObject news) => await http.PostAsync(new Uri(server.Web, "chatServerNotice/"), new StringContent(news.ToJsonString()));
+        async Task Tell(JsonObject news) => await http.PostAsync(new Uri(Server.Web, "chatServerNotice/"), new StringContent(news.ToJsonString()));
     }
 
     [Fact]
     public async Task An_account_talks_from_one_place_and_only_with_its_key()
     {
-        TestClient player = games.OfType<TestClient>().First();
-        Assert.NotNull((await Talker.FindPlace(server.Web, 1, player.SecurityKey + 1))["errCode"]);
+        TestClient player = games[0];
+        Assert.NotNull((await Talker.FindPlace(Server.Web, 1, player.SecurityKey + 1))["errCode"]);
         using Talker again = await Enter(player, Channel);
         Assert.Equal((int)ChatError.ERROR_SAME_USER_CONNECT, new ChatFrame(await larks.Hear(PACKET_ID_ERROR)).Int());
         await Assert.ThrowsAsync<IOException>(() => larks.Hear(PACKET_ID_PING_RES));

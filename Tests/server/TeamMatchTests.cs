@@ -9,14 +9,11 @@ public sealed class TeamMatchTests : TeamTest
 {
     const int Stage = 1015;
 
-    readonly ManualClock clock = new();
     readonly HttpClient http = new();
-
-    private protected override TimeProvider ServerTime => clock;
 
     Task<sGAME_ANS_TEAM_RANK_DATA> Season() => Player.Ask<sGAME_ANS_TEAM_RANK_DATA>(new sGAME_REQ_TEAM_RANK_DATA());
 
-    async Task<JsonNode> Page(string path) => (await http.GetFromJsonAsync<JsonNode>(new Uri(Web, path)))!;
+    async Task<JsonNode> Page(string path) => (await http.GetFromJsonAsync<JsonNode>(new Uri(Server.Web, path)))!;
 
     async Task<sGAME_ANS_TEAM_RANK_GAME_START> Start(int season, int stage = Stage)
     {
@@ -64,13 +61,13 @@ public sealed class TeamMatchTests : TeamTest
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         await End(await Start(id), eRESULT.WINNER);
-        clock.Now += TimeSpan.FromDays(7);
+        Clock.Now += TimeSpan.FromDays(7);
         TEAMRANKING_INFO next = (await Season()).teamRankingInfo;
         Assert.Equal((id + 1, id, 1000, 0), (next.seasonId, next.lastSeasonId, next.ladderPoint, next.winCount));
         var request = new sGAME_REQ_TEAM_RANK_SEASON_REWARD { reqSeasonId = id };
         Assert.Equal([140, 15], (await Player.Ask<sGAME_ANS_TEAM_RANK_SEASON_REWARD>(request)).rewardItem.Select(static item => item.itemCount));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_EQUAL_SEASONID, ErrorOf(await Player.Ask<sGAME_ANS_TEAM_RANK_SEASON_REWARD>(request)));
-        clock.Now += TimeSpan.FromDays(7);
+        Clock.Now += TimeSpan.FromDays(7);
         Assert.Equal(0, (await Season()).teamRankingInfo.lastSeasonId);
     }
 

@@ -8,7 +8,7 @@ using NetMessage;
 namespace Plumefrolic.Tests;
 
 /// <summary>A game reduced to its connection: it asks, and waits for the answer.</summary>
-sealed class TestClient(Uri web, long player = 1, string token = "token") : IDisposable
+sealed class TestClient(Uri web, long player = 1, string? token = null) : IDisposable
 {
     static readonly HttpClient Http = new();
 
@@ -28,7 +28,7 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
 
     public async Task<string> Authenticate(long device = 7)
     {
-        var body = new { player_id = player, appid = "plumefrolic", did = device, Authorization = token, version = 10000 };
+        var body = new { player_id = player, appid = "plumefrolic", did = device, Authorization = token ?? $"token {player}", version = 10000 };
         HttpResponseMessage response = await Http.PostAsync(new Uri(web, "vexaAuth"), new StringContent(JsonSerializer.Serialize(body)));
         return await response.Content.ReadAsStringAsync();
     }
@@ -97,7 +97,7 @@ sealed class TestClient(Uri web, long player = 1, string token = "token") : IDis
     /// <summary>A newcomer begins, plays once, is paid once and leaves.</summary>
     public static async Task PlayFirstRound(Uri web, int number)
     {
-        using var player = new TestClient(web, number, $"token {number}");
+        using var player = new TestClient(web, number);
         await player.Login();
         Assert.Equal(0, (await player.NameTeam($"Team {number}")).err);
         int money = (await player.Login()).gameMoney;

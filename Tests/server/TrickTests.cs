@@ -1,40 +1,19 @@
-using System.Net;
 using NetMessage;
-using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
 /// <summary>The Trick Yard takes tries and pays grades.</summary>
-public sealed class TrickTests : IAsyncLifetime
+public sealed class TrickTests : TeamTest
 {
     const int NearPin = 1, Metre = 1000;
 
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
-    readonly ManualClock clock = new();
-    GameServer server = null!;
-    TestClient player = null!;
-
-    public async Task InitializeAsync()
-    {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"), clock);
-        player = new TestClient(server.Web);
-        await player.Login();
-        await player.NameTeam("Larks");
-    }
-
-    public async Task DisposeAsync()
-    {
-        player.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
-    }
 
     Task<sGAME_ANS_SINGLE_GAME_START> Start(int level)
     {
         var request = new sGAME_REQ_SINGLE_GAME_START_LEARNING { reqGroupId = NearPin, reqLevel = level };
         request.singleGameStart.modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
         request.singleGameStart.charDeck.Add(eCHAR_TYPE.D01);
-        return player.Ask<sGAME_ANS_SINGLE_GAME_START>(request);
+        return Player.Ask<sGAME_ANS_SINGLE_GAME_START>(request);
     }
 
     async Task<eNETWORK_ERROR_MSG> Refused(int level) => (eNETWORK_ERROR_MSG)(await Start(level)).err;
@@ -45,12 +24,12 @@ public sealed class TrickTests : IAsyncLifetime
         var result = new sGAME_REQ_SINGLE_GAME_RESULT();
         result.@params.singleGameKey = (await Start(level)).singleGameInfo.singleGameKey;
         for (int ball = 0; ball < balls.Length; ball++) result.@params.singleGameResult.scoreInfo.score[ball] = balls[ball] * Metre;
-        Assert.Equal((0, balls.Sum() * Metre), (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)) is var answer
+        Assert.Equal((0, balls.Sum() * Metre), (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)) is var answer
             ? (answer.err, answer.totalScore) : default);
-        return await player.Hear<sGAME_NOT_LEARNING_MODE_RESULT>();
+        return await Player.Hear<sGAME_NOT_LEARNING_MODE_RESULT>();
     }
 
-    async Task<LEARNING_MODE_INFO> Info() => (await player.Ask<sGAME_ANS_LEARNING_MODE_INFO>(new sGAME_REQ_LEARNING_MODE_INFO()))
+    async Task<LEARNING_MODE_INFO> Info() => (await Player.Ask<sGAME_ANS_LEARNING_MODE_INFO>(new sGAME_REQ_LEARNING_MODE_INFO()))
         .learningModeInfos.Single(static info => info.groupId == NearPin);
 
     [Fact]
@@ -62,7 +41,7 @@ public sealed class TrickTests : IAsyncLifetime
         sGAME_NOT_LEARNING_MODE_RESULT good = await Play(1, 1, 2, 2);
         Assert.Equal((3, 2, 2), (good.clearInfo.grade, good.modeInfo.modeLevel, good.subRewardInfo.Single().Count)); // for two new grades
 
-        clock.Now += TimeSpan.FromDays(1);
+        Clock.Now += TimeSpan.FromDays(1);
         sGAME_NOT_LEARNING_MODE_RESULT again = await Play(1, 1, 2, 2);
         Assert.Equal((3, 0), (again.mainRewardInfo.Single().Count, again.subRewardInfo.Count));
         Assert.Equal(0, (await Start(2)).err);
@@ -73,14 +52,14 @@ public sealed class TrickTests : IAsyncLifetime
     {
         var more = new sGAME_REQ_LEARNING_MODE_PURCHASE_ENTRY { groupId = NearPin };
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY,
-            (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).err);
+            (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).err);
         for (int i = 0; i < 2; i++) await Play(1, 20, 20, 20);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_ENOUGH_ENTRY, await Refused(1));
-        Assert.Equal(1, (await player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).purchaseEntryCnt);
+        Assert.Equal(1, (await Player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).purchaseEntryCnt);
         await Play(1, 20, 20, 20);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_LEARNING_MODE_NOT_PURCHASE_ENTRY,
-            (eNETWORK_ERROR_MSG)(await player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).err);
-        clock.Now += TimeSpan.FromDays(1);
+            (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY>(more)).err);
+        Clock.Now += TimeSpan.FromDays(1);
         Assert.Equal((2, 0), (await Info()) is var info ? (info.currentEntryCnt, info.purchaseEntryCnt) : default);
     }
 
@@ -89,15 +68,15 @@ public sealed class TrickTests : IAsyncLifetime
     {
         const int ParOnFrontNine = 31, FrontNine = 1010;
         var done = new sGAME_REQ_ACT_QUEST_COMPLETE { questId = ParOnFrontNine };
-        Assert.NotEqual(0, (await player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(done)).err);
+        Assert.NotEqual(0, (await Player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(done)).err);
         var start = new sGAME_REQ_SINGLE_GAME_START();
         (start.@params.modeType, start.@params.actId) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, FrontNine);
         start.@params.charDeck.Add(eCHAR_TYPE.D01);
-        sGAME_ANS_SINGLE_GAME_START round = await player.Ask<sGAME_ANS_SINGLE_GAME_START>(start);
-        Assert.Equal(0, (await player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(done)).err);
-        await player.Finish(TestClient.GoodRound(round));
-        Assert.Equal(0, (await player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(done)).err);
-        sbyte[] known = (await player.Ask<sGAME_ANS_SINGLE_GAME_INFO>(new sGAME_REQ_SINGLE_GAME_INFO())).questInfo.completedList;
+        sGAME_ANS_SINGLE_GAME_START round = await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(start);
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(done)).err);
+        await Player.Finish(TestClient.GoodRound(round));
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(done)).err);
+        sbyte[] known = (await Player.Ask<sGAME_ANS_SINGLE_GAME_INFO>(new sGAME_REQ_SINGLE_GAME_INFO())).questInfo.completedList;
         Assert.Equal([(ParOnFrontNine / 8, sbyte.MinValue)], known.Index().Where(static entry => entry.Item != 0));
     }
 }

@@ -8,23 +8,14 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-public sealed class WebApiTests : IAsyncLifetime
+public sealed class WebApiTests : ServerTest
 {
-    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
     readonly HttpClient http = new();
-    GameServer server = null!;
 
-    public async Task InitializeAsync()
+    private protected override Task Open()
     {
-        server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "players.db"));
-        http.BaseAddress = server.Web;
-    }
-
-    public async Task DisposeAsync()
-    {
-        http.Dispose();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
+        Keep(http).BaseAddress = Server.Web;
+        return Task.CompletedTask;
     }
 
     async Task<JsonNode> Get(string path) => (await http.GetFromJsonAsync<JsonNode>(path))!;
@@ -35,7 +26,7 @@ public sealed class WebApiTests : IAsyncLifetime
     [Fact]
     public async Task Rounds_add_up_in_the_records_that_everybody_can_read()
     {
-        using var player = new TestClient(server.Web);
+        using var player = new TestClient(Server.Web);
         await player.Login();
         await player.NameTeam("Larks");
         foreach ((int score, float drive) in ((int, float)[])[(-1, 210.5f), (0, 180f)])
@@ -69,7 +60,7 @@ public sealed class WebApiTests : IAsyncLifetime
     public async Task Only_a_player_himself_adds_to_his_honours_and_never_more_than_there_are()
     {
         const int TenPars = 5;
-        using var player = new TestClient(server.Web);
+        using var player = new TestClient(Server.Web);
         await player.Login();
         foreach ((long device, int steps) in ((long, int)[])[(8, 5), (7, -5), (7, 4), (7, 4)])
             await Post("achievements", new { player = 1, did = device, achievement = TenPars, steps });
@@ -83,7 +74,7 @@ public sealed class WebApiTests : IAsyncLifetime
     [InlineData(false, 0)]
     public async Task Cheats_work_only_on_a_server_for_testers(bool forTesters, int gold)
     {
-        await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(folder, "testers.db"),
+        await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(Folder, "testers.db"),
             extras: new ServerExtras(AnswersCheats: forTesters));
         using var player = new TestClient(other.Web);
         await player.Login();
@@ -94,7 +85,7 @@ public sealed class WebApiTests : IAsyncLifetime
     [Fact]
     public async Task Others_see_how_a_golfer_is_equipped()
     {
-        using var player = new TestClient(server.Web);
+        using var player = new TestClient(Server.Web);
         await player.Login();
         await player.NameTeam("Larks");
         GEARITEM driver = (await player.Ask<sGAME_ANS_GEARS_INFO>(new sGAME_REQ_GEARS_INFO())).gearAllList.Single().Single();
@@ -112,7 +103,7 @@ public sealed class WebApiTests : IAsyncLifetime
     [Fact]
     public async Task Nobody_learns_what_is_in_the_purse_of_another()
     {
-        using var player = new TestClient(server.Web);
+        using var player = new TestClient(Server.Web);
         await player.Login();
         await player.NameTeam("Larks");
         JsonNode summary = await Get("getGuestInfo/1");
@@ -124,7 +115,7 @@ public sealed class WebApiTests : IAsyncLifetime
     public async Task Games_find_a_server_that_listens_by_ipv6()
     {
         if (!Socket.OSSupportsIPv6) return;
-        await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.IPv6Loopback, 0), Path.Combine(folder, "others.db"));
+        await using GameServer other = await GameServer.Start(new IPEndPoint(IPAddress.IPv6Loopback, 0), Path.Combine(Folder, "others.db"));
         using var player = new TestClient(other.Web);
         Assert.Equal(0, (await player.Login()).err);
     }
@@ -183,7 +174,7 @@ public sealed class WebApiTests : IAsyncLifetime
     [Fact]
     public async Task Rounds_are_kept_only_for_those_who_played_them()
     {
-        using var player = new TestClient(server.Web);
+        using var player = new TestClient(Server.Web);
         await player.Login();
         uint key = player.SecurityKey;
         Assert.NotNull((await Save(key + 1))["errCode"]);

@@ -62,6 +62,28 @@ public sealed class MenuTests : WidgetTest
         Assert.Null(Windows.WhatOpens(eMENU_MODE.GEAR));
     }
 
+    [Fact]
+    public void A_mode_opens_with_the_prize_of_its_grade()
+    {
+        MatchModeManager matches = MatchModeManager.Instance;
+        matches.Parse();
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { ladderPoint = 450, seasonBestLadderPoint = 450 }, isUpdate: false);
+        Assert.Equal("Opens at Bronze: 700 match points. You have 450.", Windows.WhatOpens(eMENU_MODE.MATCH_SWITCH_MODE));
+        matches.SetServerMatchData(new sCACHE_MATCH_INFO { ladderPoint = 690, seasonBestLadderPoint = 707 }, isUpdate: false);
+        Assert.Equal("Your Bronze prize opens this. Go and take it!", Windows.WhatOpens(eMENU_MODE.MATCH_SWITCH_MODE));
+        matches.UpdateMatchProgressReceivedId(9);
+        Assert.Null(Windows.WhatOpens(eMENU_MODE.MATCH_SWITCH_MODE));
+    }
+
+    /// <summary>Nobody is told that a mode opens which was open before, or stays closed.</summary>
+    [Fact]
+    public void Modes_open_when_their_grade_says_so()
+    {
+        MatchModeManager.Instance.Parse();
+        Assert.Equal(MenuTables.Instance.GlobalMenus.Where(static menu => menu.menuOpenCondition > 0).Select(static menu => (menu.menuMode, menu.menuOpenCondition)).Order(),
+            MatchModeManager.Instance.GetAllMatchGradeRewardData().Where(static step => step.Opens != eMENU_MODE.DEFAULT).Select(static step => (step.Opens, step.id)).Order());
+    }
+
     /// <summary>New grass would take the place of the old under the player's feet.</summary>
     [Fact]
     public void Nobody_plays_on_a_course_that_is_still_on_its_way()

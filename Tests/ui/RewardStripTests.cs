@@ -27,4 +27,17 @@ public sealed class RewardStripTests : GolferTest
         Strip.PayRest();
         Assert.Equal(before + 40, Gold);
     }
+
+    /// <summary>They are no item: without words of their own nobody would know what the number is.</summary>
+    [Fact]
+    public void Points_for_the_campus_say_what_they_are()
+    {
+        UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.Object.Active = true;
+        Strip.ReceiveReward(new RoundRewards([]) { TeamActivityPoint = 5 });
+        Strip.SetUI();
+        Pilot.Seconds(1f);
+        UIResultRewardInfo entry = Assert.Single(Strip.Object.GetAllBelow<UIResultRewardInfo>());
+        Assert.Equal("5", entry.m_itemCountText.text);
+        Assert.Contains(CTextData.GetText("CAMPUS_POINT"), entry.m_Tooltip.tooltipUpdateText!());
+    }
 }

@@ -144,7 +144,7 @@ public sealed class SceneLogin : SceneBase
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => CCompetitionManager.Instance.IsEndCompetition(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.IsOver,
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => !TeamMatchManager.Instance.IsSeasonOpen() || !TeamMatchModeDataManager.Instance.IsContinue(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => TeamMatchManager.Instance.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => EventModeManager.Instance.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => TriModeManager.Instance.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !LearningModeManager.Instance.LoadLocalData(),

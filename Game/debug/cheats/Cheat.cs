@@ -17,6 +17,7 @@ public sealed class Cheat : SingletonMono<Cheat>
     {
         base.OnCreated();
         DebugHook.Instance.Enable();
+        FindCheatFunction();
     }
 
     protected override void OnDestroyed()
@@ -34,7 +35,6 @@ public sealed class Cheat : SingletonMono<Cheat>
 
     public void OpenCheat()
     {
-        if (mdicCheat.Count == 0) FindCheatFunction();
         UIRect top = UIManager.Instance!.OverlayCanvasTransform_15;
         m_cheatWindow = CEngine.ShowPrefabUI(top, "UI_CheatWindow", PathData.UI_PREFAB_PATH, setactive: true);
     }

@@ -95,9 +95,13 @@ public sealed class CStage
 
     public Hole? GetHoleByIndex(int index) => index >= 1 && index <= mHoleList.Count ? mHoleList[index - 1] : null;
 
-    /// <summary>Extra holes are as difficult as the last regular one.</summary>
-    public CCourseDifficulty? GetDifficulty(int index) =>
-        CCourseDifficultyData.Instance.GetCourseDifficulty((int)mDiffID_Array[(IsExtraHole(index) ? mExtraHoleStartIndex : index) - 1]);
+    /// <summary>A hole keeps its difficulty wherever the round begins. Extra holes are as difficult as the last regular one.</summary>
+    public CCourseDifficulty? GetDifficulty(int index)
+    {
+        int turn = IsExtraHole(index) ? mExtraHoleStartIndex : index;
+        int entry = Array.IndexOf(mCourseID_Array, GetHoleIDByIndex(turn));
+        return CCourseDifficultyData.Instance.GetCourseDifficulty((int)mDiffID_Array[entry >= 0 ? entry : turn - 1]);
+    }
 
     /// <summary>By the hole's number on its course, not by its turn in the round. Holes without an entry have fair weather.</summary>
     public WEATHERTYPE GetWeatherType(int index) =>

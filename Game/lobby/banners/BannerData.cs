@@ -4,7 +4,11 @@ namespace Q4;
 public sealed class BannerData
 {
     public int campaignId;
+
+    /// <summary>For everybody; else only for players who were told the banner's target.</summary>
     public bool activeEvent;
+    public int targetId;
+
     public eBANNER_TYPE bannerType = eBANNER_TYPE.NONE;
 
     /// <summary>A web address, or the menu or popup that opens, in capitals.</summary>

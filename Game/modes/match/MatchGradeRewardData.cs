@@ -15,6 +15,16 @@ public sealed class MatchGradeRewardData
     [ExcelKey("BENEFIT_SECRET")] public string benefitSecretId = "";
     [ExcelKey("BENEFIT_TITLE")] [TextKey] public string benefitTitle = "";
 
+    /// <summary>The menu behind that; DEFAULT for none.</summary>
+    public eMENU_MODE Opens => benefitType switch
+    {
+        eMATCH_PROGRESS_BENEFIT.TOUR_MODE or eMATCH_PROGRESS_BENEFIT.TOUR_MODE_PRO_LEAGUE => eMENU_MODE.TOUR_MODE,
+        eMATCH_PROGRESS_BENEFIT.MINIGAME_MODE => eMENU_MODE.MINIGAME_MODE,
+        eMATCH_PROGRESS_BENEFIT.MATCH_SWITCH_MODE => eMENU_MODE.MATCH_SWITCH_MODE,
+        eMATCH_PROGRESS_BENEFIT.SINGLE_LEAGUE_DIFFICULT_SELECT => eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT,
+        _ => eMENU_MODE.DEFAULT,
+    };
+
     /// <summary>Keys first, then the prize.</summary>
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE[] rewardTypes = [];
     [ExcelKey("REWARD_ID")] public uint[] rewardIds = [];

@@ -32,6 +32,9 @@ public sealed partial class MatchModeManager
     public uint GetMatchProgressNextRewardId() =>
         matchGradeRewardList.Find(row => row.id > GetMatchProgressReceivedRewardId() && row.HasReward)?.id ?? NoStep;
 
+    /// <summary>Whether the player's points reach a step, taken or not.</summary>
+    public bool IsMatchProgressReceivedPossibleId(uint id) => GetMatchProgressBestId() >= id;
+
     public bool IsMatchProgressReceivedPossible() => GetMatchProgressBestId() >= GetMatchProgressNextRewardId();
 
     /// <summary>A prize was taken.</summary>

@@ -57,11 +57,13 @@ public sealed partial class CNetwork
         ServerItemData gear = Inventory.GetHaveItem(result.ServerIndex);
         VexaSocialManager.Instance.Step(NAME_KEY.INTENSION_MANIA, NAME_KEY.INTENSION_EXPERT);
         if (gear.IsMaxEnchant()) TellEverybody(eNOTICE_TYPE.GEAR_ENCHANT, msg.enchantGear);
-        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX, new Metadata
+        var better = new Metadata
         {
-            { "Rank", (eITEM_RANK)msg.enchantGear.itemRank }, { "Enchant", msg.enchantGear.enchantCount },
+            { "Rank", (eITEM_RANK)msg.enchantGear.itemRank }, { "EnchantCount", msg.enchantGear.enchantCount },
             { "EnchantMax", gear.IsMaxEnchant() },
-        });
+        };
+        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX, better);
+        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT, better);
     }
 
     void OnGameAnsGearUpgrade(sGAME_ANS_GEAR_UPGRADE msg)

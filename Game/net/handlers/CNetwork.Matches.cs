@@ -60,10 +60,21 @@ public sealed partial class CNetwork
     void OnGameAnsGetMatchProgressReward(sGAME_ANS_GET_MATCH_PROGRESS_REWARD msg)
     {
         if (!Accept(msg)) return;
+        bool isFirst = msg.rewardIdx > Matches.mGradeRewardProgress;
         Matches.UpdateMatchProgressReceivedId(msg.rewardIdx);
         UI_MatchGameSeasonProgress.Current?.RefreshItemState();
         MatchGradeRewardData? step = Matches.GetMatchGradeRewardData(msg.rewardIdx);
         ShowPrizesOfStep(msg.rewardItems, step?.rewardTypes, step?.rewardIds);
+        if (isFirst && step is { Opens: not eMENU_MODE.DEFAULT }) TellOpened(step);
+    }
+
+    /// <summary>The first time that somebody comes so far, a mode opens. It is told after the prize.</summary>
+    static void TellOpened(MatchGradeRewardData step)
+    {
+        if (step.Opens == eMENU_MODE.MATCH_SWITCH_MODE) SwitchMatchManager.NotificationSwitchMatch = true;
+        if (UIWindowManager.Instance is not { } windows) return;
+        if (windows.MostSignificantPopup is { } prize) prize.CloseCallback += () => windows.ShowMatchBenefit(step);
+        else windows.ShowMatchBenefit(step);
     }
 
     /// <summary>A step of a season brings keys, a prize, or both.</summary>

@@ -35,6 +35,7 @@ public sealed partial class CNetwork
         InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
         InGameSpecialRuleData[] told = Room.IsObserverMode ? [] : [.. rules.CurrentSpecialRuleInfos]; // they came just before
         Room.Reset();
+        PlayQuestManager.Instance.ResetLocalData();
         rules.ResetSpecialRule();
         foreach (InGameSpecialRuleData rule in told) rules.AddSetSpecialRule(rule);
         Room.AddMyPlayer();
@@ -82,6 +83,7 @@ public sealed partial class CNetwork
         player.IsPenaltyStroke = told.lastShotType == eSHOT_TYPE.TIMEOVER;
         if (told.fieldSkillInfo is { id: > 0 } found && CSkillData.Instance.GetSpecialSkillList().Contains((SKILL)found.id))
             player.GetSpecialSkill((SKILL)found.id, SKILL.COUNT, thishole: found.gaindHoleIdx == hole - 1);
+        foreach (SPEND_ITEM used in told.spendItemUse) TakeUp(player.mRoundingRecords.mSpendRecords, used);
         if (player.mParty is { } party)
         {
             TakeUp(party, party.Members.Count(other => other.playerIndex < player.playerIndex), all, told, hole);
@@ -93,6 +95,14 @@ public sealed partial class CNetwork
         ShotRecord last = LastStroke(hole, told.shotCount, told.mapTile, new Vector3(told.posX, told.posY, told.posZ));
         last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, told.nowHoleBirdPoint); // for whatever they were earned
         records.PushShotRecord(last);
+    }
+
+    /// <summary>What a round allows of a thing isn't there anew. What the rules give for nothing was used first.</summary>
+    static void TakeUp(SpendItemRecords spent, SPEND_ITEM used)
+    {
+        int free = InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, used.spendId) is { timing: eSPECIAL_RULE_TIMING.ROUND } rule ? rule.ruleInfoCount : 0;
+        for (int i = 0; i < used.spendCnt; i++) spent.SpendItem(used, i < free ? eSPECIAL_RULE_TIMING.ROUND : eSPECIAL_RULE_TIMING.NONE);
+        spent.FlushSpendItem();
     }
 
     /// <summary>What the members of a party have played stands with its balls.</summary>

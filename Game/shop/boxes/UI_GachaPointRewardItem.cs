@@ -3,6 +3,7 @@ namespace Plumefrolic;
 /// <summary>What so many stamps bring. They are taken one after the other.</summary>
 public sealed class UI_GachaPointRewardItem : InfinityCell<CGachaPointReward>
 {
+    public SceneObject m_CompleteReward;
     public UI_RewardItem m_GachaReward;
     public Q4Text m_GachaRewardGaugeText;
     public Q4Button m_GachaRewardReceive;
@@ -15,6 +16,7 @@ public sealed class UI_GachaPointRewardItem : InfinityCell<CGachaPointReward>
         step = entry;
         GACHA_POINT_CLIENT_INFO card = CGacha.Instance.Card;
         bool isTaken = card.rewardedReward >= entry.m_id;
+        m_CompleteReward.Active = entry.isCompleteReward;
         m_GachaReward.SetReward(entry.rewardType, entry.rewardId, entry.rewardCount);
         m_GachaRewardGaugeText.text = $"{entry.m_gachaPoint}";
         m_GachaRewardComplete.Active = isTaken;

@@ -21,6 +21,7 @@ public sealed class ConditionPackageInfoData
             && Names(achievement.Get("CharacterType", eCHAR_TYPE.NONE), eCHAR_TYPE.ALL),
         OPEN_CONDITION_CATEGORY.GEAR_GET or OPEN_CONDITION_CATEGORY.COSTUME_GET => NamesRank(achievement),
         OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX => achievement.Get("EnchantMax", false) && NamesRank(achievement),
+        OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT => achievement.Get("EnchantCount", 0) >= openConditionValue && NamesRank(achievement),
         OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE => NamesRank(achievement) && WornOfSet(achievement.Get("SetEquip", 0ul)) >= openConditionValue,
         OPEN_CONDITION_CATEGORY.CADDIE_GET => Names(achievement.Get("CaddieType", eCADDIE_TYPE.MAX), eCADDIE_TYPE.NONE),
         OPEN_CONDITION_CATEGORY.MATCH_GRADE => achievement.Get("MatchGrade", eMATCH_GRADE.TRAINEE) is var grade

@@ -29,11 +29,12 @@ public sealed partial class ChatManager
 
     public bool IsOpen(ChatMessage invitation) => invitations.GetValueOrDefault((invitation.ChatType, invitation.VexaKey), CANCELLED) == INVITE;
 
-    /// <returns>Whether the line has nothing for anybody to see.</returns>
+    /// <returns>Whether the line has nothing for the player to see: whoever can't play switch matches yet hears nothing of them.</returns>
     bool TakeInvitation(JsonObject line, CHAT_CONTENT content)
     {
         var kind = (eCHAT_TYPE)line.Number("chat_type");
         if (!kind.IsInvitation() || line.Key("user_uid") is not { } sender) return false;
+        if (kind == SWITCH_MATCH && !Q4.SwitchMatchManager.MayPlay) return true;
         if (line.Name<eCHAT_GAMEINVITE_STATE>(StateKey(kind)) is not { } state) return true;
         long own = LoginData.Instance.playerID;
         if (state == ACCEPT)

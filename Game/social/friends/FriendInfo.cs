@@ -9,6 +9,9 @@ public sealed class FriendInfo : FRIEND_INFO
     /// <summary>How the friend does in ranked matches; told after the list.</summary>
     public eMATCH_GRADE matchGrade;
 
+    /// <summary>The highest one that the friend has ever had.</summary>
+    public eMATCH_GRADE bestGrade;
+
     public int ladderPoint;
 
     /// <summary>When the player last borrowed the friend's golfer.</summary>

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
@@ -115,16 +114,15 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         if (answer is not JsonArray grades) return;
         foreach (JsonObject grade in grades.OfType<JsonObject>())
         {
-            if (!Number(grade, "userVexaKey", out double key) || !Number(grade, "matchGrade", out double matchGrade)
-                || !Number(grade, "ladderPoint", out double points)) continue;
-            if (!mDicGameFriend.TryGetValue((long)key, out FriendInfo? friend)) continue;
-            (friend.matchGrade, friend.ladderPoint) = ((eMATCH_GRADE)(byte)matchGrade, (int)points);
+            if (!Number(grade, "userVexaKey", out long key) || !mDicGameFriend.TryGetValue(key, out FriendInfo? friend) || !Number(grade, "matchGrade", out int now)
+                || !Number(grade, "bestGrade", out int best) || !Number(grade, "ladderPoint", out int points)) continue;
+            (friend.matchGrade, friend.bestGrade, friend.ladderPoint) = ((eMATCH_GRADE)now, (eMATCH_GRADE)best, points);
         }
 
-        static bool Number(JsonObject told, string name, out double number)
+        static bool Number<T>(JsonObject told, string name, out T number) where T : struct
         {
-            number = 0;
-            return told[name] is JsonValue value && value.GetValueKind() == JsonValueKind.Number && value.TryGetValue(out number);
+            number = default;
+            return told[name] is JsonValue value && value.TryGetValue(out number);
         }
     }
 }

@@ -84,7 +84,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
             newGameTipNotificationContainer = [];
         }
         isNew = newGameTipNotificationContainer.ContainsValue(New) || Settings.Current.GetString(DefeatedKey) == bool.TrueString;
-        isPresentWaiting = false;
+        isDefeated = isPresentWaiting = false;
     }
 
     void MarkAll(string mark)

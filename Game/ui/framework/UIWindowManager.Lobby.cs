@@ -8,5 +8,5 @@ public sealed partial class UIWindowManager
         if (PopupDoors.All.TryGetValue(popup, out PopupDoor? door)) door.Open(this);
     }
 
-    public UIPopupBase? ShowQuitPopup() => ShowOverlay15Popup(PathData.UI_PREFAB_PATH, "UIPopupQuit");
+    public UIPopupBase? ShowQuitPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UIPopupQuit");
 }

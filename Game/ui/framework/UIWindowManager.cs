@@ -80,6 +80,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
         if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;
         if (UpperMenuMode == eMENU_MODE.DEFAULT) ShowQuitPopup();
+        else if (Topbar is { } bar) bar.BackButtonAction(); // whoever opened the menu may have named another way back
         else UpperMenu(null);
     }
 

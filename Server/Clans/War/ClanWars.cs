@@ -32,12 +32,12 @@ sealed class ClanWars
         if (ClanOf(database, account.Key) != ClanOf(database, host)) throw new Refusal(NERR_INVALID_ROOM);
         if (WarSchedule.At(clock.Now) is not { GamePart: PLAYING, Game: var game } || !WarStages.Of(game).Contains(stage)) throw new Refusal(NERR_CLUB_WAR_ROOM_NOT_PERIOD);
         if (account.The<WarGear>().Season != WarSchedule.SeasonOf(game)) throw new Refusal(NERR_CLUB_WAR_NOT_CURRENT_SEASON);
-        List<WarScore> played = WarScores.OfPlayer(database, game, account.Key);
         eCHAR_TYPE golfer = GolferCard.DeckOf(account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).charType;
-        bool mayPlay = played.Count < WarStages.PlaysOfAGame && played.Count(score => score.Stage == stage) < WarStages.PlaysOfAStage
-            && played.TrueForAll(score => score.Golfer != golfer);
-        if (!mayPlay) throw new Refusal(NERR_NOT_ENOUGH_TICKET);
+        if (!MayPlay(WarScores.OfPlayer(database, game, account.Key), stage, golfer)) throw new Refusal(NERR_NOT_ENOUGH_TICKET);
     }
+
+    static bool MayPlay(List<WarScore> played, int stage, eCHAR_TYPE golfer) => played.Count < WarStages.PlaysOfAGame
+        && played.Count(score => score.Stage == stage) < WarStages.PlaysOfAStage && played.TrueForAll(score => score.Golfer != golfer);
 
     /// <summary>A round counts for the game in which it was played to its end.</summary>
     void Keep(Room room, RoundResult[] results)
@@ -51,6 +51,7 @@ sealed class ClanWars
             CLUB_WAR_MEMBER_RECORD_DATA[] holes = WarHoles.Sum(member.Played);
             _ = Task.Run(() => accounts.Visit(result.Player, player => player.Account.Also(database =>
             {
+                if (!MayPlay(WarScores.OfPlayer(database, game, result.Player), stage, result.Golfer)) return; // he has left one round for another
                 WarScores.Add(database, game, new WarScore(ClanOf(database, result.Player), result.Player, result.Golfer, stage, score));
                 foreach (CLUB_WAR_MEMBER_RECORD_DATA part in holes) WarHoles.Put(database, game, result.Player, result.Golfer, part);
             })));

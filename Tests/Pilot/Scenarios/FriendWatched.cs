@@ -21,6 +21,9 @@ sealed class FriendWatched : SharedRound
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.FRIENDLY_MODE;
 
+    /// <summary>Who looks on must find the way before the round is over.</summary>
+    protected override float Haste => 1f;
+
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
     static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;

@@ -23,8 +23,31 @@ sealed class PartyPlay : SharedRound
 
     static bool IsPartner => LoginData.Instance.teamName == Teams[1];
 
+    public override string Fly(GamePilot pilot)
+    {
+        Cheat.IsAllowed = true; // nobody wins thirty matches first
+        try
+        {
+            return base.Fly(pilot);
+        }
+        finally
+        {
+            Cheat.IsAllowed = false;
+        }
+    }
+
+    /// <summary>To the grade that opens switch matches.</summary>
+    static void Rise(GamePilot pilot)
+    {
+        if (Cheat.Instance!.RunTextCheat("Plumefrolic.StandingCheats; SetMatchPoints; 700") is { } fault) throw new PilotFault(fault);
+        pilot.Until("the grade is high enough", static () => SwitchMatchManager.MayPlay);
+        pilot.Seconds(1f);
+    }
+
     protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
     {
+        LookTooEarly(pilot);
+        Rise(pilot);
         Network.GAME_REQ_FRIEND_ADD(Teams[1]);
         pilot.Until("the question is on its way", static () => FriendManager.Instance.GetInviteRequestCount() > 0);
         return 0;
@@ -32,6 +55,7 @@ sealed class PartyPlay : SharedRound
 
     protected override void GetReady(GamePilot pilot, bool isHost)
     {
+        if (!isHost) Rise(pilot);
         if (isHost) FindPartner(pilot);
         else if (IsPartner) Follow(pilot);
         else OpenMenu(pilot);
@@ -43,11 +67,35 @@ sealed class PartyPlay : SharedRound
         pilot.Picture("pairs");
     }
 
-    static void OpenMenu(GamePilot pilot)
+    /// <summary>The card says what is missing, and leads nowhere.</summary>
+    static void LookTooEarly(GamePilot pilot)
     {
         pilot.Tap("OnClickStart");
         pilot.Seconds(1f);
         pilot.Tap("CardMATCH_SWITCH_MODE");
+        pilot.Seconds(0.5f);
+        pilot.Picture("too-early");
+        if (Windows.CurrentMenu != eMENU_MODE.LOBBY) throw new PilotFault("A newcomer gets in.");
+        pilot.Press(Key.Back);
+        pilot.Seconds(1f);
+    }
+
+    /// <summary>By way of the prize that opens it.</summary>
+    static void OpenMenu(GamePilot pilot)
+    {
+        pilot.Tap("OnClickStart");
+        pilot.Seconds(1f);
+        pilot.Picture("prize-waits");
+        pilot.Tap("CardMATCH_SWITCH_MODE");
+        StageRound.WaitForMenu<UIProgress>(pilot, "track");
+        UI_MatchGameSeasonProgressRewardItem waiting = Windows.GetMenu<UIProgress>()!.Object.GetAllBelow<UI_MatchGameSeasonProgressRewardItem>().First(static step => step.m_Waits.Active);
+        pilot.Tap(UISpace.MiddleOf(waiting.m_Reward.Rect));
+        pilot.Until("the prize is there", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
+        pilot.Seconds(1.5f);
+        Windows.GetPopup<UI_RewardPopup>()!.OnClose();
+        pilot.Seconds(1f);
+        pilot.Picture("opened");
+        pilot.Tap("OnClickGo");
         pilot.Until("the menu is open", static () => Menu is not null, 60f);
         pilot.Seconds(1.5f);
     }
@@ -59,6 +107,7 @@ sealed class PartyPlay : SharedRound
         pilot.Picture("alone");
         pilot.Tap("OnClickInvite");
         pilot.Seconds(0.6f);
+        pilot.Picture("friends");
         pilot.Tap($"Friend{Teams[1]}/Invite");
         Await(pilot, "the partner is there", static () => SwitchMatchManager.Instance.MyPartyMember is not null, 60f);
         pilot.Seconds(1f);

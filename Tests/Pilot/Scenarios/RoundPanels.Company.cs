@@ -74,7 +74,7 @@ sealed partial class RoundPanels
             Room.GetPlayerByVexaID(golfer.mVexaID)!.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1 });
             CTerrain terrain = CTerrain.Instance;
             Vector3 ahead = Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), 0.3f) + Vector3.UnitX * (++side * 14f - 28f);
-            golfer.m_sBallSourcePosition = terrain.GetTerrainHeightPosition(ahead);
+            golfer.SetPosition(terrain.GetTerrainHeightPosition(ahead));
         }
         Hud.GetGameUI<UIBallNames>()!.OnInitFinish(1);
         pilot.Seconds(1f);

@@ -23,10 +23,11 @@ public partial class CPlayer
     public bool IsAbilityShown(AbilityData ability) => ability.IsParConditionSatisfied((int)Terrain.GetParNumber())
         && (ability.IsFixedStatAbility() && ability.IsStatWriteAbility(eShowStatType.ALL) || m_sAbilityList.Contains(ability));
 
-    /// <summary>What the begin of a turn, or the press, has brought into force.</summary>
+    /// <summary>What the begin of a turn, or the press, has brought into force. Luck is only worth a word if it has brought something.</summary>
     public IEnumerable<AbilityData> GetInvokedAbilities(INVOKEABILITYTYPE invoketype) => invoketype == INVOKEABILITYTYPE.IMPACT
         ? m_sImpactAbilityList
-        : m_sAbilityList.Where(ability => !ability.IsPassiveAbility() && !ability.IsImpactInvokeAbility && IsInForce(ability));
+        : m_sAbilityList.Where(ability => (ability.IsShotInvokeAbility || ability.IsHoleInvokeAbility && GetHoleShotCount() == 1)
+            && IsInForce(ability) && (!ability.IsSpecialSkillGetAbility || ability == skillBringer));
 
     /// <summary>Takes all that the golfer brings along. Others' golfers bring no more than their stats.</summary>
     public void SetAbility()

@@ -3,31 +3,34 @@ namespace Plumefrolic;
 /// <content>Special skills that nobody has to find: abilities bring them along, at the begin of a turn or by a press of the gauge.</content>
 public partial class CPlayer
 {
+    /// <summary>What has given a special skill at the begin of this turn.</summary>
+    AbilityData? skillBringer;
+
     bool HasRoomForSkill => GetNetPlayer() is { } participant && participant.GetSpecialSkillHaveCount() < m_nSpecialSkillSlotCount;
 
     /// <summary>What the begin of a turn brings. The others hear of what the golfer has now.</summary>
     void TakeSkillByLuck()
     {
         if (!m_bMyPlayer) return;
-        if (!Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill && RuleOf(eSPECIAL_RULE_CATEGORY.GET) is null && FindBroughtSkill() is { } found)
-            GetSpecialSkill(found, thishole: false);
+        bool mayBring = !Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill && RuleOf(eSPECIAL_RULE_CATEGORY.GET) is null;
+        skillBringer = mayBring ? FindBringer() : null;
+        if (skillBringer is not null && (SkillOf(skillBringer.m_eGetSkill) is not { } found || GetSpecialSkill(found, thishole: false) < 0)) skillBringer = null;
         if (Room.IsMultiGame && GetNetPlayer() is { } participant)
             Relay.Send(mVexaID, PLAYERACTION.HAVESPECIALSKILL, participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
     }
 
     /// <summary>What the last press has promised comes for certain; else luck decides. Several chances for the same skill add up.</summary>
-    SKILL? FindBroughtSkill()
+    AbilityData? FindBringer()
     {
         InGameDataManager team = InGameDataManager.Instance;
         AbilityData? promised = ItemManager.Instance.GetAbilityData(team.m_nNextTurnGetSpecialSkillAbilityIdx);
         team.m_nNextTurnGetSpecialSkillAbilityIdx = 0;
-        if (promised is not null) return SkillOf(promised.m_eGetSkill);
+        if (promised is not null) return promised;
         float luck = RandomSource.Shared.Range(0f, 100f);
-        IGrouping<SKILL, AbilityData>? brought = GetAllAbilities()
+        return GetAllAbilities()
             .Where(ability => ability.IsSpecialSkillGetAbility && ability.IsShotInvokeAbility && IsInForce(ability))
             .GroupBy(static ability => ability.m_eGetSkill)
-            .FirstOrDefault(chances => chances.Sum(Worth) > luck - chances.Max(HelpFor));
-        return brought is null ? null : SkillOf(brought.Key);
+            .FirstOrDefault(chances => chances.Sum(Worth) > luck - chances.Max(HelpFor))?.First();
     }
 
     /// <summary>An ability that names no skill brings one of those that the hole has.</summary>

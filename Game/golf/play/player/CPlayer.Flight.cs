@@ -33,8 +33,7 @@ public partial class CPlayer
         if (FieldEventConferrerManager.Instance is { } boxes)
         {
             if (!known) FindBoxes(boxes, physics, computed);
-            if (IsPassed(boxes.ItemGetTraceIndex) || IsPassed(boxes.CourseSkillTraceIndex)) boxes.FlyBallMove();
-            if (!bounced && physics.IsAfterFirstTerrainBound()) boxes.FirstBoundBallMove();
+            ShowBoxes(boxes, physics, shown, bounced);
         }
         if (physics.m_bBallTraceEnd && !known)
         {
@@ -46,8 +45,6 @@ public partial class CPlayer
         if (!ended || !IsShotJudged) return;
         m_fRestTime += runTime;
         if (AreBoxesQuiet() || m_fRestTime > LongestStaging) BranchShotStopState();
-
-        bool IsPassed(int sample) => sample > shown && sample <= physics.GetCurTraceOffset();
     }
 
     /// <summary>The own stroke must be written down before anything follows from it.</summary>
@@ -57,7 +54,16 @@ public partial class CPlayer
     {
         boxes.RefreshSelectItem(computed, physics.m_nBallTraceOffset);
         boxes.RefreshSelectCourseSkill(computed, physics.m_nBallTraceOffset);
-        if (physics.m_bBallTraceEnd) boxes.TakeItemBefore((int)(physics.m_nBallTraceOffset - BoxTime / S_UNIT_SEC));
+        if (physics.m_bBallTraceEnd) boxes.TakeItemBefore((int)(physics.m_nBallTraceOffset - BoxTime / S_UNIT_SEC), physics.GetCurTraceOffset());
+    }
+
+    /// <summary>The boxes follow what is seen of the ball since a sample of its way.</summary>
+    static void ShowBoxes(FieldEventConferrerManager boxes, CPhysics physics, int shown, bool bounced)
+    {
+        if (IsPassed(boxes.ItemGetTraceIndex) || IsPassed(boxes.CourseSkillTraceIndex)) boxes.FlyBallMove();
+        if (!bounced && physics.IsAfterFirstTerrainBound()) boxes.FirstBoundBallMove();
+
+        bool IsPassed(int sample) => sample > shown && sample <= physics.GetCurTraceOffset();
     }
 
     /// <summary>The ball rests; the golfer waits until an opened box has shown what it held.</summary>
@@ -152,7 +158,9 @@ public partial class CPlayer
         float skip = physics.m_fBallTraceTime - Engine.m_fShotSkipPlayTime - physics.GetCurTime();
         if (m_playerPacketState == PLAYERSTATE.PS_SHOT) TakeStop(physics);
         if (skip <= 0f) return;
+        (int shown, bool bounced) = (physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());
         physics.ReplayPhysics(false, skip, false);
+        if (FieldEventConferrerManager.Instance is { } boxes) ShowBoxes(boxes, physics, shown, bounced);
         BeginTrail();
         CameraDirection.Instance?.ShotSkip();
     }

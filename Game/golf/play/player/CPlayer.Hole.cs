@@ -115,6 +115,7 @@ public partial class CPlayer
         if (NoServerOpponent) TurnStartTime = Now;
         SetState(PLAYERSTATE.PS_AIM);
         Hud?.ShowCourseEnterUI(observe: !m_bMyPlayer);
+        if (m_bMain) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.TURNSTART);
     }
 
     void StartTurn()

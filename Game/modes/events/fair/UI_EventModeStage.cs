@@ -26,9 +26,7 @@ public sealed class UI_EventModeStage : UIMenuBase
     void Show(bool resetPosition)
     {
         wasOpened = Fairs.IsOpened();
-        int next = Fairs.GetLastClearStageIndex() + 1;
-        IReadOnlyList<EventModeStageTable> stages = Fairs.GetCurStageTableList();
-        m_ScrollView.Show(stages, stage => stage.stage == Math.Min(next, stages.Count), resetPosition);
+        ShowGames(resetPosition);
         m_RewardBtn.Interactable = Fairs.IsRewardReady;
         m_RewardDone.Active = Fairs.RewardCompleted;
         if (Fairs.GetTokens() is [var token, ..])
@@ -37,6 +35,20 @@ public sealed class UI_EventModeStage : UIMenuBase
             m_cash.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));
         }
         ShowTime();
+    }
+
+    /// <summary>The next one is larger. A little room stands before the first and after the last.</summary>
+    void ShowGames(bool resetPosition)
+    {
+        IReadOnlyList<EventModeStageTable> stages = Fairs.GetCurStageTableList();
+        int next = Fairs.GetLastClearStageIndex() + 1;
+        m_ScrollView.ChildClear();
+        m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[2]);
+        foreach (EventModeStageTable stage in stages)
+            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[stage.stage == next && Fairs.IsOpened() ? 1 : 0], stage);
+        m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[2]);
+        m_ScrollView.ReLoadData(resetPosition);
+        m_ScrollView.MoveIndex(Math.Min(next, stages.Count), lerp: false);
     }
 
     public override void RefreshRender(bool includeInactive)

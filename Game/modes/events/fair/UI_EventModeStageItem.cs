@@ -7,11 +7,12 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
     public Q4Text stageNumber;
     public Q4Text stageName;
     public UI_RewardItem rewardSlot;
-    public SceneObject progressDone;
-    public SceneObject progressNow;
-    public SceneObject progressWill;
-    public SceneObject select;
-    public Q4Text m_After;
+
+    /// <summary>The next game's card has neither: it can be played.</summary>
+    [Optional] public SceneObject? progressDone;
+
+    [Optional] public SceneObject? progressWill;
+    [Optional] public Q4Text? m_After;
 
     EventModeStageTable stage;
 
@@ -28,19 +29,18 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
         stageName.TextKey = quest?.stageName ?? "";
         if (CStageData.Instance.GetStage(quest?.stageIndex ?? 0) is { } course)
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, course.mCourseImage, image);
-        int done = Fairs.GetLastClearStageIndex();
-        progressDone.Active = entry.stage <= done;
-        progressNow.Active = select.Active = entry.stage == done + 1 && Fairs.IsOpened();
-        progressWill.Active = !progressDone.Active && !progressNow.Active;
-        m_After.text = CTextData.GetTextFormat("FAIR_AFTER_GAME", entry.stage - 1);
-        SetReward(quest);
+        bool isDone = entry.stage <= Fairs.GetLastClearStageIndex();
+        progressDone?.Active = isDone;
+        progressWill?.Active = !isDone;
+        m_After?.text = CTextData.GetTextFormat("FAIR_AFTER_GAME", entry.stage - 1);
+        SetReward(quest, isDone);
     }
 
     /// <summary>What the first time brings, as long as there is one.</summary>
-    void SetReward(PlayQuestInfoData? quest)
+    void SetReward(PlayQuestInfoData? quest, bool isDone)
     {
         PlayQuestRewardData? reward = quest?.GetFirstRewardDatas().FirstOrDefault() ?? quest?.GetRewardDatas().FirstOrDefault();
-        rewardSlot.Object.Active = reward is not null && !progressDone.Active;
+        rewardSlot.Object.Active = reward is not null && !isDone;
         if (reward is not null) reward.ShowOn(rewardSlot);
     }
 

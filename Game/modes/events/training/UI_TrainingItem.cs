@@ -10,6 +10,9 @@ public sealed class UI_TrainingItem : Component
     public Q4Text m_Button;
     public SceneObject stageClearImage;
 
+    /// <summary>Over the button's yellow: what has been played no longer calls for it.</summary>
+    public SceneObject m_Done;
+
     Act act;
 
     public void UpdateData(Act stage, int number)
@@ -22,7 +25,8 @@ public sealed class UI_TrainingItem : Component
         m_Name.TextKey = CStageData.Instance.GetStage(stage.mStageId)?.mName ?? stage.mName;
         m_Tasks.text = string.Join("\n", stage.mPlayerQuest.Select(static task => task.QuestDescription));
         stageClearImage.Active = stars == m_StarImgArray.Length;
-        m_Button.TextKey = stars > 0 ? "TRAINING_AGAIN" : "TRAINING_PLAY";
+        m_Done.Active = stars > 0;
+        m_Button.TextKey = m_Done.Active ? "TRAINING_AGAIN" : "TRAINING_PLAY";
     }
 
     public void OnClick() => UIWindowManager.Instance?.ShowTrainingStageDialog(act.mID);

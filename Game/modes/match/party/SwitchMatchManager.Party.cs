@@ -3,6 +3,12 @@ namespace Q4;
 /// <content>The player's partner, and the invitations that lead to one.</content>
 public sealed partial class SwitchMatchManager
 {
+    /// <summary>Whether the player's grade lets him take part.</summary>
+    public static bool MayPlay => IsOpenTo(MatchModeManager.Instance.AllTimeBestGrade);
+
+    /// <param name="best">The highest grade that somebody has ever had.</param>
+    public static bool IsOpenTo(eMATCH_GRADE best) => best >= SwitchMatchRules.minimumPlayMatchGrade;
+
     /// <summary>Null for who is alone. He stays from one round to the next.</summary>
     public PARTY_JOIN_INFO? MyPartyMember { get; set; }
 

@@ -5,6 +5,9 @@ public sealed partial class SwitchMatchManager : Singleton<SwitchMatchManager>
 {
     readonly List<SwitchMatchRule> rules = [];
 
+    /// <summary>The mode has been opened, and the player hasn't been there since.</summary>
+    public static bool NotificationSwitchMatch { set => TickerModel.Instance.SetNode("SwitchMatchMode", value); }
+
     /// <summary>What the menu was given, while the player is on the way to the other server.</summary>
     public Metadata? passingParams;
 

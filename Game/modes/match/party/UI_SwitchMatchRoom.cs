@@ -47,6 +47,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
     {
         base.OnEnter(metadata);
         mInvitePopup.Hide();
+        SwitchMatchManager.NotificationSwitchMatch = false;
         m_MySide.Show(LoginData.Instance.playerID, LoginData.Instance.teamName, FriendlyMatchManager.OwnGrade);
         LobbyStage.OpenMeeting(OwnDeck);
         sCACHE_MATCH_INFO own = MatchModeManager.Instance.mMatchInfo ?? new();

@@ -11,6 +11,10 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
     public UI_RewardItem m_Reward;
     public SceneObject m_Keys;
     public Q4Text m_KeyCount;
+
+    /// <summary>Tells of the mode that the step opens, until it has.</summary>
+    public SceneObject m_Opens;
+    public Image m_OpensIcon;
     public SceneObject m_Waits;
     public SceneObject m_Taken;
     public Slider m_Now;
@@ -35,6 +39,8 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
         UI_MatchModeEmblem.Show(m_Grade, step.grade);
         m_GradeName.text = CUtil.GetCharGradeStr(step.grade);
         ShowPrize();
+        m_Opens.Active = step.Opens != eMENU_MODE.DEFAULT && !Matches.CheckModeOpenCondition(step.id);
+        if (m_Opens.Active) UIUtil.ChangeSprite("Icons/", UIWindowManager.Instance![step.Opens]!.iconName, m_OpensIcon);
         m_Waits.Active = IsNext;
         m_Taken.Active = Matches.GetMatchProgressReceivedRewardId() >= step.id;
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();

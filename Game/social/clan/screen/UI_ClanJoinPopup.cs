@@ -23,8 +23,10 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         }
         clan = known;
         uiForm.SetClan(clan);
-        m_JoinText.text = CTextData.GetText(clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
-        joinButton.Interactable = Clans.MyClanUniqueId < 1 && Clans.MyClanScore >= clan.joinScore && CEngine.Instance?.IsInGameState() != true;
+        bool fits = Clans.MyClanUniqueId < 1 && Clans.MyClanScore >= clan.joinScore;
+        bool isPlaying = CEngine.Instance?.IsInGameState() == true;
+        m_JoinText.text = CTextData.GetText(fits && isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
+        joinButton.Interactable = fits && !isPlaying;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_LOAD, ShowMembers, static () => { });
         CNetwork.Instance.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId);
     }

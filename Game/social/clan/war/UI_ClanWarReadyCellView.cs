@@ -17,7 +17,7 @@ public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_
         m_Rank.text = $"{ranked.rank}";
         UIUtil.ShowGolferIcon(ranked.userClubScore.userScoreInfo.charType, m_Face);
         m_Name.text = entry.teamName.Text();
-        m_Score.Content = UIUtil.GetScoreText(ranked.userClubScore.userScoreInfo.score);
+        m_Score.Content = CUtil.GetParText(ranked.userClubScore.userScoreInfo.score);
         m_Points.text = $"+{ranked.rankPoint}";
     }
 }

@@ -8,6 +8,8 @@ public sealed class UI_ClanWarResult : UIPopupBase
     public SceneObject m_Lose;
     public UI_ClanWarSide m_MyClan;
     public UI_ClanWarSide m_OtherClan;
+    public Image m_GradeIcon;
+    public Q4Text m_GradeName;
     public Q4Text m_ScorePoint;
     public UIRect m_RewardScrollView;
 
@@ -19,6 +21,11 @@ public sealed class UI_ClanWarResult : UIPopupBase
         (m_Win.Active, m_Draw.Active, m_Lose.Active) = (mine > theirs, mine == theirs, mine < theirs);
         m_MyClan.Set(result.myClubInfo, mine);
         m_OtherClan.Set(result.opponentClubInfo, theirs);
+        if (Q4.ClanWarManager.Instance.GetGradeTable(result.curLadderPoint) is { } grade)
+        {
+            UI_ClanWarGradeCellView.ShowIcon(grade, m_GradeIcon);
+            m_GradeName.TextKey = grade.m_GradeName;
+        }
         int change = result.curLadderPoint - result.prevLadderPoint;
         m_ScorePoint.text = CTextData.GetTextFormat(change >= 0 ? "CLUB_WAR_POINT_UP" : "CLUB_WAR_POINT_DN", CUtil.GetMoneyCommaString(result.curLadderPoint), Math.Abs(change));
         UI_RewardItem.ShowAll(m_RewardScrollView, result.rewards);

@@ -18,8 +18,10 @@ public sealed partial class UIManager
 
     public Action<string>? ButtonDownCallback { get; set; }
 
+    /// <summary>What the system asks can always be answered: nobody locks it.</summary>
     public void AddQ4ButtonInteractableCallback(SceneObject go, Action<bool> callback)
     {
+        if (FindCanvasLayerOfUITransform(go.Transform) == UIWindowBase.EnumUIWindowType.systemPopup) return;
         q4ButtonInteractableContainer.TryAdd(go, callback);
         if (!EnableQ4Buttons) q4ButtonInteractableContainer[go](false);
     }

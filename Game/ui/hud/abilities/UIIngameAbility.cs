@@ -48,7 +48,8 @@ public sealed class UIIngameAbility : UIGameBase
     void AddCostumeBookDataSlot(CPlayer golfer)
     {
         List<AbilityData> worn = InventoryManager.Instance.GetEquipAbility(golfer.mCharType, eShowStatType.COSTUME);
-        if (worn.Count > 0) NextSlot().SetCostumeBookAbilityList(worn);
+        IEnumerable<AbilityData> book = CCostumeData.Instance.GetCharacterCostumeBookGradeInfo(golfer.mCharType);
+        if (worn.Count > 0) NextSlot().SetCostumeBookAbilityList(worn, book.Except(worn));
     }
 
     void AddGearSetItemDataSlot(GearSetItemData set, List<AbilityData> shown)

@@ -18,8 +18,10 @@ public sealed class UIIngameAbilitySlot : Component
         m_sMiniTooltipLauncher.SetPowerGapDatas(gaps);
     }
 
-    public void SetCostumeBookAbilityList(IReadOnlyList<AbilityData> abilities) =>
-        Fill(abilities[0], "ABILITY_COSTUME", abilities.Select(static ability => ability.GetDescStr()), abilities.Count);
+    /// <param name="ahead">What more costumes in the book would give.</param>
+    public void SetCostumeBookAbilityList(IReadOnlyList<AbilityData> abilities, IEnumerable<AbilityData> ahead) =>
+        Fill(abilities[0], "ABILITY_COSTUME", abilities.Select(static ability => ability.GetDescStr())
+            .Concat(ahead.Select(static ability => string.Format(Grey, ability.GetDescStr()))), abilities.Count);
 
     public void SetGearSetItemData(GearSetItemData set, IReadOnlyList<AbilityData> shown) =>
         Fill(shown[0], set.name, set.GetTotalAbilityList()

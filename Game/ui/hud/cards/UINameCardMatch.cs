@@ -32,13 +32,16 @@ public sealed class UINameCardMatch : UI_NameCardBase
     /// <param name="result">Holes by which this side leads.</param>
     public void SetCurMatchResult(int result) => mTotalScoreRed.text = mTotalScoreBlue.text = MatchModeManager.GetLeadText(result);
 
-    /// <summary>Nothing is said before the stroke, nor of a ball that is lost.</summary>
+    /// <summary>Nothing is said before the stroke, nor of a ball that is lost. Whoever strikes second doesn't learn what there is to beat.</summary>
     void SetRemainDistance(CPlayer golfer, NetPlayer player)
     {
         bool holeOut = player.mRoundingRecords.mRecords.IsHoleOut(CTerrain.Instance.GetHoleIndex());
-        bool struck = golfer.GetHoleShotCount() > 1 && !player.IsPenaltyStroke && !golfer.m_bIsOBWater;
-        m_sCurBirdPoint.text = holeOut ? "" : struck ? Distance(golfer.GetRemainDistance()) : "-";
+        CPlayer? own = Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.ObserverTargetPlayerVexaKey) : CPlayerManager.MyPlayerInstance();
+        bool known = HasStruck(golfer) && !player.IsPenaltyStroke && !golfer.m_bIsOBWater && HasStruck(own);
+        m_sCurBirdPoint.text = holeOut ? "" : known ? Distance(golfer.GetRemainDistance()) : "-";
     }
+
+    static bool HasStruck(CPlayer? golfer) => golfer is { IsSkipShotCountUpdate: false } && golfer.GetHoleShotCount() > 1;
 
     static string Distance(float distance)
     {

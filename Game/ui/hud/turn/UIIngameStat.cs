@@ -14,7 +14,7 @@ public sealed class UIIngameStat : UIGameBase
     public override bool IsActive
     {
         get => base.IsActive;
-        set => base.IsActive = value && !Room.IsBuiltInTutorialMode;
+        set => base.IsActive = value && !Room.IsBuiltInTutorialMode && !Room.IsGameTipMode;
     }
 
     /// <param name="stats">Power first, as all by <see cref="eABILITY_TYPE"/>.</param>

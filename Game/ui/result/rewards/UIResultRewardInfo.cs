@@ -25,14 +25,18 @@ public sealed class UIResultRewardInfo : Component
         if (itemType == eITEM_TYPE.COIN) ShowLackOfCoins(itemCount);
     }
 
-    /// <summary>What a golfer gets for learning is no item.</summary>
-    public void Init(eCHAR_TYPE charType, string icon, int count, (string Name, string Description) words)
+    /// <summary>For points, which are no item.</summary>
+    public void Init(string icon, int count, (string Name, string Description) words)
     {
         UIUtil.ChangeSprite("Icons/", icon, m_itemIcon);
         Show(count, eBOOSTER_REWARD_TYPE.NONE);
+        m_Tooltip.tooltipUpdateText = () => CUtil.GetItemToolTipText(words.Name, words.Description);
+    }
+
+    public void ShowOwner(eCHAR_TYPE charType)
+    {
         UIUtil.ShowGolferIcon(charType, m_charIcon);
         m_charIcon.Object.Active = true;
-        m_Tooltip.tooltipUpdateText = () => CUtil.GetItemToolTipText(words.Name, words.Description);
     }
 
     void Show(int count, eBOOSTER_REWARD_TYPE marked)

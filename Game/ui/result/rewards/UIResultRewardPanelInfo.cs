@@ -32,7 +32,7 @@ public sealed class UIResultRewardPanelInfo : Component
             reward.IsInPurse = rewards.IsPaid;
             reward.Entry.SetEventMultiply(rewards.EventMultiply?.Invoke(item) ?? 0f);
         }
-        if (rewards.TeamActivityPoint > 0) Add(eITEM_TYPE.MAX, rewards.TeamActivityPoint, 0, RewardItemInfo.Turn.Things);
+        if (rewards.TeamActivityPoint > 0) AddCampusPoints(rewards.TeamActivityPoint);
         if (rewards.Coins is { } coins) Add(eITEM_TYPE.COIN, coins, 0, RewardItemInfo.Turn.Coins);
         if (opened) SetUI();
     }
@@ -50,8 +50,15 @@ public sealed class UIResultRewardPanelInfo : Component
         {
             if (count <= 0) return;
             RewardItemInfo reward = Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Growth);
-            reward.Entry.Init(growth.Golfer, icon, count, (name, description));
+            reward.Entry.Init(icon, count, (name, description));
+            reward.Entry.ShowOwner(growth.Golfer);
         }
+    }
+
+    void AddCampusPoints(int count)
+    {
+        TeamActivityPoint points = TeamActivityManager.Instance.GetTeamActivityPointData();
+        Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Things).Entry.Init("clover", count, (points.m_tpName, points.m_tpDescription));
     }
 
     RewardItemInfo Add(eITEM_TYPE type, int count, int id, RewardItemInfo.Turn order, bool isFound = false)

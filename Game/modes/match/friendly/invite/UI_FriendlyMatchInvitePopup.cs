@@ -7,7 +7,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
     const double GENERAL_INVITE_COOLTIME_PER_SEC = 10;
 
     public InfinityScrollView m_FriendButtonParent;
-    public SceneObject m_FriendNothing;
+    public Q4Text m_FriendNothing;
     public Q4Button m_AskClan;
 
     double m_ableToSendGeneralInviteTime;
@@ -16,15 +16,18 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
 
     public bool IsOpen => Object.Active;
 
-    /// <summary>Whoever is there comes first.</summary>
+    /// <summary>Whoever is there comes first. To switch matches only those can be asked whose grade opens them.</summary>
     public void Init()
     {
         Object.Active = true;
-        FriendEntry[] friends = [.. FriendManager.Instance.GetFriendDic().Values.Where(static friend => !HouseKey.IsHouse(friend.friendVexaKey))
+        bool isSwitch = Windows.CurrentMenu == eMENU_MODE.MATCH_SWITCH_MODE;
+        FriendInfo[] all = [.. FriendManager.Instance.GetFriendDic().Values.Where(static friend => !HouseKey.IsHouse(friend.friendVexaKey))];
+        FriendEntry[] friends = [.. all.Where(friend => !isSwitch || SwitchMatchManager.IsOpenTo(friend.bestGrade))
             .OrderByDescending(static friend => friend.logOnStatus).Select(static friend => new FriendEntry(friend))];
         m_FriendButtonParent.Show(friends);
-        m_FriendNothing.Active = friends.Length == 0;
-        m_AskClan.Interactable = ClanManager.Instance.HasMyClan() && Windows.CurrentMenu != eMENU_MODE.MATCH_SWITCH_MODE;
+        m_FriendNothing.Object.Active = friends.Length == 0;
+        m_FriendNothing.TextKey = all.Length == 0 ? "ROOM_NO_FRIENDS" : "SWITCHMATCH_NO_FRIENDS";
+        m_AskClan.Interactable = ClanManager.Instance.HasMyClan() && !isSwitch;
     }
 
     /// <summary>Everybody in the player's channel may come.</summary>

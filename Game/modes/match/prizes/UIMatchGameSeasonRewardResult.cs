@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>A grade has opened a mode: its picture, its name, and the way there.</summary>
+public sealed class UIMatchGameSeasonRewardResult : UIPopupBase
+{
+    public Image m_Picture;
+    public Q4Text m_Title;
+
+    eMENU_MODE opened;
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        if (metadata?.Get<MatchGradeRewardData>("step") is not { } step) return;
+        opened = step.Opens;
+        m_Title.TextKey = step.benefitTitle;
+        UIUtil.ChangeSprite("Icons/", Windows[opened]!.iconName, m_Picture);
+        SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);
+    }
+
+    public void OnClickGo()
+    {
+        OnClose();
+        Windows.EnterMenu(opened);
+    }
+}

@@ -1,0 +1,18 @@
+using System.Text.Json.Nodes;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class FriendGradeTests : WorldTest
+{
+    /// <summary>Keys of real players have more digits than a double holds.</summary>
+    [Fact]
+    public void Grades_find_their_friends_by_every_digit_of_their_keys()
+    {
+        const long Friend = 7646929817166385395;
+        FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = Friend });
+        FriendManager.Instance.SetFriendRanking(JsonNode.Parse($$"""[{"userVexaKey":{{Friend}},"matchGrade":3,"bestGrade":4,"ladderPoint":699}]"""));
+        FriendInfo friend = FriendManager.Instance.GetFriendDic()[Friend];
+        Assert.Equal((eMATCH_GRADE.IRON, eMATCH_GRADE.BRONZE, 699), (friend.matchGrade, friend.bestGrade, friend.ladderPoint));
+    }
+}

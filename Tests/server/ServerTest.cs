@@ -1,0 +1,57 @@
+using System.Net;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Each test has a server of its own, whose clock it sets, and the games that come to it.</summary>
+public abstract class ServerTest : IAsyncLifetime
+{
+    readonly List<IDisposable> games = [];
+
+    protected string Folder { get; } = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+
+    private protected ManualClock Clock { get; } = new();
+
+    private protected GameServer Server { get; private set; } = null!;
+
+    private protected virtual ServerExtras? Extras => null;
+
+    public async Task InitializeAsync()
+    {
+        Server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(Folder, "players.db"), Clock, Extras);
+        await Open();
+    }
+
+    /// <summary>Who comes when the server has opened.</summary>
+    private protected abstract Task Open();
+
+    private protected async Task Restart(Action? meanwhile = null)
+    {
+        await Server.DisposeAsync();
+        meanwhile?.Invoke();
+        await InitializeAsync();
+    }
+
+    /// <summary>Leaves when the test ends.</summary>
+    private protected T Keep<T>(T game) where T : IDisposable
+    {
+        games.Add(game);
+        return game;
+    }
+
+    /// <summary>A player logs in, and gives the team its name.</summary>
+    private protected async Task<TestClient> Come(long key, string team)
+    {
+        TestClient player = Keep(new TestClient(Server.Web, key));
+        await player.Login();
+        await player.NameTeam(team);
+        return player;
+    }
+
+    public async Task DisposeAsync()
+    {
+        foreach (IDisposable game in games) game.Dispose();
+        await Server.DisposeAsync();
+        Directory.Delete(Folder, recursive: true);
+    }
+}
