@@ -208,6 +208,24 @@ public sealed partial class RoomTests : ServerTest
         }
     }
 
+    /// <summary>Not every match has a wish, and an ace fulfils most of them.</summary>
+    [Fact]
+    public async Task The_room_tells_a_player_alone_that_he_has_done_what_the_caddies_wished_for()
+    {
+        bool isTold = false;
+        for (int match = 0; match < 60 && !isTold; match++)
+        {
+            await StartMatch();
+            await Load(Host, Guest);
+            await Play(Host, eTERRAIN_TYPE.HOLE);
+            isTold = Host.Notices.Exists(static notice => notice is sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress: 1 });
+            foreach (TestClient game in (TestClient[])[Host, Guest]) await game.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+            Assert.Empty(Guest.Notices.OfType<sGAME_NOT_CADDIE_MISSION_PROGRESS>());
+            foreach (TestClient game in (TestClient[])[Host, Guest]) game.Notices.Clear();
+        }
+        Assert.True(isTold);
+    }
+
     /// <summary>Nobody waits longer than this for the guest, whatever his game fails to do.</summary>
     [Theory]
     [InlineData("load the hole", 25)]
