@@ -76,6 +76,20 @@ public sealed class CutOffMatchTests : IDisposable
         Assert.Equal((1, 1), Strokes);
     }
 
+    [Fact]
+    public void The_special_skill_of_a_ball_that_still_flew_counts_as_used()
+    {
+        Room.m_tMyPlayer.GetSpecialSkill(SKILL.WINDBREAKER, SKILL.COUNT, thishole: false);
+        Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: false);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        UntilTurn(own: false);
+        Assert.Equal(SKILL.WINDBREAKER, Golfer.Result.UsedSkill);
+        Assert.DoesNotContain(SKILL.WINDBREAKER, Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+    }
+
     static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
 
     static int Drinks => InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.PERFECTDRINK)?.Count ?? 0;
