@@ -57,7 +57,8 @@ public static class Assets
 
     public static bool Defines(Type type) => Kinds.ContainsKey(type);
 
-    public static bool Exists<T>(string path) => FileOf(typeof(T), path) is not null;
+    public static bool Exists<T>(string path) =>
+        Cache.GetValueOrDefault((typeof(T), path)) is not null || FileOf(typeof(T), path) is not null;
 
     /// <summary>Whether there is a packed file of exactly this name, extension included.</summary>
     public static bool HasFile(string name) => files.ContainsKey(name);

@@ -95,7 +95,7 @@ public static class Loop
     static void ForAll(Action<Component> tell)
     {
         foreach (Component component in Scenes.AllComponents())
-            Guard.Run(component, () => tell(component));
+            Guard.Run(component, tell);
     }
 
     /// <summary>Empties the world and sets the clocks to zero: each test begins here.</summary>

@@ -73,7 +73,7 @@ public abstract class Component
     {
         if (created || Destroyed) return;
         created = true;
-        if (hooks.Created) Guard.Run(this, OnCreated);
+        if (hooks.Created) Guard.Run(this, static component => component.OnCreated());
     }
 
     internal void Activate()
@@ -82,7 +82,7 @@ public abstract class Component
         if (Running || !enabled || Destroyed || !Object.ActiveInScene) return;
         Running = true;
         if (hooks.EveryFrame || hooks.EveryLateFrame || hooks.Started && !started) Loop.Enlist(this);
-        if (hooks.Enabled) Guard.Run(this, OnEnabled);
+        if (hooks.Enabled) Guard.Run(this, static component => component.OnEnabled());
     }
 
     /// <summary>The object was hidden: its routines end, whether or not the component itself is enabled.</summary>
@@ -96,7 +96,7 @@ public abstract class Component
     {
         if (!Running) return;
         Running = false;
-        if (hooks.Disabled) Guard.Run(this, OnDisabled);
+        if (hooks.Disabled) Guard.Run(this, static component => component.OnDisabled());
     }
 
     internal void Retire()
@@ -104,14 +104,14 @@ public abstract class Component
         if (Destroyed) return;
         Deactivate();
         Destroyed = true;
-        if (created && hooks.Destroyed) Guard.Run(this, OnDestroyed);
+        if (created && hooks.Destroyed) Guard.Run(this, static component => component.OnDestroyed());
     }
 
     internal void Start()
     {
         if (started || !Running) return;
         started = true;
-        if (hooks.Started) Guard.Run(this, OnStarted);
+        if (hooks.Started) Guard.Run(this, static component => component.OnStarted());
     }
 
     internal void Frame()

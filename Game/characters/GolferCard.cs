@@ -36,13 +36,13 @@ public sealed class GolferCard : Component
     IEnumerator MoveSliders(int[] stats)
     {
         float[] from = [.. m_statSliders.Select(slider => slider.Value)];
+        float[] to = [.. stats.Select((value, stat) => ShareOf((eABILITY_TYPE)stat, value))];
         for (float time = 0f; time < SliderSeconds;)
         {
             yield return null;
             time += Clock.Delta;
             float share = Math.Min(time / SliderSeconds, 1f);
-            for (int i = 0; i < m_statSliders.Length; i++)
-                m_statSliders[i].Value = float.Lerp(from[i], ShareOf((eABILITY_TYPE)i, stats[i]), share);
+            for (int i = 0; i < m_statSliders.Length; i++) m_statSliders[i].Value = float.Lerp(from[i], to[i], share);
         }
     }
 

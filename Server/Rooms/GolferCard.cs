@@ -32,10 +32,12 @@ static class GolferCard
         {
             charType = (eCHAR_TYPE)golfer, level = character.level, costumeBookLevel = character.costumeBookLevel,
         };
-        CLUB_WAR_REGISTERED gear = mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && account.The<WarGear>().Of(golfer) is { } signed ? signed : Worn(account, character);
+        CLUB_WAR_REGISTERED? signed = mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null;
+        CLUB_WAR_REGISTERED gear = signed ?? Worn(account, character);
         (deck.eqGearsInfo, deck.eqGearTotalAbt, deck.specialGearGroupId) = (gear.eqGearsInfo, gear.eqGearTotalAbt, gear.specialGearGroupId);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             (deck.costume[costume.costumeType], deck.costumeRank[costume.costumeType]) = (costume.costumeId, costume.costumeRank);
+        if (signed is null) AddCards(deck, account, golfer); // those on the list are in its sums
         int place = 0;
         foreach (CHARACTER_SKILL_INFO skill in account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer).Take(deck.charSkill.Length))
             deck.charSkill[place++] = skill;
@@ -63,6 +65,13 @@ static class GolferCard
             for (int stat = 0; stat < stats.Length; stat++) told.eqGearTotalAbt[stat] += stats[stat];
         }
         return told;
+    }
+
+    static void AddCards(PLAY_DECK_INFO deck, Account account, byte golfer)
+    {
+        foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer))
+            if (GearCards.In(account, gear.itemUniqueId) is { } card)
+                (deck.eqSkillCardId[(int)Goods.KindOf(gear)], deck.eqSkillCardLevel[(int)Goods.KindOf(gear)]) = (Goods.LevelsOf(card), card.itemLevel);
     }
 
     static void AddCaddie(PLAY_DECK_INFO deck, Account account, byte golfer)

@@ -89,8 +89,11 @@ static class Goods
     /// <summary>What a card does beside that.</summary>
     public static long AbilityOf(SKILL_CARD card) => LevelOf(card).Ability;
 
+    /// <summary>By this number games know what the levels of a card do.</summary>
+    public static int LevelsOf(SKILL_CARD card) => Card(card.itemId).Int("ENCHANT_STAT_INDEX");
+
     static (int Stat, float Value, long Ability) LevelOf(SKILL_CARD card) =>
-        CardLevels.GetValueOrDefault((Card(card.itemId).Int("ENCHANT_STAT_INDEX"), card.itemLevel), (-1, 0f, 0));
+        CardLevels.GetValueOrDefault((LevelsOf(card), card.itemLevel), (-1, 0f, 0));
 
     public static COSTUME MakeCostume(long id, int itemId)
     {

@@ -33,8 +33,10 @@ sealed class RoundPay
     static readonly (string Column, Func<SCOREINFO, int> Count)[] Holes =
     [
         ("chipin", score => Math.Min(score.chipinCnt, score.score.Length)),
+        ("long_power", score => Math.Min(score.longestTeeShotCnt, score.score.Length)),
         ("par", score => score.score.Count(hole => hole == 0)), ("birdie", score => score.score.Count(hole => hole == -1)),
-        ("eagle", score => score.score.Count(hole => hole == -2)), ("albatross", score => score.score.Count(hole => hole <= -3)),
+        ("eagle", score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: -2, Second: false })),
+        ("albatross", score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -3, Second: false })),
         ("holeinone", score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -2, Second: true })),
     ];
 

@@ -56,6 +56,7 @@ public sealed class CutOffMatchTests : IDisposable
     [Fact]
     public void It_goes_on_with_the_same_opponent_and_with_whose_turn_it_was()
     {
+        Room.GetOtherPlayer()!.Name = "Wren";
         ScriptedGolfer.Swing(pilot);
         pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT);
         eCHAR_TYPE other = Room.GetOtherPlayer()!.CharType;
@@ -63,7 +64,7 @@ public sealed class CutOffMatchTests : IDisposable
         Newcomer.ReturnToRound(pilot);
         UntilTurn(own: false);
         Assert.Equal((1, 0), Strokes);
-        Assert.Equal(other, Room.GetOtherPlayer()!.CharType);
+        Assert.Equal((other, "Wren"), (Room.GetOtherPlayer()!.CharType, Room.GetOtherPlayer()!.Name));
 
         Restart();
         UntilTurn(own: false);
@@ -73,6 +74,20 @@ public sealed class CutOffMatchTests : IDisposable
         Restart();
         UntilTurn(own: true);
         Assert.Equal((1, 1), Strokes);
+    }
+
+    [Fact]
+    public void The_special_skill_of_a_ball_that_still_flew_counts_as_used()
+    {
+        Room.m_tMyPlayer.GetSpecialSkill(SKILL.WINDBREAKER, SKILL.COUNT, thishole: false);
+        Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: false);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        UntilTurn(own: false);
+        Assert.Equal(SKILL.WINDBREAKER, Golfer.Result.UsedSkill);
+        Assert.DoesNotContain(SKILL.WINDBREAKER, Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
     static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;

@@ -48,8 +48,7 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.NotNull(Other.ReplayDataControlClass);
     }
 
-    [Fact]
-    public void The_other_strikes_anew_in_a_play_off()
+    void BeginPlayOff()
     {
         CTerrain.Instance.mCurStage.StartExtraHole();
         foreach (NetPlayer player in Room.Players)
@@ -61,9 +60,42 @@ public sealed class RecordedMatchTests : IDisposable
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam((byte)3)]);
         pilot.Until("the play-off begins", static () => CEngine.Instance!.m_nRoundingIndex == 4 && CEngine.Instance.IsHoleStart(), 60f);
         UntilAim();
+    }
+
+    /// <summary>From the tee one stroke would decide little.</summary>
+    [Fact]
+    public void A_play_off_on_a_long_hole_starts_before_its_green()
+    {
+        const uint ParFive = 1010201;
+        CTerrain terrain = CTerrain.Instance;
+        ReplayHoleData last = AINPCManager.Instance.BaseAIReplayRoundData!.ReplayHoleDataList[^1];
+        (last.HoleId, last.ExtraTimeHoleInfo) = (ParFive, new() { extraTimeStartShotPos = 2, startShotCnt = 2 });
+        terrain.SetStageHoleList(terrain.mCurStage.mID, [.. MatchModeManager.Instance.RoomCourse.Where(static hole => hole != ParFive).Take(3), ParFive], 3, matchRule: true);
+        BeginPlayOff();
+        Assert.Equal(ParFive, terrain.mCurHole!.mID);
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        Assert.InRange(own.m_fHoleDistXZ, 30f, 120f);
+        Assert.Equal(own.GetBallPos(), CPlayerManager.GetRoomPlayerByVexaID(Other.userVexaKey)!.GetBallPos());
+        Assert.Equal((false, eSCORE.SCORE_EAGLE), (own.IsTShot(), own.GetCurHoleScore())); // holing out would be no ace
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void The_other_strikes_anew_in_a_play_off()
+    {
+        BeginPlayOff();
         ScriptedGolfer.Swing(pilot);
         pilot.Until("the other plays alone", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, IsAutoPlaying: true }, 60f);
         pilot.Until("the match is decided", static () => UIWindowManager.Instance?.HoleResult is not null, 90f);
         Assert.Equal<int?>(1, Other.mRoundingRecords.mRecords.GetHoleRecord(4)?.mShotCount);
+    }
+
+    /// <summary>A match may not begin although somebody was found for it.</summary>
+    [Fact]
+    public void Who_was_found_for_a_match_plays_in_no_other_round()
+    {
+        Assert.NotEmpty(AINPCManager.Instance.AIReplayRoundDataList);
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1010, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
+        Assert.Empty(AINPCManager.Instance.AIReplayRoundDataList);
     }
 }

@@ -45,6 +45,18 @@ public sealed class CaddieTests : GolferTest
         Assert.Equal(lines.Count, said.Count);
     }
 
+    /// <summary>Otherwise nobody talks over a putt.</summary>
+    [Fact]
+    public void The_caddie_has_a_word_for_a_putt_that_would_be_a_birdie()
+    {
+        int strokes = CTerrain.Instance.GetParNumber() - 2;
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mShotCount = (byte)strokes, CurBallPos = Cup });
+        double before = Caddie.m_fAnimationVoiceTime;
+        LayBall(3f);
+        Assert.Equal(PETANIMATION.PA_CHANCE_BIRDIE, Caddie.GetCurAnimation());
+        Assert.True(Caddie.m_fAnimationVoiceTime > before);
+    }
+
     [Fact]
     public void The_caddie_keeps_its_praise_from_a_ball_that_drowns()
     {

@@ -105,4 +105,17 @@ public sealed class SpecialRuleTests : GolferTest
         RoomManager.Instance.Reset();
         Assert.Empty(rules.CurrentSpecialRuleInfos);
     }
+
+    /// <summary>The player has looked at a game of the challenge, and then gone elsewhere.</summary>
+    [Fact]
+    public void A_task_that_was_not_begun_has_no_say_in_another_round()
+    {
+        const int Task = 1102;
+        PlayQuestManager.Instance.SetCurrentPlayQuest(Task, isCleared: false);
+        Assert.NotEmpty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
+        CEngine.Instance!.MakeRoomForRound();
+        CEngine.Instance.StartGame(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI, isPracticemode: false);
+        Assert.Empty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
+        Assert.False(PlayQuestManager.Instance.HasPlayQuest);
+    }
 }

@@ -98,6 +98,21 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
+    public void What_friends_do_without_is_there_again_in_the_next_round()
+    {
+        RoomManager room = RoomManager.Instance;
+        UISpendItem items = UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!;
+        FriendlyMatchManager.Instance.FriendlyMatchOption.useItem = false;
+        room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
+        foreach (eNETWORK_TYPE type in (eNETWORK_TYPE[])[eNETWORK_TYPE.MULTI, eNETWORK_TYPE.SINGLE])
+        {
+            room.NetworkType = type;
+            items.IsActive = true;
+            Assert.Equal(type == eNETWORK_TYPE.SINGLE, items.IsActive);
+        }
+    }
+
+    [Fact]
     public void What_a_lesson_gives_helps_once_and_what_nobody_has_never()
     {
         SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;

@@ -55,6 +55,25 @@ public sealed class GearWorkTests
         Assert.Equal((better.itemUniqueId, card), (answer.resultGear.itemUniqueId, answer.skillCardUniqueId));
     }
 
+    /// <summary>Others reckon a golfer by what they are told. Gear that was signed for between clans has its cards in its sums.</summary>
+    [Fact]
+    public void Others_hear_of_the_cards_in_worn_gear()
+    {
+        const byte Golfer = (byte)eCHAR_TYPE.D01, RulerLevels = 2;
+        Account.All<CHARACTER_INFO>().Put(Golfer, new CHARACTER_INFO { slotIndex = Golfer });
+        long wood = Give(eITEM_TYPE.GEAR, Riverstone), card = Give(eITEM_TYPE.SKILL_CARD, Ruler);
+        PutIn(card, wood);
+        Assert.Equal(0, Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH).Card); // it lies in the bag
+        Account.All<GEARITEM>().Change(wood, static gear => gear.equipCharSlot = Golfer);
+        Account.All<SKILL_CARD>().Change(card, static grown => grown.itemLevel = 9);
+        Assert.Equal((RulerLevels, 9), Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH));
+        Account.Change<WarGear>(static gear => gear.Golfers = [new()]);
+        Assert.Equal(0, Told(eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).Card);
+
+        (int Card, int Level) Told(eMULTI_GAME_MODE mode) =>
+            Server.GolferCard.DeckOf(Account, mode) is var deck ? (deck.eqSkillCardId[(int)eGEAR_TYPE.WOOD], deck.eqSkillCardLevel[(int)eGEAR_TYPE.WOOD]) : default;
+    }
+
     [Fact]
     public void Levels_and_fitting_are_handed_on_and_the_card_stays_with_the_player()
     {

@@ -39,20 +39,23 @@ public sealed class ServerLoadTests : IDisposable
             Assert.Equal(money, (await player.Login()).gameMoney);
             if (kill == Kills) break;
 
+            if (kill == 0) await PlayRound(); // a busy machine may not end another one before it is killed
             Task killed = Task.Delay(random.Next(250)).ContinueWith(_ => server.Kill());
             try
             {
-                while (true)
-                {
-                    unanswered = TestClient.GoodRound(await player.StartRound());
-                    money += await player.Finish(unanswered);
-                    unanswered = null;
-                    rounds++;
-                }
+                while (true) await PlayRound();
             }
             catch (Exception fault) when (fault is IOException or SocketException)
             {
                 await killed;
+            }
+
+            async Task PlayRound()
+            {
+                unanswered = TestClient.GoodRound(await player.StartRound());
+                money += await player.Finish(unanswered);
+                unanswered = null;
+                rounds++;
             }
         }
         Assert.True(rounds > 0, "no round was ever acknowledged");

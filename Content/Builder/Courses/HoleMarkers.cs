@@ -46,7 +46,7 @@ sealed class HoleMarkers(HoleGround ground)
         return place;
     }
 
-    /// <summary>Where a play-off starts, the farthest first.</summary>
+    /// <summary>Where a play-off starts, the nearest first.</summary>
     Spot[] PlacesBeforeTheGreen()
     {
         Spot green = hole.Green.At;
@@ -54,7 +54,7 @@ sealed class HoleMarkers(HoleGround ground)
         [
             .. ground.Fairways.SelectMany(fairway => fairway.Points)
                 .Where(place => place.DistanceTo(green) is > 40 and < 150 && ground.At(place) is { Bunker: > 3, Green: > 10 })
-                .OrderByDescending(place => place.DistanceTo(green)),
+                .OrderBy(place => place.DistanceTo(green)),
         ];
         return places.Length < PlayOffPlaces ? places
             : [.. Enumerable.Range(0, PlayOffPlaces).Select(i => places[i * (places.Length - 1) / (PlayOffPlaces - 1)])];

@@ -8,13 +8,11 @@ sealed class ParticleMesh
     static readonly Vector2[] Corners = [new(-1f, 1f), new(1f, 1f), new(1f, -1f), new(-1f, -1f)];
 
     Vertex[] vertices = [];
-    ushort[] indices = [];
 
     public Mesh Mesh { get; } = new("Particles");
 
     public void Build(ParticleSystem system, View view)
     {
-        Reserve(system.Count, system.MostParticles);
         (Vector3 right, Vector3 up, Vector3 normal) = (view.Right, view.Up, -view.Forward);
         Vector3 eye = view.Eye;
         if (system.Local)
@@ -55,14 +53,10 @@ sealed class ParticleMesh
         across = aside / length * half;
     }
 
-    /// <summary>Makes room for all that may still come, so that a burst is drawn without a pause for each new handful.</summary>
-    void Reserve(int count, int most)
+    public void Reserve(int particles)
     {
-        if (count * 4 <= vertices.Length) return;
-        if (count * 4 > Mesh.MostVertices) throw new InvalidOperationException($"{count} particles are too many for one system.");
-        count = Math.Min(Math.Max(most, count * 3 / 2), Mesh.MostVertices / 4);
-        vertices = new Vertex[count * 4];
-        indices = new ushort[count * 6];
+        vertices = new Vertex[particles * 4];
+        var indices = new ushort[particles * 6];
         ReadOnlySpan<int> order = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / 6 * 4 + order[i % 6]);
         Mesh.Set(vertices, indices);

@@ -28,7 +28,7 @@ public sealed class ParticleSystem : Renderer
     /// <summary>Particles per second.</summary>
     public float Rate { get; set; } = 10f;
 
-    public int MostParticles { get; set; } = 100;
+    public int MostParticles { get; set => Reserve(field = value); } = 100;
 
     /// <summary>Seconds of one round of emission.</summary>
     public float Duration { get; set; } = 1f;
@@ -122,9 +122,12 @@ public sealed class ParticleSystem : Renderer
         Count = wanted.Length;
     }
 
+    /// <summary>Makes room for all that may still come, so that a burst is shown without a pause for each new handful.</summary>
     void Reserve(int count)
     {
-        if (particles.Length < count) Array.Resize(ref particles, Math.Max(count, Math.Max(16, MostParticles)));
+        if (count <= particles.Length) return;
+        Array.Resize(ref particles, Math.Max(count, MostParticles));
+        mesh.Reserve(particles.Length);
     }
 
     protected override void OnFrame()

@@ -16,7 +16,11 @@ public sealed class SkinnedRenderer : MeshRenderer
     bool weightsChanged;
 
     /// <summary>The objects that the mesh hangs on, in the order of its bind poses.</summary>
-    public Transform[] Joints { get; set; } = [];
+    public Transform[] Joints
+    {
+        get;
+        set => (field, Bones) = (value, new Matrix4x4[value.Length]);
+    } = [];
 
     /// <summary>For each joint the way from the mesh at rest to the joint's place in the world: BindPoses[i] * joint.ToWorld.</summary>
     public Matrix4x4[] Bones { get; set; } = [];
@@ -29,7 +33,6 @@ public sealed class SkinnedRenderer : MeshRenderer
 
     void FollowJoints(Matrix4x4[] bindPoses)
     {
-        if (Bones.Length != Joints.Length) Bones = new Matrix4x4[Joints.Length];
         for (int i = 0; i < Bones.Length; i++) Bones[i] = bindPoses[i] * Joints[i].ToWorld;
     }
 

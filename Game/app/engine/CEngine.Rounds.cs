@@ -23,6 +23,7 @@ public sealed partial class CEngine
         room.IsGameTipMode = isTutorialTipMode;
         room.IsBuiltInTutorialMode = isBuiltInTutorialMode;
         room.NetworkType = networkType;
+        if (!room.IsSingleLeaguePlayQuest) PlayQuestManager.Instance.ResetLocalData(); // the player has only looked at it
         room.SetGameRule(rule, cutScore);
         SetDragThreshold(true);
         MessageQueue.SendEvent("GameRule/START_GAME");

@@ -10,6 +10,7 @@ public sealed partial class CTerrain
 
     readonly Vector3[] m_sExtraHolePos = new Vector3[CConst.MAX_EXTRAHOLEPOS_COUNT];
     int m_nExtraHolePosCount;
+    sGAME_NOT_EXTRA_TIME_HOLE_INFO playOff = new();
 
     /// <summary>What a tee shot aims at on a hole that bends; zero on a straight one.</summary>
     Vector3 m_sIPPosTee;
@@ -42,6 +43,18 @@ public sealed partial class CTerrain
         index >= 1 && index <= m_nExtraHolePosCount ? m_sExtraHolePos[index - 1] : m_sTShotPos;
 
     /// <summary>
+    /// A match that is level is decided by one stroke. A long hole is then played from before its green, as if the strokes up to there had
+    /// been played.
+    /// </summary>
+    public void StartPlayOff(sGAME_NOT_EXTRA_TIME_HOLE_INFO start) => playOff = start;
+
+    /// <summary>Where the hole begins: its tee, or the place of a play-off.</summary>
+    public Vector3 StartPosition => GetExtraHolePos(Math.Min(playOff.extraTimeStartShotPos, m_nExtraHolePosCount));
+
+    /// <summary>How many strokes the place of a play-off spares.</summary>
+    public int SparedStrokes => StartPosition == m_sTShotPos ? 0 : playOff.startShotCnt;
+
+    /// <summary>
     /// What a shot first aims at: the bend of the hole from the tee, else the cup. Who can't reach it and still stands near the tee aims at
     /// where the skill boxes lie.
     /// </summary>
@@ -67,7 +80,7 @@ public sealed partial class CTerrain
     void ReadMarkers()
     {
         m_sIPPosTee = SceneObject.Find("waypoint_a")?.Transform.Position ?? Vector3.Zero;
-        m_nExtraHolePosCount = 0;
+        (m_nExtraHolePosCount, playOff) = (0, new());
         if (SceneObject.Find("/SUDDENDEATH_POS")?.Transform is not { } places) return;
         while (m_nExtraHolePosCount < m_sExtraHolePos.Length && FindNumbered(places, m_nExtraHolePosCount + 1) is { } place)
             m_sExtraHolePos[m_nExtraHolePosCount++] = GetBallPosition(place.Position);

@@ -35,6 +35,7 @@ public sealed partial class CNetwork
         InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
         InGameSpecialRuleData[] told = Room.IsObserverMode ? [] : [.. rules.CurrentSpecialRuleInfos]; // they came just before
         Room.Reset();
+        PlayQuestManager.Instance.ResetLocalData();
         rules.ResetSpecialRule();
         foreach (InGameSpecialRuleData rule in told) rules.AddSetSpecialRule(rule);
         Room.AddMyPlayer();

@@ -22,7 +22,7 @@ public class Q4Text : KeyText
     {
         SetLanguageFont();
         base.OnEnabled();
-        StartRoutine(CheckSize());
+        CheckSizeLater();
     }
 
     public override void UpdateText()
@@ -35,7 +35,12 @@ public class Q4Text : KeyText
     {
         if (newText == base.Content) return;
         SetContent(newText);
-        if (Running && (MinSize != templateMinSize || WritesDensely(GameOptionManager.Instance.Language))) StartRoutine(CheckSize());
+        if (Running) CheckSizeLater();
+    }
+
+    void CheckSizeLater()
+    {
+        if (MinSize != templateMinSize || WritesDensely(GameOptionManager.Instance.Language)) StartRoutine(CheckSize());
     }
 
     static bool WritesDensely(GameOptionManager.eLanguage language) =>

@@ -1,9 +1,15 @@
+using System.Text.Json.Serialization;
+
 namespace Q4;
 
 /// <summary>How an effect behaves among the others. Its loudness lies in its clip.</summary>
 public sealed record SoundEffect
 {
     public required string Clip { get; init; }
+
+    /// <summary>Where the clip lies among the assets.</summary>
+    [JsonIgnore]
+    public string Path => field ??= PathData.EFFECT_SOUND_PATH + Clip;
 
     /// <summary>All names under which the game asks for it.</summary>
     public required string[] Names { get; init; }

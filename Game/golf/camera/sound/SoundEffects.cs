@@ -17,15 +17,15 @@ sealed class SoundEffects
 
     record struct Sounding(AudioShot Shot, bool Word, float Volume, float FadeLeft);
 
-    /// <summary>The clip that answers to a name; the name itself if nobody listed it.</summary>
-    public string ClipOf(string name) => list.Find(name)?.Clip ?? name;
+    /// <summary>The asset of the clip that answers to a name; that of the name itself if nobody listed it.</summary>
+    public string PathOf(string name) => list.Find(name)?.Path ?? PathData.EFFECT_SOUND_PATH + name;
 
     public float HushOf(string name) => list.Find(name)?.Hush ?? 0f;
 
-    /// <summary>Like <see cref="ClipOf"/>, but a clip with variants doesn't come twice running.</summary>
+    /// <summary>The name, or that of a variant if the clip has any and would come twice running.</summary>
     public string Choose(string name)
     {
-        if (list.Find(name) is not { Variants.Length: > 0 } effect) return ClipOf(name);
+        if (list.Find(name) is not { Variants.Length: > 0 } effect) return name;
         double last = begun.GetValueOrDefault(effect.Clip, double.MinValue);
         foreach (string other in effect.Variants)
             if (begun.GetValueOrDefault(other, double.MinValue) >= last) return effect.Clip;

@@ -53,7 +53,12 @@ public sealed partial class CPet
         clone.Object.Active = true;
         clone.Play(GetAnimationName(PETANIMATION.PA_SHOP_IDLE02));
         Vector3 goal = m_CPlayer is not null ? Sisters[cloneid].BesideGolfer : Sisters[cloneid].InScreens;
-        yield return Walk(clone.Transform, goal / 2f, goal);
+        float duration = WalkTime;
+        for (float time = 0f; time < duration; time += Clock.Delta)
+        {
+            Walk(clone.Transform, goal / 2f, goal, time / duration);
+            yield return null;
+        }
     }
 
     IEnumerator CloneAnimation(int cloneid, PETANIMATION ani)
@@ -66,18 +71,21 @@ public sealed partial class CPet
     {
         yield return Wait.Seconds(RandomSource.Shared.Range(0f, 0.5f));
         Transform clone = m_sClonePetObjects[cloneid].Transform;
-        yield return Walk(clone, clone.LocalPosition, clone.LocalPosition / 2f);
+        Vector3 start = clone.LocalPosition;
+        float duration = WalkTime;
+        for (float time = 0f; time < duration; time += Clock.Delta)
+        {
+            Walk(clone, start, start / 2f, time / duration);
+            yield return null;
+        }
         clone.Object.Active = false;
     }
 
-    IEnumerator Walk(Transform clone, Vector3 from, Vector3 to)
+    static float WalkTime => RandomSource.Shared.Range(0.5f, 0.7f);
+
+    void Walk(Transform clone, Vector3 from, Vector3 to, float share)
     {
-        float duration = RandomSource.Shared.Range(0.5f, 0.7f);
-        for (float time = 0f; time < duration; time += Clock.Delta)
-        {
-            clone.LocalPosition = Vector3.Lerp(from, to, time / duration);
-            if (m_CPlayer is not null) clone.Position = CTerrain.Instance.GetTerrainHeightPosition(clone.Position);
-            yield return null;
-        }
+        clone.LocalPosition = Vector3.Lerp(from, to, share);
+        if (m_CPlayer is not null) clone.Position = CTerrain.Instance.GetTerrainHeightPosition(clone.Position);
     }
 }

@@ -82,6 +82,15 @@ public partial class CPlayer
         if (m_eLastTurnSpecialSkillUse != SKILL.COUNT) RemoveSpecialSkill(normaluse: true, played);
     }
 
+    /// <summary>The same for a shot that was struck before the round was cut off: its skill is no longer among those that are held.</summary>
+    void RememberSpentSkill(SKILL played)
+    {
+        if (GetNetPlayer() is not { } participant) return;
+        (SKILL first, SKILL second) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
+        m_eLastTurnSpecialSkillUse = played == SKILL.NONE ? SKILL.COUNT : played;
+        (m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2) = m_eLastTurnSpecialSkillUse == SKILL.COUNT ? (first, second) : (played, first);
+    }
+
     /// <summary>What the stroke used comes back, and the box that it opened stands there again.</summary>
     void TakeBackSpecialSkills()
     {

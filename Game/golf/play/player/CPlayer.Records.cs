@@ -17,7 +17,7 @@ public partial class CPlayer
     public int GetShotRecordCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? Terrain.GetParNumber()
         : Party?.GetShotRecordCount(m_nShotBallIndex) ?? records.GetShotRecordCount();
 
-    public eSCORE GetCurHoleScore() => CUtil.GetScore(GetHoleShotCount(), Terrain.GetParNumber());
+    public eSCORE GetCurHoleScore() => CUtil.GetScore(GetHoleShotCount() + Terrain.SparedStrokes, Terrain.GetParNumber());
 
     public sbyte GetTotalScore() => GetNetPlayer()?.mRoundingRecords.TotalScore ?? 0;
 
@@ -53,7 +53,7 @@ public partial class CPlayer
         if (!shot.IsHoleIn) return;
         record.mholeInCnt++;
         record.mPigPoint = (ushort)shot.Moved;
-        record.mHoleInOne = shot.Count == 1;
+        record.mHoleInOne = shot.Count == 1 && Terrain.SparedStrokes == 0;
         record.mIsPutting = shot.IsPutting;
         if (shot.IsChipIn) record.mChipInCnt++;
         record.Count(shot.Putt);

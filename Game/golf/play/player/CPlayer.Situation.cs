@@ -83,6 +83,8 @@ public partial class CPlayer
         if (!m_bMyPlayer || ReferenceEquals(guide, CupInGuide.NULL)) return;
         Hud?.GetGameUI<UIIngameShow>()?.ShowImageTextPuttingAddress((int)guide.imgTextType, 0f, 1f);
         string gesture = GetCurHoleScore().ToString().Replace("SCORE", $"PA_{guide.eDivision}");
-        if (XMLUtil.StringToEnum(gesture, PETANIMATION.PA_COUNT) is < PETANIMATION.PA_COUNT and var cheer) m_CPet?.PlayAnimation(cheer);
+        if (XMLUtil.StringToEnum(gesture, PETANIMATION.PA_COUNT) is not (< PETANIMATION.PA_COUNT and var cheer) || m_CPet is not { } caddie) return;
+        caddie.PlayAnimation(cheer);
+        caddie.PlayAnimationVoice(cheer, -1); // else it keeps quiet over a putt
     }
 }

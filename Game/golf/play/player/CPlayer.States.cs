@@ -128,7 +128,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_SHOT:
                 EnterShot();
                 break;
-            case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
+            case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR or PLAYERSTATE.PS_GAMETIP_HOLEIN:
                 HideAim();
                 CameraManager.Instance.EndScreenSplit();
                 if (state == PLAYERSTATE.PS_SHOTEND && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.BALL_STOP))
@@ -215,9 +215,11 @@ public partial class CPlayer
         FieldEventConferrerManager.Instance?.StartBallMove();
     }
 
+    /// <summary>Until the ball rests, the rings stay: one sees how near it comes to what was meant.</summary>
     void HideAim()
     {
-        Target.Instance?.Enable(false, enablecursor: true);
+        if (PlayerState is >= PLAYERSTATE.PS_AIM and <= PLAYERSTATE.PS_SHOTSTOP) Target.Instance?.EnableCursor(false);
+        else Target.Instance?.Enable(false, enablecursor: true);
         CPuttingGridLine.Instance?.Enable(false);
         CPuttingLine.Instance?.Enable(false);
         Terrain.SetHoleCupCursor(false, eCLUB_TYPE.CT_MP);

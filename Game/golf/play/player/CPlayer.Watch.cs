@@ -89,6 +89,8 @@ public partial class CPlayer
         interruptedShot = null;
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
+        RememberSpentSkill(shot.skill2);
+        if (m_bMyPlayer) m_eAutoPuttType = GetAutoPuttType();
         RememberShot(shot);
         StartObserveShot();
     }

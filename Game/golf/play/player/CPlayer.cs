@@ -163,12 +163,12 @@ public partial class CPlayer : CPlayerBase
 
     bool IsHoleGreen() => m_eBallTerrainType == eTERRAIN_TYPE.GREEN && m_fHoleDistXZ < 50f;
 
-    /// <summary>Puts ball and golfer somewhere; <see cref="CTerrain.INVALID_POSITION"/> stands for the tee.</summary>
+    /// <summary>Puts ball and golfer somewhere; <see cref="CTerrain.INVALID_POSITION"/> stands for where the hole begins.</summary>
     public void SetPosition(Vector3 pos)
     {
         if (pos == CTerrain.INVALID_POSITION)
         {
-            pos = m_sBallSourcePosition = Terrain.m_sTShotPos;
+            pos = m_sBallSourcePosition = Terrain.StartPosition;
             if (mCurShotRecord is { } record) record.CurBallPos = record.PreBallPos = pos;
         }
         m_sBallPrevPosition = m_sBallSourcePosition;

@@ -69,7 +69,6 @@ public sealed partial class Records
             prePos = stroke.PreBallPos;
             return stroke.CurBallPos;
         }
-        prePos = terrain.m_sTShotPos;
-        return terrain.m_sTShotPos;
+        return prePos = terrain.StartPosition;
     }
 }

@@ -14,7 +14,7 @@ public abstract partial class GameRuleBase
     static AINPCManager Opponents => AINPCManager.Instance;
 
     /// <summary>The recording whose weather and cups the round has: strokes fit no others.</summary>
-    static ReplayRoundData? BaseRecording => Room.IsReplayMode ? ReplayDataManager.Instance.Watched : Opponents.BaseAIReplayRoundData;
+    protected static ReplayRoundData? BaseRecording => Room.IsReplayMode ? ReplayDataManager.Instance.Watched : Opponents.BaseAIReplayRoundData;
 
     void AddRecordedOpponents()
     {

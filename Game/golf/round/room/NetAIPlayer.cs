@@ -15,8 +15,6 @@ public sealed partial class NetAIPlayer : NetPlayer
     /// <summary>Keys below 0 belong to no account.</summary>
     const long FirstKey = -20000;
 
-    static RoomManager Room => RoomManager.Instance;
-
     /// <summary>On which side it plays where sides play.</summary>
     public NPC_TEAM_TYPE m_eTeamType;
 
@@ -42,7 +40,6 @@ public sealed partial class NetAIPlayer : NetPlayer
     /// <summary>Goes on with a round that was kept.</summary>
     public NetAIPlayer(KeptOpponent kept) : base(kept.info)
     {
-        Name = Room.IsSingleLeagueGame && SingleModeManager.Instance.Opponent is { } rival ? rival.TeamName : CUtil.GetCharacterName(CharType);
         m_eTeamType = kept.team;
         TakeUpRound(kept.round);
         if (kept.recording >= 0) TakeUpRecording(kept.recording);

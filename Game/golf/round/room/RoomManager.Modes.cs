@@ -53,7 +53,7 @@ public sealed partial class RoomManager
 
     public bool IsSingleLeaguePostSeason => IsSingleLeagueGame && LeagueGame?.season_type == eSINGLE_SEASON_TYPE.POST;
 
-    public bool IsFriendlyMatchGame => MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
+    public bool IsFriendlyMatchGame => IsMultiGame && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
 
     public bool IsMultiFriendlyMatchGame => IsMultiGame && IsMultiStrokeRule && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
 

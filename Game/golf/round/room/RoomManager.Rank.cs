@@ -48,7 +48,7 @@ public sealed partial class RoomManager
     public void MakeGameResult()
     {
         if (SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH || IsSingleLeagueMatchGame) SortRankForSingleMatch();
-        else if (MultiGameMode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) SortRank();
+        else if (!IsSwitchMatchGame) SortRank();
     }
 
     /// <summary>Closes everybody's hole and tells it the way a server would.</summary>

@@ -11,6 +11,9 @@ public sealed partial class GameRuleMatch : GameRuleVersus
 
     const float NoticeDelay = 3f;
 
+    /// <summary>Of the places before a green where a play-off may begin, the nearest first.</summary>
+    const byte UsualPlace = 2;
+
     static NetPlayer? Opponent => Room.GetOtherPlayer();
 
     /// <summary>
@@ -37,6 +40,15 @@ public sealed partial class GameRuleMatch : GameRuleVersus
             AddComputerOpponents();
         }
         base.OnInitScenePlayer(holeIndex);
+    }
+
+    /// <summary>An opponent who was found before the match brings the place for a play-off along.</summary>
+    protected override void OnInitHole(byte holeIndex)
+    {
+        if (IsPlayOff && !Room.IsMultiGame && CTerrain.Instance.mCurHole is { mPar: > 3 } hole)
+            CTerrain.Instance.StartPlayOff(BaseRecording?.GetHole(hole.mID) is { IsExtraTimeHole: true } known
+                ? known.ExtraTimeHoleInfo : new() { extraTimeStartShotPos = UsualPlace, startShotCnt = (byte)(hole.mPar - 3) });
+        base.OnInitHole(holeIndex);
     }
 
     protected override void OnInitFinish(byte holeIndex)

@@ -16,6 +16,7 @@ public sealed class KeptOpponent
     {
         var kept = new KeptOpponent { team = player.m_eTeamType, recording = player.ReplayDataIndex, round = CUtil.DeepCopy(player.mRoundingRecords) };
         PacketSerializer.Copy<JOIN_INFO>(player, kept.info);
+        kept.info.teamName.Put(player.Name);
         return kept;
     }
 }

@@ -20,7 +20,11 @@ sealed class CelebrationPhoto
         if (taken || moment is not { } share || golfer.AnimationLength <= 0f) return;
         if (golfer.IsAnimatorPlayingAnimation(movement) && golfer.AnimationTime < share * golfer.AnimationLength) return;
         taken = true;
-        if (!AlbumManager.Instance.CheckWritable()) return;
+        if (AlbumManager.Instance.CheckWritable()) Take();
+    }
+
+    void Take()
+    {
         PhotoData photo = Describe();
         WorldPhoto.Request(picture => AlbumManager.Instance.SavePhoto(photo, picture));
     }

@@ -70,7 +70,7 @@ public sealed partial class SceneMainGame
             LeaveBrokenRound("HOLE_RESULT_LOST");
             return;
         }
-        bool isHonoured = own.holeResult == eRESULT.WINNER && Room is { IsMatchRule: true, IsFriendlyMatchGame: false, IsObserverMode: false };
+        bool isHonoured = own.holeResult == eRESULT.WINNER && Room is { IsMatchRule: true, IsFriendlyMatchGame: false, IsSwitchMatchGame: false, IsObserverMode: false };
         if (isHonoured) VexaSocialManager.Instance.Step(NAME_KEY.MATCH_MODE_ROOKIE, NAME_KEY.MATCH_MODE_LEGEND);
         MessageParam[] parameters = [new MessageParam(msg), new MessageParam(own)];
         MessageQueue.SendEvent("GameRule/StartHoleResultText", parameters);

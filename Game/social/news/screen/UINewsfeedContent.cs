@@ -52,8 +52,8 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
 
     static string? HeadlineOf(eNEWS_CATEGORY feed) => feed switch
     {
-        SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_1", SingleModeManager.Instance.m_data.Division),
-        POST_SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_12", SingleModeManager.Instance.m_data.Division),
+        SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_1", LeagueTexts.Division(SingleModeManager.Instance.m_data.Division)),
+        POST_SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_12", LeagueTexts.Division(SingleModeManager.Instance.m_data.Division)),
         SEASON_END => CTextData.GetText("SINGLEMODE_018"),
         POST_SEASON_END_1 or POST_SEASON_END_2 => CTextData.GetText("SINGLEMODE_019"),
         ALBATROSS => CTextData.GetText("NEWS_FEED_TEXT_19"),

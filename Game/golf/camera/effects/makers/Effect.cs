@@ -11,7 +11,7 @@ public sealed class Effect : Component
     readonly record struct Whole(ParticleSystem Emitter, float Rate, float Size, float Stretch);
 
     readonly List<Whole> emitters = [];
-    EffectTimes times = new();
+    EffectTimes times;
     Vector3 initPosition;
     Quaternion initRotation = Quaternion.Identity;
     Vector3 initScale = Vector3.One;
@@ -38,7 +38,7 @@ public sealed class Effect : Component
 
     /// <summary>Begins anew, below its present parent.</summary>
     /// <param name="place">Without one, and a rotation, it is where its template has it.</param>
-    internal void Begin(EffectTimes times, float scale, Vector3? place, Quaternion? rotation)
+    internal void Begin(in EffectTimes times, float scale, Vector3? place, Quaternion? rotation)
     {
         (this.times, this.scale) = (times, scale);
         bool placed = place is not null && rotation is not null;

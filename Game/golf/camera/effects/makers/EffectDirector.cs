@@ -13,6 +13,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
     readonly Transform[] m_dicMakerRoot = new Transform[(int)TYPE_ROOT_EFFECTMAKER.COUNT];
     readonly List<EffectRecycleCollect> strays = [];
     readonly List<IEffectPart> parts = [];
+    readonly List<EffectMaker> fired = [];
     readonly List<ParticleSystem> emitters = [];
     float m_fSpeed = 1f;
 
@@ -49,10 +50,10 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
         FireBelow(makers, m_dicMakerRoot[(int)kind], position, rotation, scale);
     }
 
-    internal static void FireBelow(SceneObject makers, Transform root, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
+    internal void FireBelow(SceneObject makers, Transform root, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
     {
         makers.Get<EffectRecycleCollect>()?.CollectEffect(); // it may still be out from the last time
-        foreach (EffectMaker maker in makers.GetAllBelow<EffectMaker>(hidden: true)) maker.SetTransform(position, rotation, scale);
+        foreach (EffectMaker maker in MakersBelow(makers)) maker.SetTransform(position, rotation, scale);
         makers.Transform.SetParent(root, keepWorld: false);
     }
 
@@ -98,6 +99,13 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
         parts.Clear();
         root.GetAllBelow(parts, hidden: true);
         return parts;
+    }
+
+    internal List<EffectMaker> MakersBelow(SceneObject root)
+    {
+        fired.Clear();
+        root.GetAllBelow(fired, hidden: true);
+        return fired;
     }
 
     internal void BringHome(EffectRecycleCollect effect) => strays.Add(effect);

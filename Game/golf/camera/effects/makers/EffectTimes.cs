@@ -1,7 +1,7 @@
 namespace Q4.effect;
 
 /// <summary>How long an effect lasts and how it comes and goes, in seconds.</summary>
-sealed record EffectTimes
+readonly record struct EffectTimes
 {
     /// <summary>0 stands for the length of its own movement.</summary>
     public float Life { get; init; }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Q4.effect;
 
 /// <summary>Paths of makers by the situations to which they belong.</summary>
@@ -15,5 +17,5 @@ sealed class EffectTable<TKey> where TKey : notnull
     }
 
     /// <summary>In the order of the table.</summary>
-    public IReadOnlyList<string> Find(TKey situation) => paths.TryGetValue(situation, out List<string>? known) ? known : [];
+    public ReadOnlySpan<string> Find(TKey situation) => CollectionsMarshal.AsSpan(paths.GetValueOrDefault(situation));
 }

@@ -6,7 +6,7 @@ public sealed class EffectTriggerCaddie : EffectTrigger<EffectTriggerCaddie>
     public void PlayCaddieEffect(PETANIMATION ani, eCADDIE_TYPE type)
     {
         string movement = CPet.GetAnimationName(ani);
-        Director.Fire(Find(movement + "/COMMON"), TYPE_ROOT_EFFECTMAKER.CADDIE);
-        Director.Fire(Find($"{movement}/{type}"), TYPE_ROOT_EFFECTMAKER.CADDIE);
+        Director.Fire(Find(movement, "COMMON"), TYPE_ROOT_EFFECTMAKER.CADDIE);
+        Director.Fire(Find(movement, Enum.GetName(type)!), TYPE_ROOT_EFFECTMAKER.CADDIE);
     }
 }

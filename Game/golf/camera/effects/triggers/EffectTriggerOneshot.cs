@@ -19,8 +19,8 @@ public sealed class EffectTriggerOneshot : EffectTrigger<EffectTriggerOneshot>
 
     public void PlayOneShot(ONESHOT_TYPE type, Vector3? position = null, Quaternion? rotation = null, float scale = 1f)
     {
-        if (Find(type.ToString()) is not { } makers) return;
-        foreach (EffectMaker maker in makers.GetAllBelow<EffectMaker>(hidden: true))
+        if (Find(Enum.GetName(type)!) is not { } makers) return;
+        foreach (EffectMaker maker in Director.MakersBelow(makers))
         {
             maker.m_Instancing = TYPE_PLAY.ONESHOT;
             maker.SetTransform(position, rotation, scale);

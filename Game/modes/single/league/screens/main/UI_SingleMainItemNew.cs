@@ -41,7 +41,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
             : CTextData.GetTextFormat("LEAGUE_GAME", game.game_order_index);
         m_titleName.TextKey = game.game_name;
         m_Team?.text = $"{game.need_character_max}";
-        m_Gear?.Active = game.league_gear_use && SingleLeagueGearManager.Instance.m_GearData is not null;
+        m_Gear?.Active = game.league_gear_use && SingleLeagueGearManager.Instance.m_GearData is not null && !Season.PostSeasonMode;
         m_BonusIcon?.Active = game.notice_type != eSINGLE_EVENT_TYPE.NULL && game.game_rule != eGAME_RULE.NEARPIN; // its balls earn neither
         m_BonusText?.text = $"x{game.notice_value}";
         m_Finished?.Active = state == SINGLE_MAIN_ITEM_STATE.COMPLETE;

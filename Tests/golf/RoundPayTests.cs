@@ -1,0 +1,45 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+using Plumefrolic.Server;
+using Q4;
+using Q4.GAME;
+using Record = Q4.GAME.Record;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Bird points are counted twice: by the game, which shows them, and by the server, which pays for them.</summary>
+public sealed class RoundPayTests : WorldTest
+{
+    const uint FrontNine = 1010;
+
+    public RoundPayTests() => GameProgram.OpenContent(TextWriter.Null);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Assets.Clear();
+    }
+
+    [Fact]
+    public void The_server_pays_all_that_the_result_shows()
+    {
+        Assert.True(CTerrain.Instance.StartStage(FrontNine, 1));
+        CStage stage = CTerrain.Instance.mCurStage;
+        var round = new RoundingRecord { mSkillGetCount = 2, mSkillUseCount = 1, mLongestTeeShotCount = 3 };
+        (byte Par, byte Strokes)[] holes = [(3, 1), (5, 2), (5, 3), (4, 3), (4, 4), (4, 5), (4, 4), (4, 4), (4, 4)];
+        for (byte hole = 1; hole <= holes.Length; hole++)
+        {
+            (byte par, byte strokes) = holes[hole - 1];
+            round.mRecords.PushHoleRecord(new Record
+            {
+                mHole = hole, mPar = par, mShotCount = strokes, mScore = (sbyte)(strokes - par), mHoleOut = true, mHoleInOne = strokes == 1,
+                mPerfectCount = 1, mShuttle1 = 1, mFairwayOnCnt = (byte)(hole % 2), mGreenOnCnt = (byte)(hole % 2 == 0 ? 1 : 0),
+                mApproach3 = (byte)(hole == 4 ? 1 : 0), mPutt5 = (byte)(hole == 5 ? 1 : 0), mChipIn = strokes == 2, mChipInCnt = (byte)(strokes == 2 ? 1 : 0),
+            });
+        }
+        var result = new SINGLE_GAME_RESULT_PACKET_PARAMS();
+        result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
+        Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, default));
+    }
+}
