@@ -43,7 +43,9 @@ sealed partial class Friends
         player.Afterwards(() =>
         {
             foreach (long friend in given.Where(static friend => !HouseKey.IsHouse(friend))) DeliverPresents(friend);
-            if (given.Exists(HouseKey.IsHouse)) AnswerSoon(key);
+            if (given.FindAll(HouseKey.IsHouse) is not [var first, ..]) return;
+            AnswerSoon(key);
+            Chat.Whisper(first, key, Occasion.GIFT); // one speaks for all
         });
     }
 

@@ -22,11 +22,13 @@ sealed partial class Friends
     void AnswerNow(Player player, SqliteConnection database, List<FriendRow> rows)
     {
         int room = RoomLeft(database, player.Account.Key, rows);
-        foreach (FriendRow row in rows.Where(static row => row.List == ONESIDE && HouseKey.IsHouse(row.Other)).Take(room))
+        FriendRow[] agreed = [.. rows.Where(static row => row.List == ONESIDE && HouseKey.IsHouse(row.Other)).Take(room)];
+        foreach (FriendRow row in agreed)
         {
             Set(player, database, row.Other, FRIEND, FRIEND);
             player.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET);
         }
+        if (agreed.Length > 0) Chat.Whisper(agreed[0].Other, player.Account.Key, Occasion.FRIEND);
         TakePresents(player, rows);
     }
 

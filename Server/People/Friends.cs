@@ -28,6 +28,8 @@ sealed partial class Friends
     /// <summary>Whoever asks for his friends also hears of his clan.</summary>
     public required Clans Clans { get; init; }
 
+    public required Chat Chat { get; init; }
+
     public void Tell(Player player, sGAME_REQ_COMMUNITY_INFO request, sGAME_ANS_COMMUNITY_INFO answer)
     {
         long key = player.Account.Key;
