@@ -43,9 +43,8 @@ sealed partial class Friends
         player.Afterwards(() =>
         {
             foreach (long friend in given.Where(static friend => !HouseKey.IsHouse(friend))) DeliverPresents(friend);
-            if (given.FindAll(HouseKey.IsHouse) is not [var first, ..]) return;
-            AnswerSoon(key);
-            Chat.Whisper(first, key, Occasion.GIFT); // one speaks for all
+            if (given.Exists(HouseKey.IsHouse)) AnswerSoon(key);
+            SaySomething(given, key, Occasion.GIFT);
         });
     }
 

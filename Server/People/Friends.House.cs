@@ -28,8 +28,14 @@ sealed partial class Friends
             Set(player, database, row.Other, FRIEND, FRIEND);
             player.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET);
         }
-        if (agreed.Length > 0) Chat.Whisper(agreed[0].Other, player.Account.Key, Occasion.FRIEND);
+        SaySomething(agreed.Select(static row => row.Other), player.Account.Key, Occasion.FRIEND);
         TakePresents(player, rows);
+    }
+
+    /// <summary>One house player speaks for all.</summary>
+    void SaySomething(IEnumerable<long> friends, long player, Occasion occasion)
+    {
+        if (friends.FirstOrDefault(HouseKey.IsHouse) is not 0 and var speaker) Chat.Whisper(speaker, player, occasion);
     }
 
     void Greet(Player player, SqliteConnection database)

@@ -173,6 +173,7 @@ sealed partial class Friends
         });
         answer.friendAcceptList.AddRange(accepted.Concat(known).Select(other => Describe(key, other)));
         foreach (long other in accepted) Befriend(player, other);
+        SaySomething(accepted, key, Occasion.FRIEND);
     }
 
     public async Task Reject(Player player, sGAME_REQ_FRIEND_REQUEST_DELETE request, sGAME_ANS_FRIEND_REQUEST_DELETE answer)
