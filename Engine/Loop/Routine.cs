@@ -11,6 +11,7 @@ public sealed class Routine
     readonly Stack<IEnumerator> steps = new();
     Wait? wait;
     Routine? awaited;
+    bool advances;
 
     internal Routine(Component owner, IEnumerator first)
     {
@@ -22,9 +23,15 @@ public sealed class Routine
 
     public bool Done { get; private set; }
 
+    /// <summary>Whoever stops the routine in which it runs itself comes to its next wait, and no further.</summary>
     public void Stop()
     {
         Done = true;
+        if (!advances) Forget();
+    }
+
+    void Forget()
+    {
         while (steps.TryPop(out IEnumerator? step)) (step as IDisposable)?.Dispose();
     }
 
@@ -47,7 +54,7 @@ public sealed class Routine
     /// <summary>Runs to the next wait.</summary>
     internal void Advance()
     {
-        (wait, awaited) = (null, null);
+        (wait, awaited, advances) = (null, null, true);
         try
         {
             while (!Done && steps.TryPeek(out IEnumerator? step))
@@ -81,6 +88,11 @@ public sealed class Routine
         catch (Exception fault)
         {
             Fail(fault);
+        }
+        finally
+        {
+            advances = false;
+            if (Done) Forget();
         }
     }
 

@@ -23,6 +23,7 @@ public sealed class UI_Character : UIMenuBase
     public Q4Text mLevelExpRatioText;
     public UI_CharacterOwnSkills m_OwnSkills;
     public UI_CharacterDetailWindow m_DetailWindow;
+    public UI_CharacterProfilePanel m_CharacterProfilePanel;
 
     /// <summary>Shown while the golfer leads, in place of the button.</summary>
     public SceneObject mLeaderImage;
@@ -94,6 +95,7 @@ public sealed class UI_Character : UIMenuBase
         ShowLevel(own);
         m_OwnSkills.Show(type);
         m_DetailWindow.Show(type);
+        m_CharacterProfilePanel.Show(type);
         m_Growth.Active = own is not null;
         m_CaddieAlarm.Active = Golfers.IsCaddieNotification;
         m_SkillAlarm.Active = CharacterSkillManager.Instance.CanTrain(type);

@@ -9,19 +9,39 @@ namespace Plumefrolic.Server;
 /// </summary>
 static class HouseRounds
 {
-    /// <summary>The recording whose score comes nearest; null for a hole that nobody has played.</summary>
-    public static string? Find(int hole, int score)
+    static readonly Lazy<ILookup<int, Recording>> All = new(Read);
+
+    /// <param name="Score">Strokes over par.</param>
+    sealed record Recording(int Score, int Cup, byte[] Content);
+
+    /// <summary>Where most of a hole's recordings end, so that several opponents can play it at the same time. 1 if there are none.</summary>
+    public static int CupOf(int hole) => All.Value[hole].GroupBy(static played => played.Cup)
+        .OrderByDescending(static cup => cup.Count()).ThenBy(static cup => cup.Key).FirstOrDefault()?.Key ?? 1;
+
+    /// <summary>
+    /// The recording whose score comes nearest, on the wanted cup if there is one, else on any; null for a hole that nobody has played. Others
+    /// who ask by another key get another one that is as good.
+    /// </summary>
+    public static string? Find(int hole, int score, int? cup = null, int key = 0)
+    {
+        List<Recording> fitting = [.. All.Value[hole]];
+        if (fitting.Count == 0) return null;
+        int nearest = fitting.Min(played => Math.Abs(played.Score - score));
+        fitting.RemoveAll(played => Math.Abs(played.Score - score) > nearest);
+        int[] cups = [.. fitting.Select(static played => played.Cup).Distinct()];
+        int chosen = cup is { } wanted && cups.Contains(wanted) ? wanted : cups[Random.Shared.Next(cups.Length)];
+        fitting.RemoveAll(played => played.Cup != chosen);
+        return Convert.ToBase64String(fitting[key % fitting.Count].Content);
+    }
+
+    static ILookup<int, Recording> Read()
     {
         using var lines = new StreamReader(Assembly.GetExecutingAssembly().GetManifestResourceStream("HouseRounds")!);
-        string start = string.Create(CultureInfo.InvariantCulture, $"{hole},");
-        (int Distance, string Content)? nearest = null;
-        while (lines.ReadLine() is { } line)
-        {
-            if (!line.StartsWith(start, StringComparison.Ordinal)) continue;
-            string[] cells = line.Split(',');
-            int distance = Math.Abs(int.Parse(cells[1], CultureInfo.InvariantCulture) - score);
-            if (nearest is null || distance < nearest.Value.Distance) nearest = (distance, cells[3]);
-        }
-        return nearest?.Content;
+        List<(int Hole, Recording Recording)> all = [];
+        while (lines.ReadLine()?.Split(',') is [var hole, var score, var cup, var content])
+            all.Add((Number(hole), new Recording(Number(score), Number(cup), Convert.FromBase64String(content))));
+        return all.ToLookup(static line => line.Hole, static line => line.Recording);
     }
+
+    static int Number(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
 }

@@ -7,7 +7,6 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     TrickYard tricks, TimeProvider clock)
 {
     readonly RoundPay pay = new();
-    readonly CaddieMissions caddieMissions = new();
 
     public required Matches Matches { private get; init; }
 
@@ -40,7 +39,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
         {
-            caddieMissions.Offer(answer);
+            CaddieMissions.Offer(answer);
             answer.maxFieldBoxCount = FieldBoxes.Most;
         }
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) start.actId = Pin.Enter(player);
@@ -125,7 +124,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         int? measure = round.Trick == 0 ? null : tricks.Measure(round, sheet);
         RoundBonus bonus = Perks.Of(account, round.Deck) with { Standing = StandingPoints(account, round.Mode) };
         int points = pay.PointsOf(result, bonus);
-        answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. caddieMissions.Applied(round, result.caddieMissionProgress),
+        answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. CaddieMissions.Applied(round, result.caddieMissionProgress),
             .. Boosters.Use(account, round.Mode, RoundPay.Played(sheet).Count())];
         int exp = RoundPay.ExpFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.CHAR_EXP) * (1f + bonus.Exp / 100f));
         answer.actId = round.ActId;

@@ -34,6 +34,9 @@ sealed class HolePlay
     /// <summary>The present stroke's ball has picked up a special skill.</summary>
     public bool HasFoundSkill { get; set; }
 
+    /// <summary>How often its player has done what the caddie wished for.</summary>
+    public int WishesDone { get; set; }
+
     /// <summary>From the ball to the cup, in metres; endless before the first stroke and for a lost ball.</summary>
     public float Left { get; set; } = float.PositiveInfinity;
 

@@ -17,7 +17,14 @@ sealed class MatchRound : Round
     /// <summary>Holes that the owner has won more than the guest.</summary>
     int lead;
 
-    public MatchRound(Room room) : base(room, hasPlayOff: true) => (owner, guest, first) = (room.Members[0], room.Members[1], room.Members[0]);
+    /// <summary>The hole on which the caddies have a wish. No match is decided before it.</summary>
+    readonly int wishedHole;
+
+    CaddieWish? wish;
+    DateTime turnBegan;
+
+    public MatchRound(Room room) : base(room, hasPlayOff: true) =>
+        (owner, guest, first, wishedHole) = (room.Members[0], room.Members[1], room.Members[0], Random.Shared.Next(Regular.Length / 2 + 1));
 
     protected override Member First => first;
 
@@ -26,6 +33,19 @@ sealed class MatchRound : Round
     Member OtherThan(Member member) => member == owner ? guest : owner;
 
     protected override bool Plays(Member member) => member == turn && base.Plays(member);
+
+    protected override void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole)
+    {
+        wish = Current == wishedHole && CaddieMissions.Draw(row => CaddieWish.Fits(row, Par, hasSkillBox: hole.fieldEventPos > 0)) is { } drawn
+            ? new CaddieWish(drawn.Mission) : null;
+        hole.caddieMissionId = wish?.Id ?? 0;
+    }
+
+    protected override void Judge(Member member)
+    {
+        if (wish?.Count(member.Hole, OtherThan(member).Hole, Par, (int)(Room.Now - turnBegan).TotalSeconds) == true)
+            Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.WishesDone });
+    }
 
     /// <summary>The first player himself gets no turn: it would cut his tee shot short.</summary>
     protected override void BeginHole()
@@ -36,7 +56,7 @@ sealed class MatchRound : Round
 
     sGAME_NOT_GAME_NEXT_PLAYER BeginTurn(Member next)
     {
-        turn = next;
+        (turn, turnBegan) = (next, Room.Now);
         TimeSpan time = next.IsAway ? AwayTurnTime : GaugeTime + (next.WasLate ? LateTurnTime : TurnTime);
         next.Clock.Set(time, () => RunOutOfTime(next));
         return TurnOf(next);

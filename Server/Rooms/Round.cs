@@ -99,6 +99,7 @@ abstract partial class Round
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
         (hole.holeArrayIndex, hole.firstShotUserVexaKey) = ((byte)index, First.Key);
+        Prepare(hole);
         announced = hole;
         Room.TellAll(hole);
         loading.Set(LongestLoading, () =>
@@ -106,6 +107,9 @@ abstract partial class Round
             foreach (Member member in Present.Where(static member => !member.IsLoaded).ToList()) Lose(member);
         });
     }
+
+    /// <summary>What a kind of round adds to a hole before everybody hears of it.</summary>
+    protected virtual void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole) { }
 
     public void Load(Member member, sbyte percent) => Room.TellAll(new sGAME_NOT_GAME_LOADING { userVexaKey = member.Key, percent = percent });
 
@@ -171,13 +175,17 @@ abstract partial class Round
         };
         StrokePay.Pay(notice, Par, play.HasFoundSkill);
         foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point = MathF.Round(earned.point * Room.PointRate);
-        play.HasFoundSkill = false;
         play.Points += notice.birdPoints.Sum(static earned => earned.point);
         play.Earned.AddRange(notice.birdPoints.Take(notice.birdPointCnt).Select(static earned => earned.type));
         Room.TellAll(notice);
+        Judge(member);
+        play.HasFoundSkill = false;
         double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
         member.Clock.Set(TimeSpan.FromMilliseconds(flight) + WaitForGame, () => Rest(member));
     }
+
+    /// <summary>Everybody knows where a ball will come to rest.</summary>
+    protected virtual void Judge(Member member) { }
 
     /// <summary>The ball has picked up a skill on its way.</summary>
     public void Find(Member member, SKILL skill)

@@ -1,29 +1,36 @@
 namespace Plumefrolic.Server;
 
 /// <summary>In some matches the caddie has a wish on one hole. Whoever does it is paid more at the end.</summary>
-sealed class CaddieMissions
+static class CaddieMissions
 {
     /// <summary>No match is decided before these holes are played.</summary>
     const int SureHoles = 5;
 
-    readonly TableRow[] missions = [.. TableRow.Read("CADDIE_MISSION_LIST_TABLE").Where(static row => row.Int("USE") != 0)];
-    readonly IReadOnlyList<TableRow> rules = TableRow.Read("CADDIE_MISSION_RULE_TABLE");
+    static readonly TableRow[] Missions = [.. TableRow.Read("CADDIE_MISSION_LIST_TABLE").Where(static row => row.Int("USE") != 0)];
+    static readonly IReadOnlyList<TableRow> Rules = TableRow.Read("CADDIE_MISSION_RULE_TABLE");
 
-    /// <summary>Chooses a wish, or none.</summary>
-    public void Offer(sGAME_ANS_SINGLE_GAME_START answer)
+    /// <summary>Chooses a wish and what it brings, or none.</summary>
+    /// <param name="fits">Which ones may come true.</param>
+    public static (TableRow Mission, TableRow Rule)? Draw(Func<TableRow, bool> fits)
     {
-        if (rules.FirstOrDefault(static row => Random.Shared.Next(100) < row.Int("GET_RATE")) is not { } rule) return;
-        TableRow[] fitting = [.. missions.Where(row => row.Int("GROUP") == rule.Int("LIST_GROUP"))];
-        answer.caddieMissionId = fitting[Random.Shared.Next(fitting.Length)].Int("ID");
-        answer.caddieMissionRuleId = rule.Int("ID");
+        if (Rules.FirstOrDefault(static row => Random.Shared.Next(100) < row.Int("GET_RATE")) is not { } rule) return null;
+        TableRow[] fitting = [.. Missions.Where(row => row.Int("GROUP") == rule.Int("LIST_GROUP") && fits(row))];
+        return (fitting[Random.Shared.Next(fitting.Length)], rule);
+    }
+
+    public static void Offer(sGAME_ANS_SINGLE_GAME_START answer)
+    {
+        if (Draw(static _ => true) is not { } wish) return;
+        answer.caddieMissionId = wish.Mission.Int("ID");
+        answer.caddieMissionRuleId = wish.Rule.Int("ID");
         answer.caddieMissionHoleIndex = (byte)Random.Shared.Next(SureHoles);
     }
 
     /// <summary>What a fulfilled wish multiplies.</summary>
     /// <param name="progress">How often the game says that it was done.</param>
-    public IEnumerable<REWARD_APPLY_INFO> Applied(OpenRound round, int progress) =>
-        from mission in missions where mission.Int("ID") == round.CaddieMission && progress >= mission.Int("COUNT")
-        from rule in rules where rule.Int("ID") == round.CaddieMissionRule
+    public static IEnumerable<REWARD_APPLY_INFO> Applied(OpenRound round, int progress) =>
+        from mission in Missions where mission.Int("ID") == round.CaddieMission && progress >= mission.Int("COUNT")
+        from rule in Rules where rule.Int("ID") == round.CaddieMissionRule
         select new REWARD_APPLY_INFO
         {
             applyType = eREWARD_APPLY_TYPE.CADDIE_MISSION,

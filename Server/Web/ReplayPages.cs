@@ -10,6 +10,9 @@ sealed class ReplayPages : IWebPages
     const int KeptInAll = 10_000;
     const int MostAnHour = 300;
 
+    /// <summary>Whoever looks for several opponents wants the cup for which there are most.</summary>
+    const int MostPlayedCup = 0;
+
     const string Tables = """
         CREATE TABLE IF NOT EXISTS replay (id INTEGER PRIMARY KEY, hole INTEGER, score INTEGER, cup INTEGER, power INTEGER,
             content TEXT NOT NULL);
@@ -63,15 +66,15 @@ sealed class ReplayPages : IWebPages
     /// <summary>If no player has played the hole like that, a golfer of the house has.</summary>
     string Give(JsonElement body)
     {
+        (int hole, int score) = (body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32());
+        int? cup = Wish(body, "holeCupIDX") is var wish && wish == MostPlayedCup ? HouseRounds.CupOf(hole) : wish;
+        int key = (Wish(body, "randKey") ?? Random.Shared.Next(KeptOfEachKind)) & int.MaxValue;
         using SqliteConnection database = store.Open();
-        using SqliteCommand find = Store.Command(database, Find,
-            body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32(), Wish(body, "holeCupIDX") ?? DBNull.Value,
-            Wish(body, "powerStat") ?? DBNull.Value, Wish(body, "randKey") ?? Random.Shared.Next(KeptOfEachKind));
-        string? content = find.ExecuteScalar() as string
-            ?? HouseRounds.Find(body.GetProperty("holeId").GetInt32(), body.GetProperty("score").GetInt32());
+        using SqliteCommand find = Store.Command(database, Find, hole, score, (object?)cup ?? DBNull.Value, (object?)Wish(body, "powerStat") ?? DBNull.Value, key);
+        string? content = find.ExecuteScalar() as string ?? HouseRounds.Find(hole, score, cup, key);
         return content is not null ? RecordJson.Write(new { playData = content })
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
     }
 
-    static object? Wish(JsonElement body, string name) => body.TryGetProperty(name, out JsonElement wish) ? wish.GetInt32() : null;
+    static int? Wish(JsonElement body, string name) => body.TryGetProperty(name, out JsonElement wish) ? wish.GetInt32() : null;
 }

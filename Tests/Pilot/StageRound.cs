@@ -39,6 +39,12 @@ static class StageRound
     public static void PlayCutOffTask(GamePilot pilot)
     {
         Begin(pilot);
+        PlayCutOff(pilot);
+    }
+
+    /// <summary>Plays a round that has begun: the program ends after the first hole.</summary>
+    public static void PlayCutOff(GamePilot pilot)
+    {
         ScriptedGolfer.PlayHole(pilot, 1);
         pilot.Until("the second hole begins", static () => CEngine.Instance!.IsHoleStart() && CEngine.Instance.m_nRoundingIndex == 2, 60f);
         pilot.Seconds(2f);

@@ -55,4 +55,20 @@ public sealed class FoundOpponentTests : IDisposable
         ReplayDownloadResult match = Download(new ReplayAIDownloadInfo(NobodysStage, 2) { m_isMatchGame = true, m_matchLadderPoint = 0 });
         Assert.Equal((null, true), (match.Round, match.MayRetry));
     }
+
+    /// <summary>Their cards are known before they play.</summary>
+    [Fact]
+    public void Rivals_of_one_round_play_strokes_of_their_own_to_the_same_cups()
+    {
+        const uint LeagueStage = 20102;
+        sbyte[] card = [0, 0, 0];
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        var rivals = new List<ReplayRoundData>();
+        while (rivals.Count < 2)
+            rivals.Add(Download(new ReplayAIDownloadInfo(LeagueStage, card.Length) { m_fixedScores = card, m_randKey = 1, Company = rivals }).Round!);
+        Assert.All(rivals, rival => Assert.Equal(card, rival.ReplayHoleDataList.Select(static hole => hole.HoleRecord.mScore)));
+        foreach ((ReplayHoleData first, ReplayHoleData second) in rivals[0].ReplayHoleDataList.Zip(rivals[1].ReplayHoleDataList))
+            Assert.Equal((first.HoleLoadingInfo.envHolecupIndex, false), (second.HoleLoadingInfo.envHolecupIndex, first.HasStrokesOf(second)));
+    }
 }

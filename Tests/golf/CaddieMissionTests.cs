@@ -1,3 +1,5 @@
+using NetMessage;
+
 namespace Plumefrolic.Tests;
 
 public sealed class CaddieMissionTests : GolferTest

@@ -13,6 +13,7 @@ namespace Plumefrolic.Tests;
 public sealed class OnlineRoundTests : IDisposable
 {
     const long Rival = 77;
+    const int TwoQuickShots = 5;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
     readonly TcpListener server = new(IPAddress.Loopback, 0);
@@ -41,7 +42,7 @@ public sealed class OnlineRoundTests : IDisposable
         });
         Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         CEngine.Instance!.StartGame(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI, isPracticemode: false);
-        Say(new sGAME_NOT_GAME_HOLE_LOADING { firstShotUserVexaKey = Room.m_tMyPlayer.userVexaKey, envHolecupIndex = 1 });
+        Say(new sGAME_NOT_GAME_HOLE_LOADING { firstShotUserVexaKey = Room.m_tMyPlayer.userVexaKey, envHolecupIndex = 1, caddieMissionId = TwoQuickShots });
         pilot.Until("the golfer waits", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_STANDBY }, 60f);
     }
 
@@ -88,6 +89,19 @@ public sealed class OnlineRoundTests : IDisposable
     {
         nextShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotStartTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(), isTurnStart = true,
     });
+
+    [Fact]
+    public void The_server_alone_counts_what_the_caddie_wishes_for()
+    {
+        CaddieMissionManager wishes = CaddieMissionManager.Instance;
+        BeginHole();
+        Say(new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = 1 });
+        pilot.Step(2);
+        Assert.Equal((true, 1, false), (wishes.IsCaddieMissionActive(), wishes.m_nCaddieMissionCount, wishes.IsCaddieMissionClear()));
+        Say(new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = 2 });
+        pilot.Step(2);
+        Assert.True(wishes.IsCaddieMissionClear());
+    }
 
     /// <summary>Whatever comes over the wire, the own round goes on.</summary>
     [Fact]

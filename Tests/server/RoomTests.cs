@@ -208,6 +208,24 @@ public sealed partial class RoomTests : ServerTest
         }
     }
 
+    /// <summary>Not every match has a wish, and an ace fulfils most of them.</summary>
+    [Fact]
+    public async Task The_room_tells_a_player_alone_that_he_has_done_what_the_caddies_wished_for()
+    {
+        bool isTold = false;
+        for (int match = 0; match < 60 && !isTold; match++)
+        {
+            await StartMatch();
+            await Load(Host, Guest);
+            await Play(Host, eTERRAIN_TYPE.HOLE);
+            isTold = Host.Notices.Exists(static notice => notice is sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress: 1 });
+            foreach (TestClient game in (TestClient[])[Host, Guest]) await game.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+            Assert.Empty(Guest.Notices.OfType<sGAME_NOT_CADDIE_MISSION_PROGRESS>());
+            foreach (TestClient game in (TestClient[])[Host, Guest]) game.Notices.Clear();
+        }
+        Assert.True(isTold);
+    }
+
     /// <summary>Nobody waits longer than this for the guest, whatever his game fails to do.</summary>
     [Theory]
     [InlineData("load the hole", 25)]
@@ -302,10 +320,12 @@ public sealed partial class RoomTests : ServerTest
         await Load(Host, Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Clock.Pass(TimeSpan.FromSeconds(10));
         games[1] = Keep(new TestClient(Server.Web, 2));
         await Guest.Login();
         await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = made.index });
-        await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>();
+        DateTime back = (await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>()).startTime.ToDateTime();
+        Assert.Equal(back.AddSeconds(-10), (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAY>()).startTime.ToDateTime()); // the hole's time goes on
         Assert.Equal(0, (await Watch(games[2], (ushort)made.index)).err);
         foreach (TestClient late in (ReadOnlySpan<TestClient>)[Guest, games[2]])
             Assert.Equal(4, late.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>().Single().userSpecialRuleInfos.Count);

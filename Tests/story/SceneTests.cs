@@ -120,6 +120,27 @@ public sealed class SceneTests : WidgetTest
         Assert.False(story.IsCinematicWaiting);
     }
 
+    sealed class Listener(List<string> heard)
+    {
+        void Hear(MessageParam[] parameters) => heard.Add(parameters[0].m_ParamText);
+    }
+
+    [Fact]
+    public void Whoever_skips_a_scene_misses_its_words_but_nothing_that_it_does()
+    {
+        var heard = new List<string>();
+        MessageQueue.RegisterHandler("Meadow", new Listener(heard));
+        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, null);
+        DramaTriggerManager story = DramaTriggerManager.Instance!;
+        story.OnSkip();
+        DramaCommands.Run(story, "<StageBg> TALK_01_01");
+        DramaCommands.Run(story, "Meadow/Hear clover");
+        Assert.Equal((1, false), (heard.Count(static word => word == "clover"), story.IsCinematicWaiting));
+        DramaCommands.Run(story, "SkipStop");
+        DramaCommands.Run(story, "<StageBg> TALK_01_01");
+        Assert.True(story.IsCinematicWaiting);
+    }
+
     [Fact]
     public void Nobody_waits_for_a_scene_that_gives_way_or_does_not_exist()
     {

@@ -47,7 +47,8 @@ sealed partial class SceneCheck(PackContext context, string file, StoryNames kno
             StoryDeed.Music when !known.HasSong(what) => $"there is no music for '{what}'.",
             StoryDeed.Send when !DramaCommands.Has(what.Split(' ')[0]) => $"no scene can do '{what.Split(' ')[0]}'.",
             StoryDeed.Send when what.Split(' ') is ["<Cartoon>", var cartoon, ..] && !known.HasCartoon(cartoon) => $"there is no cartoon '{cartoon}'.",
-            StoryDeed.Send when what.Split(' ') is ["<Tip>" or "<InstanceMsg>" or "<StageName>", .., var text] && !known.Texts.ContainsKey(text) => $"there is no text '{text}'.",
+            StoryDeed.Send when what.Split(' ') is ["<MovieFilePlay>", var film, ..] && !known.HasFilm(film) => $"there is no film '{film}'.",
+            StoryDeed.Send when what.Split(' ') is ["<Tip>" or "<InstanceMsg>" or "<StageName>" or "<StageBg>" or "<Narration>", .., var text] && !known.Texts.ContainsKey(text) => $"there is no text '{text}'.",
             StoryDeed.Next when !known.HasScene(what) => $"there is no scene '{what}'.",
             _ => null,
         };

@@ -38,6 +38,8 @@ sealed class StoryNames
 
     public bool HasCartoon(string name) => File.Exists(sources.FullPath($"story/cartoons/{name}.xml"));
 
+    public bool HasFilm(string name) => File.Exists(sources.FullPath($"objects/cutscenes/opening/{name}.xml"));
+
     public bool HasFace(string who, string look) =>
         File.Exists(sources.FullPath($"icons/TALK/{who}/{who}_{look.ToUpperInvariant()}.png"));
 

@@ -15,11 +15,19 @@ public sealed class OpeningFilm : Component
 
     public event Action? Ended;
 
-    /// <summary>Puts the film on its hole, which becomes part of the present scene.</summary>
+    /// <summary>Puts the film on its hole. Outside of rounds that becomes part of the present scene; a round must be there already.</summary>
     public static OpeningFilm? Make(string name)
     {
         if (ResourceLoader.LoadPrefab(PathData.VIDEO_OPENING_PATH + name)?.Make(active: false).Get<OpeningFilm>() is not { } film) return null;
-        HoleScenes.Find(film.m_Hole)?.Invoke();
+        if (CameraDirection.Round is null)
+        {
+            HoleScenes.Find(film.m_Hole)?.Invoke();
+        }
+        else if (CEngine.Instance!.m_tSceneName != film.m_Hole)
+        {
+            film.Object.Destroy();
+            return null;
+        }
         if (SceneObject.Find("/Teeposition")?.Transform.Find("Original/T1") is { } tee)
             (film.Transform.Position, film.Transform.Rotation) = (tee.Position, tee.Rotation);
         return film;

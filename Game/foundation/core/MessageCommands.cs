@@ -32,6 +32,8 @@ static class MessageCommands
 
     static byte startingHole = 1;
 
+    public static bool Has(string id) => Commands.ContainsKey(id);
+
     /// <summary>An id that is no command does nothing.</summary>
     public static void Run(string id, MessageParam[] parameters)
     {

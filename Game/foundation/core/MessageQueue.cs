@@ -19,6 +19,9 @@ public sealed class MessageQueue : Singleton<MessageQueue>
     /// <summary>Whether events still arrive: the program's end takes the bus down first.</summary>
     public static bool CheckInit() => Instance.m_MessageBehaviour != null;
 
+    /// <summary>Whether an id can reach anybody: it names a target, or a command of the bus.</summary>
+    public static bool IsEvent(string id) => id.Contains('/', StringComparison.Ordinal) || MessageCommands.Has(id);
+
     public static void SendEvent(string id) => SendEvent(id, 0f, []);
 
     public static void SendEvent(string id, MessageParam[] parameters) => SendEvent(id, 0f, parameters);

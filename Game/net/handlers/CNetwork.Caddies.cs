@@ -71,6 +71,9 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.ShowCaddieEvolutionResult((eCADDIE_TYPE)msg.caddieSlot);
     }
 
+    /// <summary>Where players meet, the server counts what their caddies wish for.</summary>
+    void OnGameNotCaddieMissionProgress(sGAME_NOT_CADDIE_MISSION_PROGRESS msg) => CaddieMissionManager.Instance.SetCaddieMissionCount(msg.caddieMissionProgress);
+
     /// <summary>A mission without a number is the first.</summary>
     void OnGameNotCaddieEvolutionMissionProgress(sGAME_NOT_CADDIE_EVOLUTION_MISSION_PROGRESS msg) => Change(msg.caddieSlot, caddie =>
     {

@@ -44,6 +44,7 @@ public sealed partial class CNetwork
         Inventory.EquipItem(key, golfer);
         if (Golfers.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = msg.specialGearGroupId;
         Inventory.OnChanged?.Invoke();
+        CPlayerManager.TakeGear(golfer);
         GearMenu?.CompleteEquip(key);
         if (Inventory.GetHaveItem(key) is var gear && gear != ServerItemData.NULL) CheckSetOffer((eITEM_RANK)gear.rank, key);
     }

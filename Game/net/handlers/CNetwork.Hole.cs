@@ -43,6 +43,7 @@ public sealed partial class CNetwork
         }
         terrain.SetCourseSkillSetting(1);
         Room.mFirstViewPlayer = msg.firstShotUserVexaKey;
+        if (Room.IsMultiGame) CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.holeArrayIndex + 1, msg.caddieMissionRuleId);
         CEngine engine = CEngine.Instance!;
         engine.m_nRoundingIndex = msg.holeArrayIndex;
         if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer)

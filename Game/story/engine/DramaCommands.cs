@@ -6,47 +6,81 @@ namespace Plumefrolic;
 /// <summary>What a scene can do to the round in which it is played, by the names that scenes use. A new command is a line here.</summary>
 public static class DramaCommands
 {
-    static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> All = new()
+    /// <summary>Pictures and words. Whoever skips a scene misses these, and nothing else.</summary>
+    static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> Shown = new()
     {
-        // Pictures
         ["<Cinematic>"] = static (scene, values) => scene.StartCinematic(Number(values, 0), Number(values, 1), Number(values, 2)),
         ["<Cartoon>"] = static (scene, values) => scene.StartCartoon(Text(values, 0)),
         ["<ContinueCartoon>"] = static (scene, values) => scene.ContinueCartoon(Number(values, 0), Text(values, 1)),
+        ["<MovieFilePlay>"] = static (scene, values) => scene.StartMovieFile(Text(values, 0), Number(values, 1)),
         ["<GameShot>"] = static (_, values) => CinematicCameraManager.PlayShotAnimation(Number(values, 0)),
+        ["<TShotAnimation>"] = static (_, _) => Golfer?.CinemaIntro(),
+        ["<Tip>"] = static (scene, values) => scene.engine.messageWindow.TipText(Text(values, 0)),
+        ["<Narration>"] = static (scene, values) => scene.engine.messageWindow.TransitionText(Text(values, 0)),
+        ["<StageName>"] = static (_, values) => ShowStageName(Number(values, 0), Number(values, 1), Text(values, 2)),
+        ["<StageBg>"] = static (_, values) => ShowStageName(seconds: 0, chapter: 0, Text(values, 0)),
+        ["<InstanceMsg>"] = static (_, values) => UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetText(Text(values, 0))),
+    };
+
+    static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> Done = new()
+    {
+        // The view
         ["<CameraOn>"] = static (_, values) => CinematicManager.Instance.LoadCinematicCustomCam(Place(values, 0), Place(values, 1)),
         ["<CameraOff>"] = static (_, _) => CinematicManager.Instance.OffCinematicCustomCam(),
 
         // The golfer
-        ["<TShotAnimation>"] = static (_, _) => Golfer?.CinemaIntro(),
         ["<HIDE_INGAME_CHARACTER>"] = static (_, _) => Golfer?.m_sPlayerShaderObject?.SetTransparency(0f),
         ["<SHOW_INGAME_CHARACTER>"] = static (_, _) => Golfer?.MakeOpaque(),
         ["SkillGive"] = static (_, values) => Golfer?.GetSpecialSkill(XMLUtil.StringToEnum(Text(values, 0), SKILL.COUNT), thishole: true),
         ["Mulligan"] = static (_, _) => Golfer?.PlayMulligan(),
         ["<RetryShot>"] = static (_, _) => Golfer?.PlayRetry(showStory: true),
+        ["<GoToTee>"] = static (_, values) => Golfer?.GoToTee(Number(values, 0)),
+        ["EquipItem"] = static (_, values) => Equip(Number(values, 0)),
+
+        // The course
+        ["<StartLine>"] = static (_, values) => CGuideLine.Instance?.DrawMesh(Place(values, 0), Place(values, 1)),
+        ["<ClearLine>"] = static (_, _) => CGuideLine.Instance?.ClearMesh(),
 
         // The screen
         ["<SHOW_GAME_UI>"] = static (_, _) => CInGameDramaStarter.ShowGameUI(true),
         ["<HIDE_GAME_UI>"] = static (_, _) => CInGameDramaStarter.ShowGameUI(false),
         ["<HoleStartUI>"] = static (_, _) => UIWindowManager.Instance?.InGame?.UIGameBaseActive(true, typeof(UIHoleStart)),
         ["<ClearTalk>"] = static (scene, _) => scene.engine.messageWindow.Clear(),
-        ["<Tip>"] = static (scene, values) => scene.engine.messageWindow.TipText(Text(values, 0)),
-        ["<StageName>"] = static (_, values) => ShowStageName(Number(values, 0), Number(values, 1), Text(values, 2)),
-        ["<InstanceMsg>"] = static (_, values) => UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetText(Text(values, 0))),
+        ["<ShotButtonUnlock>"] = static (_, _) => MessageQueue.SendEvent("ShotButtonUnLock"),
+
+        // The scene itself
+        ["SkipStop"] = static (scene, _) => scene.engine.IsSkip = false,
+        ["InGameEventEnd"] = static (_, _) => CInGameDramaStarter.Instance?.EndDrama(),
+        ["DramaTutorialEnd"] = static (_, _) => CInGameDramaStarter.Instance?.EndDrama(),
     };
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
-    public static bool Has(string name) => All.ContainsKey(name);
+    public static bool Has(string name) => Shown.ContainsKey(name) || Done.ContainsKey(name) || MessageQueue.IsEvent(name);
 
-    /// <param name="line">The name, then its values with blanks between them.</param>
+    /// <param name="line">The name, then its values with blanks between them. Any other name is an event for whoever listens to it.</param>
     public static void Run(DramaTriggerManager scene, string line)
     {
         string[] words = line.Split(' ');
-        if (All.TryGetValue(words[0], out Action<DramaTriggerManager, string[]>? command)) command(scene, words[1..]);
-        else Log.Error($"No scene can do '{line}'.");
+        if (Shown.TryGetValue(words[0], out Action<DramaTriggerManager, string[]>? show))
+        {
+            if (!scene.engine.IsSkip) show(scene, words[1..]);
+        }
+        else if (Done.TryGetValue(words[0], out Action<DramaTriggerManager, string[]>? command)) command(scene, words[1..]);
+        else MessageQueue.SendEvent(words[0], words[1..]);
     }
 
-    /// <summary>The chapter's name before its first page, which waits for it.</summary>
+    /// <summary>The golfer takes a piece of the player's gear. It has it when the server agrees.</summary>
+    static void Equip(int itemId)
+    {
+        InventoryManager inventory = InventoryManager.Instance;
+        if (Golfer is not { m_bMyPlayer: true } golfer || inventory.GetHaveItemByTableId(itemId) is not { itemInfo: var item } owned || !item.IsGear()) return;
+        GEAR_SIMPLE_INFO gear = inventory.NameGear(owned.server_idx);
+        CNetwork.Instance.GAME_REQ_EQUIP_GEAR(golfer.mCharType, gear.gearType, gear.itemUniqueId);
+    }
+
+    /// <summary>The name of a chapter or a place before a page, which waits for it.</summary>
+    /// <param name="seconds">0 for the usual time.</param>
     static void ShowStageName(int seconds, int chapter, [TextKey] string name)
     {
         if (UIWindowManager.Instance is { } windows)

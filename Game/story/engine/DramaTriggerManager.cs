@@ -17,6 +17,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         Talk,
         Cinematic_Movie,
         Cinematic_Cartoon,
+        Cinematic_MovieFilePlay,
     }
 
     public TriggerState triggerState { get; private set; }
@@ -68,6 +69,19 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         else Log.Error($"The cartoon {id} has no part '{order}'.");
     }
 
+    /// <summary>Shows a film, or its first seconds.</summary>
+    public void StartMovieFile(string name, float seconds)
+    {
+        MoviePlayerManager player = MoviePlayerManager.Make();
+        if (!player.StartMovieFile(name, seconds))
+        {
+            Log.Warn($"The film '{name}' can't be shown here.");
+            return;
+        }
+        ChangeState(TriggerState.Cinematic_MovieFilePlay);
+        player.Ended += OnEndCinematic;
+    }
+
     void OnLoadCinematic()
     {
         if (triggerState == TriggerState.Cinematic_Movie) CinematicManager.Instance.StartCinematic(cinematic.Chapter, cinematic.Scene, cinematic.Cut);
@@ -80,6 +94,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
             player.Loaded -= OnLoadCinematic;
             player.Ended -= OnEndCinematic;
         }
+        MoviePlayerManager.Instance?.Ended -= OnEndCinematic;
         triggerState = TriggerState.Talk;
     }
 
@@ -87,6 +102,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     public void EndCinematic()
     {
         if (triggerState == TriggerState.Cinematic_Cartoon) cartoons.OnSkip();
+        if (triggerState == TriggerState.Cinematic_MovieFilePlay) MoviePlayerManager.Instance?.OnSkip();
         if (triggerState != TriggerState.Cinematic_Movie) return;
         CinematicCameraManager.Instance?.EndAnimationDirty();
         OnEndCinematic();

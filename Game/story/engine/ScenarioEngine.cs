@@ -64,6 +64,7 @@ public sealed class ScenarioEngine : Component
     IEnumerator Play(StoryScene scene, int first)
     {
         yield return null; // whoever has started it may have something to get ready
+        Routine? own = playing;
         for (StoryScene? next = scene; next is not null; first = 0)
         {
             scene = next;
@@ -73,6 +74,7 @@ public sealed class ScenarioEngine : Component
                 if (step.Deed == StoryDeed.Next) next = StoryScene.Load(step.What);
                 else if (step.Deed != StoryDeed.Say) Do(step);
                 else if (!IsSkip) yield return Say(step);
+                if (playing != own) yield break; // the step has ended the scene
                 while (DramaTriggerManager.Instance is { IsCinematicWaiting: true }) yield return null;
             }
         }
@@ -137,7 +139,7 @@ public sealed class ScenarioEngine : Component
             case StoryDeed.Sound when !IsSkip:
                 SoundManager.Instance?.PlayGameSE(step.What, 1f);
                 break;
-            case StoryDeed.Send when !IsSkip:
+            case StoryDeed.Send:
                 DramaCommands.Run(DramaTriggerManager.Instance!, step.What);
                 break;
             case StoryDeed.Music:

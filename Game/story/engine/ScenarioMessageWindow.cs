@@ -21,8 +21,12 @@ public sealed class ScenarioMessageWindow : Component
     public SceneObject tipObject;
     public Q4Text tipText;
 
+    /// <summary>When or where it is, above those who talk.</summary>
+    public SceneObject m_Narration;
+    public Q4Text transText;
+
     ScenarioPage? page;
-    string characterLabel = "", tipContent = "";
+    string characterLabel = "", tipContent = "", transitionContent = "";
     int directionIndex;
 
     ScenarioMessage Current => page is { Speaker: "" } ? default_messages : messages[directionIndex];
@@ -30,11 +34,14 @@ public sealed class ScenarioMessageWindow : Component
     /// <summary>Comes with what somebody says next.</summary>
     public void TipText([TextKey] string key) => tipContent = key;
 
+    /// <summary>Stands above whatever is said from now on, until nothing is told in its place.</summary>
+    public void TransitionText([TextKey] string key) => transitionContent = key;
+
     /// <summary>Somebody begins to say something.</summary>
     public void OnTextChanged(ScenarioPage said)
     {
         page = said;
-        tipObject.Active = false;
+        tipObject.Active = m_Narration.Active = false;
         if (!StoryCast.Has(said.Speaker))
         {
             foreach (ScenarioMessage box in messages) box.SetState(ScenarioMessage.eMessageState.Hide);
@@ -58,6 +65,7 @@ public sealed class ScenarioMessageWindow : Component
         chosen.SetName(said.Speaker);
         chosen.SetText(said.Text, said.CurrentTextLength);
         characterLabel = said.Speaker;
+        (m_Narration.Active, transText.TextKey) = (transitionContent != "", transitionContent);
         if (tipContent == "") return;
         (tipObject.Active, tipText.TextKey, tipContent) = (true, tipContent, "");
     }
@@ -75,8 +83,8 @@ public sealed class ScenarioMessageWindow : Component
     /// <summary>Nobody says anything any more.</summary>
     public void Clear()
     {
-        (page, characterLabel, tipContent) = (null, "", "");
-        tipObject.Active = false;
+        (page, characterLabel, tipContent, transitionContent) = (null, "", "", "");
+        tipObject.Active = m_Narration.Active = false;
         iconBrPage.Active = false;
         foreach (ScenarioMessage box in messages) box.SetState(ScenarioMessage.eMessageState.Hide);
         default_messages.SetState(ScenarioMessage.eMessageState.Hide);

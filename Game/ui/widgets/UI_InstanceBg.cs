@@ -22,7 +22,7 @@ public sealed class UI_InstanceBg : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         m_Text.text = metadata?.Get<object>("text")?.ToString() ?? "";
-        m_ChapterText.text = metadata?.Get<object>("chapter") is { } chapter ? $"CHAPTER {chapter}" : "";
+        m_ChapterText.text = metadata?.Get<object>("chapter") is > 0 and var chapter ? $"CHAPTER {chapter}" : "";
         AutoCloseTime = metadata?.Get<object>("closetime") is float time and > 0f ? time : UsualTime;
         m_fTime = 0f;
         m_Text.Color = m_Text.Color.WithAlpha(1f);

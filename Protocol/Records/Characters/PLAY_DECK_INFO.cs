@@ -21,7 +21,7 @@ public class PLAY_DECK_INFO
     public int[] caddieCostume = new int[3]; // the caddie's costume ids in eCADDIE_COSTUME order: head, body, bag
     public byte[] caddieAbt = new byte[5]; // the caddie's five stat values
     public long[] caddieSkill = new long[3]; // the caddie's skills per skill slot
-    public int[] eqSkillCardId = new int[7]; // equipped skill card ids, one per gear slot
+    public int[] eqSkillCardId = new int[7]; // the equipped skill cards' indexes in the table of card levels, one per gear slot; 0 for none
     public byte[] eqSkillCardLevel = new byte[7]; // their levels, same order
     public CHARACTER_SKILL_INFO[] charSkill = Fresh.Array<CHARACTER_SKILL_INFO>(50); // learned skill-tree nodes
     public int specialGearGroupId;

@@ -8,7 +8,7 @@ namespace Plumefrolic.Pilot;
 /// <summary>Brings up a golfer: fetches the rewards of its levels, lets it learn and forget, and reads everybody's page.</summary>
 sealed class GolferLife : Scenario
 {
-    const int Rethink = 460012, FullTurn = 101;
+    const int Rethink = 460012, FullTurn = 101, MeadowWood = 410011, Stormglass = 410083;
 
     public override string Name => "golferlife";
 
@@ -28,6 +28,12 @@ sealed class GolferLife : Scenario
             account.All<CHARACTER_INFO>().Put((long)eCHAR_TYPE.D06, new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D06, level = 3, rewardCnt = 1 });
             account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01,
                 static golfer => (golfer.level, golfer.exp, golfer.skillPoint, golfer.naturePoint) = (16, 480, 15, 6));
+            foreach ((int gear, int improved) in ((int, int)[])[(MeadowWood, 3), (MeadowWood + 1, 5), (Stormglass, 0)])
+            {
+                GEARITEM worn = Goods.MakeGear(gear, gear);
+                (worn.enchantCount, worn.equipCharSlot) = (improved, (byte)eCHAR_TYPE.D01);
+                account.All<GEARITEM>().Put(gear, worn);
+            }
         });
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1.5f);

@@ -38,6 +38,7 @@ sealed class HouseRounds : Scenario
     {
         var golfer = (eCHAR_TYPE)round;
         CEngine engine = CEngine.Instance!;
+        ChooseCups(CStageData.Instance.GetStage(stage)!);
         engine.StartGuestPlay(golfer, stage, 1);
         pilot.Until($"stage {stage}, {golfer}", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         int count = CTerrain.Instance.mCurStage.HoleCount;
@@ -59,6 +60,20 @@ sealed class HouseRounds : Scenario
         engine.EndGame();
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         return lines.Length;
+    }
+
+    /// <summary>Rivals who play at the same time need the same cup: each hole has one for which there are most recordings.</summary>
+    static void ChooseCups(CStage stage)
+    {
+        var conditions = new ReplayRoundData { StageId = stage.mID };
+        for (int turn = 0; turn < stage.HoleCount; turn++)
+        {
+            ReplayHoleData hole = ExtraHoleMaker.Make(stage, stage.GetHoleByIndex(turn + 1)!, turn);
+            hole.HoleLoadingInfo.envHolecupIndex = (byte)Server.HouseRounds.CupOf((int)hole.HoleId);
+            conditions.ReplayHoleDataList.Add(hole);
+        }
+        AINPCManager.Instance.ClearReplayData();
+        AINPCManager.Instance.AddReplayRoundDataForAI(conditions, "", tagPlayCharCount: 1);
     }
 
     static void Train(CPlayer golfer, float skill)

@@ -2,6 +2,7 @@ using System.Globalization;
 using Engine;
 using NetMessage;
 using Q4;
+using pv;
 using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;
@@ -151,10 +152,26 @@ sealed class LeagueSeasons : Scenario
         pilot.Picture(name);
         pilot.Tap("OnClickStart");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
-        Newcomer.PlayPaidRound(pilot);
+        if (name == "round-1") MeetRivals(pilot);
+        if (name == "round-2") StageRound.PlayCutOff(pilot);
+        else Newcomer.PlayPaidRound(pilot);
         WaitForRoad(pilot);
         pilot.Picture($"{name}-played");
         Close<UI_SingleLeagueRankChangePopup>(pilot);
+    }
+
+    /// <summary>Somebody of the group plays along where all can see it.</summary>
+    static void MeetRivals(GamePilot pilot)
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        NetPlayer[] rivals = [.. RoomManager.Instance.Players.Where(static player => player is NetAIPlayer { IsReplayData: true })];
+        pilot.Say($"{rivals.Length} rivals play along");
+        if (rivals.Length == 0) throw new PilotFault("The player is alone on the tee.");
+        for (int i = 0; i < 5; i++)
+        {
+            pilot.Seconds(3f);
+            pilot.Picture("rivals");
+        }
     }
 
     static void TakeAward(GamePilot pilot, string picture)

@@ -39,6 +39,12 @@ public sealed partial class CaddieMissionManager : Singleton<CaddieMissionManage
 
     public bool IsCaddieMissionClear() => m_sCaddieMission is { } wanted && m_nCaddieMissionCount >= wanted.count;
 
+    /// <summary>How often the server has seen it done.</summary>
+    public void SetCaddieMissionCount(int count)
+    {
+        if (IsCaddieMissionActive()) m_nCaddieMissionCount = count;
+    }
+
     /// <summary>Something that a caddie might have wished for was done.</summary>
     /// <param name="value">In seconds, metres or putts; 0 where that doesn't matter.</param>
     public void IncreaseCaddieMissionCount(eCADDIE_MISSION type, int value = 0)

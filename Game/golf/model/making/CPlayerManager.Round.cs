@@ -80,6 +80,15 @@ public static partial class CPlayerManager
         return made;
     }
 
+    /// <summary>The player's gear has changed in the middle of a round.</summary>
+    public static void TakeGear(eCHAR_TYPE type)
+    {
+        if (MyPlayerInstance() is not { m_bFriendChar: false } golfer || golfer.mCharType != type) return;
+        golfer.LoadClubs(ClubsOf(CharacterSlotManager.Instance.MakeDeckInfo(type), isMine: true));
+        golfer.SetAbility();
+        if (golfer.PlayerState == PLAYERSTATE.PS_AIM) golfer.Reset(); // else the next shot does it
+    }
+
     /// <summary>Clubs that were improved glow. One that the league lends takes the place of the own one.</summary>
     static IEnumerable<ClubObject> ClubsOf(PLAY_DECK_INFO deck, bool isMine)
     {

@@ -95,6 +95,18 @@ public partial class CPlayer
         CameraManager.Instance.ChangeState(nameof(FixedCamera));
     }
 
+    /// <summary>The story goes on from another tee of the hole, and the golfer aims from there.</summary>
+    public void GoToTee(int tee)
+    {
+        if (!Terrain.SetTShotPos(tee)) return;
+        CameraDirection.Instance?.EndCameraDirection();
+        m_bCinemaState = false;
+        SetPosition(CTerrain.INVALID_POSITION);
+        Reset();
+        CameraManager.Instance.Restart(nameof(FixedCamera));
+        StartTurn();
+    }
+
     public void CinemaIntro()
     {
         CinemaState(false);

@@ -3,7 +3,7 @@ using NetMessage;
 namespace Plumefrolic;
 
 /// <summary>Makes the play-off of an opponent's round, which nobody has recorded: its one shot is found when the time has come.</summary>
-static class ExtraHoleMaker
+public static class ExtraHoleMaker
 {
     /// <summary>Beginners start from the nearer places.</summary>
     const int NearPlaces = 2;

@@ -7,6 +7,9 @@ public sealed record ReplayAIDownloadInfo(uint StageId, int m_playHoleCount)
     /// <summary>The score that stands for a play-off.</summary>
     public const sbyte ExtraHole = 100;
 
+    /// <summary>Opponents of a round ask by different keys, from 1.</summary>
+    public const int MostKeys = 5;
+
     /// <summary>The last hole is a play-off.</summary>
     public bool m_isMatchGame { get; init; }
 
@@ -19,7 +22,13 @@ public sealed record ReplayAIDownloadInfo(uint StageId, int m_playHoleCount)
     /// <summary>The cup of each hole, or any.</summary>
     public IReadOnlyList<byte>? m_fiexdHoleCupIndexes { get; init; }
 
-    /// <summary>Each opponent of a round has another, from 1 to 5, and so meets other recordings.</summary>
+    /// <summary>
+    /// Those who play at the same time. Nobody plays the strokes of another then, and only the wanted cups and scores will do: all putt on the
+    /// same green, and their scores stand on cards that everybody can read.
+    /// </summary>
+    public IReadOnlyList<ReplayRoundData>? Company { get; init; }
+
+    /// <summary>Each opponent of a round has another, and so meets other recordings.</summary>
     public int m_randKey { get; init; }
 
     public bool m_isSingleLeague => m_fixedScores is not null;

@@ -18,6 +18,9 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
 {
     const int MostFailures = 10;
 
+    /// <summary>The server chooses the cup where others can play, too.</summary>
+    const int MostPlayedCup = 0;
+
     /// <summary>Seconds before the same is asked again; each failure doubles them.</summary>
     const float FirstPause = 0.1f;
     const float LongestPause = 3f;
@@ -25,12 +28,13 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     /// <summary>A device without network never gets an answer.</summary>
     const float LongestSilence = 20f;
 
-    const int MostKeys = 5;
-
     readonly ReplayRoundData round = new() { StageId = stage.mID };
     readonly List<int> chosen = [];
     int failures;
     int requests;
+
+    /// <summary>How many recordings of the hole wouldn't do.</summary>
+    int refused;
 
     public bool IsRunning { get; private set; }
 
@@ -83,15 +87,15 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     {
         int request = ++requests;
         WebManager web = WebManager.Instance;
-        (int id, int key) = ((int)hole.mID, Math.Clamp(wanted.m_randKey, 1, MostKeys));
-        int cup = wanted.m_fiexdHoleCupIndexes?[Next] ?? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1);
+        (int id, int key) = ((int)hole.mID, (Math.Max(wanted.m_randKey, 1) - 1 + refused) % ReplayAIDownloadInfo.MostKeys + 1);
+        int cup = CupOf(hole) ?? (wanted.Company is null ? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1) : MostPlayedCup);
         if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(id, score, cup, key, Answered, Failed);
         else web.GAME_REQ_GET_PLAYDATA_FOR_MATCH_AI_DATA(id, score, Answered, Failed);
         CEngine.Instance?.StartRoutine(WaitFor(request));
 
         void Answered(JsonNode? answer)
         {
-            if (request == requests) Take(answer, hole);
+            if (request == requests) Take(answer, hole, score);
         }
 
         void Failed(JsonNode? failure)
@@ -106,12 +110,22 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         if (request == requests) End(new ReplayDownloadResult(null));
     }
 
-    void Take(JsonNode? answer, Hole hole)
+    byte? CupOf(Hole hole) => wanted.m_fiexdHoleCupIndexes?[Next]
+        ?? (wanted.Company is [var first, ..] ? first.GetHoleLoadingInfo(hole.mID)?.envHolecupIndex : null);
+
+    bool Fits(ReplayHoleData recorded, Hole hole, sbyte score) => wanted.Company is not { } others
+        || recorded.HoleRecord.mScore == score
+        && (CupOf(hole) is not { } cup || cup == recorded.HoleLoadingInfo.envHolecupIndex)
+        && !others.Any(other => other.GetHole(recorded.HoleId) is { } theirs && recorded.HasStrokesOf(theirs));
+
+    void Take(JsonNode? answer, Hole hole, sbyte score)
     {
         if (answer is not JsonObject fields) End(new ReplayDownloadResult(null));
         else if (fields.ContainsKey("errCode")) Retry($"{fields["errString"]}");
-        else if (Read(fields) is { } recorded && recorded.HoleId == hole.mID) Add(recorded);
-        else Retry("");
+        else if (Read(fields) is not { } recorded || recorded.HoleId != hole.mID) Retry("");
+        else if (Fits(recorded, hole, score)) Add(recorded);
+        else if (++refused < ReplayAIDownloadInfo.MostKeys) Ask(hole, score);
+        else End(new ReplayDownloadResult(null));
     }
 
     /// <summary>Other players recorded it: it may hold anything.</summary>
@@ -133,7 +147,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
 
     void Add(ReplayHoleData hole)
     {
-        failures = 0;
+        failures = refused = 0;
         requests++;
         round.HolePlayOrderList.Add(hole.HoleId);
         round.AddReplayHoleData(hole);

@@ -44,6 +44,11 @@ public sealed class ReplayHoleData
             : ShotTimelineList.Count >= 2 && score <= MostOverPar && end == eTERRAIN_TYPE.HOLE && ShotTimelineList.Count - par == score;
     }
 
+    /// <summary>Whether it is the same recording, whoever plays it.</summary>
+    public bool HasStrokesOf(ReplayHoleData other) => ShotTimelineList is [var own, ..] && other.ShotTimelineList is [var theirs, ..]
+        && own.PlayerShotData.TargetBallPosition == theirs.PlayerShotData.TargetBallPosition
+        && own.PlayerShotData.ShotInfo1.ballspeed == theirs.PlayerShotData.ShotInfo1.ballspeed;
+
     static bool IsWhole(ReplayShotTimeline stroke)
     {
         ReplayPlayerShotData shot = stroke.PlayerShotData;

@@ -1,30 +1,43 @@
 namespace Q4;
 
-/// <content>How the opponent of a match plays.</content>
+/// <content>How those play whom the player meets in a round.</content>
 public sealed partial class SingleModeManager
 {
+    /// <summary>Seconds after which nobody else is looked for.</summary>
+    const float LongestSearch = 6f;
+
     /// <summary>
-    /// Looks for holes that somebody has played with the scores that are drawn for the opponent, who then plays them like that. If there are
-    /// none, the opponent plays as well as its golfer can. In other rounds rivals are only reckoned.
+    /// Looks for holes that somebody has played with the scores that are drawn for the rivals of the player's group, who then play them like
+    /// that. If there are none, the opponent of a match plays as well as its golfer can, and one of a stroke round is only reckoned, as
+    /// all rivals of other groups are.
     /// </summary>
     /// <param name="ready">Hears of it in any case.</param>
-    public void FindOpponent(SingleLeagueGame game, Action ready)
+    public void FindOpponents(SingleLeagueGame game, Action ready)
     {
         AINPCManager.Instance.ClearReplayData();
-        if (OpponentIn(game) is not { } opponent)
+        SingleLeaguePlayer[] rivals = game.IsMatch || game.IsStroke
+            ? [.. GetGroupPlayers(game, GetMyGroupNum(game)).Where(static player => player.m_playerIndex != 0)] : [];
+        int[] keys = [.. Enumerable.Range(1, Math.Max(rivals.Length, ReplayAIDownloadInfo.MostKeys))];
+        CUtil.Shuffle(keys);
+        FindNext(game, new Queue<(SingleLeaguePlayer, int)>(rivals.Zip(keys)), Clock.RealTime + LongestSearch, ready);
+    }
+
+    void FindNext(SingleLeagueGame game, Queue<(SingleLeaguePlayer Rival, int Key)> left, double end, Action ready)
+    {
+        if (Clock.RealTime >= end || !left.TryDequeue(out (SingleLeaguePlayer Rival, int Key) next))
         {
             ready();
             return;
         }
-        sbyte[] card = m_data.CardOf(game, opponent);
+        sbyte[] card = m_data.CardOf(game, next.Rival);
         var wanted = new ReplayAIDownloadInfo(game.GetStageIndex(m_data.Season.StageSeed), card.Length)
         {
-            m_fixedScores = card, m_randKey = opponent.m_playerIndex,
+            m_fixedScores = card, m_randKey = next.Key, Company = game.IsStroke ? AINPCManager.Instance.AIReplayRoundDataList : null,
         };
         ReplayDataManager.Instance.RequestDownloadReplayRoundData(wanted, result =>
         {
-            if (result.Round is { } round) LetPlay(opponent, round, GetTeam(game)[0]);
-            ready();
+            if (result.Round is { } round) LetPlay(next.Rival, round, GetTeam(game)[0]);
+            FindNext(game, left, end, ready);
         });
     }
 

@@ -39,7 +39,7 @@ public sealed partial class UI_SingleModeOpen
     {
         if (!Windows.MayPlay(stage.mID)) return;
         UIManager.Instance?.AddUITouchBlock(Search);
-        League.FindOpponent(m_curSingleGame, Start);
+        League.FindOpponents(m_curSingleGame, Start);
     }
 
     void Start()

@@ -1,4 +1,4 @@
-namespace Plumefrolic;
+namespace NetMessage;
 
 /// <summary>What a caddie may ask its golfer for.</summary>
 public enum eCADDIE_MISSION

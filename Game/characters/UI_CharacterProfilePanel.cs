@@ -1,0 +1,43 @@
+namespace Plumefrolic;
+
+/// <summary>Small pictures of a golfer's clothes and gear. A touch tells more of a piece.</summary>
+public sealed class UI_CharacterProfilePanel : Component
+{
+    public UI_ProfileGear[] m_Costume;
+    public UI_ProfileGear[] m_Gear;
+
+    /// <summary>On a piece that is as good as its rank allows.</summary>
+    public SceneObject[] m_Best;
+
+    /// <summary>On one of these that can rise to the next rank.</summary>
+    public SceneObject[] m_Ready;
+
+    public void Show(eCHAR_TYPE golfer)
+    {
+        SetCostumeEquipImage(golfer);
+        SetGearEquipImage(golfer);
+    }
+
+    void SetCostumeEquipImage(eCHAR_TYPE golfer)
+    {
+        for (int i = 0; i < m_Costume.Length; i++)
+        {
+            ServerItemData worn = WornBy(golfer, ITEM_TYPE.CLOTHES + i);
+            m_Costume[i].ShowCostume(golfer, ITEM_TYPE.CLOTHES + i, worn.table_idx, worn.rank);
+        }
+    }
+
+    void SetGearEquipImage(eCHAR_TYPE golfer)
+    {
+        for (int i = 0; i < m_Gear.Length; i++)
+        {
+            ServerItemData gear = WornBy(golfer, ITEM_TYPE.WOOD + i);
+            m_Gear[i].SetTabPlayerEquipImage(golfer, ITEM_TYPE.WOOD + i);
+            m_Ready[i].Active = ItemManager.Instance.IsReadyForUpgrade(gear);
+            m_Best[i].Active = gear != ServerItemData.NULL && gear.IsMaxEnchant() && !m_Ready[i].Active;
+        }
+    }
+
+    static ServerItemData WornBy(eCHAR_TYPE golfer, ITEM_TYPE place) =>
+        InventoryManager.Instance.GetHaveItem(InventoryManager.Instance.GetEquipServerIdx(golfer, place));
+}

@@ -1,0 +1,47 @@
+using static NetMessage.eCADDIE_MISSION;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// What the caddies of two opponents wish for on a hole. The room counts it, for it alone knows both balls. Between friends it brings
+/// nothing but the caddie's joy.
+/// </summary>
+sealed class CaddieWish(TableRow row)
+{
+    readonly eCADDIE_MISSION kind = Enum.Parse<eCADDIE_MISSION>(row.Text("MISSION"));
+
+    /// <summary>Seconds, metres or putts.</summary>
+    readonly int limit = row.Int("MISSION_EXTRA");
+
+    readonly int often = row.Int("COUNT");
+
+    public int Id { get; } = row.Int("ID");
+
+    /// <summary>Whether a wish can come true on a hole. Short ones have no skill to be found.</summary>
+    public static bool Fits(TableRow wish, int par, bool hasSkillBox) => wish.Text("MISSION") != nameof(SKILL_GET) || par > 3 && hasSkillBox;
+
+    /// <summary>Counts a stroke whose end is known.</summary>
+    /// <param name="seconds">How long the player has taken for it.</param>
+    /// <returns>False if it has done nothing for the wish.</returns>
+    public bool Count(HolePlay play, HolePlay other, int par, int seconds)
+    {
+        if (play.WishesDone >= often || play.Last is not { } shot || !IsDone(shot, play, other, par, seconds)) return false;
+        play.WishesDone++;
+        return true;
+    }
+
+    bool IsDone(SHOT_INFO_EX shot, HolePlay play, HolePlay other, int par, int seconds) => kind switch
+    {
+        GREEN_FIRST => IsOnGreen(shot) && !other.IsIn && !(other.Last is { } theirs && IsOnGreen(theirs)),
+        SKILL_GET => play.HasFoundSkill,
+        PAR => play.IsIn && play.Strokes <= par,
+        BIRDIE => play.IsIn && play.Strokes < par,
+        TIME => seconds <= limit,
+        SHOT_PERFECT => !shot.IsPutt() && (eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT,
+        APPROACH => IsOnGreen(shot) && shot.remainDistance < limit,
+        SHOT_PUTTING => play.IsIn && play.Strokes <= par && play.Tally.Putts <= limit,
+        _ => false,
+    };
+
+    static bool IsOnGreen(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.GREEN;
+}

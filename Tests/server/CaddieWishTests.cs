@@ -1,0 +1,38 @@
+using NetMessage;
+using Plumefrolic.Server;
+using static NetMessage.eTERRAIN_TYPE;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What a stroke on a par 4 does for each wish that caddies have in matches.</summary>
+public sealed class CaddieWishTests
+{
+    const int Par = 4;
+
+    /// <param name="strokes">On the hole, this one included.</param>
+    /// <param name="left">To the cup, in metres.</param>
+    /// <param name="theirs">Where the opponent's ball lies.</param>
+    [Theory]
+    [InlineData("GREEN_FIRST", 2, GREEN, 9f, FAIRWAY, 20, true)]
+    [InlineData("GREEN_FIRST", 2, GREEN, 9f, GREEN, 20, false)]
+    [InlineData("GREEN_FIRST", 2, GREEN, 9f, HOLE, 20, false)]
+    [InlineData("PAR", 4, HOLE, 0f, GREEN, 20, true)]
+    [InlineData("PAR", 5, HOLE, 0f, GREEN, 20, false)]
+    [InlineData("BIRDIE", 3, HOLE, 0f, GREEN, 20, true)]
+    [InlineData("BIRDIE", 4, HOLE, 0f, GREEN, 20, false)]
+    [InlineData("TIME", 1, SEMIROUGH, 90f, FAIRWAY, 12, true)]
+    [InlineData("TIME", 1, SEMIROUGH, 90f, FAIRWAY, 13, false)]
+    [InlineData("APPROACH", 2, GREEN, 7.9f, FAIRWAY, 20, true)]
+    [InlineData("APPROACH", 2, GREEN, 8f, FAIRWAY, 20, false)]
+    [InlineData("APPROACH", 2, FAIRWAY, 7f, FAIRWAY, 20, false)]
+    public void A_stroke_counts_for_a_wish_or_not(string kind, int strokes, eTERRAIN_TYPE lie, float left, eTERRAIN_TYPE theirs, int seconds, bool counts)
+    {
+        var wish = new CaddieWish(TableRow.Read("CADDIE_MISSION_LIST_TABLE").First(row => row.Text("MISSION") == kind));
+        HolePlay play = Lie(lie, left), other = Lie(theirs, 5f);
+        play.Strokes = strokes;
+        Assert.Equal((counts, counts ? 1 : 0), (wish.Count(play, other, Par, seconds), play.WishesDone));
+    }
+
+    static HolePlay Lie(eTERRAIN_TYPE lie, float left) =>
+        new() { IsIn = lie == HOLE, Last = new SHOT_INFO_EX { endAreaType = (sbyte)lie, remainDistance = left } };
+}
