@@ -117,7 +117,7 @@ static class Features
             new RoundMoves(rooms),
             new Watching(rooms, players),
             new RoundNews(rooms, store, players),
-            new SwitchPay(rooms, accounts, levels, clock),
+            new SwitchPay(rooms, accounts, levels, perks, clock),
             returns,
             new Parties(rooms, channels, players, store, clock),
             new Invitations(rooms, channels, players, clock),
