@@ -181,6 +181,7 @@ abstract partial class Round
         StrokePay.Pay(notice, Par, play.HasFoundSkill);
         foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point = MathF.Round(earned.point * Room.PointRate);
         play.Points += notice.birdPoints.Sum(static earned => earned.point);
+        play.Earned.AddRange(notice.birdPoints.Take(notice.birdPointCnt).Select(static earned => earned.type));
         Room.TellAll(notice);
         Judge(member);
         play.HasFoundSkill = false;

@@ -262,7 +262,10 @@ public sealed class ClanTests : ServerTest
     /// <summary>The house begins to think when its question is answered, which the next answer proves.</summary>
     async Task Wait()
     {
-        await larks.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
-        Clock.Pass(TimeSpan.FromSeconds(10));
+        for (int i = 0; i < 2; i++) // a leap would look as if the answer had got stuck
+        {
+            await larks.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+            Clock.Pass(TimeSpan.FromSeconds(5));
+        }
     }
 }
