@@ -6,6 +6,9 @@ public sealed partial class UI_Costume
     [Optional] public SceneObject? m_LockPanel;
     [Optional] public UI_CostumeUpgradePanel? m_costumeUpgradePanel;
 
+    /// <summary>Between the list and the panel below it, with the panel's own distance from the edge.</summary>
+    const float AbovePanels = 22f;
+
     /// <summary>Pieces whose lock the player has turned; the server hears of all at once.</summary>
     readonly HashSet<long> turned = [];
 
@@ -79,6 +82,8 @@ public sealed partial class UI_Costume
         m_bottomBuyPanel.Active = !LockMode && !UpgradeMode && !IsPreview;
         m_LockPanel?.Active = LockMode;
         m_costumeUpgradePanel?.Object.Active = UpgradeMode;
+        float panel = IsPreview ? -AbovePanels : (UpgradeMode ? m_costumeUpgradePanel!.Rect : m_bottomBuyPanel.Rect).Size.Y;
+        m_List.Rect.OffsetMin = m_List.Rect.OffsetMin with { Y = panel + AbovePanels }; // its last row must come out from behind them
     }
 
     /// <summary>Whoever leaves has decided.</summary>

@@ -89,4 +89,13 @@ public sealed class RecordedMatchTests : IDisposable
         pilot.Until("the match is decided", static () => UIWindowManager.Instance?.HoleResult is not null, 90f);
         Assert.Equal<int?>(1, Other.mRoundingRecords.mRecords.GetHoleRecord(4)?.mShotCount);
     }
+
+    /// <summary>A match may not begin although somebody was found for it.</summary>
+    [Fact]
+    public void Who_was_found_for_a_match_plays_in_no_other_round()
+    {
+        Assert.NotEmpty(AINPCManager.Instance.AIReplayRoundDataList);
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(1010, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
+        Assert.Empty(AINPCManager.Instance.AIReplayRoundDataList);
+    }
 }

@@ -140,4 +140,14 @@ public sealed class MatchJudgementTests : IDisposable
         MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
         Assert.Equal((1, 0), (course.puttCnt, profile.cur_Hole_putt_Try));
     }
+
+    [Fact]
+    public void Who_gave_a_match_up_has_given_up_no_other_round()
+    {
+        ((GameRuleMatch)Room.CurGameRule!).SetSingleMatchGiveUp();
+        Assert.Equal(Me.userVexaKey, MatchModeManager.Instance.giveUpPlayerVexaKey);
+        CEngine.Instance!.MakeRoomForRound();
+        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1);
+        Assert.Null(MatchModeManager.Instance.giveUpPlayerVexaKey);
+    }
 }

@@ -59,6 +59,8 @@ public abstract partial class GameRuleBase
 
     protected virtual void OnStartGame()
     {
+        MatchModeManager.Instance.giveUpPlayerVexaKey = null; // results of all kinds ask for it
+        MatchModeManager.Instance.SetServerResultData(null);
         if (Room.IsMultiGame) return; // online participants come with the room
         if (!Room.IsReplayMode) Room.AddMyPlayer();
         if (SingleRoundingSave.Instance.IsContinue)

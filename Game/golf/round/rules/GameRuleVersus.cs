@@ -23,8 +23,6 @@ public abstract class GameRuleVersus : GameRuleSingle
         if (Math.Min(shot, penalty) < LeastTime) Log.Warn($"A turn of {shot} or {penalty} seconds is too short: it has {LeastTime}.");
         TimeManager.Instance.SHOT_PERIOD = TimeSpan.FromSeconds(Math.Max(shot, LeastTime));
         TimeManager.Instance.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(Math.Max(penalty, LeastTime));
-        MatchModeManager.Instance.giveUpPlayerVexaKey = null;
-        MatchModeManager.Instance.SetServerResultData(null);
         base.OnStartGame();
     }
 
