@@ -40,7 +40,7 @@ static class Features
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         var chat = new Chat(store, sessions, clock);
         var clans = new Clans(store, players, chat, clock);
-        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans };
+        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat };
         login.ClanOf = clans.PlaceOf;
         var ladder = new WarLadder(store, clock);
         var warPrizes = new WarPrizes(store, ladder, clock);
