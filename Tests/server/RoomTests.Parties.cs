@@ -51,6 +51,16 @@ public sealed partial class RoomTests
         await LoadPartyHole(); // everybody has his own ball again
     }
 
+    [Fact]
+    public async Task Nobody_uses_more_than_one_of_a_thing_in_a_match_of_pairs()
+    {
+        await StartPartyMatch();
+        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
+        var use = new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId };
+        Assert.Equal(default, Reason(await Host.Ask<sGAME_ANS_SPEND_USE>(use)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEMCOUNT, Reason(await Host.Ask<sGAME_ANS_SPEND_USE>(use)));
+    }
+
     /// <summary>The round goes on without him, and his partner keeps his ball.</summary>
     [Fact]
     public async Task Whoever_is_cut_off_leaves_his_partner_alone_with_one_ball()

@@ -173,6 +173,8 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
 
     public bool IsAlone => Room.PlayerCount < 2;
 
+    public eDeckType Deck => eDeckType.clanwar;
+
     public void SetEmoticon(long player, int index)
     {
         if (!EmoticonDefine.IsBlocked) members.Find(member => member.VexaKey == player)?.m_sEmoticon.ShowEmoticon(player, index);
