@@ -40,7 +40,7 @@ static class Features
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         var chat = new Chat(store, sessions, clock);
         var clans = new Clans(store, players, chat, clock);
-        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans };
+        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat };
         login.ClanOf = clans.PlaceOf;
         var ladder = new WarLadder(store, clock);
         var warPrizes = new WarPrizes(store, ladder, clock);
@@ -117,7 +117,7 @@ static class Features
             new RoundMoves(rooms),
             new Watching(rooms, players),
             new RoundNews(rooms, store, players),
-            new SwitchPay(rooms, accounts, levels, clock),
+            new SwitchPay(rooms, accounts, levels, perks, clock),
             returns,
             new Parties(rooms, channels, players, store, clock),
             new Invitations(rooms, channels, players, clock),
