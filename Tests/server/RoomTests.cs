@@ -439,6 +439,19 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
     }
 
+    [Fact]
+    public async Task A_breakfast_is_seen_by_the_others()
+    {
+        const byte Breakfast = 7;
+        Assert.Equal(0, (await Host.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY
+            { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = Breakfast, amount = 1 })).err);
+        await MakeRoom(guests: 1);
+        await Ready(Guest);
+        await Ready(Host);
+        JOIN_INFO host = (await Guest.Hear<sGAME_NOT_ROOM_UPDATE>(static told => told.joinInfo.userVexaKey == 1)).joinInfo;
+        Assert.Equal((1, 480001u), (host.buffCount, host.buffInfos[0].id));
+    }
+
     /// <summary>The rule gives three chalk lines to everybody. Whoever comes back learns how many he has drawn.</summary>
     [Fact]
     public async Task A_round_with_free_chalk_takes_none_of_the_players_until_its_own_is_used_up()
