@@ -320,7 +320,11 @@ public sealed partial class RoomTests : ServerTest
         await Load(Host, Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        Clock.Pass(TimeSpan.FromSeconds(10));
+        for (int i = 0; i < 2; i++) // a leap would look as if a notice had got stuck
+        {
+            await Host.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+            Clock.Pass(TimeSpan.FromSeconds(5));
+        }
         games[1] = Keep(new TestClient(Server.Web, 2));
         await Guest.Login();
         await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = made.index });
