@@ -13,6 +13,7 @@ static class Features
         var levels = new Levels();
         var hotTimes = new HotTimes(clock);
         var meals = new Meals(clock);
+        var perks = new Perks(meals);
         var tours = new Tours(levels, clock);
         var invitationals = new Invitationals(store, levels, clock);
         var leagues = new Leagues();
@@ -39,7 +40,7 @@ static class Features
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         var chat = new Chat(store, sessions, clock);
         var clans = new Clans(store, players, chat, clock);
-        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans };
+        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat };
         login.ClanOf = clans.PlaceOf;
         var ladder = new WarLadder(store, clock);
         var warPrizes = new WarPrizes(store, ladder, clock);
@@ -82,7 +83,7 @@ static class Features
             clans,
             new ClanMissions(store, mails, clock),
             new ClanBoard(store, clock),
-            new ClanWars(store, rooms, accounts, warPrizes, ladder, clock),
+            new ClanWars(store, rooms, accounts, warPrizes, ladder, clock) { Wages = new WarWages(levels, perks) },
             new WarEntries(clock),
             warPrizes,
             new WarPages(store, ladder, clock),
@@ -90,7 +91,7 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters, Friends = friends, Story = story, Perks = new Perks(meals) },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters, Friends = friends, Story = story, Perks = perks },
             boosters,
             matches,
             new Fairs(clock),
@@ -116,7 +117,7 @@ static class Features
             new RoundMoves(rooms),
             new Watching(rooms, players),
             new RoundNews(rooms, store, players),
-            new SwitchPay(rooms, accounts, levels, clock),
+            new SwitchPay(rooms, accounts, levels, perks, clock),
             returns,
             new Parties(rooms, channels, players, store, clock),
             new Invitations(rooms, channels, players, clock),

@@ -7,7 +7,7 @@ namespace Plumefrolic.Server;
 sealed class Chat : IWebPages, IDisposable
 {
     readonly ChatHall hall;
-    readonly HouseTalk house;
+    readonly HouseTalk talk;
     readonly ChatSocket socket;
     readonly ChatPages pages;
     readonly Speech speech;
@@ -19,8 +19,8 @@ sealed class Chat : IWebPages, IDisposable
         hall = new ChatHall(clock);
         speech = new Speech(sessions, clock);
         history = new TalkHistory(store, clock);
-        house = new HouseTalk(hall, speech, history, clock);
-        socket = new ChatSocket(sessions, hall, speech, history, house, clock);
+        talk = new HouseTalk(hall, speech, history, clock);
+        socket = new ChatSocket(sessions, hall, speech, history, talk, clock);
         pages = new ChatPages(sessions, hall, speech, history, () => place!.IPEndPoint!.Port, clock);
     }
 
@@ -32,6 +32,11 @@ sealed class Chat : IWebPages, IDisposable
     {
         if (speech.WriteClanNews(type, member) is { } news) hall.TellAll(guest => guest.Clan == clan, ChatPages.News(news));
     }
+
+    public void Whisper(long house, long listener, Occasion occasion) => talk.Whisper(HousePlayers.Find(house)!, listener, occasion);
+
+    /// <summary>Somebody of the house says hello to a new member of his clan.</summary>
+    public void Welcome(long house, long clan) => talk.Welcome(HousePlayers.Find(house)!, (int)clan);
 
     /// <summary>A new member says hello to his clan, in the words with which he asked to join it.</summary>
     public async Task Introduce(long member, string words)
@@ -47,7 +52,7 @@ sealed class Chat : IWebPages, IDisposable
 
     public void Dispose()
     {
-        house.Dispose();
+        talk.Dispose();
         hall.Dispose();
     }
 }

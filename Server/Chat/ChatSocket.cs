@@ -163,6 +163,6 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHis
         guest.Send(ChatGuest.Frame(PACKET_ID_USER_WHISPER_RES).Int(line is null ? Refused : Done));
         if (line is null) return;
         hall.TellOfWhisper(key, other, stamp);
-        if (HousePlayers.Find(other) is { } listener) house.Answer(listener, key);
+        if (HousePlayers.Find(other) is { } listener) house.Whisper(listener, key, Occasion.ANSWER);
     }
 }

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Plumefrolic.Server;
 
-/// <summary>House players keep a quiet channel company, and answer who whispers to them.</summary>
+/// <summary>House players keep a quiet channel company, answer who whispers to them, and are polite to friends and to who joins their clan.</summary>
 sealed class HouseTalk : IDisposable
 {
     /// <summary>With more people than this a channel needs no company.</summary>
@@ -10,8 +10,8 @@ sealed class HouseTalk : IDisposable
 
     static readonly TimeSpan TimeToType = TimeSpan.FromSeconds(4), BetweenLines = TimeSpan.FromMinutes(3);
 
-    static readonly ILookup<(Temper Temper, bool IsWhisper), string> Lines = TableRow.Read("HOUSE_TALK")
-        .ToLookup(static row => (Enum.Parse<Temper>(row.Text("TEMPER")), row.Int("WHISPER") != 0), static row => row.Text("TEXT"));
+    static readonly ILookup<(Temper, Occasion), string> Lines = TableRow.Read("HOUSE_TALK")
+        .ToLookup(static row => (Enum.Parse<Temper>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION"))), static row => row.Text("TEXT"));
 
     readonly ChatHall hall;
     readonly Speech speech;
@@ -27,36 +27,44 @@ sealed class HouseTalk : IDisposable
     }
 
     /// <summary>Somebody has come into a channel.</summary>
-    public void Greet(int group) => clock.After(TimeToType, () => Say(group));
+    public void Greet(int group) => clock.After(TimeToType, () => Say(group, Occasion.HELLO));
 
     void Chat()
     {
-        foreach (int group in hall.Guests.Select(static guest => guest.Group).Distinct()) Say(group);
+        foreach (int group in hall.Guests.Select(static guest => guest.Group).Distinct()) Say(group, Occasion.TALK);
         foreach ((int group, long since) in spoken)
             if (clock.GetElapsedTime(since) > BetweenLines) spoken.TryRemove(new KeyValuePair<int, long>(group, since));
     }
 
     /// <summary>One line, and not right after the last.</summary>
-    void Say(int group)
+    void Say(int group, Occasion occasion)
     {
         if (hall.Guests.Count(guest => guest.Group == group) is 0 or > Quiet) return;
         long now = clock.GetTimestamp();
         if (spoken.TryGetValue(group, out long since) && clock.GetElapsedTime(since) < BetweenLines / 2) return;
         spoken[group] = now;
         HousePlayer speaker = HousePlayers.All[Random.Shared.Next(HousePlayers.All.Length)];
-        hall.TellChannel(group, speech.Write(speaker, Choose(speaker, isWhisper: false), CHAT_CONTENT.CHANNEL));
+        hall.TellChannel(group, speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.CHANNEL));
     }
 
-    static string Choose(HousePlayer speaker, bool isWhisper)
+    static string Choose(HousePlayer speaker, Occasion occasion)
     {
-        string[] lines = [.. Lines[(speaker.Temper, isWhisper)]];
+        string[] lines = [.. Lines[(speaker.Temper, occasion)]];
         return lines[Random.Shared.Next(lines.Length)];
     }
 
-    public void Answer(HousePlayer speaker, long listener) => clock.After(TimeToType, async () =>
+    public void Whisper(HousePlayer speaker, long listener, Occasion occasion) => clock.After(TimeToType, async () =>
     {
-        long stamp = await history.KeepWhisper(speaker.Key, listener, speech.Write(speaker, Choose(speaker, isWhisper: true), CHAT_CONTENT.FRIEND));
+        long stamp = await history.KeepWhisper(speaker.Key, listener, speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.FRIEND));
         hall.TellOfWhisper(speaker.Key, listener, stamp);
+    });
+
+    /// <summary>Somebody has joined the speaker's clan.</summary>
+    public void Welcome(HousePlayer speaker, int clan) => clock.After(TimeToType, async () =>
+    {
+        string line = speech.Write(speaker, Choose(speaker, Occasion.CLAN), CHAT_CONTENT.CLAN);
+        await history.KeepClanTalk(clan, line);
+        hall.TellClan(clan, line);
     });
 
     public void Dispose() => chatting.Dispose();

@@ -44,6 +44,7 @@ sealed partial class Friends
         {
             foreach (long friend in given.Where(static friend => !HouseKey.IsHouse(friend))) DeliverPresents(friend);
             if (given.Exists(HouseKey.IsHouse)) AnswerSoon(key);
+            SaySomething(given, key, Occasion.GIFT);
         });
     }
 

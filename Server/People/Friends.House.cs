@@ -22,12 +22,20 @@ sealed partial class Friends
     void AnswerNow(Player player, SqliteConnection database, List<FriendRow> rows)
     {
         int room = RoomLeft(database, player.Account.Key, rows);
-        foreach (FriendRow row in rows.Where(static row => row.List == ONESIDE && HouseKey.IsHouse(row.Other)).Take(room))
+        FriendRow[] agreed = [.. rows.Where(static row => row.List == ONESIDE && HouseKey.IsHouse(row.Other)).Take(room)];
+        foreach (FriendRow row in agreed)
         {
             Set(player, database, row.Other, FRIEND, FRIEND);
             player.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET);
         }
+        SaySomething(agreed.Select(static row => row.Other), player.Account.Key, Occasion.FRIEND);
         TakePresents(player, rows);
+    }
+
+    /// <summary>One house player speaks for all.</summary>
+    void SaySomething(IEnumerable<long> friends, long player, Occasion occasion)
+    {
+        if (friends.FirstOrDefault(HouseKey.IsHouse) is not 0 and var speaker) Chat.Whisper(speaker, player, occasion);
     }
 
     void Greet(Player player, SqliteConnection database)

@@ -28,6 +28,8 @@ sealed partial class Friends
     /// <summary>Whoever asks for his friends also hears of his clan.</summary>
     public required Clans Clans { get; init; }
 
+    public required Chat Chat { get; init; }
+
     public void Tell(Player player, sGAME_REQ_COMMUNITY_INFO request, sGAME_ANS_COMMUNITY_INFO answer)
     {
         long key = player.Account.Key;
@@ -171,6 +173,7 @@ sealed partial class Friends
         });
         answer.friendAcceptList.AddRange(accepted.Concat(known).Select(other => Describe(key, other)));
         foreach (long other in accepted) Befriend(player, other);
+        SaySomething(accepted, key, Occasion.FRIEND);
     }
 
     public async Task Reject(Player player, sGAME_REQ_FRIEND_REQUEST_DELETE request, sGAME_ANS_FRIEND_REQUEST_DELETE answer)

@@ -28,6 +28,9 @@ sealed class HolePlay
     /// <summary>Bird points for its strokes.</summary>
     public float Points { get; set; }
 
+    /// <summary>What they were for.</summary>
+    public List<eSHOT_COMPENSATION> Earned { get; } = [];
+
     /// <summary>The present stroke's ball has picked up a special skill.</summary>
     public bool HasFoundSkill { get; set; }
 

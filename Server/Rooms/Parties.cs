@@ -96,7 +96,8 @@ sealed partial class Parties
         seeking.Clear();
         rooms.Gather(eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, new sGAME_NOT_ROOM_SETTING
         {
-            stageId = Courses[Random.Shared.Next(Courses.Length)], playHoleCnt = Holes, possibleUseSpendItem = true, appearFieldSkill = true,
+            stageId = Courses[Random.Shared.Next(Courses.Length)], playHoleCnt = Holes, windVelocity = eWIND_VELOCITY.NORMAL,
+            possibleUseSpendItem = true, appearFieldSkill = true,
         }, [.. found.Select(static member => (member.Card, member.Things))]);
     }
 

@@ -27,6 +27,8 @@ static class RoomSettings
 
     static readonly Dictionary<int, string> Things = TableRow.Read("SPEND_ITEM_TABLE").ToDictionary(static row => row.Int("ID"), static row => row.Text("ITEM_TYPE"));
 
+    static readonly Dictionary<int, TableRow> Limits = TableRow.Read("SPEND_ITEM_LIMIT_TABLE").ToDictionary(static row => row.Int("ID"));
+
     /// <exception cref="Refusal">There is nothing of that kind to play.</exception>
     public static sGAME_NOT_ROOM_SETTING Check(sGAME_NOT_ROOM_SETTING wish)
     {
@@ -43,6 +45,15 @@ static class RoomSettings
     public static int FreeUses(this sGAME_NOT_ROOM_SETTING settings, int thing) => settings.specialRules.SelectMany(static rule => Gifts[rule])
         .Where(rule => rule.Text("ruleInfoIndexString") is var given && (given == "SPEND_ALL" || given == Things[thing]))
         .Sum(static rule => rule.Int("ruleInfoCount"));
+
+    /// <summary>How many of a thing each player may use up where these limits hold.</summary>
+    public static int MostOf(int thing, int limits) => Things[thing] switch
+    {
+        "PUTTINGGUIDE" => Limits[limits].Int("GUIDE_LINE"),
+        "PERFECTDRINK" => Limits[limits].Int("PERFECT"),
+        "TEE" or "WINDSHIELD" or "DROPZONEGUIDE" => Limits[limits].Int(Things[thing]),
+        _ => 0,
+    };
 
     /// <summary>Wind, cup and the place of the skill box, the same for everybody.</summary>
     public static sGAME_NOT_GAME_HOLE_LOADING Draw(this sGAME_NOT_ROOM_SETTING settings, Stages.Hole hole)

@@ -172,7 +172,7 @@ sealed class Rooms
         Create(player, answer, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB, new sGAME_NOT_ROOM_SETTING
         {
             stageId = request.stageId, windVelocity = eWIND_VELOCITY.NORMAL, holeCup = eHOLE_CUP_DIFFICULTY.NORMAL,
-            playHoleCnt = (byte)Stages.CountHoles(request.stageId), appearFieldSkill = true,
+            playHoleCnt = (byte)Stages.CountHoles(request.stageId), possibleUseSpendItem = true, appearFieldSkill = true,
         });
     }
 

@@ -78,13 +78,18 @@ abstract partial class Round
         return notice;
     }
 
+    /// <summary>How many of his own things of a kind a player may use up.</summary>
+    protected virtual int MostOf(int thing) => int.MaxValue;
+
     /// <summary>A player uses a thing now.</summary>
     /// <returns>Whether the rules pay for it.</returns>
+    /// <exception cref="Refusal">He has used as many as the round allows.</exception>
     public bool Use(long player, int thing)
     {
-        int before = uses.GetValueOrDefault((player, thing));
+        int before = uses.GetValueOrDefault((player, thing)), free = Room.Settings.FreeUses(thing);
+        if (before - free >= MostOf(thing)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEMCOUNT);
         uses[(player, thing)] = before + 1;
-        return before < Room.Settings.FreeUses(thing);
+        return before < free;
     }
 
     protected abstract Member First { get; }
@@ -176,6 +181,7 @@ abstract partial class Round
         StrokePay.Pay(notice, Par, play.HasFoundSkill);
         foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point = MathF.Round(earned.point * Room.PointRate);
         play.Points += notice.birdPoints.Sum(static earned => earned.point);
+        play.Earned.AddRange(notice.birdPoints.Take(notice.birdPointCnt).Select(static earned => earned.type));
         Room.TellAll(notice);
         Judge(member);
         play.HasFoundSkill = false;

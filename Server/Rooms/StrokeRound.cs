@@ -5,10 +5,18 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 {
     static readonly TimeSpan TimePerPar = TimeSpan.FromSeconds(TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Float("SHOT_TIME")), TimeToOpen = TimeSpan.FromSeconds(15), Pause = TimeSpan.FromSeconds(3);
 
+    /// <summary>The whole hole is one turn: who comes later has less time, and sees so.</summary>
+    DBTIMESTAMP holeBegan = new();
+
     protected override Member First => Present.First();
+
+    /// <summary>Friends use as much as they like.</summary>
+    protected override int MostOf(int thing) => Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
+        ? RoomSettings.MostOf(thing, WarStages.LimitsOf(Room.Settings.stageId)) : base.MostOf(thing);
 
     protected override void BeginHole()
     {
+        holeBegan = Room.Now.DBTIMESTAMP();
         Room.TellMembers(TeeOff(First.Key));
         foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, TeeOff(Room.Watchers[watcher])); // they see whom they follow
         Clock.Set(TimePerPar * Par + TimeToOpen, () =>
@@ -19,7 +27,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         foreach (Member member in Room.Members.Where(static member => member.IsAway)) CountOut(member);
     }
 
-    sGAME_NOT_GAME_HOLE_PLAY TeeOff(long player) => new() { firstShotPlayerVexaKey = player, startTime = Room.Now.DBTIMESTAMP() };
+    sGAME_NOT_GAME_HOLE_PLAY TeeOff(long player) => new() { firstShotPlayerVexaKey = player, startTime = holeBegan };
 
     protected override void GoOn(Member last)
     {

@@ -6,11 +6,12 @@ sealed class SwitchPay
     static readonly int ExpOfWin = TableRow.Read("SWITCH_MATCH_RULE_TABLE")[0].Int("WIN_EXP");
 
     readonly Levels levels;
+    readonly Perks perks;
     readonly TimeProvider clock;
 
-    public SwitchPay(Rooms rooms, Accounts accounts, Levels levels, TimeProvider clock)
+    public SwitchPay(Rooms rooms, Accounts accounts, Levels levels, Perks perks, TimeProvider clock)
     {
-        (this.levels, this.clock) = (levels, clock);
+        (this.levels, this.perks, this.clock) = (levels, perks, clock);
         rooms.Finished += (room, results) =>
         {
             if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) return;
@@ -32,7 +33,7 @@ sealed class SwitchPay
             info.switchMatchTotalWin++;
             info.switchMatchBestWinningStreak = Math.Max(info.switchMatchBestWinningStreak, ++info.switchMatchWinningStreak);
             account.Did(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.WIN);
-            levels.Train(player, [result.Golfer], ExpOfWin);
+            levels.Train(player, [result.Golfer], ExpOfWin + ExpOfWin * perks.Of(account, [result.Golfer]).Exp / 100);
         }
         account.All<MatchStanding>().Put(0, standing);
         player.Tell(new sGAME_NOT_SWITCH_MATCH_INFO_UPDATE { matchInfo = info, remainGold = account.Money(eITEM_TYPE.GOLD) });

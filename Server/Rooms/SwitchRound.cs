@@ -49,6 +49,8 @@ sealed class SwitchRound : Round
 
     protected override Member First => Present.First();
 
+    protected override int MostOf(int thing) => RoomSettings.MostOf(thing, Rule.Int("SPEND_LIMIT"));
+
     Party PartyOf(Member member) => parties.First(party => party.Members.Contains(member));
 
     protected override bool Plays(Member member) => base.Plays(member) && !PartyOf(member).Resting.Contains(member);

@@ -14,8 +14,10 @@ static class StrokePay
     public static void Pay(sGAME_NOT_GAME_SHOT2 notice, int par, bool foundSkill)
     {
         foreach (eSHOT_COMPENSATION kind in Earned(notice.shotInfo, notice.ballShotCount, par, foundSkill).Take(notice.birdPoints.Length))
-            notice.birdPoints[notice.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = Points.Int(ColumnOf(kind)) };
+            notice.birdPoints[notice.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = PointsFor(kind) };
     }
+
+    public static int PointsFor(eSHOT_COMPENSATION kind) => Points.Int(ColumnOf(kind));
 
     static string ColumnOf(eSHOT_COMPENSATION kind) => kind switch
     {

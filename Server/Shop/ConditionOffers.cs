@@ -17,6 +17,7 @@ sealed class ConditionOffers(TimeProvider clock)
             .Select(static gear => gear.enchantCount).DefaultIfEmpty().Max(),
         "CADDIE_GET" => account.All<CADDIE_INFO>().Count,
         "MATCH_GRADE" => (int)account.The<MatchStanding>().Info.allTimeBestGrade,
+        "TEAMMATCH_GRADE" => TeamGrade.Of(account.The<TeamStanding>().PointsNow(), account.The<TeamStanding>().Info.rank).Number,
         _ => 0,
     };
 

@@ -192,7 +192,7 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the room is back", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 60f);
         var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {
-            roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = 1 },
+            roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = 1, usableSpend = true },
             gameHistory = { turnUniqueId = me, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 2 },
             envHolecupIndex = 1, extraTimeHoleStartPos = 255,
         };
@@ -213,6 +213,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // he had found it before
         Assert.Equal(2, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt); // the round's limit counts them
+        Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
     }
 
     static JOIN_INFO Joined(long key, eCHAR_TYPE golfer) =>

@@ -98,6 +98,21 @@ public sealed class SpendItemTests : GolferTest
     }
 
     [Fact]
+    public void A_ranked_match_allows_what_its_grade_does()
+    {
+        SpendItemData soda = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PERFECTDRINK)!;
+        InventoryManager.Instance.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = soda.table_idx, spendCnt = 10 }, isNew: false, isAdd: false);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+        eMATCH_GRADE before = RoomManager.Instance.m_tMyPlayer.grade;
+        foreach ((eMATCH_GRADE grade, int allowed) in ((eMATCH_GRADE, int)[])[(eMATCH_GRADE.GOLD, 3), (eMATCH_GRADE.ROOKIE, 1)])
+        {
+            RoomManager.Instance.m_tMyPlayer.grade = grade;
+            Assert.Equal(allowed, UISpendItem.GetItemRemainCount(soda));
+        }
+        RoomManager.Instance.m_tMyPlayer.grade = before;
+    }
+
+    [Fact]
     public void What_friends_do_without_is_there_again_in_the_next_round()
     {
         RoomManager room = RoomManager.Instance;

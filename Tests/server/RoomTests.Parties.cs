@@ -16,7 +16,7 @@ public sealed partial class RoomTests
     {
         foreach (TestClient game in games)
         {
-            await game.Hear<sGAME_NOT_GAME_HOLE_LOADING>();
+            Assert.InRange((await game.Hear<sGAME_NOT_GAME_HOLE_LOADING>()).envWindPower, 2f, 4f);
             await game.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
         }
         foreach (TestClient game in games)
@@ -49,6 +49,16 @@ public sealed partial class RoomTests
             hole.data.Take(hole.count).Select(static entry => (entry.playerVexaKey, entry.holeResult, entry.ballIndex, (int)entry.shot)));
         Clock.Pass(TimeSpan.FromSeconds(5));
         await LoadPartyHole(); // everybody has his own ball again
+    }
+
+    [Fact]
+    public async Task Nobody_uses_more_than_one_of_a_thing_in_a_match_of_pairs()
+    {
+        await StartPartyMatch();
+        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
+        var use = new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId };
+        Assert.Equal(default, Reason(await Host.Ask<sGAME_ANS_SPEND_USE>(use)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEMCOUNT, Reason(await Host.Ask<sGAME_ANS_SPEND_USE>(use)));
     }
 
     /// <summary>The round goes on without him, and his partner keeps his ball.</summary>

@@ -320,10 +320,12 @@ public sealed partial class RoomTests : ServerTest
         await Load(Host, Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Clock.Pass(TimeSpan.FromSeconds(10));
         games[1] = Keep(new TestClient(Server.Web, 2));
         await Guest.Login();
         await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = made.index });
-        await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>();
+        DateTime back = (await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>()).startTime.ToDateTime();
+        Assert.Equal(back.AddSeconds(-10), (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAY>()).startTime.ToDateTime()); // the hole's time goes on
         Assert.Equal(0, (await Watch(games[2], (ushort)made.index)).err);
         foreach (TestClient late in (ReadOnlySpan<TestClient>)[Guest, games[2]])
             Assert.Equal(4, late.Notices.OfType<sGAME_ANS_ROOM_SPECIAL_INFO>().Single().userSpecialRuleInfos.Count);

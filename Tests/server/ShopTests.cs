@@ -162,6 +162,19 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void A_teams_way_up_earns_an_offer()
+    {
+        bool IsEarned(int points)
+        {
+            player.Account.All<TeamStanding>().Put(0, new TeamStanding { Info = { seasonId = 1, ladderPoint = points } });
+            conditions.Earn(player, new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = 5 }, new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED());
+            return player.Account.All<CONDITION_PACKAGE_INFO>()[5] is not null;
+        }
+        Assert.False(IsEarned(1199));
+        Assert.True(IsEarned(1200));
+    }
+
+    [Fact]
     public void The_boxes_of_a_season_hold_what_they_say()
     {
         var boxes = new SeasonBoxes(clock);

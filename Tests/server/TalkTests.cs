@@ -123,6 +123,11 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
+    public void House_players_of_every_temper_have_words_for_every_occasion() =>
+        Assert.Equal(Enum.GetValues<Temper>().Length * Enum.GetValues<Occasion>().Length,
+            TableRow.Read("HOUSE_TALK").Select(static row => (Enum.Parse<Temper>(row.Text("TEMPER")), Enum.Parse<Occasion>(row.Text("OCCASION")))).Distinct().Count());
+
+    [Fact]
     public async Task What_a_clan_says_stays_in_it()
     {
         Server.Chat.ClanOf = static player => player < 3 ? 5 : 0;

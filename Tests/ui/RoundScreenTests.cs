@@ -214,16 +214,19 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(slot.Active);
     }
 
-    [Fact]
-    public void Friends_who_do_without_items_see_none()
+    [Theory]
+    [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, eGAME_RULE.MATCH)]
+    [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, eGAME_RULE.MULTI_STROKE)]
+    public void Friends_who_do_without_items_see_none(eMULTI_GAME_MODE mode, eGAME_RULE rule)
     {
         UISpendItem items = Hud.GetGameUI<UISpendItem>()!;
         Assert.True(items.IsActive);
         RoomManager room = RoomManager.Instance;
-        (room.NetworkType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH);
+        (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, rule);
         items.IsActive = true;
         Assert.False(items.IsActive);
-        FriendlyMatchManager.Instance.FriendlyMatchOption.useItem = true;
+        FriendlyMatchManager friends = FriendlyMatchManager.Instance;
+        friends.FriendlyMatchOption.useItem = friends.MultiFriendlyMatchOption.useItem = true;
         items.IsActive = true;
         Assert.True(items.IsActive);
     }

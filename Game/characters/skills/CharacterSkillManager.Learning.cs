@@ -37,7 +37,7 @@ public sealed partial class CharacterSkillManager
         && (skill.PointKind == eCHAR_POINT.NATURE ? own.naturePoint : own.skillPoint) >= skill.Price;
 
     public bool CanLearn(eCHAR_TYPE golfer, CharacterSkillData skill) =>
-        !IsComplete(golfer, skill) && !IsLocked(golfer, skill) && CanPay(golfer, skill);
+        CanPay(golfer, skill) && !IsComplete(golfer, skill) && !IsLocked(golfer, skill);
 
     public bool CanLearnAny(eCHAR_TYPE golfer) => GetAllSkills(golfer).Any(skill => CanLearn(golfer, skill));
 

@@ -68,11 +68,11 @@ public sealed partial class TimeManager
         DateTime startTime, int duringOpenDays, DateTime endTime) =>
         GetRemainTimebyAutoOpen(now, unit, day, week, openUnit, startTime, duringOpenDays, endTime) > TimeSpan.Zero;
 
-    /// <summary>Whether a window of some hours, which opens once a month, is open now.</summary>
+    /// <summary>Whether a window of some hours, which opens once a month, is open now. Months without such a day go without it.</summary>
     public bool IsInPeriodMonth(int startday, int starthour, int startminute, int periodhour)
     {
         DateTime now = GetCurrentTime();
         DateTime start = DayOfMonth(now, 0, startday) + new TimeSpan(starthour, startminute, 0);
-        return now > start && now < start.AddHours(periodhour);
+        return start.Day == startday && now > start && now < start.AddHours(periodhour);
     }
 }

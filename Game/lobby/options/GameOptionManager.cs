@@ -13,8 +13,9 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
     const string VoiceLanguageKey = "voiceLanguage";
     const string MeterUnit = "meterUnit";
 
-    /// <summary>Every text asks for it, so it isn't read from the settings each time.</summary>
+    /// <summary>Every text asks for the first and every movement for the second, so they aren't read from the settings each time.</summary>
     eLanguage language;
+    eVoiceLanguage voiceLanguage;
 
     static Settings Stored => Settings.Current;
 
@@ -33,8 +34,8 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
 
     public eVoiceLanguage VoiceLanguage
     {
-        get => GetEnum(VoiceLanguageKey, GetAutoVoiceLanageBySystemLanguage());
-        set => Stored.Set(VoiceLanguageKey, value.ToString());
+        get => voiceLanguage;
+        set => Stored.Set(VoiceLanguageKey, (voiceLanguage = value).ToString());
     }
 
     /// <summary>Whether distances are told in metres and not in yards. Until the player decides, the language does.</summary>
@@ -54,6 +55,7 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
     {
         eLanguage spoken = GetAutoLanageBySystemLanguage();
         language = GetEnum(LanguageKey, CTextData.HasLanguage(spoken) ? spoken : eLanguage.eng);
+        voiceLanguage = GetEnum(VoiceLanguageKey, GetAutoVoiceLanageBySystemLanguage());
         if (Stored.Has(MeterUnit)) CUnitManager.Instance.SetOptionDirty(!GetBoolean(MeterUnit, usual: false));
         else CUnitManager.Instance.SetOption(Stored.Has(LanguageKey) ? language : spoken);
     }

@@ -21,8 +21,10 @@ public sealed partial class CNetwork
     void TakeUpRound(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
     {
         eMULTI_GAME_MODE mode = Room.MultiGameMode = msg.roomInfo.mode;
-        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
-        else if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.PLAY;
+        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH)
+            (Friendly.FriendlyMatchState, Friendly.FriendlyMatchOption.useItem) = (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
+        else if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY)
+            (Friendly.MultiFriendlyMatchState, Friendly.MultiFriendlyMatchOption.useItem) = (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
         ChannelType = mode switch
         {
             eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE,

@@ -7,8 +7,7 @@ public sealed class UI_EventManageCostumeButton : Component
     public Q4Text m_Name;
     public Image[] m_Pieces;
     public SceneObject m_Buy;
-    public Image m_Money;
-    public Q4Text m_Price;
+    public UIMoneyButton m_Price;
     public SceneObject m_Owned;
 
     CCashShopItemData shopdata;
@@ -27,8 +26,7 @@ public sealed class UI_EventManageCostumeButton : Component
         }
         bool isOwned = pieces.TrueForAll(static piece => InventoryManager.Instance.IsExistItemToScriptIdx(piece.table_idx));
         (m_Buy.Active, m_Owned.Active) = (!isOwned, isOwned);
-        UIUtil.ShowItemIcon(offer.m_needType, offer.m_needId, m_Money);
-        m_Price.text = CUtil.GetMoneyCommaString((long)offer.m_itemCost);
+        m_Price.SetMoney((long)offer.m_itemCost, offer.m_needType);
     }
 
     public void OnClickItem()

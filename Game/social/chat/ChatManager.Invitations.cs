@@ -67,12 +67,14 @@ public sealed partial class ChatManager
     }
 
     /// <summary>Asks everybody in a channel or a clan to the room that is open.</summary>
-    public void AskToRoom(eCHAT_TYPE kind, CHAT_CONTENT content)
+    /// <param name="words">What he says to it.</param>
+    public void AskToRoom(eCHAT_TYPE kind, CHAT_CONTENT content, string words)
     {
         EndInvitation();
         Invite(hosted = new ChatInvitation(kind, INVITE, content)
         {
             Room = FriendlyMatchManager.Instance.JoinRoomIndex, Stage = kind == CLAN_MATCH ? Q4.ClanWarManager.Instance.StageID : 0,
+            Text = words,
         });
     }
 
@@ -81,7 +83,7 @@ public sealed partial class ChatManager
     {
         if (hosted is not { } open) return;
         hosted = null;
-        Invite(open with { State = CANCELLED });
+        Invite(open with { State = CANCELLED, Text = "" });
     }
 
     /// <summary>Asks others to a round, or tells them how it goes on.</summary>

@@ -13,6 +13,9 @@ sealed partial class LobbyStage
     /// <summary>How far from the middle the golfers of two pairs stand.</summary>
     static readonly float[] AcrossPairs = [-0.8f, -0.42f, 0.42f, 0.8f];
 
+    /// <summary>How much nearer to the middle their caddies stand.</summary>
+    const float CaddieInPair = 0.19f;
+
     /// <summary>Whoever stands there beside the player's own.</summary>
     readonly List<SceneObject> guests = [];
 
@@ -44,10 +47,15 @@ sealed partial class LobbyStage
         SendGuestsAway();
         if (deck is null) return;
         AddGuest(deck, AcrossMeeting);
+        AddCaddie(deck, CaddieAcrossMeeting);
+    }
+
+    void AddCaddie(PLAY_DECK_INFO deck, float across)
+    {
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
         CPet caddie = CPetManager.GenerateOutGameMatchModePet(deck.caddie, bigPet: true);
         Clothe(caddie, deck);
-        (caddie.Transform.Position, caddie.Transform.Rotation) = InRoom(CaddieAcrossMeeting, AwayAtMeeting);
+        (caddie.Transform.Position, caddie.Transform.Rotation) = InRoom(across, AwayAtMeeting);
         guests.Add(caddie.Object);
     }
 
@@ -57,7 +65,11 @@ sealed partial class LobbyStage
         SendGuestsAway();
         golfer!.SetActive(false);
         caddie?.SetActive(false);
-        for (int i = 0; i < Math.Min(decks.Count, AcrossPairs.Length); i++) AddGuest(decks[i], AcrossPairs[i]);
+        for (int i = 0; i < Math.Min(decks.Count, AcrossPairs.Length); i++)
+        {
+            AddGuest(decks[i], AcrossPairs[i]);
+            AddCaddie(decks[i], AcrossPairs[i] - MathF.CopySign(CaddieInPair, AcrossPairs[i]));
+        }
     }
 
     void SendGuestsAway()

@@ -6,10 +6,18 @@ public sealed class UILeaderBoardPlayer : Component
     public Lettering m_Rank;
     public SceneObject m_mine;
     public Q4Text m_Name;
+
+    /// <summary>What the place would bring in the season. In cups, nothing.</summary>
+    public SceneObject m_Points;
+    public Q4Text m_RankPoint;
     public Lettering m_Score;
 
     public void SetPlayer(int rank, SingleLeaguePlayer player, int score)
     {
+        SingleModeManager league = SingleModeManager.Instance;
+        uint points = league.GetCurrentSingleLeagueGame() is { game_type: not eSINGLE_GAME_TYPE.COMPETITION } game ? league.GetRankPointAtGame(game, (uint)rank) : 0;
+        m_Points.Active = points > 0;
+        m_RankPoint.text = $"{points}";
         m_Rank.Content = $"{rank}";
         m_mine.Active = player.IsMyPlayer();
         m_Name.text = player.TeamName;

@@ -14,6 +14,8 @@ sealed class ClanWars
     readonly WarLadder ladder;
     readonly TimeProvider clock;
 
+    public required WarWages Wages { private get; init; }
+
     public ClanWars(Store store, Rooms rooms, Accounts accounts, WarPrizes prizes, WarLadder ladder, TimeProvider clock)
     {
         (this.store, this.rooms, this.accounts, this.prizes, this.ladder, this.clock) = (store, rooms, accounts, prizes, ladder, clock);
@@ -49,12 +51,18 @@ sealed class ClanWars
             if (room.Find(result.Player) is not { } member) continue;
             int score = member.Finished.Sum(static hole => hole.score);
             CLUB_WAR_MEMBER_RECORD_DATA[] holes = WarHoles.Sum(member.Played);
-            _ = Task.Run(() => accounts.Visit(result.Player, player => player.Account.Also(database =>
+            HolePlay[] plays = [.. member.Played.Select(static hole => hole.Play)];
+            _ = Task.Run(() => accounts.Visit(result.Player, player =>
             {
-                if (!MayPlay(WarScores.OfPlayer(database, game, result.Player), stage, result.Golfer)) return; // he has left one round for another
-                WarScores.Add(database, game, new WarScore(ClanOf(database, result.Player), result.Player, result.Golfer, stage, score));
-                foreach (CLUB_WAR_MEMBER_RECORD_DATA part in holes) WarHoles.Put(database, game, result.Player, result.Golfer, part);
-            })));
+                using (SqliteConnection stored = store.Open())
+                    if (!MayPlay(WarScores.OfPlayer(stored, game, result.Player), stage, result.Golfer)) return; // he has left one round for another
+                player.Account.Also(database =>
+                {
+                    WarScores.Add(database, game, new WarScore(ClanOf(database, result.Player), result.Player, result.Golfer, stage, score));
+                    foreach (CLUB_WAR_MEMBER_RECORD_DATA part in holes) WarHoles.Put(database, game, result.Player, result.Golfer, part);
+                });
+                Wages.Pay(player, result.Golfer, plays);
+            }));
         }
     }
 
@@ -75,7 +83,8 @@ sealed class ClanWars
         main.resultNoti = prizes.Open(database, player.Account);
         if (now.Game == 0) return;
         main.opponentClub = WarGames.Describe(database, WarGames.OpponentOf(clan, now.Game));
-        main.mapInfos.AddRange(WarStages.Of(now.Game).Select(static stage => new CLUB_WAR_MAP { stageId = stage, stageGroupId = WarStages.GroupOf(stage) }));
+        main.mapInfos.AddRange(WarStages.Of(now.Game).Select(static stage =>
+            new CLUB_WAR_MAP { stageId = stage, stageGroupId = WarStages.GroupOf(stage), spendLimit = WarStages.LimitsOf(stage) }));
     }
 
     public void TellScores(Player player, sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE request, sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE answer)

@@ -24,24 +24,26 @@ public sealed class SoundVoiceAnimationData : Singleton<SoundVoiceAnimationData>
         [.. cells.TakeWhile(static cell => cell.Length > 0 && !cell.Equals("null", StringComparison.OrdinalIgnoreCase))];
 
     /// <summary>One of the golfer's lines for the movement; empty if there is none.</summary>
-    public string GetPlayerVoiceRandom(eCHAR_TYPE chartype, PLAYERANIMATION ani) => GetVoiceRandom(Key($"{chartype}", $"{ani}"));
+    public string GetPlayerVoiceRandom(eCHAR_TYPE chartype, PLAYERANIMATION ani) => GetVoiceRandom(Enum.GetName(chartype)!, Enum.GetName(ani)!);
 
-    public string GetCaddieVoiceRandom(eCADDIE_TYPE caddietype, PETANIMATION ani) => GetVoiceRandom(Key($"{caddietype}", $"{ani}"));
+    public string GetCaddieVoiceRandom(eCADDIE_TYPE caddietype, PETANIMATION ani) => GetVoiceRandom(Enum.GetName(caddietype)!, Enum.GetName(ani)!);
 
     /// <param name="animationstr">As in "D02_HOLE_BIRDIE01".</param>
-    public string GetVoiceRandom(string animationstr)
+    public string GetVoiceRandom(ReadOnlySpan<char> animationstr)
     {
         Dictionary<string, List<string>> voices = GameOptionManager.Instance.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn
             ? m_sSoundVoiceAnimationDicJpn
             : m_sSoundVoiceAnimationDicKor;
-        if (!voices.TryGetValue(animationstr, out List<string>? clips) || clips.Count == 0) return "";
+        if (!voices.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(animationstr, out List<string>? clips) || clips.Count == 0) return "";
         return clips[RandomSource.Shared.Range(0, clips.Count)];
     }
 
     /// <summary>Movements without a number are the first of their kind.</summary>
-    static string Key(string who, string animation)
+    string GetVoiceRandom(string who, string animation)
     {
-        string movement = animation["PA_".Length..];
-        return $"{who}_{movement}{(char.IsAsciiDigit(movement[^1]) ? "" : "01")}";
+        Span<char> key = stackalloc char[64];
+        ReadOnlySpan<char> movement = animation.AsSpan("PA_".Length);
+        key.TryWrite($"{who}_{movement}{(char.IsAsciiDigit(movement[^1]) ? "" : "01")}", out int length);
+        return GetVoiceRandom(key[..length]);
     }
 }

@@ -23,7 +23,8 @@ public sealed class CBallTrail : SingletonMono<CBallTrail>
     /// <param name="Strength">How plain the line is there: hardly in the shade, not at all by the cup.</param>
     readonly record struct TracePoint(Vector3 Place, float Strength, float Time);
 
-    readonly List<TracePoint> points = [];
+    /// <summary>With room for the frames of a long putt.</summary>
+    readonly List<TracePoint> points = new(256);
     readonly QuadMesh mesh = new("BallTrail");
     MeshRenderer look = null!;
     Color color;

@@ -128,7 +128,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_SHOT:
                 EnterShot();
                 break;
-            case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
+            case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR or PLAYERSTATE.PS_GAMETIP_HOLEIN:
                 HideAim();
                 CameraManager.Instance.EndScreenSplit();
                 if (state == PLAYERSTATE.PS_SHOTEND && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.BALL_STOP))

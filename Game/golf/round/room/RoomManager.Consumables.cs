@@ -10,10 +10,14 @@ public sealed partial class RoomManager
 
     static int ExtraHoleLimit => MatchModeManager.Instance.mDefaultMatchRule.suddenDeathSpendLimit;
 
+    /// <summary>The same against a person and against a recorded round.</summary>
+    int MatchLimit => IsExtraHole ? ExtraHoleLimit : MatchModeManager.Instance.GetMatchGradeRule(m_tMyPlayer.grade).spendCountLimitIndex;
+
     int LimitOffline() => SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => CCompetitionManager.Instance.GetCompetitionRule()?.spendCountLimitIndex ?? 0,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY =>
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => MatchLimit,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY =>
             IsExtraHole ? ExtraHoleLimit : StoryManager.Instance.CurActInstance.spendCountLimitIndex,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => MinigameManager.Instance.GetCurrentMinigameRule()?.spendCountLimitIndex ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.GetRule()?.spendCountLimitIndex ?? 0,
@@ -27,7 +31,7 @@ public sealed partial class RoomManager
     {
         eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => ClanWarManager.Instance.GetClanWarMapInfo(CTerrain.Instance.mCurStage.mID)?.spendLimit ?? 0,
         eGAME_RULE.SWITCH_MATCH => SwitchMatchManager.Instance.GetCurrentRule()?.spendItemLimitIndex ?? 0,
-        eGAME_RULE.MATCH => IsExtraHole ? ExtraHoleLimit : MatchModeManager.Instance.GetMatchGradeRule(m_tMyPlayer.grade).spendCountLimitIndex,
+        eGAME_RULE.MATCH => MatchLimit,
         _ => 0,
     };
 }

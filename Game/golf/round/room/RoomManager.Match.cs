@@ -8,8 +8,11 @@ public sealed partial class RoomManager
     /// <summary>The own participant; for somebody who only watches, the one whom he watches.</summary>
     public NetPlayer OwnSide => GetTargetPlayer() ?? m_tMyPlayer;
 
+    /// <summary>Against whom that one plays.</summary>
+    public NetPlayer? OtherSide => IsObserverMode ? GetETCPlayer() : GetOtherPlayer();
+
     /// <summary>Holes that the own participant has won more than the other.</summary>
-    public int SingleMatchLead => HolesWon(OwnSide) - ((IsObserverMode ? GetETCPlayer() : GetOtherPlayer()) is { } other ? HolesWon(other) : 0);
+    public int SingleMatchLead => HolesWon(OwnSide) - (OtherSide is { } other ? HolesWon(other) : 0);
 
     /// <summary>Online the server says who has won a hole, and it stands on the card.</summary>
     int HolesWon(NetPlayer player)

@@ -93,14 +93,16 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         holes[holeIndex - 1].Add(shotInfoSingleGame);
     }
 
+    /// <summary>Whether the round that is being played waits for a player who leaves.</summary>
+    public static bool KeepsRound => Room is { IsMultiGame: false, IsReplayMode: false, IsGameTipMode: false, IsBuiltInTutorialMode: false }
+        && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+
     /// <summary>Takes the round as it stands.</summary>
     /// <param name="immediate">Writes it to the file at once.</param>
     /// <param name="lastShotInfo">The shot whose ball is on its way.</param>
     public void Save(bool immediate, sGAME_NOT_GAME_SHOT1? lastShotInfo = null)
     {
-        if (Room.IsMultiGame || Room.IsReplayMode || Room.IsGameTipMode || Room.IsBuiltInTutorialMode
-            || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE)
-            return;
+        if (!KeepsRound) return;
         mSaveData.m_stageId = CTerrain.Instance.mCurStage.mID;
         mSaveData.gameRule = Room.m_GameRuleType;
         mSaveData.m_saveHoleLoadingInfo = holeLoading;

@@ -134,6 +134,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         if (Room.IsMultiGame && golfer.IsHoleOut())
         {
+            golfer.TurnStartTime = msg.startTime; // whoever is watched has no more time
             WatchOthers(golfer);
             return;
         }

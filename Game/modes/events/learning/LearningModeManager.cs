@@ -72,6 +72,6 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
 
     public float GetLearningModeRewardEventMultiply(LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
         rewardEvents[reward.event_group]
-        .FirstOrDefault(more => more.reward_type == type && more.IsRunning(Now)
+        .FirstOrDefault(more => more.reward_type == type && more.IsRunning
             && (type != eITEM_TYPE.GEAR_SCROLL || more.reward_sub_type == ItemManager.Instance.GetItem(id).sub_type))?.multiple_value ?? 0f;
 }

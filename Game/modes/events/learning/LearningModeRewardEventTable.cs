@@ -16,10 +16,6 @@ public sealed class LearningModeRewardEventTable
     [ExcelKey("start_time")] public string start_time = "";
     [ExcelKey("event_cycle")] public int event_cycle;
 
-    public bool IsRunning(DateTime now)
-    {
-        if (start_date < 1 || start_date > DateTime.DaysInMonth(now.Year, now.Month)) return false;
-        DateTime start = new DateTime(now.Year, now.Month, start_date) + TimeManager.SetTime(start_time).TimeOfDay;
-        return now >= start && now < start.AddHours(event_cycle);
-    }
+    public bool IsRunning => TimeManager.SetTime(start_time).TimeOfDay is var start
+        && TimeManager.Instance.IsInPeriodMonth(start_date, start.Hours, start.Minutes, event_cycle);
 }

@@ -77,7 +77,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     {
         eCHAR_TYPE golfer = Team[0];
         LobbyStage.OpenGuest(CharacterSlotManager.Instance.MakeDeckInfo(golfer)).ShowRival(null);
-        m_GolferName.text = CTextData.GetTextFormat("MATCH_GOLFER", CUtil.GetCharacterName(golfer), CharacterSlotManager.Instance.GetSlotInfo(golfer)?.level ?? 1);
+        m_GolferName.text = CTextData.GetTextFormat("MATCH_GOLFER", CUtil.GetCharacterName(golfer), CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer)?.level ?? 1);
     }
 
     void ShowPanel(SceneObject panel)

@@ -4,6 +4,9 @@ namespace Plumefrolic;
 public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
 {
     public Lettering m_rank;
+
+    /// <summary>Others have come as far.</summary>
+    public SceneObject m_Tie;
     public Q4Text m_teamName;
     public Q4Text m_prize;
     public Lettering m_score;
@@ -31,6 +34,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         m_Fell.Active = isRanked && entry.rankChangeState == eRankChangeState.DOWN;
         m_RankChangeText.text = m_Climbed.Active || m_Fell.Active ? $"{entry.RankChangeAmount}" : "";
         m_rank.Content = isRanked ? $"{entry.rank}" : "-";
+        m_Tie.Active = isRanked && entry.tie;
         m_teamName.text = entry.teamName.Text();
         m_Face.Object.Active = entry.charCnt > 0;
         if (entry.charCnt > 0) UIUtil.ShowGolferIcon((eCHAR_TYPE)entry.charDeck[0], m_Face);

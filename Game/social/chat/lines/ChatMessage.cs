@@ -50,6 +50,9 @@ public sealed class ChatMessage
     /// <summary>How high the row is; null until a screen has measured it.</summary>
     public float? Height { get; set; }
 
+    /// <summary>How good the host of an invitation is in ranked matches.</summary>
+    public eMATCH_GRADE Grade => cachedJsonObject.Name<eMATCH_GRADE>("user_grade") ?? eMATCH_GRADE.TRAINEE;
+
     public bool IsInvitation => ChatType.IsInvitation();
 
     /// <summary>The key of what a host asks.</summary>

@@ -29,6 +29,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
     [Optional] public Image? m_Emoticon;
     [Optional] public Q4TextButton? m_Words;
     [Optional] public Q4Text? m_Title;
+    [Optional] public Image? m_Grade;
     [Optional] public Q4Button? joinMatch;
     public Q4Text TextMsg;
 
@@ -112,6 +113,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
     void ShowInvitation(Q4Button join)
     {
         m_Title!.TextKey = line.InvitationTitle;
+        UI_MatchModeEmblem.Show(m_Grade!, line.Grade);
         join.Object.Active = line.msg_owner is THEIR_INVITATION or CLAN_WAR_INVITAION;
         join.Interactable = Chat.IsOpen(line);
     }

@@ -168,10 +168,12 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
     public void OnClickInviteBtn()
     {
         m_InviteButton.Interactable = false;
-        ChatManager.Instance.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN);
+        ChatManager.Instance.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, CTextData.GetText("CLUB_WAR_MESSAGE_01"));
     }
 
     public bool IsAlone => Room.PlayerCount < 2;
+
+    public eDeckType Deck => eDeckType.clanwar;
 
     public void SetEmoticon(long player, int index)
     {

@@ -7,6 +7,9 @@ public sealed class FeedPlayerInfo : Component
     public Q4Text playerName;
     [Optional] public Lettering? point;
 
+    /// <summary>What the season has brought so far, line by line.</summary>
+    [Optional] public Q4Text? m_Figures;
+
     /// <summary>Shown beside who has won, and who hasn't.</summary>
     [Optional] public SceneObject? m_Won;
     [Optional] public SceneObject? m_Lost;
@@ -21,7 +24,18 @@ public sealed class FeedPlayerInfo : Component
         else UIUtil.ShowGolferIcon(golfer, charImage);
         playerName.text = player.TeamName;
         point?.Content = $"{player.TotalRankPoint}";
+        m_Figures?.text = string.Join('\n', FiguresOf(player));
         m_Won?.Active = hasWon == true;
         m_Lost?.Active = hasWon == false;
     }
+
+    public static IEnumerable<string> FiguresOf(SingleLeaguePlayer player)
+    {
+        SingleLeagueRankRecord? record = SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey);
+        return [CTextData.GetTextFormat("NEWS_FEED_TEXT_7", player.TotalRankPoint), CTextData.GetTextFormat("NEWS_FEED_TEXT_9", record?.mostVictory ?? 0)];
+    }
+
+    public static string AverageOf(SingleLeaguePlayer player) =>
+        $"{CTextData.GetText("AVERAGE_SCORE_NAME")}: {UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE,
+            SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey)?.GetBestRecord(eRECORD_CATEGORY.AVERAGE_SCORE) ?? 0f)}";
 }

@@ -56,6 +56,8 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
         POST_SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_12", LeagueTexts.Division(SingleModeManager.Instance.m_data.Division)),
         SEASON_END => CTextData.GetText("SINGLEMODE_018"),
         POST_SEASON_END_1 or POST_SEASON_END_2 => CTextData.GetText("SINGLEMODE_019"),
+        MAXIMUM_POW when News.GetPlayers(feed) is [var best] => FeedPlayerInfo.AverageOf(best),
+        SEASON_TOP when News.GetPlayers(feed) is [var first] => string.Join(", ", FeedPlayerInfo.FiguresOf(first)),
         ALBATROSS => CTextData.GetText("NEWS_FEED_TEXT_19"),
         CHIP_IN => CTextData.GetText(News.Book.ChipIn),
         _ => null,

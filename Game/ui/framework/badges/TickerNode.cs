@@ -17,21 +17,12 @@ sealed class TickerNode(string key)
     public bool IsEvent { get; set; }
 
     /// <summary>The most urgent here and anywhere below.</summary>
-    public eTickerType State
-    {
-        get
-        {
-            if (Told == eTickerType.YELLOW) return Told;
-            eTickerType found = Question?.Invoke() == true ? eTickerType.RED : Told;
-            foreach (TickerNode child in Children)
-            {
-                eTickerType below = child.State;
-                if (below == eTickerType.YELLOW) return below;
-                if (below == eTickerType.RED) found = below;
-            }
-            return found;
-        }
-    }
+    public eTickerType State => IsUrgent ? eTickerType.YELLOW : IsNew ? eTickerType.RED : eTickerType.NONE;
+
+    bool IsUrgent => Told == eTickerType.YELLOW || Children.Exists(static child => child.IsUrgent);
+
+    /// <summary>Features are asked only until one of them has something.</summary>
+    bool IsNew => Told == eTickerType.RED || Question?.Invoke() == true || Children.Exists(static child => child.IsNew);
 
     public bool HasEvent => IsEvent || Children.Exists(static child => child.HasEvent);
 }

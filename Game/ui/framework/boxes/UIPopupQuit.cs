@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>Asks before the game ends, so that nobody loses a round to a wrong key.</summary>
@@ -8,7 +10,7 @@ public sealed class UIPopupQuit : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (CEngine.Instance?.IsInGameState() == true) m_Description.TextKey = "QUIT_ROUND_DESC";
+        if (CEngine.Instance?.IsInGameState() == true) m_Description.TextKey = SingleRoundingSave.KeepsRound ? "QUIT_KEPT_ROUND_DESC" : "QUIT_ROUND_DESC";
     }
 
     public void OnClickQuit() => CEngine.Quit();

@@ -6,6 +6,9 @@ public interface IEmoticonStage
     /// <summary>Nobody else would see an emoticon.</summary>
     bool IsAlone { get; }
 
+    /// <summary>From which the golfer comes who speaks for the player.</summary>
+    eDeckType Deck => eDeckType.match;
+
     void SetEmoticon(long player, int index);
 
     /// <summary>Shows it to everybody.</summary>

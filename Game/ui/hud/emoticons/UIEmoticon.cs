@@ -17,7 +17,7 @@ public sealed class UIEmoticon : Component
 
     IEmoticonStage? Stage => Object.GetAbove<IEmoticonStage>() ?? UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup;
 
-    static eCHAR_TYPE Speaker => CPlayerManager.MyPlayerInstance()?.mCharType ?? CharacterSlotManager.Instance.m_leaderCharacter;
+    eCHAR_TYPE Speaker => CPlayerManager.MyPlayerInstance()?.mCharType ?? CharacterSlotManager.Instance.GetCharacterDeck(Stage?.Deck ?? eDeckType.match)[0];
 
     public bool IsPopupOpen() => mPopup.Active;
 

@@ -9,7 +9,11 @@ public sealed class UISpendItem : UIGameBase
 
     /// <summary>Rules may do without, and so may friends who have agreed on it.</summary>
     static bool IsAllowed => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false
-        && !(Room.IsFriendlyMatchGame && !FriendlyMatchManager.Instance.FriendlyMatchOption.useItem);
+        && AgreedOn?.useItem != false;
+
+    /// <summary>Null where the players had nothing to agree on.</summary>
+    static FriendlyMatchOption? AgreedOn => Room.IsFriendlyMatchGame ? FriendlyMatchManager.Instance.FriendlyMatchOption
+        : Room.IsMultiFriendlyMatchGame ? FriendlyMatchManager.Instance.MultiFriendlyMatchOption : null;
 
     public override bool IsActive
     {

@@ -30,8 +30,8 @@ public sealed class UITeeOffVs : UIGameBase
 
     public void SetInfo()
     {
-        Introduce(Room.m_tMyPlayer, m_MyPlayerImage, m_MyPlayerName);
-        Introduce(Room.GetOtherPlayer(), m_OpponentPlayerImage, m_OpponentPlayerName);
+        Introduce(Room.OwnSide, m_MyPlayerImage, m_MyPlayerName);
+        Introduce(Room.OtherSide, m_OpponentPlayerImage, m_OpponentPlayerName);
     }
 
     static void Introduce(NetPlayer? player, Image image, Q4Text name)

@@ -16,11 +16,10 @@ public sealed class UIHoleResultMatch : UIHoleResultBase
     protected override void Fill()
     {
         m_ScoreBoard.Init();
-        NetPlayer own = Room.IsObserverMode ? Room.GetTargetPlayer() ?? Room.m_tMyPlayer : Room.m_tMyPlayer;
-        if (Room.Players.FirstOrDefault(player => player != own && !player.IsObserverPlayer) is not { } other) return;
-        mMyBoard.SetPlayer(own);
+        if (Room.OtherSide is not { } other) return;
+        mMyBoard.SetPlayer(Room.OwnSide);
         mOtherBoard.SetPlayer(other);
-        mGameResultBoard.SetResult(own, other);
+        mGameResultBoard.SetResult(Room.OwnSide, other);
     }
 
     public override void SetMode(eHOLE_RESULT_MODE mode)
@@ -28,7 +27,7 @@ public sealed class UIHoleResultMatch : UIHoleResultBase
         base.SetMode(mode);
         m_NextHole.Show(mode == eHOLE_RESULT_MODE.HOLE_LOADING);
         eRESULT? result = IsEnd ? Room.CurGameRule!.MakeGameResult().gameResult
-            : Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastHoleRecord()?.mHoleResult;
+            : Room.OwnSide.mRoundingRecords.mRecords.GetLastHoleRecord()?.mHoleResult;
         (m_Result.Content, m_Result.Bottom) = (result, IsEnd) switch
         {
             (eRESULT.WINNER, true) => ("MATCH WON!", Good),

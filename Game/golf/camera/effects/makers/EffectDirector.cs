@@ -101,6 +101,7 @@ public sealed class EffectDirector : SingletonMono<EffectDirector>
         return parts;
     }
 
+    /// <summary>All on an object and below it, asleep or not. The next call takes the same list.</summary>
     internal List<EffectMaker> MakersBelow(SceneObject root)
     {
         fired.Clear();

@@ -9,6 +9,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
     public InfinityScrollView m_FriendButtonParent;
     public Q4Text m_FriendNothing;
     public Q4Button m_AskClan;
+    public Q4InputField m_Words;
 
     double m_ableToSendGeneralInviteTime;
 
@@ -27,7 +28,8 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
         m_FriendButtonParent.Show(friends);
         m_FriendNothing.Object.Active = friends.Length == 0;
         m_FriendNothing.TextKey = all.Length == 0 ? "ROOM_NO_FRIENDS" : "SWITCHMATCH_NO_FRIENDS";
-        m_AskClan.Interactable = ClanManager.Instance.HasMyClan() && !isSwitch;
+        m_AskClan.Interactable = ClanManager.Instance.HasMyClan();
+        m_Words.Content = "";
     }
 
     /// <summary>Everybody in the player's channel may come.</summary>
@@ -42,18 +44,17 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
         InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED");
     }
 
-    /// <summary>Partners for pairs are looked for in the channel only.</summary>
     public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, "ROOM_CLAN_ASKED");
 
     void InviteAll(CHAT_CONTENT content, [TextKey] string told)
     {
-        eCHAT_TYPE kind = Windows.CurrentMenu switch
+        (eCHAT_TYPE kind, string unsaid) = Windows.CurrentMenu switch
         {
-            eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM => eCHAT_TYPE.MULTI_FRIENDLY_MATCH,
-            eMENU_MODE.FRIENDLYMATCH => eCHAT_TYPE.FRIENDLY_MATCH,
-            _ => eCHAT_TYPE.SWITCH_MATCH,
+            eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM => (eCHAT_TYPE.MULTI_FRIENDLY_MATCH, "FRIENDLYMATCH_MESSAGE_03"),
+            eMENU_MODE.FRIENDLYMATCH => (eCHAT_TYPE.FRIENDLY_MATCH, "FRIENDLYMATCH_MESSAGE_03"),
+            _ => (eCHAT_TYPE.SWITCH_MATCH, "MATCH_SWITCH_INVITE_03"),
         };
-        ChatManager.Instance.AskToRoom(kind, content);
+        ChatManager.Instance.AskToRoom(kind, content, m_Words.Content.Trim() is { Length: > 0 } words ? words : CTextData.GetText(unsaid));
         Windows.ShowInstancePopup(told);
         Close();
     }

@@ -164,6 +164,8 @@ public sealed partial class UI_MultiFriendlyMatchRoom : UIMeetingMenu, IEmoticon
 
     public bool IsAlone => Room.PlayerCount < 2;
 
+    public eDeckType Deck => eDeckType.friendlymatch;
+
     public void SetEmoticon(long player, int index)
     {
         if (!EmoticonDefine.IsBlocked) members.Find(member => member.VexaKey == player)?.m_sEmoticon.ShowEmoticon(player, index);

@@ -1,0 +1,29 @@
+namespace Plumefrolic.Server;
+
+/// <summary>A round for the clan brings who has played it gold and experience, as any other round does.</summary>
+sealed class WarWages(Levels levels, Perks perks)
+{
+    /// <param name="holes">As the server has seen them played.</param>
+    public void Pay(Player player, eCHAR_TYPE golfer, IReadOnlyList<HolePlay> holes)
+    {
+        RoundBonus bonus = perks.Of(player.Account, [golfer]);
+        sGAME_NOT_CLUB_MATCH_MODE_REWARD wages = Count(holes, bonus);
+        wages.exp = RoundPay.ExpFor(wages.birdPoint * (1f + bonus.Exp / 100f));
+        wages.rewards = Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, RoundPay.GoldFor(wages.birdPoint)));
+        player.Tell(wages);
+        levels.Train(player, [golfer], wages.exp);
+    }
+
+    /// <summary>Counts the good shots. What company and gear have made of them stands beside them as a kind of its own.</summary>
+    public static sGAME_NOT_CLUB_MATCH_MODE_REWARD Count(IReadOnlyList<HolePlay> holes, RoundBonus bonus)
+    {
+        List<SHOT_POINT_CNT> kinds = [.. holes.SelectMany(static hole => hole.Earned).CountBy(static kind => kind)
+            .Select(static kind => new SHOT_POINT_CNT { type = kind.Key, cnt = (byte)Math.Min(kind.Value, byte.MaxValue) })];
+        int plain = kinds.Sum(static kind => kind.cnt * StrokePay.PointsFor(kind.type));
+        int perfect = kinds.Find(static kind => kind.type == eSHOT_COMPENSATION.PERFECTSHOT)?.cnt ?? 0;
+        int earned = (int)holes.Sum(static hole => hole.Points) + perfect * bonus.PerfectShot;
+        int total = earned + earned * bonus.Percent / 100;
+        if (total > plain) kinds.Add(new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = (byte)Math.Min(total - plain, byte.MaxValue) });
+        return new sGAME_NOT_CLUB_MATCH_MODE_REWARD { birdPoint = total, birdPointCntList = kinds };
+    }
+}

@@ -1,0 +1,26 @@
+using NetMessage;
+using Plumefrolic.Server;
+using static NetMessage.eSHOT_COMPENSATION;
+
+namespace Plumefrolic.Tests;
+
+public sealed class WarWagesTests
+{
+    /// <summary>Three who play together make good shots worth a fifth more. That stands beside the shots, so that the game can tell it apart.</summary>
+    [Fact]
+    public void A_round_for_the_clan_pays_like_any_other()
+    {
+        var player = new Player(null) { Account = new Account(1, []) };
+        player.Account.All<CHARACTER_INFO>().Put((byte)eCHAR_TYPE.D02, new CHARACTER_INFO { level = 1 });
+        HolePlay[] holes = [new() { Points = 48f }, new() { Points = 24f }]; // 40 and 20 before that
+        holes[0].Earned.AddRange([PERFECTSHOT, GREEN, BIRDIE]);
+        holes[1].Earned.AddRange([PERFECTSHOT, PAR]);
+
+        sGAME_NOT_CLUB_MATCH_MODE_REWARD told = WarWages.Count(holes, default);
+        Assert.Equal([(PERFECTSHOT, 2), (GREEN, 1), (BIRDIE, 1), (PAR, 1), (BIRDPOINT_ABILITY, 12)], told.birdPointCntList.Select(static kind => (kind.type, (int)kind.cnt)));
+        Assert.Equal(72f, told.birdPoint);
+
+        new WarWages(new Levels(), new Perks(new Meals(new ManualClock()))).Pay(player, eCHAR_TYPE.D02, holes);
+        Assert.Equal((144L, 18), ((long)player.Account.Money(eITEM_TYPE.GOLD), player.Account.All<CHARACTER_INFO>()[(byte)eCHAR_TYPE.D02]!.exp));
+    }
+}
