@@ -59,5 +59,6 @@ sealed partial class SingleRounds
         OpenRound round = account.The<OpenRound>();
         (answer.actId, answer.totalScore, answer.charDeck, answer.charCnt) = (round.ActId, left.Sum(), round.Deck, (byte)round.Deck.Count);
         account.All<OpenRound>().Remove(0);
+        TakeUsed(account, request.useSpendItem);
     }
 }

@@ -92,8 +92,11 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         else if (open) Pay(player, result, answer);
         else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) Repeat(player, paid, answer);
         else throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
-        if (open) result.useSpendItem.ForEach(used => Grant.Take(account, eITEM_TYPE.SPEND, used.spendId, used.spendCnt));
+        if (open) TakeUsed(account, result.useSpendItem);
     }
+
+    static void TakeUsed(Account account, List<SPEND_ITEM> things) =>
+        things.ForEach(used => Grant.Take(account, eITEM_TYPE.SPEND, used.spendId, used.spendCnt));
 
     /// <summary>With the answer, the game has missed how far its golfers have come.</summary>
     static void Repeat(Player player, PaidRound paid, sGAME_ANS_SINGLE_GAME_RESULT answer)

@@ -10,6 +10,10 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     protected override Member First => Present.First();
 
+    /// <summary>Friends use as much as they like.</summary>
+    protected override int MostOf(int thing) => Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
+        ? RoomSettings.MostOf(thing, WarStages.LimitsOf(Room.Settings.stageId)) : base.MostOf(thing);
+
     protected override void BeginHole()
     {
         holeBegan = Room.Now.DBTIMESTAMP();

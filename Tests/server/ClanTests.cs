@@ -208,17 +208,6 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START())).err);
     }
 
-    [Fact]
-    public async Task Who_plays_for_his_clan_may_use_his_treats()
-    {
-        await Join(larks, 1);
-        await SignUp();
-        await OpenRoom(WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0]);
-        await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
-        SPEND_ITEM pile = (await larks.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
-        Assert.Equal(0, (await larks.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err);
-    }
-
     async Task PlayFor(long clan, int game)
     {
         await using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
@@ -255,6 +244,20 @@ public sealed class ClanTests : ServerTest
         await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
         PLAY_DECK_INFO deck = (await larks.Hear<sGAME_NOT_ROOM_UPDATE>()).joinInfo.deckInfos[0];
         Assert.Equal((eCHAR_TYPE.D02, driver.itemId), (deck.charType, deck.eqGearsInfo[0].itemId));
+    }
+
+    [Fact]
+    public async Task A_war_allows_three_of_a_thing_to_each_player()
+    {
+        await Join(larks, 1);
+        CLUB_WAR_MAP stage = (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.mapInfos[0];
+        Assert.Equal(1, stage.spendLimit);
+        await SignUp();
+        Assert.Equal(0, (await OpenRoom(stage.stageId)).err);
+        await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        SPEND_ITEM pile = (await larks.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
+        for (int i = 0; i <= 3; i++)
+            Assert.Equal(i < 3, (await larks.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0);
     }
 
     Task<sGAME_ANS_CLUB_WAR_REGISTER> SignUp(params (eCHAR_TYPE Golfer, GEARITEM Driver)[] drivers)

@@ -14,10 +14,13 @@ public sealed class LeagueTests : TeamTest
         season = await Begin();
     }
 
+    static Task<sGAME_ANS_SINGLE_LEAGUE_SEASON_START> Begin(TestClient game, eSINGLE_LEAGUE_TYPE type) =>
+        game.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
+            { divisionIndex = 1, leagueType = type, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 1 });
+
     async Task<int> Begin()
     {
-        var begun = await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
-            { divisionIndex = 1, leagueType = eSINGLE_LEAGUE_TYPE.HALF, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 1 });
+        sGAME_ANS_SINGLE_LEAGUE_SEASON_START begun = await Begin(Player, eSINGLE_LEAGUE_TYPE.HALF);
         Assert.Equal((0, 8, 8), (begun.err, begun.singleLeagueMembers.Count,
             begun.singleLeagueMembers.DistinctBy(static member => member.userVexaKey).Count()));
         return begun.seasonId;
@@ -93,6 +96,22 @@ public sealed class LeagueTests : TeamTest
         Assert.Empty((await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO>(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO())).leaguePLayInfo);
     }
 
+    [Theory]
+    [InlineData(eSINGLE_LEAGUE_GAME_TYPE.REGULAR)]
+    [InlineData(eSINGLE_LEAGUE_GAME_TYPE.EVENT)] // balls to the pin
+    public async Task What_was_used_in_a_round_is_gone(eSINGLE_LEAGUE_GAME_TYPE type)
+    {
+        await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GIVE_UP>(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
+        season = (await Begin(Player, eSINGLE_LEAGUE_TYPE.FULL)).seasonId;
+        SPEND_ITEM owned = await FirstThing();
+        sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT result = Result(await Start(1, type), rank: 1);
+        result.useSpendItem = [new SPEND_ITEM { spendId = owned.spendId, spendCnt = 1 }];
+        for (int i = 0; i < 2; i++) await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(result);
+        Assert.Equal(owned.spendCnt - 1, (await FirstThing()).spendCnt);
+    }
+
+    async Task<SPEND_ITEM> FirstThing() => (await Player.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos[0];
+
     /// <summary>House players ask a newcomer to be friends.</summary>
     [Fact]
     public async Task A_friends_golfer_comes_along_where_two_may_play_and_then_rests()
@@ -100,8 +119,7 @@ public sealed class LeagueTests : TeamTest
         using var other = new TestClient(Server.Web, 2);
         await other.Login();
         await other.NameTeam("Wrens");
-        season = (await other.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
-            { divisionIndex = 1, leagueType = eSINGLE_LEAGUE_TYPE.FULL, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 1 })).seasonId;
+        season = (await Begin(other, eSINGLE_LEAGUE_TYPE.FULL)).seasonId;
         long friend = (await other.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO())).friendRequestList is [var first, ..]
             ? first.friendVexaKey : (await other.Hear<sGAME_NOT_FRIEND_UPDATE>(static _ => true)).updateUserInfo.friendVexaKey;
         Assert.Equal((int)NERR_BAD_PACKET_PARAM_VALUE, (await StartWith(1)).err);

@@ -16,7 +16,7 @@ public sealed partial class RoomTests
     {
         foreach (TestClient game in games)
         {
-            await game.Hear<sGAME_NOT_GAME_HOLE_LOADING>();
+            Assert.InRange((await game.Hear<sGAME_NOT_GAME_HOLE_LOADING>()).envWindPower, 2f, 4f);
             await game.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
         }
         foreach (TestClient game in games)

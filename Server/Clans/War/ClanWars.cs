@@ -83,7 +83,8 @@ sealed class ClanWars
         main.resultNoti = prizes.Open(database, player.Account);
         if (now.Game == 0) return;
         main.opponentClub = WarGames.Describe(database, WarGames.OpponentOf(clan, now.Game));
-        main.mapInfos.AddRange(WarStages.Of(now.Game).Select(static stage => new CLUB_WAR_MAP { stageId = stage, stageGroupId = WarStages.GroupOf(stage) }));
+        main.mapInfos.AddRange(WarStages.Of(now.Game).Select(static stage =>
+            new CLUB_WAR_MAP { stageId = stage, stageGroupId = WarStages.GroupOf(stage), spendLimit = WarStages.LimitsOf(stage) }));
     }
 
     public void TellScores(Player player, sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE request, sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE answer)

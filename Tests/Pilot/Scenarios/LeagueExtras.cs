@@ -155,10 +155,12 @@ sealed class LeagueExtras : Scenario
                     PlayerState: PLAYERSTATE.PS_AIM }) ScriptedGolfer.Swing(pilot);
             }
             pilot.Step();
+            LetServerAnswer(pilot);
         }
         while (Windows.HoleResult is not null) // a card that still opens hears nothing
         {
             pilot.Seconds(1f);
+            LetServerAnswer(pilot);
             if (Windows.HoleResult is not null) pilot.Tap("OnClickNext");
         }
         Newcomer.UntilPaid(pilot);
@@ -170,4 +172,8 @@ sealed class LeagueExtras : Scenario
         Windows.GetPopup<UI_SingleCupResult>()?.OnClose();
         pilot.Seconds(0.5f);
     }
+
+    /// <summary>On a busy machine the game's hurried clock would give up waiting for it.</summary>
+    static void LetServerAnswer(GamePilot pilot) =>
+        pilot.Wait("the server answers", static () => UIWaitBox.Instance is not { Object.Active: true });
 }

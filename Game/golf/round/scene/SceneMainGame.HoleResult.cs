@@ -84,11 +84,11 @@ public sealed partial class SceneMainGame
         Engine.EndGame();
     }
 
-    /// <summary>The last hole is played: the own golfer stands beside the score card.</summary>
+    /// <summary>The last hole is played: the own golfer stands beside the score card, or the one whom the player has looked on at.</summary>
     public void ShowRoundResult()
     {
         OpenScreen();
-        CPlayerManager.SetActive(CPlayerManager.MyPlayerInstance(), true);
+        CPlayerManager.SetActive(Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey) : CPlayerManager.MyPlayerInstance(), true);
         CameraManager.Instance.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         else FinishRound();

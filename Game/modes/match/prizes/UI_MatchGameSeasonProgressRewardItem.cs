@@ -8,6 +8,9 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
     public SceneObject m_NewGrade;
     public Image m_Grade;
     public Q4Text m_GradeName;
+
+    /// <summary>What the grade brings at the season's end.</summary>
+    public Q4Text m_SeasonGems;
     public UI_RewardItem m_Reward;
     public SceneObject m_Keys;
     public Q4Text m_KeyCount;
@@ -38,6 +41,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
         m_NewGrade.Active = before?.grade != step.grade;
         UI_MatchModeEmblem.Show(m_Grade, step.grade);
         m_GradeName.text = CUtil.GetCharGradeStr(step.grade);
+        m_SeasonGems.text = $"{Matches.GetSeasonRewardData(step.grade)?.cash}";
         ShowPrize();
         m_Opens.Active = step.Opens != eMENU_MODE.DEFAULT && !Matches.CheckModeOpenCondition(step.id);
         if (m_Opens.Active) UIUtil.ChangeSprite("Icons/", UIWindowManager.Instance![step.Opens]!.iconName, m_OpensIcon);

@@ -31,6 +31,8 @@ public sealed class TeamMatchGradeInfo
     [ExcelKey("SEASON_REWARD_TYPE")] public eITEM_TYPE[] season_reward_type = [];
     [ExcelKey("SEASON_REWARD_COUNT")] public int[] season_reward_count = [];
 
+    public int SeasonGems => season_reward_count.ElementAtOrDefault(Array.IndexOf(season_reward_type, eITEM_TYPE.CASH));
+
     public bool HasPoints(int lp) => min_lp <= lp && lp <= max_lp;
 
     public bool HasRank(int rank) => max_rank <= rank && rank <= min_rank;

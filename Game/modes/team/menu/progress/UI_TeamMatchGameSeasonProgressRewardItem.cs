@@ -6,6 +6,9 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
     public SceneObject m_NewGrade;
     public Image teamMatchGradeIconBig;
     public Q4Text m_GradeName;
+
+    /// <summary>What the grade brings at the season's end.</summary>
+    public Q4Text m_SeasonGems;
     public UI_RewardItem rewardIcon;
     public SceneObject m_Waits;
     public SceneObject rewardReceivedIconObject;
@@ -34,6 +37,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
         TeamMatchGradeInfo? grade = Match.GetTeamMatchGradeInfo(point.gradeId);
         TeamGradeIcon.Show(grade, teamMatchGradeIconBig);
         m_GradeName.TextKey = grade?.gradeTextKey ?? "";
+        m_SeasonGems.text = $"{grade?.SeasonGems}";
         rewardIcon.Object.Active = point.HasReward;
         if (point.HasReward) rewardIcon.SetReward(point.rewardTypes[1], (int)point.rewardIds[1], point.rewardDisplayCount);
         (m_Waits.Active, rewardReceivedIconObject.Active) = (IsNext, IsTaken);
