@@ -33,6 +33,8 @@ sealed partial class SingleRounds
             singleGameResult = request.singleGameResult,
             holeInfo = request.holeInfo,
             holePlayInfos = request.holePlayInfos,
+            courseRecord = request.courseRecord,
+            shotRecord = request.shotRecord,
             useSpendItem = request.useSpendItem,
         };
         var round = new sGAME_ANS_SINGLE_GAME_RESULT();
