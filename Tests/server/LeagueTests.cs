@@ -118,7 +118,7 @@ public sealed class LeagueTests : TeamTest
         season = (await Begin(Player, eSINGLE_LEAGUE_TYPE.FULL)).seasonId;
         Assert.Equal(0, (await Start(1, eSINGLE_LEAGUE_GAME_TYPE.EVENT)).err);
         await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } });
-        Assert.Equal(1, (await Known(1)).playCount);
+        Assert.Equal(1, (await Known(round: 3)).playCount);
     }
 
     async Task<SPEND_ITEM> FirstThing() => (await Player.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos[0];
