@@ -56,6 +56,9 @@ static class MatchRules
     /// <summary>The bird points that a match brings for its grade.</summary>
     public static int PointsFor(eMATCH_GRADE grade) => RowOf(grade).Int("BIRD_POINT");
 
+    /// <summary>The gold for coming to a grade for the first time.</summary>
+    public static int FirstGoldFor(eMATCH_GRADE grade) => RowOf(grade).Int("FIRST_GOLD");
+
     /// <summary>With how many points the next season begins.</summary>
     public static ushort BeginAnew(int points) =>
         (ushort)Math.Min(points, RowOf(NextSeason[GradeOf(points)]).Int("MAX_LP"));

@@ -28,7 +28,9 @@ sealed partial class Matches
     {
         Renew(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
+        eMATCH_GRADE best = standing.Info.allTimeBestGrade;
         Count(standing, result);
+        if (standing.Info.grade > best) PayFirst(player, standing.Info);
         standing.Records[Season].Add(sheet, result == eRESULT.WINNER);
         TableRow row = pay.First(row => points <= row.Int("BIRDIE_POINT_MAX"));
         float rate = applied.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN).Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
@@ -43,6 +45,17 @@ sealed partial class Matches
             birdPoint = points, coin = (ushort)coins, rewards = Grant.Pay(player.Account, things, keys), rewardApplyInfo = applied,
         });
         if (result == eRESULT.LOSE) Console(player, standing);
+    }
+
+    /// <summary>It is told before the new grade, which is then shown with it.</summary>
+    static void PayFirst(Player player, sCACHE_MATCH_INFO info)
+    {
+        int gold = MatchRules.FirstGoldFor(info.grade);
+        Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, gold));
+        player.Tell(new sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD
+        {
+            grade = info.grade, gradeLevel = info.gradeLevel, rewardGold = (ushort)gold, remainGold = (int)player.Account.Money(eITEM_TYPE.GOLD),
+        });
     }
 
     /// <summary>Whoever leaves a match has lost it.</summary>

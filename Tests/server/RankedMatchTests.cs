@@ -25,6 +25,7 @@ public sealed class RankedMatchTests : TeamTest
         for (int won = 1; won <= 4; won++) Assert.Equal(25 * won, (await Play(eRESULT.WINNER)).ladderPoint);
         sCACHE_MATCH_INFO info = await Standing();
         Assert.Equal((eMATCH_GRADE.ROOKIE, 4, 4), (info.grade, info.totalWin, info.winningStreak));
+        Assert.Equal((eMATCH_GRADE.ROOKIE, 200), await Player.Hear<sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD>() is var first ? (first.grade, first.rewardGold) : default);
         info = await Play(eRESULT.LOSE);
         Assert.Equal((100, 0, 1), (info.ladderPoint, info.winningStreak, info.loseRewardIdx)); // beginners keep their grade
         Assert.NotEmpty((await Player.Hear<sGAME_NOT_MATCH_LOSE_REWARD>()).rewards);

@@ -21,6 +21,9 @@ public sealed partial class MatchModeManager
     /// <summary>What the box of a hole in one held; it waits until it has been shown.</summary>
     public List<ITEM_INFO> AceRewards { get; set; } = [];
 
+    /// <summary>The gold for coming to a grade for the first time; it waits until it has been shown.</summary>
+    public int FirstGradeGold { get; set; }
+
     /// <summary>The running match is an easier one, after some that were lost.</summary>
     public bool IsStraightLoseCareMode { get; set; }
 

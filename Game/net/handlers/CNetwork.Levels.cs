@@ -47,6 +47,9 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.RefreshRender(false);
     }
 
-    void OnGameNotMatchFirstUpTierReward(sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD msg) =>
+    void OnGameNotMatchFirstUpTierReward(sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD msg)
+    {
         Purse.AddMoney(eITEM_TYPE.GOLD, (uint)msg.rewardGold);
+        Matches.FirstGradeGold = msg.rewardGold;
+    }
 }

@@ -90,6 +90,7 @@ sealed class MatchResults : Scenario
         MatchModeManager matches = MatchModeManager.Instance;
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.IRON, ladderPoint = 690 }, isUpdate: false);
         matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 728, loseRewardIdx = 1 }, isUpdate: true);
+        matches.FirstGradeGold = 700;
         RoundResults.Learn();
         Result.SetResultBoard();
         Result.ReceiveReward(new sGAME_NOT_MATCH_MODE_REWARD

@@ -11,6 +11,10 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     public Q4Text m_Change;
     public ClipPlayer m_Motion;
 
+    /// <summary>What the first time in a grade brings.</summary>
+    public SceneObject m_FirstPrize;
+    public UI_RewardItem m_FirstGold;
+
     sCACHE_MATCH_INFO before, now;
     float passed;
     bool hasChanged;
@@ -57,6 +61,9 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         bool up = now.grade > before.grade;
         m_Description.text = CTextData.GetText(up ? "MATCHPLAY_RESULT_01" : "MATCHPLAY_RESULT_02");
         m_Motion.Play(up ? "BADGE_OPEN" : "POPUP_OPEN");
+        (int gold, MatchModeManager.Instance.FirstGradeGold) = (MatchModeManager.Instance.FirstGradeGold, 0);
+        m_FirstPrize.Active = up && gold > 0;
+        m_FirstGold.SetReward(eITEM_TYPE.GOLD, 0, gold, bShowItemName: false);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);
     }
 
