@@ -6,6 +6,9 @@ sealed class Gears
     readonly Dictionary<(string Kind, int Rank, int Enchant), TableRow> remains = TableRow.Read("GEAR_DESTROY_TABLE")
         .ToDictionary(row => (row.Text("TYPE"), row.Int("RANK"), row.Int("ENCHANT_LEVEL")));
 
+    /// <summary>So many pieces of gear in a hundred have their parts in them twice.</summary>
+    readonly int bonusRate = TableRow.Read("GEAR_DEFINE")[0].Int("GEAR_DESTROY_BONUS_RATE");
+
     readonly Dictionary<int, eITEM_RANK> sets = TableRow.Read("GEAR_SET_TABLE")
         .ToDictionary(row => row.Int("SET_GROUP_ID"), row => Enum.Parse<eITEM_RANK>(row.Text("SPECIAL_GEAR_RANK")));
 
@@ -61,7 +64,7 @@ sealed class Gears
     public void TakeApart(Player player, sGAME_REQ_GEAR_DESTROY request, sGAME_ANS_GEAR_DESTROY answer)
     {
         Account account = player.Account;
-        var gains = new Dictionary<(eITEM_TYPE Kind, int Id), int>();
+        Dictionary<(eITEM_TYPE Kind, int Id), int> gains = [], bonus = [];
         foreach (GEAR_SIMPLE_INFO named in request.gearItems)
         {
             GEARITEM gear = UseUp(account, named, answer.skillCardUniqueIds);
@@ -71,11 +74,18 @@ sealed class Gears
                 (eITEM_TYPE, int) gain = (Enum.Parse<eITEM_TYPE>(row.Text($"RETURN_TYPE{i}")), row.Int($"RETURN_ID{i}"));
                 gains[gain] = gains.GetValueOrDefault(gain) + row.Int($"RETURN_COUNT{i}");
             }
+            if (Random.Shared.Next(100) >= bonusRate) continue;
+            (eITEM_TYPE, int) part = (Enum.Parse<eITEM_TYPE>(row.Text("RETURN_TYPE1")), row.Int("RETURN_ID1"));
+            bonus[part] = bonus.GetValueOrDefault(part) + row.Int("RETURN_COUNT1");
         }
         if (answer.skillCardUniqueIds.Count > 0) GearCards.RequireRoom(account);
         answer.gearItems = request.gearItems;
-        answer.rewardItems = Grant.Pay(account, gains.Select(gain => new Payment(gain.Key.Kind, gain.Value, gain.Key.Id)));
+        answer.rewardItems = Pay(account, gains);
+        answer.bonusRewardItems = Pay(account, bonus);
     }
+
+    static List<ITEM_INFO> Pay(Account account, Dictionary<(eITEM_TYPE Kind, int Id), int> gains) =>
+        Grant.Pay(account, gains.Select(static gain => new Payment(gain.Key.Kind, gain.Value, gain.Key.Id)));
 
     /// <summary>Takes gear that is good for something else now. Nobody may wear it, and it may not be locked.</summary>
     /// <param name="freed">The card that was in it stays with the player.</param>

@@ -55,6 +55,17 @@ public sealed class GearWorkTests
         Assert.Equal((better.itemUniqueId, card), (answer.resultGear.itemUniqueId, answer.skillCardUniqueId));
     }
 
+    [Fact]
+    public void Gear_may_hold_its_parts_twice()
+    {
+        var request = new sGAME_REQ_GEAR_DESTROY { gearItems = [.. Enumerable.Range(0, 400).Select(_ => Wood(Give(eITEM_TYPE.GEAR, Riverstone)))] };
+        var answer = new sGAME_ANS_GEAR_DESTROY();
+        new Gears().TakeApart(player, request, answer);
+        (ITEM_INFO parts, ITEM_INFO more) = (answer.rewardItems[0], Assert.Single(answer.bonusRewardItems));
+        Assert.Equal((parts.itemId, true), (more.itemId, more.itemCount < parts.itemCount / 2));
+        Assert.Equal(parts.itemCount + more.itemCount, Grant.Find(Account, eITEM_TYPE.GEAR_PIECE, parts.itemId)!.Count);
+    }
+
     /// <summary>Others reckon a golfer by what they are told. Gear that was signed for between clans has its cards in its sums.</summary>
     [Fact]
     public void Others_hear_of_the_cards_in_worn_gear()

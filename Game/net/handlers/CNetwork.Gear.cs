@@ -154,15 +154,15 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         foreach (GEAR_SIMPLE_INFO gear in msg.gearItems) Inventory.RemoveItem(KeyOf(gear));
-        TellGains([.. msg.rewardItems, .. msg.bonusRewardItems], msg.skillCardUniqueIds.Count);
+        TellGains([.. msg.rewardItems, .. msg.bonusRewardItems], msg.skillCardUniqueIds.Count, hasBonus: msg.bonusRewardItems.Count > 0);
     }
 
     /// <param name="cards">So many were in what is gone, and are free now.</param>
-    static void TellGains(List<ITEM_INFO> gains, int cards)
+    static void TellGains(List<ITEM_INFO> gains, int cards, bool hasBonus = false)
     {
         ItemManager.Instance.setServerRewardInfo(gains);
         Inventory.OnChanged?.Invoke();
-        GearMenu?.ShowGains(gains, cards);
+        GearMenu?.ShowGains(gains, cards, hasBonus);
     }
 
     void OnGameAnsGearPieceExchange(sGAME_ANS_GEAR_PIECE_EXCHANGE msg)

@@ -11,7 +11,7 @@ public sealed class UI_Gear : UIMenuBase
     /// <summary>The lesson about stats that don't go together.</summary>
     const uint LessonOnBalance = 300305;
 
-    const float Hammering = 0.7f;
+    const float Hammering = 0.7f, Marvelling = 1f;
 
     /// <summary>What the player looks through: a golfer, a list and one thing of it.</summary>
     public SceneObject m_Browse;
@@ -298,14 +298,21 @@ public sealed class UI_Gear : UIMenuBase
     }
 
     /// <param name="cards">So many were in what is gone, and are free now.</param>
-    public void ShowGains(IReadOnlyList<ITEM_INFO> gains, int cards) => StartRoutine(TakeApart(gains, cards));
+    /// <param name="hasBonus">More has come out than was to be expected.</param>
+    public void ShowGains(IReadOnlyList<ITEM_INFO> gains, int cards, bool hasBonus) => StartRoutine(TakeApart(gains, cards, hasBonus));
 
     /// <summary>First the hammer, then what comes out.</summary>
-    IEnumerator TakeApart(IReadOnlyList<ITEM_INFO> gains, int cards)
+    IEnumerator TakeApart(IReadOnlyList<ITEM_INFO> gains, int cards, bool hasBonus)
     {
         m_EffDestroy.Active = true;
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress01", 1f);
         yield return Wait.Seconds(Hammering);
+        if (hasBonus)
+        {
+            SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress02", 1f);
+            Windows?.ShowInstancePopup("GEAR_DESTROY_BONUS");
+            yield return Wait.Seconds(Marvelling);
+        }
         m_EffDestroy.Active = false;
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);
         Windows?.ShowRewardPopup(gains);

@@ -35,10 +35,11 @@ sealed class Trades(TableBook tables)
     {
         ILookup<(string, string), TableLine> remains = tables["GEAR_DESTROY_TABLE"].Rows.Where(row => row["ENCHANT_LEVEL"] == "0")
             .ToLookup(row => (row["TYPE"], row["RANK"]));
+        double bonus = tables["GEAR_DEFINE"].Rows.First().Number("GEAR_DESTROY_BONUS_RATE") / 100;
         foreach (TableLine gear in tables["GEAR_TABLE"].Rows)
             if (remains[(gear["TYPE"], RankOf(gear))].FirstOrDefault() is { } row)
                 yield return new Trade(row, One(nameof(eITEM_TYPE.GEAR), gear), Pile(((int[])[1, 2]).Select(i =>
-                    (Thing.In(row, $"RETURN_TYPE{i}", $"RETURN_ID{i}"), row.Number($"RETURN_COUNT{i}")))));
+                    (Thing.In(row, $"RETURN_TYPE{i}", $"RETURN_ID{i}"), row.Number($"RETURN_COUNT{i}") * (i == 1 ? 1 + bonus : 1)))));
     }
 
     /// <summary>What a box holds on average.</summary>
