@@ -38,6 +38,7 @@ static class Features
         var matches = new Matches(matchRanking, clock);
         var teamRanking = new TeamRanking(store);
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
+        var teamMatches = new TeamMatches(teamSeasons, teamRanking, store, clock);
         var chat = new Chat(store, sessions, clock);
         var clans = new Clans(store, players, chat, clock);
         var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat };
@@ -91,7 +92,7 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, Boosters = boosters, Friends = friends, Story = story, Perks = perks },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, TeamMatches = teamMatches, Boosters = boosters, Friends = friends, Story = story, Perks = perks },
             boosters,
             matches,
             new Fairs(clock),
@@ -110,7 +111,7 @@ static class Features
             new SeasonPass(prizes, clock),
             new Journey(prizes),
             new Bingo(prizes),
-            new TeamMatches(teamSeasons, teamRanking, store, clock),
+            teamMatches,
             new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players, clock) { Clans = clans },
             channels,
             rooms,

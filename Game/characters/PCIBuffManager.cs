@@ -27,6 +27,10 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
 
     public IEnumerable<PICBuffData> ActiveBuffs => m_dicPCIBuffData.Values.Where(buff => IsBuffActive(buff.m_itemID));
 
+    /// <summary>As others must know them to reckon a golfer.</summary>
+    public IEnumerable<BuffSimpleInfo> Describe() => m_dicServerBuffData.Where(buff => IsBuffActive(buff.Key))
+        .Select(static buff => new BuffSimpleInfo { id = (uint)buff.Key, expirationTime = buff.Value });
+
     /// <summary>Those that help with something else than stats.</summary>
     public IEnumerable<PICBuffData> ActiveHelp =>
         ActiveBuffs.Where(static buff => buff.effect is eABILITY_EFFECT.BIRDPOINT or eABILITY_EFFECT.EXP);

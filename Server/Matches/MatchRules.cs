@@ -19,6 +19,8 @@ static class MatchRules
     static readonly Dictionary<eMATCH_GRADE, eMATCH_GRADE> NextSeason = TableRow.Read("MATCH_GRADE_NEWSEASON")
         .ToDictionary(static row => Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), static row => Enum.Parse<eMATCH_GRADE>(row.Text("NEW_GRADE")));
 
+    static readonly Dictionary<string, int> Holes = TableRow.Read("MATCH_COURSE_TABLE").ToDictionary(static row => row.Text("GRADE"), static row => row.Int("PLAY_HOLE"));
+
     /// <summary>The date that stands for none.</summary>
     public static readonly DateTime Never = new(2012, 1, 1);
 
@@ -44,6 +46,9 @@ static class MatchRules
         int moved = points + result switch { eRESULT.WINNER => Won, eRESULT.LOSE => Lost, _ => 0 };
         return (ushort)Math.Clamp(moved, least, Grades[^1].Row.Int("MAX_LP"));
     }
+
+    /// <summary>How many holes a match has, without a play-off.</summary>
+    public static int HolesFor(eMATCH_GRADE grade) => Holes[$"{grade}"];
 
     /// <summary>The keys that each hole under par brings.</summary>
     public static int KeysFor(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");

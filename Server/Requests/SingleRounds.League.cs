@@ -33,13 +33,14 @@ sealed partial class SingleRounds
             singleGameResult = request.singleGameResult,
             holeInfo = request.holeInfo,
             holePlayInfos = request.holePlayInfos,
+            courseRecord = request.courseRecord,
+            shotRecord = request.shotRecord,
             useSpendItem = request.useSpendItem,
         };
         var round = new sGAME_ANS_SINGLE_GAME_RESULT();
         if (ends && !request.isGiveUp && leagues.IsNearPin(open)) CountBalls(account, request, round);
         else Finish(player, result, round);
-        if (ends && request.isGiveUp) leagues.Abandon(account, open);
-        else if (ends)
+        if (ends && !request.isGiveUp)
         {
             round.itemInfo.AddRange(leagues.Finish(account, open, request, (round.totalScore, round.birdPoint)));
             account.All<PaidRound>().Put(0, new PaidRound { Key = open.Key, Answer = PacketSerializer.Serialize(round) });

@@ -10,6 +10,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 
     public required Matches Matches { private get; init; }
 
+    public required TeamMatches TeamMatches { private get; init; }
+
     public required Boosters Boosters { private get; init; }
 
     public required Friends Friends { private get; init; }
@@ -39,7 +41,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
         {
-            CaddieMissions.Offer(answer);
+            CaddieMissions.Offer(answer, MatchRules.HolesFor(player.Account.The<MatchStanding>().Info.grade));
             answer.maxFieldBoxCount = FieldBoxes.Most;
         }
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) start.actId = Pin.Enter(player);
@@ -114,9 +116,16 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
     {
         Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
-        if (round is { Key: not "", Mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH }) Matches.GiveUp(player);
+        if (round.Key != "") CountLeaving(player, round);
         (answer.isGiveUp, answer.actId, answer.charDeck) = (true, round.ActId, round.Deck);
         account.All<OpenRound>().Remove(0);
+    }
+
+    void CountLeaving(Player player, OpenRound round)
+    {
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) Matches.GiveUp(player);
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING) TeamMatches.GiveUp(player);
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) leagues.Abandon(player.Account, round);
     }
 
     void Pay(Player player, SINGLE_GAME_RESULT_PACKET_PARAMS result, sGAME_ANS_SINGLE_GAME_RESULT answer)

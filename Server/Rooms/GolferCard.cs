@@ -8,10 +8,16 @@ static class GolferCard
 
     static readonly Dictionary<string, TableRow> Golfers = TableRow.Read("CHARACTER_SLOT_TABLE").ToDictionary(static row => row.Text("IDX"));
 
-    public static JOIN_INFO Of(Account account, eMULTI_GAME_MODE mode)
+    /// <param name="now">Decides which meals still help.</param>
+    public static JOIN_INFO Of(Account account, eMULTI_GAME_MODE mode, DateTime now)
     {
-        var card = new JOIN_INFO { userVexaKey = account.Key, deckInfos = [DeckOf(account, mode)], grade = account.The<MatchStanding>().Info.grade };
+        sCACHE_MATCH_INFO standing = account.The<MatchStanding>().Info;
+        var card = new JOIN_INFO
+        {
+            userVexaKey = account.Key, deckInfos = [DeckOf(account, mode)], grade = standing.grade, matchLadderPoint = standing.ladderPoint,
+        };
         card.teamName.Put(account.Profile.TeamName);
+        foreach (BuffSimpleInfo meal in Meals.Of(account, now).Take(card.buffInfos.Length)) card.buffInfos[card.buffCount++] = meal;
         return card;
     }
 

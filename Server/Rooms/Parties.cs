@@ -33,8 +33,8 @@ sealed partial class Parties
         rooms.DeckChanged += ChangeDeck;
     }
 
-    static Party.Member Describe(Player player) =>
-        new(GolferCard.Of(player.Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH), Belongings.SpendsOf(player));
+    Party.Member Describe(Player player) =>
+        new(GolferCard.Of(player.Account, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, clock.Now), Belongings.SpendsOf(player));
 
     static bool MayPlay(Account account) => account.The<MatchStanding>().Info.allTimeBestGrade >= SwitchMatchRules.minimumPlayMatchGrade;
 

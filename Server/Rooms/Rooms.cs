@@ -99,7 +99,7 @@ sealed class Rooms
         {
             if (before.Find(key) is { IsAway: false }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         });
-        JOIN_INFO card = GolferCard.Of(player.Account, mode);
+        JOIN_INFO card = GolferCard.Of(player.Account, mode, clock.Now);
         List<SPEND_ITEM> things = Belongings.SpendsOf(player);
         Room room = find();
         Member member = null!;

@@ -3,9 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>In some matches the caddie has a wish on one hole. Whoever does it is paid more at the end.</summary>
 static class CaddieMissions
 {
-    /// <summary>No match is decided before these holes are played.</summary>
-    const int SureHoles = 5;
-
     static readonly TableRow[] Missions = [.. TableRow.Read("CADDIE_MISSION_LIST_TABLE").Where(static row => row.Int("USE") != 0)];
     static readonly IReadOnlyList<TableRow> Rules = TableRow.Read("CADDIE_MISSION_RULE_TABLE");
 
@@ -18,12 +15,13 @@ static class CaddieMissions
         return (fitting[Random.Shared.Next(fitting.Length)], rule);
     }
 
-    public static void Offer(sGAME_ANS_SINGLE_GAME_START answer)
+    /// <param name="holes">Those of the match. No match is decided before more than half of them are played.</param>
+    public static void Offer(sGAME_ANS_SINGLE_GAME_START answer, int holes)
     {
         if (Draw(static _ => true) is not { } wish) return;
         answer.caddieMissionId = wish.Mission.Int("ID");
         answer.caddieMissionRuleId = wish.Rule.Int("ID");
-        answer.caddieMissionHoleIndex = (byte)Random.Shared.Next(SureHoles);
+        answer.caddieMissionHoleIndex = (byte)Random.Shared.Next(holes / 2 + 1);
     }
 
     /// <summary>What a fulfilled wish multiplies.</summary>

@@ -84,6 +84,13 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         if (open) account.All<OpenRound>().Remove(0);
     }
 
+    /// <summary>From a device that doesn't know the match.</summary>
+    public void GiveUp(Player player)
+    {
+        TeamRound match = player.Account.The<TeamRound>();
+        if (match.Key == player.Account.The<OpenRound>().Key) Count(player, match, new sGAME_ANS_TEAM_RANK_GAME_RESULT { result = eRESULT.GIVEUP });
+    }
+
     void Count(Player player, TeamRound match, sGAME_ANS_TEAM_RANK_GAME_RESULT answer)
     {
         Account account = player.Account;

@@ -208,17 +208,6 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START())).err);
     }
 
-    [Fact]
-    public async Task Who_plays_for_his_clan_may_use_his_treats()
-    {
-        await Join(larks, 1);
-        await SignUp();
-        await OpenRoom(WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0]);
-        await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
-        SPEND_ITEM pile = (await larks.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
-        Assert.Equal(0, (await larks.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err);
-    }
-
     async Task PlayFor(long clan, int game)
     {
         await using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");

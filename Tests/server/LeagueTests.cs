@@ -110,6 +110,17 @@ public sealed class LeagueTests : TeamTest
         Assert.Equal(owned.spendCnt - 1, (await FirstThing()).spendCnt);
     }
 
+    /// <summary>Also from a device that only wants to begin something else.</summary>
+    [Fact]
+    public async Task Balls_to_the_pin_that_somebody_leaves_are_a_try()
+    {
+        await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GIVE_UP>(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
+        season = (await Begin(Player, eSINGLE_LEAGUE_TYPE.FULL)).seasonId;
+        Assert.Equal(0, (await Start(1, eSINGLE_LEAGUE_GAME_TYPE.EVENT)).err);
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } });
+        Assert.Equal(1, (await Known(round: 3)).playCount);
+    }
+
     async Task<SPEND_ITEM> FirstThing() => (await Player.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos[0];
 
     /// <summary>House players ask a newcomer to be friends.</summary>

@@ -320,7 +320,11 @@ public sealed partial class RoomTests : ServerTest
         await Load(Host, Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        Clock.Pass(TimeSpan.FromSeconds(10));
+        for (int i = 0; i < 2; i++) // a leap would look as if a notice had got stuck
+        {
+            await Host.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+            Clock.Pass(TimeSpan.FromSeconds(5));
+        }
         games[1] = Keep(new TestClient(Server.Web, 2));
         await Guest.Login();
         await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = made.index });
@@ -437,6 +441,19 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(eRESULT.WINNER, (await games[2].Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
         games[2].Dispose();
         Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
+    }
+
+    [Fact]
+    public async Task A_breakfast_is_seen_by_the_others()
+    {
+        const byte Breakfast = 7;
+        Assert.Equal(0, (await Host.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY
+            { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = Breakfast, amount = 1 })).err);
+        await MakeRoom(guests: 1);
+        await Ready(Guest);
+        await Ready(Host);
+        JOIN_INFO host = (await Guest.Hear<sGAME_NOT_ROOM_UPDATE>(static told => told.joinInfo.userVexaKey == 1)).joinInfo;
+        Assert.Equal((1, 480001u), (host.buffCount, host.buffInfos[0].id));
     }
 
     /// <summary>The rule gives three chalk lines to everybody. Whoever comes back learns how many he has drawn.</summary>

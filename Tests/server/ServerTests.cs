@@ -115,6 +115,7 @@ public sealed class ServerTests : ServerTest
             sGAME_ANS_SINGLE_GAME_START match;
             do match = await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);
             while (match.caddieMissionRuleId != 1); // the one for gold
+            Assert.InRange(match.caddieMissionHoleIndex, 0, 1); // the third hole may be played for nothing
             sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(match);
             (result.@params.caddieMissionProgress, result.@params.fieldBoxReward) = (wishesDone, boxes);
             return await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);

@@ -56,6 +56,17 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Equal(9, JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray().Count);
     }
 
+    /// <summary>Another device doesn't know the match. It only wants to begin something else.</summary>
+    [Fact]
+    public async Task Whoever_leaves_a_match_from_elsewhere_has_lost_it()
+    {
+        await Start((await Season()).teamRankingInfo.seasonId);
+        for (int i = 0; i < 2; i++)
+            Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } })).err);
+        TEAMRANKING_INFO now = (await Season()).teamRankingInfo;
+        Assert.Equal((1, true), (now.loseCount, now.ladderPoint < 1000));
+    }
+
     [Fact]
     public async Task A_season_that_is_over_is_paid_once()
     {

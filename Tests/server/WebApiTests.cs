@@ -57,6 +57,22 @@ public sealed class WebApiTests : ServerTest
     }
 
     [Fact]
+    public async Task Rounds_of_the_league_are_in_the_records_too()
+    {
+        using var player = new TestClient(Server.Web);
+        await player.Login();
+        await player.NameTeam("Larks");
+        var season = await player.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START { divisionIndex = 1, stageIndex = 1 });
+        var round = await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_START>(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
+            { seasonId = season.seasonId, gameOrderIndex = 1, charDeck = [eCHAR_TYPE.D01] });
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(new sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT
+        {
+            singleGameKey = round.singleGameInfo.singleGameKey, rank = 1, shotRecord = [new SHOT_RECORD { type = (byte)eSHOT_RECORD_TYPE.PUTT_TOTAL, shotCnt = [9, 0, 0, 0, 0, 0] }],
+        })).err);
+        Assert.Equal("[9,0,0,0,0,0]", (await Get("SHOTRECORD/Larks/1/2/"))["shotCnt"]!.ToJsonString());
+    }
+
+    [Fact]
     public async Task Only_a_player_himself_adds_to_his_honours_and_never_more_than_there_are()
     {
         const int TenPars = 5;

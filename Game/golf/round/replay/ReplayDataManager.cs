@@ -26,7 +26,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
             HoleRecord = record,
             ShotTimelineList = [.. me.mRoundingRecords.mRecords.ShotTimelineList],
             PlayerDeckInfo = new ReplayPlayDeckInfo { DeckInfoList = [.. me.GetPlayDeckInfo()] },
-            BuffInfoList = [.. me.buffInfos.Take(me.buffCount)],
+            BuffInfoList = [.. PCIBuffManager.Instance.Describe()],
             GameRule = rule,
         };
     }
