@@ -38,7 +38,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         answer.gainMileage = Grant.Stamp(account);
         if (Wallet.Holds(paid.itemType)) answer.remainMoney = Till.Take(account, paid.itemType, 0); // with what the purchase brought of it
 
-        cards.Stamp(account, offer.Id);
+        cards.Stamp(account, offer);
         account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.amount);
         (answer.shopPage, answer.shopCategory, answer.shopSlotId) = (request.shopPage, request.shopCategory, request.shopSlotId);
     }

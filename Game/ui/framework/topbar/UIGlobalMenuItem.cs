@@ -46,6 +46,7 @@ public sealed class UIGlobalMenuItem : Component
         bool isMenu = menuMode != eMENU_MODE.DEFAULT;
         selectedObjectEffect.Active = isMenu && Windows.CurrentMenu == menuMode;
         iconLock.Active = isMenu && !Windows.GetMenuOpenConditions(menuMode);
+        m_News.Object.Active = !iconLock.Active; // nobody can go and look
     }
 
     public void OnClickItem()
