@@ -10,5 +10,10 @@ public sealed class UI_TeamMatchInGame_Ball : Component
     public Q4Text m_TurnText;
 
     /// <summary>Puts it somewhere on the map, by shares from its lower left corner.</summary>
-    public void Put(Vector2 share) => HoleMap.Put(Rect, share);
+    public void Put(Vector2 share)
+    {
+        HoleMap.Put(Rect, share);
+        float map = Transform.Parent!.Object.Rect.Size.X, place = share.X * map, half = m_TurnObject.Rect.Size.X / 2f;
+        m_TurnObject.Rect.Shift = new Vector2(Math.Clamp(place, half, map - half) - place, 0f); // its words stay on the map
+    }
 }
