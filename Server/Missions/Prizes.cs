@@ -14,8 +14,6 @@ sealed class Prizes(Meals meals, Mailbox mails)
             return [];
         }
         if (prize.Kind == eITEM_TYPE.CADDIE) return Meet(player.Account, prize.ItemId);
-        if (prize.Kind == eITEM_TYPE.EMOTICON && Grant.Find(player.Account, prize.Kind, prize.ItemId) is { Count: > 0 })
-            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE); // the shop sells what the workshop makes, and nobody needs it twice
         if (prize.Kind == eITEM_TYPE.PACKAGE) return Pay(player, PackageContents.Of(prize));
         List<ITEM_INFO> paid = Grant.Pay(player.Account, prize);
         if (paid.Exists(static thing => thing.itemType == (byte)eITEM_TYPE.GEAR)) GearRoom.Require(player.Account);

@@ -30,6 +30,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         if (request.couponUniqueId != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_COUPON);
         ShopOffer offer = Find(account, (request.shopPage, request.shopCategory, request.shopSlotId));
         if (!offer.Times.IsOpen(clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
+        Emoticons.RequireNew(account, offer.Goods);
 
         answer.shopBuyLimitInfo = limits.Count(account, offer, request.amount);
         ITEM_SIMPLE_INFO paid = Till.Pay(account, PriceOf(account, offer, request.amount)).Single();
