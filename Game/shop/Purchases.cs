@@ -27,9 +27,14 @@ static class Purchases
     static bool IsCountable(CCashShopItemData offer) => (offer.m_itemCategory == eSHOP_CATEGORY.EVENT_MODE || offer.m_rewardType is eITEM_TYPE.SPEND or eITEM_TYPE.TICKET or eITEM_TYPE.CADDIE_FOOD
         or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.COSTUME_PIECE or eITEM_TYPE.CUPIN_KEY) && CCashShop.Instance.GetLeft(offer) > 1;
 
+    /// <summary>Who has tickets for it pays with them, whether he has the money or not.</summary>
+    static CCashShopItemData ForTickets(CCashShopItemData offer) => CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket
+        ? offer with { m_needType = eITEM_TYPE.TICKET, m_needId = ticket.m_needItemId, m_itemCost = ticket.m_needCount, m_originalCost = ticket.m_needCount } : offer;
+
     /// <summary>Whatever was touched on a shelf: a package opens, everything else is asked for.</summary>
     public static void AskToBuy(this UIWindowManager windows, CCashShopItemData offer)
     {
+        offer = ForTickets(offer);
         if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackageBuy(offer);
         else if (CCashShop.Instance.GetLeft(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
         else if (offer.GetOwnedMoney() < offer.m_itemCost) windows.ShowNeedMoney(offer);

@@ -30,13 +30,11 @@ sealed class Characters(Levels levels, Rooms rooms)
         return character;
     }
 
+    /// <summary>Asking is not enough: others join by what the player does.</summary>
     public void Create(Player player, sGAME_REQ_CREATE_CHAR request, sGAME_ANS_CREATE_CHAR answer)
     {
-        var golfer = (eCHAR_TYPE)request.slotIndex;
+        if (player.Account.All<CHARACTER_INFO>()[request.slotIndex] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
         answer.slotIndex = request.slotIndex;
-        if (player.Account.All<CHARACTER_INFO>()[request.slotIndex] is not null) return;
-        if (golfer != eCHAR_TYPE.D06) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
-        Join(player, golfer);
     }
 
     /// <summary>A golfer joins the team, if it isn't there yet.</summary>

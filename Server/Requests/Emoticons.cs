@@ -25,6 +25,12 @@ sealed class Emoticons
     bool Has(Account account, int id) => all.TryGetValue(id, out TableRow? row)
         && (row.Int("SELL_CP") == 0 || Grant.Find(account, eITEM_TYPE.EMOTICON, id) is { Count: > 0 });
 
+    /// <summary>The shop sells what the workshop makes, and nobody pays for it twice.</summary>
+    public static void RequireNew(Account account, Payment goods)
+    {
+        if (goods.Kind == eITEM_TYPE.EMOTICON && Grant.Find(account, goods.Kind, goods.ItemId) is { Count: > 0 }) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BUY_REPURCHASE);
+    }
+
     EMOTICON_SLOT_INFO? Find(Account account, int slot) => account.All<EMOTICON_SLOT_INFO>()[slot] ?? Array.Find(first, open => open.slotIndex == slot);
 
     /// <summary>A slot that is open already costs nothing more: the game may not have heard of it.</summary>

@@ -31,6 +31,7 @@ sealed class Workshop(Prizes prizes, TimeProvider clock)
         answer.paymentItems.AddRange(Till.Pay(account, prices[recipe.Int("IN_ITEM_GROUP_ID")]));
 
         var result = new Payment(Enum.Parse<eITEM_TYPE>(recipe.Text("OUT_TYPE")), recipe.Int("OUT_NCOUNT"), recipe.Int("OUT_TYPE_ID"));
+        Emoticons.RequireNew(account, result);
         if (prizes.Pay(player, result) is { Count: > 0 } made) answer.craftingReward.Add(made);
         answer.currentTeamPoint = Campus.AddPoints(account, recipe.Int("TP_NCOUNT"));
     }

@@ -8,6 +8,9 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
     readonly Dictionary<int, TableRow> rules = TableRow.Read("BIRDIE_STAMP_RULE_TABLE").ToDictionary(static row => row.Int("ID"));
     readonly ILookup<int, TableRow> stamps = TableRow.Read("BIRDIE_STAMP_LIST_TABLE").ToLookup(static row => row.Int("ID"));
 
+    /// <summary>What stands in a thing's place on some days is of its group, and leaves the same stamp.</summary>
+    readonly Dictionary<int, int> groups = TableRow.Read("SHOP_TABLE").ToDictionary(static row => row.Int("ID"), static row => row.Int("LIMT_GROUP"));
+
     readonly Dictionary<int, Payment> prizes = TableRow.Read("BIRDIE_STAMP_REWARD_TABLE")
         .ToDictionary(static row => row.Int("ID"), static row => Prices.Of(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"));
 
@@ -25,11 +28,11 @@ sealed class BirdieStamps(Handout handout, TimeProvider clock)
     public IEnumerable<BIRDIE_STAMP_INFO> Of(Account account) => rules.Values.Select(rule => Find(account, rule));
 
     /// <summary>Something was bought.</summary>
-    public void Stamp(Account account, int offer)
+    public void Stamp(Account account, ShopOffer offer)
     {
         foreach (TableRow rule in rules.Values.Where(Runs))
         {
-            int bits = CardsOf(rule).SelectMany(static card => card).Where(stamp => stamp.Int("SHOP_ID") == offer).Aggregate(0, static (all, stamp) => all | BitOf(stamp));
+            int bits = CardsOf(rule).SelectMany(static card => card).Where(stamp => groups[stamp.Int("SHOP_ID")] == offer.LimitGroup).Aggregate(0, static (all, stamp) => all | BitOf(stamp));
             BIRDIE_STAMP_INFO card = Find(account, rule);
             if ((card.checkBit | bits) == card.checkBit) continue;
             card.checkBit |= bits;

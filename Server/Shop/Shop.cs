@@ -30,6 +30,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         if (request.couponUniqueId != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_COUPON);
         ShopOffer offer = Find(account, (request.shopPage, request.shopCategory, request.shopSlotId));
         if (!offer.Times.IsOpen(clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
+        Emoticons.RequireNew(account, offer.Goods);
 
         answer.shopBuyLimitInfo = limits.Count(account, offer, request.amount);
         ITEM_SIMPLE_INFO paid = Till.Pay(account, PriceOf(account, offer, request.amount)).Single();
@@ -38,7 +39,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         answer.gainMileage = Grant.Stamp(account);
         if (Wallet.Holds(paid.itemType)) answer.remainMoney = Till.Take(account, paid.itemType, 0); // with what the purchase brought of it
 
-        cards.Stamp(account, offer.Id);
+        cards.Stamp(account, offer);
         account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.amount);
         (answer.shopPage, answer.shopCategory, answer.shopSlotId) = (request.shopPage, request.shopCategory, request.shopSlotId);
     }

@@ -56,6 +56,27 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_golfers_page_leads_to_its_own_things()
+    {
+        LogIn();
+        pilot.Tap("OnClickShowCharacter");
+        Until(eMENU_MODE.CHARACTER);
+        pilot.Tap("PickD02");
+        foreach ((string way, eMENU_MODE menu) in new[]
+        {
+            ("OnClickCharGear", eMENU_MODE.GEAR), ("OnClickCharFittingRoom", eMENU_MODE.FITTINGROOM_CHARACTER),
+            ("OnClickEmoticon", eMENU_MODE.EMOTICON), ("OnClickCharacterScreenshot", eMENU_MODE.CHARACTER_SCREENSHOT),
+        })
+        {
+            pilot.Tap(way);
+            Until(menu);
+            Assert.Equal((menu, eCHAR_TYPE.D02), (menu, CPlayerManager.PlayerOutGameInstance()!.mCharType));
+            pilot.Tap("Button - Back");
+            Until(eMENU_MODE.CHARACTER);
+        }
+    }
+
+    [Fact]
     public void A_menu_may_be_told_what_its_opener_wants_to_hear_on_the_way_back()
     {
         LogIn();

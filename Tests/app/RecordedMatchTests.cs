@@ -74,9 +74,10 @@ public sealed class RecordedMatchTests : IDisposable
         BeginPlayOff();
         Assert.Equal(ParFive, terrain.mCurHole!.mID);
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
-        Assert.InRange(own.m_fHoleDistXZ, 30f, 120f);
+        Assert.InRange(own.m_fHoleDistXZ, 30f, 160f); // the hole has four such places
         Assert.Equal(own.GetBallPos(), CPlayerManager.GetRoomPlayerByVexaID(Other.userVexaKey)!.GetBallPos());
         Assert.Equal((false, eSCORE.SCORE_EAGLE), (own.IsTShot(), own.GetCurHoleScore())); // holing out would be no ace
+        Assert.Equal(eSCORE.SCORE_EAGLE, (ShotResult.None with { Count = 1, Par = 5 }).Score);
         Assert.Empty(pilot.Errors);
     }
 

@@ -29,6 +29,18 @@ public sealed class SaleDaysTests : WorldTest
     }
 
     [Theory]
+    [InlineData(9, "BOX_FIRST")]
+    [InlineData(10, "BOX")]
+    public void Tickets_open_boxes_before_gems_do(int tickets, string wanted)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 13)));
+        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = 460002, itemCount = tickets }, isNew: false, isAdd: false);
+        Assert.Equal(wanted, $"{CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3002)!).m_itemCategory}");
+    }
+
+    [Theory]
     [InlineData(20, 0)]
     [InlineData(28, 1)]
     public void A_package_is_sold_again_when_it_has_paid_all(int paid, int left)

@@ -8,7 +8,7 @@ namespace Plumefrolic.Tests;
 public sealed class ShopTests
 {
     const int Rich = 1_000_000;
-    const int LarkBox = 3001, FreeBox = 3006, Melon = 2006, Breakfast = 2007, Cards = 3008, TailorBox = 3101, GemsForGold = 3025, PicnicBox = 3004, Soda = 2001;
+    const int SunflareDaysBox = 3151, FreeBox = 3006, Melon = 2006, Breakfast = 2007, Cards = 3008, TailorBox = 3101, GemsForGold = 3025, PicnicBox = 3004, Soda = 2001;
     const int DailyPlace = 3031, LevelTen = 3601, BreakfastClub = 3015, FeatherPromise = 3014;
 
     static readonly Dictionary<int, ShopOffer> Offers = TableRow.Read("SHOP_TABLE").Select(ShopOffer.Read).ToDictionary(static offer => offer.Id);
@@ -137,8 +137,22 @@ public sealed class ShopTests
         Buy(Breakfast);
         Take(first);
         Refuses(NERR_ALREADY_RECEIVE_ITEM, () => Take(first));
-        foreach (int offer in (int[])[LarkBox, Cards, TailorBox, GemsForGold]) Buy(offer);
+        foreach (int offer in (int[])[SunflareDaysBox, Cards, TailorBox, GemsForGold]) // on its days it stands in the place of the usual one
+        {
+            while (!Offers[offer].Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
+            Buy(offer);
+        }
         Take(new sGAME_REQ_BIRDIE_STAMP_REWARD { id = 3, rewardIndex = 2 });
+    }
+
+    [Fact]
+    public void Nobody_pays_for_what_he_can_say()
+    {
+        const int Word = 9801, Recipe = 62;
+        Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 3, 420015));
+        Buy(Word);
+        Refuses(NERR_BUY_REPURCHASE, () => new Workshop(new Prizes(new Meals(clock), mails), clock)
+            .Make(player, new sGAME_REQ_WORKSHOP_CRAFTING { reqWorkShopID = Recipe }, new sGAME_ANS_WORKSHOP_CRAFTING()));
     }
 
     [Fact]

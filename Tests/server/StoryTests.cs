@@ -20,6 +20,7 @@ public sealed class StoryTests : TeamTest
     [Fact]
     public async Task All_chapters_can_be_played_in_turn_and_Soren_joins_for_his_lamp()
     {
+        Assert.NotEqual(0, (await Player.Ask<sGAME_ANS_CREATE_CHAR>(new sGAME_REQ_CREATE_CHAR { slotIndex = (byte)eCHAR_TYPE.D06 })).err);
         for (int act = FirstAct; act < FirstAct + 10; act++)
         {
             sGAME_ANS_SINGLE_GAME_START round = await Begin(act, Team[..(act switch { 1005 => 2, 1008 => 3, _ => 1 })]);

@@ -6,7 +6,7 @@ public sealed class HolePacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         foreach (string file in sources.Files("courses", "hole-*.json"))
-            yield return new PackJob($"scene {SceneOf(file)}", 6 + HoleScene.Version, [file], context => Pack(context, file, $"Scenes/{SceneOf(file)}.hole"));
+            yield return new PackJob($"scene {SceneOf(file)}", 7 + HoleScene.Version, [file], context => Pack(context, file, $"Scenes/{SceneOf(file)}.hole"));
     }
 
     public static string SceneOf(string file) =>

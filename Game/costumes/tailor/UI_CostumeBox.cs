@@ -11,6 +11,7 @@ public sealed class UI_CostumeBox : Component
     public UI_GachaPointRewardInfo mGachaPointRewardInfo;
 
     List<CCashShopItemData> listItems = [];
+    SecondHand clock;
 
     public Action<IReadOnlyList<ItemData>>? InsideWanted { get; set; }
 
@@ -33,9 +34,22 @@ public sealed class UI_CostumeBox : Component
             if (i < best.Count) m_Inside[i].SetReward(eITEM_TYPE.COSTUME, best[i].table_idx, 1);
         }
         m_GachaEventDescText.TextKey = Gacha.GetGachaEvent()?.m_eventDesc ?? "";
+        ShowTime();
+        mGachaPointRewardInfo.Init();
+    }
+
+    void ShowTime()
+    {
         m_GachaEventLeftTimeText.text = listItems.Count > 0 ? CCashShop.Instance.GetRemainTimeString(listItems[0]) : "";
         m_LeftTimeRow.Active = m_GachaEventLeftTimeText.text != "";
-        mGachaPointRewardInfo.Init();
+    }
+
+    /// <summary>Another box may take the place of the one that stands there.</summary>
+    protected override void OnFrame()
+    {
+        if (!clock.Ticks()) return;
+        if (listItems is [var shown, ..] && CCashShop.Instance.GetBoxOffer(shown) != shown) Init();
+        else ShowTime();
     }
 
     /// <summary>The clothes that a box may hold.</summary>

@@ -19,7 +19,7 @@ public sealed class UI_WorkShopMakingItem : Component
         m_Frame.Show(recipe.Rank);
         m_TimeLimit.Active = recipe.Limit.Exists;
         m_LimitCountText.text = $"{recipe.MadeNow} / {recipe.accountLimit}";
-        m_ImgCheck.Active = recipe.IsUsedUp;
+        m_ImgCheck.Active = recipe.IsUsedUp || recipe.IsOwned;
     }
 
     public void OnClick() => picked(mCurrentData);

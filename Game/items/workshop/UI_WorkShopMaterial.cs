@@ -91,9 +91,9 @@ public sealed class UI_WorkShopMaterial : Component
 
     public void OnClickMake()
     {
-        if (recipe.IsUsedUp)
+        if (recipe.IsUsedUp || recipe.IsOwned)
         {
-            UIWindowManager.Instance?.ShowInstancePopup("WORKSHOP_MESSAGE_2");
+            UIWindowManager.Instance?.ShowInstancePopup(recipe.IsOwned ? "NERR_BUY_REPURCHASE" : "WORKSHOP_MESSAGE_2");
             return;
         }
         UIUtil.AskOnce(m_BtnMake, eSERVER_GAME_REQ.GAME_REQ_WORKSHOP_CRAFTING, CheckAvailable);

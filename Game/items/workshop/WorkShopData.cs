@@ -36,5 +36,8 @@ public sealed class WorkShopData
     /// <summary>How often it has been made in the present week or month.</summary>
     public int MadeNow => Limit.CountNow(currentLimitCount, lastMakingDate?.ToDateTime() ?? default, TimeManager.Instance.GetCurrentTime());
 
+    /// <summary>Nobody needs to have a word twice. The shop sells them too.</summary>
+    public bool IsOwned => resultType == eITEM_TYPE.EMOTICON && EmoticonManager.Instance.HasPlayerEmoticon(resultId);
+
     public bool IsUsedUp => Limit.Exists && MadeNow >= accountLimit;
 }

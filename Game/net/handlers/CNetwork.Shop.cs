@@ -45,7 +45,7 @@ public sealed partial class CNetwork
             UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static rewards => rewards)]);
             return;
         }
-        ShopEventManager.Instance.CheckBirdieStampItemBuy(offer.m_itemID);
+        ShopEventManager.Instance.CheckBirdieStampItemBuy(offer);
         PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
         Inventory.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem);

@@ -34,10 +34,10 @@ public sealed partial class ShopEventManager
         foreach (BirdieStampList stamp in rule.panelList.SelectMany(list => dicBirdieStamList[list])) stamp.IsBuy = (info.checkBit >> stamp.index % Bits & 1) == 1;
     }
 
-    /// <summary>Something was bought.</summary>
-    public void CheckBirdieStampItemBuy(int shopId)
+    /// <summary>Something was bought. What stands in a thing's place on some days is of its group, and leaves the same stamp.</summary>
+    public void CheckBirdieStampItemBuy(CCashShopItemData bought)
     {
         foreach (BirdieStampList stamp in dicBirdieStamList.SelectMany(static card => card))
-            if (stamp.shopId == shopId) stamp.IsBuy = true;
+            if (CCashShop.Instance.GetItem(stamp.shopId)?.m_limit_id == bought.m_limit_id) stamp.IsBuy = true;
     }
 }

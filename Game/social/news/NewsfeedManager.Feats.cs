@@ -53,7 +53,9 @@ public sealed partial class NewsfeedManager
         if (Season.MyPlayer is { m_totalRankByPoint: 1 }) InsertIntoFeedDB(SEASON_TOP);
     }
 
-    static IEnumerable<Record> HolesOf(NetPlayer? player) => player?.mRoundingRecords.mRecords.HoleRecordsList ?? [];
+    /// <summary>The one stroke of a play-off is no feat, unless it came from the tee.</summary>
+    static IEnumerable<Record> HolesOf(NetPlayer? player) => (player?.mRoundingRecords.mRecords.HoleRecordsList ?? [])
+        .Where(static hole => hole.mHoleInOne || !CTerrain.Instance.mCurStage.IsExtraHole(hole.mHole));
 
     static IEnumerable<eSCORE> Feats(NetPlayer? player) => HolesOf(player).Select(static hole => CUtil.GetScore(hole.mShotCount, hole.mPar));
 

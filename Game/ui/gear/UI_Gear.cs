@@ -52,6 +52,7 @@ public sealed class UI_Gear : UIMenuBase
 
     public eGEAR_STATE GetState() => mState;
 
+    /// <param name="metadata">Tells the golfer by "CHAR_TYPE", or by "charType" on the way from its page; else it is the leader.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -66,7 +67,7 @@ public sealed class UI_Gear : UIMenuBase
         Bag.OnChanged -= Refresh;
         Bag.OnChanged += Refresh;
 
-        m_CharSelector.Show(metadata.Get("CHAR_TYPE", CharacterSlotManager.Instance.m_leaderCharacter));
+        m_CharSelector.Show(metadata.Get("CHAR_TYPE", metadata.Get("charType", CharacterSlotManager.Instance.m_leaderCharacter)));
         m_BaseInfoPanel.SetData(Golfer);
         LobbyStage.OpenBag(Golfer);
         ITEM_TYPE first = metadata.Get("TAB_TYPE", metadata.Get("ITEM_TYPE", ITEM_TYPE.WOOD));

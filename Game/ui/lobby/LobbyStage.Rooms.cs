@@ -23,7 +23,9 @@ sealed partial class LobbyStage
         stage.Show(golfer);
         stage.golfer!.SetActive(true);
         stage.caddie!.SetActive(false);
-        stage.Look(spot, Stand, FaceOf(golfer));
+        Vector3 face = FaceOf(golfer);
+        float tall = MathF.Max(1f, face.Y / Face.Y); // hats belong into the picture
+        stage.Look(spot with { Away = spot.Away * tall, Sight = spot.Sight * tall }, Stand, face);
         stage.golfer.Transform.Rotation = stage.At(Stand, stage.eyeWay.Far).Turn;
         return stage;
     }

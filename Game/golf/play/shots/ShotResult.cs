@@ -66,7 +66,7 @@ public sealed record ShotResult
 
     public eTERRAIN_TYPE To => (eTERRAIN_TYPE)Notice.shotInfo.endAreaType;
 
-    public eSCORE Score => CUtil.GetScore(Count, Par);
+    public eSCORE Score => CUtil.GetScore(Count + CTerrain.Instance.SparedStrokes, Par);
 
     public bool IsTimeOut => Notice.shotInfo.shotType == eSHOT_TYPE.TIMEOVER;
 

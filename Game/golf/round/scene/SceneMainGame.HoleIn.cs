@@ -75,7 +75,7 @@ public sealed partial class SceneMainGame
     public void StartHoleInCeremony()
     {
         if (Golfer is not { } golfer) return;
-        eSCORE score = CUtil.GetScore(golfer.GetHoleShotCount(), CTerrain.Instance.GetParNumber());
+        eSCORE score = golfer.GetCurHoleScore();
         HoleInCeremony ceremony = HoleInCeremony.Choose(score, RandomSource.Shared.Range(0, 100), golfer.m_fHoleDistXZ,
             golfer.IsPutting(), golfer.IsLongPutting(), golfer.IsVeryShortPutting());
         golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);

@@ -7,6 +7,9 @@ public sealed class UICompetitionRankRewardSlot : Component
     public Q4Text rewardAmount;
     public Q4Text rewardExp;
 
+    /// <summary>Leaves where there is nothing of its kind.</summary>
+    [Optional] public SceneObject? m_SecondIcon;
+
     /// <summary>More places than a list has.</summary>
     const int Everybody = 1000;
 
@@ -19,6 +22,7 @@ public sealed class UICompetitionRankRewardSlot : Component
     {
         textRank.text = first == last ? $"{first}" : last > Everybody ? $"{first}+" : $"{first}~{last}";
         rewardAmount.text = $"{amount:N0}";
-        rewardExp.text = $"{beside:N0}";
+        rewardExp.text = beside == 0 ? "" : $"{beside:N0}";
+        m_SecondIcon?.Active = beside != 0;
     }
 }

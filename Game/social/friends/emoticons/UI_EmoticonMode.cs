@@ -27,11 +27,12 @@ public sealed class UI_EmoticonMode : UIMenuBase
     /// <summary>The player has chosen something to say, and must now choose its slot.</summary>
     public bool IsWaiting { get; private set; }
 
+    /// <param name="metadata">Tells the golfer by "charType"; else it is the leader.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         m_Tabs.Current = 0;
-        Turn(Golfers.m_leaderCharacter);
+        Turn(metadata.Get("charType", Golfers.m_leaderCharacter));
     }
 
     public override void OnExit()
