@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// <content>What the game must know before the lobby opens. Some of it only counts at times.</content>
 public sealed partial class CNetworkInfoHelper
 {
-    /// <param name="Group">Groups follow each other, for a session takes only so much at once. What has none travels only in turn.</param>
+    /// <param name="Group">Groups follow each other, for a session takes only so much at once.</param>
     readonly record struct LoginInfo(int Group, eSERVER_GAME_REQ Request, Func<bool>? Counts = null);
 
     const int Groups = 4;
@@ -15,7 +15,7 @@ public sealed partial class CNetworkInfoHelper
     [
         new(1, GAME_REQ_BIRDIE_PASS_MISSION, static () => BirdiePassDataManager.Instance.SeasonRuleData is not null),
         new(1, GAME_REQ_MISSION_INFO), new(1, GAME_REQ_USER_CRITERION_INFO), new(1, GAME_REQ_DAILY_LOGIN_INFO), new(1, GAME_REQ_EVENT_MISSION_INFO, HasMissionEvent),
-        new(0, GAME_REQ_EVENT_DAILY_MISSION_INFO, HasMissionEvent),
+        new(1, GAME_REQ_EVENT_DAILY_MISSION_INFO, HasMissionEvent),
         new(1, GAME_REQ_SEASON_MISSION_INFO, static () => MissionManager.Instance.m_bSeasonMissionActive),
         new(1, GAME_REQ_MISSION_DAILY_INFO), new(1, GAME_REQ_MISSION_WEEKLY_INFO), new(1, GAME_REQ_MATCH_INFO),
         new(1, GAME_REQ_CHARLIST_INFO), new(1, GAME_REQ_CADDIE_INFO), new(1, GAME_REQ_COSTUME_INFO), new(1, GAME_REQ_SHOP_INFO),

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
@@ -51,16 +52,17 @@ sealed partial class Friends
     void DeliverPresents(long player) => _ = accounts.Visit(player, visited =>
     {
         using var database = store.Open();
-        TakePresents(visited, FriendRows.Of(database, player));
+        TakePresents(visited, database, FriendRows.Of(database, player));
     });
 
-    /// <summary>Posts what friends have sent, in one step with noting that it has come.</summary>
-    void TakePresents(Player player, List<FriendRow> rows)
+    /// <summary>Posts what friends have sent, a letter for each of them, in one step with noting that it has come.</summary>
+    void TakePresents(Player player, SqliteConnection database, List<FriendRow> rows)
     {
         List<FriendRow> senders = rows.FindAll(static row => row.Presents > 0);
         if (senders.Count == 0) return;
-        mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD,
-            new Payment(eITEM_TYPE.FRIENDSHIP_POINT, PointsOfAGift * senders.Sum(static row => row.Presents)));
+        foreach (FriendRow sender in senders)
+            mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD, new Payment(eITEM_TYPE.FRIENDSHIP_POINT, PointsOfAGift * sender.Presents),
+                book.Describe(database, sender.Other)?.teamName.Text() ?? "");
         player.Account.Also(database => senders.ForEach(row => FriendRows.Take(database, player.Account.Key, row)));
     }
 }

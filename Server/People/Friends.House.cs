@@ -29,7 +29,7 @@ sealed partial class Friends
             player.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET);
         }
         SaySomething(agreed.Select(static row => row.Other), player.Account.Key, Occasion.FRIEND);
-        TakePresents(player, rows);
+        TakePresents(player, database, rows);
     }
 
     /// <summary>One house player speaks for all.</summary>

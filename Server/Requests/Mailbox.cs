@@ -5,13 +5,15 @@ sealed class Mailbox(TimeProvider clock)
 {
     const int DaysKept = 365;
 
-    internal void Post(Player player, eMAIL_CONTENT_ID kind, Payment present)
+    /// <param name="from">Who sends it, if it is another player.</param>
+    internal void Post(Player player, eMAIL_CONTENT_ID kind, Payment present, string from = "")
     {
         var mail = new MAIL_INFO
         {
             mailUniqueId = player.Account.NextId(), contentId = (ushort)kind, attachType = (byte)present.Kind, attachId = present.ItemId,
             attachCount = present.Count, sendDate = clock.Now.DBTIMESTAMP(), validDate = clock.Now.AddDays(DaysKept).DBTIMESTAMP(),
         };
+        mail.subtitle.Put(from);
         player.Account.All<MAIL_INFO>().Put(mail.mailUniqueId, mail);
         player.Tell(new sGAME_NOT_SEND_MAIL { mailInfo = mail });
     }

@@ -73,7 +73,8 @@ public sealed class FriendTests : ServerTest
     {
         await Befriend();
         Assert.Equal(1, (await Give(larks, 2)).giftCount);
-        Assert.Equal((ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD, (await wrens.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.contentId);
+        MAIL_INFO letter = (await wrens.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo;
+        Assert.Equal(((ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_FRIEND_GIFT_REWARD, "Larks"), (letter.contentId, letter.subtitle.Text()));
         Assert.Equal(1, (await Give(larks, 2)).giftCount);
         await larks.Ask<sGAME_ANS_FRIEND_DELETE>(new sGAME_REQ_FRIEND_DELETE { friendVexakey = 2 });
         await Add(larks, "Wrens");

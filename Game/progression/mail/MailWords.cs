@@ -1,12 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>What stands in a letter: the words of its kind, or else its own.</summary>
+/// <summary>What stands in a letter: the words of its kind, or else its own. A friend's gift names who has sent it.</summary>
 readonly record struct MailWords(string Category, string Title, string Message)
 {
-    public static MailWords Of(MAIL_INFO mail) =>
-        MailManager.Instance.GetMailMessage(mail.contentId) is { } text && (mail.subtitle.Text() == "" || !MailManager.isFriendShipMail(mail))
-            ? new MailWords(CTextData.GetText(text.category), CTextData.GetText(text.title), CTextData.GetText(text.message))
-            : new MailWords("", Plain(mail.subtitle.Text()), Plain(mail.subContents.Text()));
+    public static MailWords Of(MAIL_INFO mail)
+    {
+        string own = Plain(mail.subtitle.Text());
+        if (MailManager.Instance.GetMailMessage(mail.contentId) is not { } text) return new MailWords("", own, Plain(mail.subContents.Text()));
+        string title = MailManager.isFriendShipMail(mail) && own != "" ? CTextData.GetTextFormat("MAIL_53_FROM", own) : CTextData.GetText(text.title);
+        return new MailWords(CTextData.GetText(text.category), title, CTextData.GetText(text.message));
+    }
 
     /// <summary>Written by somebody: it may not colour or enlarge anything.</summary>
     static string Plain(string text) => text.Replace('<', '‹').Replace('>', '›');

@@ -35,7 +35,7 @@ sealed class Trades(TableBook tables)
     {
         ILookup<(string, string), TableLine> remains = tables["GEAR_DESTROY_TABLE"].Rows.Where(row => row["ENCHANT_LEVEL"] == "0")
             .ToLookup(row => (row["TYPE"], row["RANK"]));
-        double bonus = tables["GEAR_DEFINE"].Rows.First().Number("GEAR_DESTROY_BONUS_RATE") / 100;
+        double bonus = tables["GEAR_DEFINE"].Rows.Sum(static row => row.Number("GEAR_DESTROY_BONUS_RATE")) / 100; // one row holds for all gear
         foreach (TableLine gear in tables["GEAR_TABLE"].Rows)
             if (remains[(gear["TYPE"], RankOf(gear))].FirstOrDefault() is { } row)
                 yield return new Trade(row, One(nameof(eITEM_TYPE.GEAR), gear), Pile(((int[])[1, 2]).Select(i =>
