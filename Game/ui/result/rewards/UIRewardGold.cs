@@ -8,7 +8,7 @@ public sealed class UIRewardGold : Component
 
     public void Show(long amount)
     {
-        rewardGoldText.Content = $"+{amount}";
+        rewardGoldText.Content = $"+{CUtil.GetMoneyCommaString(amount)}";
         Object.Active = amount > 0;
     }
 }
