@@ -29,6 +29,9 @@ sealed class Player(Line? line)
     /// <summary>Goes out after the answer, when all that the request changed is stored.</summary>
     public void Tell(AsyncSocketClass notice) => notices.Add(notice);
 
+    /// <summary>What will go out after the answer.</summary>
+    public IReadOnlyList<AsyncSocketClass> Notices => notices;
+
     /// <summary>Does something when the request is stored and answered, such as to tell others.</summary>
     public void Afterwards(Action errand) => errands.Add(errand);
 

@@ -69,6 +69,6 @@ sealed partial class SingleRounds
         answer.itemInfo = Pin.Pay(player, round.ActId, result.singleGameResult.scoreInfo.score, out int total);
         answer.totalScore = total;
         account.All<OpenRound>().Remove(0);
-        account.All<PaidRound>().Put(0, new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) });
+        PaidRound.Keep(player, round.Key, answer);
     }
 }

@@ -43,7 +43,7 @@ sealed partial class SingleRounds
         if (ends && !request.isGiveUp)
         {
             round.itemInfo.AddRange(leagues.Finish(account, open, request, (round.totalScore, round.birdPoint)));
-            account.All<PaidRound>().Put(0, new PaidRound { Key = open.Key, Answer = PacketSerializer.Serialize(round) });
+            PaidRound.Keep(player, open.Key, round);
         }
         (answer.isGiveUp, answer.totalScore, answer.birdPoint) = (round.isGiveUp, round.totalScore, round.birdPoint);
         (answer.rank, answer.rewardExp, answer.itemInfo) = (request.rank, round.rewardExp, round.itemInfo);

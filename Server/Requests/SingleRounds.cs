@@ -92,24 +92,13 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (result.isGiveUp) GiveUp(player, answer);
         else if (open && account.The<OpenRound>().Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME) PayPin(player, result, answer);
         else if (open) Pay(player, result, answer);
-        else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) Repeat(player, paid, answer);
+        else if (account.The<PaidRound>() is { Key: not "" } paid && paid.Key == key) paid.Repeat(player, answer);
         else throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
         if (open) TakeUsed(account, result.useSpendItem);
     }
 
     static void TakeUsed(Account account, List<SPEND_ITEM> things) =>
         things.ForEach(used => Grant.Take(account, eITEM_TYPE.SPEND, used.spendId, used.spendCnt));
-
-    /// <summary>With the answer, the game has missed how far its golfers have come.</summary>
-    static void Repeat(Player player, PaidRound paid, sGAME_ANS_SINGLE_GAME_RESULT answer)
-    {
-        PacketSerializer.Read(answer, paid.Answer);
-        if (answer.rewardExp > 0) Levels.Tell(player, answer.charDeck, answer.rewardExp);
-        if (paid.Trick.Length == 0) return;
-        var trick = new sGAME_NOT_LEARNING_MODE_RESULT();
-        PacketSerializer.Read(trick, paid.Trick);
-        player.Tell(trick);
-    }
 
     /// <summary>Needs no key: whoever has lost it must still be able to begin anew.</summary>
     void GiveUp(Player player, sGAME_ANS_SINGLE_GAME_RESULT answer)
@@ -162,14 +151,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         CountForCaddies(player, round, (eRESULT)answer.rank);
         CountDeeds(account, round.Mode, (eRESULT)answer.rank);
         account.All<OpenRound>().Remove(0);
-        var paid = new PaidRound { Key = round.Key, Answer = PacketSerializer.Serialize(answer) };
-        if (round.Trick != 0)
-        {
-            sGAME_NOT_LEARNING_MODE_RESULT trick = tricks.Pay(account, round, measure);
-            paid.Trick = PacketSerializer.Serialize(trick);
-            player.Tell(trick);
-        }
-        account.All<PaidRound>().Put(0, paid);
+        if (round.Trick != 0) player.Tell(tricks.Pay(account, round, measure));
+        PaidRound.Keep(player, round.Key, answer);
     }
 
     int StandingPoints(Account account, eSINGLE_GAME_MODE mode) => mode switch

@@ -79,7 +79,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         (answer.seasonId, answer.result) = (request.seasonId, request.result);
         (answer.playLP, answer.currentRank) = (request.playLP, request.playRank);
         if (open && account.The<TeamRound>().Key == key) Count(player, account.The<TeamRound>(), answer);
-        else if (!open && key != "" && account.The<PaidRound>() is var paid && paid.Key == key) PacketSerializer.Read(answer, paid.Answer);
+        else if (!open && key != "" && account.The<PaidRound>() is var paid && paid.Key == key) paid.Repeat(player, answer);
         else if (request.result != eRESULT.GIVEUP) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
         if (open) account.All<OpenRound>().Remove(0);
     }
@@ -115,7 +115,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         info.rank = answer.currentRank = ranking.PlaceOf(account.Key, info.ladderPoint, info.seasonId);
         account.All<TeamStanding>().Put(0, standing);
         TeamRecords.End(account, match, answer, clock.Now);
-        account.All<PaidRound>().Put(0, new PaidRound { Key = match.Key, Answer = PacketSerializer.Serialize(answer) });
+        PaidRound.Keep(player, match.Key, answer);
         if (gaveUp) return;
         account.Did(eMISSION_TYPE.TEAM, eMISSION_SUBTYPE.PLAY);
         if (won) account.Did(eMISSION_TYPE.TEAM, eMISSION_SUBTYPE.WIN);

@@ -35,6 +35,20 @@ public sealed class RankedMatchTests : TeamTest
     }
 
     [Fact]
+    public async Task A_match_whose_end_was_not_heard_is_told_again_and_paid_once()
+    {
+        sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+        round.@params.singleGameResult.rank = (ushort)eRESULT.WINNER;
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round);
+        await Player.Hear<sGAME_NOT_MATCH_INFO_UPDATE>();
+        var won = await Player.Hear<sGAME_NOT_MATCH_MODE_REWARD>();
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round);
+        Assert.Equal(25, (await Player.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
+        Assert.Equal(PacketSerializer.Serialize(won), PacketSerializer.Serialize(await Player.Hear<sGAME_NOT_MATCH_MODE_REWARD>()));
+        Assert.Equal((25, won.coin), (await Standing() is var now ? (now.ladderPoint, now.matchBoxCoin) : default));
+    }
+
+    [Fact]
     public async Task Coins_fill_a_box_as_long_as_the_gauge_has_any()
     {
         var box = new sGAME_REQ_MATCH_BOX_OPEN();

@@ -1,0 +1,14 @@
+namespace Plumefrolic.Server;
+
+/// <summary>A notice that is kept, to be said again.</summary>
+sealed record ToldNotice(short Id, byte[] Content)
+{
+    public static ToldNotice Of(AsyncSocketClass notice) => new(MessageCatalog.IdOf(notice).Value, PacketSerializer.Serialize(notice));
+
+    public AsyncSocketClass Read()
+    {
+        AsyncSocketClass notice = MessageCatalog.Make(new MessageId(Id))!;
+        PacketSerializer.Read(notice, Content);
+        return notice;
+    }
+}
