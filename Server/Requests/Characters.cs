@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>The player's team: its name, its golfers and who leads them.</summary>
 sealed class Characters(Levels levels, Rooms rooms)
 {
-    const int ShortestName = 2;
+    const int ShortestName = 2, LongestName = 12;
 
     static readonly eCHAR_TYPE[] FirstGolfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04];
 
@@ -13,7 +13,7 @@ sealed class Characters(Levels levels, Rooms rooms)
         Account account = player.Account;
         string name = request.teamName.Text().Trim();
         if (account.Profile.TeamName != "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID);
-        if (name.Length < ShortestName || name.Any(char.IsControl)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
+        if (name.Length is < ShortestName or > LongestName || !NameRule.IsPlain(name) || BadWords.Mask(name) != name) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
         if (HousePlayers.Find(name) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME);
         if (!FirstGolfers.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
 

@@ -45,7 +45,7 @@ static class ChatSurvey
     {
         using var player = new TestClient(web, number);
         await player.Login();
-        await player.NameTeam($"Team {number}");
+        await player.NameTeam($"Team{number}");
         var talker = new Talker(web, number, player.SecurityKey);
         await talker.Enter(Channel);
         return talker;

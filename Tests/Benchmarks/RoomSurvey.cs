@@ -45,7 +45,7 @@ sealed class RoomSurvey(Uri web, int room)
         for (int place = 0; place < Players; place++)
         {
             await games[place].Login();
-            await games[place].NameTeam($"Team {room} {place}");
+            await games[place].NameTeam($"Team{room}x{place}");
         }
         var made = await games[0].Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 });
         foreach (TestClient guest in games.Skip(1))

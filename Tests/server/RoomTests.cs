@@ -19,7 +19,7 @@ public sealed partial class RoomTests : ServerTest
     {
         for (int i = 0; i < games.Length; i++)
         {
-            games[i] = await Come(i + 1, $"Team {i}");
+            games[i] = await Come(i + 1, $"Team{i}");
             await SetPoints(games[i], 700);
         }
     }
@@ -90,7 +90,7 @@ public sealed partial class RoomTests : ServerTest
         foreach (long member in (long[])[1, 2]) Assert.Equal(member, (await Guest.Hear<sGAME_NOT_ROOM_JOIN>()).joinInfo.userVexaKey);
         Assert.Equal(1, (await Guest.Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
         JOIN_INFO seen = (await Host.Hear<sGAME_NOT_ROOM_JOIN>()).joinInfo;
-        Assert.Equal((2, "Team 1", eCHAR_TYPE.D02, eSLOT_TEAM.BLUE_SLOT), (seen.userVexaKey, seen.teamName.Text(), seen.deckInfos[0].charType, seen.team));
+        Assert.Equal((2, "Team1", eCHAR_TYPE.D02, eSLOT_TEAM.BLUE_SLOT), (seen.userVexaKey, seen.teamName.Text(), seen.deckInfos[0].charType, seen.team));
 
         await Ready(Guest);
         sGAME_NOT_ROOM_START[] starts = [await Host.Hear<sGAME_NOT_ROOM_START>(), await Guest.Hear<sGAME_NOT_ROOM_START>()];
@@ -423,7 +423,7 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task A_friend_looks_on_and_has_no_say()
     {
-        await FriendTests.Add(games[2], "Team 0");
+        await FriendTests.Add(games[2], "Team0");
         await Host.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
         ushort room = await MakeMatch();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE, Reason(await Watch(games[2], room)));

@@ -99,7 +99,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
     {
         using var player = new TestClient(web, number);
         await player.Login();
-        Assert.Equal(0, (await player.NameTeam($"Team {number}")).err);
+        Assert.Equal(0, (await player.NameTeam($"Team{number}")).err);
         int money = (await player.Login()).gameMoney;
         money += await player.Finish(GoodRound(await player.StartRound()));
         Assert.Equal(money, (await player.Login()).gameMoney);

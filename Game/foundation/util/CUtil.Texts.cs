@@ -25,14 +25,10 @@ public static partial class CUtil
         out bool isBannedWord, Func<string>? bannedWordsFilter)
     {
         isValidLength = name.Length >= lengthMin && name.Length <= lengthMax;
-        isValidPattern = !isValidLength || NameLetters().IsMatch(name);
+        isValidPattern = !isValidLength || NameRule.IsPlain(name);
         isBannedWord = isValidLength && isValidPattern && bannedWordsFilter is not null && bannedWordsFilter() != name;
         return isValidLength && isValidPattern && !isBannedWord;
     }
-
-    /// <summary>Korean, Japanese, Chinese and Thai, and Latin with its accents.</summary>
-    [GeneratedRegex(@"^[a-zA-Z\uAC00-\uD7A3\u3040-\u30FC\u4E00-\u9FFF\u0E00-\u0E7F\u00C0-\u00E7\u00E4-\u00FC0-9]*\z")]
-    private static partial Regex NameLetters();
 
     /// <param name="surrogate">Also removes what is left of signs beyond the common letters.</param>
     public static string FilterEmoji(string text, bool surrogate)

@@ -88,7 +88,6 @@ sealed class ClanWar : SharedRound
         Await(pilot, "the clan is back", static () => Windows.GetMenu<UI_Clan>() is not null);
         Await(pilot, "the server knows the player", static () => Network.IsConnect(Interface.SESSION_TYPE.GAME) && !Network.mSeqProcess.IsWait);
         Pace(pilot, 60);
-        Windows.GetMenu<UI_Clan>()!.SetTab(TAB_DEFINE.ClanWar);
         Await(pilot, "the score counts", static () => War.GetClanWarUserScore(War.StageID).Count(static score => Teams.Contains(score.teamName.Text())) == 2, 30f);
         Pace(pilot, 60);
         pilot.Picture("scores");

@@ -66,6 +66,7 @@ public sealed partial class UIWindowManager
             _ => eMENU_MODE.DEFAULT,
         };
         if (start != eMENU_MODE.DEFAULT) menuStack.Push(start);
+        if (start == eMENU_MODE.CLAN) mConditionalEnterMenuMetadata = ClanWarWindows.ToClanWar;
     }
 
     static eMENU_MODE StartOf(eSINGLE_GAME_MODE mode) => mode switch

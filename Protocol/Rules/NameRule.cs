@@ -1,0 +1,14 @@
+using System.Text.RegularExpressions;
+
+namespace NetMessage;
+
+/// <summary>What the names of teams and clans are made of, on both sides.</summary>
+public static partial class NameRule
+{
+    /// <summary>Letters and digits, without spaces, signs or anything that a text on a screen would take for an order.</summary>
+    public static bool IsPlain(string name) => Letters().IsMatch(name);
+
+    /// <summary>Korean, Japanese, Chinese and Thai, and Latin with its accents.</summary>
+    [GeneratedRegex(@"^[a-zA-Z\uAC00-\uD7A3\u3040-\u30FC\u4E00-\u9FFF\u0E00-\u0E7F\u00C0-\u00E7\u00E4-\u00FC0-9]*\z")]
+    private static partial Regex Letters();
+}
