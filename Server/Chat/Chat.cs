@@ -33,6 +33,9 @@ sealed class Chat : IWebPages, IDisposable
         if (speech.WriteClanNews(type, member) is { } news) hall.TellAll(guest => guest.Clan == clan, ChatPages.News(news));
     }
 
+    /// <summary>Somebody is out of his clan: he hears no more of it, whatever his game says.</summary>
+    public void LeaveClan(long member) => hall.LeaveClan(member);
+
     public void Whisper(long house, long listener, Occasion occasion) => talk.Whisper(HousePlayers.Find(house)!, listener, occasion);
 
     /// <summary>Somebody of the house says hello to a new member of his clan.</summary>

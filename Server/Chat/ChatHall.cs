@@ -47,6 +47,11 @@ sealed class ChatHall : IDisposable
         if (guest.Key is { } key) guests.TryRemove(new KeyValuePair<long, ChatGuest>(key, guest));
     }
 
+    public void LeaveClan(long player)
+    {
+        if (guests.TryGetValue(player, out ChatGuest? guest)) guest.Clan = 0;
+    }
+
     public bool HasRoom(int group) => guests.Values.Count(guest => guest.Group == group) < MostInChannel;
 
     public void Tell(long player, ChatFrameWriter frame)

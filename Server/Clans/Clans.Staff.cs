@@ -87,6 +87,7 @@ sealed partial class Clans
         });
         player.Afterwards(() =>
         {
+            chat.LeaveClan(other);
             players.Tell(other, new sGAME_NOT_CLUB_MEMBER_EXPULSION());
             TellMembers(clan, other, what);
         });

@@ -190,6 +190,7 @@ sealed partial class Clans : IDeedCounter
         });
         player.Afterwards(() =>
         {
+            chat.LeaveClan(key);
             if (isOver) players.Tell(left.Select(static row => row.Player), new sGAME_NOT_CLUB_MEMBER_EXPULSION());
             TellMembers(clan, key, eCLUB_MEMBER_UPDATE.LEAVE);
             chat.TellClan(clan, Speech.MemberLeaves, key);

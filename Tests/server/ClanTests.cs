@@ -180,7 +180,7 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((1, 30), scores.mainModifiableInfo.stageScores.Find(told => told.stageId == stage)!.userScores[0].userScoreRank is var best ? (best.rank, best.rankPoint) : default);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
 
-        Clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(game).Until, TimeSpan.Zero);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
         Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);
         Assert.True((await Collect()).rewardItem.Single().Single().itemCount > 0);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
@@ -223,7 +223,7 @@ public sealed class ClanTests : ServerTest
         await PlayFor(clan, game);
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan })).err);
         Assert.Equal(0, (await Join(larks, 1)).err);
-        foreach (DateTime end in new[] { WarSchedule.PlayTimeOf(game).Until, WarSchedule.EndOf(WarSchedule.SeasonOf(game)) })
+        foreach (DateTime end in new[] { WarSchedule.CountOf(game), WarSchedule.EndOf(WarSchedule.SeasonOf(game)) })
         {
             Clock.Now = new DateTimeOffset(end, TimeSpan.Zero);
             Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN())).mainInfo.resultNoti);

@@ -163,11 +163,14 @@ public sealed class TalkTests : ServerTest
         await guest.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = clan });
         await host.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = guest.Key });
         await guest.Hear<sGAME_NOT_CLUB_JOIN>();
+        await wrens.Send(wrens.Request(PACKET_ID_GUILD_NUM_CHANGE_REQ).Int((int)clan));
+        await wrens.Hear(PACKET_ID_GUILD_NUM_CHANGE_RES);
         await host.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
         Clock.Pass(TimeSpan.FromSeconds(3));
         Assert.Equal((Speech.MemberJoins, "Wrens"), await HearNews());
         await guest.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
         Assert.Equal((Speech.MemberLeaves, "Wrens"), await HearNews());
+        Assert.False(await SayToClan(wrens, "I am still here.", 0)); // his game hasn't said that he is out
 
         async Task<(int, string)> HearNews()
         {
@@ -176,10 +179,11 @@ public sealed class TalkTests : ServerTest
         }
     }
 
-    static async Task SayToClan(Talker member, string words, int isKept)
+    /// <returns>Whether the server takes the line.</returns>
+    static async Task<bool> SayToClan(Talker member, string words, int isKept)
     {
         await member.Send(new ChatFrameWriter().Begin(PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(isKept).Long(0).Long(0).Text(Talker.Line(words)));
-        await member.Hear(PACKET_ID_USER_GUILD_CHAT_RES);
+        return new ChatFrame(await member.Hear(PACKET_ID_USER_GUILD_CHAT_RES)).Int() == 1;
     }
 
     [Fact]

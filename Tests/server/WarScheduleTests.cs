@@ -22,10 +22,10 @@ public sealed class WarScheduleTests
     }
 
     [Theory]
-    [InlineData("2025-01-07 23:59", 0)]
-    [InlineData("2025-01-08 00:00", 1)]
+    [InlineData("2025-01-08 00:29", 0)] // rounds that had begun in time still come in
+    [InlineData("2025-01-08 00:30", 1)]
     [InlineData("2025-02-02 12:00", 13)]
     [InlineData("2025-02-04 12:00", 13)]
-    [InlineData("2025-02-05 00:00", 14)]
-    public void A_game_is_over_when_nobody_can_play_it_any_more(string now, int last) => Assert.Equal(last, WarSchedule.LastOver(DateTime.Parse(now)));
+    [InlineData("2025-02-05 00:30", 14)]
+    public void A_game_is_over_when_its_last_rounds_are_in(string now, int last) => Assert.Equal(last, WarSchedule.LastOver(DateTime.Parse(now)));
 }

@@ -76,7 +76,6 @@ public sealed partial class CNetwork
         if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
             (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
         Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo);
-        if (Menu != eMENU_MODE.FRIEND) return;
         FriendMenu?.m_AddPanel.AddFriendSuccess();
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_REQUEST", msg.addedFriendInfo.teamName.Text()));
     }

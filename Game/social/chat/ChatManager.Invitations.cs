@@ -46,9 +46,15 @@ public sealed partial class ChatManager
         if (state == INVITE) return false;
         if (state == ROOM && AcceptedHost == sender && line.Key("other_uid") != own) UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
         if (AcceptedHost == sender && line.Key("other_uid") != own) AcceptedHost = 0;
-        if (state is ROOM or CANCELLED) ListOf(content).RemoveAll(message => message.VexaKey == sender && message.ChatType == kind);
-        UIChat?.OnNewMessage(content, friend: 0);
+        if (state is ROOM or CANCELLED) Forget(kind, sender, content);
+        else UIChat?.OnNewMessage(content, friend: 0);
         return true;
+    }
+
+    void Forget(eCHAT_TYPE kind, long host, CHAT_CONTENT content)
+    {
+        ListOf(content).RemoveAll(message => message.VexaKey == host && message.ChatType == kind);
+        UIChat?.OnNewMessage(content, friend: 0);
     }
 
     /// <summary>
@@ -120,16 +126,17 @@ public sealed partial class ChatManager
         }
         AcceptedHost = invitation.VexaKey;
         Invite(new ChatInvitation(invitation.ChatType, ACCEPT, invitation.chat_mode) { Other = invitation.VexaKey });
-        Q4Messenger.Instance.StartRoutine(AwaitHost(invitation.VexaKey));
+        Q4Messenger.Instance.StartRoutine(AwaitHost(invitation));
         return true;
     }
 
-    /// <summary>A host who is gone doesn't answer.</summary>
-    IEnumerator AwaitHost(long host)
+    /// <summary>A host who is gone doesn't answer, and his invitation goes too.</summary>
+    IEnumerator AwaitHost(ChatMessage invitation)
     {
         yield return Wait.RealSeconds(CGlobalData.Instance.globalDataValue?.invitationWaitTime ?? 0);
-        if (AcceptedHost != host) yield break;
+        if (AcceptedHost != invitation.VexaKey) yield break;
         AcceptedHost = 0;
+        Forget(invitation.ChatType, invitation.VexaKey, invitation.chat_mode);
         UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
     }
 

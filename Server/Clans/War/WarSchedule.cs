@@ -64,11 +64,14 @@ static class WarSchedule
     /// <summary>When the season's games end.</summary>
     public static DateTime EndOf(int season) => First + (season - 1) * Season + SeasonParts[0] + SeasonParts[1];
 
-    /// <summary>The last game whose play is over; 0 before the first.</summary>
+    /// <summary>When all rounds of a game have come in. Those that had begun in time count, and take a while.</summary>
+    public static DateTime CountOf(int game) => PlayTimeOf(game).Until + GameParts[2];
+
+    /// <summary>The last game of which no more rounds come in; 0 before the first.</summary>
     public static int LastOver(DateTime now)
     {
         int game = Math.Max((int)((now - First) / Season) * GamesOfSeason + GamesOfSeason, 0);
-        while (game > 0 && PlayTimeOf(game).Until > now) game--;
+        while (game > 0 && CountOf(game) > now) game--;
         return game;
     }
 }

@@ -31,7 +31,7 @@ sealed class WarSeason : Scenario
         LookAround(pilot);
         int game = WarSchedule.At(Now(clock)).Game;
         PlayFor(pilot, game);
-        string result = Return(pilot, clock, WarSchedule.PlayTimeOf(game).Until, static () => Windows.GetPopup<UI_ClanWarResult>(), "game-result");
+        string result = Return(pilot, clock, WarSchedule.CountOf(game), static () => Windows.GetPopup<UI_ClanWarResult>(), "game-result");
         return $"{result}, {Return(pilot, clock, WarSchedule.EndOf(WarSchedule.SeasonOf(game)), static () => Windows.GetPopup<UI_ClanWarSeasonResultPopup>(), "season-result")}";
     }
 
