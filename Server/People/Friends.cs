@@ -60,8 +60,15 @@ sealed partial class Friends
     FRIEND_INFO Describe(long player, long other)
     {
         using SqliteConnection database = store.Open();
-        return Describe(database, FriendRows.Of(database, player).Find(row => row.Other == other) with { Other = other })
+        return Describe(database, player, other);
+    }
+
+    FRIEND_INFO Describe(SqliteConnection database, long player, long other)
+    {
+        FRIEND_INFO info = Describe(database, FriendRows.Of(database, player).Find(row => row.Other == other) with { Other = other })
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ID);
+        info.playUseTime = LentAt(database, player, other).DBTIMESTAMP();
+        return info;
     }
 
     public void Search(Player player, sGAME_REQ_FRIEND_SEARCH request, sGAME_ANS_FRIEND_SEARCH answer) =>

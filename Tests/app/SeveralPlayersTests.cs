@@ -29,6 +29,8 @@ public sealed class SeveralPlayersTests : IDisposable
             .First(static recipe => recipe.accountLimit == 1);
         WorkShopManager.Instance.SetServerLimitInfo(new WORKSHOP_LIMIT_INFO { workShopTableID = recipe.id, currentCraftingCnt = 1 });
         Assert.True(recipe.IsUsedUp);
+        PaidPackages.Instance.SetGradeUpPackageInfo([new GRADEUP_PACKAGE_INFO { packageId = 1 }]);
+        SingleMVPData records = SingleLeagueRecordManager.Instance.LoadedMVPData;
         LogOut();
         Choose("OnClickNewPlayer");
         Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Owls");
@@ -37,6 +39,8 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.Equal(0, SingleModeManager.Instance.SeasonId);
         Assert.NotSame(paper, NewsfeedManager.Instance.Book);
         Assert.False(recipe.IsUsedUp);
+        Assert.Null(PaidPackages.Instance.GetGradeUpPackageInfo(1));
+        Assert.NotSame(records, SingleLeagueRecordManager.Instance.LoadedMVPData);
 
         LogOut();
         pilot.Kill();

@@ -53,6 +53,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         ShopEventManager.Instance.ResetMemoryData();
         TeamMatchModeDataManager.Instance.ResetMemoryData();
         SingleModeManager.Instance.ResetMemoryData();
+        SingleLeagueRecordManager.Instance.ResetMemoryData();
+        MatchModeManager.Instance.ResetMemoryData();
         NewsfeedManager.Instance.ResetMemoryData();
         ContinueLoginEventManager.Instance.ResetMemoryData();
     }

@@ -14,6 +14,13 @@ public sealed partial class MatchModeManager
     /// <summary>The share of players who are as good or better, in percent.</summary>
     public float m_nMyRankPercentage, m_nOtherPlayerRankPercentage;
 
+    /// <summary>Another player may log in, who has a place and records of his own.</summary>
+    public void ResetMemoryData()
+    {
+        records.Clear();
+        (m_nMyRank, m_nMyRankPercentage) = (0, 0f);
+    }
+
     /// <summary>The players by their places.</summary>
     public IReadOnlyDictionary<int, MatchRankingInfo> GetRanking(eMATCH_RAKING_TYPE type) => rankings.GetValueOrDefault(type) ?? [];
 

@@ -27,8 +27,10 @@ public sealed class PaidPackages : Singleton<PaidPackages>
         foreach (PERIOD_PACKAGE_INFO package in told) periods[package.packageId] = package;
     }
 
+    /// <summary>All that the player has: those of another account aren't among them.</summary>
     public void SetGradeUpPackageInfo(IReadOnlyList<GRADEUP_PACKAGE_INFO> told)
     {
+        gradeUps.Clear();
         foreach (GRADEUP_PACKAGE_INFO package in told) gradeUps[package.packageId] = package;
         onUpdateGradeupPackageCallback?.Invoke();
     }
@@ -40,7 +42,10 @@ public sealed class PaidPackages : Singleton<PaidPackages>
         if (offer.m_rewardType == eITEM_TYPE.PERIOD)
             periods[id] = new PERIOD_PACKAGE_INFO { packageId = id, rewardCount = offer.m_buyHourLimit / HoursOfADay, lastRewardReceiveDate = buyDate };
         else if (offer.m_rewardType == eITEM_TYPE.GRADEUP && CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(id) is [_, ..] steps)
-            SetGradeUpPackageInfo([new GRADEUP_PACKAGE_INFO { packageId = id, receivedGrade = (byte)steps[0].m_grade, maxRewardGrade = (byte)steps[^1].m_grade }]);
+        {
+            gradeUps[id] = new GRADEUP_PACKAGE_INFO { packageId = id, receivedGrade = (byte)steps[0].m_grade, maxRewardGrade = (byte)steps[^1].m_grade };
+            onUpdateGradeupPackageCallback?.Invoke();
+        }
     }
 
     /// <summary>Those that pay today and haven't yet.</summary>

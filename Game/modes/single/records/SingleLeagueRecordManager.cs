@@ -11,14 +11,15 @@ public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordMana
 
     List<SingleLeagueRecordRanking> rankings = [];
 
-    public SingleMVPData LoadedMVPData { get; private set; } = new();
+    SingleMVPData? kept;
+
+    public SingleMVPData LoadedMVPData => kept ??= LocalSaveManager.Instance.Load<SingleMVPData>(SaveName) ?? new SingleMVPData();
 
     protected override void OnInstance()
     {
         decisions = BinaryParser.StartLoadData<SingleLeagueRecordRankingDecision>("SINGLE_LEAGUE_RECORD_RANKING_DECISION_data")
             .ToLookup(static row => (row.divisionIndex, row.category));
         rankings = BinaryParser.StartLoadData<SingleLeagueRecordRanking>("SINGLE_LEAGUE_RECORD_RANKING_TABLE_data");
-        LoadedMVPData = LocalSaveManager.Instance.Load<SingleMVPData>(SaveName) ?? LoadedMVPData;
     }
 
     /// <summary>What each record of a division brings.</summary>
@@ -29,12 +30,15 @@ public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordMana
         .Where(static entry => entry.Value.Key == LoginData.Instance.playerID && (entry.Value.Value > 0f || entry.Key == eRECORD_CATEGORY.AVERAGE_SCORE))
         .Select(static entry => entry.Key)];
 
+    /// <summary>Another player may log in, with records of his own.</summary>
+    public void ResetMemoryData() => kept = null;
+
     public void Save() => LocalSaveManager.Instance.Save(SaveName, LoadedMVPData);
 
     /// <summary>A season begins.</summary>
     public void ResetSingleLeagueRecord()
     {
-        LoadedMVPData = new SingleMVPData();
+        kept = new SingleMVPData();
         Save();
     }
 
