@@ -123,6 +123,16 @@ public sealed class WindowTests : WidgetTest
         Assert.False(Windows.ExistPopup);
     }
 
+    /// <summary>Whoever looks at gear in a profile during a round wants to see it.</summary>
+    [Theory]
+    [InlineData(chatPopup)]
+    [InlineData(overlayPopup_15)]
+    public void What_is_told_of_a_thing_lies_above_what_it_was_asked_in(UIWindowBase.EnumUIWindowType layer)
+    {
+        Windows.ShowPopupConfirm(layer, message: "gear");
+        Assert.Same(Windows.ShowPopupNoticeItemInfo(1), Windows.MostSignificantPopup);
+    }
+
     [Fact]
     public void A_menus_end_closes_its_popups_but_not_those_of_the_system()
     {
