@@ -134,6 +134,18 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
+    public void A_toast_is_seen_above_what_a_round_has_opened()
+    {
+        UIPopupBase profile = Windows.ShowPopupConfirm(overlayPopup_15, message: "profile")!;
+        Windows.ShowInstancePopupText("Asked", closetime: 1f);
+        Run(0.3f);
+        UI_InstanceMsg toast = Windows.GetInstancePopup<UI_InstanceMsg>()!;
+        Assert.Same(profile.Transform.Parent, toast.Transform.Parent);
+        Assert.True(toast.Transform.SiblingIndex > profile.Transform.SiblingIndex);
+        Assert.Same(profile, Windows.MostSignificantPopup);
+    }
+
+    [Fact]
     public void A_menus_end_closes_its_popups_but_not_those_of_the_system()
     {
         Windows.ShowPopupConfirm(menuPopup, message: "menu");
