@@ -28,6 +28,7 @@ static class Features
         var stamps = new BoxStamps(prizes, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
+        var courses = new TrainingCourses();
         var packages = new Packages(mails, clock);
         var handout = new Handout(prizes, packages);
         var cards = new BirdieStamps(handout, clock);
@@ -92,7 +93,7 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, TeamMatches = teamMatches, Boosters = boosters, Friends = friends, Story = story, Perks = perks },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, TeamMatches = teamMatches, Boosters = boosters, Friends = friends, Story = story, Perks = perks, Courses = courses },
             boosters,
             matches,
             new Fairs(clock),
@@ -101,7 +102,7 @@ static class Features
             new LoginBoards(mails, clock),
             new LoginTracks(mails, clock),
             new WelcomeDays(mails, clock),
-            new TrainingCourses(),
+            courses,
             pin,
             new Missions(prizes, visits, clock),
             new Goals(prizes),

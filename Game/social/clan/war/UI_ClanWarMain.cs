@@ -50,10 +50,13 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         }
     }
 
+    /// <summary>Who comes from a stage must first be known to the server again.</summary>
+    static bool CanAsk => Network.IsConnect(SESSION_TYPE.GAME) && !Network.mSeqProcess.IsWait;
+
     public void Refresh()
     {
-        end = DateTime.MaxValue;
-        Q4.ClanWarManager.SendClanWarMainUIPacket(SetState);
+        end = CanAsk ? DateTime.MaxValue : DateTime.MinValue; // the next look asks
+        if (end == DateTime.MaxValue) Q4.ClanWarManager.SendClanWarMainUIPacket(SetState);
     }
 
     void SetState()
