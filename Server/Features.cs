@@ -42,7 +42,7 @@ static class Features
         var teamMatches = new TeamMatches(teamSeasons, teamRanking, store, clock);
         var chat = new Chat(store, sessions, clock);
         var clans = new Clans(store, players, chat, clock);
-        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat };
+        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat, Rounds = new RoundNews(rooms, store, players) };
         login.ClanOf = clans.PlaceOf;
         var ladder = new WarLadder(store, clock);
         var warPrizes = new WarPrizes(store, ladder, clock);
@@ -118,7 +118,6 @@ static class Features
             rooms,
             new RoundMoves(rooms),
             new Watching(rooms, players),
-            new RoundNews(rooms, store, players),
             new SwitchPay(rooms, accounts, levels, perks, clock),
             returns,
             new Parties(rooms, channels, players, store, clock),

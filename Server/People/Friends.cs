@@ -30,6 +30,8 @@ sealed partial class Friends
 
     public required Chat Chat { get; init; }
 
+    public required RoundNews Rounds { private get; init; }
+
     public void Tell(Player player, sGAME_REQ_COMMUNITY_INFO request, sGAME_ANS_COMMUNITY_INFO answer)
     {
         long key = player.Account.Key;
@@ -46,6 +48,7 @@ sealed partial class Friends
         if (rows.Count == 0 && player.Account.Profile.TeamName != "") Greet(player, database);
         AnswerNow(player, database, rows);
         Clans.Tell(player, database, answer);
+        Rounds.TellRunning(database, player);
         player.Afterwards(() => TellOfPresence(key));
     }
 
