@@ -28,6 +28,7 @@ static class Features
         var stamps = new BoxStamps(prizes, clock);
         var fitting = new GearFitting();
         var pin = new PinSeasons(store, mails, clock);
+        var courses = new TrainingCourses();
         var packages = new Packages(mails, clock);
         var handout = new Handout(prizes, packages);
         var cards = new BirdieStamps(handout, clock);
@@ -41,7 +42,7 @@ static class Features
         var teamMatches = new TeamMatches(teamSeasons, teamRanking, store, clock);
         var chat = new Chat(store, sessions, clock);
         var clans = new Clans(store, players, chat, clock);
-        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat };
+        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat, Rounds = new RoundNews(rooms, store, players) };
         login.ClanOf = clans.PlaceOf;
         var ladder = new WarLadder(store, clock);
         var warPrizes = new WarPrizes(store, ladder, clock);
@@ -92,7 +93,7 @@ static class Features
             tours,
             invitationals,
             leagues,
-            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, TeamMatches = teamMatches, Boosters = boosters, Friends = friends, Story = story, Perks = perks },
+            new SingleRounds(levels, tours, invitationals, leagues, hotTimes, tricks, clock) { Pin = pin, Matches = matches, TeamMatches = teamMatches, Boosters = boosters, Friends = friends, Story = story, Perks = perks, Courses = courses },
             boosters,
             matches,
             new Fairs(clock),
@@ -101,7 +102,7 @@ static class Features
             new LoginBoards(mails, clock),
             new LoginTracks(mails, clock),
             new WelcomeDays(mails, clock),
-            new TrainingCourses(),
+            courses,
             pin,
             new Missions(prizes, visits, clock),
             new Goals(prizes),
@@ -117,7 +118,6 @@ static class Features
             rooms,
             new RoundMoves(rooms),
             new Watching(rooms, players),
-            new RoundNews(rooms, store, players),
             new SwitchPay(rooms, accounts, levels, perks, clock),
             returns,
             new Parties(rooms, channels, players, store, clock),

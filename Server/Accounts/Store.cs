@@ -34,6 +34,9 @@ sealed class Store : IDisposable
     readonly string connection;
     readonly SqliteConnection writer;
     readonly SemaphoreSlim writing = new(1);
+    readonly Lock turn = new();
+    Task reading = Task.CompletedTask;
+    bool isClosing;
 
     /// <exception cref="IOException">
     /// Another server has the file. Each keeps the accounts of its players in memory, so two would undo what the other one stores.
@@ -117,6 +120,26 @@ sealed class Store : IDisposable
         return opened;
     }
 
+    /// <summary>Reads something for which nobody waits, in its turn. A store that closes lets it come to an end.</summary>
+    public void ReadLater(Action<SqliteConnection> read)
+    {
+        lock (turn)
+            if (!isClosing) reading = reading.ContinueWith(_ => Read(read), TaskScheduler.Default);
+    }
+
+    void Read(Action<SqliteConnection> read)
+    {
+        try
+        {
+            using SqliteConnection reader = Open();
+            read(reader);
+        }
+        catch (SqliteException fault)
+        {
+            Console.Error.WriteLine($"Something can't be looked up: {fault}");
+        }
+    }
+
     public Account Load(long player)
     {
         using SqliteConnection reader = Open();
@@ -187,6 +210,8 @@ sealed class Store : IDisposable
 
     public void Dispose()
     {
+        lock (turn) isClosing = true;
+        reading.Wait();
         writing.Wait(); // whoever writes right now comes to an end
         writer.Dispose();
         writing.Dispose();

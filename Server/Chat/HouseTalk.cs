@@ -53,19 +53,24 @@ sealed class HouseTalk : IDisposable
         return lines[Random.Shared.Next(lines.Length)];
     }
 
-    public void Whisper(HousePlayer speaker, long listener, Occasion occasion) => clock.After(TimeToType, async () =>
+    public void Whisper(HousePlayer speaker, long listener, Occasion occasion) =>
+        clock.After(TimeToType, () => _ = WhisperNow(speaker, listener, occasion));
+
+    async Task WhisperNow(HousePlayer speaker, long listener, Occasion occasion)
     {
         long stamp = await history.KeepWhisper(speaker.Key, listener, speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.FRIEND));
         hall.TellOfWhisper(speaker.Key, listener, stamp);
-    });
+    }
 
     /// <summary>Somebody has joined the speaker's clan.</summary>
-    public void Welcome(HousePlayer speaker, int clan) => clock.After(TimeToType, async () =>
+    public void Welcome(HousePlayer speaker, int clan) => clock.After(TimeToType, () => _ = WelcomeNow(speaker, clan));
+
+    async Task WelcomeNow(HousePlayer speaker, int clan)
     {
         string line = speech.Write(speaker, Choose(speaker, Occasion.CLAN), CHAT_CONTENT.CLAN);
         await history.KeepClanTalk(clan, line);
         hall.TellClan(clan, line);
-    });
+    }
 
     public void Dispose() => chatting.Dispose();
 }

@@ -1,16 +1,14 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Missions of a table that all begin anew after a while. A new one is a row.</summary>
-/// <param name="days">How long they last; weeks begin on Monday.</param>
-sealed class MissionBoard<T>(string table, int days, TimeProvider clock) where T : MISSION_DAILY_INFO, new()
+/// <param name="reset">Names the row of resets that says when.</param>
+sealed class MissionBoard<T>(string table, string reset, TimeProvider clock) where T : MISSION_DAILY_INFO, new()
 {
-    static readonly DateTime FirstMonday = new(2024, 1, 1);
-
     readonly Dictionary<int, MissionRow> missions = MissionRow.Read(table).ToDictionary(static row => row.Id);
 
     readonly ILookup<Deed, MissionRow> byDeed = MissionRow.Read(table).ToLookup(static row => row.Counts);
 
-    DateTime Begun => FirstMonday.AddDays(Math.Floor((clock.Now - FirstMonday).TotalDays / days) * days);
+    DateTime Begun => ResetTimes.Begun(reset, clock.Now);
 
     public IEnumerable<T> Of(Account account) => missions.Keys.Select(id => Find(account, id));
 

@@ -13,10 +13,10 @@ sealed class Visits(TimeProvider clock)
         public int MostInARow { get; set; }
     }
 
-    /// <summary>Counts each day once, at its first sign of the player. A clock that was set back brings none again.</summary>
+    /// <summary>Counts each day once, at its first sign of the player. It begins with the day's missions. A clock that was set back brings none again.</summary>
     public void Greet(Account account)
     {
-        DateTime today = clock.Now.Date, last = account.The<Calendar>().Last;
+        DateTime today = ResetTimes.DayOf("DAILY_MISSION", clock.Now), last = account.The<Calendar>().Last;
         if (last >= today) return;
         Welcomes.Greet(account, last, clock.Now);
         account.Change<Calendar>(days =>

@@ -8,11 +8,17 @@ sealed partial class SingleRounds
 
     public required PinSeasons Pin { private get; init; }
 
-    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request, sGAME_ANS_SINGLE_GAME_START answer) =>
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request, sGAME_ANS_SINGLE_GAME_START answer)
+    {
+        request.singleGameStart.modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
         Start(player, fairs.Enter(player, request), request.singleGameStart, answer);
+    }
 
-    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_TRI request, sGAME_ANS_SINGLE_GAME_START answer) =>
+    public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_TRI request, sGAME_ANS_SINGLE_GAME_START answer)
+    {
+        request.singleGameStart.modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
         Start(player, dome.Enter(player, request), request.singleGameStart, answer);
+    }
 
     void Start(Player player, OpenStage stage, SINGLE_GAME_START_PACKET_PARAMS start, sGAME_ANS_SINGLE_GAME_START answer)
     {

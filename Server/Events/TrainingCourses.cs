@@ -5,6 +5,10 @@ sealed class TrainingCourses
 {
     readonly Dictionary<int, TableRow> courses = TableRow.Read("TRAINING_COURSE_OPEN_TABLE").ToDictionary(static row => row.Int("GROUP"));
 
+    /// <summary>The course of each of its rounds.</summary>
+    readonly Dictionary<int, int> courseOf = TableRow.Read("ACT_TABLE").Where(static row => row.Text("ACT_TYPE") == "TRAINING")
+        .ToDictionary(static row => row.Int("ID"), static row => row.Int("GROUP"));
+
     /// <summary>Stored by the number of the course's group.</summary>
     sealed class Bought
     {
@@ -13,6 +17,14 @@ sealed class TrainingCourses
 
     public void List(Player player, sGAME_REQ_TRAINING_COURSE_INFO request, sGAME_ANS_TRAINING_COURSE_INFO answer) =>
         answer.courseGroupList.AddRange(player.Account.All<Bought>().Select(static course => course.Group));
+
+    /// <exception cref="Refusal">The round's course is neither bought nor earned by a grade in matches.</exception>
+    public void Enter(Account account, int actId)
+    {
+        if (courseOf.TryGetValue(actId, out int group) && account.All<Bought>()[group] is null && courses.TryGetValue(group, out TableRow? course)
+            && Enum.Parse<eMATCH_GRADE>(course.Text("GRADE")) > account.The<MatchStanding>().Info.allTimeBestGrade)
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+    }
 
     /// <summary>Asked for again, a course costs nothing more.</summary>
     public void Buy(Player player, sGAME_REQ_TRAINING_COURSE_BUY request, sGAME_ANS_TRAINING_COURSE_BUY answer)

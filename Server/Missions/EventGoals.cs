@@ -7,7 +7,7 @@ sealed class EventGoals(Prizes prizes, TimeProvider clock) : IDeedCounter
     sealed class EventMission : MISSION_DAILY_INFO;
 
     readonly EventCalendar events = new("MISSION", clock);
-    readonly MissionBoard<EventMission> day = new("EVENT_DAILY_MISSION_TABLE", 1, clock);
+    readonly MissionBoard<EventMission> day = new("EVENT_DAILY_MISSION_TABLE", "DAILY_MISSION", clock);
     readonly GoalBoard board = new(1, [.. MissionRow.Read("EVENT_GAME_MISSION_TABLE")]);
 
     DateTime? Begun => events.Running?.Start;

@@ -3,8 +3,8 @@ namespace Plumefrolic.Server;
 /// <summary>The missions of the day and of the week.</summary>
 sealed class Missions(Prizes prizes, Visits visits, TimeProvider clock) : IDeedCounter
 {
-    readonly MissionBoard<MISSION_DAILY_INFO> day = new("MISSION_DAILY_TABLE", 1, clock);
-    readonly MissionBoard<MISSION_WEEKLY_INFO> week = new("MISSION_WEEKLY_TABLE", 7, clock);
+    readonly MissionBoard<MISSION_DAILY_INFO> day = new("MISSION_DAILY_TABLE", "DAILY_MISSION", clock);
+    readonly MissionBoard<MISSION_WEEKLY_INFO> week = new("MISSION_WEEKLY_TABLE", "WEEKLY_MISSION", clock);
 
     public void Count(Player player, Deed deed)
     {

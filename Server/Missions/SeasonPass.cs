@@ -58,7 +58,7 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
     }
 
     bool IsOfToday(PassMission mission, BIRDIE_PASS_MISSION_INFO known) =>
-        !mission.IsDaily || known.missionCompleteTime.ToDateTime() >= clock.Now.Date;
+        !mission.IsDaily || known.missionCompleteTime.ToDateTime() >= ResetTimes.Begun("BP_DAILY_MISSION", clock.Now);
 
     /// <summary>A pass lies among the player's things until a season takes it. A second one waits for the next season.</summary>
     static bool TakePass(Account account, PassSeason season)

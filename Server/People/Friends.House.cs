@@ -49,6 +49,6 @@ sealed partial class Friends
     {
         long key = player.Account.Key;
         player.Account.Also(changed => FriendRows.Set(changed, clock.Now, (key, mine), (house, theirs)));
-        player.Tell(new sGAME_NOT_FRIEND_UPDATE { friendListType = mine, updateUserInfo = book.Describe(database, house)! });
+        player.Tell(new sGAME_NOT_FRIEND_UPDATE { friendListType = mine, updateUserInfo = Describe(database, key, house) });
     }
 }

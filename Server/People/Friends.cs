@@ -30,6 +30,8 @@ sealed partial class Friends
 
     public required Chat Chat { get; init; }
 
+    public required RoundNews Rounds { private get; init; }
+
     public void Tell(Player player, sGAME_REQ_COMMUNITY_INFO request, sGAME_ANS_COMMUNITY_INFO answer)
     {
         long key = player.Account.Key;
@@ -46,6 +48,7 @@ sealed partial class Friends
         if (rows.Count == 0 && player.Account.Profile.TeamName != "") Greet(player, database);
         AnswerNow(player, database, rows);
         Clans.Tell(player, database, answer);
+        Rounds.TellRunning(database, player);
         player.Afterwards(() => TellOfPresence(key));
     }
 
@@ -60,8 +63,15 @@ sealed partial class Friends
     FRIEND_INFO Describe(long player, long other)
     {
         using SqliteConnection database = store.Open();
-        return Describe(database, FriendRows.Of(database, player).Find(row => row.Other == other) with { Other = other })
+        return Describe(database, player, other);
+    }
+
+    FRIEND_INFO Describe(SqliteConnection database, long player, long other)
+    {
+        FRIEND_INFO info = Describe(database, FriendRows.Of(database, player).Find(row => row.Other == other) with { Other = other })
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ID);
+        info.playUseTime = LentAt(database, player, other).DBTIMESTAMP();
+        return info;
     }
 
     public void Search(Player player, sGAME_REQ_FRIEND_SEARCH request, sGAME_ANS_FRIEND_SEARCH answer) =>

@@ -70,11 +70,14 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         answer.lastSeasonWinnerCount = 1;
     }
 
-    /// <summary>Whoever has played no round has no rank.</summary>
+    /// <summary>Whoever has finished no round has no place: 0.</summary>
+    static int PlaceOf(Account account, InvitationalEntry[] ranking) =>
+        1 + Array.FindIndex(ranking, entry => entry.Player == account.Key && entry.RoundsPlayed > 0);
+
     public void Rank(Player player, sGAME_REQ_OPENINVITATIONAL_MY_RANK request, sGAME_ANS_OPENINVITATIONAL_MY_RANK answer)
     {
         InvitationalEntry[] all = Ranking(SeasonOf(InfoOf(player.Account)));
-        answer.rank = 1 + Array.FindIndex(all, entry => entry.Player == player.Account.Key && entry.RoundsPlayed > 0);
+        answer.rank = PlaceOf(player.Account, all);
         answer.rankPercent = (int)Math.Ceiling(100f * answer.rank / all.Length);
         answer.roundRank = [PlaceIn(static entry => entry.First), PlaceIn(static entry => entry.Second)];
 
@@ -89,15 +92,19 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
     {
         OPENINVITATIONAL_INFO info = InfoOf(player.Account);
         if (!IsOwed(info)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_OPENINVITATIONAL_NO_REWARD_IN_SEASON);
-        int rank = 1 + Array.FindIndex(Ranking(SeasonOf(info)), entry => entry.Player == player.Account.Key);
-        TableRow row = rewards.First(row => row.Int("GROUP") == info.groupId && rank >= row.Int("RANK_MIN") && rank <= row.Int("RANK_MAX"));
+        if (PlaceOf(player.Account, Ranking(SeasonOf(info))) is > 0 and var rank) PayPlace(player, info, rank, answer);
+        PaySpecial(player.Account, info, answer);
+        answer.lastRewardReceivedTime = clock.Now.DBTIMESTAMP();
+        player.Account.Change<OPENINVITATIONAL_INFO>(paid => paid.lastRewardReceivedTime = answer.lastRewardReceivedTime);
+    }
+
+    void PayPlace(Player player, OPENINVITATIONAL_INFO info, int place, sGAME_ANS_OPENINVITATIONAL_REWARD answer)
+    {
+        TableRow row = rewards.First(row => row.Int("GROUP") == info.groupId && place >= row.Int("RANK_MIN") && place <= row.Int("RANK_MAX"));
         answer.reward1 = PayFrom(player.Account, row, 1);
         answer.reward2 = PayFrom(player.Account, row, 2);
         answer.rewardExp = row.Int("RANKING_REWARD_EXP");
         levels.Train(player, TeamOf(info), answer.rewardExp);
-        PaySpecial(player.Account, info, answer);
-        answer.lastRewardReceivedTime = clock.Now.DBTIMESTAMP();
-        player.Account.Change<OPENINVITATIONAL_INFO>(paid => paid.lastRewardReceivedTime = answer.lastRewardReceivedTime);
     }
 
     void PaySpecial(Account account, OPENINVITATIONAL_INFO info, sGAME_ANS_OPENINVITATIONAL_REWARD answer)

@@ -20,12 +20,15 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
 
     public required StoryActs Story { private get; init; }
 
+    public required TrainingCourses Courses { private get; init; }
+
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START request, sGAME_ANS_SINGLE_GAME_START answer) =>
         Start(player, request.@params, answer);
 
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_LEARNING request, sGAME_ANS_SINGLE_GAME_START answer)
     {
         tricks.Enter(player.Account, request.reqGroupId, request.reqLevel);
+        request.singleGameStart.modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
         Start(player, request.singleGameStart, answer);
         player.Account.Change<OpenRound>(round => (round.Trick, round.TrickLevel) = (request.reqGroupId, request.reqLevel));
     }
@@ -37,6 +40,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         Characters.RequireOwned(player.Account, start.charDeck);
 
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) Story.Enter(player.Account, start);
+        if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING) Courses.Enter(player.Account, start.actId);
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) answer.playCount = tours.Enter(player.Account, start.charDeck.Count);
 
         if (start.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)

@@ -2,38 +2,47 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Friends hear when somebody plays with others, so that they can look on.</summary>
+/// <summary>Friends and clans hear when somebody plays with others, so that they can look on.</summary>
 sealed class RoundNews
 {
-    readonly Store store;
+    readonly Rooms rooms;
     readonly OnlinePlayers players;
 
     public RoundNews(Rooms rooms, Store store, OnlinePlayers players)
     {
-        (this.store, this.players) = (store, players);
+        (this.rooms, this.players) = (rooms, players);
         rooms.RoundChanged += room =>
         {
             if (!Watching.IsOpen(room)) return;
             long[] members = [.. room.Members.Select(static member => member.Key)];
             (int index, bool begins) = (room.Index, room.Round is { IsOver: false });
-            _ = Task.Run(() => Tell(members, index, begins)); // the round doesn't wait for it
+            store.ReadLater(database => Tell(database, members, index, begins)); // the round doesn't wait for it
         };
     }
 
-    void Tell(long[] members, int room, bool begins)
+    /// <summary>Everybody who cares what a player does.</summary>
+    static IEnumerable<long> KnownTo(SqliteConnection database, long player)
     {
-        try
-        {
-            using SqliteConnection database = store.Open();
-            foreach (long member in members)
-                foreach (FriendRow row in FriendRows.Of(database, member))
-                    if (row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND && !members.Contains(row.Other) && players.Find(row.Other)?.Line is { } line)
-                        line.Send(begins ? Begins(member, room, line) : new sGAME_NOT_FRIEND_FINISH_MULTI_PLAY { friendVexakey = member });
-        }
-        catch (SqliteException fault)
-        {
-            Console.Error.WriteLine($"Friends don't hear of room {room}: {fault.Message}");
-        }
+        IEnumerable<long> friends = FriendRows.Of(database, player).Where(static row => row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND).Select(static row => row.Other);
+        return ClanRows.ClanOf(database, player) is > 0 and var clan
+            ? friends.Union(ClanRows.Of(database, clan).Where(static row => row.IsMember).Select(static row => row.Player)) : friends;
+    }
+
+    void Tell(SqliteConnection database, long[] members, int room, bool begins)
+    {
+        foreach (long member in members)
+            foreach (long other in KnownTo(database, member))
+                if (!members.Contains(other) && players.Find(other)?.Line is { } line)
+                    line.Send(begins ? Begins(member, room, line) : new sGAME_NOT_FRIEND_FINISH_MULTI_PLAY { friendVexakey = member });
+    }
+
+    /// <summary>Whoever comes, or comes back from a round of his own, hears who is still out there.</summary>
+    public void TellRunning(SqliteConnection database, Player player)
+    {
+        if (player.Line is not { } line) return;
+        foreach (long other in KnownTo(database, player.Account.Key))
+            if (other != player.Account.Key && rooms.RoomOf(other) is { Round.IsOver: false } room && Watching.IsOpen(room))
+                player.Tell(Begins(other, room.Index, line));
     }
 
     static sGAME_NOT_FRIEND_START_MULTI_PLAY Begins(long member, int room, Line line)

@@ -94,6 +94,8 @@ public sealed class CutOffMatchTests : IDisposable
 
     static int Drinks => InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.PERFECTDRINK)?.Count ?? 0;
 
+    static int Guides => InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.DROPZONEGUIDE)?.Count ?? 0;
+
     void Drink()
     {
         pilot.Tap("BTN_PERFECTDRINK");
@@ -124,13 +126,15 @@ public sealed class CutOffMatchTests : IDisposable
         UntilTurn(own: true);
         Assert.False(Golfer.IsSpendItemUse(eSPEND_TYPE.PERFECTDRINK));
 
-        Drink();
+        int guides = Guides; // the round allows no second drink
+        pilot.Tap("BTN_DROPZONEGUIDE");
+        pilot.Seconds(0.2f);
         pilot.Kill();
         Newcomer.GiveRoundUp(pilot);
-        Assert.Equal(owned - 2, Drinks);
+        Assert.Equal((owned - 1, guides - 1), (Drinks, Guides));
         pilot.Quit();
         Newcomer.ReturnToLobby(pilot);
-        Assert.Equal(owned - 2, Drinks);
+        Assert.Equal((owned - 1, guides - 1), (Drinks, Guides));
     }
 
     /// <summary>Gives both the holes before this one, and opens it.</summary>

@@ -124,6 +124,21 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>Who comes back to where he was doesn't find what he has just left behind it.</summary>
+    [Fact]
+    public void A_named_way_back_to_the_menu_before_isnt_a_circle()
+    {
+        LogIn();
+        pilot.Tap("OnClickShopBtn");
+        Until(eMENU_MODE.GACHA);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.CADDIE, new Metadata { { "backButtnMenu", eMENU_MODE.GACHA } });
+        Until(eMENU_MODE.CADDIE);
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.GACHA);
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.LOBBY);
+    }
+
     /// <summary>Newcomers see little, and what comes next; nobody gets past a closed door.</summary>
     [Fact]
     public void The_lobby_grows_with_the_player()

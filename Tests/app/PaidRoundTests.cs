@@ -28,14 +28,17 @@ public sealed class PaidRoundTests : IDisposable
 
     void UntilInLobby() => pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
 
-    [Fact]
-    public void A_result_that_finds_no_server_is_told_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_result_that_finds_no_server_is_told_again(bool byKey)
     {
         CNetwork.Instance.DisconnetServer();
         Scene.FinishRound();
         pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
         pilot.Seconds(0.5f);
-        pilot.Tap("UI_Reconnect/Reconnect");
+        if (byKey) pilot.Press(Key.Back);
+        else pilot.Tap("UI_Reconnect/Reconnect");
         Newcomer.UntilPaid(pilot);
         pilot.Tap("NextButton");
         UntilInLobby();

@@ -63,6 +63,17 @@ public sealed class EventTests : TeamTest
         return (week, await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(request));
     }
 
+    [Fact]
+    public async Task A_stop_of_the_dome_is_no_game_of_a_fair_whatever_the_game_calls_it()
+    {
+        TRI_MODE_FULL_INFO week = (await Player.Ask<sGAME_ANS_TRI_MODE_INFO>(new sGAME_REQ_TRI_MODE_INFO())).triModeInfo;
+        var request = new sGAME_REQ_SINGLE_GAME_START_TRI { seasonID = week.seasonID, groupID = week.groupID, stageID = 1 };
+        (request.singleGameStart.modeType, request.singleGameStart.charDeck) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT, [eCHAR_TYPE.D01]);
+        await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(Climbed(await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(request)));
+        Assert.Equal(1, (await Player.Hear<sGAME_NOT_TRI_MODE_STAGE_REWARDS>()).firstClearStageInfo.clearedStage);
+        Assert.Empty((await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeInfos);
+    }
+
     static sGAME_REQ_SINGLE_GAME_RESULT_TRI Climbed(sGAME_ANS_SINGLE_GAME_START round) =>
         new() { isCleared = true, singleGameResult = TestClient.GoodRound(round).@params };
 
@@ -141,11 +152,20 @@ public sealed class EventTests : TeamTest
     }
 
     [Fact]
-    public async Task A_training_course_is_paid_once()
+    public async Task A_training_course_is_paid_once_and_closed_before()
     {
+        async Task<ushort> Train()
+        {
+            var round = new sGAME_REQ_SINGLE_GAME_START();
+            (round.@params.modeType, round.@params.actId) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, 206011);
+            round.@params.charDeck.Add(eCHAR_TYPE.D01);
+            return (await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(round)).err;
+        }
+        Assert.NotEqual(0, await Train());
         var buy = new sGAME_REQ_TRAINING_COURSE_BUY { courseGroup = 206 };
         int left = (await Player.Ask<sGAME_ANS_TRAINING_COURSE_BUY>(buy)).remainMoney;
         Assert.Equal(left, (await Player.Ask<sGAME_ANS_TRAINING_COURSE_BUY>(buy)).remainMoney);
+        Assert.Equal(0, await Train());
         Assert.Equal([206], (await Player.Ask<sGAME_ANS_TRAINING_COURSE_INFO>(new sGAME_REQ_TRAINING_COURSE_INFO())).courseGroupList);
     }
 }

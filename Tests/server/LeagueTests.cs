@@ -140,6 +140,8 @@ public sealed class LeagueTests : TeamTest
         await other.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
         Assert.Equal((0, friend), await StartWith(3) is var start ? (start.err, start.friendVexaKey) : default);
         Assert.Equal((int)NERR_BAD_PACKET_PARAM_VALUE, (await StartWith(3)).err);
+        FRIEND_INFO tired = (await other.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = friend })).friendAcceptList.Single();
+        Assert.Equal(Clock.Now.UtcDateTime, tired.playUseTime.ToDateTime(), TimeSpan.FromSeconds(1)); // told with whatever else is new of him
         Clock.Now += TimeSpan.FromHours(1);
         Assert.Equal(0, (await StartWith(3)).err);
 

@@ -421,16 +421,22 @@ public sealed partial class RoomTests : ServerTest
         game.Ask<sGAME_ANS_JOIN_ROOM_OBSERVER>(new sGAME_REQ_JOIN_ROOM_OBSERVER { roomIndex = room, observationUserVexaKey = 1 });
 
     [Fact]
-    public async Task A_friend_looks_on_and_has_no_say()
+    public async Task Friends_and_clan_hear_of_a_round_and_who_looks_on_has_no_say()
     {
         await FriendTests.Add(games[2], "Team0");
         await Host.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
+        foreach (TestClient mate in new[] { Host, games[3] }) await mate.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = 1 });
         ushort room = await MakeMatch();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE, Reason(await Watch(games[2], room)));
         await Join(Guest, room);
         await Ready(Host);
         await Ready(Guest);
-        Assert.Equal((1, room), (await games[2].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()) is var news ? (news.friendVexakey, news.roomIdx) : default);
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.Equal((1, room), (await games[2].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()) is var news ? (news.friendVexakey, news.roomIdx) : default);
+            await games[2].Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO()); // whoever comes later hears of it too
+        }
+        Assert.Equal(1, (await games[3].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()).friendVexakey);
         await Load(Host, Guest);
         Assert.Equal(2, (await Watch(games[2], room)).gameHistory.playerCount);
         Assert.Equal(1, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);

@@ -164,6 +164,20 @@ public sealed class ServerTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_finished_no_round_of_a_week_has_no_place_that_could_be_paid()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        Assert.Equal(0, (await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)).err);
+        await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } });
+        Clock.Now += TimeSpan.FromDays(7);
+        await player.Login();
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_OPENINVITATIONAL_MY_RANK>(new sGAME_REQ_OPENINVITATIONAL_MY_RANK())).rank);
+        var reward = await player.Ask<sGAME_ANS_OPENINVITATIONAL_REWARD>(new sGAME_REQ_OPENINVITATIONAL_REWARD());
+        Assert.Equal((0, 0, 0, 1), (reward.err, reward.reward1.Count, reward.rewardExp, reward.participationPrizes.Count));
+    }
+
+    [Fact]
     public async Task A_second_breakfast_makes_the_first_one_last_longer()
     {
         const byte Breakfast = 7;

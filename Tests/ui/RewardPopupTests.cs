@@ -20,6 +20,22 @@ public sealed class RewardPopupTests : WidgetTest
             string.Join(", ", total.Select(static reward => $"{(eITEM_TYPE)reward.itemType} {reward.itemCount}")));
     }
 
+    /// <summary>All golfers' clothes look alike. An icon is used again for other things.</summary>
+    [Fact]
+    public void Clothes_show_whose_they_are()
+    {
+        ItemManager.Instance.Parse();
+        UI_RewardItem icon = Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 1)])!.Object.GetBelow<UI_RewardItem>()!;
+        icon.SetReward(eITEM_TYPE.COSTUME, 510011, 1);
+        Image owner = icon.m_Owner!;
+        Assert.True(owner.Object.Active);
+        Sprite? first = owner.Sprite;
+        icon.SetReward(eITEM_TYPE.COSTUME, 520011, 1);
+        Assert.NotSame(first, owner.Sprite);
+        icon.SetRewardNotItem(new NotItemRewardInfo("box-frolic", "Points", "", 5));
+        Assert.False(owner.Object.Active);
+    }
+
     [Fact]
     public void Gains_are_counted_up_to_what_the_purse_has_and_can_not_be_missed()
     {

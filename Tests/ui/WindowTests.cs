@@ -123,6 +123,28 @@ public sealed class WindowTests : WidgetTest
         Assert.False(Windows.ExistPopup);
     }
 
+    /// <summary>Whoever looks at gear in a profile during a round wants to see it.</summary>
+    [Theory]
+    [InlineData(chatPopup)]
+    [InlineData(overlayPopup_15)]
+    public void What_is_told_of_a_thing_lies_above_what_it_was_asked_in(UIWindowBase.EnumUIWindowType layer)
+    {
+        Windows.ShowPopupConfirm(layer, message: "gear");
+        Assert.Same(Windows.ShowPopupNoticeItemInfo(1), Windows.MostSignificantPopup);
+    }
+
+    [Fact]
+    public void A_toast_is_seen_above_what_a_round_has_opened()
+    {
+        UIPopupBase profile = Windows.ShowPopupConfirm(overlayPopup_15, message: "profile")!;
+        Windows.ShowInstancePopupText("Asked", closetime: 1f);
+        Run(0.3f);
+        UI_InstanceMsg toast = Windows.GetInstancePopup<UI_InstanceMsg>()!;
+        Assert.Same(profile.Transform.Parent, toast.Transform.Parent);
+        Assert.True(toast.Transform.SiblingIndex > profile.Transform.SiblingIndex);
+        Assert.Same(profile, Windows.MostSignificantPopup);
+    }
+
     [Fact]
     public void A_menus_end_closes_its_popups_but_not_those_of_the_system()
     {

@@ -120,6 +120,7 @@ public sealed partial class CEngine
         UIWindowManager.Instance?.ForceCloseAllMenu();
         UIWindowManager.Instance?.SetMenuStackForGameMode(room.m_GameRuleType, room.NetworkType, room.SingleGameMode, room.MultiGameMode,
             room.IsGameTipMode, room.IsFriendlyMatchGame, isEventModeLobby: !EventModeManager.Instance.IsOpened());
+        if (room.IsClanWarMatchMode) UIWindowManager.Instance?.mConditionalEnterMenuMetadata = ClanWarWindows.ToClanWar;
         PlayQuestManager.Instance.ResetLocalData();
         SingleRoundingSave.Instance.ForgetChanges();
         CaddieMissionManager.Instance.Forget();

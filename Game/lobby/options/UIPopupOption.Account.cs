@@ -52,5 +52,5 @@ public sealed partial class UIPopupOption
 
     public void OnClickAchievements() => ProviderGoogle.showAchievements(static _ => { });
 
-    public void OnClickCredit() => UIWindowManager.Instance?.ShowCreditPopup();
+    public void OnClickCredit() => UIWindowManager.Instance?.ShowCreditPopup(WindowType); // during a round the options lie above it
 }

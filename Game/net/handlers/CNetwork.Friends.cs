@@ -188,12 +188,14 @@ public sealed partial class CNetwork
     void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg)
     {
         Friends.SetFriendRoom(msg.friendVexakey, msg.roomIdx, CUtil.ConvertToString(msg.multiPlayDomainName), msg.multiPlayServPort);
+        FriendMenu?.RefreshFriend();
         Clans.OnUpdateConnectStatus(msg.friendVexakey);
     }
 
     void OnGameNotFriendFinishMultiPlay(sGAME_NOT_FRIEND_FINISH_MULTI_PLAY msg)
     {
         Friends.RemoveFriendRoom(msg.friendVexakey);
+        FriendMenu?.RefreshFriend();
         Clans.OnUpdateConnectStatus(msg.friendVexakey);
     }
 }

@@ -151,7 +151,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         dailyPopupPanel.ShowTime(left);
         eventPopupPanel.ShowTime(left);
         foreach (UI_EventManageTapCell tab in tabs) tab.OnUpdate();
-        if (tabs.Find(tab => tab.Row.tapSlotIndex == currToggle) is { } chosen && chosen.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
+        if (!isClaiming && tabs.Find(tab => tab.Row.tapSlotIndex == currToggle) is { } chosen && chosen.Row.IsShowRemainTimeSpan() <= TimeSpan.Zero) EndTab();
     }
 
     /// <summary>What the player looks at is over.</summary>

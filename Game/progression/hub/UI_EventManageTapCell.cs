@@ -31,10 +31,11 @@ public sealed class UI_EventManageTapCell : Component
         _ => "gift",
     };
 
-    /// <summary>Once a second.</summary>
+    /// <summary>Once a second. What is over leaves.</summary>
     public void OnUpdate()
     {
         TimeSpan left = Row.IsShowRemainTimeSpan();
+        Object.Active = left > TimeSpan.Zero;
         remainTimeText.Object.Active = left < UI_EventManagePopup.ToldBefore;
         if (remainTimeText.Object.Active) remainTimeText.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN);
         alramObject.Active = Events.GetNewAlramState(Row.tapSlotIndex) || Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP && UI_BirdieStamp.IsReady(Row.shopID);

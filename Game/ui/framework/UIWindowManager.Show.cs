@@ -11,7 +11,7 @@ public sealed partial class UIWindowManager
     /// <returns>Null if there is no such window.</returns>
     public UIWindowBase? Show(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true)
     {
-        if (CEngine.ShowPrefabUI(GetRoot(windowType), name, path, setactive: true) is not { } placed)
+        if (CEngine.ShowPrefabUI(HomeOf(windowType), name, path, setactive: true) is not { } placed)
         {
             Log.Error($"There is no window {path}{name}.");
             return null;
@@ -37,6 +37,10 @@ public sealed partial class UIWindowManager
         }
         return window;
     }
+
+    /// <summary>A toast must be seen above what it answers, also where a round has opened that over everything else.</summary>
+    UIRect HomeOf(UIWindowBase.EnumUIWindowType windowType) => GetRoot(windowType == UIWindowBase.EnumUIWindowType.instantPopup
+        && popupInfoContainer[UIWindowBase.EnumUIWindowType.overlayPopup_15].PopupList.Count > 0 ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : windowType);
 
     void AddWindow(UIWindowBase window, UIWindowBase.EnumUIWindowType windowType)
     {

@@ -37,22 +37,25 @@ static class GearWindows
     public static UIPopupBase? ShowSingleGearSetSelect(this UIWindowManager windows, List<SingleGearSetItem> sets, Action<int> chosen) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_SINGLE_GEARSET", new Metadata { { "SETS", sets }, { "CHOSEN", chosen } });
 
+    /// <summary>Above the chat, and above a profile that a round's score card has opened.</summary>
+    static UIPopupBase? ShowThing(this UIWindowManager windows, Metadata thing) => windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", thing,
+        windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.overlayPopup_15).PopupList.Count > 0
+            ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.chatPopup);
+
     /// <summary>Tells all about a thing of the player's.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, ulong serverIndex) =>
-        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", new Metadata { { "serverIndex", serverIndex } });
+        windows.ShowThing(new Metadata { { "serverIndex", serverIndex } });
 
     /// <summary>Tells all about a thing that is to be had.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, int tableIndex) =>
-        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", new Metadata { { "tableIndex", tableIndex } });
+        windows.ShowThing(new Metadata { { "tableIndex", tableIndex } });
 
     /// <summary>Tells all about a piece that somebody else's golfer plays with.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, FriendCharacterProfile owner, ITEM_TYPE gearType) =>
-        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo",
-            new Metadata { { "owner", owner }, { "gearType", gearType } });
+        windows.ShowThing(new Metadata { { "owner", owner }, { "gearType", gearType } });
 
     /// <summary>Tells all about gear that somebody else has told of.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, GEARITEM gear, int skillCardId = 0,
         int skillCardEnchant = 0) =>
-        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo",
-            new Metadata { { "gear", gear }, { "skillCardId", skillCardId }, { "skillCardEnchant", skillCardEnchant } });
+        windows.ShowThing(new Metadata { { "gear", gear }, { "skillCardId", skillCardId }, { "skillCardEnchant", skillCardEnchant } });
 }

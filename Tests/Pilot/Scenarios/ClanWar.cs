@@ -53,13 +53,14 @@ sealed class ClanWar : SharedRound
     void Invite(GamePilot pilot)
     {
         Await(pilot, "the other one is in the clan", static () => Clans.MyClanMemberList!.Exists(static member => member.teamName == Teams[1]));
-        Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.ClanWar } });
-        Await(pilot, "the war is told", static () => War.ClanUIInfo is { mapInfos.Count: > 0 } && War.PlayCountInfo.playCountMax > 0);
+        LookAtStage(pilot);
+        pilot.Tap("Button - Back");
+        Await(pilot, "the way back leads to the clan", static () => Windows.GetMenu<UI_Clan>() is not null);
         Pace(pilot, 60);
-        pilot.Picture("war");
-        pilot.Tap("WarStage1");
-        Await(pilot, "the stage shows itself", static () => Windows.GetMenu<UI_ClanWarReady>() is not null);
+        pilot.Tap("Button - Back");
+        Await(pilot, "and out of it", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
         Pace(pilot, 60);
+        LookAtStage(pilot);
         pilot.Tap("OpenWarRoom");
         Await(pilot, "the room is open", static () => Windows.GetMenu<UI_ClanWarRoom>() is not null && War.m_nJoinRoomIndex > 0);
         Pace(pilot, 60);
@@ -68,6 +69,17 @@ sealed class ClanWar : SharedRound
         Pace(pilot, 30);
         pilot.Picture("room");
         pilot.Tap("WarTeeOff");
+    }
+
+    void LookAtStage(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.ClanWar } });
+        Await(pilot, "the war is told", static () => War.ClanUIInfo is { mapInfos.Count: > 0 } && War.PlayCountInfo.playCountMax > 0);
+        Pace(pilot, 60);
+        pilot.Picture("war");
+        pilot.Tap("WarStage1");
+        Await(pilot, "the stage shows itself", static () => Windows.GetMenu<UI_ClanWarReady>() is not null);
+        Pace(pilot, 60);
     }
 
     void Follow(GamePilot pilot)
@@ -88,6 +100,7 @@ sealed class ClanWar : SharedRound
         Await(pilot, "the clan is back", static () => Windows.GetMenu<UI_Clan>() is not null);
         Await(pilot, "the server knows the player", static () => Network.IsConnect(Interface.SESSION_TYPE.GAME) && !Network.mSeqProcess.IsWait);
         Pace(pilot, 60);
+        Await(pilot, "the war is what it shows", static () => Windows.GetMenu<UI_Clan>()!.clanMenu.Current == (int)TAB_DEFINE.ClanWar);
         Await(pilot, "the score counts", static () => War.GetClanWarUserScore(War.StageID).Count(static score => Teams.Contains(score.teamName.Text())) == 2, 30f);
         Pace(pilot, 60);
         pilot.Picture("scores");

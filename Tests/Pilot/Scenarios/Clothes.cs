@@ -137,6 +137,11 @@ sealed class Clothes : Scenario
         pilot.Tap("OpenOne");
         pilot.Until("the box is open", () => CountClothes() > clothes);
         pilot.Seconds(2f);
+        for (int touches = 0; touches < 3; touches++)
+        {
+            UIWindowManager.Instance!.GetPopup<UI_GachaResult>()?.OnClickNext();
+            pilot.Seconds(2f);
+        }
         pilot.Picture("opened");
         CloseResults(pilot);
         pilot.Tap("BoxInside");

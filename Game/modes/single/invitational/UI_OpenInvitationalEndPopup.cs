@@ -19,8 +19,10 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
         for (int i = 0; i < prizes.Count; i++) slots[i].SetUI(prizes[i], isOver ? Invitational.GetEndSpecialReward(prizes[i].prizeType) : null);
     }
 
+    /// <param name="place">0 for somebody who has finished no round.</param>
     static string TellPlace(int place)
     {
+        if (place == 0) return CTextData.GetText("INVITATIONAL_OVER_NO_PLACE");
         OpenInvitationalReward? reward = Invitational.GetRewardList().Find(row => place >= row.minRank && place <= row.maxRank);
         string gold = $"{reward?.rankingRewardCount1:N0}";
         return reward is { rankingRewardCount2: > 0 and var gems } ? CTextData.GetTextFormat("INVITATIONAL_OVER", place, gold, gems)

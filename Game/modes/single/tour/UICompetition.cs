@@ -55,6 +55,7 @@ public sealed class UICompetition : UIMenuBase
                 if (Tour.EndsSoon) Windows.ShowInstancePopup("TOUR_WARNING_REMAIN_TIME");
                 break;
             case STATE.END:
+                Windows.CloseMenuDependentPopups(isForceDestroy: false); // nobody chooses a team for a tour that is over
                 Windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_COMPETITION_END", null);
                 break;
             case STATE.FINAL:

@@ -81,8 +81,11 @@ public sealed class UIBirdiePass : UIMenuBase
         m_scrollRect.ReLoadData(resetPosition: false);
         m_birdiePassLevelInfo.Show(animates: true);
         ShowOffer(info);
-        m_OpenMissions.text = $"{Pass.GetMissions().Count(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY && Pass.GetProgress(mission) < mission.Goal)}";
+        ShowOpenMissions();
     }
+
+    void ShowOpenMissions() =>
+        m_OpenMissions.text = $"{Pass.GetMissions().Count(static mission => mission.m_missionCategory == eMISSION_CATEGORY.DAILY && Pass.GetProgress(mission) < mission.Goal)}";
 
     void ShowOffer(BIRDIE_PASS_INFO info)
     {
@@ -97,6 +100,7 @@ public sealed class UIBirdiePass : UIMenuBase
         if (!clock.Ticks() || Pass.SeasonRuleData is not { } season) return;
         if (!Windows.ExistPopup && Pass.IsShowBirdiePassRewardOpenEffect()) m_birdiePassOpenAnimationObject01.Active = true;
         m_seasonLeftTimeText.text = TimeManager.Instance.GetRemainTimeString(season.EndDateTime, eTIME_FORMAT.MODE_COMMON);
+        ShowOpenMissions(); // midnight brings new ones
     }
 
     void BeginAnew(bool isNewSeason)

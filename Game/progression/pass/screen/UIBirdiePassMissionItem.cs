@@ -26,10 +26,20 @@ public sealed class UIBirdiePassMissionItem : InfinityCell<BirdiePassMissionData
     public Color m_DailyTile;
     public Color m_ChallengeTile;
 
+    BirdiePassMissionData? shown;
+    SecondHand clock;
+
     static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
+
+    /// <summary>At midnight today's begin anew, and others open while the player looks.</summary>
+    protected override void OnFrame()
+    {
+        if (shown is not null && clock.Ticks()) Show(shown);
+    }
 
     protected override void Show(BirdiePassMissionData mission)
     {
+        shown = mission;
         int progress = Pass.GetProgress(mission);
         bool isDone = progress >= mission.Goal, hasPass = Pass.BirdiePassServerInfo?.isBirdiePass == true;
         TimeSpan later = mission.OpenDateTime - TimeManager.Instance.GetCurrentTime();

@@ -48,7 +48,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
     {
         bool plays = FriendManager.Instance.IsRoomFriend(member.vexaKey), isHere = member.logOnStatus || IsMe;
         (type2Matching.Active, type2LogOn.Active, type2LogOff.Active) = (plays, isHere && !plays, !isHere && !plays);
-        watchButton.Active = plays;
+        watchButton.Active = plays && CEngine.Instance?.IsInGameState() != true; // a clan can be looked at during a round too
         m_Presence.text = HouseKey.IsHouse(member.vexaKey) ? CTextData.GetText("HOUSE_PLAYER") : plays ? CTextData.GetText("CLAN_ON_A_ROUND")
             : isHere ? CTextData.GetText("FRIEND_ACCESS_2") : Away();
     }

@@ -27,9 +27,6 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
 
     DateTime end;
 
-    /// <summary>The player has just played for the clan: the server that knows how the game stands is still being called.</summary>
-    bool awaitsServer;
-
     static CNetwork Network => CNetwork.Instance;
 
     static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
@@ -46,7 +43,6 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         while (true)
         {
             yield return Wait.Seconds(BetweenLooks);
-            if (awaitsServer && !Network.mSeqProcess.IsWait) Refresh();
             if (end == DateTime.MaxValue) continue;
             TimeSpan left = end - TimeManager.Instance.GetCurrentTime();
             m_TimerText.text = m_LobbyTimer.text = TimeManager.GetRemainTimeString(left > TimeSpan.Zero ? left : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
@@ -54,11 +50,13 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         }
     }
 
+    /// <summary>Who comes from a stage must first be known to the server again.</summary>
+    static bool CanAsk => Network.IsConnect(SESSION_TYPE.GAME) && !Network.mSeqProcess.IsWait;
+
     public void Refresh()
     {
-        end = DateTime.MaxValue;
-        awaitsServer = !Network.IsConnect(Interface.SESSION_TYPE.GAME);
-        if (!awaitsServer) Q4.ClanWarManager.SendClanWarMainUIPacket(SetState);
+        end = CanAsk ? DateTime.MaxValue : DateTime.MinValue; // the next look asks
+        if (end == DateTime.MaxValue) Q4.ClanWarManager.SendClanWarMainUIPacket(SetState);
     }
 
     void SetState()

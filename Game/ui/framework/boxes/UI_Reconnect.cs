@@ -40,6 +40,13 @@ public sealed class UI_Reconnect : UISystemPopupBase
         Connect();
     }
 
+    /// <summary>Without the server there is nothing to go back to: the key does what the button does.</summary>
+    public override bool TouchBackButtonClose()
+    {
+        if (Alpha > 0f) onClickReconnect();
+        return false;
+    }
+
     void Connect()
     {
         CNetwork.Instance.ConnectServer(sessionType);

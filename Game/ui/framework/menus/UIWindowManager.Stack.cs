@@ -40,6 +40,14 @@ public sealed partial class UIWindowManager
         if (upper != eMENU_MODE.DEFAULT) ChangeMenu(MenuBehind, previousMenuMetadata, isPrevious: true);
     }
 
+    /// <returns>False for a menu that isn't on the way.</returns>
+    bool GoUpTo(eMENU_MODE menu)
+    {
+        if (!menuStack.Contains(menu)) return false;
+        while (menuStack.Peek() != menu) menuStack.Pop();
+        return true;
+    }
+
     static eMENU_MODE GetTargetMenu(eMENU_MODE curMenu, eMENU_MODE previousMenu) =>
         MenuTables.Instance.WaysBack.Find(row => row.startMode == curMenu && row.targetMode == previousMenu)?.resultMenu ?? previousMenu;
 
@@ -66,7 +74,6 @@ public sealed partial class UIWindowManager
             _ => eMENU_MODE.DEFAULT,
         };
         if (start != eMENU_MODE.DEFAULT) menuStack.Push(start);
-        if (start == eMENU_MODE.CLAN) mConditionalEnterMenuMetadata = ClanWarWindows.ToClanWar;
     }
 
     static eMENU_MODE StartOf(eSINGLE_GAME_MODE mode) => mode switch

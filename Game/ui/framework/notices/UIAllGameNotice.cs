@@ -44,8 +44,7 @@ public sealed class UIAllGameNotice : UIPopupBase
     {
         if (notice is null) return; // still opening
         timer += Clock.RealDelta;
-        bool isOver = TimeManager.Instance.GetCurrentTime() > notice.endTime
-            || notice.viewType == eCHAT_SIGN_VIEW_TYPE.ONCE && timer > OnceSeconds;
+        bool isOver = notice.viewType == eCHAT_SIGN_VIEW_TYPE.ONCE ? timer > OnceSeconds : TimeManager.Instance.GetCurrentTime() > notice.endTime;
         if (isOver) OnClose();
         else if (notice.viewType != eCHAT_SIGN_VIEW_TYPE.REPEAT) return;
         else if (m_Line.Active && timer > RepeatSeconds) (m_Line.Active, timer) = (false, 0f);

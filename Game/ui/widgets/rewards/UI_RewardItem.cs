@@ -16,6 +16,9 @@ public class UI_RewardItem : Component
     /// <summary>Clothes show their rank in stars too.</summary>
     [Optional] public SceneObject[]? m_Stars;
 
+    /// <summary>Whose it is, of what only one golfer or caddie can use: such things look alike.</summary>
+    [Optional] public Image? m_Owner;
+
     /// <summary>How strong gear is.</summary>
     [Optional] public Q4Text? m_GearOverallTxt;
 
@@ -62,6 +65,7 @@ public class UI_RewardItem : Component
         int rank = HasRank(type) ? (int)item.rank : 0;
         Frame.Show(rank);
         UIUtil.ShowFirst(m_Stars ?? [], IsClothing(type) ? rank : 0);
+        ShowOwner(type, item);
         ShowCount(CountOf(type, count));
         m_ItemNameTxt?.text = showsName ? ItemName : "";
         ShowStrength(type == eITEM_TYPE.GEAR ? ServerInfo?.totalAbt.Sum(static stat => stat) ?? item.gearInfo.GetTotalStat() : 0);
@@ -74,6 +78,15 @@ public class UI_RewardItem : Component
 
     static bool HasRank(eITEM_TYPE type) =>
         IsClothing(type) || type is eITEM_TYPE.GEAR or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.SKILL_CARD;
+
+    void ShowOwner(eITEM_TYPE type, ItemData item)
+    {
+        if (m_Owner is not { } face) return;
+        bool isGolfers = type is eITEM_TYPE.COSTUME or eITEM_TYPE.EMOTICON && item.characterlimit <= eCHAR_TYPE.D06;
+        face.Object.Active = isGolfers || type == eITEM_TYPE.CADDIE_COSTUME;
+        if (isGolfers) UIUtil.ShowGolferIcon(item.characterlimit, face);
+        else if (face.Object.Active) UIUtil.ShowItemIcon(eITEM_TYPE.CADDIE, (int)item.caddielimit, face);
+    }
 
     string CountOf(eITEM_TYPE type, int count) => type switch
     {
@@ -107,6 +120,9 @@ public class UI_RewardItem : Component
         ShowCount($"{info.Count}");
         ChangeTextDirty(info.Name);
         ShowStrength(0);
+        m_EffMoney?.Active = false;
+        m_Owner?.Object.Active = false;
+        CUtil.SetMiniTooltipLauncher(Tooltip, eITEM_TYPE.NONE, 0); // the icon may have shown something else before
         Tooltip.tooltipUpdateText = () => info.Description;
     }
 

@@ -35,7 +35,6 @@ public sealed class UI_SinglePopupRank : UIPopupBase
             tabs[i].Changed.Add(on => TabAction(on, panel));
         }
         TabAction(true, (eSINGLE_RANK_PANEL_LIST)first);
-        ShowOwn(first == (int)eSINGLE_RANK_PANEL_LIST.POST);
     }
 
     void TabAction(bool isOn, eSINGLE_RANK_PANEL_LIST panel)
@@ -47,6 +46,7 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         if (m_ScrollView.Object.Active) ShowRanks(panel == eSINGLE_RANK_PANEL_LIST.POST);
         else if (contents_record.Active) ShowRecords(contents_record);
         else contents_cup.SetUI();
+        ShowOwn(panel == eSINGLE_RANK_PANEL_LIST.POST);
     }
 
     /// <summary>A line lies below the last place that leads to the finals.</summary>
