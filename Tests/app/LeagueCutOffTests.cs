@@ -15,11 +15,11 @@ public sealed class LeagueCutOffTests : IDisposable
 
     static SingleModeData Season => SingleModeManager.Instance.m_data;
 
-    void BeginSeason()
+    void BeginSeason(eSINGLE_LEAGUE_TYPE type = eSINGLE_LEAGUE_TYPE.HALF)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.HALF, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
+        CNetwork.Instance.StartLeagueSeason(1, type, type == eSINGLE_LEAGUE_TYPE.POST ? eGEAR_TYPE.NONE : eGEAR_TYPE.PUTTER, static () => { }, static () => { });
         pilot.Wait("the season begins", static () => Season.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
@@ -68,6 +68,22 @@ public sealed class LeagueCutOffTests : IDisposable
         PlayOn();
         Assert.Equal((1, 3), (Season.GetTryCount(1), Season.Season.Cards.Single().Scores.Count));
         Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void A_season_that_has_ended_without_its_prizes_leads_to_them()
+    {
+        BeginSeason(eSINGLE_LEAGUE_TYPE.POST);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        for (int hole = 1; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        Newcomer.CollectPay(pilot);
+        bool told = false;
+        CNetwork.Instance.EndLeaguePhase(() => told = true);
+        pilot.Wait("the place is told", () => told);
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
+        pilot.Wait("the prizes are there", static () => UIWindowManager.Instance!.GetPopup<UI_SingleLeagueReward>() is not null);
     }
 
     /// <summary>No answer will come, so nobody may wait for one.</summary>

@@ -37,6 +37,16 @@ public sealed class LeagueRecordTests : WorldTest
     }
 
     [Fact]
+    public void Who_never_came_to_a_green_is_not_the_nearest_to_the_pin()
+    {
+        var season = new SingleMVPData();
+        season.InsertIntoOrModifyValue(AVERAGE_SCORE, 1f, 1);
+        season.InsertIntoOrModifyValue(AVERAGE_NEARPIN, 6f, 2);
+        season.CheckMVPStatus(Standing);
+        Assert.Equal((1, new RecordHolder(2, 6f)), (season.MVPDic[AVERAGE_SCORE].Key, season.MVPDic[AVERAGE_NEARPIN]));
+    }
+
+    [Fact]
     public void A_game_that_is_played_again_has_one_winner()
     {
         var season = new SingleMVPData();

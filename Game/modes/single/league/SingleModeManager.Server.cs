@@ -13,6 +13,9 @@ public sealed partial class SingleModeManager
     /// <summary>The season was made anew, and the player hasn't been told.</summary>
     public bool NewDataLoaded { get; set; }
 
+    /// <summary>The server knows the season's last place, but its prizes never came here. No round of it can be played any more.</summary>
+    public bool AwaitsPrizes { get; private set; }
+
     /// <summary>Another player logs in, or the same one anew: the server says next what season it is.</summary>
     public void ResetMemoryData()
     {
@@ -29,12 +32,14 @@ public sealed partial class SingleModeManager
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_INFO info)
     {
         MaxDivisionIndex = (byte)info.maxDivisionIndex;
+        AwaitsPrizes &= info.seasonId != 0;
         if (info.seasonId == 0 && SeasonId != 0) Begin(new LeagueSeason());
     }
 
     /// <summary>Goes on with the season that this device has kept, if it is the server's.</summary>
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO info)
     {
+        AwaitsPrizes = info.singleLeagueInfo.leagueState == eSINGLE_LEAGUE_STATE.END;
         if (info.singleLeagueInfo.seasonId == 0) return;
         MaxDivisionIndex = (byte)info.singleLeagueInfo.maxDivisionIndex;
         if (LocalSaveManager.Instance.Load<LeagueSeason>(SaveName) is { } kept && IsSame(kept, info)) Begin(kept);
@@ -140,6 +145,7 @@ public sealed partial class SingleModeManager
     public void EndSeason()
     {
         m_data.Season.IsOver = true;
+        AwaitsPrizes = false;
         Save();
     }
 }

@@ -28,6 +28,14 @@ public sealed class SingleLeagueRankRecord
         }
     }
 
+    /// <summary>Of what never happened there is no average: its 0 would be the best of all.</summary>
+    public bool Has(eRECORD_CATEGORY category) => category switch
+    {
+        eRECORD_CATEGORY.AVERAGE_SCORE => shotPerHole.Count > 0,
+        eRECORD_CATEGORY.AVERAGE_NEARPIN => nearpinPerOngreen.Count > 0,
+        _ => true,
+    };
+
     public float GetBestRecord(eRECORD_CATEGORY category) => category switch
     {
         eRECORD_CATEGORY.AVERAGE_SCORE => Average(shotPerHole),

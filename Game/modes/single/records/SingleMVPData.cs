@@ -51,6 +51,7 @@ public sealed class SingleMVPData
             if (GetRecord(player.userVexaKey) is not { } record) continue;
             for (eRECORD_CATEGORY category = 0; category < eRECORD_CATEGORY.Count; category++)
             {
+                if (!record.Has(category)) continue;
                 var challenger = new RecordHolder(player.userVexaKey, record.GetBestRecord(category));
                 if (!MVPDic.TryGetValue(category, out RecordHolder? holder) || TakesOver(category, challenger, holder, standing))
                     MVPDic[category] = challenger;

@@ -38,7 +38,8 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         toggleEvent.Changed.Add(on => ShowTab(on, eSINGLE_GAME_TYPE.EVENT));
         base.OnEnter(metadata);
         SettingUI();
-        TellNews();
+        if (League.AwaitsPrizes) CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_REWARD();
+        else TellNews();
     }
 
     /// <summary>A match of the cup comes first, then a better place.</summary>
