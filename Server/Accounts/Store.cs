@@ -36,7 +36,7 @@ sealed class Store : IDisposable
     readonly SemaphoreSlim writing = new(1);
     readonly Lock turn = new();
     Task reading = Task.CompletedTask;
-    bool isClosing;
+    bool isClosing, isClosed;
 
     /// <exception cref="IOException">
     /// Another server has the file. Each keeps the accounts of its players in memory, so two would undo what the other one stores.
@@ -115,6 +115,7 @@ sealed class Store : IDisposable
     /// <summary>For reading only. It never waits for those who write.</summary>
     public SqliteConnection Open()
     {
+        ObjectDisposedException.ThrowIf(isClosed, this); // or the file would be opened, and made, behind the back of the next server
         var opened = new SqliteConnection(connection);
         opened.Open();
         return opened;
@@ -213,6 +214,7 @@ sealed class Store : IDisposable
         lock (turn) isClosing = true;
         reading.Wait();
         writing.Wait(); // whoever writes right now comes to an end
+        isClosed = true;
         writer.Dispose();
         writing.Dispose();
         SqliteConnection.ClearPool(new SqliteConnection(connection));

@@ -54,7 +54,7 @@ sealed class HouseTalk : IDisposable
     }
 
     public void Whisper(HousePlayer speaker, long listener, Occasion occasion) =>
-        clock.After(TimeToType, () => _ = WhisperNow(speaker, listener, occasion));
+        clock.After(TimeToType, () => WhisperNow(speaker, listener, occasion));
 
     async Task WhisperNow(HousePlayer speaker, long listener, Occasion occasion)
     {
@@ -63,7 +63,7 @@ sealed class HouseTalk : IDisposable
     }
 
     /// <summary>Somebody has joined the speaker's clan.</summary>
-    public void Welcome(HousePlayer speaker, int clan) => clock.After(TimeToType, () => _ = WelcomeNow(speaker, clan));
+    public void Welcome(HousePlayer speaker, int clan) => clock.After(TimeToType, () => WelcomeNow(speaker, clan));
 
     async Task WelcomeNow(HousePlayer speaker, int clan)
     {

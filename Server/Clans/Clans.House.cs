@@ -13,7 +13,7 @@ sealed partial class Clans
 
     void OpenSoon(long clan, long applicant)
     {
-        if (HouseClans.Has(clan)) clock.After(TimeToOpen, () => _ = Open(clan, applicant));
+        if (HouseClans.Has(clan)) clock.After(TimeToOpen, () => Open(clan, applicant));
     }
 
     async Task Open(long clan, long applicant)
@@ -32,7 +32,7 @@ sealed partial class Clans
     /// <summary>A house player looks in on a clan that has room: one each time that somebody of it comes.</summary>
     void InviteSoon(long clan)
     {
-        if (!HouseClans.Has(clan)) clock.After(TimeToFind, () => _ = Invite(clan));
+        if (!HouseClans.Has(clan)) clock.After(TimeToFind, () => Invite(clan));
     }
 
     async Task Invite(long clan)

@@ -12,7 +12,7 @@ sealed partial class Friends
 
     static readonly HousePlayer[] Welcoming = [.. HousePlayers.All.Where(static player => player.Level <= HighestGreeter)];
 
-    void AnswerSoon(long player) => clock.After(TimeToThink, () => _ = accounts.Visit(player, visited =>
+    void AnswerSoon(long player) => clock.After(TimeToThink, () => accounts.Visit(player, visited =>
     {
         using SqliteConnection database = store.Open();
         AnswerNow(visited, database, FriendRows.Of(database, player));
