@@ -70,4 +70,15 @@ public sealed class RoundMissionTests : GolferTest
         Assert.True(missions.LoadLocalData());
         Assert.Equal((1, run), (missions.CurrentMissionList[0].missionProgressCount, missions.CurrentMissionList[1].missionAccumulateCount));
     }
+
+    /// <summary>The server would refuse it, and the player would be left in the round before.</summary>
+    [Fact]
+    public void A_task_without_tickets_does_not_begin_again()
+    {
+        PlayQuestManager tasks = PlayQuestManager.Instance;
+        tasks.CurrentPlayQuest = new PlayQuestInfoData { ticketType = eITEM_TYPE.EVENT_TICKET, ticketID = 1, ticketNeedAmount = 200 };
+        Assert.False(tasks.CurrentPlayQuest.HasTickets);
+        Assert.False(tasks.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT));
+        tasks.ResetCurrentPlayQuest();
+    }
 }

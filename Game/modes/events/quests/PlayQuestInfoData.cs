@@ -32,6 +32,11 @@ public sealed class PlayQuestInfoData
 
     static PlayQuestManager Tasks => PlayQuestManager.Instance;
 
+    public bool CostsTickets => ticketType == eITEM_TYPE.EVENT_TICKET;
+
+    /// <summary>The player can pay for another try.</summary>
+    public bool HasTickets => !CostsTickets || EventModeTicketMgr.Instance.GetTicketCount(ticketID) >= ticketNeedAmount;
+
     public int GetMainMissionIndex(bool isCleared) => isCleared && clearedMissionIndex != 0 ? clearedMissionIndex : mainMissionIndex;
 
     public InGameMissionData? GetMainMissionData(bool isCleared) =>

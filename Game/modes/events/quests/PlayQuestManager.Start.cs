@@ -26,10 +26,18 @@ public sealed partial class PlayQuestManager
         _ => eDeckType.eventmode,
     };
 
-    /// <summary>Begins the task's round, however often it was tried before. False without a task.</summary>
+    /// <summary>
+    /// Begins the task's round, however often it was tried before. False without a task, and when its time or the tickets are over: who comes
+    /// from a round would wait in it for the next one.
+    /// </summary>
     public bool StartIngame(eSINGLE_GAME_MODE mode)
     {
         if (!HasPlayQuest) return false;
+        if ((GetClosedTextKey(mode) ?? (CurrentPlayQuest.HasTickets ? null : "EVENT_MODE_MESSAGE_3")) is { } refusal)
+        {
+            UIWindowManager.Instance?.ShowInstancePopup(refusal);
+            return false;
+        }
         int quest = CurrentPlayQuest.questIndex;
         if (GetPlayInfoData(quest) is not null) SetCurrentPlayQuest(quest, IsCleared(quest, mode));
         if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) Missions.ResetMissionData(); // the mark to reach is the level's own

@@ -10,17 +10,11 @@ public sealed partial class UI_PlayQuestStagePopup
 
     SecondHand clock;
 
-    static EventModeTicketMgr Tickets => EventModeTicketMgr.Instance;
-
-    bool CostsTickets => quest.ticketType == eITEM_TYPE.EVENT_TICKET;
-
-    bool HasTickets => !CostsTickets || Tickets.GetTicketCount(quest.ticketID) >= quest.ticketNeedAmount;
-
     void SetTicket()
     {
-        ticketLayout.Active = price.Active = CostsTickets;
-        normalStartButton.Interactable = HasTickets;
-        if (!CostsTickets) return;
+        ticketLayout.Active = price.Active = quest.CostsTickets;
+        normalStartButton.Interactable = quest.HasTickets;
+        if (!quest.CostsTickets) return;
         UIUtil.ShowItemIcon(quest.ticketType, quest.ticketID, priceImage);
         priceText.text = $"{quest.ticketNeedAmount}";
     }
@@ -28,8 +22,8 @@ public sealed partial class UI_PlayQuestStagePopup
     /// <summary>Tickets come while the player looks.</summary>
     protected override void OnFrame()
     {
-        if (!CostsTickets || !clock.Ticks()) return;
-        if (!starts) normalStartButton.Interactable = HasTickets;
+        if (!quest.CostsTickets || !clock.Ticks()) return;
+        if (!starts) normalStartButton.Interactable = quest.HasTickets;
     }
 
     bool starts;
@@ -37,7 +31,7 @@ public sealed partial class UI_PlayQuestStagePopup
     public void OnGameStart()
     {
         if (Tasks.GetClosedTextKey(mode) is { } closed) Windows.ShowMessagePopup(closed, onConfirmCallback: OnClickClose);
-        else if (!HasTickets) Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_3");
+        else if (!quest.HasTickets) Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_3");
         else if (!Windows.HasTeam(DeckType) || !Windows.MayPlay(quest.stageIndex)) return;
         else if (WastesPoints) Windows.ShowMessagePopupWithClose("TEAM_ACTIVITY_POINT_TEXT_3", "MODES_GO_ON", StartGame);
         else StartGame();
