@@ -135,7 +135,7 @@ sealed class Store : IDisposable
             using SqliteConnection reader = Open();
             read(reader);
         }
-        catch (SqliteException fault)
+        catch (Exception fault) // or the store, which waits for it, wouldn't close
         {
             Console.Error.WriteLine($"Something can't be looked up: {fault}");
         }

@@ -17,14 +17,14 @@ sealed class MatchRound : Round
     /// <summary>Holes that the owner has won more than the guest.</summary>
     int lead;
 
-    /// <summary>The hole on which the caddies have a wish. No match is decided before it.</summary>
+    /// <summary>The hole on which the caddies may have a wish.</summary>
     readonly int wishedHole;
 
     CaddieWish? wish;
     DateTime turnBegan;
 
     public MatchRound(Room room) : base(room, hasPlayOff: true) =>
-        (owner, guest, first, wishedHole) = (room.Members[0], room.Members[1], room.Members[0], Random.Shared.Next(Regular.Length / 2 + 1));
+        (owner, guest, first, wishedHole) = (room.Members[0], room.Members[1], room.Members[0], CaddieMissions.DrawHole(Regular.Length));
 
     protected override Member First => first;
 

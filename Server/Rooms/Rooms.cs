@@ -139,7 +139,6 @@ sealed class Rooms
             GetReady(player, room, member);
         });
 
-
     public void Unready(Player player, sGAME_REQ_ROOM_UNREADY request, sGAME_ANS_ROOM_UNREADY answer) =>
         Do(player, answer, eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, static (room, member) => room.Unready(member));
 

@@ -15,13 +15,16 @@ static class CaddieMissions
         return (fitting[Random.Shared.Next(fitting.Length)], rule);
     }
 
-    /// <param name="holes">Those of the match. No match is decided before more than half of them are played.</param>
+    /// <summary>Chooses the hole of a wish. No match is decided before more than half of its holes are played.</summary>
+    public static int DrawHole(int holes) => Random.Shared.Next(holes / 2 + 1);
+
+    /// <param name="holes">Those of the match.</param>
     public static void Offer(sGAME_ANS_SINGLE_GAME_START answer, int holes)
     {
         if (Draw(static _ => true) is not { } wish) return;
         answer.caddieMissionId = wish.Mission.Int("ID");
         answer.caddieMissionRuleId = wish.Rule.Int("ID");
-        answer.caddieMissionHoleIndex = (byte)Random.Shared.Next(holes / 2 + 1);
+        answer.caddieMissionHoleIndex = (byte)DrawHole(holes);
     }
 
     /// <summary>What a fulfilled wish multiplies.</summary>

@@ -8,4 +8,11 @@ readonly record struct RoundBonus(int Percent, int PerfectShot, int Exp)
 {
     /// <summary>Bird points for where the player stands.</summary>
     public int Standing { get; init; }
+
+    /// <summary>The bird points of a round, with all that comes on top of its good shots.</summary>
+    public int AddTo(int earned, int perfectShots)
+    {
+        int sum = earned + perfectShots * PerfectShot + Standing;
+        return sum + sum * Percent / 100;
+    }
 }

@@ -50,9 +50,8 @@ sealed class RoundPay
         bool possible = Played(score).All(static hole => hole is >= BestScore and <= MostStrokes)
             && Shots.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
         if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        int earned = Shots.SelectMany(static row => row).Concat(Holes).Sum(kind => kind.Count(score) * points.Int(kind.Column))
-            + score.perfectShotCnt * bonus.PerfectShot + bonus.Standing;
-        return earned + earned * bonus.Percent / 100;
+        int earned = Shots.SelectMany(static row => row).Concat(Holes).Sum(kind => kind.Count(score) * points.Int(kind.Column));
+        return bonus.AddTo(earned, score.perfectShotCnt);
     }
 
     /// <summary>On a hole that wasn't finished, only the strokes that are told can have been good.</summary>

@@ -162,6 +162,27 @@ public sealed class LobbyTests : IDisposable
         Until(eMENU_MODE.START_QUEST);
     }
 
+    /// <summary>Newcomers hear of something on each of their first visits, and none of it may cost them the day's present.</summary>
+    [Fact]
+    public void What_a_guide_has_put_off_is_told_when_it_is_over()
+    {
+        LogIn();
+        foreach (string heard in (string[])["guide_tee", "guide_story", "guide_lessons"]) Settings.Current.Set($"Larks{heard}", "1");
+        pilot.Quit();
+        QuestManager.SkipsGuides = false;
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Until("a guide speaks", static () => QuestManager.Instance.IsSpeaking);
+        pilot.Seconds(1f);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UI_EventManagePopup>());
+        DailyLoginRewardManager.Instance.ResetMemoryData(); // another day
+        while (QuestManager.Instance.IsSpeaking)
+        {
+            pilot.ReadOn();
+            pilot.Seconds(0.5f);
+        }
+        pilot.Until("the day's present is there", static () => UIWindowManager.Instance!.GetPopup<UI_EventManagePopup>() is not null, 5f);
+    }
+
     [Fact]
     public void The_tip_on_the_way_into_the_lobby_can_be_read()
     {

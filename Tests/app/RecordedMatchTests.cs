@@ -78,6 +78,9 @@ public sealed class RecordedMatchTests : IDisposable
         Assert.Equal(own.GetBallPos(), CPlayerManager.GetRoomPlayerByVexaID(Other.userVexaKey)!.GetBallPos());
         Assert.Equal((false, eSCORE.SCORE_EAGLE), (own.IsTShot(), own.GetCurHoleScore())); // holing out would be no ace
         Assert.Equal(eSCORE.SCORE_EAGLE, (ShotResult.None with { Count = 1, Par = 5 }).Score);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball rests", () => own.Result is { Count: 1, Par: 5 }, 60f);
+        Assert.Equal((true, false), (own.Result.IsGoodArea, own.Result.Record.mFairwayOn)); // no drive has found it
         Assert.Empty(pilot.Errors);
     }
 

@@ -12,7 +12,6 @@ public sealed class CampusTests : TeamTest
     const eCHAR_TYPE Nobody = eCHAR_TYPE.NONE;
     const short SortThePost = 1001, TeaTasting = 1002, KneadDough = 2001;
 
-
     async Task<eNETWORK_ERROR_MSG> Start(eCAMPUS_PLACE place, short job, params eCHAR_TYPE[] golfers) =>
         (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CAMPUS_ACTIVITY_START>(new sGAME_REQ_CAMPUS_ACTIVITY_START
         {

@@ -81,7 +81,7 @@ public sealed class ClanTests : ServerTest
     public async Task A_clan_ends_with_its_last_player_and_its_name_is_free()
     {
         long clan = (await Found(larks, "Kettles", isFree: true)).clubUniqueID;
-        await Wait();
+        await Wait(larks, seconds: 10);
         long guest = (await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>()).updateClubMember.vexaKey;
         Assert.True(HouseKey.IsHouse(guest));
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
@@ -107,7 +107,7 @@ public sealed class ClanTests : ServerTest
         const long NightOwls = 3;
         await Join(larks, NightOwls);
         Assert.Equal((ushort)NERR_ALREADY_CLUB_POSITION, (await Join(larks, 1)).err);
-        await Wait();
+        await Wait(larks, seconds: 10);
         Assert.Contains((await larks.Hear<sGAME_NOT_CLUB_JOIN>()).clubMemberList, static member => member.vexaKey == 1 && member.position == (byte)MEMBER);
     }
 
@@ -272,14 +272,4 @@ public sealed class ClanTests : ServerTest
     Task<sGAME_ANS_ROOM_CREATE> OpenRoom(int stage) => larks.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stage });
 
     Task<sGAME_ANS_CLUB_WAR_RESULT_GAME> Collect() => larks.Ask<sGAME_ANS_CLUB_WAR_RESULT_GAME>(new sGAME_REQ_CLUB_WAR_RESULT_GAME());
-
-    /// <summary>The house begins to think when its question is answered, which the next answer proves.</summary>
-    async Task Wait()
-    {
-        for (int i = 0; i < 2; i++) // a leap would look as if the answer had got stuck
-        {
-            await larks.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
-            Clock.Pass(TimeSpan.FromSeconds(5));
-        }
-    }
 }

@@ -93,18 +93,11 @@ public sealed class FriendTests : ServerTest
         Assert.Equal(2, (await Info(larks)).friendRequestList.Count);
         FRIEND_INFO orla = (await Add(larks, "orla")).addedFriendInfo;
         Assert.True(HouseKey.IsHouse(orla.friendVexaKey));
-        await Wait();
+        await Wait(larks, seconds: 5);
         await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(told => told.friendListType == FRIEND && told.updateUserInfo.friendVexaKey == orla.friendVexaKey);
         await Give(larks, orla.friendVexaKey);
-        await Wait();
+        await Wait(larks, seconds: 5);
         Assert.Equal((byte)eITEM_TYPE.FRIENDSHIP_POINT, (await larks.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachType);
-    }
-
-    /// <summary>The house begins to think when its question is answered, which the next answer proves.</summary>
-    async Task Wait()
-    {
-        await larks.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
-        Clock.Pass(TimeSpan.FromSeconds(5));
     }
 
     [Fact]

@@ -320,11 +320,7 @@ public sealed partial class RoomTests : ServerTest
         await Load(Host, Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        for (int i = 0; i < 2; i++) // a leap would look as if a notice had got stuck
-        {
-            await Host.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
-            Clock.Pass(TimeSpan.FromSeconds(5));
-        }
+        await Wait(Host, seconds: 10);
         games[1] = Keep(new TestClient(Server.Web, 2));
         await Guest.Login();
         await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = made.index });

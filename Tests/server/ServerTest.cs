@@ -1,4 +1,5 @@
 using System.Net;
+using NetMessage;
 using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
@@ -46,6 +47,17 @@ public abstract class ServerTest : IAsyncLifetime
         await player.Login();
         await player.NameTeam(team);
         return player;
+    }
+
+    /// <summary>The house begins to think when its question is answered, which the next answer proves. A leap would look as if one had got stuck.</summary>
+    private protected async Task Wait(TestClient player, int seconds)
+    {
+        const int Step = 5;
+        for (int passed = 0; passed < seconds; passed += Step)
+        {
+            await player.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+            Clock.Pass(TimeSpan.FromSeconds(Step));
+        }
     }
 
     public async Task DisposeAsync()

@@ -7,7 +7,6 @@ public sealed class TrickTests : TeamTest
 {
     const int NearPin = 1, Metre = 1000;
 
-
     Task<sGAME_ANS_SINGLE_GAME_START> Start(int level)
     {
         var request = new sGAME_REQ_SINGLE_GAME_START_LEARNING { reqGroupId = NearPin, reqLevel = level };

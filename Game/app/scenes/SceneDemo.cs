@@ -6,12 +6,15 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     /// <summary>Whoever needs a guide on this visit has been given one.</summary>
     bool isGuided;
 
+    /// <summary>A guide has taken the moment in which the lobby tells its news.</summary>
+    bool owesNews;
+
     /// <summary>Nobody explains anything at present: there is time for news.</summary>
     public bool IsFree => isGuided && !QuestManager.Instance.IsPlayingTutorial;
 
     protected override void OnEnter(SceneBase oldScene)
     {
-        isGuided = false;
+        isGuided = owesNews = false;
         base.OnEnter(oldScene);
         Vexa.CheckBlackList();
         AssetBundleRealTimeChecker content = AssetBundleRealTimeChecker.Instance;
@@ -28,9 +31,23 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     protected override void SceneUpdateTime(float deltatime)
     {
         QuestManager.Instance.Update(deltatime);
-        if (isGuided || UIWindowManager.Instance?.CurrentMenuBase is not UIMainMenu || UIManager.Instance!.IsUITouchBlock) return;
-        isGuided = true;
-        if (!QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER)) UIMainMenu.TellNews();
+        if (UIWindowManager.Instance?.CurrentMenuBase is not UIMainMenu)
+        {
+            owesNews = false; // coming back tells them
+            return;
+        }
+        if (UIManager.Instance!.IsUITouchBlock) return;
+        if (!isGuided)
+        {
+            isGuided = true;
+            owesNews = QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
+            if (!owesNews) UIMainMenu.TellNews();
+        }
+        else if (owesNews && IsFree && !LateNews.Waits)
+        {
+            owesNews = false;
+            UIMainMenu.TellNews();
+        }
     }
 
     protected override void OnExit(SceneBase? newScene) => UIWindowManager.Instance?.ForceCloseAllMenu();

@@ -107,7 +107,8 @@ sealed class Talks : Scenario
 
     static void Write(GamePilot pilot, string words)
     {
-        pilot.Seconds(2f); // the chat dislikes haste
+        double asked = pilot.RealSeconds;
+        pilot.RunLive("the chat dislikes haste", () => pilot.RealSeconds > asked + 2d);
         SceneObject.Find("ChatInput")!.Get<InputField>()!.Content = words;
         if (words == Farewell)
         {

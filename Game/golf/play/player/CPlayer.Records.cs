@@ -44,8 +44,9 @@ public partial class CPlayer
 
     static void CountShot(ShotRecord record, ShotResult shot)
     {
+        bool fromTee = shot.Count == 1 && Terrain.SparedStrokes == 0;
         record.mChipIn = shot.IsChipIn;
-        if (shot.Par > 3 && shot.Count == 1 && (shot.IsGoodArea || shot.IsHoleIn)) record.mFairwayOn = true;
+        if (shot.Par > 3 && fromTee && (shot.IsGoodArea || shot.IsHoleIn)) record.mFairwayOn = true;
         if (!record.mGreenOn && (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn)) (record.mGreenOn, record.mParOn) = (true, shot.Count < shot.Par - 1);
         CountStrike(record, shot);
         CountLie(record, shot);
@@ -53,7 +54,7 @@ public partial class CPlayer
         if (!shot.IsHoleIn) return;
         record.mholeInCnt++;
         record.mPigPoint = (ushort)shot.Moved;
-        record.mHoleInOne = shot.Count == 1 && Terrain.SparedStrokes == 0;
+        record.mHoleInOne = fromTee;
         record.mIsPutting = shot.IsPutting;
         if (shot.IsChipIn) record.mChipInCnt++;
         record.Count(shot.Putt);
