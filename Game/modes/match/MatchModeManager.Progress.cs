@@ -35,7 +35,7 @@ public sealed partial class MatchModeManager
     /// <summary>Whether the player's points reach a step, taken or not.</summary>
     public bool IsMatchProgressReceivedPossibleId(uint id) => GetMatchProgressBestId() >= id;
 
-    public bool IsMatchProgressReceivedPossible() => GetMatchProgressBestId() >= GetMatchProgressNextRewardId();
+    public bool IsMatchProgressReceivedPossible() => IsMatchProgressReceivedPossibleId(GetMatchProgressNextRewardId());
 
     /// <summary>A prize was taken.</summary>
     public void UpdateMatchProgressReceivedId(ushort id)

@@ -38,9 +38,14 @@ public sealed partial class UIWindowManager
         return window;
     }
 
-    /// <summary>A toast must be seen above what it answers, also where a round has opened that over everything else.</summary>
-    UIRect HomeOf(UIWindowBase.EnumUIWindowType windowType) => GetRoot(windowType == UIWindowBase.EnumUIWindowType.instantPopup
-        && popupInfoContainer[UIWindowBase.EnumUIWindowType.overlayPopup_15].PopupList.Count > 0 ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : windowType);
+    /// <summary>Where an answer is seen above what it answers: a round may have opened that over everything else.</summary>
+    /// <param name="usual">The layer that does otherwise.</param>
+    public UIWindowBase.EnumUIWindowType GetAnswerLayer(UIWindowBase.EnumUIWindowType usual) =>
+        popupInfoContainer[UIWindowBase.EnumUIWindowType.overlayPopup_15].PopupList.Count > 0 ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : usual;
+
+    /// <summary>Toasts lie with what they answer, but stay toasts.</summary>
+    UIRect HomeOf(UIWindowBase.EnumUIWindowType windowType) =>
+        GetRoot(windowType == UIWindowBase.EnumUIWindowType.instantPopup ? GetAnswerLayer(windowType) : windowType);
 
     void AddWindow(UIWindowBase window, UIWindowBase.EnumUIWindowType windowType)
     {

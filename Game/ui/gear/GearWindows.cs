@@ -39,8 +39,7 @@ static class GearWindows
 
     /// <summary>Above the chat, and above a profile that a round's score card has opened.</summary>
     static UIPopupBase? ShowThing(this UIWindowManager windows, Metadata thing) => windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", thing,
-        windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.overlayPopup_15).PopupList.Count > 0
-            ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.chatPopup);
+        windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.chatPopup));
 
     /// <summary>Tells all about a thing of the player's.</summary>
     public static UIPopupBase? ShowPopupNoticeItemInfo(this UIWindowManager windows, ulong serverIndex) =>

@@ -48,7 +48,7 @@ public sealed class UI_EventModeStage : UIMenuBase
             m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[stage.stage == next && Fairs.IsOpened() ? 1 : 0], stage);
         m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[2]);
         m_ScrollView.ReLoadData(resetPosition);
-        m_ScrollView.MoveIndex(Math.Min(next, stages.Count), lerp: false);
+        if (resetPosition) m_ScrollView.MoveIndex(Math.Min(next, stages.Count), lerp: false);
     }
 
     public override void RefreshRender(bool includeInactive)
