@@ -75,7 +75,7 @@ public class MeshRenderer : Renderer
             }
             queue.Add(item, distance);
             if (materials[i].Outline <= 0f || view.Pass != Pass.Picture || distance >= OutlineUntil) continue;
-            float ink = Alpha >= 1f ? 1f : (Alpha - Faint) / (1f - Faint);
+            float ink = (Alpha - Faint) / (1f - Faint); // gone before the rest, and whole with it
             if (ink > 0f) queue.Add(item with { Form = ShaderForm.Outline, Alpha = ink }, distance);
         }
     }
