@@ -19,9 +19,6 @@ sealed class FirstGame : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Starters");
         pilot.Seconds(Reading);
         pilot.Picture("welcome");
-        pilot.ReadOn();
-        pilot.Seconds(Reading);
-        pilot.Picture("play");
         pilot.Tap("PlayButton");
         int strokes = ScriptedGolfer.PlayHole(pilot, 1, beforeShot: shot =>
         {
@@ -38,13 +35,7 @@ sealed class FirstGame : Scenario
         pilot.Until("the story begins", static () => Audience.Episode is not null);
         Audience.Watch(pilot, "opening", pictures: 2);
         pilot.Seconds(Reading);
-        pilot.Picture("lobby");
-        pilot.ReadOn();
-        pilot.Seconds(Reading);
-        pilot.Picture("lessons");
-        pilot.Tap("OnClickTraining");
-        pilot.Seconds(Reading);
-        pilot.Picture("practice");
+        pilot.Picture("present");
         return $"{strokes} strokes on the first hole";
     }
 }
