@@ -30,7 +30,6 @@ public sealed class UIGolferLevelUp : UIPopupBase
         m_PresentText.text = CTextData.GetTextFormat("LEVEL_PRESENT_WHERE", name);
         m_TextSkillPoint.Content = $"+{growth.SkillPoints}";
         m_TextNatureSkillPoint.Content = $"+{growth.NaturePoints}";
-        SoundManager.Instance?.PlayGameSE("SE_UI_Com_LevelUp", 1f);
         StartRoutine(Reveal([true, growth.SkillPoints > 0, growth.NaturePoints > 0]));
     }
 
