@@ -7,3 +7,4 @@ global using pv;
 global using Q4;
 global using Q4.effect;
 global using vexa;
+global using static Plumefrolic.Managers;

@@ -5,8 +5,6 @@ static class CharacterBadges
 {
     static CharacterSlotManager Team => CharacterSlotManager.Instance;
 
-    static CharacterSkillManager Skills => CharacterSkillManager.Instance;
-
     /// <summary>A place in the tree of badges, and whether something is new there.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
         Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).SelectMany(static golfer => Of((eCHAR_TYPE)golfer))

@@ -41,10 +41,6 @@ public sealed class UI_Character : UIMenuBase
 
     public eCHAR_TYPE CurrentShowingCharacter { get; private set; } = eCHAR_TYPE.NONE;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     /// <param name="metadata">May tell by "charType" whom the player was looking at.</param>
     public override void OnEnter(Metadata? metadata)
     {

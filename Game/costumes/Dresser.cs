@@ -3,10 +3,6 @@ namespace Plumefrolic;
 /// <summary>Whoever is dressed in a fitting room, a golfer or a caddie: what there is for it, and how it gets it.</summary>
 public abstract class Dresser
 {
-    protected static InventoryManager Bag => InventoryManager.Instance;
-
-    protected static CNetwork Network => CNetwork.Instance;
-
     /// <summary>In the order in which the server lists them.</summary>
     public abstract IReadOnlyList<ITEM_TYPE> Parts { get; }
 

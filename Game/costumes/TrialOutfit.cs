@@ -11,8 +11,6 @@ public sealed class TrialOutfit(Dresser wearer)
     /// <summary>For each part what is tried on without being owned; null for nothing.</summary>
     readonly ItemData?[] checkingFashion = new ItemData?[wearer.Parts.Count];
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
     public int Parts => curFashion.Length;
 
     /// <summary>What is tried on, but has to be bought first.</summary>

@@ -25,8 +25,6 @@ public sealed partial class UI_Costume : Component
     Dresser wearer;
     ITEM_TYPE currentTabItemType;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
     public COSTUME_LIST_MODE ViewListMode { get; private set; }
 
     /// <summary>Whether the list shows what is for sale beside what the player owns.</summary>

@@ -8,8 +8,6 @@ public sealed partial class ItemManager
 
     static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
     public void setServerRewardInfo(IEnumerable<ITEM_INFO> rewards, bool addmoneyreward = true, bool isMoneyEffect = false)
     {
         foreach (ITEM_INFO reward in rewards) setServerRewardInfo(reward, addmoneyreward, isMoneyEffect);

@@ -6,10 +6,6 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class Vexa : SingletonMono<Vexa>
 {
-    static LoginData Login => LoginData.Instance;
-
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     /// <summary>Set once the player was signed in by itself; later the login button does it.</summary>
     public bool m_bIsFirstLoading { get; private set; }
 

@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <content>Adds the strokes to the records, in the rounds that count for them.</content>
 public sealed partial class PlayerProfile : IShotListener
 {
-    static RoomManager Room => RoomManager.Instance;
-
     static bool IsCounted => Room.IsMultiGame || Room.IsSingleLeaguePlayQuest || Room.SingleGameMode
         is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL;
 

@@ -7,8 +7,6 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 
     public List<InGameTalkTable> InGameTalkTableList { get; private set; } = [];
 
-    static RoomManager Room => RoomManager.Instance;
-
     /// <summary>The league's talks about a lost round would be about one that counts all the same.</summary>
     static eINGAMETALK_MAIN CurrentTask => Room.IsSingleGameEventMode ? eINGAMETALK_MAIN.EVENT : Room.IsSingleGameTriMode ? eINGAMETALK_MAIN.TRI : eINGAMETALK_MAIN.MAX;
 

@@ -9,8 +9,6 @@ public sealed partial class QuestManager : IShotListener
     /// <summary>What newcomers hear in their first rounds.</summary>
     const string RoundMenu = nameof(eMENU_MODE.IN_GAME);
 
-    static RoomManager Room => RoomManager.Instance;
-
     /// <summary>The clubhouse itself counts as no menu.</summary>
     static string CurrentMenuName => UIWindowManager.Instance?.CurrentMenuBase is { IsMain: false } menu ? menu.MenuMode.ToString() : LobbyMenu;
 

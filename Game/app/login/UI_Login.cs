@@ -27,8 +27,6 @@ public sealed class UI_Login : SingletonMono<UI_Login>
 
     public UI_Login() => m_DontDestroy = false; // it stands on a layer of the windows
 
-    static LoginData Login => LoginData.Instance;
-
     protected override void OnCreated()
     {
         base.OnCreated();

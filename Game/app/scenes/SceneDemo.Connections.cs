@@ -10,10 +10,6 @@ public sealed partial class SceneDemo
 
     int mMultiEnterRetry;
 
-    static CNetwork Network => CNetwork.Instance;
-
-    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
-
     /// <summary>Without the server there is no lobby: the login scene finds it again, and leads back by itself.</summary>
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {

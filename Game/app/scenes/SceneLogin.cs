@@ -14,8 +14,6 @@ public sealed class SceneLogin : SceneBase
 
     public SceneLogin() : base("Login") => mCheckSame = false; // a second login begins anew
 
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     static UIRect? Overlay => UIManager.Instance?.OverlayCanvasTransform_15;
 
     public static void Enter() => CSceneMgr.Instance.LoadScene(nameof(SceneLogin));

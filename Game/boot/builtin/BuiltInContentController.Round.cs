@@ -17,10 +17,6 @@ public sealed partial class BuiltInContentController : IShotListener
     int lookedAt;
     bool isShowDownloadCompletePopup;
 
-    static RoomManager Room => RoomManager.Instance;
-
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     /// <summary>A new player has to wait for long.</summary>
     public static bool IsWanted => !IsWayOpen && AssetBundleDownloader.Instance!.playableDownloadBytes >= LongWait;
 

@@ -8,8 +8,6 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
 
     CCaddie wearer;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
     public override void Show(CCaddie caddie, CADDIE_INFO? owned)
     {
         wearer = caddie;

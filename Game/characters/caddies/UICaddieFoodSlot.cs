@@ -23,8 +23,6 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     float untilNext;
     bool isHeld, isAnswerDue;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
     public void SetCaddieFoodSlot(UICaddieMeals table, eCADDIE_TYPE caddie, eCADDIE_FOOD kind)
     {
         (meals, eater, isAnswerDue) = (table, caddie, false);

@@ -27,8 +27,6 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
 
     STATE state;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     protected override void OnCreated()
     {
         m_DontDestroy = false;

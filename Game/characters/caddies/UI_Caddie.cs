@@ -5,8 +5,6 @@ public sealed class UI_Caddie : UIMenuBase
 {
     public UICharacterCaddie mCaddieList;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     static eCADDIE_TYPE Shown => Golfers.CurrentCaddieType;
 
     /// <param name="metadata">Tells by "charType" for which golfer the player wants a caddie.</param>

@@ -21,8 +21,6 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
     int least, most;
     bool m_decided;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

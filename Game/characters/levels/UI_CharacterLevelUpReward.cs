@@ -12,8 +12,6 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
     readonly List<CharacterTypeSetter> m_characterToggle = [];
     eCHAR_TYPE m_curCharType;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     /// <param name="metadata">Tells the golfer by "characterIndex".</param>
     public override void OnEnter(Metadata? metadata)
     {

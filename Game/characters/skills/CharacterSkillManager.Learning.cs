@@ -3,8 +3,6 @@ namespace Q4;
 /// <content>What the player's golfers can learn next. The server judges by the same rules.</content>
 public sealed partial class CharacterSkillManager
 {
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     public IEnumerable<CharacterSkillData> GetAllSkills(eCHAR_TYPE golfer) => GetSkillsByCharGroup(GetSkillTree(golfer).Select(place => place.group_idx)
         .Concat(GetNatureSkills(golfer).Select(side => side.group_idx)).Concat(GetDefaultSkills(golfer).Select(own => own.skillGroup)));
 

@@ -20,10 +20,6 @@ public sealed class UI_CharacterSkill : UIPopupBase
     readonly List<CharacterTypeSetter> golfers = [];
     CharacterSkillData? chosen;
 
-    static CharacterSkillManager Skills => CharacterSkillManager.Instance;
-
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     public eCHAR_TYPE charType { get; private set; }
 
     eCHAR_POINT Points => m_Tabs.Current == Nature ? eCHAR_POINT.NATURE : eCHAR_POINT.SKILL;

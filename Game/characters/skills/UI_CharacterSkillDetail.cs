@@ -20,8 +20,6 @@ public sealed class UI_CharacterSkillDetail : Component
     eCHAR_TYPE golfer;
     CharacterSkillData? skill;
 
-    static CharacterSkillManager Skills => CharacterSkillManager.Instance;
-
     public void Show(eCHAR_TYPE learner, CharacterSkillData? shown)
     {
         (golfer, skill) = (learner, shown);

@@ -21,10 +21,6 @@ public sealed class UI_CharacterSkillSpeciality : Component
     /// <summary>What has grown last, until another golfer is looked at.</summary>
     CharacterSkillData? grown;
 
-    static CharacterSkillManager Skills => CharacterSkillManager.Instance;
-
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     /// <summary>Until the ring stops, the page keeps what it showed.</summary>
     public bool IsDrawing { get; private set; }
 

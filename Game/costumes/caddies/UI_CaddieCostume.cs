@@ -10,8 +10,6 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     eCADDIE_TYPE m_eCurCaddieType;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     /// <param name="metadata">Names the caddie by "SelectedCaddie"; else the leader's comes first.</param>
     public override void OnEnter(Metadata? metadata)
     {

@@ -25,8 +25,6 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     static string OrderKey => $"UI_CharacterCostumeDesc_{LoginData.Instance.playerID}";
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -23,8 +23,6 @@ public sealed class UI_CostumeCombine : Component
     eCOSTUME_COMBINE_TYPE combine_mode;
     ITEM_TYPE currentTabItemType = ITEM_TYPE.MAX;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
     static CCostumeData Costumes => CCostumeData.Instance;
 
     public CombineFilter Filter { get; private set; } = new();

@@ -3,8 +3,6 @@ namespace Q4;
 /// <content>What the player can put into a slot.</content>
 public sealed partial class WorkShopManager
 {
-    static InventoryManager Bag => InventoryManager.Instance;
-
     /// <summary>Owned things that a slot takes, by their keys. Golfers keep on what gear they wear; of clothes one must remain for them.</summary>
     /// <param name="chosen">What lies in the recipe's other slots.</param>
     public List<ServerItemData> GetWorkshopConditionMaterialList(int groupId, int conditionId, IReadOnlyCollection<ulong> chosen)

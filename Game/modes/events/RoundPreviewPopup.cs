@@ -17,10 +17,6 @@ public abstract class RoundPreviewPopup : UIPopupBase
 
     protected CStage? Stage { get; private set; }
 
-    protected static UIWindowManager Windows => UIWindowManager.Instance!;
-
-    protected static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     protected abstract eDeckType DeckType { get; }
 
     /// <summary>Metres that a drive should reach here.</summary>

@@ -17,8 +17,6 @@ public sealed class UI_OpenInvitationalRankChange : Component
 
     bool isDue;
 
-    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
-
     public void ShowUI()
     {
         isDue = true;

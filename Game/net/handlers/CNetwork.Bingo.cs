@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The bingo cards.</content>
 public sealed partial class CNetwork
 {
-    static StartQuestManager Bingo => StartQuestManager.Instance;
-
     static UI_StartQuestBingo? BingoMenu => UIWindowManager.Instance?.GetMenu<UI_StartQuestBingo>();
 
     public void GAME_REQ_BINGO_MISSION_ROULETTE() => Send(new sGAME_REQ_BINGO_MISSION_ROULETTE());

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The campus: places and jobs that open, golfers who go to work and come back.</content>
 public sealed partial class CNetwork
 {
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     void OnGameAnsCampusInfo(sGAME_ANS_CAMPUS_INFO msg)
     {
         if (Accept(msg)) Campus.SetServerCampusInfo(msg.campusInfo);

@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <content>Clans: founding one, joining one, and who has what to say there.</content>
 public sealed partial class CNetwork
 {
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     public void GAME_REQ_CLUB_MEMBER_LOAD(long clan) => Send(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan });
 
     public void GAME_REQ_CLUB_CREATE(CLUB_MAIN_INFO info) => Send(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info });

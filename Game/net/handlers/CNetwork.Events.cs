@@ -3,10 +3,6 @@ namespace Plumefrolic;
 /// <content>Fairs, the weekly challenge, the near-pin game's seasons and the courses of training.</content>
 public sealed partial class CNetwork
 {
-    static EventModeManager Fairs => EventModeManager.Instance;
-
-    static TriModeManager Dome => TriModeManager.Instance;
-
     static MinigameManager NearPin => MinigameManager.Instance;
 
     void OnGameAnsEventModeInfo(sGAME_ANS_EVENT_MODE_INFO msg)

@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// <content>Friends: found, asked, accepted, given to, and left.</content>
 public sealed partial class CNetwork
 {
-    static FriendManager Friends => FriendManager.Instance;
-
     static UI_Friend? FriendMenu => UIWindowManager.Instance?.GetMenu<UI_Friend>();
 
     public void GAME_REQ_FRIEND_SEARCH(string name)

@@ -8,8 +8,6 @@ public sealed partial class CNetwork
     /// <summary>Seconds before a match loads its next hole.</summary>
     const float MatchHoleDelay = CConst.MATCH_HOLE_LOADING_DELAY_TIME;
 
-    static RoomManager Room => RoomManager.Instance;
-
     public void GAME_REQ_GAME_LOADING() => Send(new sGAME_REQ_GAME_LOADING { percent = 100 });
 
     public void GAME_REQ_GAME_HOLE_PLAY() => Send(new sGAME_REQ_GAME_HOLE_PLAY());

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The open invitational. Whoever hasn't come far enough for it hears nothing of it.</content>
 public sealed partial class CNetwork
 {
-    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
-
     static bool AcceptInvited(Answer answer) => answer.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_MATCHED_LEVEL_CONDITION && Accept(answer);
 
     void OnGameAnsOpeninvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO msg)

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The single league: its seasons, and the rounds that count for them.</content>
 public sealed partial class CNetwork
 {
-    static SingleModeManager League => SingleModeManager.Instance;
-
     /// <summary>The courses of the season that was asked for.</summary>
     byte leagueStageSeed;
 

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>What the player has learned.</content>
 public sealed partial class CNetwork
 {
-    static TutorialDataManager Lessons => TutorialDataManager.Instance;
-
     /// <param name="lesson">A lesson, or a level whose present the player takes.</param>
     public void GAME_REQ_STUDY_MODE_ROUND_CLEAR(uint lesson)
     {

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The way from a connected socket to the player's account, and back after a broken connection.</content>
 public sealed partial class CNetwork
 {
-    static LoginData Login => LoginData.Instance;
-
     /// <summary>Another device uses the account: this one must not fight for it.</summary>
     public bool DuplicateLogin { get; private set; }
 

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>Seasons of ranked matches, and their prizes.</content>
 public sealed partial class CNetwork
 {
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     public void GAME_REQ_MATCH_SEASON_FINISH()
     {
         if (QuestManager.Instance.IsPlayingTutorial) return;

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The season: its points, its levels and its prizes.</content>
 public sealed partial class CNetwork
 {
-    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
-
     public void GAME_REQ_BIRDIE_PASS_MISSION() => Send(new sGAME_REQ_BIRDIE_PASS_MISSION());
 
     public void GAME_REQ_BIRDIE_PASS_JUMP() => Send(new sGAME_REQ_BIRDIE_PASS_JUMP());

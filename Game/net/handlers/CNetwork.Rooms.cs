@@ -8,8 +8,6 @@ namespace Plumefrolic;
 /// </content>
 public sealed partial class CNetwork
 {
-    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
-
     static ClanWarManager ClanWar => ClanWarManager.Instance;
 
     static eMENU_MODE Menu => UIWindowManager.Instance?.CurrentMenu ?? eMENU_MODE.DEFAULT;

@@ -5,8 +5,6 @@ public sealed partial class CNetwork
 {
     const string Learning = "SKILL_UPGRADE";
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     public void GAME_REQ_CHAR_SKILL_UPGRADE(eCHAR_TYPE golfer, int groupId, long abilityId, eCHAR_POINT pointKind)
     {
         UIManager.Instance?.AddUITouchBlock(Learning);

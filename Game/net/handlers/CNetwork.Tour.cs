@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The tour, and the open invitational.</content>
 public sealed partial class CNetwork
 {
-    static CCompetitionManager Tour => CCompetitionManager.Instance;
-
     public void GAME_REQ_TOUR_START() => Send(new sGAME_REQ_TOUR_START());
 
     void OnGameAnsTourInfo(sGAME_ANS_TOUR_INFO msg)

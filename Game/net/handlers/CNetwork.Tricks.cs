@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The Trick Yard.</content>
 public sealed partial class CNetwork
 {
-    static LearningModeManager Tricks => LearningModeManager.Instance;
-
     void OnGameAnsLearningModeInfo(sGAME_ANS_LEARNING_MODE_INFO msg)
     {
         if (!Accept(msg)) return;

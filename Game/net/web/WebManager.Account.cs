@@ -18,8 +18,6 @@ public sealed partial class WebManager
 
     int channelTries;
 
-    static LoginData Login => LoginData.Instance;
-
     /// <summary>Proves to the game's server who the platform says the player is.</summary>
     public void GAME_REQ_VEXA_AUTH(long playerId, long did, string token) =>
         ADDPackectProcess(new WebPacketProtocolClient(Path("vexaAuth"))

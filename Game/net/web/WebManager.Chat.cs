@@ -15,8 +15,6 @@ public sealed partial class WebManager
     /// <summary>Stands behind the names of items that have no stats to look at.</summary>
     const string PlainItem = "830001";
 
-    static ChatManager Chat => ChatManager.Instance;
-
     void AskChat(string path, JsonNode? body = null, Action<JsonNode?>? answered = null, string? server = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {

@@ -8,8 +8,6 @@ public sealed partial class WebManager
 {
     const string Everywhere = "GLOBAL";
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     /// <summary>The manager takes the answer first, so that whoever has asked finds everything there.</summary>
     void AskClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) =>
         Ask(path, First(take, answered), _ => answered?.Invoke(), body);

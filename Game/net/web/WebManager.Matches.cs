@@ -9,8 +9,6 @@ public sealed partial class WebManager
     const int RankingLength = 100;
     const int WeekLength = 7;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     static DateTime Today => TimeManager.Instance.GetCurrentTime();
 
     static eMATCH_SEASON_CYCLE SeasonCycle => Matches.mDefaultMatchRule.season_cycle;

@@ -38,8 +38,6 @@ public sealed class UI_ProfilePopup : UIStagePopup
     ProfileView view;
     ProfileGolfer? shown;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -23,8 +23,6 @@ public sealed class UIShareScreenShot : UIMenuBase
 
     static CostumeSlotMachineManager Reels => CostumeSlotMachineManager.Instance;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     public static string PictureFile => Path.Combine(AppFolders.Data, "character_screenshot.jpeg");
 
     CharacterEmotion? Emotion => CCharacterEmotion.Instance.GetEmotion(deck.charType);

@@ -22,8 +22,6 @@ public sealed class UI_StartQuestBingo : UIMenuBase
     public Slider m_SliderMissionAchievement;
     public Q4Text m_TextMissionAchievement;
 
-    static StartQuestManager Bingo => StartQuestManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -15,8 +15,6 @@ public sealed class UI_StartQuestBingoMissionButton : Component
 
     StartQuestBingoMission? m_MissionInfo;
 
-    static StartQuestManager Bingo => StartQuestManager.Instance;
-
     /// <summary>0 while no square is chosen.</summary>
     public int GetMissionID => m_MissionInfo?.id ?? 0;
 

@@ -13,8 +13,6 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
 
     static ContinueLoginEventManager Tracks => ContinueLoginEventManager.Instance;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>An open place of the campus: who works there, at what, and until when.</summary>
 public sealed class TeamActivityStateInfo
 {
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     public TeamActivityStateInfo(CAMPUS_ACTIVITY_INFO info) => Take(info);
 
     public CAMPUS_ACTIVITY_INFO ServerActivityInfo { get; private set; }

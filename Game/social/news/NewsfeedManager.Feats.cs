@@ -11,8 +11,6 @@ public sealed partial class NewsfeedManager
 
     static SingleModeData Season => League.m_data;
 
-    static RoomManager Room => RoomManager.Instance;
-
     /// <summary>A round of the league counts. Its room and its cards are still there.</summary>
     public void OnLeagueRound()
     {

@@ -15,8 +15,6 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     IReadOnlyList<NewsfeedAdCostume> adverts = [];
     NewsfeedBook? kept;
 
-    static SingleModeManager League => SingleModeManager.Instance;
-
     protected override void OnInstance()
     {
         feeds = BinaryParser.StartLoadData<Newsfeed>("NEWS_FEED_TABLE_data").DistinctBy(static row => row.id).ToDictionary(static row => row.id);

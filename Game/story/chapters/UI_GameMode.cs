@@ -25,10 +25,6 @@ public sealed class UI_GameMode : UIMenuBase
 
     static StoryManager Story => StoryManager.Instance;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     public Chapter Selected { get; private set; } = Chapter.NULL;
 
     /// <summary>The player comes to where the story goes on, or back to the chapter that he has just played.</summary>

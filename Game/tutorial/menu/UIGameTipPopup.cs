@@ -24,8 +24,6 @@ public sealed class UIGameTipPopup : UIPopupBase
 
     public int CurrentPage { get; private set; }
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -19,8 +19,6 @@ public sealed class UIMenuGameTip : UIMenuBase
 
     static StoryManager Story => StoryManager.Instance;
 
-    static TutorialDataManager Lessons => TutorialDataManager.Instance;
-
     public eTutorialTipStageType CurrentLessonLevel { get; private set; }
 
     public override void OnEnter(Metadata? metadata)

@@ -8,8 +8,6 @@ static class CourseSteps
     /// <summary>Putts that aim nowhere have no direction.</summary>
     const float ShortestPutt = 0.01f;
 
-    static QuestManager Quests => QuestManager.Instance;
-
     public static void Show(TutorialStep step)
     {
         if (LessonMarks.Find(step.Values[0]) is not { } mark) return;

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>Steps that talk, wait, fade and play something.</summary>
 static class FlowSteps
 {
-    static QuestManager Quests => QuestManager.Instance;
-
     /// <summary>Position, speaker and the text's key. A touch on the talk leads on.</summary>
     public static void Say(TutorialStep step)
     {

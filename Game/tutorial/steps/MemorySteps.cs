@@ -3,10 +3,6 @@ namespace Plumefrolic;
 /// <summary>Steps that remember something: for this run, on this machine, or on the server.</summary>
 static class MemorySteps
 {
-    static QuestManager Quests => QuestManager.Instance;
-
-    static TutorialDataManager Lessons => TutorialDataManager.Instance;
-
     public static void SetFlag(TutorialStep step)
     {
         if (step.Values.Read(0, out byte flag)) Tell(flag, step.Done);

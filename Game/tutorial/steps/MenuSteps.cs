@@ -5,8 +5,6 @@ static class MenuSteps
 {
     static sCACHE_MATCH_INFO Matches => MatchModeManager.Instance.mMatchInfo ?? new();
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     public static void CheckMatchGrade(TutorialStep step)
     {
         if (step.Values.Name(0, out eMATCH_GRADE least)) step.Choose(Matches.grade >= least, otherField: 1);

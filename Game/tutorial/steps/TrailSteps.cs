@@ -5,8 +5,6 @@ static class TrailSteps
 {
     const float WordSeconds = 1.6f;
 
-    static QuestManager Quests => QuestManager.Instance;
-
     public static void Save(TutorialStep step)
     {
         Quests.LastShot.Keep();

@@ -44,10 +44,6 @@ public sealed class UI_Gear : UIMenuBase
 
     bool isGearStatUpdated;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     eCHAR_TYPE Golfer => m_CharSelector.Golfer;
 
     public eGEAR_STATE GetState() => mState;

@@ -16,13 +16,7 @@ public sealed class UI_GearActions : Component
     eCHAR_TYPE golfer;
     Action main = static () => { };
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
-    static ItemManager Items => ItemManager.Instance;
-
     static UI_Gear? Menu => UIWindowManager.Instance?.GetMenu<UI_Gear>();
-
-    static CNetwork Network => CNetwork.Instance;
 
     GEAR_SIMPLE_INFO Named => Bag.NameGear(gear.server_idx);
 

@@ -17,8 +17,6 @@ public sealed class UI_GearGolfer : Component
     public Color m_Even;
     public Color m_Behind;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     public eCHAR_TYPE Golfer { get; private set; }
 
     public Action? Changed { get; set; }

@@ -26,8 +26,6 @@ public sealed class UI_GearList : Component
     public Color m_Enough;
     public Color m_Full;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
     /// <summary>A kind of gear, SKILL_CARD, or USE for all that comes in piles.</summary>
     public ITEM_TYPE CurrentTabType { get; private set; } = ITEM_TYPE.WOOD;
 

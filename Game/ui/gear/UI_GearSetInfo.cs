@@ -21,8 +21,6 @@ public sealed class UI_GearSetInfo : Component
     public Color m_Active;
     public Color m_Idle;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
     public void Show(ServerItemData gear, eCHAR_TYPE golfer)
     {
         int subGroup = gear.itemInfo.gearInfo.setSubGroupID;

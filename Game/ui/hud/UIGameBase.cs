@@ -14,8 +14,6 @@ public abstract class UIGameBase : Component
 
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
-    protected static RoomManager Room => RoomManager.Instance;
-
     /// <summary>While a popup is open, keys are for its question and not for the round behind it.</summary>
     protected static bool HearsKeys => UIWindowManager.Instance is { ExistPopup: false } && CInGameDramaStarter.Instance is not { IsPlaying: true };
 

@@ -7,8 +7,6 @@ public sealed partial class UIInGame
 {
     public SceneObject m_MissionSide;
 
-    static RoomManager Room => RoomManager.Instance;
-
     static bool HasQuests => Room.SingleGameMode is SINGLE_GAME_MODE_TRAINING or SINGLE_GAME_MODE_STORY;
 
     /// <param name="isArrival">The golfer has just come to the hole.</param>

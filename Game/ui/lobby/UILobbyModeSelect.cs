@@ -7,8 +7,6 @@ public sealed class UILobbyModeSelect : UIPopupBase
     public SceneObject[] modeRoot;
     public Q4Text m_Title;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

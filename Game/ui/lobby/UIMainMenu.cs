@@ -16,8 +16,6 @@ public sealed class UIMainMenu : UIMenuBase
     LobbyStage? stage;
     float untilHotTimes;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     protected override void OnCreated()
     {
         isMain = true;

@@ -5,8 +5,6 @@ public abstract class UIStagePopup : UIPopupBase
 {
     Action? restoreStage;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     protected bool HasStage => restoreStage is not null;
 
     /// <param name="restore">Brings back everybody on the stage.</param>

@@ -8,10 +8,6 @@ static class AutoNext
 {
     const int Seconds = 5;
 
-    static RoomManager Room => RoomManager.Instance;
-
-    static PlayQuestManager Tasks => PlayQuestManager.Instance;
-
     /// <summary>Only as long as there are tickets.</summary>
     public static bool Applies => Room.IsSingleGameEventMode && Room.IsAutoPlayMode && Tasks.HOLD_AUTO_RESTART
         && EventModeTicketMgr.Instance.GetTicketCount(Tasks.CurrentPlayQuest.ticketID) > 0;

@@ -24,8 +24,6 @@ public abstract class UIHoleResultBase : UIPopupBase
     bool leaves;
     int shown;
 
-    protected static RoomManager Room => RoomManager.Instance;
-
     protected eHOLE_RESULT_MODE m_Mode { get; private set; } = eHOLE_RESULT_MODE.MAX;
 
     /// <summary>There is nothing more to play.</summary>

@@ -18,12 +18,6 @@ public sealed class UIRoundResultComplete : Component
     bool leaves;
     Routine? restartRoutine;
 
-    static RoomManager Room => RoomManager.Instance;
-
-    static PlayQuestManager Tasks => PlayQuestManager.Instance;
-
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     public void SetUI(bool active)
     {
         Object.Active = active;

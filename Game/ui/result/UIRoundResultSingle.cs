@@ -27,8 +27,6 @@ public sealed partial class UIRoundResultSingle : UIRoundResultBase
     eSINGLE_GAME_MODE m_currentSingleGameMode;
     UIState m_resultState;
 
-    static CCompetitionManager Tour => CCompetitionManager.Instance;
-
     /// <summary>Fairs and the weekly challenge set tasks of their own.</summary>
     bool HasTask => m_currentSingleGameMode is SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI;
 

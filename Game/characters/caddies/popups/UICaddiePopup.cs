@@ -9,8 +9,6 @@ public abstract class UICaddiePopup : UIPopupBase
 
     protected CADDIE_INFO Info { get; private set; }
 
-    protected static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     protected string CaddieName => CTextData.GetText(Caddie.name);
 
     /// <param name="metadata">Tells the caddie by "caddieType".</param>

@@ -13,8 +13,6 @@ public sealed class UI_CharacterSkillNatureResetChoicePopup : UIPopupBase
     CharacterSkillReset skillResetData;
     CharacterSkillData? chosen;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     bool Stays => skillResetData.skillResetSubType == eSKILL_RESET_TYPE_SUB.CHOICE_OUT;
 
     /// <param name="metadata">Tells the golfer by "characterIndex" and the price by "skillResetData".</param>

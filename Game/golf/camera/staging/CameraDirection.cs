@@ -58,8 +58,6 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
 
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
-    static CameraManager Eye => CameraManager.Instance;
-
     protected override void OnCreated()
     {
         m_DontDestroy = false;

@@ -53,8 +53,6 @@ public partial class CPlayer : CPlayerBase
     public Vector3 m_sTargetPosition;
     public Vector3 m_sTargetPinPosition;
 
-    static RoomManager Room => RoomManager.Instance;
-
     static CEngine Engine => CEngine.Instance!;
 
     static CTerrain Terrain => CTerrain.Instance;

@@ -12,8 +12,6 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
 
     readonly Dictionary<int, InGameMissionData> table = [];
 
-    static RoomManager Room => RoomManager.Instance;
-
     static RoundingRecord Round => Room.m_tMyPlayer.mRoundingRecords;
 
     public List<InGameMissionBase> CurrentMissionList { get; } = [];

@@ -12,8 +12,6 @@ public sealed partial class ReplayDataManager
     /// <summary>The round that is being watched, or was last.</summary>
     public ReplayRoundData? Watched { get; set; }
 
-    static RoomManager Room => RoomManager.Instance;
-
     /// <summary>
     /// Only rounds that are played to the cup: the strokes of others, and holes that were given, aren't there to be seen.
     /// </summary>

@@ -11,8 +11,6 @@ public abstract partial class GameRuleBase
 {
     readonly Dictionary<EVENT_GAME_PROCESS, Action> eventProcessCallbackContainer = [];
 
-    static RoomManager Room => RoomManager.Instance;
-
     protected static UIInGame? Hud => UIWindowManager.Instance?.InGame;
 
     /// <summary>The rule ends the round with this hole, whatever the stage holds.</summary>

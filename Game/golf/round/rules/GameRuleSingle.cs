@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <summary>What all rules have in common that show their golfers one after the other.</summary>
 public abstract class GameRuleSingle : GameRuleBase
 {
-    protected static RoomManager Room => RoomManager.Instance;
-
     /// <summary>Whom the screen follows: the own participant, or the one whose recorded round is watched.</summary>
     protected static NetPlayer? Viewed => Room.IsReplayMode ? Room.ReplayPlayer : Room.m_tMyPlayer;
 

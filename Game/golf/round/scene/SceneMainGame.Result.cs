@@ -11,8 +11,6 @@ public sealed partial class SceneMainGame
 {
     bool resultUntold;
 
-    static CNetwork Network => CNetwork.Instance;
-
     static UIRoundResultBase? RoundResult => UIWindowManager.Instance?.InGame?.UiRoundResultGroup;
 
     static bool IsPaidRound =>

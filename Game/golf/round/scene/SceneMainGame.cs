@@ -17,8 +17,6 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     float m_fHoleTotalTime;
     float m_fHoleRemainTime;
 
-    static RoomManager Room => RoomManager.Instance;
-
     static CEngine Engine => CEngine.Instance!;
 
     static UIIngameShow? Words => UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>();

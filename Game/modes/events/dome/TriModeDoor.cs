@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <summary>Whether the week's way up is open is known only when the server has told of the week.</summary>
 sealed class TriModeDoor() : CampusDoor(eCAMPUS_PLACE.DOME, "UI_TryMode", [.. MenuDoors.WholeTeam, GAME_REQ_TRI_MODE_INFO])
 {
-    static TriModeManager Dome => TriModeManager.Instance;
-
     protected override void Ask(MenuChange change)
     {
         if (Dome is { CurrentCycleIndex: > 0 } && Dome.CheckCurrentState() == MODE_STATE.CLOSED)

@@ -15,10 +15,6 @@ public sealed class UITriModeStageCell : Component
 
     TriModeInfoData stage;
 
-    static TriModeManager Dome => TriModeManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public void SetData(TriModeInfoData data)
     {
         stage = data;

@@ -25,10 +25,6 @@ public sealed class UITriModeStageMain : UIMenuBase
     bool isOver;
     float wanted;
 
-    static TriModeManager Dome => TriModeManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

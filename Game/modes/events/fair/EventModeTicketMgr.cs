@@ -8,8 +8,6 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
 {
     readonly Dictionary<int, EVENT_MODE_TICKET_FULL_INFO> tickets = [];
 
-    static EventModeManager Fairs => EventModeManager.Instance;
-
     /// <summary>The ticket of the chosen fair; null while none is chosen.</summary>
     public EventModeTicketTable? TicketInfo { get; set; }
 

@@ -14,10 +14,6 @@ public sealed class UI_EventModeMain : UIMenuBase
 
     SecondHand clock;
 
-    static EventModeManager Fairs => EventModeManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

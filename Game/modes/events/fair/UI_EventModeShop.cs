@@ -11,8 +11,6 @@ public sealed class UI_EventModeShop : UIPopupBase
     public Q4Text m_ticketCountText;
     public Image m_imgSaleMoneyType;
 
-    static EventModeManager Fairs => EventModeManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

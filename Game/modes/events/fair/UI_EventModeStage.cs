@@ -14,8 +14,6 @@ public sealed class UI_EventModeStage : UIMenuBase
     SecondHand clock;
     bool wasOpened;
 
-    static EventModeManager Fairs => EventModeManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -16,10 +16,6 @@ public sealed class UI_EventModeStageItem : InfinityCell<EventModeStageTable>
 
     EventModeStageTable stage;
 
-    static EventModeManager Fairs => EventModeManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     protected override void Show(EventModeStageTable entry)
     {
         stage = entry;

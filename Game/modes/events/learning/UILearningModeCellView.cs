@@ -12,8 +12,6 @@ public sealed class UILearningModeCellView : Component
     LearningModeTable trick = null!;
     bool wasOpen;
 
-    static LearningModeManager Tricks => LearningModeManager.Instance;
-
     /// <summary>It has opened or closed since it was shown.</summary>
     public bool HasChanged => Tricks.IsOpen(trick) != wasOpen;
 

@@ -14,8 +14,6 @@ public sealed class UILearningModeGameCellView : Component
     LearningModeTable trick = null!;
     LearningModeGameTable level = null!;
 
-    static LearningModeManager Tricks => LearningModeManager.Instance;
-
     public void SetData(LearningModeTable shown, LearningModeGameTable shownLevel)
     {
         (trick, level) = (shown, shownLevel);

@@ -10,8 +10,6 @@ public sealed class UILearningModeMain : UIMenuBase
     List<UILearningModeCellView> cells = [];
     SecondHand clock;
 
-    static LearningModeManager Tricks => LearningModeManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

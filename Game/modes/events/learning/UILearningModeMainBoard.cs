@@ -14,8 +14,6 @@ public sealed class UILearningModeMainBoard : Component
 
     LearningModeTable trick = null!;
 
-    static LearningModeManager Tricks => LearningModeManager.Instance;
-
     public void Initalize(LearningModeTable shown)
     {
         trick = shown;

@@ -18,8 +18,6 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
     public Q4Text tickets;
     public Q4Button normalStartButton;
 
-    static LearningModeManager Tricks => LearningModeManager.Instance;
-
     static PlayQuestInfoData Quest => PlayQuestManager.Instance.CurrentPlayQuest;
 
     static LearningModeTable Trick => Tricks.CurrentModeTable!;

@@ -8,8 +8,6 @@ public sealed class UI_PlayQuest_LearningRewardCell : Component
     public UIRect m_Rewards;
     public UI_RewardItem m_First;
 
-    static LearningModeManager Tricks => LearningModeManager.Instance;
-
     /// <param name="reached">The player's best grade so far.</param>
     public void SetUI(LearningModeGameRuleTable grade, int reached)
     {

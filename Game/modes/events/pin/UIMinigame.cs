@@ -21,8 +21,6 @@ public sealed class UIMinigame : UIMenuBase
 
     static MinigameManager Game => MinigameManager.Instance;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     static CNetworkInfoHelper Questions => CNetwork.Instance.networkInfoHelper;
 
     static int Tickets => InventoryManager.Instance.GetHaveTicketCount(MinigameManager.Ticket);

@@ -7,8 +7,6 @@ public sealed class UIMenuPractice : UIMenuBase
     public UIRect m_Golfers;
     public UIMainMenuCourseSlot[] courseSlotArray;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

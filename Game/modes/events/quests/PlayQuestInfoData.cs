@@ -30,8 +30,6 @@ public sealed class PlayQuestInfoData
     [ExcelKey("TICKET_ID")] public int ticketID;
     [ExcelKey("TICKET_NCOUNT")] public int ticketNeedAmount;
 
-    static PlayQuestManager Tasks => PlayQuestManager.Instance;
-
     public bool CostsTickets => ticketType == eITEM_TYPE.EVENT_TICKET;
 
     /// <summary>The player can pay for another try.</summary>

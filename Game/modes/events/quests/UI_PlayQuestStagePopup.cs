@@ -14,8 +14,6 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
     PlayQuestInfoData quest = PlayQuestInfoData.NULL;
     eSINGLE_GAME_MODE mode;
 
-    static PlayQuestManager Tasks => PlayQuestManager.Instance;
-
     bool IsFair => mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
 
     protected override eDeckType DeckType => PlayQuestManager.GetDeckType(mode);

@@ -20,8 +20,6 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
 
     static TrainingManager Training => TrainingManager.Instance;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     static UI_Training? Menu => Windows.GetMenu<UI_Training>();
 
     bool IsOpen => Training.CheckCourseOpen(course.ID);

@@ -21,8 +21,6 @@ public sealed class UI_MatchModeRanking : UIPopupBase
 
     SecondHand clock;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     static WebManager Web => WebManager.Instance;
 
     static sCACHE_MATCH_INFO Own => Matches.mMatchInfo ?? new();

@@ -9,8 +9,6 @@ public sealed class UI_MatchModeRewardBtn : InfinityCell<MatchReward>
     public Q4Text m_From;
     public UI_RewardItem[] m_Rewards;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     protected override void Show(MatchReward reward)
     {
         m_Mine.Active = reward.grade == Matches.Grade;

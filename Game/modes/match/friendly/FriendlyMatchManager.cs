@@ -12,8 +12,6 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
     readonly List<(eSPECIAL_RULE_SELECT_STATE Button, List<FriendlyMatchMultiSpecialRuleData> Rows)> m_MultiSpecialRuleDataList = [];
     FriendlyMatchMultiControlData friendlyMatchMultiControlData = new();
 
-    static CNetwork Network => CNetwork.Instance;
-
     public FriendlyMatchOption FriendlyMatchOption { get; } = new();
 
     public FriendlyMatchOption MultiFriendlyMatchOption { get; } = new();

@@ -23,8 +23,6 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
 
     long shownRival;
 
-    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
-
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE;
 
     static eFRIENDLY_MATCH_STATE Role { get => Friendly.FriendlyMatchState; set => Friendly.FriendlyMatchState = value; }

@@ -11,8 +11,6 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
     public Q4Text m_More;
     public Lettering m_Cash;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     public static bool IsOwn(MatchGradeData grade) => grade.grade == Matches.Grade;
 
     protected override void Show(MatchGradeData rule)

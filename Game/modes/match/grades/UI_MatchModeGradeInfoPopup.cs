@@ -12,8 +12,6 @@ public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
 
     SecondHand clock;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

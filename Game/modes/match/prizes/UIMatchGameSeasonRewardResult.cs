@@ -8,8 +8,6 @@ public sealed class UIMatchGameSeasonRewardResult : UIPopupBase
 
     eMENU_MODE opened;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -14,8 +14,6 @@ public sealed class UI_MatchGameSeasonProgress : Component
     /// <summary>Null while another menu is open.</summary>
     public static UI_MatchGameSeasonProgress? Current => (UIWindowManager.Instance?.CurrentMenuBase as UIProgress)?.m_Match;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     public void Enter()
     {
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();

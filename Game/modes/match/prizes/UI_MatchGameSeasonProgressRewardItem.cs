@@ -28,8 +28,6 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
 
     MatchGradeRewardData step = new();
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     bool IsReached => Matches.GetMatchProgressBestId() >= step.id;
 
     bool IsNext => IsReached && Matches.GetMatchProgressNextRewardId() == step.id;

@@ -15,8 +15,6 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
 
     static MatchCoinManager Boxes => MatchCoinManager.Instance;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -16,8 +16,6 @@ public sealed class MatchOpponent
     /// <summary>Among the grades that go by places, opponents have so many points more or less.</summary>
     const int Near = 100;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     static AINPCManager Recorded => AINPCManager.Instance;
 
     public required uint StageId { get; init; }

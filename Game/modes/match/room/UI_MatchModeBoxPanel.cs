@@ -26,8 +26,6 @@ public sealed class UI_MatchModeBoxPanel : Component
 
     float untilLook;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     static MatchCoin Coin => MatchCoinManager.Instance.MatchCoin;
 
     public void Enter()

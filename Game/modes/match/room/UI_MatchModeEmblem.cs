@@ -11,8 +11,6 @@ public sealed class UI_MatchModeEmblem : Component
     eMATCH_GRADE mGrade;
     ushort mLadderPoint;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     static bool IsMaster(eMATCH_GRADE grade) => grade >= eMATCH_GRADE.MASTER;
 
     public void Init(eMATCH_GRADE grade, ushort ladderPoint)

@@ -30,10 +30,6 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     /// <summary>Null while another menu is open.</summary>
     public static UI_MatchModeRoom? Current => UIWindowManager.Instance?.CurrentMenuBase as UI_MatchModeRoom;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     static sCACHE_MATCH_INFO Own => Matches.mMatchInfo ?? new();
 
     static List<eCHAR_TYPE> Team => CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match);

@@ -11,12 +11,6 @@ public abstract class UIMeetingMenu : UIMenuBase
     /// <summary>How long the players are seen face to face before the first hole loads.</summary>
     const float PairingTime = 4.5f;
 
-    protected static CNetwork Network => CNetwork.Instance;
-
-    protected static RoomManager Room => RoomManager.Instance;
-
-    protected static UIWindowManager Windows => UIWindowManager.Instance!;
-
     /// <summary>The first golfer of the deck for matches.</summary>
     protected static PLAY_DECK_INFO OwnDeck => CharacterSlotManager.Instance.MakeDeckInfo(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0]);
 

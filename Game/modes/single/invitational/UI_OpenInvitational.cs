@@ -23,11 +23,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
 
     SecondHand clock;
 
-    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
-
     static CNetworkInfoHelper Questions => CNetwork.Instance.networkInfoHelper;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
 
     public override void OnEnter(Metadata? metadata)
     {

@@ -6,8 +6,6 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
     public Q4Text m_placeText;
     public SceneObject m_slotSpecials;
 
-    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

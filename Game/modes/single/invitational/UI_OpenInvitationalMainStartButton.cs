@@ -12,8 +12,6 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
 
     int m_roundIndex;
 
-    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
-
     public void SetUI(int round)
     {
         m_roundIndex = round;

@@ -10,8 +10,6 @@ public sealed class UI_OpenInvitationalStartPopup : UIPopupBase
     public Q4Text m_gradeText;
     public Q4Text m_courseText;
 
-    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -8,8 +8,6 @@ public sealed class UI_OpenInvitationalWarningPopup : UIPopupBase
 
     Action m_onEventStart;
 
-    static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

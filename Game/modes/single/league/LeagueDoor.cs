@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <summary>The league has several menus; which one opens depends on how far its season is.</summary>
 sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGUE_INFO)
 {
-    static SingleModeManager League => SingleModeManager.Instance;
-
     protected override bool MayEnter(MenuChange change)
     {
         if (!League.m_errorState) return base.MayEnter(change);

@@ -3,8 +3,6 @@ namespace Q4;
 /// <content>Where two golfers may play, the second can be a friend's. It comes along for one round, and then it rests.</content>
 public sealed partial class SingleModeManager
 {
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     /// <summary>Who comes along on the next round; null for nobody.</summary>
     public FriendCharacter? Guest { get; set; }
 

@@ -8,8 +8,6 @@ namespace Q4;
 /// </summary>
 public static class LeagueRoundRecords
 {
-    static RoomManager Room => RoomManager.Instance;
-
     static SingleModeData League => SingleModeManager.Instance.m_data;
 
     static SingleLeagueRecordManager Manager => SingleLeagueRecordManager.Instance;

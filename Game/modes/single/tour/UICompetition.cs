@@ -21,10 +21,6 @@ public sealed class UICompetition : UIMenuBase
 
     public STATE m_currentState { get; private set; }
 
-    static CCompetitionManager Tour => CCompetitionManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -35,8 +35,6 @@ public sealed class UICompetitionFinal : Component
         END,
     }
 
-    static CCompetitionManager Tour => CCompetitionManager.Instance;
-
     /// <summary>Shows what the server says of the ended tour, and has the next one drawn.</summary>
     public void SetFinal()
     {

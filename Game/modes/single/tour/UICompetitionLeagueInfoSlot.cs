@@ -10,8 +10,6 @@ public sealed class UICompetitionLeagueInfoSlot : InfinityCell<CCompetitionCours
     public Q4Text courseNameText;
     public Q4Text rewardStackText;
 
-    static CCompetitionManager Tour => CCompetitionManager.Instance;
-
     /// <summary>Whether the player's tour runs in a tier.</summary>
     public static bool IsOwn(CCompetitionCourseInfo tier) =>
         (tier.grade, tier.tier) == ((eTOUR_GRADE)Tour.CompetitionInfo.grade, Tour.CompetitionInfo.tier);

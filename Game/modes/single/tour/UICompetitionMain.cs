@@ -26,8 +26,6 @@ public sealed class UICompetitionMain : Component
     bool m_bTimeOver;
     bool ranksAreOpen;
 
-    static CCompetitionManager Tour => CCompetitionManager.Instance;
-
     public void SetMain()
     {
         TOUR_INFO tour = Tour.CompetitionInfo;

@@ -9,8 +9,6 @@ public abstract class UICompetitionNotice : UIPopupBase
 
     public Image m_gradeImg;
 
-    protected static CCompetitionManager Tour => CCompetitionManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

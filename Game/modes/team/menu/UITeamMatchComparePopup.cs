@@ -12,12 +12,6 @@ public sealed class UITeamMatchComparePopup : UIPopupBase
 
     TeamMatchUserInfo targetUserInfo = new();
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     /// <param name="metadata">Tells by "USER_INFO" of the other team, and by "FAILED_TO_RECEIVE" whether too little is known of it.</param>
     public override void OnEnter(Metadata? metadata)
     {

@@ -6,8 +6,6 @@ public sealed class UITeamMatchCourseInfo : UIPopupBase
     public UIRect mCourseIconRoot;
     public Q4Text mInfoText;
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

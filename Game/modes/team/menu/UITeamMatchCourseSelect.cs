@@ -13,10 +13,6 @@ public sealed class UITeamMatchCourseSelect : Component
     TeamMatchUserInfo m_otherUserInfo = new();
     List<UITeamMatchCourseSelectIcon> m_allTeamMatchCourseIcons = [];
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public UITeamMatchSelectPopup? mainModule { get; set; }
 
     public IEnumerable<UITeamMatchCourseSelectIcon> TempSelectedIcons => m_allTeamMatchCourseIcons.Where(static icon => icon.isBanned);

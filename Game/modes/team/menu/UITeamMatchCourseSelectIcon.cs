@@ -12,8 +12,6 @@ public sealed class UITeamMatchCourseSelectIcon : Component
 
     Action<UITeamMatchCourseSelectIcon>? picked;
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
     public int courseIndex { get; private set; }
 
     public bool isLocked { get; private set; }

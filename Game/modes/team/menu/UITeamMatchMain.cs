@@ -19,12 +19,6 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     int m_savedSeasonId;
     bool m_SeasonReward;
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     /// <param name="metadata">May tell by "savedSeasonId" which season the player last saw, and by "memberSelectData" of a match that waits for its golfers.</param>
     public override void OnEnter(Metadata? metadata)
     {

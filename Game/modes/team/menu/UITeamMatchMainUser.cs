@@ -15,8 +15,6 @@ public sealed class UITeamMatchMainUser : Component
 
     public TeamMatchUserInfo UserInfo { get; private set; } = new();
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
     static UITeamMatchMain? Menu => UIWindowManager.Instance?.GetMenu<UITeamMatchMain>();
 
     public void Init(TeamMatchUserInfo userInfo)

@@ -31,10 +31,6 @@ public sealed partial class UITeamMatchMemberSelect : Component
     eCADDIE_TYPE m_buffCaddie = eCADDIE_TYPE.NONE;
     bool isOpponentReady;
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public UITeamMatchSelectPopup? mainModule { get; set; }
 
     int StageId => (int)(stage?.mID ?? 0);

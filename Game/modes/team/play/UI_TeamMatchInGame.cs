@@ -36,8 +36,6 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     /// <summary>The servers are being told, or have been.</summary>
     bool isOver;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     static TeamMatchModeDataManager Saves => TeamMatchModeDataManager.Instance;
 
     static int MaxSpeed => Math.Max(TeamMatchManager.Instance.SpeedButton?.maxSpeed ?? 1, 1);

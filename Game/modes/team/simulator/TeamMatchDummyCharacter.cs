@@ -29,8 +29,6 @@ sealed class TeamMatchDummyCharacter : IDisposable
         Player.Reset();
     }
 
-    static RoomManager Room => RoomManager.Instance;
-
     public CPlayerTeamMatch Player { get; }
 
     /// <summary>What it plays with, by <see cref="eABILITY_TYPE"/>.</summary>

@@ -26,10 +26,6 @@ public sealed class UIBirdiePass : UIMenuBase
     readonly HashSet<int> seen = [];
     SecondHand clock;
 
-    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     CCashShopItemData? Offer => Pass.SeasonRuleData is { } season ? CCashShop.Instance.GetItem(season.m_shopTableId) : null;
 
     public override void OnEnter(Metadata? metadata)

@@ -14,8 +14,6 @@ public sealed class UIBirdiePassLevelInfo : Component
     int m_currentSeasonPoint;
     Routine? counting;
 
-    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
-
     /// <param name="animates">Points that have been added are counted.</param>
     public void Show(bool animates)
     {

@@ -9,8 +9,6 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
     public UIPrize m_Price;
     public Q4Button m_Buy;
 
-    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

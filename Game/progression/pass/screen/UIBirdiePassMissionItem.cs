@@ -29,8 +29,6 @@ public sealed class UIBirdiePassMissionItem : InfinityCell<BirdiePassMissionData
     BirdiePassMissionData? shown;
     SecondHand clock;
 
-    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
-
     /// <summary>At midnight today's begin anew, and others open while the player looks.</summary>
     protected override void OnFrame()
     {

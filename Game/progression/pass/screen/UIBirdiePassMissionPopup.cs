@@ -10,8 +10,6 @@ public sealed class UIBirdiePassMissionPopup : UIPopupBase
 
     SecondHand clock;
 
-    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -21,10 +21,6 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
     BirdiePassRewardData reward = new();
     bool wasOn;
 
-    static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public void Show(BirdiePassRewardData prize)
     {
         eBIRDIE_PASS_ITEM_STATE state = Pass.StateOf(prize);

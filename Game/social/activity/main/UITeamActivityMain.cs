@@ -9,10 +9,6 @@ public sealed class UITeamActivityMain : UIMenuBase
     public UITeamActivityPlaceItem[] m_Signs;
     public UITeamActivityPlaceItem[] m_ShortCuts;
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -29,8 +29,6 @@ public sealed class UITeamActivityPlaceItem : Component
     TeamActivityWorldPlace? over;
     float untilRefresh;
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     /// <param name="world">The place that the sign hangs over; null for a button.</param>
     public void Show(TeamActivityWorldPlace? world)
     {

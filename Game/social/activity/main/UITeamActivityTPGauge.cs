@@ -23,8 +23,6 @@ public sealed class UITeamActivityTPGauge : Component
     float shown, speed, held;
     int dest;
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     protected override void OnCreated() => group = Object.GetOrAdd<UIGroup>();
 
     protected override void OnEnabled()

@@ -14,8 +14,6 @@ public sealed class TeamActivity2DStateMachine : Component
 
     eCAMPUS_PLACE placeType = eCAMPUS_PLACE.MAX;
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     /// <summary>Makes a picture of the place, or takes the one that is there.</summary>
     /// <param name="isBeginning">The golfers have just come in.</param>
     public static void ShowIn(UIRect parent, eCAMPUS_PLACE place, bool isBeginning = false) =>

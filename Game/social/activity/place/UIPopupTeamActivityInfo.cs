@@ -10,8 +10,6 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
     List<UITeamActivityItem> TeamActivityItemList = [];
     eCAMPUS_PLACE PlaceType = eCAMPUS_PLACE.MAX;
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -41,10 +41,6 @@ public sealed class UITeamActivityInfo : Component
     TeamActivity CurrentTeamActivity;
     float gauge;
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     /// <summary>NONE as long as nobody is chosen.</summary>
     eCAMPUS_ACTIVITY_GRADE CurrentRank => golfers.Exists(static golfer => golfer.IsSelected)
         ? (eCAMPUS_ACTIVITY_GRADE)Math.Min(m_conditions.Count(static demand => demand.IsMet), Grades - 1) : eCAMPUS_ACTIVITY_GRADE.NONE;

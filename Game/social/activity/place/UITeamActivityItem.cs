@@ -22,10 +22,6 @@ public sealed class UITeamActivityItem : Component
 
     public bool IsSelected { set => m_unlockSelectBG.Active = value; }
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     /// <param name="click">Only open jobs can be chosen.</param>
     public void SetData(TeamActivity activity, Action<UITeamActivityItem> click)
     {

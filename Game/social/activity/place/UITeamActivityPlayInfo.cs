@@ -13,8 +13,6 @@ public sealed class UITeamActivityPlayInfo : Component
 
     TeamActivity CurrentTeamActivity;
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     protected override void OnEnabled() => Campus.OnUpdateRemainingTimeCallback += OnRemainingTimeUpdate;
 
     protected override void OnDisabled() => Campus.OnUpdateRemainingTimeCallback -= OnRemainingTimeUpdate;

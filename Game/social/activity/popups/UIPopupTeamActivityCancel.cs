@@ -9,8 +9,6 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
 
     eCAMPUS_PLACE PlaceType;
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -10,8 +10,6 @@ public sealed class UIPopupTeamActivityReward : UIPopupBase
     public Q4Text countText;
     public Q4Text m_pointText;
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -17,8 +17,6 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
     Action? opened;
     bool canOpen;
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -9,8 +9,6 @@ public sealed class CampusWalkers : Component
 
     List<CampusWalker> walkers = [];
 
-    static TeamActivityManager Campus => TeamActivityManager.Instance;
-
     protected override void OnStarted()
     {
         eCHAR_TYPE[] golfers = [.. CharacterSlotManager.Instance.FormalCharacters];

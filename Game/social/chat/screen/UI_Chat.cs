@@ -28,10 +28,6 @@ public sealed partial class UI_Chat : UITakingPopupBase
 
     readonly List<ChatMessage> rows = [];
 
-    static ChatManager Chat => ChatManager.Instance;
-
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     public CHAT_CONTENT CurrentChatMode => (CHAT_CONTENT)m_Tabs.Current;
 
     IReadOnlyList<ChatMessage> Lines => CurrentChatMode == CHAT_CONTENT.FRIEND ? friend.Key == 0 ? [] : Chat.GetFriendMsgList(friend.Key) : Chat.ListOf(CurrentChatMode);

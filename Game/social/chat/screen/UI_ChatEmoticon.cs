@@ -13,8 +13,6 @@ public sealed class UI_ChatEmoticon : UIPopupBase
 
     static EmoticonManager Emoticons => EmoticonManager.Instance;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

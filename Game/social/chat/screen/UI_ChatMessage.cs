@@ -35,8 +35,6 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
 
     ChatMessage line;
 
-    static ChatManager Chat => ChatManager.Instance;
-
     static int FontSize => Chat.BigFont ? BIG_FONT : SMALL_FONT;
 
     /// <summary>Which of the list's patterns a line has.</summary>

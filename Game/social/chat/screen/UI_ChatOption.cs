@@ -10,8 +10,6 @@ public sealed class UI_ChatOption : UIPopupBase
     public UITabs m_Channels;
     public Q4Text GlobalChannelDesc;
 
-    static ChatManager Chat => ChatManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

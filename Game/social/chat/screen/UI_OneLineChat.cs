@@ -12,8 +12,6 @@ public sealed class UI_OneLineChat : Component
 
     float m_oneLineChatTimer;
 
-    static ChatManager Chat => ChatManager.Instance;
-
     protected override void OnEnabled()
     {
         Chat.OneLineChat += Receive;

@@ -23,8 +23,6 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     /// <summary>Made by its first use.</summary>
     public static new Q4Messenger Instance => SingletonMono<Q4Messenger>.Instance ?? new SceneObject(nameof(Q4Messenger)).Add<Q4Messenger>();
 
-    static ChatManager Chat => ChatManager.Instance;
-
     /// <summary>The player can be heard.</summary>
     public bool IsOnline { get; private set; }
 

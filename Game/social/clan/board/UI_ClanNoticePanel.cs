@@ -10,10 +10,6 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel
 
     static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
 
-    static CNetwork Network => CNetwork.Instance;
-
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     protected override void OnEnabled() => Board.Changed += RefreshList;
 
     protected override void OnDisabled() => Board.Changed -= RefreshList;

@@ -18,8 +18,6 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
 
     eCO_OP_MISSION_STATE currentMissionState;
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     static ClanMemberModel? Me => Clans.GetMyClanMemberModel(LoginData.Instance.playerID);
 
     protected override void OnEnabled() => StartRoutine(Watch());

@@ -12,8 +12,6 @@ public sealed class UI_ClanProgressPopup : UIPopupBase
     public InfinityScrollView m_Logs;
     public SceneObject m_Nothing;
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

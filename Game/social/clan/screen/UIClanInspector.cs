@@ -11,8 +11,6 @@ public sealed class UIClanInspector : Component
     [Optional] public Image? insideMarkImg;
     [Optional] public Image? outsideMarkImg;
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     public void SetClan(ClanModel clan)
     {
         nameText?.text = clan.name;

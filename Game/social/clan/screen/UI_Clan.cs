@@ -14,8 +14,6 @@ public sealed class UI_Clan : UIMenuBase
     /// <summary>The country whose ranking is here already.</summary>
     string country = "";
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

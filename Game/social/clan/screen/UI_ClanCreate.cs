@@ -19,10 +19,6 @@ public sealed class UI_ClanCreate : Component, IClanPanel
 
     int insideMark, outsideMark;
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     protected override void OnCreated()
     {
         ClanWords.KeepPlain(nameInput);

@@ -19,8 +19,6 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     public UIClanInspector uiForm;
     public InfinityScrollView memberScroll;
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     protected override void OnEnabled() => searchButton.Interactable = recommendButton.Interactable = true;
 
     public void Refresh() => RefreshPanel(search: false);

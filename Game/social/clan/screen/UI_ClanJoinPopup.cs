@@ -11,8 +11,6 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
     ClanModel clan;
     bool isJoinProgress;
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -19,12 +19,6 @@ public sealed class UI_ClanOption : Component, IClanPanel
     public InfinityScrollView requestScroll;
     public SceneObject noRequestMemberObject;
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
-    static CNetwork Network => CNetwork.Instance;
-
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     protected override void OnCreated()
     {
         ClanWords.KeepPlain(introductionInput);

@@ -7,8 +7,6 @@ public sealed class UI_ClanOverview : Component, IClanPanel
     public Lettering m_Place;
     public InfinityScrollView clanMemberScroll;
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     protected override void OnEnabled() => Clans.onEventRefreshMember = OnEventRefreshMember;
 
     protected override void OnDisabled()

@@ -15,8 +15,6 @@ public sealed class UI_ClanRanking : Component, IClanPanel
 
     List<ClanModel> ranking = [];
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     int MyIndex => ranking.FindIndex(static clan => clan.uniqueId == Clans.MyClanUniqueId);
 
     public void Refresh()

@@ -12,8 +12,6 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
 
     ClanMemberModel member;
 
-    static Q4.ClanManager Clans => Q4.ClanManager.Instance;
-
     protected override void Show(ClanMemberModel entry)
     {
         member = entry;

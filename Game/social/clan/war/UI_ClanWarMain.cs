@@ -27,10 +27,6 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
 
     DateTime end;
 
-    static CNetwork Network => CNetwork.Instance;
-
-    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
-
     protected override void OnEnabled()
     {
         (m_Schedule.Active, m_Lobby.Active, m_Gear.Object.Active, end) = (false, false, false, DateTime.MaxValue);

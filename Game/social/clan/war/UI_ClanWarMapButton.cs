@@ -13,8 +13,6 @@ public sealed class UI_ClanWarMapButton : Component
 
     int stage;
 
-    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
-
     public void Set(int number, int stageID)
     {
         stage = stageID;

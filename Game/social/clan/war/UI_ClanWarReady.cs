@@ -17,10 +17,6 @@ public sealed class UI_ClanWarReady : UIMenuBase
     List<eCHAR_TYPE> fresh = [];
     int chosen;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
-    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

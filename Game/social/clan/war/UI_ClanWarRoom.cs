@@ -35,8 +35,6 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
 
     List<UI_MultiFriendlyMatchRoomUserItem> members = [];
 
-    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
-
     static NetPlayer Own => Room.m_tMyPlayer;
 
     static bool IsOwner => Room.IsMaster(Own.userVexaKey);

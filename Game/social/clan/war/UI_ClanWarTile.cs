@@ -15,8 +15,6 @@ public sealed class UI_ClanWarTile : Component
     SecondHand clock;
     float untilQuestion;
 
-    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
-
     protected override void OnEnabled() => Look();
 
     protected override void OnFrame()

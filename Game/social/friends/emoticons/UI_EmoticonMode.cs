@@ -20,8 +20,6 @@ public sealed class UI_EmoticonMode : UIMenuBase
 
     static EmoticonManager Emoticons => EmoticonManager.Instance;
 
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     eEMOTICON_TYPE Kind => (eEMOTICON_TYPE)m_Tabs.Current;
 
     /// <summary>The player has chosen something to say, and must now choose its slot.</summary>

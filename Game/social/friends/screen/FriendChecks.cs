@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>Whether the player may have one more friend, or ask one more. If not, it says why.</summary>
 static class FriendChecks
 {
-    static FriendManager Friends => FriendManager.Instance;
-
     public static bool HasRoom()
     {
         if (Friends.GetFriendCount() < Friends.FriendMax) return true;

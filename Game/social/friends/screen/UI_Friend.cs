@@ -14,8 +14,6 @@ public sealed class UI_Friend : UIMenuBase
 
     float untilCheck;
 
-    static FriendManager Friends => FriendManager.Instance;
-
     eFRIEND_TAB CurrentTab => (eFRIEND_TAB)m_TabGroup.Current;
 
     public override void OnEnter(Metadata? metadata)

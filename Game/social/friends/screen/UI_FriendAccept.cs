@@ -9,8 +9,6 @@ public sealed class UI_FriendAccept : Component
     public Q4Text m_TextTip;
     public Q4Button m_BtnReceiveAll;
 
-    static FriendManager Friends => FriendManager.Instance;
-
     public void SetData()
     {
         FriendEntry[] asking = [.. Friends.GetFriendRequestDic().Values.Select(static info => new FriendEntry(info))];

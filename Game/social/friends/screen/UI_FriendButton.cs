@@ -29,10 +29,6 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
     FRIEND_INFO mInfo = FriendInfo.NULL;
     BUTTON_STATE ButtonState = BUTTON_STATE.MAX;
 
-    static FriendManager Friends => FriendManager.Instance;
-
-    static CNetwork Network => CNetwork.Instance;
-
     static UI_Friend? Menu => UIWindowManager.Instance?.GetMenu<UI_Friend>();
 
     public long vexaKey => mInfo.friendVexaKey;

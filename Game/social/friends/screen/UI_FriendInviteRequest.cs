@@ -7,8 +7,6 @@ public sealed class UI_FriendInviteRequest : Component
     public SceneObject m_TextNoFriend;
     public Q4Text m_TextRequestCount;
 
-    static FriendManager Friends => FriendManager.Instance;
-
     public void SetData()
     {
         FriendEntry[] asked = [.. Friends.GetFriendRequestAddDic().Values.Select(static info => new FriendEntry(info))];

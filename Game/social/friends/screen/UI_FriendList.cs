@@ -19,10 +19,6 @@ public sealed class UI_FriendList : Component
     BUTTON_STATE currentState = BUTTON_STATE.GIFT;
     FRIEND_INFO? m_DeleteInfo;
 
-    static FriendManager Friends => FriendManager.Instance;
-
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     public void SetData(bool fromTop)
     {
         FriendEntry[] friends = [.. Friends.GetFriendDic().Values.OrderByDescending(static friend => friend.matchGrade)

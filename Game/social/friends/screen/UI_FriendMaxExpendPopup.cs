@@ -11,8 +11,6 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
 
     Action? confirmCallback;
 
-    static FriendManager Friends => FriendManager.Instance;
-
     static FriendMaxData Next => Friends.GetFriendMax(Friends.GetFriendMax().id + 1);
 
     static Price Cost => new(Next.needType, Next.needTableIndex, Next.needAmount);

@@ -31,8 +31,6 @@ public sealed partial class UIWindowManager
     public uint MissingLevel(eMENU_MODE menu) => this[menu] is { menuOpenLevel: > 0 and var level } && !QuestManager.SkipsGuides
         && !CharacterSlotManager.Instance.GetAllHaveCharacter().Values.Any(golfer => golfer.level >= level) ? level : 0;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     bool IsGradeReached(eMENU_MODE menu) => this[menu] is { } row && Matches.CheckModeOpenCondition(row.menuOpenCondition);
 
     /// <summary>Whether the player only has to take a prize to open the menu.</summary>

@@ -16,8 +16,6 @@ public sealed class UIGlobalMenuItem : Component
 
     public UIGlobalMenu globalMenu { get; set; }
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public void Show(GlobalMenuTableData menu)
     {
         menuMode = menu.menuMode;

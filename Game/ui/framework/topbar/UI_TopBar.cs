@@ -18,8 +18,6 @@ public sealed class UI_TopBar : Component
     /// <summary>A screen has taken the back button over.</summary>
     public bool BackButtonLock { get; set; }
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     protected override void OnCreated() => items = Object.GetBelow<UI_TopBarItemControl>(hidden: true)!;
 
     public void Show(eMENU_MODE barMode, UIRect parent)

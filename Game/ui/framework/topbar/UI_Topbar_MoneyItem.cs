@@ -10,8 +10,6 @@ public sealed class UI_Topbar_MoneyItem : Component
 
     eITEM_TYPE kind;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public void SetUI(eITEM_TYPE money)
     {
         (kind, Object.Name) = (money, $"{money}");

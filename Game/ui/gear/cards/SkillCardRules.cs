@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>Which card goes where, and what it costs.</summary>
 static class SkillCardRules
 {
-    static ItemManager Items => ItemManager.Instance;
-
     public static SkillCardRuleData? Of(ServerItemData card) => Items.GetSkillCardRuleData(card.rank, card.enchant_count);
 
     /// <summary>Most cards fit into all gear.</summary>

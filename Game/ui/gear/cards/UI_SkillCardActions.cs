@@ -14,10 +14,6 @@ public sealed class UI_SkillCardActions : Component
     ServerItemData card = ServerItemData.NULL;
     ulong target;
 
-    static CNetwork Network => CNetwork.Instance;
-
-    static InventoryManager Bag => InventoryManager.Instance;
-
     long Id => Bag.GetServerUniqueId(card.server_idx);
 
     /// <param name="gear">The piece that waits for a card; 0 for none.</param>

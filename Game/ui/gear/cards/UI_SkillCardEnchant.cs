@@ -22,8 +22,6 @@ public sealed class UI_SkillCardEnchant : Component
 
     ulong card, material;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
     ServerItemData Card => Bag.GetHaveItem(card);
 
     ServerItemData Material => Bag.GetHaveItem(material);

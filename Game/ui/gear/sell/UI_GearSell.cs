@@ -24,10 +24,6 @@ public sealed class UI_GearSell : Component
     bool sellsCards;
     Routine? m_EffDestroyCoroutine;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
-    static ItemManager Items => ItemManager.Instance;
-
     IEnumerable<ServerItemData> ForSale => Bag.GetHaveItemDic().Values.Where(thing => sellsCards
         ? thing.itemInfo.IsSkillCard() && SkillCardRules.CanBeSold(thing) : thing.itemInfo.IsGear() && thing.IsFree && thing.is_lock == 0);
 

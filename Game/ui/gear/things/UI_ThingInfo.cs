@@ -16,8 +16,6 @@ public sealed class UI_ThingInfo : Component
 
     ServerItemData thing = ServerItemData.NULL;
 
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     public void SetData(ItemData item) => SetData(new ServerItemData { table_idx = item.table_idx, Count = 0 });
 
     public void SetData(ServerItemData shown)

@@ -3,10 +3,6 @@ namespace Plumefrolic;
 /// <summary>A popup in which something is done to one piece of gear. It keeps up with the bag.</summary>
 public abstract class GearWorkPopup : UIPopupBase
 {
-    protected static InventoryManager Bag => InventoryManager.Instance;
-
-    protected static ItemManager Items => ItemManager.Instance;
-
     protected ulong BaseGear { get; private set; }
 
     protected ServerItemData Gear => Bag.GetHaveItem(BaseGear);

@@ -16,8 +16,6 @@ public sealed class UI_GearReset : UIPopupBase
     eTICKET_TYPE m_TicketType;
     ulong gear;
 
-    static InventoryManager Bag => InventoryManager.Instance;
-
     ServerItemData Gear => Bag.GetHaveItem(gear);
 
     public override void OnEnter(Metadata? metadata)

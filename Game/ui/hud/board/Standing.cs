@@ -7,8 +7,6 @@ namespace Plumefrolic;
 /// <param name="Score">Strokes over par; null before the first hole is finished.</param>
 public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
 {
-    static RoomManager Room => RoomManager.Instance;
-
     public string ScoreText => Score is { } score ? CUtil.GetParText(score) : "-";
 
     /// <summary>The best player first.</summary>

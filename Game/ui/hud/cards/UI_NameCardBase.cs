@@ -23,8 +23,6 @@ public abstract class UI_NameCardBase : Component
     int? m_shotCount;
     bool m_bHoleOut;
 
-    protected static RoomManager Room => RoomManager.Instance;
-
     protected long HubID { get; private set; }
 
     protected NetPlayer? Participant => Room.GetPlayerByVexaID(HubID);

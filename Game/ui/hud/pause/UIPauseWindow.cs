@@ -32,8 +32,6 @@ public sealed partial class UIPauseWindow : UIPopupBase
         COUNT,
     }
 
-    static RoomManager Room => RoomManager.Instance;
-
     bool AsksForUnfinished => continueAction is not null && giveUpAction is not null;
 
     bool AsksForLeague => pauseWindowType is PAUSEWINDOWTYPE.LOGIN_SINGLELEAGUEGIVEUP or PAUSEWINDOWTYPE.MAINMENU_SINGLELEAGUEGIVEUP;

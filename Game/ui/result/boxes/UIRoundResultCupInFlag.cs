@@ -30,8 +30,6 @@ public sealed class UIRoundResultCupInFlag : UIPopupBase
     int FlagMax => Math.Clamp(
         Matches.GetMatchGradeRule(Matches.mPreviousMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE).cupInFlag, 1, m_cupInHoles.Length);
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     protected override void OnCreated()
     {
         base.OnCreated();

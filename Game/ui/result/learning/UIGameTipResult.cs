@@ -18,10 +18,6 @@ public sealed class UIGameTipResult : UIPopupBase
     TutorialAct? following;
     bool leaves;
 
-    static TutorialDataManager Lessons => TutorialDataManager.Instance;
-
-    static UIWindowManager? Windows => UIWindowManager.Instance;
-
     protected override void OnCreated()
     {
         base.OnCreated();

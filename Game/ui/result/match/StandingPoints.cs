@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>Bird points that a round brings for where the player stands: a match for its grade, a round of the league for its division.</summary>
 static class StandingPoints
 {
-    static RoomManager Room => RoomManager.Instance;
-
     /// <summary>Null for a round that has none.</summary>
     public static BirdPointLine? OfRound => Room.IsSingleLeagueGame ? OfDivision
         : Room is { IsMultiGame: false, SingleGameMode: NetMessage.eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH } ? OfGrade(MatchModeManager.Instance) : null;

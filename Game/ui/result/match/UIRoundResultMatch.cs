@@ -23,8 +23,6 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
 
     eRESULT m_Result;
 
-    static SingleModeManager League => SingleModeManager.Instance;
-
     /// <summary>Where more than two play, a place says more than a victory.</summary>
     static bool HasPlaces => Room.IsMultiStrokeRule || Room.IsSingleLeagueStrokeGameAll;
 

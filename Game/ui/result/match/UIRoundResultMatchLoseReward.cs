@@ -12,8 +12,6 @@ public sealed class UIRoundResultMatchLoseReward : UIPopupBase
 
     double m_fPopupCloseCheckTime;
 
-    static MatchModeManager Matches => MatchModeManager.Instance;
-
     protected override void OnCreated()
     {
         base.OnCreated();

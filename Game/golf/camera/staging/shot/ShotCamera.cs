@@ -64,8 +64,6 @@ sealed class ShotCamera
     public bool ShakesAtImpact(CPlayer golfer) => Set is IMPACTCAMERASET.NORMAL_D03 or IMPACTCAMERASET.NORMAL_D05
         || Set == IMPACTCAMERASET.NORMAL_A01 && golfer.GetImpactZone() == eIMPACT_ZONE.PERFECT;
 
-    static CameraManager Eye => CameraManager.Instance;
-
     static (IMPACTCAMERASET, bool) ChooseSet(CPlayer golfer, CourseTakeover? takeover)
     {
         if (takeover is not null) return (takeover.Course == COURSE.LIONHILL ? IMPACTCAMERASET.NORMAL_D06 : IMPACTCAMERASET.NORMAL_B05, false);

@@ -7,8 +7,6 @@ abstract class ShotView(ShotCamera shot)
 
     protected ShotCamera Shot => shot;
 
-    protected static CameraManager Eye => CameraManager.Instance;
-
     /// <returns>The view that goes on from here: this one or the next.</returns>
     public abstract ShotView Step(CPlayer golfer, in BallSight ball, float seconds);
 }

@@ -13,8 +13,6 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
 
     double m_ableToSendGeneralInviteTime;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     public bool IsOpen => Object.Active;
 
     /// <summary>Whoever is there comes first. To switch matches only those can be asked whose grade opens them.</summary>

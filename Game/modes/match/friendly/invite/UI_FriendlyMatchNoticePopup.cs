@@ -29,10 +29,6 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
         MultiFriendlyMatch,
     }
 
-    static CNetwork Network => CNetwork.Instance;
-
-    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
-
     protected override void OnCreated()
     {
         base.OnCreated();

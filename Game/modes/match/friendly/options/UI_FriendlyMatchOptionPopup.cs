@@ -17,12 +17,6 @@ public sealed class UI_FriendlyMatchOptionPopup : Component
     readonly FriendlyMatchOption mSaveOption = new();
     bool isMulti;
 
-    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
-
-    static RoomManager Room => RoomManager.Instance;
-
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     FriendlyMatchOption Shared => isMulti ? Friendly.MultiFriendlyMatchOption : Friendly.FriendlyMatchOption;
 
     public bool IsOpen => Object.Active;

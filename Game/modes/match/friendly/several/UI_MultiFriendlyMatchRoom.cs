@@ -26,8 +26,6 @@ public sealed partial class UI_MultiFriendlyMatchRoom : UIMeetingMenu, IEmoticon
     long m_CurrentSelectedPlayer;
     List<UI_MultiFriendlyMatchRoomUserItem> members = [];
 
-    static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance;
-
     static NetPlayer Own => Room.m_tMyPlayer;
 
     static bool IsOwner => Room.IsMaster(Own.userVexaKey);

@@ -17,8 +17,6 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
 
     public long VexaKey { get; private set; }
 
-    static RoomManager Room => RoomManager.Instance;
-
     /// <param name="deck">From which the player himself comes.</param>
     /// <param name="select">Hears who was touched.</param>
     public void SetData(NetPlayer player, bool isChosen, eDeckType deck, Action<long> select)

@@ -10,8 +10,6 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
     List<SingleLeagueGearGroup> groups = [];
     List<SingleLeagueGearTable> looks = [];
 
-    static SingleModeManager League => SingleModeManager.Instance;
-
     /// <summary>Null outside a season, and in one that lends none.</summary>
     public SingleLeagueGearData? m_GearData { get; private set; }
 

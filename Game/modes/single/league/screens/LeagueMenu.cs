@@ -3,11 +3,7 @@ namespace Plumefrolic;
 /// <summary>A menu of the league. The player's golfer waits on the tee behind it.</summary>
 public abstract class LeagueMenu : UIMenuBase
 {
-    protected static SingleModeManager League => SingleModeManager.Instance;
-
     protected static SingleModeData Season => League.m_data;
-
-    protected static UIWindowManager Windows => UIWindowManager.Instance!;
 
     public override void OnEnter(Metadata? metadata)
     {

@@ -10,8 +10,6 @@ public sealed class UITeamMatchGradeInfo : UIPopupBase
     /// <summary>The last season, this one, and the best.</summary>
     public UISeasonGrade[] m_seasonGrade;
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

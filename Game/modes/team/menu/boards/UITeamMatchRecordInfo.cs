@@ -11,8 +11,6 @@ public sealed class UITeamMatchRecordInfo : UIPopupBase
 
     SecondHand clock;
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

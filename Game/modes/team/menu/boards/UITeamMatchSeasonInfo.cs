@@ -35,8 +35,6 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     int course;
     SecondHand clock;
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
     static WebManager Web => WebManager.Instance;
 
     public override void OnEnter(Metadata? metadata)

@@ -11,8 +11,6 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
 
     SecondHand clock;
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
     public void OnEnter()
     {
         TeamMatchGradeInfo? grade = Match.GetMyTeamMatchGradeInfo();

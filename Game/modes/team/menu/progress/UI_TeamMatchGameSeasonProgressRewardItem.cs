@@ -20,8 +20,6 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
 
     TeamMatchGradeRewardData point = new();
 
-    static TeamMatchManager Match => TeamMatchManager.Instance;
-
     bool IsTaken => Match.GetTeamMatchProgressReceivedRewardId() >= point.id;
 
     bool IsReached => Match.GetTeamMatchProgressBestId() >= point.id;

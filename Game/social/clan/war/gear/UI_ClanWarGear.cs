@@ -10,10 +10,6 @@ public sealed class UI_ClanWarGear : Component
     eCHAR_TYPE golfer;
     Action registered;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
-    static CharacterSlotManager Golfers => CharacterSlotManager.Instance;
-
     protected override void OnCreated()
     {
         golfer = Golfers.m_leaderCharacter;

@@ -14,8 +14,6 @@ public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
 
     SecondHand clock;
 
-    static Q4.ClanWarManager War => Q4.ClanWarManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -8,8 +8,6 @@ public sealed class UISingleGearUsePopup : UIPopupBase
 
     bool usesLent;
 
-    static SingleModeManager League => SingleModeManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

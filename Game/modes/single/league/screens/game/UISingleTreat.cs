@@ -11,8 +11,6 @@ public sealed class UISingleTreat : Component
 
     SingleLeagueBuffBooster treat;
 
-    static SingleModeManager League => SingleModeManager.Instance;
-
     public void SetUI(SingleLeagueBuffBooster booster)
     {
         treat = booster;

@@ -16,10 +16,6 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
     FriendInfo friendInfo = FriendInfo.NULL;
     SecondHand clock;
 
-    static FriendManager Friends => FriendManager.Instance;
-
-    static SingleModeManager League => SingleModeManager.Instance;
-
     FriendCharacter? Golfer => Friends.GetFriendCharacter(friendInfo.friendVexaKey);
 
     /// <summary>Friends are asked for their golfers when the list comes to them.</summary>

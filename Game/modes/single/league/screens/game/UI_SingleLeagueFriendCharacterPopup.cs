@@ -7,8 +7,6 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
     public SceneObject m_NoFriend;
     public SceneObject m_Alone;
 
-    static SingleModeManager League => SingleModeManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

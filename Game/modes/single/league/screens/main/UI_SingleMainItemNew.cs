@@ -26,8 +26,6 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
 
     static SingleModeData Season => SingleModeManager.Instance.m_data;
 
-    static UIWindowManager Windows => UIWindowManager.Instance!;
-
     protected override void Show(SingleLeagueGame game)
     {
         ui_data = game;

@@ -17,8 +17,6 @@ public sealed class UI_SinglePopupRank : UIPopupBase
     public Lettering m_ToFirst;
     public Q4Text m_Opens;
 
-    static SingleModeManager League => SingleModeManager.Instance;
-
     static SingleModeData Season => League.m_data;
 
     public override void OnEnter(Metadata? metadata)

@@ -25,8 +25,6 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
     List<SceneObject> pages;
     int page;
 
-    static SingleModeManager League => SingleModeManager.Instance;
-
     static SingleModeData Season => League.m_data;
 
     public override void OnEnter(Metadata? metadata)

@@ -1,0 +1,61 @@
+namespace Plumefrolic;
+
+/// <summary>The one name of each manager, everywhere in the game.</summary>
+public static class Managers
+{
+    public static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    public static CharacterSlotManager Golfers => CharacterSlotManager.Instance!;
+
+    public static RoomManager Room => RoomManager.Instance!;
+
+    public static InventoryManager Bag => InventoryManager.Instance!;
+
+    public static MatchModeManager Matches => MatchModeManager.Instance!;
+
+    public static TeamMatchManager Match => TeamMatchManager.Instance!;
+
+    public static TeamActivityManager Campus => TeamActivityManager.Instance!;
+
+    public static SingleModeManager League => SingleModeManager.Instance!;
+
+    public static Q4.ClanManager Clans => Q4.ClanManager.Instance!;
+
+    public static CNetwork Network => CNetwork.Instance!;
+
+    public static FriendManager Friends => FriendManager.Instance!;
+
+    public static LearningModeManager Tricks => LearningModeManager.Instance!;
+
+    public static OpenInvitationalManager Invitational => OpenInvitationalManager.Instance!;
+
+    public static CCompetitionManager Tour => CCompetitionManager.Instance!;
+
+    public static BirdiePassDataManager Pass => BirdiePassDataManager.Instance!;
+
+    public static Q4.ClanWarManager War => Q4.ClanWarManager.Instance!;
+
+    public static FriendlyMatchManager Friendly => FriendlyMatchManager.Instance!;
+
+    public static EventModeManager Fairs => EventModeManager.Instance!;
+
+    public static StartQuestManager Bingo => StartQuestManager.Instance!;
+
+    public static ChatManager Chat => ChatManager.Instance!;
+
+    public static LoginData Login => LoginData.Instance!;
+
+    public static CharacterSkillManager Skills => CharacterSkillManager.Instance!;
+
+    public static CameraManager Eye => CameraManager.Instance!;
+
+    public static TriModeManager Dome => TriModeManager.Instance!;
+
+    public static PlayQuestManager Tasks => PlayQuestManager.Instance!;
+
+    public static TutorialDataManager Lessons => TutorialDataManager.Instance!;
+
+    public static QuestManager Quests => QuestManager.Instance!;
+
+    public static ItemManager Items => ItemManager.Instance!;
+}
