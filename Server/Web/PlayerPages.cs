@@ -37,9 +37,12 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
             {
                 team.Info.bestRank, team.Info.bestLadderPoint, totalPlayCnt = team.TotalPlayed, totalWinCnt = team.TotalWon, totalLoseCnt = team.TotalLost,
             },
-            singleLeague = new { maxDivisionIndex = account.The<LeagueRecord>().MaxDivision, totalRegularWinCnt = account.The<LeagueRecord>().MatchWins },
+            singleLeague = LeagueOf(account.The<LeagueRecord>()),
         });
     }
+
+    static object LeagueOf(LeagueRecord league) =>
+        new { maxDivisionIndex = league.MaxDivision, totalRegularWinCnt = league.EarlierMatchWins + league.MatchWins };
 
     static string Game(Account account)
     {
