@@ -12,7 +12,7 @@ public static partial class CUtil
 
     /// <summary>The key of a reward's name.</summary>
     public static string GetRewardText(eITEM_TYPE type, int rewardId) =>
-        type == eITEM_TYPE.EVENT_TICKET && EventModeManager.Instance.GetTickeInfo(rewardId) is { } ticket ? ticket.name
+        type == eITEM_TYPE.EVENT_TICKET && Fairs.GetTickeInfo(rewardId) is { } ticket ? ticket.name
         : ItemManager.IsMoneyType(type) ? MoneyName(type) : Words(type, rewardId)?.Name ?? "";
 
     [return: TextKey]
@@ -78,7 +78,7 @@ public static partial class CUtil
         {
             launcher.tooltipUpdateText = () => GetItemToolTipText(name, desc);
             bool isOne = !IsOffer(rewardType) && rewardType != eITEM_TYPE.SELECT_PACKAGE;
-            if (isOne && ItemManager.Instance.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
+            if (isOne && Items.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
         }
     }
 
@@ -96,7 +96,7 @@ public static partial class CUtil
             return CCashShop.Instance.GetShopItemFromRewardTableId(id) is { } offer ? (offer.m_itemTitle, offer.m_itemDesc)
                 : CPackageShop.Instance.GetItemsById(id)?.FirstOrDefault() is { } content ? (content.m_title, content.m_desc)
                 : null;
-        ItemData item = ItemManager.Instance.GetItem(id);
+        ItemData item = Items.GetItem(id);
         return item == ItemData.NULL ? null : (item.name, item.desc);
     }
 

@@ -27,17 +27,17 @@ public static partial class CUtil
                 ?? Package,
             eITEM_TYPE.CADDIE => CaddieIcon((eCADDIE_TYPE)itemindex),
             eITEM_TYPE.BIRDIE_PASS => "season-pass",
-            eITEM_TYPE.EMOTICON => EmoticonManager.Instance.GetEmoticon(itemindex)?.Picture ?? "",
+            eITEM_TYPE.EMOTICON => Emoticons.GetEmoticon(itemindex)?.Picture ?? "",
             eITEM_TYPE.COIN => "match-coin",
             eITEM_TYPE.CLUB_COIN => "ICON_CLUB_COIN",
             eITEM_TYPE.MILEAGE => "TOP_ICON_MILEAGE_SHOP",
             eITEM_TYPE.TEAMRANKING_COIN => "ICON_TEAMMATCH_COIN",
-            eITEM_TYPE.EVENT_TICKET => EventModeManager.Instance.GetTickeInfo(itemindex)?.icon ?? "ICON_REWARD",
+            eITEM_TYPE.EVENT_TICKET => Fairs.GetTickeInfo(itemindex)?.icon ?? "ICON_REWARD",
             eITEM_TYPE.FRIENDSHIP_POINT => "TOP_ICON_FRIENDSHIP_POINT",
             eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME or eITEM_TYPE.LUCKYBOX or eITEM_TYPE.SPEND
                 or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.SKILL_CARD or eITEM_TYPE.BUFF or eITEM_TYPE.COUPON or eITEM_TYPE.TICKET
                 or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.CADDIE_FOOD or eITEM_TYPE.COSTUME_PIECE =>
-                    ItemManager.Instance.GetItem(itemindex).path,
+                    Items.GetItem(itemindex).path,
             _ => "ICON_REWARD",
         };
     }

@@ -13,43 +13,43 @@ public sealed partial class CNetwork
 
     void OnGameAnsBingoMissionInfo(sGAME_ANS_BINGO_MISSION_INFO msg)
     {
-        if (Accept(msg) && Bingo.IsBingo) Bingo.SetBingo(msg.bingoMissionFullInfo, msg.recvRewardInfo);
+        if (Accept(msg) && Journey.IsBingo) Journey.SetBingo(msg.bingoMissionFullInfo, msg.recvRewardInfo);
     }
 
     void OnGameAnsBingoMissionRoulette(sGAME_ANS_BINGO_MISSION_ROULETTE msg)
     {
         if (!Accept(msg)) return;
-        Bingo.SetBingo(msg.bingoMissionFullInfo);
+        Journey.SetBingo(msg.bingoMissionFullInfo);
         BingoMenu?.CompleteBingoRoulette();
     }
 
     void OnGameNotBingoMissionUpdate(sGAME_NOT_BINGO_MISSION_UPDATE msg)
     {
-        Bingo.GetBingoSlot(msg.missionID)?.missionCount = msg.missionCount;
-        Bingo.CheckBingoAlarm();
+        Journey.GetBingoSlot(msg.missionID)?.missionCount = msg.missionCount;
+        Journey.CheckBingoAlarm();
         BingoMenu?.Init();
     }
 
     void OnGameAnsBingoMissionComplete(sGAME_ANS_BINGO_MISSION_COMPLETE msg)
     {
         if (!Accept(msg)) return;
-        Bingo.GetBingoSlot(Bingo.CurrentBingoMissionId)?.isRewarded = true;
-        StartQuestBingoMission? square = Bingo.GetBingoMission(Bingo.CurrentBingoMissionId);
+        Journey.GetBingoSlot(Journey.CurrentBingoMissionId)?.isRewarded = true;
+        StartQuestBingoMission? square = Journey.GetBingoMission(Journey.CurrentBingoMissionId);
         ShowBingoPrize(msg.rewardItems, square?.rewardType ?? eITEM_TYPE.NONE, square?.rewardId ?? 0);
     }
 
     void OnGameAnsBingoComplete(sGAME_ANS_BINGO_COMPLETE msg)
     {
         if (!Accept(msg)) return;
-        StartQuestBingoReward? line = Bingo.GetBingoReward(Bingo.Stage, Bingo.CurrentBingoRewardId);
-        Bingo.CompleteBingo(Bingo.CurrentBingoRewardId);
+        StartQuestBingoReward? line = Journey.GetBingoReward(Journey.Stage, Journey.CurrentBingoRewardId);
+        Journey.CompleteBingo(Journey.CurrentBingoRewardId);
         ShowBingoPrize(msg.rewardItems, line?.rewardType ?? eITEM_TYPE.NONE, line?.rewardId ?? 0);
     }
 
     /// <summary>The card cheers when the player has seen what it brought.</summary>
     static void ShowBingoPrize(List<ITEM_INFO> prize, eITEM_TYPE promised, int promisedId)
     {
-        Bingo.CheckBingoAlarm();
+        Journey.CheckBingoAlarm();
         BingoMenu?.Init();
         ShowPrizes(prize, promised, promisedId);
         UIPopupBase? shown = UIWindowManager.Instance?.GetPopup<UI_RewardPopup>() ?? (UIPopupBase?)UIWindowManager.Instance?.GetPopup<UI_GachaResult>();
@@ -59,19 +59,19 @@ public sealed partial class CNetwork
 
     void OnGameAnsCheatCurrentBingoMissionComplete(sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE msg)
     {
-        if (Accept(msg)) TakeBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = Bingo.CurrentBingoMissionInfo.bingoInfo, bingoMissionInfo = msg.bingoMissionInfo });
+        if (Accept(msg)) TakeBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = Journey.CurrentBingoMissionInfo.bingoInfo, bingoMissionInfo = msg.bingoMissionInfo });
     }
 
     void OnGameAnsCheatBingoMission(sGAME_ANS_CHEAT_BINGO_MISSION msg)
     {
         if (!Accept(msg)) return;
-        Bingo.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
+        Journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
         TakeBingo(msg.bingoMissionFullInfo, []);
     }
 
     static void TakeBingo(BINGO_MISSION_FULL_INFO card, List<byte>? paid = null)
     {
-        Bingo.SetBingo(card, paid);
+        Journey.SetBingo(card, paid);
         BingoMenu?.Init();
     }
 }

@@ -52,7 +52,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         if (ItemManager.IsMoneyType(msg.resetPaymentType)) Purse.SetMoney(msg.resetPaymentType, (uint)msg.remainResetPaymentCount);
-        else if (Inventory.GetHaveItemTicket(msg.resetPaymentTypeID) is { } ticket) Inventory.SetCount(ticket.server_idx, msg.remainResetPaymentCount);
+        else if (Bag.GetHaveItemTicket(msg.resetPaymentTypeID) is { } ticket) Bag.SetCount(ticket.server_idx, msg.remainResetPaymentCount);
         Change(msg.caddieSlot, caddie => caddie.skill = msg.abilityIds);
         ShowCaddies();
         UIWindowManager.Instance?.ShowRewardCaddieSkillPopup((eCADDIE_TYPE)msg.caddieSlot, msg.abilityIds);
@@ -66,7 +66,7 @@ public sealed partial class CNetwork
             caddie.rank = msg.caddieRank;
             Array.Clear(caddie.evolutionMissionCount);
         });
-        foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Inventory.SetServerCaddieCostumeInfo(costume, isNew: true);
+        foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);
         ShowCaddies();
         UIWindowManager.Instance?.ShowCaddieEvolutionResult((eCADDIE_TYPE)msg.caddieSlot);
     }
@@ -86,7 +86,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Change(msg.caddieSlot,
             caddie => (caddie.level, caddie.exp, caddie.statPoint) = (msg.caddieLevel, msg.caddieExp, msg.caddieStatPoint));
-        Inventory.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.CADDIE_FOOD), msg.remainItemCount);
+        Bag.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.CADDIE_FOOD), msg.remainItemCount);
         ShowCaddies();
     }
 
@@ -114,8 +114,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Golfers.SetCaddieInfos(msg.caddieInfo);
-        foreach (CADDIE_FOOD food in msg.caddieFoodInfo) Inventory.SetServerCaddieFood(food, isNew: false, isAdd: false);
-        foreach (CADDIE_COSTUME costume in msg.caddieCostumeInfo) Inventory.SetServerCaddieCostumeInfo(costume, isNew: false);
+        foreach (CADDIE_FOOD food in msg.caddieFoodInfo) Bag.SetServerCaddieFood(food, isNew: false, isAdd: false);
+        foreach (CADDIE_COSTUME costume in msg.caddieCostumeInfo) Bag.SetServerCaddieCostumeInfo(costume, isNew: false);
     }
 
     void OnGameAnsCaddieCreate(sGAME_ANS_CADDIE_CREATE msg)
@@ -127,7 +127,7 @@ public sealed partial class CNetwork
         ShowCaddies();
         var caddie = (eCADDIE_TYPE)msg.caddieInfo.slotIndex;
         UICharacterCaddie.Instance?.m_Talk.Say(caddie, "JOIN");
-        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.CADDIE_GET, new Metadata { { "CaddieType", caddie } });
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.CADDIE_GET, new Metadata { { "CaddieType", caddie } });
     }
 
     void OnGameAnsCaddieEquip(sGAME_ANS_CADDIE_EQUIP msg)
@@ -149,7 +149,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Purse.SetMoney(eITEM_TYPE.GOLD, (uint)msg.remainCp);
-        foreach (CADDIE_COSTUME costume in msg.caddieCostume) Inventory.SetServerCaddieCostumeInfo(costume, isNew: true);
+        foreach (CADDIE_COSTUME costume in msg.caddieCostume) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);
         ShowCaddies();
     }
 
@@ -165,7 +165,7 @@ public sealed partial class CNetwork
 
     static void Dress(eCADDIE_TYPE caddie, long[] costumes)
     {
-        for (int part = 0; part < costumes.Length; part++) Inventory.EquipCaddieCostume(costumes[part], caddie, (eCADDIE_COSTUME)part);
+        for (int part = 0; part < costumes.Length; part++) Bag.EquipCaddieCostume(costumes[part], caddie, (eCADDIE_COSTUME)part);
         ShowCaddies();
     }
 

@@ -46,7 +46,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Campus.CurrentTeamActivityPoint = msg.teamActivityPoint;
         TeamActivityReward? earned = msg.rewards.Count > 0 ? Campus.GetOnGoingTeamActivityRewardData(place) : null;
-        ItemManager.Instance.setServerRewardInfo(msg.rewards, isMoneyEffect: false);
+        Items.setServerRewardInfo(msg.rewards, isMoneyEffect: false);
         Campus.EndActivity(place);
         if (earned is not null) UIWindowManager.Instance?.ShowPopupTeamActivityFinishReward(earned, msg.rewards);
     }
@@ -64,7 +64,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Campus.CurrentTeamActivityPoint = msg.teamActivityPoint;
-        ItemManager.Instance.setServerRewardInfo(msg.TPrewards, isMoneyEffect: false);
+        Items.setServerRewardInfo(msg.TPrewards, isMoneyEffect: false);
         UIWindowManager.Instance?.ShowRewardPopup(msg.TPrewards);
         Campus.TellPoints(animate: false);
     }

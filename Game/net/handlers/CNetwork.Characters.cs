@@ -21,7 +21,7 @@ public sealed partial class CNetwork
     void OnGameAnsCharDeckChange(sGAME_ANS_CHAR_DECK_CHANGE msg)
     {
         if (!Accept(msg)) return;
-        CharacterDeckManager.Instance.Data.SetDeck(DeckData.FindDeckTypeOfMultiDeck(msg.deckType),
+        Decks.Data.SetDeck(DeckData.FindDeckTypeOfMultiDeck(msg.deckType),
             msg.charDeck.Where(golfer => golfer != eCHAR_TYPE.NONE));
         UIWindowManager.Instance?.RefreshRender(false);
     }

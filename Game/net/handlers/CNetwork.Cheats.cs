@@ -8,6 +8,6 @@ public sealed partial class CNetwork
 
     void OnGameAnsCheatGetitem(sGAME_ANS_CHEAT_GETITEM msg)
     {
-        if (Accept(msg)) ItemManager.Instance.setServerRewardInfo(msg.itemInfo);
+        if (Accept(msg)) Items.setServerRewardInfo(msg.itemInfo);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class CNetwork
         {
             CLUB_WAR_EQUIP_GEAR[] pieces = request.charEquipGearInfos[golfer].gearsInfo;
             for (int kind = 0; kind < pieces.Length; kind++)
-                (pieces[kind].gearType, pieces[kind].itemUniqueId) = ((byte)kind, InventoryManager.Instance.GetEquipServerUniqueId((eCHAR_TYPE)golfer, ITEM_TYPE.WOOD + kind));
+                (pieces[kind].gearType, pieces[kind].itemUniqueId) = ((byte)kind, Bag.GetEquipServerUniqueId((eCHAR_TYPE)golfer, ITEM_TYPE.WOOD + kind));
             request.specialGearGroupId[golfer] = Golfers.GetHaveCharacterSlot((eCHAR_TYPE)golfer)?.specialGearGroupId ?? 0;
         }
         Send(request);
@@ -30,12 +30,12 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubWarRegister(sGAME_ANS_CLUB_WAR_REGISTER msg)
     {
-        if (Accept(msg)) ClanWar.ClanWarGearSeasonInfo = msg.clubWarRegSeasonInfo;
+        if (Accept(msg)) War.ClanWarGearSeasonInfo = msg.clubWarRegSeasonInfo;
     }
 
     void OnGameAnsClubWarRegisteredInfo(sGAME_ANS_CLUB_WAR_REGISTERED_INFO msg)
     {
-        if (Accept(msg)) ClanWar.ClanWarGearSeasonInfo = msg.clubWarRegSeasonInfo;
+        if (Accept(msg)) War.ClanWarGearSeasonInfo = msg.clubWarRegSeasonInfo;
     }
 
     void OnGameAnsClubWarMemberPlayCount(sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT msg)
@@ -45,12 +45,12 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubWarSeasonRecord(sGAME_ANS_CLUB_WAR_SEASON_RECORD msg)
     {
-        if (Accept(msg)) ClanWar.SeasonRecordInfos = msg.seasonRecords;
+        if (Accept(msg)) War.SeasonRecordInfos = msg.seasonRecords;
     }
 
     void OnGameAnsClubWarRank(sGAME_ANS_CLUB_WAR_RANK msg)
     {
-        if (Accept(msg)) (ClanWar.MyClanRanking, ClanWar.RankingList) = (msg.myClubRank, msg.rankers);
+        if (Accept(msg)) (War.MyClanRanking, War.RankingList) = (msg.myClubRank, msg.rankers);
     }
 
     void OnGameAnsClubWarMemberRecord2(sGAME_ANS_CLUB_WAR_MEMBER_RECORD2 msg)
@@ -60,27 +60,27 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubWarMain(sGAME_ANS_CLUB_WAR_MAIN msg)
     {
-        if (Accept(msg)) ClanWar.SetClanWarMainUIInfo(msg.mainInfo);
+        if (Accept(msg)) War.SetClanWarMainUIInfo(msg.mainInfo);
     }
 
     void OnGameAnsClubWarMainModifiable(sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE msg)
     {
-        if (Accept(msg)) ClanWar.SetClanWarMainModifiable(msg);
+        if (Accept(msg)) War.SetClanWarMainModifiable(msg);
     }
 
     void OnGameAnsClubWarResultGame(sGAME_ANS_CLUB_WAR_RESULT_GAME msg)
     {
         if (!Accept(msg)) return;
-        foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
-        ClanWar.TakeResult();
+        foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
+        War.TakeResult();
         UIWindowManager.Instance?.ShowClanWarGameResult(msg.resultGameInfo);
     }
 
     void OnGameAnsClubWarResultSeason(sGAME_ANS_CLUB_WAR_RESULT_SEASON msg)
     {
         if (!Accept(msg)) return;
-        foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
-        ClanWar.TakeSeasonResult();
+        foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
+        War.TakeSeasonResult();
         UIWindowManager.Instance?.ShowClanWarSeasonResultPopup(msg.resultSeasonInfo);
     }
 }

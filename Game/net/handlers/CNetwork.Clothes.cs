@@ -45,16 +45,16 @@ public sealed partial class CNetwork
     {
         if (!combined.TryDequeue(out List<COSTUME_SIMPLE_INFO>? used) || !Accept(msg)) return;
         foreach (COSTUME_SIMPLE_INFO part in used)
-            if (Inventory.GetCostumeFromServerInfoByUniqueId(part.itemUniqueId) is { } costume)
-                Inventory.SetServerCostumeCount(part.itemUniqueId, costume.costumeCount - part.itemCount);
-        Inventory.AddServerCostume(msg.combineResultCostume);
+            if (Bag.GetCostumeFromServerInfoByUniqueId(part.itemUniqueId) is { } costume)
+                Bag.SetServerCostumeCount(part.itemUniqueId, costume.costumeCount - part.itemCount);
+        Bag.AddServerCostume(msg.combineResultCostume);
         Costumes.SetServerCostumePieceInfo(msg.remainPieceMaterials);
-        if (Inventory.GetHaveItemTicket(msg.ticketItemUniqueId) is { } ticket) Inventory.SetCount(ticket.server_idx, msg.remainTicketCount);
+        if (Bag.GetHaveItemTicket(msg.ticketItemUniqueId) is { } ticket) Bag.SetCount(ticket.server_idx, msg.remainTicketCount);
         UIWindowManager.Instance?.ShowCostumeCombineResult(msg.combineResultCostume.costumeId, COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT);
         TellOffers(msg.combineResultCostume);
     }
 
-    static void TellOffers(COSTUME gained) => ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.COSTUME_GET,
+    static void TellOffers(COSTUME gained) => Offers.CheckCondition(OPEN_CONDITION_CATEGORY.COSTUME_GET,
         new Metadata { { "Rank", (eITEM_RANK)gained.costumeRank } });
 
     void OnGameAnsCostumeLock(sGAME_ANS_COSTUME_LOCK msg)
@@ -62,9 +62,9 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         foreach (COSTUME_LOCK_STATUS status in msg.costumeLockStatusList)
         {
-            if (Inventory.GetCostumeFromServerInfoByUniqueId(status.itemUniqueId) is not { } costume) continue;
+            if (Bag.GetCostumeFromServerInfoByUniqueId(status.itemUniqueId) is not { } costume) continue;
             costume.isLock = status.isLock;
-            Inventory.SetServerCostumeInfo(costume);
+            Bag.SetServerCostumeInfo(costume);
         }
     }
 
@@ -95,7 +95,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Costumes.SetServerCostumeBookReward(msg);
-        ItemManager.Instance.setServerRewardInfo(msg.completeReward);
+        Items.setServerRewardInfo(msg.completeReward);
         UIWindowManager.Instance?.ShowRewardPopup(msg.completeReward);
     }
 
@@ -116,7 +116,7 @@ public sealed partial class CNetwork
     void OnGameAnsCostumeSlotMachineSelect(sGAME_ANS_COSTUME_SLOT_MACHINE_SELECT msg)
     {
         if (!Accept(msg)) return;
-        Inventory.SetCount(InventoryManager.GetServerIndex(msg.ticketItemUniqueId, ITEM_TYPE.TICKET), msg.remainTicketCount);
+        Bag.SetCount(InventoryManager.GetServerIndex(msg.ticketItemUniqueId, ITEM_TYPE.TICKET), msg.remainTicketCount);
         Reels.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO { slotMachineId = msg.slotMachineId, spinCount = msg.spinCount };
         Tailor?.SelectCostumeSlotMachine();
     }

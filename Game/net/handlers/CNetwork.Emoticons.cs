@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>What golfers can say to each other, and the slots in which they carry it.</content>
 public sealed partial class CNetwork
 {
-    static EmoticonManager Emoticons => EmoticonManager.Instance;
-
     public void GAME_REQ_EMOTICON_SLOT_OPEN(int slot) => Send(new sGAME_REQ_EMOTICON_SLOT_OPEN { slotIndex = slot });
 
     /// <param name="emoticon">0 leaves the slot empty.</param>

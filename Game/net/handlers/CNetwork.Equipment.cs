@@ -41,26 +41,26 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         var golfer = (eCHAR_TYPE)msg.charSlot;
         ulong key = KeyOf(msg.gearType, msg.itemUniqueId);
-        Inventory.EquipItem(key, golfer);
+        Bag.EquipItem(key, golfer);
         if (Golfers.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = msg.specialGearGroupId;
-        Inventory.OnChanged?.Invoke();
+        Bag.OnChanged?.Invoke();
         CPlayerManager.TakeGear(golfer);
         GearMenu?.CompleteEquip(key);
-        if (Inventory.GetHaveItem(key) is var gear && gear != ServerItemData.NULL) CheckSetOffer((eITEM_RANK)gear.rank, key);
+        if (Bag.GetHaveItem(key) is var gear && gear != ServerItemData.NULL) CheckSetOffer((eITEM_RANK)gear.rank, key);
     }
 
     void OnGameAnsReleaseGear(sGAME_ANS_RELEASE_GEAR msg)
     {
         if (!Accept(msg)) return;
-        Inventory.ReleaseItem(KeyOf(msg.gearType, msg.itemUniqueId));
-        Inventory.OnChanged?.Invoke();
+        Bag.ReleaseItem(KeyOf(msg.gearType, msg.itemUniqueId));
+        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsItemLock(sGAME_ANS_ITEM_LOCK msg)
     {
         if (!locksAsked.TryDequeue(out (ulong ServerIndex, byte IsLock) asked) || !Accept(msg)) return;
-        if (Inventory.GetHaveItem(asked.ServerIndex) is var gear && gear != ServerItemData.NULL) gear.is_lock = asked.IsLock;
-        Inventory.OnChanged?.Invoke();
+        if (Bag.GetHaveItem(asked.ServerIndex) is var gear && gear != ServerItemData.NULL) gear.is_lock = asked.IsLock;
+        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsCostumeBuy(sGAME_ANS_COSTUME_BUY msg)
@@ -68,22 +68,22 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         foreach (ITEM_INFO paid in msg.payment)
             Purse.SetMoney((eITEM_TYPE)paid.itemType, Purse.GetMoneyByType((eITEM_TYPE)paid.itemType, -1) - (uint)paid.itemCount);
-        foreach (COSTUME costume in msg.costume) Inventory.SetServerCostumeInfo(costume, isNew: true);
+        foreach (COSTUME costume in msg.costume) Bag.SetServerCostumeInfo(costume, isNew: true);
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
-        Inventory.OnChanged?.Invoke();
+        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsCostumeEquip(sGAME_ANS_COSTUME_EQUIP msg)
     {
         if (!Accept(msg)) return;
-        Inventory.SetServerEquipCostume(msg);
-        Inventory.OnChanged?.Invoke();
+        Bag.SetServerEquipCostume(msg);
+        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsCostumeRelease(sGAME_ANS_COSTUME_RELEASE msg)
     {
         if (!Accept(msg)) return;
-        Inventory.SetServerReleaseCostume(msg);
-        Inventory.OnChanged?.Invoke();
+        Bag.SetServerReleaseCostume(msg);
+        Bag.OnChanged?.Invoke();
     }
 }

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>Fairs, the weekly challenge, the near-pin game's seasons and the courses of training.</content>
 public sealed partial class CNetwork
 {
-    static MinigameManager NearPin => MinigameManager.Instance;
-
     void OnGameAnsEventModeInfo(sGAME_ANS_EVENT_MODE_INFO msg)
     {
         if (!Accept(msg)) return;
@@ -27,7 +25,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Fairs.SetLastReward(Fairs.GetCurrentEventIdForReward());
-        ItemManager.Instance.setServerRewardInfo(msg.rewards);
+        Items.setServerRewardInfo(msg.rewards);
         UIWindowManager.Instance?.ShowRewardPopup(msg.rewards);
         UIWindowManager.Instance?.RefreshRender(false);
     }
@@ -40,7 +38,7 @@ public sealed partial class CNetwork
 
     void OnGameNotTriModeStageRewards(sGAME_NOT_TRI_MODE_STAGE_REWARDS msg)
     {
-        TeamActivityManager campus = TeamActivityManager.Instance;
+        TeamActivityManager campus = Campus;
         int points = msg.teamPointCount - campus.CurrentTeamActivityPoint;
         campus.CurrentTeamActivityPoint = msg.teamPointCount;
         PayStage(msg.stageClearRewards, points);
@@ -61,14 +59,14 @@ public sealed partial class CNetwork
     void OnGameAnsMinigameCheckCount(sGAME_ANS_MINIGAME_CHECK_COUNT msg)
     {
         if (!Accept(msg)) return;
-        Inventory.SetHaveTicket(MinigameManager.Ticket, msg.ticketCount);
+        Bag.SetHaveTicket(MinigameManager.Ticket, msg.ticketCount);
         NearPin.UpdatePlayedCount(msg.freePlayedCount, msg.payPlayedCount);
     }
 
     void OnGameAnsTrainingCourseInfo(sGAME_ANS_TRAINING_COURSE_INFO msg)
     {
         if (!Accept(msg)) return;
-        List<int> own = TrainingManager.Instance.CourseGroupListfromServer;
+        List<int> own = Training.CourseGroupListfromServer;
         own.Clear();
         own.AddRange(msg.courseGroupList);
     }
@@ -79,7 +77,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Purse.SetMoney(eITEM_TYPE.GOLD, (uint)msg.remainMoney);
-        TrainingManager.Instance.CourseGroupListfromServer.Add(msg.courseGroup);
+        Training.CourseGroupListfromServer.Add(msg.courseGroup);
         UIWindowManager.Instance?.RefreshRender(false);
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class CNetwork
     static void AskFriendRanking()
     {
         if (Friends.GetFriendCount() == 0) return;
-        WebManager.Instance.GAME_REQ_FRIEND_RANK(Friends.GetFriendDic().Keys, static answer =>
+        Web.GAME_REQ_FRIEND_RANK(Friends.GetFriendDic().Keys, static answer =>
         {
             Friends.SetFriendRanking(answer);
             FriendMenu?.RefreshFriend();

@@ -42,7 +42,7 @@ public sealed partial class CNetwork
 
     public void GAME_REQ_GEAR_SLOT_INCREMENT() => Send(new sGAME_REQ_GEAR_SLOT_INCREMENT());
 
-    static ulong KeyOf(GEARITEM gear) => InventoryManager.GetServerIndex(gear.itemUniqueId, ItemManager.Instance.GetItem(gear.itemId).type);
+    static ulong KeyOf(GEARITEM gear) => InventoryManager.GetServerIndex(gear.itemUniqueId, Items.GetItem(gear.itemId).type);
 
     static ulong KeyOf(GEAR_SIMPLE_INFO gear) => KeyOf((byte)gear.gearType, gear.itemUniqueId);
 
@@ -52,9 +52,9 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         var result = new GearResult(eGEAR_STATE.ENCHANT, KeyOf(msg.enchantGear));
-        ItemManager.Instance.SetServerPaymentInfo(msg.paymentItems);
+        Items.SetServerPaymentInfo(msg.paymentItems);
         Tell(result, msg.enchantGear);
-        ServerItemData gear = Inventory.GetHaveItem(result.ServerIndex);
+        ServerItemData gear = Bag.GetHaveItem(result.ServerIndex);
         VexaSocialManager.Instance.Step(NAME_KEY.INTENSION_MANIA, NAME_KEY.INTENSION_EXPERT);
         if (gear.IsMaxEnchant()) TellEverybody(eNOTICE_TYPE.GEAR_ENCHANT, msg.enchantGear);
         var better = new Metadata
@@ -62,34 +62,34 @@ public sealed partial class CNetwork
             { "Rank", (eITEM_RANK)msg.enchantGear.itemRank }, { "EnchantCount", msg.enchantGear.enchantCount },
             { "EnchantMax", gear.IsMaxEnchant() },
         };
-        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX, better);
-        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT, better);
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX, better);
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT, better);
     }
 
     void OnGameAnsGearUpgrade(sGAME_ANS_GEAR_UPGRADE msg)
     {
         if (!Accept(msg)) return;
-        ItemManager.Instance.SetServerPaymentInfo(msg.paymentItems);
-        Inventory.RemoveItem(KeyOf(msg.deletedGear));
+        Items.SetServerPaymentInfo(msg.paymentItems);
+        Bag.RemoveItem(KeyOf(msg.deletedGear));
         var result = new GearResult(eGEAR_STATE.UPGRADE, KeyOf(msg.resultGear));
-        Inventory.SetServerGearItem(msg.resultGear, isNew: msg.resultGear.equipCharSlot == ServerItemData.NOBODY);
-        if (msg.skillCardUniqueId > 0) Inventory.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), result.ServerIndex);
+        Bag.SetServerGearItem(msg.resultGear, isNew: msg.resultGear.equipCharSlot == ServerItemData.NOBODY);
+        if (msg.skillCardUniqueId > 0) Bag.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), result.ServerIndex);
         Tell(result, msg.resultGear);
         TellEverybody(eNOTICE_TYPE.GEAR_UPGRADE, msg.resultGear);
         var rank = (eITEM_RANK)msg.resultGear.itemRank;
-        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_GET, new Metadata { { "Rank", rank } });
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_GET, new Metadata { { "Rank", rank } });
         CheckSetOffer(rank, result.ServerIndex);
     }
 
-    static void CheckSetOffer(eITEM_RANK rank, ulong serverIndex) => ConditionPackageManager.Instance.CheckCondition(
+    static void CheckSetOffer(eITEM_RANK rank, ulong serverIndex) => Offers.CheckCondition(
         OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE, new Metadata { { "Rank", rank }, { "SetEquip", serverIndex } });
 
     void OnGameAnsGearTransfer(sGAME_ANS_GEAR_TRANSFER msg)
     {
         if (!Accept(msg)) return;
         var result = new GearResult(eGEAR_STATE.TRANSFER, KeyOf(msg.resultGear));
-        ItemManager.Instance.SetServerPaymentInfo(msg.paymentItems);
-        Inventory.RemoveItem(KeyOf(msg.deletedGear)); // the card in it is free then
+        Items.SetServerPaymentInfo(msg.paymentItems);
+        Bag.RemoveItem(KeyOf(msg.deletedGear)); // the card in it is free then
         Tell(result, msg.resultGear);
     }
 
@@ -97,24 +97,24 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         var result = new GearResult(eGEAR_STATE.FITTING, KeyOf(msg.fittingGear)) { IsBest = msg.bestResult };
-        ItemManager.Instance.SetServerPaymentInfo(msg.paymentItems);
-        if (msg.selectGearItem.itemUniqueId > 0) Inventory.RemoveItem(KeyOf(msg.selectGearItem));
+        Items.SetServerPaymentInfo(msg.paymentItems);
+        if (msg.selectGearItem.itemUniqueId > 0) Bag.RemoveItem(KeyOf(msg.selectGearItem));
         Tell(result, msg.fittingGear);
     }
 
     /// <summary>The game takes the gear over as it is now, and the bag shows what has come of it.</summary>
     static void Tell(GearResult result, GEARITEM gear)
     {
-        Inventory.SetServerGearItem(gear, isNew: false);
-        Inventory.OnChanged?.Invoke();
+        Bag.SetServerGearItem(gear, isNew: false);
+        Bag.OnChanged?.Invoke();
         GearMenu?.ShowResult(result);
     }
 
     /// <summary>Some ranks are worth a word to all players.</summary>
     static void TellEverybody(eNOTICE_TYPE notice, GEARITEM gear)
     {
-        if (ChatManager.Instance.IsNews(eCHAT_SERVER_NOTICE.GEAR_GET_UPGRADE, gear.itemRank))
-            WebManager.Instance.GAME_REQ_CHAT_SERVER_NOTICE(notice, gear.itemId, gear.itemRank, gear);
+        if (Chat.IsNews(eCHAT_SERVER_NOTICE.GEAR_GET_UPGRADE, gear.itemRank))
+            Web.GAME_REQ_CHAT_SERVER_NOTICE(notice, gear.itemId, gear.itemRank, gear);
     }
 
     void OnGameAnsGearGradeBonusReset(sGAME_ANS_GEAR_GRADE_BONUS_RESET msg)
@@ -146,22 +146,22 @@ public sealed partial class CNetwork
     static void TellReset(eTICKET_TYPE ticket, GEARITEM gear, long pile, int left, bool isBest = false)
     {
         var result = new GearResult(eGEAR_STATE.RESET, KeyOf(gear)) { Ticket = ticket, IsBest = isBest };
-        Inventory.SetCount(InventoryManager.GetServerIndex(pile, ITEM_TYPE.TICKET), left);
+        Bag.SetCount(InventoryManager.GetServerIndex(pile, ITEM_TYPE.TICKET), left);
         Tell(result, gear);
     }
 
     void OnGameAnsGearDestroy(sGAME_ANS_GEAR_DESTROY msg)
     {
         if (!Accept(msg)) return;
-        foreach (GEAR_SIMPLE_INFO gear in msg.gearItems) Inventory.RemoveItem(KeyOf(gear));
+        foreach (GEAR_SIMPLE_INFO gear in msg.gearItems) Bag.RemoveItem(KeyOf(gear));
         TellGains([.. msg.rewardItems, .. msg.bonusRewardItems], msg.skillCardUniqueIds.Count, hasBonus: msg.bonusRewardItems.Count > 0);
     }
 
     /// <param name="cards">So many were in what is gone, and are free now.</param>
     static void TellGains(List<ITEM_INFO> gains, int cards, bool hasBonus = false)
     {
-        ItemManager.Instance.setServerRewardInfo(gains);
-        Inventory.OnChanged?.Invoke();
+        Items.setServerRewardInfo(gains);
+        Bag.OnChanged?.Invoke();
         GearMenu?.ShowGains(gains, cards, hasBonus);
     }
 
@@ -169,9 +169,9 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         if (msg.costMoneyType != 0) Purse.SetMoney((eITEM_TYPE)msg.costMoneyType, (uint)msg.remainMoney);
-        Inventory.SetServerGearPiece(msg.gainGearPieceItem, isNew: true, isAdd: true);
-        Inventory.SetCount(InventoryManager.GetServerIndex(msg.materialUniqueId, ITEM_TYPE.GEAR_PIECE), msg.remainMaterialCount);
-        Inventory.OnChanged?.Invoke();
+        Bag.SetServerGearPiece(msg.gainGearPieceItem, isNew: true, isAdd: true);
+        Bag.SetCount(InventoryManager.GetServerIndex(msg.materialUniqueId, ITEM_TYPE.GEAR_PIECE), msg.remainMaterialCount);
+        Bag.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT04");
     }
 
@@ -179,8 +179,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoneyCount);
-        Inventory.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.GEAR_SCROLL), msg.remainItemCount);
-        Inventory.OnChanged?.Invoke();
+        Bag.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.GEAR_SCROLL), msg.remainItemCount);
+        Bag.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowInstancePopup("GEARSELL22");
     }
 
@@ -188,11 +188,11 @@ public sealed partial class CNetwork
     void OnGameAnsGearSlotIncrement(sGAME_ANS_GEAR_SLOT_INCREMENT msg)
     {
         if (!Accept(msg)) return;
-        if (ItemManager.Instance.GetGearSlotData(msg.gearSlotTableId) is { } step)
+        if (Items.GetGearSlotData(msg.gearSlotTableId) is { } step)
             Purse.SetMoney(step.in_type, Purse.GetMoneyByType(step.in_type, step.in_id) - (uint)step.in_count);
-        ItemManager.Instance.SetGearSlotInfo(msg.gearSlotTableId);
-        Inventory.CheckInventoryNotification();
-        Inventory.OnChanged?.Invoke();
+        Items.SetGearSlotInfo(msg.gearSlotTableId);
+        Bag.CheckInventoryNotification();
+        Bag.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowInstancePopup("INVENTORY_GEAR_EXPANSION");
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class CNetwork
         RoundSave.SetHoleLoadingInfo(msg);
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = msg.envHolecupIndex;
-        terrain.SetWind(InGameSpecialRuleManager.Instance.IsCalm ? 0 : msg.envWindPower, msg.envWindDirection);
+        terrain.SetWind(SpecialRules.IsCalm ? 0 : msg.envWindPower, msg.envWindDirection);
         if (RoundSave.IsContinue)
         {
             NetPlayer me = Room.m_tMyPlayer;
@@ -112,8 +112,8 @@ public sealed partial class CNetwork
     /// <summary>A shared round is over. The scene shows how it ended; a hole in one brings something at once.</summary>
     void OnGameNotGameResult(sGAME_NOT_GAME_RESULT msg)
     {
-        MatchModeManager.Instance.SetServerResultData(msg);
+        Matches.SetServerResultData(msg);
         if (!Room.IsMultiGame || Room.m_GameRuleType != eGAME_RULE.MATCH) return;
-        foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards) ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: false);
+        foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards) Items.setServerRewardInfo(rewards, isMoneyEffect: false);
     }
 }

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The journey by the roll of a die.</content>
 public sealed partial class CNetwork
 {
-    static StartQuestManager Journey => StartQuestManager.Instance;
-
     static UI_StartQuest? JourneyMenu => UIWindowManager.Instance?.GetMenu<UI_StartQuest>();
 
     public void GAME_REQ_DICE_MISSION_START() => Send(new sGAME_REQ_DICE_MISSION_START());

@@ -89,14 +89,14 @@ public sealed partial class CNetwork
         if (msg.isGiveUp) League.m_data.AbandonRound();
         else
         {
-            int gear = SingleLeagueGearManager.Instance.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
+            int gear = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
             League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
                 Room.MakeSingleGameResult().scoreInfo, Room.IsNearPinGame ? [] : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords,
                     CTerrain.Instance.mCurStage, effect: 0, gaveUp: false, StandingPoints.OfRound).Lines);
             LeagueRoundRecords.Update();
-            NewsfeedManager.Instance.OnLeagueRound(); // tells of records, too
+            News.OnLeagueRound(); // tells of records, too
         }
-        SingleLeagueGearManager.Instance.Refresh();
+        LeagueGear.Refresh();
         League.Save();
     }
 
@@ -115,7 +115,7 @@ public sealed partial class CNetwork
             singleGameKey = result.singleGameKey,
             gameType = game is null ? eSINGLE_LEAGUE_GAME_TYPE.MAX : (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,
             gameOrderIndex = (byte)(game?.game_order_index ?? 0),
-            isLeagueGearEquip = SingleLeagueGearManager.Instance.IsSingleGearUse(eCHAR_TYPE.NONE),
+            isLeagueGearEquip = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE),
             rank = OwnLeagueRank,
             rankPoint = game is null ? 0 : (int)League.GetRankPointAtGame(game, OwnLeagueRank),
             singleGameResult = result.singleGameResult,
@@ -177,7 +177,7 @@ public sealed partial class CNetwork
     void OnGameAnsSingleLeagueReward(sGAME_ANS_SINGLE_LEAGUE_REWARD msg)
     {
         if (!Accept(msg)) return;
-        ItemManager.Instance.setServerRewardInfo([.. msg.rewardItem, .. msg.recordRankRewardItem, .. msg.missionRewardItem]);
+        Items.setServerRewardInfo([.. msg.rewardItem, .. msg.recordRankRewardItem, .. msg.missionRewardItem]);
         League.EndSeason();
         UIWindowManager.Instance?.ShowSingleLeagueReward(msg);
     }

@@ -11,10 +11,10 @@ public sealed partial class CNetwork
             if (!msg.isCharUpdate[slot]) continue;
             (msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]) = Golfers.ApplyLevelFromServer((eCHAR_TYPE)slot,
                 msg.charLevel[slot], msg.charExp[slot], msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]);
-            ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.LEVEL,
+            Offers.CheckCondition(OPEN_CONDITION_CATEGORY.LEVEL,
                 new Metadata { { "CharacterType", (eCHAR_TYPE)slot }, { "Level", msg.charLevel[slot] } });
         }
-        TeamActivityManager.Instance.CheckAllUnlock();
+        Campus.CheckAllUnlock();
         UIWindowManager.Instance?.GetMenu<UI_Character>()?.ChangeData();
         RoundResult?.SetServerGameNotifyLevelUpData(msg);
     }
@@ -25,7 +25,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Golfers.ApplyRewardCountFromServer((eCHAR_TYPE)msg.charSlot, msg.rewardCnt);
-        ItemManager.Instance.setServerRewardInfo(msg.itemInfo);
+        Items.setServerRewardInfo(msg.itemInfo);
         UIWindowManager.Instance?.RefreshRender(false);
         foreach (ITEM_INFO reward in msg.itemInfo)
             UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("GOLFER_REWARD_GOT", msg.rewardCnt,

@@ -34,7 +34,7 @@ public sealed partial class CNetwork
             FailLogin(msg);
             return;
         }
-        TimeManager.Instance.SetStartTimeAsLogin(msg.systemDate);
+        ServerClock.SetStartTimeAsLogin(msg.systemDate);
         Login.securityKey = msg.securityKey;
         ForgetInformation();
     }
@@ -50,7 +50,7 @@ public sealed partial class CNetwork
     public void GAME_REQ_LOGIN_USER() => Send(new sGAME_REQ_LOGIN_USER
     {
         serviceType = LoginData.GetServiceType(),
-        languageCode = (byte)GameOptionManager.Instance.GetInGameLanguage(),
+        languageCode = (byte)Options.GetInGameLanguage(),
         securityKey = Login.securityKey,
     });
 
@@ -65,19 +65,19 @@ public sealed partial class CNetwork
         Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         Vexa.InitVexaBannerData();
         TickerModel.Instance.InitLogin();
-        TeamActivityManager.Instance.InitLogin();
-        WorkShopManager.Instance.InitLogin();
+        Campus.InitLogin();
+        Workshop.InitLogin();
         Friends.RoomClear();
         Lessons.InitLogin();
         Lessons.TutorialFlag = msg.tutorialCompleteStep;
         CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
-        ItemManager.Instance.SetGearSlotInfo(msg.gearSlotTableId);
+        Items.SetGearSlotInfo(msg.gearSlotTableId);
         Mails.InitLogin(hasMail: msg.isMail != 0);
         Login.nationalCode = msg.nationalCode.Text();
-        StartQuestManager.Instance.mStartQuestState = msg.orbJourneyState;
-        BirdiePassDataManager.Instance.InitLogin();
+        Journey.mStartQuestState = msg.orbJourneyState;
+        Pass.InitLogin();
         Golfers.m_leaderCharacter = msg.leaderCharIndex;
-        if (msg.teamName.Text() != "") WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO(); // nobody talks without a name
+        if (msg.teamName.Text() != "") Web.GAME_REQ_CHAT_SERVER_INFO(); // nobody talks without a name
     }
 
     /// <summary>Goes on with the session that the login began.</summary>
@@ -118,14 +118,14 @@ public sealed partial class CNetwork
         }
         Login.SetTeamName(msg.teamName);
         Room.m_tMyPlayer.Name = Login.teamName;
-        WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO();
+        Web.GAME_REQ_CHAT_SERVER_INFO();
         networkInfoHelper.RequestLoginInfos(SceneLogin.EnterLobby, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
     }
 
     void OnGameNotCreateChar(sGAME_NOT_CREATE_CHAR msg)
     {
-        foreach (GEARITEM gear in msg.defaultGear.Where(gear => gear.itemUniqueId > 0)) Inventory.SetServerGearItem(gear, isNew: true);
-        foreach (COSTUME costume in msg.defaultCostume.Where(costume => costume.itemUniqueId > 0)) Inventory.SetServerCostumeInfo(costume);
+        foreach (GEARITEM gear in msg.defaultGear.Where(gear => gear.itemUniqueId > 0)) Bag.SetServerGearItem(gear, isNew: true);
+        foreach (COSTUME costume in msg.defaultCostume.Where(costume => costume.itemUniqueId > 0)) Bag.SetServerCostumeInfo(costume);
         Golfers.SetServerCreateCharInfo(msg.charInfo);
     }
 
@@ -135,9 +135,9 @@ public sealed partial class CNetwork
     void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
     {
         if (!Accept(msg) || DuplicateLogin) return;
-        CharacterDeckManager.Instance.OnAccountReset();
+        Decks.OnAccountReset();
         AlbumManager.OnAccountReset();
-        TrainingManager.Instance.OnAccountReset();
+        Training.OnAccountReset();
         TeamMatchManager.OnAccountReset();
         SceneLogin.FadeBack(() =>
         {
@@ -158,7 +158,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsServerTime(sGAME_ANS_SERVER_TIME msg)
     {
-        if (Accept(msg)) TimeManager.Instance.SetStartTimeAsLogin(msg.serverTime);
+        if (Accept(msg)) ServerClock.SetStartTimeAsLogin(msg.serverTime);
     }
 
     /// <summary>Tells the player why the server refused, if it did.</summary>

@@ -47,7 +47,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, msg.charInfos, TimeManager.SetTime(msg.lastLoginTime));
-        if (UIWindowManager.Instance?.GetMenu<UIContinueLoginEventMain>() is not null) UIWindowManager.Instance.RefreshRender(includeInactive: false);
+        if (UIWindowManager.Instance?.GetMenu<UIContinueLoginEventMain>() is not null) Windows.RefreshRender(includeInactive: false);
     }
 
     void OnGameAnsContinueLoginChange(sGAME_ANS_CONTINUE_LOGIN_CHANGE msg)

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>Letters, and the presents in them.</content>
 public sealed partial class CNetwork
 {
-    static MailManager Mails => MailManager.Instance;
-
     static UI_Mail? Mailbox => UIWindowManager.Instance?.GetPopup<UI_Mail>();
 
     /// <param name="mails">Each with what the player chooses, of a letter that holds several things.</param>

@@ -5,32 +5,32 @@ public sealed partial class CNetwork
 {
     void OnGameAnsMatchInfo(sGAME_ANS_MATCH_INFO msg)
     {
-        if (Accept(msg)) MatchModeManager.Instance.SetServerMatchData(msg.matchInfo, isUpdate: false);
+        if (Accept(msg)) Matches.SetServerMatchData(msg.matchInfo, isUpdate: false);
     }
 
     void OnGameNotMatchInfoUpdate(sGAME_NOT_MATCH_INFO_UPDATE msg)
     {
-        MatchModeManager.Instance.SetServerMatchData(msg.matchInfo, isUpdate: true);
+        Matches.SetServerMatchData(msg.matchInfo, isUpdate: true);
         (RoundResult as UIRoundResultMatch)?.SetResultBoard();
     }
 
     void OnGameNotSwitchMatchInfoUpdate(sGAME_NOT_SWITCH_MATCH_INFO_UPDATE msg) =>
-        MatchModeManager.Instance.SetServerMatchData(msg.matchInfo, isUpdate: true);
+        Matches.SetServerMatchData(msg.matchInfo, isUpdate: true);
 
     void OnGameNotMatchLoseReward(sGAME_NOT_MATCH_LOSE_REWARD msg)
     {
-        ItemManager.Instance.setServerRewardInfo(msg.rewards);
-        MatchModeManager.Instance.matchLoseRewardList = msg.rewards;
+        Items.setServerRewardInfo(msg.rewards);
+        Matches.matchLoseRewardList = msg.rewards;
         (RoundResult as UIRoundResultMatch)?.ShowConsolation();
     }
 
     void OnGameNotMatchModeReward(sGAME_NOT_MATCH_MODE_REWARD msg)
     {
         var result = RoundResult as UIRoundResultMatch;
-        if (msg.coin > 0) MatchModeManager.Instance.MatchCoinEarned = true;
+        if (msg.coin > 0) Matches.MatchCoinEarned = true;
         if (result is not null) BoosterDataManager.Instance.SetRewardInfo(msg.rewardApplyInfo);
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.rewards))
-            ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
+            Items.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
         result?.ReceiveReward(msg);
     }
 

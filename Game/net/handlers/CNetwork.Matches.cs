@@ -5,7 +5,7 @@ public sealed partial class CNetwork
 {
     public void GAME_REQ_MATCH_SEASON_FINISH()
     {
-        if (QuestManager.Instance.IsPlayingTutorial) return;
+        if (Quests.IsPlayingTutorial) return;
         Matches.SeasonInitErrorCount++;
         Matches.SeasonInit = true;
         Send(new sGAME_REQ_MATCH_SEASON_FINISH());
@@ -30,7 +30,7 @@ public sealed partial class CNetwork
         UI_MatchModeRoom.Current?.BeginSeason();
         if (msg.seasonBoxRewards.Count == 0) return;
         UIWindowManager.Instance?.ChangedData(new Metadata { { "OnGameNotMatchNewSeason", true } });
-        foreach (List<ITEM_INFO> rewards in msg.seasonBoxRewards) ItemManager.Instance.setServerRewardInfo(rewards);
+        foreach (List<ITEM_INFO> rewards in msg.seasonBoxRewards) Items.setServerRewardInfo(rewards);
         Matches.ReceiveNewSeason(msg);
     }
 

@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// <content>Missions of all lists: how far the player is, and what they pay.</content>
 public sealed partial class CNetwork
 {
-    static MissionManager Missions => MissionManager.Instance;
-
     static UI_Mission? MissionMenu => UIWindowManager.Instance?.GetMenu<UI_Mission>();
 
     public void GAME_REQ_MISSION_APPROACH_PROGRESS(eAPPROACH_MISSION place) => Send(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = place });
@@ -100,7 +98,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsUserCriterionInfo(sGAME_ANS_USER_CRITERION_INFO msg)
     {
-        LoginData player = LoginData.Instance;
+        LoginData player = Login;
         (player.careType, player.careId, player.careEndTime) =
             (msg.userCriterionInfo.criterionType, msg.userCriterionInfo.criterionGroupID, msg.userCriterionInfo.startDate); // it is the end
         player.CheckCareTime();
@@ -163,7 +161,7 @@ public sealed partial class CNetwork
 
     static void TakePrizes(eMISSION_LIST list, Answer msg, List<ITEM_INFO> prizes, params int[] missions)
     {
-        string tooLate = LoginData.Instance.careType == eUSER_CRITERION_TYPE.RETURN ? "USER_CRITERION_NOTICE_02" : "USER_CRITERION_NOTICE_01";
+        string tooLate = Login.careType == eUSER_CRITERION_TYPE.RETURN ? "USER_CRITERION_NOTICE_02" : "USER_CRITERION_NOTICE_01";
         if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"), (NERR_CRITERION_PERIOD_PASSED, tooLate)) || !Accept(msg)) return;
         Missions.CompleteMissions(list, missions);
         MissionMenu?.RefreshMissionList();
@@ -176,8 +174,8 @@ public sealed partial class CNetwork
     /// <param name="promised">A box that was promised opens before the player's eyes.</param>
     static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0)
     {
-        ItemManager.Instance.setServerRewardInfo(prizes);
-        Inventory.OnChanged?.Invoke();
+        Items.setServerRewardInfo(prizes);
+        Bag.OnChanged?.Invoke();
         if (UIWindowManager.Instance is not { } windows) return;
         if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
         else if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");

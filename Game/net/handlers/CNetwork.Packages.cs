@@ -5,8 +5,6 @@ public sealed partial class CNetwork
 {
     static PaidPackages Packages => PaidPackages.Instance;
 
-    static ConditionPackageManager Offers => ConditionPackageManager.Instance;
-
     /// <summary>What is due today comes by letter, without being asked for.</summary>
     void OnGameAnsPeriodPackageInfo(sGAME_ANS_PERIOD_PACKAGE_INFO msg)
     {
@@ -38,8 +36,8 @@ public sealed partial class CNetwork
     void Receive(List<List<ITEM_INFO>> rewards)
     {
         List<ITEM_INFO> all = [.. rewards.SelectMany(static box => box)];
-        ItemManager.Instance.setServerRewardInfo(all);
-        Inventory.OnChanged?.Invoke();
+        Items.setServerRewardInfo(all);
+        Bag.OnChanged?.Invoke();
         if (all.Count > 0) UIWindowManager.Instance?.ShowRewardPopup(all);
     }
 

@@ -42,7 +42,7 @@ public sealed partial class CNetwork
         (long host, int serial) = (msg.fromVexakey, msg.partySerial);
         var type = (eINVITATION_TYPE)msg.inviteType;
         if (Friendly.IsImPossibleFriendlyMatchPlay()) GAME_REQ_PARTY_INVITE_ACCEPT(host, serial, isAccept: false);
-        else if (type != eINVITATION_TYPE.FRIEND_INVITE && ChatManager.Instance.IsExpectedBy(host)) Switch.SwitchInviteAccept(host, serial, type);
+        else if (type != eINVITATION_TYPE.FRIEND_INVITE && Chat.IsExpectedBy(host)) Switch.SwitchInviteAccept(host, serial, type);
         else
             UIWindowManager.Instance?.ShowPopupGameInviteNotice(host, () => Switch.SwitchInviteAccept(host, serial, type),
                 () => SwitchMatchManager.SwitchInviteReject(host, serial), "MATCH_SWITCH_STANDBYMESSAGE");

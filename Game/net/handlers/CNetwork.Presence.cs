@@ -24,7 +24,7 @@ public sealed partial class CNetwork
     void OnGameNotGameRoomEmoticon(sGAME_NOT_GAME_ROOM_EMOTICON msg)
     {
         if (msg.emoticonSendPlayer != Room.m_tMyPlayer.userVexaKey && CEngine.Instance!.IsGaugeRunState()) return;
-        UIWindowManager? windows = UIWindowManager.Instance;
+        UIWindowManager? windows = Windows;
         IEmoticonStage? stage = windows?.InGame?.CurrentUINameCardGroup ?? windows?.CurrentMenuBase as IEmoticonStage;
         stage?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);
     }

@@ -33,11 +33,11 @@ public sealed partial class CNetwork
             _ => eCHANNEL_TYPE.FRIENDLY_MODE,
         };
         Friendly.JoinRoomIndex = Room.IsObserverMode ? (ushort)0 : msg.roomInfo.index; // where the round leads back to
-        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) (ClanWar.m_nJoinRoomIndex, ClanWar.StageID) = (Friendly.JoinRoomIndex, msg.roomInfo.stageIdx);
-        InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
+        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) (War.m_nJoinRoomIndex, War.StageID) = (Friendly.JoinRoomIndex, msg.roomInfo.stageIdx);
+        InGameSpecialRuleManager rules = SpecialRules;
         InGameSpecialRuleData[] told = Room.IsObserverMode ? [] : [.. rules.CurrentSpecialRuleInfos]; // they came just before
         Room.Reset();
-        PlayQuestManager.Instance.ResetLocalData();
+        Tasks.ResetLocalData();
         rules.ResetSpecialRule();
         foreach (InGameSpecialRuleData rule in told) rules.AddSetSpecialRule(rule);
         Room.AddMyPlayer();
@@ -102,7 +102,7 @@ public sealed partial class CNetwork
     /// <summary>What a round allows of a thing isn't there anew. What the rules give for nothing was used first.</summary>
     static void TakeUp(SpendItemRecords spent, SPEND_ITEM used)
     {
-        int free = InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, used.spendId) is { timing: eSPECIAL_RULE_TIMING.ROUND } rule ? rule.ruleInfoCount : 0;
+        int free = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, used.spendId) is { timing: eSPECIAL_RULE_TIMING.ROUND } rule ? rule.ruleInfoCount : 0;
         for (int i = 0; i < used.spendCnt; i++) spent.SpendItem(used, i < free ? eSPECIAL_RULE_TIMING.ROUND : eSPECIAL_RULE_TIMING.NONE);
         spent.FlushSpendItem();
     }
@@ -141,6 +141,6 @@ public sealed partial class CNetwork
     void OnGameNotGameDropOut(sGAME_NOT_GAME_DROP_OUT msg)
     {
         (Scene as SceneMainGame)?.SetMatchGiveUp();
-        MatchModeManager.Instance.giveUpPlayerVexaKey = msg.playerVexaKey;
+        Matches.giveUpPlayerVexaKey = msg.playerVexaKey;
     }
 }

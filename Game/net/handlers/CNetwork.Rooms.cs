@@ -8,11 +8,9 @@ namespace Plumefrolic;
 /// </content>
 public sealed partial class CNetwork
 {
-    static ClanWarManager ClanWar => ClanWarManager.Instance;
-
     static eMENU_MODE Menu => UIWindowManager.Instance?.CurrentMenu ?? eMENU_MODE.DEFAULT;
 
-    static bool IsClanWarHost => Menu == eMENU_MODE.CLAN_WAR_ROOM || ClanWar.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST;
+    static bool IsClanWarHost => Menu == eMENU_MODE.CLAN_WAR_ROOM || War.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST;
 
     static bool IsMe(long key) => key == Login.playerID;
 
@@ -59,7 +57,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg))
         {
-            if (IsClanWarHost) ClanWar.ReturnToGameServer();
+            if (IsClanWarHost) War.ReturnToGameServer();
             else if (IsMultiFriendly(eFRIENDLY_MATCH_STATE.REQUEST)) Friendly.ReturnToGameServer();
             return;
         }
@@ -70,7 +68,7 @@ public sealed partial class CNetwork
         if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST && Friendly.TakeFriend() is { } friend)
             Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = friend });
         if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) EnterMultiRoom();
-        if (ClanWar.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) ClanWar.m_nJoinRoomIndex = (ushort)msg.index;
+        if (War.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) War.m_nJoinRoomIndex = (ushort)msg.index;
         Room.RoomChangedAction?.Invoke();
     }
 
@@ -84,12 +82,12 @@ public sealed partial class CNetwork
 
     void OnGameAnsRoomJoin(sGAME_ANS_ROOM_JOIN msg)
     {
-        bool isClanWar = ClanWar.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE;
+        bool isClanWar = War.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE;
         if (msg.err != 0)
         {
             if (msg.err == (ushort)NERR_INSERT && Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
                 Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
-            Action back = isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM ? ClanWar.ReturnToGameServer
+            Action back = isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM ? War.ReturnToGameServer
                 : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer : SceneLogin.Enter;
             UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: back);
             return;
@@ -100,7 +98,7 @@ public sealed partial class CNetwork
         Friendly.JoinRoomIndex = (ushort)msg.index;
         if (isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM)
         {
-            ClanWar.m_nJoinRoomIndex = (ushort)msg.index;
+            War.m_nJoinRoomIndex = (ushort)msg.index;
             if (Menu != eMENU_MODE.CLAN_WAR_ROOM) ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
         }
         else if (Menu is not (eMENU_MODE.FRIENDLYMATCH or eMENU_MODE.MATCH_MODE))
@@ -136,7 +134,7 @@ public sealed partial class CNetwork
         if (CEngine.Instance?.IsInGameState() != true)
         {
             Room.DelAllPlayer();
-            if (Menu == eMENU_MODE.CLAN_WAR_ROOM) ClanWar.LeaveRoom();
+            if (Menu == eMENU_MODE.CLAN_WAR_ROOM) War.LeaveRoom();
         }
         Room.m_tMyPlayer.PlayerState = ePlayerRoomState.WAITING;
     }
@@ -144,7 +142,7 @@ public sealed partial class CNetwork
     /// <summary>While the server looks for a match, a player may come too late to leave. He needn't know.</summary>
     static bool AcceptWhileMatching(Answer answer)
     {
-        bool isMatching = MatchModeManager.Instance.mMatchState >= eMATCH_STATE.MATCH_STATE_MATCHING;
+        bool isMatching = Matches.mMatchState >= eMATCH_STATE.MATCH_STATE_MATCHING;
         return isMatching && (eNETWORK_ERROR_MSG)answer.err is NERR_BAD_PLAYER_STATE or NERR_BAD_ROOMSTATE ? false : Accept(answer);
     }
 
@@ -171,7 +169,7 @@ public sealed partial class CNetwork
     {
         if (CEngine.Instance?.IsInGameState() != true) Room.DelPlayer(msg.leaveUserVexaKey);
         Room.RoomPlayerKickedOut?.Invoke(msg.leaveUserVexaKey);
-        if (IsMe(msg.leaveUserVexaKey) && Menu == eMENU_MODE.CLAN_WAR_ROOM) ClanWar.LeaveRoom();
+        if (IsMe(msg.leaveUserVexaKey) && Menu == eMENU_MODE.CLAN_WAR_ROOM) War.LeaveRoom();
         Room.RoomChangedAction?.Invoke();
     }
 
@@ -215,7 +213,7 @@ public sealed partial class CNetwork
     void OnGameAnsRoomSpecialInfo(sGAME_ANS_ROOM_SPECIAL_INFO msg)
     {
         if (!Accept(msg)) return;
-        InGameSpecialRuleManager rules = InGameSpecialRuleManager.Instance;
+        InGameSpecialRuleManager rules = SpecialRules;
         rules.SetSpecialRule(msg.userSpecialRuleInfos.Select(static rule => rule.groupID));
         rules.SetSpecialRuleContinueInfo(msg.userSpecialRuleInfos);
     }

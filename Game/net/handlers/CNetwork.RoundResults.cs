@@ -58,7 +58,7 @@ public sealed partial class CNetwork
 
     static sGAME_REQ_SINGLE_GAME_RESULT_EVENT EventResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
-        EventModePlayingStage stage = EventModeManager.Instance.LocalStageData;
+        EventModePlayingStage stage = Fairs.LocalStageData;
         return new()
         {
             groupID = stage.groupID,
@@ -71,7 +71,7 @@ public sealed partial class CNetwork
 
     static sGAME_REQ_SINGLE_GAME_RESULT_TRI TriResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
     {
-        TriModeLocalData? week = TriModeManager.Instance.LocalData;
+        TriModeLocalData? week = Dome.LocalData;
         return new()
         {
             seasonID = week?.weekID ?? 0,
@@ -83,7 +83,7 @@ public sealed partial class CNetwork
         };
     }
 
-    static bool IsCleared(SINGLE_GAME_RESULT_PACKET_PARAMS result) => !result.isGiveUp && InGameMissionManager.Instance.CheckComplete();
+    static bool IsCleared(SINGLE_GAME_RESULT_PACKET_PARAMS result) => !result.isGiveUp && RoundMissions.CheckComplete();
 
     /// <summary>A league's game is paid like any other round.</summary>
     public static sGAME_ANS_SINGLE_GAME_RESULT AsRoundResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT league) => new()

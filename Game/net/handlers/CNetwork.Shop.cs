@@ -25,7 +25,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         LearnShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
-        Inventory.OnChanged?.Invoke();
+        Bag.OnChanged?.Invoke();
     }
 
     /// <summary>What is left of the money includes what the purchase brought of it.</summary>
@@ -33,21 +33,21 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         CCashShop.Instance.SetBuyLimit(msg.shopBuyLimitInfo);
-        foreach (List<ITEM_INFO> rewards in msg.rewardItem) ItemManager.Instance.setServerRewardInfo(rewards);
+        foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
         Purse.RememberMileage(); // a box shows what it alone has brought
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         if (msg.payMoneyType == eITEM_TYPE.TICKET)
-            Inventory.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
+            Bag.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
         else Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
         if (CCashShop.Instance.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage) is not { } offer)
         {
-            Inventory.OnChanged?.Invoke(); // the server sells what this game doesn't know yet
+            Bag.OnChanged?.Invoke(); // the server sells what this game doesn't know yet
             UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static rewards => rewards)]);
             return;
         }
         ShopEventManager.Instance.CheckBirdieStampItemBuy(offer);
         PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
-        Inventory.OnChanged?.Invoke();
+        Bag.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem);
     }
 
@@ -58,7 +58,7 @@ public sealed partial class CNetwork
     {
         if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_NOT_OPENED) CCashShop.Instance.ResetRotationGearBox();
         else if (Accept(msg)) CCashShop.Instance.SetRotationGearBoxData(msg);
-        Inventory.OnChanged?.Invoke();
+        Bag.OnChanged?.Invoke();
     }
 
     public void GAME_REQ_ROTATION_GEAR_BOX_BUY(int season, eROTATION_GEAR_BOX_TYPE type) =>
@@ -72,9 +72,9 @@ public sealed partial class CNetwork
             CCashShop.Instance.RequestRotationGearBox();
         }
         if (!Accept(msg)) return;
-        ItemManager.Instance.SetServerPaymentInfo(msg.useItem);
-        ItemManager.Instance.setServerRewardInfo(msg.rewards);
-        Inventory.OnChanged?.Invoke();
+        Items.SetServerPaymentInfo(msg.useItem);
+        Items.setServerRewardInfo(msg.rewards);
+        Bag.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowGachaResult(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));
     }
 }

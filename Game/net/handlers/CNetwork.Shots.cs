@@ -23,7 +23,7 @@ public sealed partial class CNetwork
     void OnGameNotSpendUse(sGAME_NOT_SPEND_USE msg)
     {
         if (msg.spendUser == Login.playerID)
-            msg.spendItem.ForEach(static item => Inventory.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
+            msg.spendItem.ForEach(static item => Bag.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
     }
 
     /// <summary>What the others of a room may use up.</summary>

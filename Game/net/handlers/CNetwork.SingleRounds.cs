@@ -24,13 +24,13 @@ public sealed partial class CNetwork
     {
         var start = new SINGLE_GAME_START_PACKET_PARAMS
         {
-            actId = questIndex, modeType = mode, charDeck = CharacterSlotManager.Instance.GetCharacterDeck(PlayQuestManager.GetDeckType(mode)),
+            actId = questIndex, modeType = mode, charDeck = Golfers.GetCharacterDeck(PlayQuestManager.GetDeckType(mode)),
         };
-        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT) EventModeManager.Instance.SaveLocalData();
-        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) TriModeManager.Instance.SaveLocalData();
-        EventModePlayingStage fair = EventModeManager.Instance.LocalStageData;
-        TriModeLocalData? week = TriModeManager.Instance.LocalData;
-        LearningModeGameTable? lesson = LearningModeManager.Instance.CurrentGameTable;
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT) Fairs.SaveLocalData();
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) Dome.SaveLocalData();
+        EventModePlayingStage fair = Fairs.LocalStageData;
+        TriModeLocalData? week = Dome.LocalData;
+        LearningModeGameTable? lesson = Tricks.CurrentGameTable;
         AsyncSocketClass? request = mode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => new sGAME_REQ_SINGLE_GAME_START_EVENT
@@ -63,7 +63,7 @@ public sealed partial class CNetwork
     /// <param name="start">What they wait for.</param>
     bool HasRoomForPay(eSERVER_GAME_ANS start = eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START)
     {
-        if (!Inventory.IsFullGearInventory()) return true;
+        if (!Bag.IsFullGearInventory()) return true;
         if (mSeqProcess.GetCurrentTrigger() is { Sequence: { } waiting } awaited && awaited.IsTrigger(start))
             mSeqProcess.RemoveTriggerSequence(waiting, start, (ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY, "");
         InventoryManager.ShowInventoryFullMessage();
@@ -103,17 +103,17 @@ public sealed partial class CNetwork
         var number = (uint)round.singleGameInfo.actId;
         switch (round.singleGameInfo.modeType)
         {
-            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME: return MinigameManager.Instance.GetMinigameCourse()?.courseIndex ?? 0;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME: return NearPin.GetMinigameCourse()?.courseIndex ?? 0;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING:
-                return PlayQuestManager.Instance.CurrentPlayQuest.stageIndex;
+                return Tasks.CurrentPlayQuest.stageIndex;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL: return Invitational.GetPlayStage();
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE: return League.StageOfRound;
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR:
                 Tour.EnterRound(round.playTime, round.playCount);
                 return Tour.GetPlayingStageIndex();
             case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING when CStageData.Instance.GetStage(number) is null: // a few acts are numbered like courses
-                return StoryManager.Instance.GetAct(number).mStageId;
-            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY: return StoryManager.Instance.GetAct(number).mStageId;
+                return Story.GetAct(number).mStageId;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY: return Story.GetAct(number).mStageId;
             default: return number;
         }
     }
@@ -124,29 +124,29 @@ public sealed partial class CNetwork
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         CEngine.Instance?.EndRound();
-        if (msg.err == 0) ReplayDataManager.Instance.DeleteAIData();
+        if (msg.err == 0) Replays.DeleteAIData();
         if (msg is { err: 0, isGiveUp: false })
         {
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
-            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && StoryManager.Instance.CurActInstance is { IsTold: false } act)
+            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.CurActInstance is { IsTold: false } act)
             {
-                StoryManager.Instance.ToldNext = act;
+                Story.ToldNext = act;
                 ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO);
                 Send(new sGAME_REQ_SINGLE_GAME_INFO()); // says whether the act is told
             }
-            ReplayDataManager.Instance.ShareRound(msg.totalScore);
-            if (Room.IsNearPinGame) MinigameManager.Instance.TotalDistance = msg.totalScore / 1000f;
+            Replays.ShareRound(msg.totalScore);
+            if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
         }
         Boosters.SetRewardInfo(msg.rewardApplyInfo);
         Boosters.RemoveBoosterItem(Room.GetPlayHoleCount(withHoleOut: true), Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
             ? eTOTAL_GAME_MODE.MATCH : (eTOTAL_GAME_MODE)Room.SingleGameMode);
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.itemInfo))
-            ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: RoundResult is not null);
+            Items.setServerRewardInfo(rewards, isMoneyEffect: RoundResult is not null);
         if (Room.m_GameRuleType == eGAME_RULE.MATCH)
             foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards)
             {
-                ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: false);
-                MatchModeManager.Instance.AceRewards = rewards;
+                Items.setServerRewardInfo(rewards, isMoneyEffect: false);
+                Matches.AceRewards = rewards;
                 (RoundResult as UIRoundResultMatch)?.ShowAce();
             }
         if (msg is { err: 0, isGiveUp: false } && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)

@@ -20,8 +20,8 @@ public sealed partial class CNetwork
     void OnGameAnsSkillCardEquip(sGAME_ANS_SKILL_CARD_EQUIP msg)
     {
         if (!Accept(msg)) return;
-        Inventory.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), KeyOf(msg.equipGear));
-        Inventory.OnChanged?.Invoke();
+        Bag.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), KeyOf(msg.equipGear));
+        Bag.OnChanged?.Invoke();
         GearMenu?.CompleteSkillCardEquip();
     }
 
@@ -29,8 +29,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Purse.SetMoney(msg.paymentItemType, (uint)msg.remainPayment);
-        Inventory.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), gearServerIndex: 0);
-        Inventory.OnChanged?.Invoke();
+        Bag.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), gearServerIndex: 0);
+        Bag.OnChanged?.Invoke();
         GearMenu?.CompleteSkillCardRelease();
     }
 
@@ -38,25 +38,25 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         var result = new GearResult(eGEAR_STATE.SKILLCARD_ENCHANT, KeyOfCard(msg.skillCardUniqueId)) { Card = msg.result };
-        Inventory.RemoveItem(KeyOfCard(msg.materialCardUniqueId));
-        Inventory.SetServerSkillCardEnchant(result.ServerIndex, msg.skillCardEnchantLevel);
+        Bag.RemoveItem(KeyOfCard(msg.materialCardUniqueId));
+        Bag.SetServerSkillCardEnchant(result.ServerIndex, msg.skillCardEnchantLevel);
         GearMenu?.ShowResult(result); // what is lost can still be shown
-        if (msg.result == eSKILL_CARD_ENCHANT.FAIL_DESTROY) Inventory.RemoveItem(result.ServerIndex);
-        Inventory.OnChanged?.Invoke();
+        if (msg.result == eSKILL_CARD_ENCHANT.FAIL_DESTROY) Bag.RemoveItem(result.ServerIndex);
+        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsSkillCardDestroy(sGAME_ANS_SKILL_CARD_DESTROY msg)
     {
         if (!Accept(msg)) return;
-        foreach (long card in msg.skillCardItems) Inventory.RemoveItem(KeyOfCard(card));
+        foreach (long card in msg.skillCardItems) Bag.RemoveItem(KeyOfCard(card));
         TellGains(msg.rewardItems, cards: 0);
     }
 
     void OnGameAnsSkillCardLock(sGAME_ANS_SKILL_CARD_LOCK msg)
     {
         if (!Accept(msg)) return;
-        if (Inventory.GetHaveItem(KeyOfCard(msg.skillCardUniqueId)) is var card && card != ServerItemData.NULL)
+        if (Bag.GetHaveItem(KeyOfCard(msg.skillCardUniqueId)) is var card && card != ServerItemData.NULL)
             card.is_lock = Bit(msg.isLock);
-        Inventory.OnChanged?.Invoke();
+        Bag.OnChanged?.Invoke();
     }
 }

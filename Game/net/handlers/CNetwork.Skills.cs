@@ -28,7 +28,7 @@ public sealed partial class CNetwork
         {
             Golfers.ApplySkillFromServer(skill);
             Golfers.ApplyPointsFromServer((eCHAR_TYPE)skill.charIndex, msg.remainSkillPoint, msg.remainNaturePoint);
-            if (CharacterSkillManager.Instance.GetSkillByCharGroup(skill.groupId)?.PointKind != eCHAR_POINT.NATURE) // the wind has its own
+            if (Skills.GetSkillByCharGroup(skill.groupId)?.PointKind != eCHAR_POINT.NATURE) // the wind has its own
                 SoundManager.Instance?.PlayGameSE("SE_UI_training_learn", 1f);
         }
         ShowLearned();
@@ -39,7 +39,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Golfers.ResetSkillInfo(msg.resetSkillInfos);
         Golfers.ApplyPointsFromServer((eCHAR_TYPE)msg.charIndex, msg.remainSkillPoint, msg.remainNaturePoint);
-        Inventory.SetServerTicket(msg.remainTicket, isNew: false, isAdd: false);
+        Bag.SetServerTicket(msg.remainTicket, isNew: false, isAdd: false);
         ShowLearned();
     }
 

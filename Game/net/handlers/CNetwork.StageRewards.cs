@@ -12,13 +12,13 @@ public sealed partial class CNetwork
     static void PayStage(List<ITEM_INFO> rewards, int teamActivityPoint)
     {
         var result = RoundResult as UIRoundResultSingle;
-        ItemManager.Instance.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
+        Items.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
         result?.ReceiveRewardPlayQuest(rewards, teamActivityPoint);
     }
 
     void OnGameAnsSingleGameInfo(sGAME_ANS_SINGLE_GAME_INFO msg)
     {
-        if (Accept(msg)) StoryManager.Instance.LoadClearDataFromServer(MemoryMarshal.AsBytes<sbyte>(msg.questInfo.completedList));
+        if (Accept(msg)) Story.LoadClearDataFromServer(MemoryMarshal.AsBytes<sbyte>(msg.questInfo.completedList));
     }
 
     /// <summary>A task of an act is done.</summary>
@@ -27,7 +27,7 @@ public sealed partial class CNetwork
     void OnGameAnsActQuestComplete(sGAME_ANS_ACT_QUEST_COMPLETE msg)
     {
         if (!Accept(msg)) return;
-        QuestManager.Instance.ConfirmClear(msg.questId);
+        Quests.ConfirmClear(msg.questId);
         (RoundResult as UIRoundResultSingle)?.ReceiveResultMissionInfoTraining(msg);
     }
 }

@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <content>Team matches: the season, its tickets and rewards, who defends, and the match from its start to its pay.</content>
 public sealed partial class CNetwork
 {
-    static TeamMatchManager Teams => TeamMatchManager.Instance;
-
     public void GAME_REQ_TEAM_RANK_GAME_START(int seasonId, int stageId, TEAMRANKING_OPPONENT_INFO opponentInfo)
     {
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
@@ -34,54 +32,54 @@ public sealed partial class CNetwork
     void OnGameAnsTeamRankData(sGAME_ANS_TEAM_RANK_DATA msg)
     {
         if (!Accept(msg)) return;
-        Teams.ServerInfoData = msg.teamRankingInfo;
-        if (TeamMatchManager.IsModeOpen()) Teams.NotificationTeamMatchProgress = Teams.IsMatchProgressReceivedPossible(msg.teamRankingInfo.progressRewardId);
-        Teams.MakeMyTeamMatchUserInfo();
-        ItemManager.Instance.setServerRewardInfo(msg.ticketReward);
-        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.TEAMMATCH_GRADE, new Metadata { { "Grade", msg.teamRankingInfo } });
+        TeamMatches.ServerInfoData = msg.teamRankingInfo;
+        if (TeamMatchManager.IsModeOpen()) TeamMatches.NotificationTeamMatchProgress = TeamMatches.IsMatchProgressReceivedPossible(msg.teamRankingInfo.progressRewardId);
+        TeamMatches.MakeMyTeamMatchUserInfo();
+        Items.setServerRewardInfo(msg.ticketReward);
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.TEAMMATCH_GRADE, new Metadata { { "Grade", msg.teamRankingInfo } });
     }
 
     void OnGameAnsTeamRankDefenceDeck(sGAME_ANS_TEAM_RANK_DEFENCE_DECK msg)
     {
         if (!Accept(msg)) return;
-        TeamMatchData season = Teams.Data;
+        TeamMatchData season = TeamMatches.Data;
         season.DefenseDeck = [.. TeamDeck.Unpack(msg.teamRankingDefenceInfo)];
         (season.DefenseCaddie, season.isDefenseDeckDownloaded) = (msg.teamRankingDefenceInfo.caddieType, true);
-        Teams.Save();
+        TeamMatches.Save();
     }
 
     void OnGameAnsTeamRankDefenceSet(sGAME_ANS_TEAM_RANK_DEFENCE_SET msg)
     {
         if (!Accept(msg)) return;
-        Teams.Data.DefenseDeck = [.. TeamDeck.Unpack(msg.teamRankingDefenceInfo)];
-        Teams.Data.DefenseCaddie = msg.teamRankingDefenceInfo.caddieType;
-        Teams.Save();
+        TeamMatches.Data.DefenseDeck = [.. TeamDeck.Unpack(msg.teamRankingDefenceInfo)];
+        TeamMatches.Data.DefenseCaddie = msg.teamRankingDefenceInfo.caddieType;
+        TeamMatches.Save();
     }
 
     void OnGameAnsTeamRankBuyTicket(sGAME_ANS_TEAM_RANK_BUY_TICKET msg)
     {
         if (!Accept(msg)) return;
-        ItemManager.Instance.setServerRewardInfo(msg.buyTicket);
+        Items.setServerRewardInfo(msg.buyTicket);
         Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
-        Teams.ServerInfoData.ticketBuyCount++;
-        Inventory.OnChanged?.Invoke();
+        TeamMatches.ServerInfoData.ticketBuyCount++;
+        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsTeamRankSeasonReward(sGAME_ANS_TEAM_RANK_SEASON_REWARD msg)
     {
         if (!Accept(msg)) return;
-        Teams.ServerInfoData.lastSeasonId = 0;
-        ItemManager.Instance.setServerRewardInfo(msg.rewardItem);
-        UIWindowManager.Instance?.ShowPopupTeamMatchSeasonResult(msg.rewardItem, Teams.ServerInfoData);
+        TeamMatches.ServerInfoData.lastSeasonId = 0;
+        Items.setServerRewardInfo(msg.rewardItem);
+        UIWindowManager.Instance?.ShowPopupTeamMatchSeasonResult(msg.rewardItem, TeamMatches.ServerInfoData);
     }
 
     void OnGameAnsTeamRankProgressReward(sGAME_ANS_TEAM_RANK_PROGRESS_REWARD msg)
     {
         if (!Accept(msg)) return;
-        (Teams.ServerInfoData.seasonId, Teams.ServerInfoData.progressRewardId) = (msg.reqSeasonId, msg.rewardId);
-        TeamMatchGradeRewardData? point = Teams.GetTeamMatchGradeRewardData(msg.rewardId);
+        (TeamMatches.ServerInfoData.seasonId, TeamMatches.ServerInfoData.progressRewardId) = (msg.reqSeasonId, msg.rewardId);
+        TeamMatchGradeRewardData? point = TeamMatches.GetTeamMatchGradeRewardData(msg.rewardId);
         ShowPrizesOfStep(msg.rewardItem, point?.rewardTypes, point?.rewardIds);
-        Teams.NotificationTeamMatchProgress = Teams.IsMatchProgressReceivedPossible(msg.rewardId);
+        TeamMatches.NotificationTeamMatchProgress = TeamMatches.IsMatchProgressReceivedPossible(msg.rewardId);
     }
 
     void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg)
@@ -89,8 +87,8 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
-        Inventory.SetHaveTicket(Teams.TeamMatchTicket.id, Teams.GetTeamMatchTicketCount() - 1);
-        Inventory.OnChanged?.Invoke();
+        Bag.SetHaveTicket(TeamMatches.TeamMatchTicket.id, TeamMatches.GetTeamMatchTicketCount() - 1);
+        Bag.OnChanged?.Invoke();
         (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
         match.Save();
         RoundSave.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = msg.singleGameInfo });
@@ -100,14 +98,14 @@ public sealed partial class CNetwork
     void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg)
     {
         if (!Accept(msg) || msg.result == eRESULT.GIVEUP) return;
-        ItemManager.Instance.setServerRewardInfo(msg.rewardItemInfo);
+        Items.setServerRewardInfo(msg.rewardItemInfo);
         UIWindowManager.Instance?.ShowTeamMatchResult(TeamMatchModeDataManager.Instance.SaveData, msg);
     }
 
     /// <summary>Tells how a match went, first to the web, which keeps the record, and then to the game server, which pays.</summary>
     /// <param name="record">Null for a match that was given up.</param>
     public void TellTeamMatchResult(eRESULT result, TeamMatchSide own, TeamMatchSide opponent, JsonNode? record, sbyte[] key) =>
-        WebManager.Instance.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(Teams.Data.SupportCaddie, (int)result, Teams.Data.SeasonId, own, opponent, record, answer =>
+        Web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(TeamMatches.Data.SupportCaddie, (int)result, TeamMatches.Data.SeasonId, own, opponent, record, answer =>
         {
             if (Number("errCode") is not 0 and var error)
                 UIWindowManager.Instance?.ShowMessagePopup($"Web Error : {error}",

@@ -15,6 +15,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Tour.SetCompetition(msg.tourInfo, msg.tourUniqueIdGroup);
         Tour.EndReward = msg.rankingReward.itemCount == 0 ? null : msg;
-        if (Tour.EndReward is not null) ItemManager.Instance.setServerRewardInfo(msg.rankingReward);
+        if (Tour.EndReward is not null) Items.setServerRewardInfo(msg.rankingReward);
     }
 }

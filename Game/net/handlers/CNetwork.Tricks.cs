@@ -31,7 +31,7 @@ public sealed partial class CNetwork
     {
         Tricks.SetLearningModeInfo(msg.modeInfo);
         if (msg.clearInfo.level > 0) Tricks.SetLearningModeClearInfo(msg.clearInfo);
-        foreach (List<ITEM_INFO> rewards in msg.mainRewardInfo.Concat(msg.subRewardInfo)) ItemManager.Instance.setServerRewardInfo(rewards);
+        foreach (List<ITEM_INFO> rewards in msg.mainRewardInfo.Concat(msg.subRewardInfo)) Items.setServerRewardInfo(rewards);
         (RoundResult as UIRoundResultLearning)?.SetRewardItems(msg.mainRewardInfo, msg.subRewardInfo);
     }
 }

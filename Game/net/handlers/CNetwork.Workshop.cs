@@ -9,7 +9,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsWorkshopInfo(sGAME_ANS_WORKSHOP_INFO msg)
     {
-        if (Accept(msg)) msg.limitInfos.ForEach(WorkShopManager.Instance.SetServerLimitInfo);
+        if (Accept(msg)) msg.limitInfos.ForEach(Workshop.SetServerLimitInfo);
     }
 
     void OnGameAnsWorkshopCrafting(sGAME_ANS_WORKSHOP_CRAFTING msg)
@@ -21,12 +21,12 @@ public sealed partial class CNetwork
             return;
         }
         if (!Accept(msg)) return;
-        WorkShopManager.Instance.SetServerLimitInfo(msg.info);
+        Workshop.SetServerLimitInfo(msg.info);
         foreach (long card in msg.skillCardUniqueIds)
-            Inventory.SetServerSkillCard(InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD), gearServerIndex: 0);
-        ItemManager.Instance.SetServerPaymentInfo(msg.paymentItems);
-        foreach (List<ITEM_INFO> reward in msg.craftingReward) ItemManager.Instance.setServerRewardInfo(reward);
-        TeamActivityManager.Instance.CurrentTeamActivityPoint = msg.currentTeamPoint;
+            Bag.SetServerSkillCard(InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD), gearServerIndex: 0);
+        Items.SetServerPaymentInfo(msg.paymentItems);
+        foreach (List<ITEM_INFO> reward in msg.craftingReward) Items.setServerRewardInfo(reward);
+        Campus.CurrentTeamActivityPoint = msg.currentTeamPoint;
         UIWindowManager.Instance?.GetMenu<UI_WorkShop>()?.CompleteMaking(msg.craftingReward.SelectMany(static reward => reward).FirstOrDefault());
     }
 }

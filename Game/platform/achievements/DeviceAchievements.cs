@@ -20,11 +20,11 @@ static class DeviceAchievements
     }
 
     static void Keep(GooglePGSAchievementData achievement, int steps) =>
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("achievements")
+        Web.ADDPackectProcess(new WebPacketProtocolClient("achievements")
     {
         postJsonData = new JsonObject
         {
-            ["player"] = LoginData.Instance.playerID, ["did"] = LoginData.Instance.did,
+            ["player"] = Login.playerID, ["did"] = Login.did,
             ["achievement"] = (int)achievement.nameKey, ["steps"] = steps,
         },
         bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
@@ -32,7 +32,7 @@ static class DeviceAchievements
 
     public static void Show()
     {
-        if (LoginData.Instance.teamName == "") UIWindowManager.Instance?.ShowInstancePopup("ACHIEVEMENT_NOBODY");
+        if (Login.teamName == "") UIWindowManager.Instance?.ShowInstancePopup("ACHIEVEMENT_NOBODY");
         else UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupAchievements));
     }
 }

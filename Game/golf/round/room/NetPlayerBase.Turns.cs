@@ -12,7 +12,7 @@ public abstract partial class NetPlayerBase
     public eCHAR_TYPE NextTurn(byte holeIndex, byte shotCount, byte totalShotCount)
     {
         mTagChangeIndex = -1;
-        int turn = RoomManager.Instance.IsSingleGameTriMode ? shotCount + totalShotCount - 1 : shotCount + holeIndex - 2;
+        int turn = Room.IsSingleGameTriMode ? shotCount + totalShotCount - 1 : shotCount + holeIndex - 2;
         if (mlstDeck.Count > 0) TakeTurn(Math.Max(turn, 0) % mlstDeck.Count, remember: true);
         return CharType;
     }

@@ -46,7 +46,7 @@ public sealed partial class SceneMainGame
     {
         bool again = Engine.ingameSingleRestartByMyself;
         Engine.ingameSingleRestartByMyself = false;
-        if (!again || !PlayQuestManager.Instance.StartIngame(Room.SingleGameMode)) Engine.EndGame();
+        if (!again || !Tasks.StartIngame(Room.SingleGameMode)) Engine.EndGame();
     }
 
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)

@@ -42,7 +42,7 @@ public sealed partial class SingleModeManager
         AwaitsPrizes = info.singleLeagueInfo.leagueState == eSINGLE_LEAGUE_STATE.END;
         if (info.singleLeagueInfo.seasonId == 0) return;
         MaxDivisionIndex = (byte)info.singleLeagueInfo.maxDivisionIndex;
-        if (LocalSaveManager.Instance.Load<LeagueSeason>(SaveName) is { } kept && IsSame(kept, info)) Begin(kept);
+        if (Saves.Load<LeagueSeason>(SaveName) is { } kept && IsSame(kept, info)) Begin(kept);
         else serverData = info;
     }
 
@@ -74,7 +74,7 @@ public sealed partial class SingleModeManager
     /// <summary>Makes a season anew that this device has lost, before anything goes on in it.</summary>
     public void MakeWhole(Action done)
     {
-        if (AwaitsMembers) CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_MEMBER], done, new PacketErrorTrigger(done));
+        if (AwaitsMembers) Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_MEMBER], done, new PacketErrorTrigger(done));
         else done();
     }
 

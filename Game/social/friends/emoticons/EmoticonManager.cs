@@ -51,7 +51,7 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
 
     /// <summary>Whether a slot waits to be opened for nothing.</summary>
     public static bool IsReady(EmoticonOpenData slot) =>
-        !slot.openSeverCertificate && CharacterSlotManager.Instance.GetHaveCharacterSlot(slot.charType)?.level >= slot.openLevel;
+        !slot.openSeverCertificate && Golfers.GetHaveCharacterSlot(slot.charType)?.level >= slot.openLevel;
 
     /// <summary>The player has looked at everything.</summary>
     public void ForgetNews()

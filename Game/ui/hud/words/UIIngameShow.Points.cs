@@ -47,7 +47,7 @@ public sealed partial class UIIngameShow
 
     static string NameOf(eSHOT_COMPENSATION type, float remainDistance, float hitDistance, float teeShotGapDistance)
     {
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         string unit = units.GetDistanceUnitString();
         return type switch
         {

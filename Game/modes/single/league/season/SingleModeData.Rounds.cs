@@ -7,8 +7,8 @@ public sealed partial class SingleModeData
     public void StartRound(SingleLeagueGame game)
     {
         Season.Round = game.game_index;
-        Season.Treats = Tables.GetBuffBoosterUseInfoToServer(game);
-        Season.Guest = Tables.GuestDeck;
+        Season.Treats = League.GetBuffBoosterUseInfoToServer(game);
+        Season.Guest = League.GuestDeck;
         Season.Running = new LeagueTry(game.game_index, [], []);
     }
 
