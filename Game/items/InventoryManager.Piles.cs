@@ -41,8 +41,11 @@ public sealed partial class InventoryManager
         ulong key = GetServerIndex(uniqueId, type);
         if (isAdd) count += GetHaveItem(key) is var pile && pile != ServerItemData.NULL ? pile.Count : 0;
         if (count > 0 && !haveItems.ContainsKey(key))
-            Keep(new ServerItemData { server_idx = key, table_idx = tableIdx, rank = (byte)Items.GetItem(tableIdx).rank,
-                is_new = isNew });
+            Keep(new ServerItemData
+            {
+                server_idx = key, table_idx = tableIdx, rank = (byte)Items.GetItem(tableIdx).rank,
+                is_new = isNew
+            });
         if (isNew && type == ITEM_TYPE.CADDIE_FOOD && haveItems.TryGetValue(key, out ServerItemData? food)) food.is_new = true; // hungry caddies hear of each bite
         SetCount(key, count);
     }

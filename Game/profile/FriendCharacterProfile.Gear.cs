@@ -1,5 +1,3 @@
-using Q4;
-
 namespace Plumefrolic;
 
 /// <content>The worn gear, named as the server's pages name it.</content>

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>Lessons are short rounds of their own, which the server needn't know of until something is learned.</content>

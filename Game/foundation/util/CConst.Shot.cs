@@ -23,7 +23,8 @@ public static partial class CConst
     public const float INCREDIBLE_SHOT_DIST = 1f;
 
     /// <summary>Text keys by <see cref="eSHOT_COMPENSATION"/>.</summary>
-    [TextKey] public static readonly ImmutableArray<string> GPSHOTRESULTTEXT =
+    [TextKey]
+    public static readonly ImmutableArray<string> GPSHOTRESULTTEXT =
     [
         "500001", "500002", "500005", "500006", "500007", "500008", "500008_3", "500008_5", "500008_7", "500008_10", "500008_100",
         "500009", "500010", "500011", "500012", "500013", "500014", "500015", "500015_3", "500015_5", "500015_7", "500015_10",

@@ -1,5 +1,3 @@
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <content>Holes and turns of a round.</content>

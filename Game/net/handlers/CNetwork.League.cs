@@ -31,8 +31,11 @@ public sealed partial class CNetwork
         leagueStageSeed = (byte)RandomSource.Shared.Range(1, 4);
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_SEASON_START, () => (League.NewSeason ? refused : done)());
-        Send(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START { divisionIndex = division, leagueType = type, leagueGearType = gear,
-            stageIndex = leagueStageSeed });
+        Send(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
+        {
+            divisionIndex = division, leagueType = type, leagueGearType = gear,
+            stageIndex = leagueStageSeed
+        });
     }
 
     void OnGameAnsSingleLeagueSeasonStart(sGAME_ANS_SINGLE_LEAGUE_SEASON_START msg)

@@ -16,9 +16,9 @@ public sealed partial class CNetwork
 
     public void GAME_REQ_CHAR_SKILL_RESET(eCHAR_TYPE golfer, eSKILL_RESET_TYPE type, eSKILL_RESET_TYPE_SUB subType, int groupId = 0,
         long abilityId = 0) => Send(new sGAME_REQ_CHAR_SKILL_RESET
-    {
-        charIndex = (byte)golfer, resetType = type, resetTypeSub = subType, groupId = groupId, abilityId = abilityId,
-    });
+        {
+            charIndex = (byte)golfer, resetType = type, resetTypeSub = subType, groupId = groupId, abilityId = abilityId,
+        });
 
     void OnGameAnsCharSkillUpgrade(sGAME_ANS_CHAR_SKILL_UPGRADE msg)
     {

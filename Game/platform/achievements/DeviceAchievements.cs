@@ -21,14 +21,14 @@ static class DeviceAchievements
 
     static void Keep(GooglePGSAchievementData achievement, int steps) =>
         Web.ADDPackectProcess(new WebPacketProtocolClient("achievements")
-    {
-        postJsonData = new JsonObject
         {
-            ["player"] = Login.playerID, ["did"] = Login.did,
-            ["achievement"] = (int)achievement.nameKey, ["steps"] = steps,
-        },
-        bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
-    });
+            postJsonData = new JsonObject
+            {
+                ["player"] = Login.playerID, ["did"] = Login.did,
+                ["achievement"] = (int)achievement.nameKey, ["steps"] = steps,
+            },
+            bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
+        });
 
     public static void Show()
     {

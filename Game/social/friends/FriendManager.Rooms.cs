@@ -1,5 +1,3 @@
-using Q4;
-
 namespace Plumefrolic;
 
 /// <content>Where friends and the clan play right now, so that the player can watch.</content>

@@ -111,4 +111,5 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         CurrentMenuBase?.ChangedData(metadata);
         foreach (PopupInfo layer in popupInfoContainer.Values)
             foreach (UIPopupBase popup in layer.PopupList.ToArray()) popup.ChangedData(metadata);
-    }}
+    }
+}

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>The large word that ends a round: praise by score, or whether the round's own task is fulfilled.</summary>

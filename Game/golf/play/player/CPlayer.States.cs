@@ -1,5 +1,3 @@
-using static pv.CConst;
-
 namespace Plumefrolic;
 
 /// <content>The golfer's state, and what begins and ends with it.</content>

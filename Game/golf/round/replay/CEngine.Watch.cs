@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>Recorded rounds, the own ones and those of others, can be watched.</content>

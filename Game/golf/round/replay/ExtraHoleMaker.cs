@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>Makes the play-off of an opponent's round, which nobody has recorded: its one shot is found when the time has come.</summary>

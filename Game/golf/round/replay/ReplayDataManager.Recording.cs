@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;

@@ -1,5 +1,3 @@
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <summary>One golfer's round as it was played. Others meet it as an opponent, or watch it.</summary>

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>Whose turn it is among the characters of the play deck.</content>

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>The participant of this device. There is one, and the room keeps it from game to game.</summary>

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 public sealed partial class RoomManager

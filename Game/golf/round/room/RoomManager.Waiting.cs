@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>The waiting room before an online game, and the parties of a switch match.</content>

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>Whom the player sees while he has nothing to do.</content>

@@ -1,5 +1,4 @@
 using System.Collections;
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;

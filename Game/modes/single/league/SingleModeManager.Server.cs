@@ -96,7 +96,7 @@ public sealed partial class SingleModeManager
         var season = new LeagueSeason
         {
             Id = info.seasonId, Type = info.leagueType, Division = (byte)info.divisionIndex, Gear = info.leagueGearType,
-                StageSeed = info.stageIndex,
+            StageSeed = info.stageIndex,
             Members = members, IsPost = info.leagueState == eSINGLE_LEAGUE_STATE.POST || info.postRank > 0,
             Missions = [.. Enum.GetValues<eSINGLE_LEAGUE_MISSION>().Where(type => (info.missionBit & 1 << (int)type) != 0)],
             PerfectShots = info.perfectShotCount, FieldSkills = info.fieldSkillUseCount, MatchWins = info.regularMatchWinCount,
@@ -122,9 +122,9 @@ public sealed partial class SingleModeManager
         Begin(new LeagueSeason
         {
             Id = start.seasonId, Type = start.leagueType, Division = (byte)start.divisionIndex, Gear = start.leagueGearType,
-                StageSeed = stageSeed,
+            StageSeed = stageSeed,
             Members = MembersOf(start.singleLeagueMembers), Missions = start.missionList,
-                IsPost = start.leagueType == eSINGLE_LEAGUE_TYPE.POST,
+            IsPost = start.leagueType == eSINGLE_LEAGUE_TYPE.POST,
         });
         Save();
         return true;

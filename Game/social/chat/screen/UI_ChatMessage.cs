@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Plumefrolic.eCHAT_OWNER;
 
 namespace Plumefrolic;

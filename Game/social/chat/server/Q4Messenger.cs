@@ -1,5 +1,4 @@
 using System.Collections;
-using static NetMessage.ChatPacket;
 
 namespace Plumefrolic;
 

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Q4;
 
 /// <summary>The little pictures and phrases that players show each other, and the slots in which golfers carry them.</summary>

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>The way back through the menus.</content>

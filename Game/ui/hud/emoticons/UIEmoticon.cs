@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>A button that opens what the golfer can say: pictures on one tab, phrases on the other.</summary>

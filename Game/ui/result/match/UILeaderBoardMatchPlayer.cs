@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>One side on the card of a match, and by how much it leads.</summary>
