@@ -9,7 +9,7 @@ public partial class NetPlayer
     public List<AbilityData> GetPlayerAbility(eCHAR_TYPE chartype)
     {
         if (DeckOf(chartype) is not { } deck) return [];
-        List<AbilityData> abilities = [.. GearSetBonuses.Of(chartype, ItemManager.Instance.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId)).Abilities];
+        List<AbilityData> abilities = [.. GearSetBonuses.Of(chartype, Items.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId)).Abilities];
         if (CCaddieData.Instance.GetCaddie(deck.caddie)?.GetDefaultSkillData() is { } skill) abilities.Add(skill);
         abilities.AddRange(deck.caddieSkill.Select(Items.GetAbilityData).OfType<AbilityData>());
         abilities.AddRange(deck.charSkill.Select(static learned => Skills.GetCharacterSkillData(learned.groupId, learned.level)).OfType<AbilityData>());

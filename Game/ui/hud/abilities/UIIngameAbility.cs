@@ -45,7 +45,7 @@ public sealed class UIIngameAbility : UIGameBase
 
     void AddCostumeBookDataSlot(CPlayer golfer)
     {
-        List<AbilityData> worn = InventoryManager.Instance.GetEquipAbility(golfer.mCharType, eShowStatType.COSTUME);
+        List<AbilityData> worn = Bag.GetEquipAbility(golfer.mCharType, eShowStatType.COSTUME);
         IEnumerable<AbilityData> book = CCostumeData.Instance.GetCharacterCostumeBookGradeInfo(golfer.mCharType);
         if (worn.Count > 0) NextSlot().SetCostumeBookAbilityList(worn, book.Except(worn));
     }
@@ -68,7 +68,7 @@ public sealed class UIIngameAbility : UIGameBase
     void AddCaddieSkillDataSlot(CPlayer golfer)
     {
         if (golfer.m_CPet is not { } caddie || CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is not { } info) return;
-        List<AbilityData> skills = [.. CharacterSlotManager.Instance.GetCaddieAbilityList(caddie.m_ePetType)];
+        List<AbilityData> skills = [.. Golfers.GetCaddieAbilityList(caddie.m_ePetType)];
         if (skills.Count > 0) NextSlot().SetCaddieSkillAbilityList(info, skills);
     }
 
