@@ -66,7 +66,9 @@ public abstract class BallTest : WorldTest
     /// <summary>Lays out a hole of Larkspur Bay: ground, trees, tee and cup.</summary>
     protected static Vector3 LayHole(int hole)
     {
-        HoleScenes.Fill(HolePacker.MakeScene(HoleFile.Parse(File.ReadAllText(Path.Combine(ContentFolders.Sources(), $"courses/c01/hole-{hole:00}.json")))));
+        string course = Path.Combine(ContentFolders.Sources(), "courses/c01");
+        HoleScenes.Fill(HolePacker.MakeScene(HoleFile.Parse(File.ReadAllText(Path.Combine(course, $"hole-{hole:00}.json"))),
+            CourseFile.Parse(File.ReadAllText(Path.Combine(course, "course.json")))));
         return InitHole();
     }
 
