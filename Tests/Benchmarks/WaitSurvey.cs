@@ -8,7 +8,7 @@ namespace Plumefrolic.Benchmarks;
 
 /// <summary>
 /// What players wait for: the title after the start of the program, menus that open for the first time, and holes. Tells what each costs all
-/// processors together, whatever else they do, with one picture drawn when it is there.
+/// processors together, whatever else they do, with one picture drawn when it is there. What a graphics card would do isn't counted.
 /// </summary>
 static class WaitSurvey
 {
@@ -25,7 +25,9 @@ static class WaitSurvey
 
     static readonly string[] Holes = ["C01H01", "C02H05", "C03H09", "C04H04", "C05H03", "C06H08", "C08H02", "C11H06", "C14H01", "C16H07"];
 
-    static double Now => Environment.CpuUsage.TotalTime.TotalMilliseconds;
+    static double Now => Environment.CpuUsage.TotalTime.TotalMilliseconds - Directory.EnumerateDirectories("/proc/self/task")
+        .Where(static thread => File.ReadAllText(thread + "/comm").StartsWith("llvmpipe", StringComparison.Ordinal))
+        .Sum(static thread => long.Parse(File.ReadAllText(thread + "/schedstat").Split(' ')[0]) / 1e6);
 
     /// <param name="onlyTitle">Ends there: the start of the program can be measured from outside, too.</param>
     public static void Run(bool onlyTitle)
