@@ -48,6 +48,22 @@ sealed class Accounts(Store store, OnlinePlayers players)
         return account.HasChanges ? new ValueTask(store.Save(account)) : ValueTask.CompletedTask;
     }
 
+    /// <summary>For what may be done although the disk takes nothing, such as coming in: then the account stays as it was.</summary>
+    /// <returns>Whether it is stored.</returns>
+    public async Task<bool> TrySettle(Player player)
+    {
+        try
+        {
+            await Settle(player);
+            return true;
+        }
+        catch (SqliteException fault)
+        {
+            Undo(player, "The login", fault);
+            return false;
+        }
+    }
+
     /// <summary>Drops what is half done.</summary>
     /// <returns>Why it could not be done.</returns>
     public eNETWORK_ERROR_MSG Undo(Player player, string what, Exception fault)
