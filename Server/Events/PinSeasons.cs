@@ -128,7 +128,10 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
     public void Map(WebApplication app) => app.MapGet("/miniGameRank/{period:int}/{count:int}", (int period, int count) =>
         RecordJson.Write(RanksOf(period).Take(Math.Clamp(count, 0, MostRanks)).Select(place => new
         {
-            VexaKey = $"{place.Player}", teamName = place.Name, Score = $"{place.Score}", leader = $"{(int)place.Leader}",
+            VexaKey = $"{place.Player}",
+            teamName = place.Name,
+            Score = $"{place.Score}",
+            leader = $"{(int)place.Leader}",
             Time = $"{(long)(place.At - DayOf(period / 100 * 100 + 1)).TotalSeconds}",
         })));
 

@@ -450,7 +450,7 @@ public sealed partial class RoomTests : ServerTest
     {
         const byte Breakfast = 7;
         Assert.Equal(0, (await Host.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY
-            { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = Breakfast, amount = 1 })).err);
+        { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = Breakfast, amount = 1 })).err);
         await MakeRoom(guests: 1);
         await Ready(Guest);
         await Ready(Host);

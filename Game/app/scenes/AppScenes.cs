@@ -14,7 +14,8 @@ public static class AppScenes
     {
         Patch => OpenPatch,
         Title => Begin,
-        "GameTitle" or "Opening" or "Login" or "LeaderSelect" or "Loading" or "Demo" => static () => { },
+        "GameTitle" or "Opening" or "Login" or "LeaderSelect" or "Loading" or "Demo" => static () => { }
+        ,
         _ => null,
     };
 
