@@ -52,7 +52,8 @@ public sealed partial class MailManager : Singleton<MailManager>
     {
         isAsked = false;
         mDicMailInfo.Clear();
-        foreach (MAIL_INFO mail in mails) SetServerMailInfo(mail);
+        foreach (MAIL_INFO mail in mails)
+            if (mail.mailUniqueId > 0) mDicMailInfo.TryAdd(mail.mailUniqueId, mail);
         SetServerMailReloadTime(reloadTime);
         Recount();
     }
