@@ -56,7 +56,7 @@ static class Features
             new CaddieSchool(),
             new CaddieRanks(),
             new Beginnings(store),
-            new Strangers(store, clock),
+            new EmptyAccounts(store, clock),
             new Belongings(),
             new Gears(),
             new GearWork(),

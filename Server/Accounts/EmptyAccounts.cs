@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>Forgets who came once, never gave his team a name, and hasn't been seen since. Others are kept for ever.</summary>
-sealed class Strangers
+sealed class EmptyAccounts
 {
     const int DaysKept = 30, MostAtOnce = 500;
 
@@ -23,7 +23,7 @@ sealed class Strangers
     readonly Store store;
     readonly TimeProvider clock;
 
-    public Strangers(Store store, TimeProvider clock)
+    public EmptyAccounts(Store store, TimeProvider clock)
     {
         (this.store, this.clock) = (store, clock);
         clock.After(Pause, Look);
