@@ -99,6 +99,9 @@ sealed class Store : IDisposable
         Execute(database, "BEGIN; ALTER TABLE record ADD COLUMN sum INTEGER; UPDATE record SET sum = seal(player, kind, id, CAST(content AS BLOB)); COMMIT");
     }
 
+    /// <summary>By which everything stored is dated.</summary>
+    public TimeProvider Clock => clock;
+
     public static bool Has(SqliteConnection database, string table, string? column = null)
     {
         using SqliteCommand count = Command(database, "SELECT count(*) FROM pragma_table_info($1) WHERE $2 IN ('', name)", table, column ?? "");

@@ -58,6 +58,8 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
 
     public async Task TellAccount(Player player, sGAME_REQ_LOGIN_USER request, sGAME_ANS_LOGIN_USER answer)
     {
+        if (request.securityKey != player.Account.The<Session>().Key) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        await accounts.Come(player);
         Greet(player, request);
         if (!await accounts.TrySettle(player)) player.Loose = [LossLetters.NothingIsKept(clock.Now)];
         Tell(player, answer);
@@ -66,7 +68,6 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
     void Greet(Player player, sGAME_REQ_LOGIN_USER request)
     {
         Account account = player.Account;
-        if (request.securityKey != account.The<Session>().Key) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         if (account.All<Wallet>().Count == 0) Grant.Pay(account, Welcome);
         visits.Greet(account);
         Losses.Tell(player);
