@@ -45,6 +45,9 @@ static class GameRelease
     /// <returns>The files of packages that are in the program.</returns>
     static string[] Build(GameSystem system, string program, string icon)
     {
+        // An interrupted build leaves halves there, which the next one would take for whole.
+        string compiled = Path.Combine(Root, "Desktop", "obj", "Release", "net10.0", system.Name);
+        if (Directory.Exists(compiled)) Directory.Delete(compiled, recursive: true);
         // With a folder for each system: in a common one, the second would get the launcher of the first.
         string[] options = ["-p:Configuration=Release", $"-p:RuntimeIdentifier={system.Name}", "-p:SelfContained=true",
             "-p:AppendRuntimeIdentifierToOutputPath=true"];
