@@ -13,7 +13,7 @@ public static class Managers
 
     public static MatchModeManager Matches => MatchModeManager.Instance!;
 
-    public static TeamMatchManager Match => TeamMatchManager.Instance!;
+    public static TeamMatchManager TeamMatches => TeamMatchManager.Instance!;
 
     public static TeamActivityManager Campus => TeamActivityManager.Instance!;
 
@@ -39,7 +39,7 @@ public static class Managers
 
     public static EventModeManager Fairs => EventModeManager.Instance!;
 
-    public static StartQuestManager Bingo => StartQuestManager.Instance!;
+    public static StartQuestManager Journey => StartQuestManager.Instance!;
 
     public static ChatManager Chat => ChatManager.Instance!;
 
@@ -58,4 +58,46 @@ public static class Managers
     public static QuestManager Quests => QuestManager.Instance!;
 
     public static ItemManager Items => ItemManager.Instance!;
+
+    public static SoundManager Sounds => SoundManager.Instance!;
+
+    public static TimeManager ServerClock => TimeManager.Instance!;
+
+    public static CUnitManager Units => CUnitManager.Instance!;
+
+    public static WebManager Web => WebManager.Instance!;
+
+    public static StoryManager Story => StoryManager.Instance!;
+
+    public static GameOptionManager Options => GameOptionManager.Instance!;
+
+    public static LocalSaveManager Saves => LocalSaveManager.Instance!;
+
+    public static InGameSpecialRuleManager SpecialRules => InGameSpecialRuleManager.Instance!;
+
+    public static SingleLeagueGearManager LeagueGear => SingleLeagueGearManager.Instance!;
+
+    public static MinigameManager NearPin => MinigameManager.Instance!;
+
+    public static CEffectManager Effects => CEffectManager.Instance!;
+
+    public static ConditionPackageManager Offers => ConditionPackageManager.Instance!;
+
+    public static InGameMissionManager RoundMissions => InGameMissionManager.Instance!;
+
+    public static EmoticonManager Emoticons => EmoticonManager.Instance!;
+
+    public static ReplayDataManager Replays => ReplayDataManager.Instance!;
+
+    public static MailManager Mails => MailManager.Instance!;
+
+    public static CharacterDeckManager Decks => CharacterDeckManager.Instance!;
+
+    public static NewsfeedManager News => NewsfeedManager.Instance!;
+
+    public static MissionManager Missions => MissionManager.Instance!;
+
+    public static WorkShopManager Workshop => WorkShopManager.Instance!;
+
+    public static TrainingManager Training => TrainingManager.Instance!;
 }

@@ -3,7 +3,7 @@ namespace NetMessage;
 /// <summary>Limits of the protocol that both ends rely on.</summary>
 public static class SIZE_DEFINE
 {
-    /// <summary>The longest record, and the size of every buffer that holds one.</summary>
+    /// <summary>The most that a frame holds of a record.</summary>
     public const int MAX_PACKET_SIZE = 61440;
 
     public const int MAX_HEADER_SIZE = 4;

@@ -76,10 +76,10 @@ static class GameRelease
         }
     }
 
-    /// <summary>Leaves out what only tells .NET or a debugger how to start a program that isn't one file.</summary>
+    /// <summary>The program and its libraries; what else a build leaves there is for developers.</summary>
     static void AddProgram(Archive archive, string folder, string home)
     {
-        foreach (string file in Directory.EnumerateFiles(folder).Where(static file => Path.GetExtension(file) is not (".pdb" or ".json")))
+        foreach (string file in Directory.EnumerateFiles(folder).Where(static file => Path.GetExtension(file) is "" or ".exe" or ".dll" or ".so" or ".dylib"))
             archive.Add(home + Path.GetFileName(file), file, runs: Path.GetFileNameWithoutExtension(file) == Program);
     }
 

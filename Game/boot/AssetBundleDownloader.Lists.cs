@@ -18,8 +18,10 @@ public sealed partial class AssetBundleDownloader
 
     static string ListUrl(string file) => $"{CDN_PATCH_URL}{Utility.GetPlatformName()}/{AssetBundleManager.Revision}/{file}";
 
+    /// <summary>An empty text means that the server has no content of its own.</summary>
     void ParseManageFileInfoXml(string text)
     {
+        if (text == "") return;
         var info = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision());
         if (Uri.TryCreate(info.WebServer, UriKind.Absolute, out Uri? server)) WebDefine.InitAutoURL(server.ToString());
         dataLink = info.DataLink(WebDefine.cur_type) is { Length: > 0 } tables ? tables : DefaultLink;

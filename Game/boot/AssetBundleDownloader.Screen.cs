@@ -104,7 +104,7 @@ public sealed partial class AssetBundleDownloader
     /// <summary>Goes on by itself when the network is back.</summary>
     IEnumerator WaitForNetwork()
     {
-        while (!CNetwork.Instance.IsPossibleNetwork())
+        while (!Network.IsPossibleNetwork())
         {
             Routine notice = StartRoutine(AskPlayer("PATCH_DL_TEXT_01", CTextData.GetText("ERROR_NETWORK"), "800040"));
             yield return Wait.RealSeconds(RetryPause);

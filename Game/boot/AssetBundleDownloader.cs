@@ -124,7 +124,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     IEnumerator UpdateContent()
     {
         if (assetLink == "") yield return FindServers();
-        if (isDownloadError) yield break;
+        if (isDownloadError || assetLink == "") yield break;
         yield return UpdateTables();
         if (isDownloadError) yield break;
         AssetBundleManager.SetDevelopmentAssetBundleServerDirty(false, assetLink);

@@ -20,7 +20,7 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     public void Parse() => CheckTime = BinaryParser.StartLoadData<VersionCheckTimeTable>("VERSION_CHECK_TIME_data").FirstOrDefault();
 
     /// <summary>Whether the last look was long enough ago.</summary>
-    public bool IsCDNCheck() => TimeManager.Instance.GetPastTime(m_CDNCheckTime).TotalMinutes >= (CheckTime?.check ?? 0);
+    public bool IsCDNCheck() => ServerClock.GetPastTime(m_CDNCheckTime).TotalMinutes >= (CheckTime?.check ?? 0);
 
     /// <param name="onComplete">Told whether the game can go on as it is. A network that doesn't answer keeps nobody from playing.</param>
     public void CheckCDNAfterLogin(Action<bool>? onComplete = null)
@@ -34,7 +34,7 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     {
         bool isCurrent = true;
         yield return DeliveryClient.Read(DeliveryClient.GetText(AssetBundleDownloader.ScriptInfoUrl), text => isCurrent = IsCurrent(text));
-        m_CDNCheckTime = TimeManager.Instance.GetCurrentTime();
+        m_CDNCheckTime = ServerClock.GetCurrentTime();
         string notice = CTextData.GetText("PATCH_CDN_DOWNLOAD_AND"), button = CTextData.GetText("PATCH_TEXT_2");
         if (!isCurrent) UIWindowManager.Instance?.ShowMessagePopup(notice, button, CEngine.RestartApp);
         onComplete?.Invoke(isCurrent);

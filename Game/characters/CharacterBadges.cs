@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>What waits for the player at each golfer and each caddie, for the badges on the way there.</summary>
 static class CharacterBadges
 {
-    static CharacterSlotManager Team => CharacterSlotManager.Instance;
-
     /// <summary>A place in the tree of badges, and whether something is new there.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
         Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).SelectMany(static golfer => Of((eCHAR_TYPE)golfer))
@@ -12,17 +10,17 @@ static class CharacterBadges
 
     static (string, Func<bool>)[] Of(eCHAR_TYPE golfer) =>
     [
-        ($"{golfer}_Levelup", () => Team.GetHaveCharacterSlot(golfer)?.WaitingRewards > 0),
+        ($"{golfer}_Levelup", () => Golfers.GetHaveCharacterSlot(golfer)?.WaitingRewards > 0),
         ($"{golfer}_Skill", () => Skills.CanTrain(golfer, eCHAR_POINT.SKILL) || Skills.CanLearnOwn(golfer)),
         ($"{golfer}_Nature", () => Skills.CanTrain(golfer, eCHAR_POINT.NATURE)),
     ];
 
     static (string, Func<bool>)[] Of(eCADDIE_TYPE caddie) =>
     [
-        ($"{caddie}_Evolution", () => Team.GetCaddieInfo(caddie) is { } info && CharacterSlotManager.CanEvolve(info)),
-        ($"{caddie}_Stat", () => Team.GetCaddieInfo(caddie)?.statPoint > 0),
-        ($"{caddie}_Skill", () => Team.GetFreeSkillSlot(caddie) >= 0),
-        ($"{caddie}_Costume", () => Team.GetCaddieInfo(caddie) is not null && CharacterSlotManager.HasNewClothes(caddie)),
-        ($"{caddie}_Food", () => Team.HasNewFood(caddie)),
+        ($"{caddie}_Evolution", () => Golfers.GetCaddieInfo(caddie) is { } info && CharacterSlotManager.CanEvolve(info)),
+        ($"{caddie}_Stat", () => Golfers.GetCaddieInfo(caddie)?.statPoint > 0),
+        ($"{caddie}_Skill", () => Golfers.GetFreeSkillSlot(caddie) >= 0),
+        ($"{caddie}_Costume", () => Golfers.GetCaddieInfo(caddie) is not null && CharacterSlotManager.HasNewClothes(caddie)),
+        ($"{caddie}_Food", () => Golfers.HasNewFood(caddie)),
     ];
 }

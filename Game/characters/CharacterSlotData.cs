@@ -56,8 +56,8 @@ public sealed class CharacterSlotData
     ];
 
     /// <summary>The key of the special gear that stands in for a piece of the chosen set; 0 for none.</summary>
-    public ulong SpecialGear_ServerIndex => specialGearGroupId == 0 ? 0 : InventoryManager.Instance.GetEquipItems(mCharType).Values
-        .FirstOrDefault(key => InventoryManager.Instance.GetHaveItem(key).itemInfo is var item
+    public ulong SpecialGear_ServerIndex => specialGearGroupId == 0 ? 0 : Bag.GetEquipItems(mCharType).Values
+        .FirstOrDefault(key => Bag.GetHaveItem(key).itemInfo is var item
             && item.sortType == ITEM_SORT_TYPE.SPECIAL && item.IsGear());
 
     /// <summary>The player's own golfer, by the server's word.</summary>

@@ -20,7 +20,7 @@ public sealed partial class CharacterSlotManager
 
     /// <summary>Whether a reward waits for a golfer, or something to learn.</summary>
     public bool HasNews(eCHAR_TYPE type) =>
-        GetHaveCharacterSlot(type) is { } golfer && (golfer.WaitingRewards > 0 || CharacterSkillManager.Instance.CanLearnAny(type));
+        GetHaveCharacterSlot(type) is { } golfer && (golfer.WaitingRewards > 0 || Skills.CanLearnAny(type));
 
     /// <summary>Another player logs in.</summary>
     public void ResetMemoryData()

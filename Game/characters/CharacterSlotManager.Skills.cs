@@ -30,14 +30,14 @@ public sealed partial class CharacterSlotManager
     public int GetSkillLevel(eCHAR_TYPE golfer, int group) =>
         mdicCharacterSkill.GetValueOrDefault(golfer)?.Find(known => known.groupId == group)?.level ?? 0;
 
-    public int GetUsedPoints(eCHAR_TYPE golfer, eCHAR_POINT kind) => CharacterSkillManager.Instance.GetAllSkills(golfer)
+    public int GetUsedPoints(eCHAR_TYPE golfer, eCHAR_POINT kind) => Skills.GetAllSkills(golfer)
         .Where(skill => skill.PointKind == kind).Sum(skill => GetUsedPoints(golfer, skill.group_idx));
 
     /// <summary>What a golfer has given for one skill.</summary>
     public int GetUsedPoints(eCHAR_TYPE golfer, int group) =>
-        CharacterSkillManager.Instance.GetSkillByCharGroup(group) is { } skill ? skill.Price * GetSkillLevel(golfer, group) : 0;
+        Skills.GetSkillByCharGroup(group) is { } skill ? skill.Price * GetSkillLevel(golfer, group) : 0;
 
     /// <summary>What a golfer has learned to do.</summary>
     public IEnumerable<AbilityData> GetCharacterAbilityList(eCHAR_TYPE golfer) => (mdicCharacterSkill.GetValueOrDefault(golfer) ?? [])
-        .Select(known => CharacterSkillManager.Instance.GetCharacterSkillData(known.groupId, known.level)).OfType<AbilityData>();
+        .Select(known => Skills.GetCharacterSkillData(known.groupId, known.level)).OfType<AbilityData>();
 }

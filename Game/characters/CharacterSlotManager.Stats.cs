@@ -10,17 +10,17 @@ public sealed partial class CharacterSlotManager
         eShowStatType skipStatType = eShowStatType.NONE)
     {
         var stats = new int[(int)eABILITY_TYPE.MAX];
-        if (Counts(eShowStatType.CHARACTER) && CharacterSkillManager.Instance.GetCharacterData(type) is { } born)
+        if (Counts(eShowStatType.CHARACTER) && Skills.GetCharacterData(type) is { } born)
             Add([born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt],
                 CharacterStats.Point);
         if (Counts(eShowStatType.BUFF))
             for (int i = 0; i < stats.Length; i++)
                 stats[i] += PCIBuffManager.Instance.GetServerBuffValueByType((eABILITY_TYPE)i) * CharacterStats.Point;
-        if (Counts(eShowStatType.GEAR)) Add(InventoryManager.Instance.GetGearItemAbility(type, originStat), 1);
+        if (Counts(eShowStatType.GEAR)) Add(Bag.GetGearItemAbility(type, originStat), 1);
         if (Counts(eShowStatType.CADDIE) && GetCaddieInfo(GetCaddieMatch(type)) is { } caddie) Add([.. caddie.abt], CharacterStats.Point);
         if (statType is not (eShowStatType.NONE or eShowStatType.BUFF))
             Add(InventoryManager.GetAbilityStat(
-                InventoryManager.Instance.GetEquipAbility(type, statType, originStat, skipStatType), statType), 1);
+                Bag.GetEquipAbility(type, statType, originStat, skipStatType), statType), 1);
         return stats;
 
         bool Counts(eShowStatType source) => (statType == eShowStatType.ALL || statType == source) && skipStatType != source;

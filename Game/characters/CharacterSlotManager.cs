@@ -23,7 +23,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     {
         eCHAR_TYPE.D05 => false,
         eCHAR_TYPE.D06 when CEngine.Instance?.m_bUseD06 == true => true,
-        _ when mdicHaveCharacters.Count == 0 || RoomManager.Instance.IsBuiltInTutorialMode => GetSlotInfo(type) is { mDefault: true },
+        _ when mdicHaveCharacters.Count == 0 || Room.IsBuiltInTutorialMode => GetSlotInfo(type) is { mDefault: true },
         _ => hasCharacterSlot(type),
     };
 
@@ -55,7 +55,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     /// <summary>What a golfer of the player brings to a round.</summary>
     public PLAY_DECK_INFO MakeDeckInfo(eCHAR_TYPE type)
     {
-        InventoryManager inventory = InventoryManager.Instance;
+        InventoryManager inventory = Bag;
         var deck = new PLAY_DECK_INFO { charType = type, level = GetHaveCharacterSlot(type)?.level ?? 1, caddie = GetCaddieMatch(type) };
         for (int i = 0; i < deck.eqGearsInfo.Length; i++)
         {

@@ -15,7 +15,7 @@ static class CharacterStats
     public static int[] Of(PLAY_DECK_INFO entry)
     {
         var stats = new int[(int)eABILITY_TYPE.MAX];
-        if (CharacterSkillManager.Instance.GetCharacterData(entry.charType) is { } born)
+        if (Skills.GetCharacterData(entry.charType) is { } born)
             stats = [born.default_power, born.default_control, born.default_impact, born.default_mental, born.default_putt];
         for (int i = 0; i < stats.Length; i++)
         {
@@ -32,7 +32,7 @@ static class CharacterStats
     {
         for (int i = 0; i < entry.eqSkillCardId.Length; i++)
             if (entry.eqSkillCardId[i] is > 0 and var id
-                && ItemManager.Instance.GetSkillCardEnchantData(id, entry.eqSkillCardLevel[i]) is { m_sSkillCardData: not null } card)
+                && Items.GetSkillCardEnchantData(id, entry.eqSkillCardLevel[i]) is { m_sSkillCardData: not null } card)
                 yield return card;
     }
 }

@@ -5,8 +5,8 @@ static class CharacterWindows
     /// <summary>Whether the player has enough golfers for a mode; else he hears how many it wants.</summary>
     public static bool HasTeam(this UIWindowManager windows, eDeckType deckType)
     {
-        int least = CharacterSlotManager.Instance.GetNeedCharacterCount(deckType).Least;
-        if (CharacterSlotManager.Instance.GetCharacterDeck(deckType).Count >= least) return true;
+        int least = Golfers.GetNeedCharacterCount(deckType).Least;
+        if (Golfers.GetCharacterDeck(deckType).Count >= least) return true;
         windows.ShowInstancePopupText(CTextData.GetTextFormat("MEMBER_INSTANT04", least));
         return false;
     }

@@ -24,11 +24,11 @@ public sealed class GolferCard : Component
 
     public void Show(eCHAR_TYPE type)
     {
-        m_charName.TextKey = CharacterSlotManager.Instance.GetSlotInfo(type)?.name ?? "";
-        m_charDescription?.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.story_textKey ?? "";
-        int[] stats = CharacterSlotManager.Instance.GetCharacterStat(type);
+        m_charName.TextKey = Golfers.GetSlotInfo(type)?.name ?? "";
+        m_charDescription?.TextKey = Skills.GetCharacterData(type)?.story_textKey ?? "";
+        int[] stats = Golfers.GetCharacterStat(type);
         for (int i = 0; i < stats.Length; i++) m_statTexts[i].text = $"{stats[i] / CharacterStats.Point}";
-        m_overall?.text = CTextData.GetTextFormat("GOLFER_OVERALL", CharacterSlotManager.Instance.GetCharacterOverall(type));
+        m_overall?.text = CTextData.GetTextFormat("GOLFER_OVERALL", Golfers.GetCharacterOverall(type));
         sliding?.Stop();
         sliding = StartRoutine(MoveSliders(stats));
     }
@@ -47,5 +47,5 @@ public sealed class GolferCard : Component
     }
 
     static float ShareOf(eABILITY_TYPE stat, int value) =>
-        ((float)value / CharacterStats.Point - LeastStat) / (CharacterSlotManager.Instance.GetCharacterStatMaxValue(stat) - LeastStat);
+        ((float)value / CharacterStats.Point - LeastStat) / (Golfers.GetCharacterStatMaxValue(stat) - LeastStat);
 }

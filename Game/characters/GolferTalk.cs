@@ -12,7 +12,7 @@ public sealed class GolferTalk : Component
     public void Say(eCHAR_TYPE golfer)
     {
         if (golfer != speaker) (speaker, next) = (golfer, 0);
-        IReadOnlyList<CharacterSampleVoiceData> lines = CharacterSkillManager.Instance.GetCharacterSampleVoiceDatas(golfer);
+        IReadOnlyList<CharacterSampleVoiceData> lines = Skills.GetCharacterSampleVoiceDatas(golfer);
         Object.Active = false; // each line is shown as long as the first
         Object.Active = lines.Count > 0;
         if (lines.Count == 0) return;

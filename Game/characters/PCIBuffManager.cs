@@ -10,7 +10,7 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
     {
         List<PICBuffData> buffs = BinaryParser.StartLoadData<PICBuffData>("BUFF_TABLE_data");
         m_dicPCIBuffData.AddRows(buffs, buff => buff.m_itemID);
-        foreach (PICBuffData buff in buffs) ItemManager.Instance.AddAbilityData(buff, ABILITY_SOURCE.BUFF);
+        foreach (PICBuffData buff in buffs) Items.AddAbilityData(buff, ABILITY_SOURCE.BUFF);
     }
 
     /// <summary>Takes the place of all that was known.</summary>
@@ -23,7 +23,7 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
     public void AddServerBuffData(ITEM_INFO reward) => m_dicServerBuffData[reward.itemId] = reward.expirationTime;
 
     public bool IsBuffActive(int itemId) =>
-        m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? end) && !TimeManager.Instance.IsTimePast(end);
+        m_dicServerBuffData.TryGetValue(itemId, out DBTIMESTAMP? end) && !ServerClock.IsTimePast(end);
 
     public IEnumerable<PICBuffData> ActiveBuffs => m_dicPCIBuffData.Values.Where(buff => IsBuffActive(buff.m_itemID));
 
@@ -37,7 +37,7 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
 
     /// <summary>How long a buff still lasts, in words; empty for one that doesn't.</summary>
     public string LastTime(int itemId) =>
-        IsBuffActive(itemId) ? TimeManager.Instance.GetRemainTimeString(m_dicServerBuffData[itemId], eTIME_FORMAT.BUY_REMAIN) : "";
+        IsBuffActive(itemId) ? ServerClock.GetRemainTimeString(m_dicServerBuffData[itemId], eTIME_FORMAT.BUY_REMAIN) : "";
 
     /// <summary>What the buffs that still last add to a stat, in points.</summary>
     public int GetServerBuffValueByType(eABILITY_TYPE stat) =>

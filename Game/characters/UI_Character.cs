@@ -94,8 +94,8 @@ public sealed class UI_Character : UIMenuBase
         m_CharacterProfilePanel.Show(type);
         m_Growth.Active = own is not null;
         m_CaddieAlarm.Active = Golfers.IsCaddieNotification;
-        m_SkillAlarm.Active = CharacterSkillManager.Instance.CanTrain(type);
-        m_OwnSkillAlarm.Active = CharacterSkillManager.Instance.CanLearnOwn(type);
+        m_SkillAlarm.Active = Skills.CanTrain(type);
+        m_OwnSkillAlarm.Active = Skills.CanLearnOwn(type);
         m_rewardButton.SetLevelupRewardButton(own);
         LeaderButtonStatus();
     }
@@ -119,7 +119,7 @@ public sealed class UI_Character : UIMenuBase
         mLeaderButton.Object.Active = !leads;
     }
 
-    public void OnClickLeaderButton() => CNetwork.Instance.GAME_REQ_LEADER_CHAR_CHANGE(CurrentShowingCharacter);
+    public void OnClickLeaderButton() => Network.GAME_REQ_LEADER_CHAR_CHANGE(CurrentShowingCharacter);
 
     public void OnClickCharSKILL() => Windows.ShowCharacterSkillPopup(CurrentShowingCharacter);
 

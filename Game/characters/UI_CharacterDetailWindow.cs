@@ -14,7 +14,7 @@ public sealed class UI_CharacterDetailWindow : Component
     public void Show(eCHAR_TYPE golfer)
     {
         UIUtil.ShowGolferIcon(golfer, m_Face);
-        int[][] stats = [.. Sources.Select(source => CharacterSlotManager.Instance.GetCharacterStat(golfer, source))];
+        int[][] stats = [.. Sources.Select(source => Golfers.GetCharacterStat(golfer, source))];
         for (int i = 0; i < m_Rows.Length; i++)
             m_Rows[i].Show((eABILITY_TYPE)i, [.. stats.Select(source => source[i] / CharacterStats.Point)]);
     }

@@ -17,11 +17,11 @@ public sealed class UI_CharacterInfo : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        CharacterSlotManager golfers = Golfers;
         eCHAR_TYPE golfer = metadata.Get("charType", golfers.m_leaderCharacter);
         LobbyStage.Open(golfer, besideCard: true).LookAside(Aside);
         SoundManager.Instance?.PlayGameSE("SE_UI_story_in", 1f);
-        string home = CharacterSkillManager.Instance.GetCharacterData(golfer)?.home ?? "";
+        string home = Skills.GetCharacterData(golfer)?.home ?? "";
         UIUtil.ChangeSprite(PathData.UI_PATH + "COMMON_CARD_COURSE_BUNDLE/", home, m_Home);
         m_HomeName.TextKey = $"COURSE_TABLE_{home}_NAME";
         m_Name.TextKey = golfers.GetSlotInfo(golfer)?.name ?? "";

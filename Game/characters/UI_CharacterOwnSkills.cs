@@ -13,26 +13,26 @@ public sealed class UI_CharacterOwnSkills : Component
     public void Show(eCHAR_TYPE shown)
     {
         if (shown != golfer) (golfer, chosen) = (shown, 0);
-        CharacterSkillManager skills = CharacterSkillManager.Instance;
+        CharacterSkillManager skills = Skills;
         List<CharacterSkillData> own = [.. skills.GetSkillsByCharGroup(skills.GetDefaultSkills(golfer).Select(static row => row.skillGroup))];
         List<UI_CharacterSkillSlot> slots = UIUtil.ResizeChildren<UI_CharacterSkillSlot>(m_LevelSkillParent, own.Count);
         for (int i = 0; i < own.Count; i++) slots[i].Init(golfer, own[i], i == chosen, Choose);
         if (own.Count == 0) return;
         CharacterSkillData skill = own[chosen];
-        int level = CharacterSlotManager.Instance.GetSkillLevel(golfer, skill.group_idx), opens = skills.GetLevelLock(golfer, skill);
+        int level = Golfers.GetSkillLevel(golfer, skill.group_idx), opens = skills.GetLevelLock(golfer, skill);
         mSkillTitle.text = skill.GetNameStr();
         mSkillDesc.text = $"{(skills.GetCharacterSkillData(skill.group_idx, Math.Max(level, 1)) ?? skill).GetDescStr()}\n"
             + CTextData.GetTextFormat(level > 0 ? "GOLFER_SKILL_OPENED"
-                : CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer)?.level >= opens && skills.HasIncompletePrior(golfer, skill)
+                : Golfers.GetHaveCharacterSlot(golfer)?.level >= opens && skills.HasIncompletePrior(golfer, skill)
                     ? "GOLFER_SKILL_BEFORE" : "GOLFER_SKILL_LEVEL", opens);
     }
 
     /// <summary>What is ready is opened by the same touch.</summary>
     void Choose(CharacterSkillData skill)
     {
-        chosen = CharacterSkillManager.Instance.GetDefaultSkills(golfer).ToList().FindIndex(row => row.skillGroup == skill.group_idx);
-        if (CharacterSkillManager.Instance.CanLearn(golfer, skill))
-            CNetwork.Instance.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill.group_idx, skill.idx, eCHAR_POINT.PASSIVE_SKILL);
+        chosen = Skills.GetDefaultSkills(golfer).ToList().FindIndex(row => row.skillGroup == skill.group_idx);
+        if (Skills.CanLearn(golfer, skill))
+            Network.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill.group_idx, skill.idx, eCHAR_POINT.PASSIVE_SKILL);
         Show(golfer);
     }
 }

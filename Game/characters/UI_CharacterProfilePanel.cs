@@ -33,11 +33,11 @@ public sealed class UI_CharacterProfilePanel : Component
         {
             ServerItemData gear = WornBy(golfer, ITEM_TYPE.WOOD + i);
             m_Gear[i].SetTabPlayerEquipImage(golfer, ITEM_TYPE.WOOD + i);
-            m_Ready[i].Active = ItemManager.Instance.IsReadyForUpgrade(gear);
+            m_Ready[i].Active = Items.IsReadyForUpgrade(gear);
             m_Best[i].Active = gear != ServerItemData.NULL && gear.IsMaxEnchant() && !m_Ready[i].Active;
         }
     }
 
     static ServerItemData WornBy(eCHAR_TYPE golfer, ITEM_TYPE place) =>
-        InventoryManager.Instance.GetHaveItem(InventoryManager.Instance.GetEquipServerIdx(golfer, place));
+        Bag.GetHaveItem(Bag.GetEquipServerIdx(golfer, place));
 }

@@ -17,14 +17,14 @@ public sealed class UI_CharacterSkillSlot : Component
     public void Init(eCHAR_TYPE golfer, CharacterSkillData shown, bool isSelected, Action<CharacterSkillData> onPicked)
     {
         (skill, picked, Object.Name) = (shown, onPicked, $"Skill{shown.group_idx}");
-        bool isOpen = CharacterSlotManager.Instance.GetSkillLevel(golfer, shown.group_idx) > 0;
-        bool isReady = !isOpen && CharacterSkillManager.Instance.CanLearn(golfer, shown);
+        bool isOpen = Golfers.GetSkillLevel(golfer, shown.group_idx) > 0;
+        bool isReady = !isOpen && Skills.CanLearn(golfer, shown);
         m_Open.Active = isOpen;
         UIIngameAbilitySlot.ShowIcon(shown, iconImage);
         m_Name.text = shown.GetNameStr();
         iconImage_unlock_ready.Active = isReady;
         lockObject.Active = !isOpen && !isReady;
-        locklevelText.text = CTextData.GetTextFormat("GOLFER_LEVEL", CharacterSkillManager.Instance.GetLevelLock(golfer, shown));
+        locklevelText.text = CTextData.GetTextFormat("GOLFER_LEVEL", Skills.GetLevelLock(golfer, shown));
         iconImage_select.Active = isSelected;
     }
 

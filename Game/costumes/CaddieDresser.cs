@@ -20,7 +20,7 @@ sealed class CaddieDresser(eCADDIE_TYPE caddie) : Dresser
     public override ItemData Own(int part) => own[part];
 
     public override IEnumerable<ItemData> GetClothes(int part) => CCaddieData.Instance.GetCaddieCostumeDictionary((eCADDIE_COSTUME)part)!.Values
-        .Where(costume => costume.caddietype == caddie).Select(static costume => ItemManager.Instance.GetItem(costume.idx)).Prepend(own[part]);
+        .Where(costume => costume.caddietype == caddie).Select(static costume => Items.GetItem(costume.idx)).Prepend(own[part]);
 
     public override void Show(int part, ItemData item, bool plays) =>
         CPetManager.PetOutGameInstance()?.SetFashion((eCADDIE_COSTUME)part, item.ResourceID, item.ColorID);

@@ -8,8 +8,8 @@ static class CostumeAlarms
         CCostumeData costumes = CCostumeData.Instance;
         TickerModel.Instance.SetNode("Costume_Book", costumes.IsReadyReward(shown));
         TickerModel.Instance.SetNode("Costume_Book_RewardAll", costumes.IsReadyCostumeBookReward(shown));
-        HashSet<eCHAR_TYPE> news = [.. InventoryManager.Instance.NewCostumeList.Where(static item => item.IsCharacterCostume()).Select(static item => item.characterlimit)];
-        TickerModel.Instance.SetNode("Costume_New_Checker", CharacterSlotManager.Instance.GetAllHaveCharacter().Keys
+        HashSet<eCHAR_TYPE> news = [.. Bag.NewCostumeList.Where(static item => item.IsCharacterCostume()).Select(static item => item.characterlimit)];
+        TickerModel.Instance.SetNode("Costume_New_Checker", Golfers.GetAllHaveCharacter().Keys
             .Any(other => other != shown && (news.Contains(other) || costumes.IsReadyReward(other))));
     }
 
@@ -21,7 +21,7 @@ static class CostumeAlarms
 
     static void ClearNewMarks(Func<ItemData, bool> isSeen)
     {
-        foreach (ServerItemData item in InventoryManager.Instance.GetHaveItemDic().Values)
-            if (item.is_new && isSeen(item.itemInfo)) InventoryManager.Instance.RemoveNewMarkItem(item.server_idx);
+        foreach (ServerItemData item in Bag.GetHaveItemDic().Values)
+            if (item.is_new && isSeen(item.itemInfo)) Bag.RemoveNewMarkItem(item.server_idx);
     }
 }

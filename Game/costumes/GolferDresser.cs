@@ -16,7 +16,7 @@ sealed class GolferDresser(eCHAR_TYPE golfer) : Dresser
 
     public override ItemData Own(int part) => GetClothes(part).FirstOrDefault(static item => item.IsTakeOffItem(), ItemData.NULL);
 
-    public override IEnumerable<ItemData> GetClothes(int part) => ItemManager.Instance.GetCostumeItemList(golfer, Parts[part])!;
+    public override IEnumerable<ItemData> GetClothes(int part) => Items.GetCostumeItemList(golfer, Parts[part])!;
 
     public override void Show(int part, ItemData item, bool plays) =>
         CPlayerManager.PlayerOutGameInstance()?.SetMeshFashion((FASHIONTYPE)part, item.ResourceID, item.ColorID, item.HairColorID, plays);

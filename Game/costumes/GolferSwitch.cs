@@ -28,7 +28,7 @@ public sealed class GolferSwitch : Component
     /// <returns>Who stands beside a golfer in the team.</returns>
     public static eCHAR_TYPE Beside(eCHAR_TYPE golfer, int way)
     {
-        CharacterSlotManager team = CharacterSlotManager.Instance;
+        CharacterSlotManager team = Golfers;
         if (way > 0) return team.NextCharacterSlotFormal(golfer);
         eCHAR_TYPE before = golfer;
         while (team.NextCharacterSlotFormal(before) is var next && next != golfer) before = next;

@@ -58,7 +58,7 @@ public sealed partial class UI_Costume
     /// <summary>A refusal leaves the outfit as it is shown, so that the player can try again; what is worn is the server's word.</summary>
     void Ask(eSERVER_GAME_REQ request, Action answered)
     {
-        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(Refresh));
+        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(Refresh));
         sequence?.PushBackTrigger(MessageCatalog.AnswerTo(request)!.Value, answered);
     }
 
@@ -74,7 +74,7 @@ public sealed partial class UI_Costume
     public void Leave(Action leave)
     {
         if (leaves || !Outfit.IsChanged) leave();
-        else UIWindowManager.Instance!.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
+        else Windows.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
         {
             leaves = true;
             leave();

@@ -59,7 +59,7 @@ public sealed partial class UI_Costume
     {
         if (turned.Count == 0) return;
         Ask(eSERVER_GAME_REQ.GAME_REQ_COSTUME_LOCK, Refresh);
-        CNetwork.Instance.GAME_REQ_COSTUME_LOCK([.. turned]);
+        Network.GAME_REQ_COSTUME_LOCK([.. turned]);
     }
 
     public void OnClickUpgradePanelClose()
@@ -89,7 +89,7 @@ public sealed partial class UI_Costume
     /// <summary>Whoever leaves has decided.</summary>
     protected override void OnDisabled()
     {
-        if (turned.Count > 0) CNetwork.Instance.GAME_REQ_COSTUME_LOCK([.. turned]);
+        if (turned.Count > 0) Network.GAME_REQ_COSTUME_LOCK([.. turned]);
         turned.Clear();
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class UI_Costume : Component
     public IReadOnlyList<ItemData> Contents { get; set; } = [];
 
     /// <summary>A bit for each golfer whose clothes the contents show.</summary>
-    public byte ShownGolfers { get; private set; } = (byte)CharacterSlotManager.Instance.GetAllHaveCharacter().Keys.Sum(static golfer => 1 << (int)golfer);
+    public byte ShownGolfers { get; private set; } = (byte)Golfers.GetAllHaveCharacter().Keys.Sum(static golfer => 1 << (int)golfer);
 
     public eCOSTUME_SORT SortType { get; private set; } = eCOSTUME_SORT.HAVE_RANK;
 

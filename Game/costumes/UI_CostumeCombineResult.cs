@@ -29,12 +29,12 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
         m_Book.Active = type == COSTUME_RESULT_POPUP_TYPE.BOOK_UPGRADE_RESULT;
         itemBGImage.Object.Active = characterMiniImage.Object.Active = !m_Book.Active;
         if (metadata?.Get<CostumeBookAbilityTable>(nameof(CostumeBookAbilityTable)) is { } level) ShowBook(level);
-        else ShowCostume(ItemManager.Instance.GetItem(metadata.Get("table_idx", 0)), metadata.Get("server_id", 0L));
+        else ShowCostume(Items.GetItem(metadata.Get("table_idx", 0)), metadata.Get("server_id", 0L));
     }
 
     void ShowCostume(ItemData item, long uniqueId)
     {
-        int rank = InventoryManager.Instance.GetCostumeFromServerInfoByUniqueId(uniqueId)?.costumeRank ?? (int)item.rank;
+        int rank = Bag.GetCostumeFromServerInfoByUniqueId(uniqueId)?.costumeRank ?? (int)item.rank;
         itemBGImage.Show(rank);
         UIUtil.ChangeSprite("Icons/", item.path, itemImage);
         UIUtil.ShowGolferIcon(item.characterlimit, characterMiniImage);

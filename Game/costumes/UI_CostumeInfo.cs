@@ -41,7 +41,7 @@ public sealed class UI_CostumeInfo : Component
         for (int i = 0; i < m_SetPieces.Length; i++)
         {
             m_SetPieces[i].Object.Active = i < pieces.Length;
-            if (i < pieces.Length) m_SetPieces[i].Init(ItemManager.Instance.GetItem(pieces[i]).path, InventoryManager.Instance.IsExistItemToScriptIdx(pieces[i]));
+            if (i < pieces.Length) m_SetPieces[i].Init(Items.GetItem(pieces[i]).path, Bag.IsExistItemToScriptIdx(pieces[i]));
         }
         m_TextSetItemName.text = set.GetOwnedText();
         UIUtil.ShowItemIcon(set.reward_type, set.reward_id, m_ImageSetRewardIcon);

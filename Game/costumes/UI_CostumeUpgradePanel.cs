@@ -35,7 +35,7 @@ public sealed class UI_CostumeUpgradePanel : Component
         UIUtil.ShowFirst(m_ToGradeParent, entry.Rank + 1);
         m_UpgradeCostumeText.text = CTextData.GetTextFormat("COSTUME_UPGRADE_TEXT_7", step.rate_upgrade_level1);
         m_TwoStepUpText.text = step.rate_upgrade_level2 > 0 ? CTextData.GetTextFormat("COSTUME_UPGRADE_TWO", step.rate_upgrade_level2) : "";
-        int owned = InventoryManager.Instance.GetHaveItemTicket(step.needItemId)?.Count ?? 0;
+        int owned = Bag.GetHaveItemTicket(step.needItemId)?.Count ?? 0;
         UIUtil.ShowItemIcon(step.needType, step.needItemId, upgradeTicketImg);
         CUtil.SetMiniTooltipLauncher(upgradeTicketImg.Object.GetOrAdd<UIMiniTooltipLauncher>(), step.needType, step.needItemId);
         m_curTicketCnt.text = $"{owned}";
@@ -47,8 +47,8 @@ public sealed class UI_CostumeUpgradePanel : Component
     public void OnClickCostumeUpgrade()
     {
         if (Shown?.Owned is not { } owned) return;
-        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
+        using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence())
             sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_COSTUME_UPGRADE)!.Value, Object.GetAbove<UI_Costume>()!.OnClickUpgradePanelClose);
-        CNetwork.Instance.GAME_REQ_COSTUME_UPGRADE(InventoryManager.Instance.GetServerUniqueId(owned.server_idx));
+        Network.GAME_REQ_COSTUME_UPGRADE(Bag.GetServerUniqueId(owned.server_idx));
     }
 }

@@ -8,8 +8,8 @@ static class PacketTrace
         if (!Cheat.IsAllowed || id == eSERVER_GAME_REQ.GAME_REQ_KEEPALIVE) return;
         Log.Info(request switch
         {
-            sGAME_REQ_GAME_SHOT1 shot => $"REQ_SHOT1:{NameOf(LoginData.Instance.playerID)}_Index:{shot.ballIndex}",
-            sGAME_REQ_GAME_SHOT2 shot => $"REQ_SHOT2:{NameOf(LoginData.Instance.playerID)}_Index:{shot.ballIndex}_EndArea:{(eTERRAIN_TYPE)shot.shotInfo.endAreaType}",
+            sGAME_REQ_GAME_SHOT1 shot => $"REQ_SHOT1:{NameOf(Login.playerID)}_Index:{shot.ballIndex}",
+            sGAME_REQ_GAME_SHOT2 shot => $"REQ_SHOT2:{NameOf(Login.playerID)}_Index:{shot.ballIndex}_EndArea:{(eTERRAIN_TYPE)shot.shotInfo.endAreaType}",
             _ => $"{id}",
         });
     }
@@ -32,5 +32,5 @@ static class PacketTrace
         });
     }
 
-    static string NameOf(long player) => RoomManager.Instance.GetPlayerNameByVexaID(player);
+    static string NameOf(long player) => Room.GetPlayerNameByVexaID(player);
 }

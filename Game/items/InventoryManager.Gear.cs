@@ -5,7 +5,7 @@ public sealed partial class InventoryManager
 {
     public void SetServerGearItem(GEARITEM gear, bool isNew)
     {
-        ItemData info = ItemManager.Instance.GetItem(gear.itemId);
+        ItemData info = Items.GetItem(gear.itemId);
         if (info == ItemData.NULL)
         {
             UIWindowManager.Instance?.ShowMessagePopup($"Not Found Server GEARITEM.ItemId {gear.itemId} In GEAR_TABLE");

@@ -8,12 +8,12 @@ public sealed partial class InventoryManager
     public GearSetBonuses GetGearSetAbility(eCHAR_TYPE golfer, bool originStat)
     {
         if (!originStat && ClanWarManager.GetClanWarGearRegisterInfo(golfer) is { } signed)
-            return GearSetBonuses.Of(golfer, ItemManager.Instance.GetSetPieces(signed.eqGearsInfo.Select(static gear => gear.itemId), signed.specialGearGroupId));
+            return GearSetBonuses.Of(golfer, Items.GetSetPieces(signed.eqGearsInfo.Select(static gear => gear.itemId), signed.specialGearGroupId));
         List<SetItemSubData> pieces = [];
         for (ITEM_TYPE type = ITEM_TYPE.WOOD; type <= ITEM_TYPE.GOLF_BALL; type++)
         {
             if (!originStat && RuleItem(golfer, type) is { } rule
-                && ItemManager.Instance.GetItem(rule).gearInfo.setGroupID is not 0 and var ruled)
+                && Items.GetItem(rule).gearInfo.setGroupID is not 0 and var ruled)
                 pieces.Add(new SetItemSubData(ruled, 0));
             else if (GetWorn(golfer, type) is var worn && worn.GetMySetGroupId(golfer) is > 0 and var group)
                 pieces.Add(new SetItemSubData(group, worn.itemInfo.gearInfo.setSubGroupID));
@@ -27,7 +27,7 @@ public sealed partial class InventoryManager
             .Select(gear => new SetItemSubData(gear.GetMySetGroupId(golfer), gear.itemInfo.gearInfo.setSubGroupID))]);
 
     /// <summary>The sets that a piece of special gear would complete beside what a golfer wears.</summary>
-    public List<SingleGearSetItem> GetSetItems(eCHAR_TYPE golfer, ItemData gear) => ItemManager.Instance.GetSingleGearSetList(
+    public List<SingleGearSetItem> GetSetItems(eCHAR_TYPE golfer, ItemData gear) => Items.GetSingleGearSetList(
         [gear, .. GetEquipItems(golfer).Where(worn => worn.Key != gear.type).OrderBy(worn => worn.Key)
             .Select(worn => GetHaveItem(worn.Value).itemInfo)],
         GetGearSetAbility(golfer, originStat: true));
@@ -41,7 +41,7 @@ public sealed partial class InventoryManager
         if (First(item => item.itemInfo.type == itemType
             && (Counts(item) || setSubGroupId > 0 && item.GetMySetGroupId(golfer) == setSubGroupId)) is not null)
             return eGEAR_SETITEM_STATE.HAVE;
-        return ItemManager.Instance.GetGearSetItems(setGroupID).ContainsKey(itemType) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID;
+        return Items.GetGearSetItems(setGroupID).ContainsKey(itemType) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID;
 
         bool Counts(ServerItemData gear) =>
             setGroupID > 0 && (gear.GetMySetGroupId(golfer) == setGroupID || gear.itemInfo.gearInfo.setSubGroupID == setGroupID);

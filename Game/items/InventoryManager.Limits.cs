@@ -9,7 +9,7 @@ public sealed partial class InventoryManager
     const int MostSpendItemsForPurchases = 10;
     const int MostOfPile = 999_999_999;
 
-    public bool IsFullGearInventory(int addGearCount = 0) => GetGearItemCount() + addGearCount >= ItemManager.Instance.GearSlotCount;
+    public bool IsFullGearInventory(int addGearCount = 0) => GetGearItemCount() + addGearCount >= Items.GearSlotCount;
 
     public bool IsFullSkillCardInventory(int addCard = 0) => GetSkillCardItemCount() + addCard >= MostSkillCards;
 
@@ -36,7 +36,7 @@ public sealed partial class InventoryManager
         if (maxType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH)
             return CAccountLevelData.Instance.AccountInfo.GetMoneyByType(maxType, -1) + (long)count > MostOfPile;
         if (itemType == eITEM_TYPE.PACKAGE) return HasNoRoomForPackage(itemIdx, count, out maxType);
-        ITEM_TYPE kind = ItemManager.Instance.Find(itemIdx)?.type ?? ITEM_TYPE.NULL;
+        ITEM_TYPE kind = Items.Find(itemIdx)?.type ?? ITEM_TYPE.NULL;
         if (kind != ITEM_TYPE.NULL)
             maxType = kind <= ITEM_TYPE.GOLF_BALL ? eITEM_TYPE.GEAR : kind == ITEM_TYPE.SKILL_CARD ? eITEM_TYPE.SKILL_CARD
                 : ItemManager.GetServerItemType(kind);
@@ -67,7 +67,7 @@ public sealed partial class InventoryManager
     bool HasNoRoomForBox(int boxId, int boxes, out eITEM_TYPE maxType)
     {
         maxType = eITEM_TYPE.NONE;
-        foreach (LuckyBoxData draw in ItemManager.Instance.GetLuckyBoxDataList(boxId) ?? [])
+        foreach (LuckyBoxData draw in Items.GetLuckyBoxDataList(boxId) ?? [])
             foreach (CLuckeyBagData content in CLuckyBag.Instance.GetItemsByBagGroupId(draw.luckyNumber, draw.group) ?? [])
                 if (IsFullWarningItemRecv(content.m_rewardItemID, content.m_rewardType, boxes, out maxType)) return true;
         return false;

@@ -32,7 +32,7 @@ public sealed partial class InventoryManager
 
     /// <summary>For kinds without an own message.</summary>
     public void SetEtcItem(long uniqueId, int count, int tableIdx) =>
-        SetPile(ItemManager.Instance.GetItem(tableIdx).type, uniqueId, tableIdx, count, isNew: false, isAdd: false);
+        SetPile(Items.GetItem(tableIdx).type, uniqueId, tableIdx, count, isNew: false, isAdd: false);
 
     /// <summary>A pile that is used up is gone.</summary>
     void SetPile(ITEM_TYPE type, long uniqueId, int tableIdx, int count, bool isNew, bool isAdd)
@@ -41,8 +41,11 @@ public sealed partial class InventoryManager
         ulong key = GetServerIndex(uniqueId, type);
         if (isAdd) count += GetHaveItem(key) is var pile && pile != ServerItemData.NULL ? pile.Count : 0;
         if (count > 0 && !haveItems.ContainsKey(key))
-            Keep(new ServerItemData { server_idx = key, table_idx = tableIdx, rank = (byte)ItemManager.Instance.GetItem(tableIdx).rank,
-                is_new = isNew });
+            Keep(new ServerItemData
+            {
+                server_idx = key, table_idx = tableIdx, rank = (byte)Items.GetItem(tableIdx).rank,
+                is_new = isNew
+            });
         if (isNew && type == ITEM_TYPE.CADDIE_FOOD && haveItems.TryGetValue(key, out ServerItemData? food)) food.is_new = true; // hungry caddies hear of each bite
         SetCount(key, count);
     }

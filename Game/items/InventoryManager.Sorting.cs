@@ -58,14 +58,14 @@ public sealed partial class InventoryManager
     /// <summary>Gear that can hand its levels on.</summary>
     public List<ServerItemData> GetTransferMatList(byte rank, int enchantCount, ITEM_TYPE itemType) => [.. UnlockedGear
         .Where(gear => gear.equip_char_slot == ServerItemData.NOBODY && gear.rank == rank && gear.itemInfo.type == itemType
-            && gear.enchant_count > enchantCount && ItemManager.Instance.GetGearTransferData(rank, gear.enchant_count) is not null)];
+            && gear.enchant_count > enchantCount && Items.GetGearTransferData(rank, gear.enchant_count) is not null)];
 
     /// <summary>Gear that can be given to fit another piece of its set.</summary>
     public List<ServerItemData> GetFittingMatList(ulong baseGearIndex, int SetGroupId) => [.. UnlockedGear
         .Where(gear => gear.equip_char_slot == ServerItemData.NOBODY && gear.server_idx != baseGearIndex && SetGroupId > 0
             && gear.itemInfo.gearInfo.setGroupID == SetGroupId && CanBeFitted(gear))];
 
-    static bool CanBeFitted(ServerItemData gear) => gear.rank >= ItemManager.Instance.GearDefine.gearFittingOpenGrade;
+    static bool CanBeFitted(ServerItemData gear) => gear.rank >= Items.GearDefine.gearFittingOpenGrade;
 
     /// <summary>Gear that a ticket works on. What golfers wear comes first.</summary>
     public List<ServerItemData> GetResetGearList(eTICKET_TYPE ticketType) => [.. UnlockedGear.Where(gear => ticketType switch

@@ -9,7 +9,7 @@ public sealed partial class InventoryManager
     /// <param name="originStat">Counts the player's own gear, whatever a rule of the round makes everybody play with.</param>
     public int[] GetGearItemAbility(eCHAR_TYPE golfer, ITEM_TYPE type, bool originStat)
     {
-        if (!originStat && RuleItem(golfer, type) is { } rule && ItemManager.Instance.GetItem(rule) is var item && item.IsGear())
+        if (!originStat && RuleItem(golfer, type) is { } rule && Items.GetItem(rule) is var item && item.IsGear())
             return item.gearInfo.GetStats();
         ulong worn = GetEquipServerIdx(golfer, type);
         return worn != 0 ? GetGearItemAbility(worn) : GetDefault(golfer, type).gearInfo.GetStats();
@@ -40,9 +40,9 @@ public sealed partial class InventoryManager
     public List<AbilityData> GetEquipAbility(eCHAR_TYPE golfer, eShowStatType statType, bool originStat = false,
         eShowStatType skipStatType = eShowStatType.NONE)
     {
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        CharacterSlotManager golfers = Golfers;
         List<AbilityData> abilities = [];
-        if (Counts(eShowStatType.GEAR) && InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET) is null)
+        if (Counts(eShowStatType.GEAR) && SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_GEAR_SET) is null)
             abilities.AddRange(GetGearSetAbility(golfer, originStat).Abilities);
         if (Counts(eShowStatType.CADDIE)) abilities.AddRange(golfers.GetCaddieAbilityList(golfers.GetCaddieMatch(golfer)));
         if (Counts(eShowStatType.CHARACTER)) abilities.AddRange(golfers.GetCharacterAbilityList(golfer));

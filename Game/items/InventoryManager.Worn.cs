@@ -11,7 +11,7 @@ public sealed partial class InventoryManager
         mDefaultEquip.Clear();
         foreach (CharacterSlotData golfer in BinaryParser.StartLoadData<CharacterSlotData>("CHARACTER_SLOT_TABLE_data"))
             mDefaultEquip.TryAdd(golfer.mCharType,
-                golfer.DefaultItems.ToDictionary(own => own.Type, own => ItemManager.Instance.GetItem(own.ItemId)));
+                golfer.DefaultItems.ToDictionary(own => own.Type, own => Items.GetItem(own.ItemId)));
     }
 
     /// <summary>One golfer at a time wears a thing, and one thing of its kind.</summary>
@@ -38,7 +38,7 @@ public sealed partial class InventoryManager
         var golfer = (eCHAR_TYPE)item.equip_char_slot;
         equipItem.GetValueOrDefault(golfer)?.Remove(GetItemType(item.server_idx));
         if (item.itemInfo.IsGear() && item.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL
-            && CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = 0;
+            && Golfers.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = 0;
         SetWearer(item, ServerItemData.NOBODY);
     }
 
@@ -73,7 +73,7 @@ public sealed partial class InventoryManager
     {
         eSPECIAL_RULE_CATEGORY category = type <= ITEM_TYPE.GOLF_BALL ? eSPECIAL_RULE_CATEGORY.GEAR_EQUIP
             : eSPECIAL_RULE_CATEGORY.COSTUME_EQUIP;
-        return type <= ITEM_TYPE.BAG ? InGameSpecialRuleManager.Instance.GetItemTableID(category, golfer, type) : null;
+        return type <= ITEM_TYPE.BAG ? SpecialRules.GetItemTableID(category, golfer, type) : null;
     }
 
     public ItemData GetDefault(eCHAR_TYPE golfer, ITEM_TYPE type) =>
@@ -89,7 +89,7 @@ public sealed partial class InventoryManager
 
     /// <summary>What is seen on a golfer: by rule, by choice, or its own.</summary>
     ItemData GetSeen(eCHAR_TYPE golfer, ITEM_TYPE type) =>
-        GetEquipItemTableID(golfer, type) is > 0 and var id && ItemManager.Instance.GetItem(id) is var item && item != ItemData.NULL ? item
+        GetEquipItemTableID(golfer, type) is > 0 and var id && Items.GetItem(id) is var item && item != ItemData.NULL ? item
             : GetDefault(golfer, type);
 
     public short GetEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetSeen(golfer, type).ResourceID;
@@ -103,7 +103,7 @@ public sealed partial class InventoryManager
     {
         var worn = new ItemData[costumes.Length];
         for (int part = 0; part < worn.Length; part++)
-            worn[part] = ItemManager.Instance.Find(costumes[part]) ?? GetDefault(golfer, ITEM_TYPE.CLOTHES + part);
+            worn[part] = Items.Find(costumes[part]) ?? GetDefault(golfer, ITEM_TYPE.CLOTHES + part);
         return ([.. worn.Select(static item => (int)item.ResourceID)], [.. worn.Select(static item => (int)item.ColorID)],
             worn[(int)eCOSTUME_TYPE.HAIR].HairColorID);
     }

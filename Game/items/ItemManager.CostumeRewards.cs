@@ -25,7 +25,7 @@ public sealed partial class ItemManager
 
     void AddEmoticons()
     {
-        foreach (EmoticonData emoticon in EmoticonManager.Instance.All)
+        foreach (EmoticonData emoticon in Emoticons.All)
             AddItem(new ItemData
             {
                 table_idx = emoticon.mId, name = emoticon.type == eEMOTICON_TYPE.IMAGE ? emoticon.chatText : emoticon.text,

@@ -38,11 +38,11 @@ public sealed partial class ItemManager
                 CheckOffers(OPEN_CONDITION_CATEGORY.COSTUME_GET, "Rank", (eITEM_RANK)reward.itemRank);
                 break;
             case eITEM_TYPE.CADDIE:
-                CharacterSlotManager.Instance.SetCaddieInfo(CaddieOf(reward));
+                Golfers.SetCaddieInfo(CaddieOf(reward));
                 CheckOffers(OPEN_CONDITION_CATEGORY.CADDIE_GET, "CaddieType", (eCADDIE_TYPE)reward.itemId);
                 break;
             case eITEM_TYPE.BIRDIE_PASS:
-                BirdiePassDataManager.Instance.TakePass((int)reward.enchantCount);
+                Pass.TakePass((int)reward.enchantCount);
                 break;
             case eITEM_TYPE.BUFF:
                 PCIBuffManager.Instance.AddServerBuffData(reward);
@@ -64,7 +64,7 @@ public sealed partial class ItemManager
                 EventModeTicketMgr.Instance.AddTicketCount(reward.itemId, reward.itemCount);
                 break;
             case eITEM_TYPE.EMOTICON:
-                EmoticonManager.Instance.AddPlayerEmoticon(reward.itemId);
+                Emoticons.AddPlayerEmoticon(reward.itemId);
                 break;
             case eITEM_TYPE.COSTUME_PIECE:
                 CCostumeData.Instance.AddServerCostumePieceItemList(reward);
@@ -78,7 +78,7 @@ public sealed partial class ItemManager
     }
 
     static void CheckOffers(OPEN_CONDITION_CATEGORY category, string what, object gained) =>
-        ConditionPackageManager.Instance.CheckCondition(category, new Metadata { { what, gained } });
+        Offers.CheckCondition(category, new Metadata { { what, gained } });
 
     static void TakeMoney(eITEM_TYPE kind, uint amount, bool isGain)
     {

@@ -6,7 +6,7 @@ public readonly record struct Price(eITEM_TYPE Kind, int Id, int Count)
     /// <summary>What the player has of it and can give away.</summary>
     public long Owned => Kind == eITEM_TYPE.EVENT_TICKET ? EventModeTicketMgr.Instance.GetTicketCount(Id)
         : ItemManager.IsMoneyType(Kind) ? CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Kind, -1)
-        : InventoryManager.Instance.GetHaveMatItemCount(Id);
+        : Bag.GetHaveMatItemCount(Id);
 
     public bool IsThere => Owned >= Count;
 

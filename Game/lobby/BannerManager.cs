@@ -28,7 +28,7 @@ public sealed class BannerManager : Singleton<BannerManager>
     /// <summary>What there is to show now. A banner for a menu that the player can't have stays away.</summary>
     public List<BannerData> GetShown()
     {
-        DateTime now = TimeManager.Instance.GetCurrentTime();
+        DateTime now = ServerClock.GetCurrentTime();
         return [.. BannerDic.Values.Where(banner => (banner.activeEvent || m_personalBannerList.Contains(banner.targetId))
             && banner.startDayTime <= now && now < banner.endDayTime && banner.image is not null
             && (banner.bannerType != eBANNER_TYPE.MENU || UIWindowManager.HasMenu(banner.Menu)))];

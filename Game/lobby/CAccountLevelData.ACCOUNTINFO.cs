@@ -49,7 +49,7 @@ public sealed partial class CAccountLevelData
 
         /// <param name="itemIndex">Which ticket; -1 for money.</param>
         public uint GetMoneyByType(eITEM_TYPE moneyType, int itemIndex) => moneyType == eITEM_TYPE.TICKET
-            ? (uint)InventoryManager.Instance.GetHaveTicketCount(itemIndex)
+            ? (uint)Bag.GetHaveTicketCount(itemIndex)
             : balances.GetValueOrDefault(PurseOf(moneyType));
 
         public uint GetMaxCheckMoney(eITEM_TYPE moneyType) => Math.Min(balances.GetValueOrDefault(PurseOf(moneyType)), LargestShown);

@@ -10,10 +10,10 @@ public sealed class ModeLevelChecker : Component
     public eMENU_MODE m_menuMode;
     public ClipPlayer m_touchAni;
 
-    public static string GetModeSaveKey(eMENU_MODE menuMode) => $"{LoginData.Instance.playerID}{WebDefine.cur_type}{MODE_OPEN}{menuMode}";
+    public static string GetModeSaveKey(eMENU_MODE menuMode) => $"{Login.playerID}{WebDefine.cur_type}{MODE_OPEN}{menuMode}";
 
     public static MODEBTN_STATE GetModeState(eMENU_MODE menuMode) => Settings.Current.Has(GetModeSaveKey(menuMode)) ? MODEBTN_STATE.OPEN
-        : UIWindowManager.Instance!.GetMenuGradeConditions(menuMode) ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
+        : Windows.GetMenuGradeConditions(menuMode) ? MODEBTN_STATE.WAIT_TOUCH : MODEBTN_STATE.NOT_OPEN;
 
     public static void SetOpen(eMENU_MODE menuMode) => Settings.Current.Set(GetModeSaveKey(menuMode), $"{true}");
 

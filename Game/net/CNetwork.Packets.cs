@@ -8,6 +8,9 @@ public sealed partial class CNetwork
 
     const short ClosedByItself = -1;
 
+    /// <summary>As many as a frame can take without being seen. What is more waits for the next ones.</summary>
+    const int MostInFrame = 40;
+
     readonly List<CPacketWrapper> mlstRcvPacket = [];
     readonly WireWriter writer = new(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
 
@@ -87,7 +90,7 @@ public sealed partial class CNetwork
     public void PreUpdateNetwork()
     {
         mSeqProcess.ProcessTrigger();
-        while (m_CClient.GetQData(out CPacketWrapper packet))
+        for (int i = 0; i < MostInFrame && m_CClient.GetQData(out CPacketWrapper packet); i++)
         {
             mlstRcvPacket.Add(packet);
             LastHeardTime = Clock.RealTime;
@@ -100,7 +103,7 @@ public sealed partial class CNetwork
     /// <summary>Hands on every message that nothing holds back, in the order of their arrival. While a scene loads they pile up.</summary>
     public void UpdateNetwork()
     {
-        while (Scene?.IsEnableNetworkUpdate() != false && NextPacket() is >= 0 and var index)
+        for (int i = 0; i < MostInFrame && Scene?.IsEnableNetworkUpdate() != false && NextPacket() is >= 0 and var index; i++)
         {
             CPacketWrapper packet = mlstRcvPacket[index];
             mlstRcvPacket.RemoveAt(index);

@@ -13,10 +13,10 @@ public sealed partial class CNetworkInfoHelper
 
     static readonly ImmutableArray<LoginInfo> LoginInfos =
     [
-        new(1, GAME_REQ_BIRDIE_PASS_MISSION, static () => BirdiePassDataManager.Instance.SeasonRuleData is not null),
+        new(1, GAME_REQ_BIRDIE_PASS_MISSION, static () => Pass.SeasonRuleData is not null),
         new(1, GAME_REQ_MISSION_INFO), new(1, GAME_REQ_USER_CRITERION_INFO), new(1, GAME_REQ_DAILY_LOGIN_INFO), new(1, GAME_REQ_EVENT_MISSION_INFO, HasMissionEvent),
         new(1, GAME_REQ_EVENT_DAILY_MISSION_INFO, HasMissionEvent),
-        new(1, GAME_REQ_SEASON_MISSION_INFO, static () => MissionManager.Instance.m_bSeasonMissionActive),
+        new(1, GAME_REQ_SEASON_MISSION_INFO, static () => Missions.m_bSeasonMissionActive),
         new(1, GAME_REQ_MISSION_DAILY_INFO), new(1, GAME_REQ_MISSION_WEEKLY_INFO), new(1, GAME_REQ_MATCH_INFO),
         new(1, GAME_REQ_CHARLIST_INFO), new(1, GAME_REQ_CADDIE_INFO), new(1, GAME_REQ_COSTUME_INFO), new(1, GAME_REQ_SHOP_INFO),
         new(1, GAME_REQ_CONDITION_PACKAGE_INFO),
@@ -30,14 +30,14 @@ public sealed partial class CNetworkInfoHelper
         new(3, GAME_REQ_SPEND_INFO), new(3, GAME_REQ_SKILL_CARD_INFO), new(3, GAME_REQ_GEAR_PIECE_INFO), new(3, GAME_REQ_BOOSTER_INFO),
         new(3, GAME_REQ_COSTUME_PIECE_INFO), new(3, GAME_REQ_PERIOD_PACKAGE_INFO), new(3, GAME_REQ_GRADEUP_PACKAGE_INFO),
         new(4, GAME_REQ_TEAM_RANK_DATA, static () =>
-            TeamMatchManager.IsModeOpen() && !TeamMatchManager.Instance.CheckTeamMatchFinishTime()),
+            TeamMatchManager.IsModeOpen() && !TeamMatches.CheckTeamMatchFinishTime()),
         new(4, GAME_REQ_COMMUNITY_INFO), new(3, GAME_REQ_CONTINUE_LOGIN_INFO), new(4, GAME_REQ_LEARNING_MODE_INFO),
         new(4, GAME_REQ_DICE_MISSION_INFO, static () => StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE),
         new(4, GAME_REQ_BINGO_MISSION_INFO, static () =>
             StartQuest is eORB_JOURNEY_STATE.eORB_JOURNEY_DICE_FINISH or eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO),
     ];
 
-    static eORB_JOURNEY_STATE StartQuest => StartQuestManager.Instance.mStartQuestState;
+    static eORB_JOURNEY_STATE StartQuest => Journey.mStartQuestState;
 
     static bool HasMissionEvent() => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION) is not null;
 

@@ -11,7 +11,7 @@ public static class ExtendClass
     /// <summary>The models of all that a golfer wears and carries; the golfer's own where nothing is chosen.</summary>
     public static Dictionary<ITEM_TYPE, short> GetEquipResourceID(this PLAY_DECK_INFO info)
     {
-        InventoryManager inventory = InventoryManager.Instance;
+        InventoryManager inventory = Bag;
         var resources = new Dictionary<ITEM_TYPE, short>();
         foreach ((ITEM_TYPE type, ItemData item) in Worn(info))
             resources[type] = item == ItemData.NULL ? inventory.GetDefaultEquipResourceID(info.charType, type) : item.ResourceID;
@@ -26,20 +26,20 @@ public static class ExtendClass
         {
             if (type == ITEM_TYPE.CLUB_COVER) continue;
             bool own = item == ItemData.NULL && type is ITEM_TYPE.CLOTHES or ITEM_TYPE.HAIR;
-            colors[type] = own ? InventoryManager.Instance.GetDefaultEquipColorID(info.charType, type) : item.ColorID;
+            colors[type] = own ? Bag.GetDefaultEquipColorID(info.charType, type) : item.ColorID;
         }
         return colors;
     }
 
     public static int GetEquipHairColorID(this PLAY_DECK_INFO info) =>
-        ItemManager.Instance.GetItem(info.costume[(int)eCOSTUME_TYPE.HAIR]).HairColorID;
+        Items.GetItem(info.costume[(int)eCOSTUME_TYPE.HAIR]).HairColorID;
 
     static IEnumerable<(ITEM_TYPE Type, ItemData Item)> Worn(PLAY_DECK_INFO info)
     {
         for (int i = 0; i < info.eqGearsInfo.Length; i++)
-            yield return (ITEM_TYPE.WOOD + i, ItemManager.Instance.GetItem(info.eqGearsInfo[i].itemId));
+            yield return (ITEM_TYPE.WOOD + i, Items.GetItem(info.eqGearsInfo[i].itemId));
         for (int i = 0; i < info.costume.Length; i++)
-            yield return (CostumeTypes[i], ItemManager.Instance.GetItem(info.costume[i]));
+            yield return (CostumeTypes[i], Items.GetItem(info.costume[i]));
     }
 
     /// <summary>Makes one participant equal to another, with nothing shared between them.</summary>

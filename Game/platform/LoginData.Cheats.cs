@@ -12,5 +12,5 @@ public sealed partial class LoginData
     [CheatMenu("Cheat/Welcome/None")]
     static void CheatUserCareTypeNone() => Be(eUSER_CRITERION_TYPE.NONE);
 
-    static void Be(eUSER_CRITERION_TYPE type) => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE { criterionType = type });
+    static void Be(eUSER_CRITERION_TYPE type) => Network.Send(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE { criterionType = type });
 }

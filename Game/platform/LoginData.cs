@@ -85,7 +85,7 @@ public sealed partial class LoginData : Singleton<LoginData>
     /// <summary>New and returning players are cared for a while.</summary>
     public void CheckCareTime()
     {
-        if (TimeManager.Instance.GetCurrentTime() > TimeManager.SetTime(careEndTime)) (careType, careId) = (eUSER_CRITERION_TYPE.NONE, 0);
+        if (ServerClock.GetCurrentTime() > TimeManager.SetTime(careEndTime)) (careType, careId) = (eUSER_CRITERION_TYPE.NONE, 0);
     }
 
     public static string GetLoginChannel() => "Q7R";

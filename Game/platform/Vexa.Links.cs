@@ -25,7 +25,7 @@ public sealed partial class Vexa
         else if (result.errorCode == ResultAPI.ErrorCode.CONFLICT_PLAYER && playerInfo is not null)
         {
             conflictAccoundInfo = playerInfo;
-            WebManager.Instance.GAME_REQ_USER_INFO(playerInfo.playerId);
+            Web.GAME_REQ_USER_INFO(playerInfo.playerId);
         }
     }
 
@@ -49,7 +49,7 @@ public sealed partial class Vexa
         long before = Login.playerID;
         SetPlayer(playerInfo);
         Login.isVexaAuth = false;
-        if (playerInfo.playerId == before) LogInAnew(() => WebManager.Instance.GAME_REQ_BIND_ACCOUNT_INFO(other.playerId, before));
+        if (playerInfo.playerId == before) LogInAnew(() => Web.GAME_REQ_BIND_ACCOUNT_INFO(other.playerId, before));
         else LogInAnew(BindSuccess);
     }
 
@@ -57,14 +57,14 @@ public sealed partial class Vexa
     public void BindSuccess()
     {
         Login.isBindAccount = true;
-        WebManager.Instance.GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
+        Web.GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
     }
 
     /// <summary>Leaves the server, and gives it the time to let the player go.</summary>
     void LogInAnew(Action next)
     {
         Login.isBindAccount = true;
-        CNetwork.Instance.DisconnetServer();
+        Network.DisconnetServer();
         Windows?.ForceCloseAllMenu();
         SceneLogin.Enter();
         StartRoutine(Later());

@@ -116,14 +116,14 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         }
         SetPlayer(playerInfo);
         UI_Login.Instance?.HideLoginButon();
-        WebManager.Instance.GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
+        Web.GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
     }
 
     /// <summary>From now on, this is who plays here.</summary>
     void SetPlayer(AuthV4.PlayerInfo playerInfo)
     {
         Login.SetID(playerInfo.playerId, playerInfo.providerInfoData, playerInfo.playerToken);
-        RoomManager.Instance.m_tMyPlayer.Name = Login.loginId;
+        Room.m_tMyPlayer.Name = Login.loginId;
         SetUserProfileImage(playerInfo);
     }
 

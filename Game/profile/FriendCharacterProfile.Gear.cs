@@ -1,5 +1,3 @@
-using Q4;
-
 namespace Plumefrolic;
 
 /// <content>The worn gear, named as the server's pages name it.</content>
@@ -64,7 +62,7 @@ public sealed partial class FriendCharacterProfile
     /// <param name="stats">All together, then what rank, enchanting and fitting have added.</param>
     (GEARITEM Gear, int Card, int CardLevel) Gear(int id, int enchant, int fitting, int[] card, params ReadOnlySpan<int[]> stats) => (new GEARITEM
     {
-        itemId = id, itemRank = (byte)ItemManager.Instance.GetItem(id).rank, enchantCount = enchant, fittingLevel = (byte)fitting,
+        itemId = id, itemRank = (byte)Items.GetItem(id).rank, enchantCount = enchant, fittingLevel = (byte)fitting,
         fittingCharSlot = fitting > 0 ? (byte)charType : SIZE_DEFINE.NOT_EQUIP, equipCharSlot = (byte)charType,
         totalAbt = Narrow(stats[0]), abtBonus = Narrow(stats[1]), abtEnchant = Narrow(stats[2]), abtFitting = Narrow(stats[3]),
     }, card[^2], card[^1]);

@@ -7,7 +7,7 @@ static class GolfFigures
 
     public static string Count(long count) => count == 0 ? Nothing : CUtil.GetMoneyCommaString(count);
 
-    public static string Distance(float meters) => meters > 0f ? CUnitManager.Instance.GetDistanceString(meters) : Nothing;
+    public static string Distance(float meters) => meters > 0f ? Units.GetDistanceString(meters) : Nothing;
 
     public static string Percent(float part, float whole) =>
         whole > 0f ? $"{CUtil.ConvertProfileValueStyle($"{Math.Min(100f * part / whole, 100f):N1}")}%" : Nothing;
@@ -28,7 +28,7 @@ static class GolfFigures
         public string Putts => Average(record.puttCnt, record.HoledOut);
 
         public string ToPin => record.ongreenCnt > 0
-            ? $"{Average(CUnitManager.Instance.GetDistance(record.nearpinCnt), record.ongreenCnt)} {CUnitManager.Instance.GetDistanceUnitString()}" : Nothing;
+            ? $"{Average(Units.GetDistance(record.nearpinCnt), record.ongreenCnt)} {Units.GetDistanceUnitString()}" : Nothing;
 
         /// <summary>What the best hole was called.</summary>
         public string BestHole => record.playholeCnt == 0 || record.bestScore is < -3 or > 10 ? Nothing : CUtil.GetScoreName(eSCORE.SCORE_PAR + record.bestScore);

@@ -8,19 +8,19 @@ public sealed partial class PlayerProfile
     static readonly eCHAR_TYPE[] Golfers = [.. Enumerable.Range(0, (int)eCHAR_TYPE.D06 + 1).Select(static golfer => (eCHAR_TYPE)golfer)];
 
     /// <summary>Fetches the own records and shows them.</summary>
-    public static void ReqPlayerData() => ReqFriendData(LoginData.Instance.playerID, LoginData.Instance.teamName);
+    public static void ReqPlayerData() => ReqFriendData(Login.playerID, Login.teamName);
 
     /// <summary>Fetches anybody's records and shows them. If something can't be had, the player is told, and no profile opens.</summary>
     public static void ReqFriendData(long friendhubUID, string friendId)
     {
         var view = new ProfileView(friendhubUID, friendId);
-        WebManager web = WebManager.Instance;
+        WebManager web = Web;
         UIWindowManager.Instance?.ShowWaitPopup();
         web.GAME_REQ_COURSERECORD(friendhubUID, friendId, eCHAR_TYPE.ALL, courses => Fill(view.Records.courseDic, courses));
         for (eSHOT_RECORD_TYPE type = eSHOT_RECORD_TYPE.PUTT_SUCCESS; type < eSHOT_RECORD_TYPE.MAX; type++)
             web.GAME_REQ_SHOTRECORD(friendhubUID, friendId, (byte)type, view.Records.Take);
         web.GAME_REQ_GAME_MODE_RECORD(friendhubUID, friendId, progress => view.Progress = progress);
-        web.GAME_REQ_CLUB_INFO(friendhubUID, friendId, clan => view.Clan = ClanManager.Instance.ConvertClanInfo(clan, insertMap: true));
+        web.GAME_REQ_CLUB_INFO(friendhubUID, friendId, clan => view.Clan = Clans.ConvertClanInfo(clan, insertMap: true));
         foreach (eCHAR_TYPE golfer in Golfers) AskForGolfer(view, golfer);
         web.GAME_REQ_GAMERECORD(friendhubUID, friendId, total =>
         {
@@ -41,10 +41,10 @@ public sealed partial class PlayerProfile
             if (CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer) is null) return;
             view.Golfers[golfer] = ProfileGolfer.OfOwn(golfer);
         }
-        else WebManager.Instance.GAME_REQ_CHAR_INFO_RECORD(view.Player, view.Name, golfer, answer =>
+        else Web.GAME_REQ_CHAR_INFO_RECORD(view.Player, view.Name, golfer, answer =>
         {
             if (answer is JsonObject { Count: > 0 } told) view.Golfers[golfer] = ProfileGolfer.Of(FriendCharacterProfile.Read(told, golfer));
         });
-        WebManager.Instance.GAME_REQ_COURSERECORD(view.Player, view.Name, golfer, courses => Fill(view.Records.courseCharDic[golfer] = [], courses));
+        Web.GAME_REQ_COURSERECORD(view.Player, view.Name, golfer, courses => Fill(view.Records.courseCharDic[golfer] = [], courses));
     }
 }

@@ -8,8 +8,8 @@ public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY
 {
     public static ProfileGolfer OfOwn(eCHAR_TYPE type)
     {
-        PLAY_DECK_INFO deck = CharacterSlotManager.Instance.MakeDeckInfo(type);
-        return new ProfileGolfer(type, deck.level, CharacterSlotManager.Instance.GetCharacterStat(type), deck);
+        PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(type);
+        return new ProfileGolfer(type, deck.level, Golfers.GetCharacterStat(type), deck);
     }
 
     public static ProfileGolfer Of(FriendCharacterProfile told) =>

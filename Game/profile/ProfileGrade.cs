@@ -13,7 +13,7 @@ public readonly record struct ProfileGrade(string Icon, string Name, string Note
     /// <param name="place">0 if only the points are known.</param>
     public static ProfileGrade OfTeamMatches(int points, int place = 0)
     {
-        TeamMatchGradeInfo grade = TeamMatchManager.Instance.GetTeamMatchGradeInfoByLP(points, rank: 0)!;
+        TeamMatchGradeInfo grade = TeamMatches.GetTeamMatchGradeInfoByLP(points, rank: 0)!;
         return new ProfileGrade(PathData.TEAMMATCH_GRADE_PATH + grade.gradeIconImg, CTextData.GetText(grade.gradeTextKey),
             points == 0 ? NotYet : place > 0 ? CTextData.GetTextFormat("PROFILE_PLACE", place) : Points(points));
     }

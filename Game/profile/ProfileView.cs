@@ -7,7 +7,7 @@ public sealed class ProfileView(long player, string name)
 
     public string Name => name;
 
-    public bool IsOwn => player == LoginData.Instance.playerID;
+    public bool IsOwn => player == Login.playerID;
 
     public Profile Records { get; } = new();
 

@@ -6,7 +6,7 @@ static class ProfileWindows
     public static UIPopupBase? ShowProfile(this UIWindowManager windows, ProfileView view)
     {
         bool inRound = windows.InGame is not null;
-        if (!inRound) ChatManager.Instance.UIChat?.OnClose(); // it would cover it
+        if (!inRound) Chat.UIChat?.OnClose(); // it would cover it
         return windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PROFILE_MAIN", new Metadata { { "profile", view } },
             inRound ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.menuPopup, blur: inRound);
     }

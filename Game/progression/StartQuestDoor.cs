@@ -3,11 +3,11 @@ namespace Plumefrolic;
 /// <summary>Leads to the half of the journey that the player has reached. When all is done, it is gone.</summary>
 sealed class StartQuestDoor() : MenuDoor("UI_StartQuest", MenuDoors.RewardsAndPackages)
 {
-    public override bool Exists => base.Exists && StartQuestManager.Instance.mStartQuestState != eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
+    public override bool Exists => base.Exists && Journey.mStartQuestState != eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO_FINISH;
 
     protected override bool MayEnter(MenuChange change)
     {
-        if (!StartQuestManager.Instance.IsBingo) return true;
+        if (!Journey.IsBingo) return true;
         Windows.EnterMenu(eMENU_MODE.START_QUEST_2);
         return false;
     }

@@ -7,7 +7,7 @@ public sealed partial class CCashShop
 {
     readonly Dictionary<int, SHOP_BUY_LIMIT_INFO> bought = [];
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     public void ClearBuyInfo() => bought.Clear();
 
@@ -19,7 +19,7 @@ public sealed partial class CCashShop
     /// <summary>How many of an offer count in its present period.</summary>
     public int GetBuyCount(CCashShopItemData offer) => bought.TryGetValue(offer.m_limit_id, out SHOP_BUY_LIMIT_INFO? limit)
         && (offer.m_timeResetId == 0
-            || TimeManager.SetTime(limit.buyDate) >= TimeManager.Instance.GetResetStartTime((ushort)offer.m_timeResetId))
+            || TimeManager.SetTime(limit.buyDate) >= ServerClock.GetResetStartTime((ushort)offer.m_timeResetId))
         ? limit.buyCount : 0;
 
     /// <summary>Nobody buys it again so soon, or while the last one still pays.</summary>
@@ -28,12 +28,12 @@ public sealed partial class CCashShop
 
     /// <summary>How many more the player may buy. Nobody needs a second pass for a season.</summary>
     public int GetLeft(CCashShopItemData offer) => HasToWait(offer)
-        || offer.m_rewardType == eITEM_TYPE.BIRDIE_PASS && BirdiePassDataManager.Instance.BirdiePassServerInfo is { isBirdiePass: true } ? 0
+        || offer.m_rewardType == eITEM_TYPE.BIRDIE_PASS && Pass.BirdiePassServerInfo is { isBirdiePass: true } ? 0
         : offer.m_accountLimit > 0 ? Math.Max(offer.m_accountLimit - GetBuyCount(offer), 0) : int.MaxValue;
 
     /// <summary>Since when and until when something is sold, or will be next. The latest date of all stands for no end.</summary>
     public (DateTime Start, DateTime End) GetSaleTime(CCashShopItemData offer) => offer.m_itemCategory == eSHOP_CATEGORY.CONDITION
-        ? ConditionPackageManager.Instance.GetSaleTime(offer.m_itemID) : GetSaleTime(offer.m_SaleControl, offer.m_strStartDay, offer.m_strEndDay);
+        ? Offers.GetSaleTime(offer.m_itemID) : GetSaleTime(offer.m_SaleControl, offer.m_strStartDay, offer.m_strEndDay);
 
     /// <param name="control">Names the days that come again; 0 for none. Then the two dates hold.</param>
     public (DateTime Start, DateTime End) GetSaleTime(int control, string startDay, string endDay) =>
@@ -43,15 +43,15 @@ public sealed partial class CCashShop
 
     /// <summary>It is sold now, and to this kind of player.</summary>
     public bool CheckDate(CCashShopItemData offer) => GetSaleTime(offer) is var (start, end) && start <= Now && Now < end
-        && (offer.m_CareUserType == eUSER_CRITERION_TYPE.NONE || offer.m_CareUserType == LoginData.Instance.careType);
+        && (offer.m_CareUserType == eUSER_CRITERION_TYPE.NONE || offer.m_CareUserType == Login.careType);
 
     /// <summary>How long it is still sold; empty for what has no end.</summary>
     public string GetRemainTimeString(CCashShopItemData offer) => GetSaleTime(offer).End is var end && end < DateTime.MaxValue
-        ? TimeManager.Instance.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : "";
+        ? ServerClock.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : "";
 
     /// <summary>How many are left of how many, in the words of the period.</summary>
     public string GetLimitText(CCashShopItemData offer) => offer.m_accountLimit == 0 ? "" : CTextData.GetTextFormat(
-        TimeManager.Instance.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch
+        ServerClock.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch
         {
             eDateTimeUnit.MONTH => "LIMITED_MONTH",
             eDateTimeUnit.WEEK => "LIMITED_WEEK",

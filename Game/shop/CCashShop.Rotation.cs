@@ -21,7 +21,7 @@ public sealed partial class CCashShop
     {
         if (RotationGearBoxes is not [var box, ..] || box.SeasonAt(Now).Start is var start && (start > Now || start == askedSeason)) return;
         (askedSeason, RotationSeason) = (start, null);
-        CNetwork.Instance.GAME_REQ_ROTATION_GEAR_BOX_DATA();
+        Network.GAME_REQ_ROTATION_GEAR_BOX_DATA();
     }
 
     public void SetRotationGearBoxData(sGAME_ANS_ROTATION_GEAR_BOX_DATA season) => RotationSeason = season;
@@ -29,7 +29,7 @@ public sealed partial class CCashShop
     /// <summary>The next look asks again.</summary>
     public void ResetRotationGearBox() => (askedSeason, RotationSeason) = (DateTime.MinValue, null);
 
-    static string SeasonLookKey => LoginData.Instance.teamName + LookedAt;
+    static string SeasonLookKey => Login.teamName + LookedAt;
 
     /// <summary>The player is looking at the boxes of the season.</summary>
     public static void SaveSeasonLook() => Settings.Current.Set(SeasonLookKey, Now.ToString("s", CultureInfo.InvariantCulture));

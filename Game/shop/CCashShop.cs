@@ -37,8 +37,15 @@ public sealed partial class CCashShop : Singleton<CCashShop>
     /// <summary>What one of the daily store's places sells today.</summary>
     public static CCashShopItemData? GetItemsByStoreId(ushort storeId, CCashShopItemData place) => CStoreShop.Instance.GetItemsById(storeId) is not { } store ? null : place with
     {
-        m_needType = store.m_BuyType, m_needId = store.m_BuyTypeID, m_itemCost = store.m_BuyCost, m_originalCost = store.m_BuyOriginalCost,
-        m_rewardType = store.m_rewardType, m_rewardTypeID = store.m_rewardItemID, m_rewardCount = (ulong)store.m_itemCount,
-        m_itemTitle = store.m_itemName, m_itemDesc = store.m_itemDesc, m_itemImgDesc = store.m_itemIcon,
+        m_needType = store.m_BuyType,
+        m_needId = store.m_BuyTypeID,
+        m_itemCost = store.m_BuyCost,
+        m_originalCost = store.m_BuyOriginalCost,
+        m_rewardType = store.m_rewardType,
+        m_rewardTypeID = store.m_rewardItemID,
+        m_rewardCount = (ulong)store.m_itemCount,
+        m_itemTitle = store.m_itemName,
+        m_itemDesc = store.m_itemDesc,
+        m_itemImgDesc = store.m_itemIcon,
     };
 }

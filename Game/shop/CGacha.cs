@@ -17,7 +17,7 @@ public sealed class CGacha : Singleton<CGacha>
     public GACHA_POINT_CLIENT_INFO Card => cards.GetValueOrDefault(m_GachaType) ?? new GACHA_POINT_CLIENT_INFO();
 
     /// <summary>How long the present card lasts.</summary>
-    public string GetResetText() => TimeManager.Instance.GetRemainTimeString(TimeManager.Instance.GetResetTime(
+    public string GetResetText() => ServerClock.GetRemainTimeString(ServerClock.GetResetTime(
         m_GachaType == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eTIME_RESET_CONTENT.COSTUME_GACHA_POINT : eTIME_RESET_CONTENT.GACHA_POINT), eTIME_FORMAT.MODE_COMMON);
 
     public void SetCard(eGACHA_POINT_TYPE kind, GACHA_POINT_CLIENT_INFO card) => cards[kind] = card;
@@ -46,6 +46,6 @@ public sealed class CGacha : Singleton<CGacha>
 
     /// <summary>The things that an event is about. Of clothes, those of one golfer stand for all.</summary>
     public IEnumerable<ItemData> GetGachaEventItemGruop(int group, eCHAR_TYPE golfer) => itemGroups.Where(row => row.m_groupId == group).SelectMany(row =>
-        row.m_gearSetGroupId > 0 ? ItemManager.Instance.GetGearSetGroup()[row.m_gearSetGroupId].Values
-            : CCostumeData.Instance.GetCostumeBookSetByGroupId(row.m_costumeBookGroupId) is { } set && set.character == golfer ? set.Parts.Select(ItemManager.Instance.GetItem) : []);
+        row.m_gearSetGroupId > 0 ? Items.GetGearSetGroup()[row.m_gearSetGroupId].Values
+            : CCostumeData.Instance.GetCostumeBookSetByGroupId(row.m_costumeBookGroupId) is { } set && set.character == golfer ? set.Parts.Select(Items.GetItem) : []);
 }

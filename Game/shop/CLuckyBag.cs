@@ -20,7 +20,7 @@ public sealed class CLuckyBag : Singleton<CLuckyBag>
     /// <summary>How likely each thing is to be in a box, in percent.</summary>
     public IEnumerable<(CLuckeyBagData Content, float Percent)> GetChances(int boxId)
     {
-        IReadOnlyList<LuckyBoxData> groups = ItemManager.Instance.GetLuckyBoxDataList(boxId) ?? [];
+        IReadOnlyList<LuckyBoxData> groups = Items.GetLuckyBoxDataList(boxId) ?? [];
         float all = groups.Sum(static group => group.reward_rate);
         foreach (LuckyBoxData group in groups)
         {

@@ -7,5 +7,5 @@ public sealed class CShopTicketData
     [ExcelKey("IN_TYPE_ID")] public int m_needItemId;
     [ExcelKey("IN_NCOUNT")] public int m_needCount;
 
-    public bool IsThere => InventoryManager.Instance.GetHaveTicketCount(m_needItemId) >= m_needCount;
+    public bool IsThere => Bag.GetHaveTicketCount(m_needItemId) >= m_needCount;
 }

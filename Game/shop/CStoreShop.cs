@@ -11,7 +11,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     List<ushort> m_storeItemServerList = [];
     DateTime m_RefreshTime = DateTime.MaxValue;
 
-    static string ONEDAY_TICKER_KEY => $"ONEDAY_TICKER_{LoginData.Instance.playerID}";
+    static string ONEDAY_TICKER_KEY => $"ONEDAY_TICKER_{Login.playerID}";
 
     public CStoreShopData? GetItemsById(ushort id) => m_storeItemDic.GetValueOrDefault(id);
 
@@ -26,14 +26,14 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     public IEnumerable<CCashShopItemData> GetOffers() => m_storeItemServerList
         .Zip(CCashShop.Instance.GetShopItems(eITEM_TAB.DAILY_SHOP), static (store, place) => CCashShop.GetItemsByStoreId(store, place)).OfType<CCashShopItemData>();
 
-    public bool IsRefreshTime() => TimeManager.Instance.GetCurrentTime() > m_RefreshTime;
+    public bool IsRefreshTime() => ServerClock.GetCurrentTime() > m_RefreshTime;
 
-    public string GetRemainTimeString() => TimeManager.Instance.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.BUY_REMAIN);
+    public string GetRemainTimeString() => ServerClock.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.BUY_REMAIN);
 
     /// <summary>The player hasn't looked at today's offers.</summary>
     public bool IsOneDayTickerOn() => m_storeItemServerList.Count > 0 && !(DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)
-        && seen.Date == TimeManager.Instance.GetCurrentTime().Date);
+        && seen.Date == ServerClock.GetCurrentTime().Date);
 
     public static void SaveOneDayTickerTime() =>
-        Settings.Current.Set(ONEDAY_TICKER_KEY, TimeManager.Instance.GetCurrentTime().ToString("s", CultureInfo.InvariantCulture));
+        Settings.Current.Set(ONEDAY_TICKER_KEY, ServerClock.GetCurrentTime().ToString("s", CultureInfo.InvariantCulture));
 }

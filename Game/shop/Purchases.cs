@@ -8,9 +8,9 @@ static class Purchases
     /// <summary>Nothing else can be touched until the server has answered, so nobody buys twice.</summary>
     public static void Buy(this CCashShopItemData offer, int amount)
     {
-        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
+        using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence())
             sequence?.PushWaitTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY)!.Value);
-        CNetwork.Instance.GAME_REQ_SHOP_BUY(offer, (ushort)amount);
+        Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount);
     }
 
     /// <summary>The name with how many there are of it. Boxes have the number in their name.</summary>
@@ -38,7 +38,7 @@ static class Purchases
         if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackageBuy(offer);
         else if (CCashShop.Instance.GetLeft(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
         else if (offer.GetOwnedMoney() < offer.m_itemCost) windows.ShowNeedMoney(offer);
-        else if (!InventoryManager.Instance.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) windows.ShowGachaBuyConfirm(offer);
+        else if (!Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) windows.ShowGachaBuyConfirm(offer);
     }
 
     public static UIPopupBuyItem? ShowGachaBuyConfirm(this UIWindowManager windows, CCashShopItemData offer) =>

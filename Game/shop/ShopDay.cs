@@ -7,7 +7,7 @@ public sealed class ShopDay : Component
 {
     DateTime seen;
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     protected override void OnEnabled() => seen = Now;
 
@@ -18,13 +18,13 @@ public sealed class ShopDay : Component
         bool isNewDay = seen.Date != now.Date;
         seen = now;
         if (isNewDay) AskAnew();
-        else InventoryManager.Instance.OnChanged?.Invoke();
+        else Bag.OnChanged?.Invoke();
     }
 
     static void AskAnew()
     {
         CCashShop.Instance.RequestRotationGearBox();
-        CNetwork.Instance.ForgetInformation(GAME_REQ_GACHA_POINT_DATA);
-        CNetwork.Instance.networkInfoHelper.RequestInfos([GAME_REQ_GACHA_POINT_DATA], static () => InventoryManager.Instance.OnChanged?.Invoke());
+        Network.ForgetInformation(GAME_REQ_GACHA_POINT_DATA);
+        Network.networkInfoHelper.RequestInfos([GAME_REQ_GACHA_POINT_DATA], static () => Bag.OnChanged?.Invoke());
     }
 }

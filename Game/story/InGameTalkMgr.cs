@@ -62,11 +62,11 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 
     public static bool CheckMainMode(eINGAMETALK_MAIN mainMode, InGameTalkTable row) => row.main_mode == mainMode && mainMode switch
     {
-        eINGAMETALK_MAIN.EVENT => EventModeManager.Instance.LocalStageData is var fair && (row.mode_sub, row.sub_category) == (fair.groupID, fair.stageID),
-        eINGAMETALK_MAIN.SINGLE => SingleModeManager.Instance.m_data is var season && row.mode_sub == season.Division
-            && row.sub_category == SingleModeManager.Instance.GetCurrentSingleLeagueGame()?.game_order_index
+        eINGAMETALK_MAIN.EVENT => Fairs.LocalStageData is var fair && (row.mode_sub, row.sub_category) == (fair.groupID, fair.stageID),
+        eINGAMETALK_MAIN.SINGLE => League.m_data is var season && row.mode_sub == season.Division
+            && row.sub_category == League.GetCurrentSingleLeagueGame()?.game_order_index
             && row.mode == (season.PostSeasonMode ? eINGAMETALK_MODE.POST : eINGAMETALK_MODE.REGULAR),
-        eINGAMETALK_MAIN.TRI => TriModeManager.Instance.LocalData is { } week && row.sub_category == week.currentStageID,
+        eINGAMETALK_MAIN.TRI => Dome.LocalData is { } week && row.sub_category == week.currentStageID,
         _ => false,
     };
 

@@ -33,7 +33,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
             if (acts.TryAdd(act.mID, act)) chapters.GetValueOrDefault(act.mChapterID)?.mlstAct.Add(act);
         tutorialActList = BinaryParser.StartLoadData<TutorialAct>("TUTORIAL_TIP_RULE_TABLE_data");
         tutorialActByLevelContainer = tutorialActList.ToLookup(static act => act.mLessonLevel);
-        QuestManager quests = QuestManager.Instance;
+        QuestManager quests = Quests;
         quests.ClearQuestScriptData();
         quests.Parse("QUEST_ACT_TABLE_data");
         quests.Parse("TUTORIAL_INGAME_TABLE_MENU_data", isTutorial: true);
@@ -58,8 +58,8 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     /// <summary>A round of the story has scenes of its own, wherever they belong.</summary>
     void IShotListener.OnAddress(CPlayer golfer)
     {
-        if (golfer.m_bMyPlayer && RoomManager.Instance.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance.bShowStory
-            && !QuestManager.Instance.IsPlayingTutorial)
+        if (golfer.m_bMyPlayer && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && CurActInstance.bShowStory
+            && !Quests.IsPlayingTutorial)
             CInGameDramaStarter.Made.GoComplusoryEvent();
     }
 
@@ -71,7 +71,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     public int CountClearedTasks() => acts.Values.Sum(static act => act.mPlayerQuest.Count(static task => task.mClearConfirm));
 
     /// <summary>Which tasks the player has done for good.</summary>
-    public void LoadClearDataFromServer(ReadOnlySpan<byte> bits) => QuestManager.Instance.LoadClearDataFromServer(bits);
+    public void LoadClearDataFromServer(ReadOnlySpan<byte> bits) => Quests.LoadClearDataFromServer(bits);
 
     public void AddAct(Act act) => acts[act.mID] = act;
 
@@ -79,5 +79,5 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
 
     /// <summary>Reads what happens in a lesson. Its table bears the number of its stage.</summary>
     public static void ParseTutorialActTable(uint stageId) =>
-        QuestManager.Instance.Parse($"TUTORIAL_{stageId}_TABLE_data", isTutorial: true);
+        Quests.Parse($"TUTORIAL_{stageId}_TABLE_data", isTutorial: true);
 }

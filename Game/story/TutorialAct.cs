@@ -21,5 +21,5 @@ public sealed class TutorialAct
     [ExcelKey("REWARD_VALUE")] public int mRewardValue;
 
     /// <summary>Who has ever reached the grade may enter for good.</summary>
-    public bool CheckEntryPossibleStage() => MatchModeManager.Instance.AllTimeBestGrade >= mOpenCondition;
+    public bool CheckEntryPossibleStage() => Matches.AllTimeBestGrade >= mOpenCondition;
 }

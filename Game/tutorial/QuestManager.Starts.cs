@@ -13,7 +13,7 @@ public sealed partial class QuestManager : IShotListener
     static string CurrentMenuName => UIWindowManager.Instance?.CurrentMenuBase is { IsMain: false } menu ? menu.MenuMode.ToString() : LobbyMenu;
 
     void IShotListener.OnAddress(CPlayer golfer) =>
-        CheckTutorialStartType(eStartTutorialType.ADDRESS, StoryManager.Instance.CurActInstance.bShowStory);
+        CheckTutorialStartType(eStartTutorialType.ADDRESS, Story.CurActInstance.bShowStory);
 
     /// <summary>For those who know the way: nothing begins that nobody has asked for.</summary>
     public static bool SkipsGuides { get; set; }
@@ -39,7 +39,7 @@ public sealed partial class QuestManager : IShotListener
         return GetMenuSteps(InformationMenu).Values.Any(step => step.mType == eQUEST_TYPE.START_TUTORIAL && called.Starts(step.m_strValue));
     }
 
-    OrderedDictionary<uint, QuestData>? CurrentActSteps => mdicActQuestData.GetValueOrDefault(StoryManager.Instance.mCurAct);
+    OrderedDictionary<uint, QuestData>? CurrentActSteps => mdicActQuestData.GetValueOrDefault(Story.mCurAct);
 
     static bool GuidesRound => !Room.IsGameTipMode && !Room.IsMultiGame && CPlayerManager.MyPlayerInstance()?.IsAutoPlaying == false;
 

@@ -66,7 +66,7 @@ public sealed partial class QuestManager
         mdicQuestData.TryAdd(step.mID, step);
         if (step.mMenuMode != "") GroupOf(mdicMenuTutorialData, step.mMenuMode).TryAdd(step.mID, step);
         else GroupOf(mdicActQuestData, step.mACT).TryAdd(step.mID, step);
-        if (step.mACT == Act.NULL.mID || StoryManager.Instance.GetAct(step.mACT) is not { } act || act == Act.NULL) return;
+        if (step.mACT == Act.NULL.mID || Story.GetAct(step.mACT) is not { } act || act == Act.NULL) return;
         (step.m_bIsTutorial || step.IsDramaQuest ? act.mDramaQuest : act.mPlayerQuest).Add(step);
     }
 

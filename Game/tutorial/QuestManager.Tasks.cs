@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>What an act or a practice round asks of the player besides a good score.</content>
 public sealed partial class QuestManager
 {
-    static IReadOnlyList<QuestData> Tasks => StoryManager.Instance.CurActInstance.mPlayerQuest;
+    static IReadOnlyList<QuestData> Tasks => Story.CurActInstance.mPlayerQuest;
 
     static bool HasTasks => !Room.IsReplayMode && !Room.IsMultiGame
         && Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
@@ -34,6 +34,6 @@ public sealed partial class QuestManager
     {
         if (!HasTasks) return;
         foreach (QuestData task in Tasks)
-            if (task is { mClear: true, mClearConfirm: false }) CNetwork.Instance.GAME_REQ_ACT_QUEST_COMPLETE(task.mID);
+            if (task is { mClear: true, mClearConfirm: false }) Network.GAME_REQ_ACT_QUEST_COMPLETE(task.mID);
     }
 }

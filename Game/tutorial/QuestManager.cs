@@ -16,7 +16,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>
     public IReadOnlyList<GameTipPopupData> GameTipPopupDataList { get; private set; } = [];
 
     /// <summary>The steps of the act or lesson that is being played.</summary>
-    IReadOnlyDictionary<uint, QuestData> CurrentActQuestContainer => mdicActQuestData.GetValueOrDefault(StoryManager.Instance.mCurAct, Nothing);
+    IReadOnlyDictionary<uint, QuestData> CurrentActQuestContainer => mdicActQuestData.GetValueOrDefault(Story.mCurAct, Nothing);
 
     protected override void OnInstance()
     {

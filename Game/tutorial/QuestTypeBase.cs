@@ -18,14 +18,14 @@ public class QuestTypeBase
     {
         if (!QuestManager.CheckValidNextQuestId(mQuestData, mQuestData.nextId)) return;
         Leave();
-        QuestManager.Instance.GoOn(mQuestData.nextId);
+        Quests.GoOn(mQuestData.nextId);
     }
 
     protected void Leave()
     {
         OnExit();
         ProgressCount = mQuestData.mCount;
-        QuestManager.Instance.CurrentQuestData = null;
+        Quests.CurrentQuestData = null;
     }
 
     public virtual void OnEnter() { }

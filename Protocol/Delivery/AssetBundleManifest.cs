@@ -12,6 +12,12 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
     /// <summary>The bundle of all tables, which games fetch before anything else.</summary>
     public const string Tables = "bundle_default_data_q4data_bundle";
 
+    /// <summary>The largest file that content can have. Whoever names a larger one wants to fill the player's disk.</summary>
+    const long LargestFile = 256 << 20;
+
+    /// <summary>The same for all files together.</summary>
+    const long LargestContent = 4L << 30;
+
     public byte[] Write() => JsonSerializer.SerializeToUtf8Bytes(this);
 
     /// <exception cref="InvalidDataException">It is no manifest, or one that names files where none belong.</exception>
@@ -20,6 +26,7 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
         try
         {
             if (JsonSerializer.Deserialize<AssetBundleManifest>(json) is { Bundles: { } bundles } manifest && bundles.All(IsSound)
+                && bundles.SelectMany(static bundle => bundle.Files).Sum(static file => file.Size) <= LargestContent
                 && bundles.DistinctBy(static bundle => bundle.Name).Count() == bundles.Count) return manifest;
         }
         catch (JsonException fault)
@@ -34,7 +41,7 @@ public sealed record AssetBundleManifest(IReadOnlyList<AssetBundle> Bundles)
         && name.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');
 
     static bool IsSound(BundledFile? file) =>
-        file is { Size: >= 0, Name: { Length: > 0 } name, Digest: { Length: SHA256.HashSizeInBytes * 2 } digest }
+        file is { Size: >= 0 and <= LargestFile, Name: { Length: > 0 } name, Digest: { Length: SHA256.HashSizeInBytes * 2 } digest }
         && digest.All(char.IsAsciiHexDigitLower)
         && !name.Contains('\\') && name.Split('/').All(static part => part is not ("" or "." or ".."));
 }

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Security.Cryptography;
 
 namespace NetMessage;
@@ -12,6 +13,12 @@ static class Frame
     public const int Counter = 2;
     public const int Digest = 32;
     public const int SecuredOverhead = Header + Counter + Digest;
+
+    public static void WriteHeader(Span<byte> frame, int length, short id)
+    {
+        BinaryPrimitives.WriteUInt16LittleEndian(frame, (ushort)length);
+        BinaryPrimitives.WriteInt16LittleEndian(frame[2..], id);
+    }
 
     public static void WriteDigest(ReadOnlySpan<byte> frame, Span<byte> digest)
     {

@@ -1,5 +1,3 @@
-using System.Buffers.Binary;
-
 namespace NetMessage;
 
 /// <summary>Builds frames one after the other in the same buffer: each is good until the next.</summary>
@@ -15,27 +13,24 @@ public sealed class FrameWriter(bool fromClient, ushort counter)
         short id = MessageCatalog.IdOf(record).Value;
         writer.Begin(Frame.Header);
         PacketSerializer.Write(record, writer);
+        if (writer.Position > Frame.Header + SIZE_DEFINE.MAX_PACKET_SIZE) throw new WireException($"the request needs more than {SIZE_DEFINE.MAX_PACKET_SIZE} bytes");
         writer.Write(++counter);
         Span<byte> buffer = writer.Buffer;
         FrameKey.Current.Scramble(buffer[Frame.Header..writer.Position]);
         int length = writer.Position + Frame.Digest;
-        WriteHeader(length, fromClient ? id : (short)-id);
+        Frame.WriteHeader(buffer, length, fromClient ? id : (short)-id);
         Frame.WriteDigest(buffer[..writer.Position], buffer.Slice(writer.Position, Frame.Digest));
         return writer.Buffer.AsMemory(0, length);
     }
 
-    /// <summary>A frame as only servers may send it.</summary>
+    /// <summary>A frame as only servers may send it, or several: see <see cref="LongRecord"/>.</summary>
     public ReadOnlyMemory<byte> Plain(AsyncSocketClass record)
     {
         writer.Begin(Frame.Header);
         PacketSerializer.Write(record, writer);
-        WriteHeader(writer.Position, MessageCatalog.IdOf(record).Value);
+        short id = MessageCatalog.IdOf(record).Value;
+        if (writer.Position >= Frame.Header + SIZE_DEFINE.MAX_PACKET_SIZE) return LongRecord.Split(writer.Written[Frame.Header..], id);
+        Frame.WriteHeader(writer.Buffer, writer.Position, id);
         return writer.Buffer.AsMemory(0, writer.Position);
-    }
-
-    void WriteHeader(int length, short id)
-    {
-        BinaryPrimitives.WriteUInt16LittleEndian(writer.Buffer, (ushort)length);
-        BinaryPrimitives.WriteInt16LittleEndian(writer.Buffer.AsSpan(2), id);
     }
 }

@@ -1,11 +1,11 @@
 namespace NetMessage;
 
 /// <summary>The words that are masked in names and messages.</summary>
-/// <param name="list">A title, and a line for each word: the word, its language, its country and its use, with tabs between.</param>
 public sealed class BannedWordTable
 {
     readonly Trie words = new();
 
+    /// <param name="list">A title, and a line for each word: the word, its language, its country and its use, with tabs between.</param>
     public BannedWordTable(string list)
     {
         foreach (string line in list.Trim().Split('\n').Skip(1))

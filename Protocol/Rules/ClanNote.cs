@@ -30,7 +30,7 @@ public sealed record ClanNote(string Author, long Player, string Text, int Emoti
             return new ClanNote((string)note["user_name"]!, long.Parse((string)note["user_uid"]!, CultureInfo.InvariantCulture), (string)note["msg"]!,
                 int.Parse((string)note["emoticonId"]!, CultureInfo.InvariantCulture));
         }
-        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or OverflowException or ArgumentNullException)
+        catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or OverflowException or ArgumentException)
         {
             return null;
         }

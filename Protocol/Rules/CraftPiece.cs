@@ -3,14 +3,14 @@ namespace NetMessage;
 /// <summary>An owned thing, as recipes judge it.</summary>
 /// <param name="Kind">GEAR or COSTUME; nothing else is judged.</param>
 /// <param name="Part">The server's kind of gear, or the part of the body.</param>
-/// <param name="Stats">Of gear, in tenths of a point.</param>
-/// <param name="Overall">All stats together, with the card in the gear.</param>
 public sealed record CraftPiece(eITEM_TYPE Kind, int ItemId, int Rank, int Part)
 {
     public eCHAR_TYPE Golfer { get; init; } = eCHAR_TYPE.NONE;
 
+    /// <summary>Of gear, in tenths of a point.</summary>
     public IReadOnlyList<short> Stats { get; init; } = [];
 
+    /// <summary>All stats together, with the card in the gear.</summary>
     public int Overall { get; init; }
 
     public int Enchant { get; init; }

@@ -3,9 +3,11 @@ using System.Runtime.InteropServices;
 
 namespace NetMessage;
 
-/// <summary>Lays values into a buffer, one after the other, little-endian.</summary>
+/// <summary>Lays values into a buffer, one after the other, little-endian. A record that needs more room gets it.</summary>
 public sealed class WireWriter(byte[] buffer)
 {
+    readonly byte[] usual = buffer;
+    byte[] buffer = buffer;
     int position;
 
     public byte[] Buffer => buffer;
@@ -14,12 +16,13 @@ public sealed class WireWriter(byte[] buffer)
 
     public ReadOnlySpan<byte> Written => buffer.AsSpan(0, position);
 
-    public void Begin(int start = 0) => position = start;
+    /// <summary>The room that the longest record took isn't kept.</summary>
+    public void Begin(int start = 0) => (buffer, position) = (usual, start);
 
     public void Write<T>(T value) where T : unmanaged
     {
         int start = position, end = start + Unsafe.SizeOf<T>();
-        if (end > buffer.Length) Overflow();
+        if (end > buffer.Length) Grow(end);
         Unsafe.WriteUnaligned(ref Unsafe.Add(ref MemoryMarshal.GetArrayDataReference(buffer), start), value);
         position = end;
     }
@@ -28,10 +31,14 @@ public sealed class WireWriter(byte[] buffer)
     public void WriteArray<T>(Array values) where T : unmanaged
     {
         int length = values.Length * Unsafe.SizeOf<T>(), start = position, end = start + length;
-        if (end > buffer.Length) Overflow();
+        if (end > buffer.Length) Grow(end);
         MemoryMarshal.CreateReadOnlySpan(ref MemoryMarshal.GetArrayDataReference(values), length).CopyTo(buffer.AsSpan(start));
         position = end;
     }
 
-    void Overflow() => throw new WireException($"the record needs more than {buffer.Length} bytes");
+    void Grow(int end)
+    {
+        if ((uint)end > LongRecord.Longest) throw new WireException($"the record needs more than {LongRecord.Longest} bytes");
+        Array.Resize(ref buffer, Math.Min(Math.Max(end, 2 * buffer.Length), LongRecord.Longest));
+    }
 }

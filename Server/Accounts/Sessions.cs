@@ -16,7 +16,7 @@ sealed class Sessions(Store store, TimeProvider clock)
         Check(request.HttpContext.Connection.RemoteIpAddress ?? IPAddress.None, player, key);
 
     public void Check(IPAddress address, long player, uint key) =>
-        guesses.Check(address, () => key != 0 && Find(KeyOf, player) is long known && known == key);
+        guesses.Check(address, player, () => key != 0 && Find(KeyOf, player) is long known && known == key);
 
     /// <summary>Null for who has no team.</summary>
     public (string Name, eCHAR_TYPE Leader)? Find(long player)

@@ -10,7 +10,7 @@ sealed class ChatGuest : IDisposable
     const int MostLinesASecond = 4;
 
     /// <summary>Games ping every ten seconds.</summary>
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60), StrangerPatience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(60), StrangerPatience = TimeSpan.FromSeconds(10);
 
     [ThreadStatic] static ChatFrameWriter? frames;
 
@@ -31,7 +31,15 @@ sealed class ChatGuest : IDisposable
     }
 
     /// <summary>Null until the player has proved who he is.</summary>
-    public long? Key { get; set; }
+    public long? Key
+    {
+        get;
+        set
+        {
+            field = value;
+            connection.Features.Get<Strangers.Stranger>()?.Dispose();
+        }
+    }
 
     public string Name { get; set; } = "";
 

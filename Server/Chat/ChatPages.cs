@@ -52,7 +52,9 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
     {
         info = history.CountNewWhispers(player).Select(static whispers => new
         {
-            other_user_id = whispers.Other, message_count = whispers.Count, last_timestamp = whispers.Last,
+            other_user_id = whispers.Other,
+            message_count = whispers.Count,
+            last_timestamp = whispers.Last,
         }),
     });
 

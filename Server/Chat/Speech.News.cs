@@ -12,8 +12,15 @@ sealed partial class Speech
 
     const int FirstOfClans = 11, LastOfClans = 17, FirstOfPlayers = 4, Last = 21;
     const int ClanDisplay = 2, AlarmDisplay = 3;
-    const int OfRecord = 8;
-    const int MostWords = 3, MostNumbers = 40, LongestKey = 60;
+    const int OfClothes = 5, OfScroll = 6, OfRecord = 8;
+    const int MostValues = 3, MostNumbers = 40;
+
+    /// <summary>The key of the word for any thing that isn't gear.</summary>
+    const string PlainItem = "830001";
+
+    /// <summary>The keys of the names that news can hold. Games read them in their own language.</summary>
+    static readonly Dictionary<long, string> Places = NamesOf("STAGE_TABLE"), Things = NamesOf("GEAR_TABLE", "COSTUME_TABLE", "GEAR_SCROLL_TABLE"),
+        Boxes = NamesOf("LUCKYBOX_TABLE");
 
     static readonly string[] Numbers = ["rank", "enchant", "skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar"],
         Rows = ["abt", "abtBonus", "abtEnchant", "abtFitting"];
@@ -26,16 +33,16 @@ sealed partial class Speech
         if (type is < FirstOfPlayers or MemberJoins or MemberLeaves or > Last || isClanNews != isOfClan) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         JsonObject news = Write("", player, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
         (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == OfRecord ? 0 : AlarmDisplay, type);
-        long[] values = [.. told.GetProperty("notice_value").EnumerateArray().Take(MostWords).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
+        long[] values = [.. told.GetProperty("notice_value").EnumerateArray().Take(MostValues).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
         string[] words = isOfClan ? [.. values.Select(member => sessions.Find(member)?.Name ?? "")]
-            : [.. told.GetProperty("notice_word").EnumerateArray().Take(MostWords).Select(static word => KeyOf(word) ?? "")];
+            : WordsFor(type, values.ElementAtOrDefault(1));
         if (words.Length > 0 && values.Length > 0) (words[0], values[0]) = (name, player);
         (news["notice_word"], news["notice_value"]) = (new JsonArray([.. words]), new JsonArray([.. values.Select(static value => (JsonNode)$"{value}")]));
         foreach (string number in Numbers)
             if (told.TryGetProperty(number, out JsonElement value)) news[number] = value.GetInt32();
         foreach (string row in Rows)
             if (told.TryGetProperty(row, out JsonElement list)) news[row] = new JsonArray([.. list.EnumerateArray().Take(MostNumbers).Select(static value => (JsonNode)value.GetInt32())]);
-        if (told.TryGetProperty("getSource", out JsonElement source) && KeyOf(source) is { } key) news["getSource"] = key;
+        if (told.TryGetProperty("getSource", out JsonElement source) && source.GetString() is { } box && Boxes.ContainsValue(box)) news["getSource"] = box;
         return PlainJson.Write(news);
     }
 
@@ -49,7 +56,13 @@ sealed partial class Speech
         return PlainJson.Write(news);
     }
 
-    /// <summary>Things and places have keys, which games read in their own language. Nothing else can be said here.</summary>
-    static string? KeyOf(JsonElement word) =>
-        word.GetString() is { Length: > 0 and <= LongestKey } key && key.All(static letter => char.IsAsciiLetterOrDigit(letter) || letter == '_') ? key : null;
+    static Dictionary<long, string> NamesOf(params string[] tables) =>
+        tables.SelectMany(TableRow.Read).DistinctBy(static row => row.Long("ID")).ToDictionary(static row => row.Long("ID"), static row => row.Text("NAME"));
+
+    /// <summary>Nobody's own words: the game names a thing or a place, and the server knows what it is called. The first place is the player's.</summary>
+    static string[] WordsFor(int type, long subject)
+    {
+        if (!(type == OfRecord ? Places : Things).TryGetValue(subject, out string? name)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        return type is OfClothes or OfScroll ? ["", name, PlainItem] : ["", name];
+    }
 }

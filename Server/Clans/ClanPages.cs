@@ -19,7 +19,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans) : IWebPages
         app.MapGet("/searchClubName/{name}", (string name) => Tell(database => ClanRows.Find(database, name)));
         app.MapGet("/recommendClub/{country}/{score:int}", Recommend);
         app.MapGet("/clubRank/{country}/{year:int}/{month:int}/{day:int}/{count:int}", Rank);
-        app.MapGet("/getJoinMemberIntroduction/{clan:long}", TellApplicants);
+        app.MapPost("/getJoinMemberIntroduction/{clan:long}", (HttpRequest request, long clan) => WebAnswer.To(request, body => TellApplicants(clan, Check(request, body))));
         app.MapPost("/changeClubIntroduction", (HttpRequest request) => WebAnswer.To(request, body => Present(request, body,
             clan => clan with { Introduction = TextOf(body) })));
         app.MapPost("/changeClubMark", (HttpRequest request) => WebAnswer.To(request, body => Present(request, body,
@@ -93,9 +93,11 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans) : IWebPages
             .Take(Math.Clamp(count, 0, MostRanked)));
     }
 
-    string TellApplicants(long clan)
+    /// <summary>What somebody says at the door is for those inside.</summary>
+    string TellApplicants(long clan, long reader)
     {
         using SqliteConnection database = store.Open();
+        if (ClanRows.ClanOf(database, reader) != clan) throw new Refusal(NERR_NOT_EXIST_CLUB_MEMBER);
         return RecordJson.Write(ClanRows.Of(database, clan).Where(static row => !row.IsMember)
             .Select(static row => new { vexakey = $"{row.Player}", introduction = row.Words }));
     }

@@ -5,6 +5,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic.Server;
 
 /// <summary>Clans: founding one, joining one, and leaving it. What one does all others of the clan hear.</summary>
+[Paced]
 sealed partial class Clans : IDeedCounter
 {
     const int ShortestName = 2, LongestName = 12;

@@ -44,7 +44,12 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
             ReadOnlySequence<byte> rest = read.Buffer;
             FrameResult result = FrameResult.Complete;
             while (!line.IsLeaving && (result = Cut(frames, ref rest, out MessageId id, out AsyncSocketClass? request)) == FrameResult.Complete)
-                if (requests.Takes(id)) await Answer(player, id, request);
+            {
+                if (!requests.Takes(id)) continue;
+                if (player.Paces is { } paces && requests.IsPaced(id)) await paces.Await(id, line.Closed);
+                await Answer(player, id, request);
+                await line.SendLongList();
+            }
             input.AdvanceTo(rest.Start, rest.End);
             if (line.IsLeaving || read.IsCompleted || result != FrameResult.Incomplete) return;
         }

@@ -10,9 +10,9 @@ sealed class Line : IDisposable
     /// <summary>A game that loads hears nothing and says nothing, and a machine may sleep for a moment.</summary>
     static readonly TimeSpan UsualPatience = TimeSpan.FromMinutes(2);
 
-    static readonly TimeSpan StrangerPatience = TimeSpan.FromSeconds(20);
+    static readonly TimeSpan StrangerPatience = TimeSpan.FromSeconds(10);
 
-    static readonly TimeSpan BetweenSigns = TimeSpan.FromSeconds(5);
+    static readonly TimeSpan BetweenSigns = TimeSpan.FromSeconds(5), BetweenLooks = TimeSpan.FromMilliseconds(10);
 
     [ThreadStatic] static FrameWriter? frames;
 
@@ -36,8 +36,17 @@ sealed class Line : IDisposable
     /// <summary>Where the game has found the server.</summary>
     public IPEndPoint Here => (IPEndPoint)connection.LocalEndPoint!;
 
+    /// <summary>The game has hung up.</summary>
+    public CancellationToken Closed => connection.ConnectionClosed;
+
     /// <summary>Somebody has logged in on it.</summary>
-    public bool IsKnown { get; set; }
+    public bool IsKnown { get; private set; }
+
+    public void Know()
+    {
+        IsKnown = true;
+        connection.Features.Get<Strangers.Stranger>()?.Dispose();
+    }
 
     /// <summary>How long the game may say nothing. Whoever keeps others waiting has less time.</summary>
     public TimeSpan Patience { get; set; } = UsualPatience;
@@ -60,6 +69,12 @@ sealed class Line : IDisposable
     public void Send(ReadOnlySpan<byte> frame)
     {
         if (!outbox.Write(frame)) HangUp();
+    }
+
+    /// <summary>Waits until a long list has gone out: or a game that asks again and again would fill the server with them.</summary>
+    public async ValueTask SendLongList()
+    {
+        while (outbox.HasLongList && !IsLeaving) await Task.Delay(BetweenLooks);
     }
 
     /// <summary>A message for any number of lines. It is good until this thread makes the next.</summary>

@@ -13,6 +13,7 @@ sealed class OnlinePlayers : IDisposable
     readonly TimeProvider clock;
     readonly ConcurrentDictionary<long, Player> players = [];
     readonly ConcurrentDictionary<long, long> left = [];
+    readonly ConcurrentDictionary<long, Paces> paces = [];
     readonly ConcurrentDictionary<Line, Player> lines = [];
     readonly ITimer checking;
 
@@ -51,10 +52,10 @@ sealed class OnlinePlayers : IDisposable
         Sit(key, player);
     }
 
-    static void Sit(long key, Player player)
+    void Sit(long key, Player player)
     {
-        player.Key = key;
-        player.Line!.IsKnown = true;
+        (player.Key, player.Paces) = (key, paces.GetOrAdd(key, _ => new Paces(clock)));
+        player.Line!.Know();
     }
 
     public void Leave(Line line)
@@ -84,7 +85,10 @@ sealed class OnlinePlayers : IDisposable
     {
         foreach ((Line line, _) in lines) line.Check();
         foreach ((long key, long since) in left)
-            if (clock.GetElapsedTime(since) >= BetweenConnections) left.TryRemove(new KeyValuePair<long, long>(key, since));
+        {
+            if (clock.GetElapsedTime(since) < BetweenConnections || !left.TryRemove(new KeyValuePair<long, long>(key, since))) continue;
+            if (!players.ContainsKey(key)) paces.TryRemove(key, out _);
+        }
     }
 
     public void Dispose() => checking.Dispose();

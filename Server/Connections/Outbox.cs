@@ -5,17 +5,17 @@ namespace Plumefrolic.Server;
 
 /// <summary>
 /// What a game has yet to receive. Whoever writes never waits for it: a game that lets too much pile up, or takes nothing for too long, is
-/// cut off.
+/// cut off. Only a list that is longer than a frame may take its time, as long as some of it arrives.
 /// </summary>
 sealed class Outbox(Socket socket, TimeProvider clock)
 {
-    const int Most = 256 * 1024;
+    const int Most = 256 * 1024, Portion = 64 * 1024;
 
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     readonly Lock writing = new();
     byte[] waiting = [];
-    int filled, leaving;
+    int filled, leaving, longer;
     long since;
     bool isSending, isClosed;
 
@@ -28,12 +28,22 @@ sealed class Outbox(Socket socket, TimeProvider clock)
         }
     }
 
+    /// <summary>A long list is on its way. Until it is there, the game has no more to ask for.</summary>
+    public bool HasLongList
+    {
+        get
+        {
+            lock (writing) return longer > 0 && !isClosed;
+        }
+    }
+
     /// <returns>False if the game is cut off.</returns>
     public bool Write(ReadOnlySpan<byte> frame)
     {
         lock (writing)
         {
-            if (isClosed |= leaving + filled + frame.Length > Most) return false;
+            if (frame.Length > SIZE_DEFINE.MAX_BUF_SIZE) longer += frame.Length;
+            if (isClosed |= leaving + filled + frame.Length > Most + longer) return false;
             Append(frame);
             if (isSending) return true; // whoever sends takes it along
             (isSending, since) = (true, clock.GetTimestamp());
@@ -66,7 +76,11 @@ sealed class Outbox(Socket socket, TimeProvider clock)
         {
             while (Take() is { Length: > 0 } buffer)
             {
-                for (int sent = 0; sent < leaving;) sent += await socket.SendAsync(buffer.AsMemory(sent, leaving - sent));
+                for (int sent = 0; sent < leaving;)
+                {
+                    sent += await socket.SendAsync(buffer.AsMemory(sent, Math.Min(leaving - sent, Portion)));
+                    lock (writing) since = clock.GetTimestamp();
+                }
                 GiveBack(buffer);
             }
         }
@@ -83,6 +97,7 @@ sealed class Outbox(Socket socket, TimeProvider clock)
             byte[] buffer = waiting;
             (waiting, leaving, filled, since) = ([], filled, 0, clock.GetTimestamp());
             isSending = leaving > 0;
+            if (!isSending) longer = 0;
             return buffer;
         }
     }

@@ -12,6 +12,9 @@ sealed class Player(Line? line)
     /// <summary>Whose place the player has taken; null before the login.</summary>
     public long? Key { get; set; }
 
+    /// <summary>Null before the login.</summary>
+    public Paces? Paces { get; set; }
+
     /// <exception cref="Refusal">Nobody has logged in.</exception>
     public Account Account
     {

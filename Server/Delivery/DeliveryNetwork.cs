@@ -24,6 +24,10 @@ sealed partial class DeliveryNetwork(string contentFolder)
         app.MapGet($"/{DeliveryPlaces.Bundles}{{revision}}/{{folder}}/{{name}}", Deliver);
     }
 
+    /// <summary>There is no content here but the games' own: an empty answer says so, and they begin at once.</summary>
+    public static void MapNothing(WebApplication app) =>
+        app.MapGet($"/{DeliveryPlaces.PatchInfo}{{platform}}/{DeliveryPlaces.ScriptInfo}", static () => Results.NoContent());
+
     AssetBundleManifest Published()
     {
         string list = Path.Combine(contentFolder, AssetBundleManifest.FileName);

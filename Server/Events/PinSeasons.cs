@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
@@ -57,6 +58,9 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
             && place <= row.Float("MAX")) is { } prize)
             mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, Prices.Reward(prize, "REWARD_VALUE"));
     }
+
+    /// <summary>Periods are named by their first days.</summary>
+    static bool IsPeriod(int period) => DateTime.TryParseExact($"{period:000000}", "yyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out _);
 
     static DateTime DayOf(int period) => new(2000 + period / 10000, period / 100 % 100, period % 100);
 
@@ -126,9 +130,12 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
 
     /// <summary>When a record was set is told in seconds since the month of the season's first day began.</summary>
     public void Map(WebApplication app) => app.MapGet("/miniGameRank/{period:int}/{count:int}", (int period, int count) =>
-        RecordJson.Write(RanksOf(period).Take(Math.Clamp(count, 0, MostRanks)).Select(place => new
+        RecordJson.Write((IsPeriod(period) ? RanksOf(period) : []).Take(Math.Clamp(count, 0, MostRanks)).Select(place => new
         {
-            VexaKey = $"{place.Player}", teamName = place.Name, Score = $"{place.Score}", leader = $"{(int)place.Leader}",
+            VexaKey = $"{place.Player}",
+            teamName = place.Name,
+            Score = $"{place.Score}",
+            leader = $"{(int)place.Leader}",
             Time = $"{(long)(place.At - DayOf(period / 100 * 100 + 1)).TotalSeconds}",
         })));
 

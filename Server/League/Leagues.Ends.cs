@@ -64,19 +64,19 @@ sealed partial class Leagues
 
     bool IsFulfilled(LeagueRecord league, TableRow mission, int records) =>
         mission.Int("MISSION_COUNT") <= mission.Text("MISSION_TYPE") switch
-    {
-        "REGULAR_GAME" => RoundsOf(league, "REGULAR").Sum(static round => round.Tries),
-        "EVENT_GAME" => RoundsOf(league, "EVENT").Count(static round => round.Rank > 0),
-        "REGULAR_MATCH_WIN" => league.MatchWins,
-        "RECORD_RANKING_COUNT" => records,
-        "COMPETITION_RANK" when RoundsOf(league, "COMPETITION").ToArray() is { Length: > 0 } cup =>
-            cup.Length - cup.Count(static round => round.Rank == 1) + 1 <= mission.Int("MISSION_COUNT") ? int.MaxValue : 0,
-        "POST_ENTER" => league.RegularRank > 0 && league.RegularRank <= tables.PostRankOf(league) ? 1 : 0,
-        "PERFECTSHOT_COUNT" => league.PerfectShots,
-        "FIELDSKILL_USE" => league.FieldSkills,
-        "SINGLE_GEAR_LEVEL" => tables.GearLevelOf(league),
-        _ => 0,
-    };
+        {
+            "REGULAR_GAME" => RoundsOf(league, "REGULAR").Sum(static round => round.Tries),
+            "EVENT_GAME" => RoundsOf(league, "EVENT").Count(static round => round.Rank > 0),
+            "REGULAR_MATCH_WIN" => league.MatchWins,
+            "RECORD_RANKING_COUNT" => records,
+            "COMPETITION_RANK" when RoundsOf(league, "COMPETITION").ToArray() is { Length: > 0 } cup =>
+                cup.Length - cup.Count(static round => round.Rank == 1) + 1 <= mission.Int("MISSION_COUNT") ? int.MaxValue : 0,
+            "POST_ENTER" => league.RegularRank > 0 && league.RegularRank <= tables.PostRankOf(league) ? 1 : 0,
+            "PERFECTSHOT_COUNT" => league.PerfectShots,
+            "FIELDSKILL_USE" => league.FieldSkills,
+            "SINGLE_GEAR_LEVEL" => tables.GearLevelOf(league),
+            _ => 0,
+        };
 
     /// <summary>What the player has made of the season's rounds of a type.</summary>
     IEnumerable<LeagueRound> RoundsOf(LeagueRecord league, string type) => tables.RegularGamesOf(league)

@@ -97,7 +97,7 @@ sealed partial class Leagues
             SeasonId = season, LastSeason = season, MaxDivision = last.MaxDivision, Division = request.divisionIndex,
             Type = request.leagueType, Gear = request.leagueGearType, Stage = request.stageIndex,
             State = onlyFinals ? eSINGLE_LEAGUE_STATE.POST : eSINGLE_LEAGUE_STATE.REGULAR, PaidSeason = last.PaidSeason,
-                PaidAnswer = last.PaidAnswer,
+            PaidAnswer = last.PaidAnswer,
         };
         player.Account.All<LeagueRecord>().Put(0, next);
         (answer.seasonId, answer.divisionIndex, answer.leagueType, answer.leagueGearType) = (next.SeasonId, next.Division, next.Type,

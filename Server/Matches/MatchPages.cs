@@ -54,8 +54,13 @@ sealed class MatchPages(Store store, MatchRanking ranking, TimeProvider clock) :
         MatchRecord record = store.Load(player).The<MatchStanding>().Records.GetValueOrDefault(season) ?? new MatchRecord();
         return RecordJson.Write(new
         {
-            playHoleCnt = record.Holes, totalRoundCnt = record.Rounds, totalWinCnt = record.Wins, totalScore = record.Score,
-            totalShotCnt = record.Shots, perfectShotCnt = record.Perfect, totalFairWayCnt = record.Fairways,
+            playHoleCnt = record.Holes,
+            totalRoundCnt = record.Rounds,
+            totalWinCnt = record.Wins,
+            totalScore = record.Score,
+            totalShotCnt = record.Shots,
+            perfectShotCnt = record.Perfect,
+            totalFairWayCnt = record.Fairways,
             totalNiceOnGreenCnt = record.Greens,
         });
     }

@@ -4,6 +4,7 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 namespace Plumefrolic.Server;
 
 /// <summary>Friends: who asks whom, who says yes, and who leaves. What one does the other hears at once.</summary>
+[Paced]
 sealed partial class Friends
 {
     static readonly TableRow Rule = TableRow.Read("FRIEND_RULE_TABLE")[0];

@@ -5,6 +5,9 @@ sealed class Mailbox(TimeProvider clock)
 {
     const int DaysKept = 365;
 
+    /// <summary>As many as a game can take at once. The others follow when these are read.</summary>
+    const int MostTold = 5000;
+
     /// <param name="from">Who sends it, if it is another player.</param>
     internal void Post(Player player, eMAIL_CONTENT_ID kind, Payment present, string from = "")
     {
@@ -26,6 +29,6 @@ sealed class Mailbox(TimeProvider clock)
         Shelf<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
         foreach (MAIL_INFO old in mails.Where(IsOver).ToArray()) mails.Remove(old.mailUniqueId);
         answer.reloadTime = clock.Now.DBTIMESTAMP();
-        answer.mailInfo.AddRange(mails);
+        answer.mailInfo.AddRange(mails.Take(MostTold));
     }
 }

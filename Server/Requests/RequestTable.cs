@@ -12,13 +12,22 @@ sealed class RequestTable
     delegate Task Answering(Player player, AsyncSocketClass request, Answer? answer);
 
     readonly FrozenDictionary<MessageId, Answering> methods;
+    readonly FrozenSet<MessageId> paced;
 
-    public RequestTable(params IEnumerable<object> features) => methods = features
-        .SelectMany(feature => feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
-            .Where(static method => method.GetParameters() is [{ ParameterType: var player }, { ParameterType: var request }, ..]
-                && player == typeof(Player) && request.IsSubclassOf(typeof(AsyncSocketClass)))
-            .Select(method => (Request: MessageCatalog.IdOf(method.GetParameters()[1].ParameterType), Answering: Bind(feature, method))))
-        .ToFrozenDictionary(entry => entry.Request, entry => entry.Answering);
+    public RequestTable(params IEnumerable<object> features)
+    {
+        (MessageId Request, object Feature, MethodInfo Method)[] found = [.. features
+            .SelectMany(static feature => feature.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly)
+                .Where(static method => method.GetParameters() is [{ ParameterType: var player }, { ParameterType: var request }, ..]
+                    && player == typeof(Player) && request.IsSubclassOf(typeof(AsyncSocketClass)))
+                .Select(method => (MessageCatalog.IdOf(method.GetParameters()[1].ParameterType), feature, method)))];
+        methods = found.ToFrozenDictionary(static entry => entry.Request, static entry => Bind(entry.Feature, entry.Method));
+        paced = found.Where(static entry => entry.Method.IsDefined(typeof(PacedAttribute)) || entry.Feature.GetType().IsDefined(typeof(PacedAttribute)))
+            .Select(static entry => entry.Request).ToFrozenSet();
+    }
+
+    /// <summary>See <see cref="PacedAttribute"/>.</summary>
+    public bool IsPaced(MessageId id) => paced.Contains(id);
 
     /// <summary>Whether anything comes of a request.</summary>
     public bool Takes(MessageId id) => methods.ContainsKey(id) || MessageCatalog.AnswerTo(id) is not null;

@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>One player asks another to a round. Who is asked answers soon, and then waits for the host to make his room.</summary>
+[Paced]
 sealed class Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
 {
     sealed record Invitation(long Host, long Guest)

@@ -4,6 +4,7 @@ namespace Plumefrolic.Server;
 /// Finds partners and opponents for switch matches. Friends come as a pair, whoever comes alone gets a partner, and two pairs that are
 /// ready play, in the order in which they came.
 /// </summary>
+[Paced]
 sealed partial class Parties
 {
     const int Holes = 3;

@@ -116,7 +116,7 @@ sealed class Room
         idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
     }
 
-    /// <summary>A match is for whom its owner has asked.</summary>
+    /// <summary>Friends play with whom they have asked. Whoever was with them may come back, unless they have sent him away.</summary>
     public void Invite(long guest) => guests.Add(guest);
 
     /// <param name="things">What the player may use up.</param>
@@ -124,7 +124,8 @@ sealed class Room
     {
         if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
         Require(!IsFull, eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
-        Require(!HasParties && (!IsMatch || members.Count == 0 || guests.Contains(info.userVexaKey)), eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM);
+        bool isExpected = Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || members.Count == 0 || guests.Contains(info.userVexaKey);
+        Require(!HasParties && isExpected, eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM);
         Member member = Admit(info, things);
         if (member == Owner) return member;
         foreach (Member present in members) Tell(member, new sGAME_NOT_ROOM_JOIN { joinInfo = present.Info });
@@ -141,6 +142,7 @@ sealed class Room
         info.roomMaster = members.Count == 0;
         var member = new Member(info, things, this);
         members.Add(member);
+        guests.Add(member.Key);
         Expect(member, soon: true);
         return member;
     }
@@ -196,6 +198,7 @@ sealed class Room
         var notice = new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = key };
         Tell(kicked, notice);
         TellOthers(kicked, notice);
+        guests.Remove(key);
         Remove(kicked);
     }
 

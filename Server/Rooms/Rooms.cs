@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>The rooms in which players meet, until their last member has left. What happens in a round takes <see cref="RoundMoves"/>.</summary>
+[Paced]
 sealed class Rooms
 {
     readonly OnlinePlayers players;

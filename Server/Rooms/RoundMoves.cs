@@ -20,6 +20,7 @@ sealed class RoundMoves(Rooms rooms)
         });
     }
 
+    [Paced]
     public void Load(Player player, sGAME_REQ_GAME_LOADING request, sGAME_ANS_GAME_LOADING answer) =>
         Play(player, answer, (_, round, member) => round.Load(member, request.percent));
 
@@ -44,9 +45,11 @@ sealed class RoundMoves(Rooms rooms)
     public void GiveUp(Player player, sGAME_REQ_GAME_DROP_OUT request, sGAME_ANS_GAME_DROP_OUT answer) =>
         Play(player, answer, static (_, round, member) => round.GiveUp(member));
 
+    [Paced]
     public void Find(Player player, sGAME_REQ_FIELD_EVENT_GET request, sGAME_ANS_FIELD_EVENT_GET answer) =>
         Play(player, answer, (_, round, member) => round.Find(member, (SKILL)request.skillId));
 
+    [Paced]
     public void TellLine(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request, sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
         Play(player, answer, (room, _, member) => room.TellOthers(member,
             new sGAME_NOT_GAME_PLAYER_NETWORK_STATUS { playerVexaKey = member.Key, networkStatus = request.networkStatus }));

@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 namespace Plumefrolic.Server;
 
 /// <summary>Lets players look on while others play.</summary>
+[Paced]
 sealed class Watching
 {
     readonly Rooms rooms;

@@ -30,8 +30,10 @@ static class CaddieMissions
     /// <summary>What a fulfilled wish multiplies.</summary>
     /// <param name="progress">How often the game says that it was done.</param>
     public static IEnumerable<REWARD_APPLY_INFO> Applied(OpenRound round, int progress) =>
-        from mission in Missions where mission.Int("ID") == round.CaddieMission && progress >= mission.Int("COUNT")
-        from rule in Rules where rule.Int("ID") == round.CaddieMissionRule
+        from mission in Missions
+        where mission.Int("ID") == round.CaddieMission && progress >= mission.Int("COUNT")
+        from rule in Rules
+        where rule.Int("ID") == round.CaddieMissionRule
         select new REWARD_APPLY_INFO
         {
             applyType = eREWARD_APPLY_TYPE.CADDIE_MISSION,

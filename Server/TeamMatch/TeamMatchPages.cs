@@ -58,8 +58,15 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         Clan? clan = Clans.Find(entry.Player);
         return new
         {
-            userId = entry.Name, vexaKey = $"{entry.Player}", rank = TeamRanking.PlaceIn(ranked, entry.Player, entry.Points), score = entry.Points,
-            clubName = clan?.Name ?? "", clubOutsideMark = clan?.Outside ?? 0, clubInsideMark = clan?.Inside ?? 0, OVR = $"{TeamStrength.Of(team)}", leaderCharIndex = (int)entry.Leader,
+            userId = entry.Name,
+            vexaKey = $"{entry.Player}",
+            rank = TeamRanking.PlaceIn(ranked, entry.Player, entry.Points),
+            score = entry.Points,
+            clubName = clan?.Name ?? "",
+            clubOutsideMark = clan?.Outside ?? 0,
+            clubInsideMark = clan?.Inside ?? 0,
+            OVR = $"{TeamStrength.Of(team)}",
+            leaderCharIndex = (int)entry.Leader,
             defenceInfo = new { par5 = $"{defence.par5}", par4 = $"{defence.par4}", par3 = $"{defence.par3}", caddieType = $"{defence.caddieType}" },
         };
     }
@@ -109,9 +116,17 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
             Clan? clan = Clans.Find(other);
             return new
             {
-                dateString = $"{match.At:yyyy-MM-dd HH:mm:ss}", playType = attacked ? "offense" : "defense", playIndex = $"{match.Id}", opponentLP = $"{points}",
-                opponentRank = $"{TeamRanking.PlaceIn(ranked, other, points)}", opponentTeamName = Find(other).Profile.TeamName, opponentVexaKey = $"{other}",
-                opponentClubName = clan?.Name ?? "", opponentClubOutsideMark = $"{clan?.Outside ?? 0}", opponentClubInsideMark = $"{clan?.Inside ?? 0}", LPChange = $"{(attacked ? match.Change : 0)}",
+                dateString = $"{match.At:yyyy-MM-dd HH:mm:ss}",
+                playType = attacked ? "offense" : "defense",
+                playIndex = $"{match.Id}",
+                opponentLP = $"{points}",
+                opponentRank = $"{TeamRanking.PlaceIn(ranked, other, points)}",
+                opponentTeamName = Find(other).Profile.TeamName,
+                opponentVexaKey = $"{other}",
+                opponentClubName = clan?.Name ?? "",
+                opponentClubOutsideMark = $"{clan?.Outside ?? 0}",
+                opponentClubInsideMark = $"{clan?.Inside ?? 0}",
+                LPChange = $"{(attacked ? match.Change : 0)}",
                 playResult = $"{(int)(attacked ? match.Result : Turned(match.Result))}",
             };
         }));

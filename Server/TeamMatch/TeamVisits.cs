@@ -32,9 +32,12 @@ static class TeamVisits
             lead += leads[played] = luck.NextDouble() is var draw && draw < win ? 1 : draw < win + Halved ? 0 : -1;
         string record = RecordJson.Write(new
         {
-            StageID = stages[luck.Next(stages.Count)], PlayHoleCount = played,
-            Blue_Deck = DeckOf(HouseAccounts.Find(visitor.Key)!), Red_Deck = DeckOf(defender),
-            Blue_Results = leads.Select(static hole => NameOf(hole)), Red_Results = leads.Select(static hole => NameOf(-hole)),
+            StageID = stages[luck.Next(stages.Count)],
+            PlayHoleCount = played,
+            Blue_Deck = DeckOf(HouseAccounts.Find(visitor.Key)!),
+            Red_Deck = DeckOf(defender),
+            Blue_Results = leads.Select(static hole => NameOf(hole)),
+            Red_Results = leads.Select(static hole => NameOf(-hole)),
         });
         return new TeamRecord(id, visitor.Key, defender.Key, at, lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW, attack, 0, defence, record);
     }

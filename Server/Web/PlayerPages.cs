@@ -35,7 +35,11 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
             },
             teamRank = new
             {
-                team.Info.bestRank, team.Info.bestLadderPoint, totalPlayCnt = team.TotalPlayed, totalWinCnt = team.TotalWon, totalLoseCnt = team.TotalLost,
+                team.Info.bestRank,
+                team.Info.bestLadderPoint,
+                totalPlayCnt = team.TotalPlayed,
+                totalWinCnt = team.TotalWon,
+                totalLoseCnt = team.TotalLost,
             },
             singleLeague = new { maxDivisionIndex = account.The<LeagueRecord>().MaxDivision, totalRegularWinCnt = account.The<LeagueRecord>().MatchWins },
         });

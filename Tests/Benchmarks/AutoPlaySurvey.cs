@@ -1,11 +1,9 @@
 using System.Collections;
 using System.Numerics;
-using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
 using Q4;
-using Q4.GAME;
 
 namespace Plumefrolic.Benchmarks;
 

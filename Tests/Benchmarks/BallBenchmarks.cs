@@ -3,7 +3,6 @@ using BenchmarkDotNet.Attributes;
 using Engine;
 using NetMessage;
 using Plumefrolic.Content;
-using pv;
 
 namespace Plumefrolic.Benchmarks;
 

@@ -50,6 +50,7 @@ sealed class RoomSurvey(Uri web, int room)
         var made = await games[0].Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 });
         foreach (TestClient guest in games.Skip(1))
         {
+            await games[0].Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = guest.Key });
             await guest.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)made.index });
             await guest.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
         }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using Q4;

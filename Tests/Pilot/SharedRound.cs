@@ -101,7 +101,7 @@ abstract class SharedRound : Scenario
     Process StartGuest(int place)
     {
         var start = new ProcessStartInfo("dotnet", [typeof(SharedRound).Assembly.Location, Name, "--seed", $"{place + 1}"])
-            { RedirectStandardInput = true, RedirectStandardOutput = true };
+        { RedirectStandardInput = true, RedirectStandardOutput = true };
         (start.Environment[ServerVariable], start.Environment[PlaceVariable]) = (WebDefine.CUR_URL, $"{place}");
         return Process.Start(start)!;
     }

@@ -1,6 +1,3 @@
-using Engine;
-using Q4;
-
 namespace Plumefrolic.Pilot;
 
 /// <summary>Plays rounds that have a task: by the real screens, with a golfer who fulfils it.</summary>

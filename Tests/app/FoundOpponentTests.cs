@@ -1,6 +1,5 @@
 using NetMessage;
 using Plumefrolic.Pilot;
-using pv;
 
 namespace Plumefrolic.Tests;
 

@@ -2,7 +2,6 @@ using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
 using Q4;
-using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 

@@ -28,6 +28,7 @@ public sealed class ManifestTests
     [InlineData("{\"Bundles\":[null]}")]
     [InlineData("{\"Bundles\":[{\"Name\":\"a\"}]}")]
     [InlineData("{\"Bundles\":[{\"Name\":\"a\",\"Files\":[]},{\"Name\":\"a\",\"Files\":[]}]}")]
+    [InlineData($$"""{"Bundles":[{"Name":"a","Files":[{"Name":"endless","Size":9000000000000000000,"Digest":"{{Digest}}"}]}]}""")]
     [InlineData("<html>")]
     public void What_is_no_manifest_is_refused(string text) =>
         Assert.Throws<InvalidDataException>(() => AssetBundleManifest.Read(System.Text.Encoding.UTF8.GetBytes(text)));

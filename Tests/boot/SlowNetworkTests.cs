@@ -6,6 +6,7 @@ using Engine;
 using Plumefrolic.Content;
 using Plumefrolic.Desktop;
 using Plumefrolic.Pilot;
+using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
@@ -37,6 +38,17 @@ public sealed class SlowNetworkTests : IDisposable
         pilot.Seconds(1f);
         pilot.Tap("Guest");
         pilot.Until("the player plays", static () => CPlayerManager.CurPlayerInstance() is not null, 600f);
+    }
+
+    [Fact]
+    public async Task A_server_without_content_says_so_and_the_game_begins_at_once()
+    {
+        string accounts = Path.Combine(pilot.DataFolder, "players.db");
+        await using GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), accounts);
+        WebDefine.InitAutoURL($"{server.Web}");
+        Newcomer.Open(pilot);
+        pilot.Until("the game goes on or asks", static () => UI_Login.Instance is not null || SceneObject.Find("PatchCancel") is not null);
+        Assert.NotNull(UI_Login.Instance);
     }
 
     [Fact]

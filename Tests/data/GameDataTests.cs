@@ -133,7 +133,7 @@ public sealed class GameDataTests : WorldTest
     public void Nobody_finds_a_skill_that_the_round_forbids()
     {
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
-            { ruleType = eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, ruleInfoIndex = [(int)SKILL.BLACKHOLE] });
+        { ruleType = eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, ruleInfoIndex = [(int)SKILL.BLACKHOLE] });
         CSkillData skills = CSkillData.Instance;
         Assert.Null(skills.GetRandomSpecialSkill([SKILL.BLACKHOLE], new Dictionary<SKILL, float>()));
         Assert.Equal(SKILL.TORNADO, skills.GetRandomSpecialSkill([SKILL.BLACKHOLE, SKILL.TORNADO], new Dictionary<SKILL, float> { [SKILL.BLACKHOLE] = 99f })?.m_eSkill);

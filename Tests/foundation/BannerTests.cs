@@ -16,8 +16,11 @@ public sealed class BannerTests
     [InlineData("interwork", "[broken", eBANNER_TYPE.NONE, "link")]
     public void A_banner_opens_what_its_link_says(string kind, string interwork, eBANNER_TYPE type, string url)
     {
-        var info = new PromotionBannerInfo { pid = 7, typeLink = kind, linkUrl = "link", interworkData = interwork,
-            displayStartDate = "12/24/2030" };
+        var info = new PromotionBannerInfo
+        {
+            pid = 7, typeLink = kind, linkUrl = "link", interworkData = interwork,
+            displayStartDate = "12/24/2030"
+        };
         BannerData banner = info.ToBannerData();
         Assert.Equal((type, url, type == eBANNER_TYPE.VEXA ? 7 : 0), (banner.bannerType, banner.url, banner.campaignId));
         Assert.Equal((new DateTime(2030, 12, 24), default), (banner.startDayTime, banner.endDayTime));

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using pv;
 using Q4;
 

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic.Tests;
 
 /// <summary>What the tables say about golfers that nobody plays.</summary>

@@ -3,8 +3,6 @@ using Engine;
 using NetMessage;
 using Plumefrolic.Desktop;
 using pv;
-using Q4;
-using Xunit;
 
 namespace Plumefrolic.Tests;
 

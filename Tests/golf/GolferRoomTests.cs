@@ -2,7 +2,6 @@ using Engine;
 using NetMessage;
 using Plumefrolic.Desktop;
 using Q4;
-using Xunit;
 
 namespace Plumefrolic.Tests;
 

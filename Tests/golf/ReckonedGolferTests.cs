@@ -3,7 +3,6 @@ using Engine;
 using NetMessage;
 using Plumefrolic.Desktop;
 using pv;
-using Xunit;
 
 namespace Plumefrolic.Tests;
 

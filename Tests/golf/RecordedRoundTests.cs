@@ -1,4 +1,3 @@
-using System.Numerics;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -15,8 +14,11 @@ public sealed class RecordedRoundTests : GolferTest
         PlayerShotData = new ReplayPlayerShotData
         {
             Time = time,
-            ShotInfo1 = new SHOT_INFO1 { ballspeed = 0.04f, Yangle = 20f, ballposy = 3f, balldstz = 90f, clubType = eCLUB_TYPE.CT_7I,
-                skill = SKILL.NONE, skill2 = SKILL.COUNT },
+            ShotInfo1 = new SHOT_INFO1
+            {
+                ballspeed = 0.04f, Yangle = 20f, ballposy = 3f, balldstz = 90f, clubType = eCLUB_TYPE.CT_7I,
+                skill = SKILL.NONE, skill2 = SKILL.COUNT
+            },
         },
     };
 
@@ -32,8 +34,11 @@ public sealed class RecordedRoundTests : GolferTest
 
     static ReplayRoundData Round()
     {
-        var round = new ReplayRoundData { NickName = "Wren", PlayerId = 7, StageId = 1010,
-            ReplayHoleDataList = [Hole(1, Stroke(6f, 0.5f, 0.5f), Stroke(2f)), Hole(2, Stroke(3f)), Hole(3, Stroke(3f))] };
+        var round = new ReplayRoundData
+        {
+            NickName = "Wren", PlayerId = 7, StageId = 1010,
+            ReplayHoleDataList = [Hole(1, Stroke(6f, 0.5f, 0.5f), Stroke(2f)), Hole(2, Stroke(3f)), Hole(3, Stroke(3f))]
+        };
         round.HolePlayOrderList.AddRange(round.ReplayHoleDataList.Select(static hole => hole.HoleId));
         round.TagPlayCharCount = 1;
         return round;

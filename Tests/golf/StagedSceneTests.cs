@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using NetMessage;
 using pv;
 
 namespace Plumefrolic.Tests;

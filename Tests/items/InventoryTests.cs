@@ -20,8 +20,11 @@ public sealed class InventoryTests : WorldTest
 
     ulong Own(long uniqueId, int itemId, short power = 0, byte wearer = SIZE_DEFINE.NOT_EQUIP)
     {
-        bag.SetServerGearItem(new GEARITEM { itemUniqueId = uniqueId, itemId = itemId, totalAbt = [power, 0, 0, 0, 0],
-            equipCharSlot = wearer }, isNew: false);
+        bag.SetServerGearItem(new GEARITEM
+        {
+            itemUniqueId = uniqueId, itemId = itemId, totalAbt = [power, 0, 0, 0, 0],
+            equipCharSlot = wearer
+        }, isNew: false);
         return InventoryManager.GetServerIndex(uniqueId, ItemManager.Instance.GetItem(itemId).type);
     }
 

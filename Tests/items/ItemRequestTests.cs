@@ -1,6 +1,5 @@
 using NetMessage;
 using Plumefrolic.Pilot;
-using Plumefrolic.Server;
 using Q4;
 using static NetMessage.eNETWORK_ERROR_MSG;
 using static NetMessage.eSERVER_GAME_REQ;

@@ -1,4 +1,3 @@
-using Plumefrolic;
 using Q4;
 using static Plumefrolic.eRECORD_CATEGORY;
 

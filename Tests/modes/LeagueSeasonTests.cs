@@ -25,10 +25,10 @@ public sealed class LeagueSeasonTests : WorldTest
 
     static void Begin(eSINGLE_LEAGUE_TYPE type = eSINGLE_LEAGUE_TYPE.FULL) =>
         Assert.True(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
-    {
-        seasonId = 12, divisionIndex = 1, leagueType = type, leagueGearType = eGEAR_TYPE.PUTTER, singleLeagueMembers = Members,
-        missionList = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT],
-    }, stageSeed: 2));
+        {
+            seasonId = 12, divisionIndex = 1, leagueType = type, leagueGearType = eGEAR_TYPE.PUTTER, singleLeagueMembers = Members,
+            missionList = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT],
+        }, stageSeed: 2));
 
     static SingleLeagueGame Game(int round) => Season.GameOf(round)!;
 
@@ -140,8 +140,11 @@ public sealed class LeagueSeasonTests : WorldTest
         League.Begin(new LeagueSeason());
         League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
         {
-            singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER,
-                stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+            singleLeagueInfo = new()
+            {
+                seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER,
+                stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR
+            },
             singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR], leaguePLayInfo = [rounds],
         });
         Assert.Equal(isRebuilt, League.AwaitsMembers);
@@ -166,8 +169,11 @@ public sealed class LeagueSeasonTests : WorldTest
     [Fact]
     public void Without_enough_rivals_no_season_begins()
     {
-        Assert.False(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START { seasonId = 5, divisionIndex = 1,
-            singleLeagueMembers = Members[..3] }, stageSeed: 1));
+        Assert.False(League.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
+        {
+            seasonId = 5, divisionIndex = 1,
+            singleLeagueMembers = Members[..3]
+        }, stageSeed: 1));
         Assert.True(League.NewSeason);
     }
 

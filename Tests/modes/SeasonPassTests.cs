@@ -1,6 +1,3 @@
-using NetMessage;
-using Q4;
-
 namespace Plumefrolic.Tests;
 
 public sealed class SeasonPassTests : WorldTest

@@ -74,7 +74,11 @@ public sealed class ClanTests : ServerTest
         string words = JsonSerializer.Serialize(new { clubUniqueId = $"{clan}", vexakey = "2", securityKey = wrens.SecurityKey, introduction = "I bring cake." });
         await http.PostAsync(new Uri(Server.Web, "setJoinMemberIntroduction/"), new StringContent(words));
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
-        Assert.Contains("I bring cake.", await http.GetStringAsync(new Uri(Server.Web, $"getJoinMemberIntroduction/{clan}")));
+        Assert.Contains("I bring cake.", await ReadDoor(larks));
+        Assert.DoesNotContain("I bring cake.", await ReadDoor(wrens)); // he is still outside
+
+        async Task<string> ReadDoor(TestClient reader) => await (await http.PostAsync(new Uri(Server.Web, $"getJoinMemberIntroduction/{clan}"),
+            new StringContent(JsonSerializer.Serialize(new { vexakey = $"{reader.Key}", securityKey = reader.SecurityKey })))).Content.ReadAsStringAsync();
     }
 
     [Fact]
@@ -158,6 +162,10 @@ public sealed class ClanTests : ServerTest
         request.message.Put(note.Write()!);
         return player.Ask<sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE>(request);
     }
+
+    /// <summary>As a game cuts it in two.</summary>
+    [Fact]
+    public void Half_a_letter_pair_is_no_note() => Assert.Null(ClanNote.Read($$"""{"user_name":"","user_uid":"1","emoticonId":"0","msg":"{{'\ud83d'}}"}"""));
 
     static Task<sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE> Remove(TestClient player, short slot) =>
         player.Ask<sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE>(new sGAME_REQ_CLUB_BOARD_MESSAGE_UPDATE { slotIdToDelete = slot });

@@ -23,18 +23,21 @@ public sealed class ConnectionTests : ServerTest
     }
 
     [Fact]
-    public async Task Nobody_can_try_all_keys_of_a_session()
+    public async Task Nobody_can_try_all_keys_of_a_session_or_keep_his_neighbours_from_theirs()
     {
+        TestClient neighbour = Keep(new TestClient(Server.Web, 2));
+        await neighbour.Login();
         for (int i = 0; i < 20; i++) Assert.NotEqual(0, await Reconnect(player.SecurityKey + 1));
         Assert.NotEqual(0, await Reconnect(player.SecurityKey));
+        Assert.Equal(0, await Reconnect(neighbour.SecurityKey, 2));
         Clock.Pass(TimeSpan.FromMinutes(1.1));
         Assert.Equal(0, await Reconnect(player.SecurityKey));
     }
 
-    async Task<int> Reconnect(uint key)
+    async Task<int> Reconnect(uint key, long account = 1)
     {
-        using var game = new TestClient(Server.Web);
+        using var game = new TestClient(Server.Web, account);
         await game.Connect();
-        return (await game.Ask<sGAME_ANS_RECONNECT>(new sGAME_REQ_RECONNECT { vexaKey = 1, securityKey = key })).err;
+        return (await game.Ask<sGAME_ANS_RECONNECT>(new sGAME_REQ_RECONNECT { vexaKey = account, securityKey = key })).err;
     }
 }

@@ -130,6 +130,7 @@ public sealed class EventTests : TeamTest
         MinigameRankInfo best = MinigameManager.Read(JsonNode.Parse(await http.GetStringAsync(new Uri(Server.Web, $"miniGameRank/{after.periodKey}/1")))![0],
             DateTime.ParseExact($"20{after.periodKey}", "yyyyMMdd", CultureInfo.InvariantCulture))!;
         Assert.Equal((2400, Clock.Now.UtcDateTime), (best.bestScore, best.rankingRegisterTime));
+        Assert.Equal("[]", await http.GetStringAsync(new Uri(Server.Web, "miniGameRank/0/5")));
 
         Clock.Now += TimeSpan.FromDays(7);
         MINI_GAME_INFO next = await Season();

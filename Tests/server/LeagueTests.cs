@@ -16,7 +16,7 @@ public sealed class LeagueTests : TeamTest
 
     static Task<sGAME_ANS_SINGLE_LEAGUE_SEASON_START> Begin(TestClient game, eSINGLE_LEAGUE_TYPE type) =>
         game.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
-            { divisionIndex = 1, leagueType = type, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 1 });
+        { divisionIndex = 1, leagueType = type, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 1 });
 
     async Task<int> Begin()
     {
@@ -28,7 +28,7 @@ public sealed class LeagueTests : TeamTest
 
     Task<sGAME_ANS_SINGLE_LEAGUE_GAME_START> Start(int order, eSINGLE_LEAGUE_GAME_TYPE type = eSINGLE_LEAGUE_GAME_TYPE.REGULAR) =>
         Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_START>(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
-            { seasonId = season, gameType = type, gameOrderIndex = (byte)order, charDeck = [eCHAR_TYPE.D01] });
+        { seasonId = season, gameType = type, gameOrderIndex = (byte)order, charDeck = [eCHAR_TYPE.D01] });
 
     static sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT Result(sGAME_ANS_SINGLE_LEAGUE_GAME_START start, byte rank) =>
         new() { singleGameKey = start.singleGameInfo.singleGameKey, rank = rank, isLeagueGearEquip = true };
@@ -79,11 +79,16 @@ public sealed class LeagueTests : TeamTest
         Assert.NotEqual(season, await Begin());
 
         Task<sGAME_ANS_SINGLE_LEAGUE_REGULAR_END> End(byte rank) =>
-            Player.Ask<sGAME_ANS_SINGLE_LEAGUE_REGULAR_END>(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END { seasonId = season,
-                regularRank = rank });
+            Player.Ask<sGAME_ANS_SINGLE_LEAGUE_REGULAR_END>(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END
+            {
+                seasonId = season,
+                regularRank = rank
+            });
         Task<sGAME_ANS_SINGLE_LEAGUE_REWARD> Take() => Player.Ask<sGAME_ANS_SINGLE_LEAGUE_REWARD>(new sGAME_REQ_SINGLE_LEAGUE_REWARD
-            { seasonId = season, recordRank = [eSINGLE_LEAGUE_RECORD_RANK_CATEGORY.eSINGLE_LEAGUE_RECORD_RANK_WIN_COUNT,
-                eSINGLE_LEAGUE_RECORD_RANK_CATEGORY.eSINGLE_LEAGUE_RECORD_RANK_WIN_COUNT] });
+        {
+            seasonId = season, recordRank = [eSINGLE_LEAGUE_RECORD_RANK_CATEGORY.eSINGLE_LEAGUE_RECORD_RANK_WIN_COUNT,
+                eSINGLE_LEAGUE_RECORD_RANK_CATEGORY.eSINGLE_LEAGUE_RECORD_RANK_WIN_COUNT]
+        });
     }
 
     [Fact]

@@ -43,4 +43,16 @@ public sealed class MailTests : TeamTest
         Assert.Equal(Breakfasts, Assert.Single((await Player.Ask<sGAME_ANS_PERIOD_PACKAGE_INFO>(new sGAME_REQ_PERIOD_PACKAGE_INFO())).periodPackageInfos).packageId);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_PACKAGE, await Take(letters[2])); // it can wait
     }
+
+    [Fact]
+    public async Task However_many_letters_wait_they_can_be_listed_and_read()
+    {
+        const int Letters = 200;
+        for (int i = 0; i < 2; i++) await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 1, mailCount = Letters / 2 });
+        List<MAIL_INFO> mails = (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo;
+        int gold = await Gold();
+        Assert.Equal(Letters, mails.Count);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_NONE, await Take([.. mails.Select(static mail => mail.mailUniqueId)]));
+        Assert.Equal(gold + Letters, await Gold());
+    }
 }

@@ -33,16 +33,23 @@ public sealed partial class RoomTests : ServerTest
     {
         var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = holes });
         Assert.Equal(0, made.err);
-        await Host.Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = 2 });
+        await Invite(2);
         return (ushort)made.index;
     }
 
     async Task<ushort> MakeRoom(int guests, byte holes = 1)
     {
         var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = holes });
-        foreach (TestClient guest in games.Skip(1).Take(guests)) Assert.Equal(0, (await Join(guest, (ushort)made.index)).err);
+        foreach (TestClient guest in games.Skip(1).Take(guests))
+        {
+            await Invite(guest.Key);
+            Assert.Equal(0, (await Join(guest, (ushort)made.index)).err);
+        }
         return (ushort)made.index;
     }
+
+    Task<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE> Invite(long guest) =>
+        Host.Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = guest });
 
     static Task<sGAME_ANS_ROOM_JOIN> Join(TestClient game, ushort room) => game.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = room });
 
@@ -108,7 +115,7 @@ public sealed partial class RoomTests : ServerTest
         await Join(Guest, room);
         await Ready(Host);
         await Guest.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
-        await Host.Ask<sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE>(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = 3 });
+        await Invite(3);
         await Join(games[2], room);
         await Ready(games[2]);
         Assert.Equal(0, (await games[2].Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE())).err);
@@ -314,6 +321,7 @@ public sealed partial class RoomTests : ServerTest
         static sGAME_REQ_ROOM_CREATE_FRIENDLY Wish(params List<int> rules) => new() { stageId = Stage, playHoleCnt = 1, specialRules = rules };
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING, Reason(await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 250, 260))));
         var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(Wish(200, 230, 240, 250));
+        await Invite(2);
         await Join(Guest, (ushort)made.index);
         await Ready(Guest);
         await Ready(Host);
@@ -342,11 +350,12 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_SETTING>(wish)).err);
         Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_KICK>(new sGAME_REQ_ROOM_KICK { targetUserVexaKey = 3 })).err);
         Assert.Equal(3, (await games[2].Hear<sGAME_NOT_ROOM_KICK>()).leaveUserVexaKey);
+        foreach (TestClient unwanted in games[2..]) Assert.Equal(eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM, Reason(await Join(unwanted, room)));
         Guest.Dispose();
         for (int i = 0; i < 100 && Reason(await Join(Host, room)) != eNETWORK_ERROR_MSG.NERR_INVALID_ROOM; i++)
         {
             await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
-            await Task.Delay(20);
+            await Task.Delay(100);
         }
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM, Reason(await Join(Host, room)));
     }
@@ -383,7 +392,10 @@ public sealed partial class RoomTests : ServerTest
         await MakeRoom(guests: 2);
         for (int i = 0; i < 1000 && !Host.Notices.OfType<sGAME_NOT_ROOM_LEAVE>().Any(); i++) // a connection takes some megabytes
         {
-            for (int wish = 0; wish < 1000; wish++) await Host.Send(new sGAME_REQ_ROOM_SETTING { stageId = Stage, playHoleCnt = 1 });
+            await Record.ExceptionAsync(async () =>
+            {
+                for (int question = 0; question < 1000; question++) await Guest.Send(new sGAME_REQ_CONTINUE_MULTI_GAME());
+            });
             foreach (TestClient reader in (TestClient[])[Host, games[2]])
             {
                 await reader.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
@@ -391,6 +403,24 @@ public sealed partial class RoomTests : ServerTest
             }
         }
         Assert.Equal(2, (await games[2].Hear<sGAME_NOT_ROOM_LEAVE>()).leaveUserVexaKey);
+    }
+
+    /// <summary>Nothing is lost: it only takes its time.</summary>
+    [Fact]
+    public async Task Nobody_can_drown_another_player_in_invitations()
+    {
+        const int Invitations = 100, MostASecond = 10;
+        for (int i = 0; i < Invitations; i++) await Host.Send(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 2 });
+        Task<sGAME_ANS_SHOP_INFO> last = Host.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+        int seconds = 0;
+        for (; !last.IsCompleted; seconds++)
+        {
+            await Task.Delay(20);
+            Clock.Pass(TimeSpan.FromSeconds(1));
+        }
+        Assert.True(seconds >= Invitations / MostASecond - 1, $"after {seconds} s");
+        await Guest.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+        Assert.Equal(Invitations, Guest.Notices.Count(static notice => notice is sGAME_NOT_FRIENDLY_MODE_INVITE));
     }
 
     [Fact]
@@ -450,7 +480,7 @@ public sealed partial class RoomTests : ServerTest
     {
         const byte Breakfast = 7;
         Assert.Equal(0, (await Host.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY
-            { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = Breakfast, amount = 1 })).err);
+        { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = Breakfast, amount = 1 })).err);
         await MakeRoom(guests: 1);
         await Ready(Guest);
         await Ready(Host);

@@ -103,7 +103,7 @@ public sealed class ServerLoadTests : IDisposable
         await using GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), DataFile);
         using TestClient deaf = new(server.Web), other = new(server.Web);
         await deaf.Login();
-        for (int i = 0; i < Questions; i++) await deaf.Send(new sGAME_REQ_JOIN_ROOM_OBSERVER());
+        for (int i = 0; i < Questions; i++) await deaf.Send(new sGAME_REQ_CONTINUE_MULTI_GAME());
         await Task.Delay(500); // the server gets stuck
         Assert.Equal(0, (await other.Login().WaitAsync(TimeSpan.FromSeconds(20))).err);
     }

@@ -1,4 +1,3 @@
-using System.Net.Sockets;
 using System.Text.Json.Nodes;
 using NetMessage;
 using Plumefrolic.Server;
@@ -187,21 +186,23 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
-    public async Task News_of_a_player_come_from_nobody_else()
+    public async Task News_of_a_player_come_from_nobody_else_and_hold_nobodys_own_words()
     {
-        JsonObject News(long player, uint key) => new()
-        {
-            ["user_uid"] = $"{player}", ["login_key"] = key, ["notice_type"] = 7, ["rank"] = 3,
-            ["notice_word"] = new JsonArray("Wrens", "GEAR_MEADOW_WOOD", "Buy my gold!"), ["notice_value"] = new JsonArray("2", "410031"),
-        };
+        const int Driver = 410031, NoThing = 1;
         using var http = new HttpClient();
         uint secret = (uint)(int)(await Talker.FindPlace(Server.Web, 1, games[0].SecurityKey))["login_key"]!;
-        await Tell(News(2, secret));
-        await Tell(News(1, secret));
-        string told = new ChatFrame(await wrens.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text();
-        Assert.Equal(["Larks", "GEAR_MEADOW_WOOD", ""], JsonNode.Parse(told[1..^1])!["notice_word"]!.AsArray().Select(static word => (string)word!));
+        await Tell(2, Driver);
+        await Tell(1, NoThing);
+        await Tell(1, Driver);
+        JsonNode told = JsonNode.Parse(new ChatFrame(await wrens.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text()[1..^1])!;
+        Assert.Equal(["Larks", "GEAR_SANDPIPER_WOOD"], told["notice_word"]!.AsArray().Select(static word => (string)word!));
+        Assert.Null(told["getSource"]);
 
-        async Task Tell(JsonObject news) => await http.PostAsync(new Uri(Server.Web, "chatServerNotice/"), new StringContent(news.ToJsonString()));
+        async Task Tell(long player, int thing) => await http.PostAsync(new Uri(Server.Web, "chatServerNotice/"), new StringContent(new JsonObject
+        {
+            ["user_uid"] = $"{player}", ["login_key"] = secret, ["notice_type"] = 7, ["rank"] = 3, ["getSource"] = "CHEAP_GEMS_AT_EVIL_DOT_COM",
+            ["notice_word"] = new JsonArray("Wrens", "CHEAP_GEMS_AT_EVIL_DOT_COM", "Buy my gold!"), ["notice_value"] = new JsonArray("2", $"{thing}"),
+        }.ToJsonString()));
     }
 
     [Fact]

@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.Http.Json;
 using System.Net.Sockets;
 using System.Text.Json;
-using Interface;
 using NetMessage;
 
 namespace Plumefrolic.Tests;
@@ -14,6 +13,7 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
 
     readonly FrameWriter writer = new(fromClient: true, 0);
     readonly FrameReader reader = new(fromClient: false);
+    readonly LongRecord parts = new();
     readonly byte[] buffer = new byte[SIZE_DEFINE.MAX_BUF_SIZE];
     readonly SemaphoreSlim sending = new(1);
     Socket? socket;
@@ -163,11 +163,11 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         FrameResult result = reader.Read(buffer.AsSpan(0, filled), out int length, out MessageId id, out ReadOnlySpan<byte> record);
         if (result == FrameResult.Incomplete) return null;
         Assert.Equal(FrameResult.Complete, result);
-        AsyncSocketClass message = MessageCatalog.Make(id)!;
-        PacketSerializer.Read(message, record);
+        AsyncSocketClass? message = parts.Join(record, out record) ? MessageCatalog.Make(id)! : null;
+        if (message is not null) PacketSerializer.Read(message, record);
         buffer.AsSpan(length, filled - length).CopyTo(buffer);
         filled -= length;
-        return message;
+        return message ?? Cut();
     }
 
     public void Dispose() => socket?.Dispose();

@@ -1,5 +1,5 @@
-using Plumefrolic.Server;
 using NetMessage;
+using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 

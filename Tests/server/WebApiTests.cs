@@ -1,7 +1,6 @@
 using System.Net;
 using System.Net.Http.Json;
 using System.Net.Sockets;
-using System.Text;
 using System.Text.Json.Nodes;
 using NetMessage;
 using Plumefrolic.Server;
@@ -64,7 +63,7 @@ public sealed class WebApiTests : ServerTest
         await player.NameTeam("Larks");
         var season = await player.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START { divisionIndex = 1, stageIndex = 1 });
         var round = await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_START>(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
-            { seasonId = season.seasonId, gameOrderIndex = 1, charDeck = [eCHAR_TYPE.D01] });
+        { seasonId = season.seasonId, gameOrderIndex = 1, charDeck = [eCHAR_TYPE.D01] });
         Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(new sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT
         {
             singleGameKey = round.singleGameInfo.singleGameKey, rank = 1, shotRecord = [new SHOT_RECORD { type = (byte)eSHOT_RECORD_TYPE.PUTT_TOTAL, shotCnt = [9, 0, 0, 0, 0, 0] }],

@@ -1,6 +1,4 @@
 using NetMessage;
-using Q4;
-using pv;
 using Record = Q4.GAME.Record;
 
 namespace Plumefrolic.Tests;

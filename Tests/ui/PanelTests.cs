@@ -1,4 +1,3 @@
-using Engine;
 using NetMessage;
 using static Plumefrolic.BuiltInContentController.eBuiltInTutorialHoleInScore;
 using static Plumefrolic.INGAME_MISSION_TYPE;

@@ -1,4 +1,3 @@
-using Engine;
 using Plumefrolic.Pilot;
 using Q4;
 using Q4.GAME;

@@ -1,5 +1,4 @@
 using NetMessage;
-using Q4;
 using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Tests;

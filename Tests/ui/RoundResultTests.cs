@@ -1,5 +1,4 @@
 using NetMessage;
-using Q4;
 using static NetMessage.eSINGLE_GAME_MODE;
 using static Plumefrolic.Pilot.Purse;
 

@@ -1,5 +1,4 @@
 using Engine;
-using Q4;
 
 namespace Plumefrolic.Tests;
 

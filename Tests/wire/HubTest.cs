@@ -60,6 +60,9 @@ public abstract class HubTest : WorldTest
 
         void OnGameAnsShopInfo(NetMessage.sGAME_ANS_SHOP_INFO msg) => told.Add($"shop {msg.err}");
 
+        void OnGameAnsCostumeBookInfo(NetMessage.sGAME_ANS_COSTUME_BOOK_INFO msg) =>
+            told.Add($"books {msg.costumeBookList.Count} {msg.costumeBookList[^1]}");
+
         void OnGameAnsCreateChar(NetMessage.sGAME_ANS_CREATE_CHAR msg) => told.Add($"character {msg.err}");
 
         void OnGameNotGameNextPlayer(NetMessage.sGAME_NOT_GAME_NEXT_PLAYER msg) => told.Add($"next {msg.nextShotPlayerVexaKey}");

@@ -42,6 +42,17 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
+    public void A_flood_of_messages_is_taken_over_bit_by_bit_in_its_order()
+    {
+        const int Flood = 1000;
+        for (int i = 0; i < Flood; i++) Push(i);
+        Step();
+        Assert.InRange(told.Count, 1, Flood / 10);
+        Step(Flood);
+        Assert.Equal(Enumerable.Range(0, Flood).Select(static i => $"next {i}"), Told());
+    }
+
+    [Fact]
     public void A_hole_that_loads_holds_back_all_but_news_of_the_connection()
     {
         Connect();

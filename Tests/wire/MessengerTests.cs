@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net;
 using Engine;
 using NetMessage;
 using Plumefrolic.Server;

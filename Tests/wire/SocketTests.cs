@@ -69,6 +69,21 @@ public sealed class SocketTests : HubTest
         Await("next 3");
     }
 
+    /// <summary>The longest frame ends just where the record does, or it doesn't.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_list_that_no_frame_can_hold_arrives_whole(int more)
+    {
+        const int Start = 7, Id = 4; // answer and count, and the size of a number
+        var books = new sGAME_ANS_COSTUME_BOOK_INFO();
+        Assert.Equal(Start + Id, PacketSerializer.Serialize(books).Length);
+        int count = (2 * SIZE_DEFINE.MAX_PACKET_SIZE - Start - Id) / Id + more;
+        books.costumeBookList.AddRange(Enumerable.Range(0, count));
+        server.Send([.. frames.Plain(books).Span, .. NextPlayer(1)]);
+        Await($"books {count} {count - 1}", "next 1");
+    }
+
     [Fact]
     public void What_no_server_sends_is_passed_over()
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using SkiaSharp;
 using static Plumefrolic.Content.SourceText;
 

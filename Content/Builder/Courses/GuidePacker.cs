@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Plumefrolic.Content;
 
 /// <summary>Makes the ribbons that show players from above where a hole's fairway and its bounds end.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Q4;
 
 namespace Plumefrolic.Content;
 

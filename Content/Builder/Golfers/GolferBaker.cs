@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Plumefrolic.Content;
 
 /// <summary>Plays movements through, with all that swings along, and keeps as few keys as show the same.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Plumefrolic.Content;
 
 /// <summary>Packs the golfers' bodies with their movements, which are texts, and the controllers that lead from one to another.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Meeting = Plumefrolic.Content.GolferMove.Meeting;
 
 namespace Plumefrolic.Content;

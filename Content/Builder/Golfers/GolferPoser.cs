@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Channel = Plumefrolic.Content.GolferChannel;
 
 namespace Plumefrolic.Content;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Plumefrolic.Content;
 
 /// <summary>A line of gear or clothes with the two colours that all its pieces share.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Plumefrolic.Content;
 
 /// <summary>How one kind of box looks when it stands there to be opened: a form and its colours.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Plumefrolic.Content;
 
 /// <summary>Packs the boxes that open before the player's eyes: "Things/box-lark-body" and the lid that belongs to it.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Plumefrolic.Content;
 
 /// <summary>Makes the landscape of each hole, so that the game only has to read it: landscape/C01H01 and so on.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Plumefrolic.Content;
 
 /// <summary>Packs the noise that the outdoor shaders share.</summary>

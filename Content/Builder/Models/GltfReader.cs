@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using SharpGLTF.Schema2;
 
 namespace Plumefrolic.Content;

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Plumefrolic.Content;
 
 /// <summary>Writes models where the game looks for them.</summary>

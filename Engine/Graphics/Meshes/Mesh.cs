@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A shape of triangles. It lives in plain arrays that anybody may read and change; after a change call <see cref="Changed"/>, and the
+/// A shape of triangles. It lives in plain arrays that anybody may read and change; after a change call <see cref="Changed()"/>, and the
 /// graphics card gets it when it is next drawn. Seen from outside, a triangle a b c has cross(b - a, c - a) pointing at the viewer.
 /// </summary>
 public sealed class Mesh

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Shows a texture that changes or is drawn by a camera: a golfer in a menu, the blurred screen behind a popup.</summary>

@@ -62,7 +62,7 @@ public sealed partial class CEngine
         {
             yield return Wait.Seconds(delay);
             LoadNextHole();
-            CNetwork.Instance.HoldUntilHoleStarts();
+            Network.HoldUntilHoleStarts();
         }
     }
 
@@ -73,7 +73,7 @@ public sealed partial class CEngine
     }
 
     /// <summary>The round is over with the hole just played.</summary>
-    public bool ShouldShowCeremony() => RoomManager.Instance.CurGameRule is { EndsRoundEarly: true } || IsLastHole;
+    public bool ShouldShowCeremony() => Room.CurGameRule is { EndsRoundEarly: true } || IsLastHole;
 
     public bool IsLastHole => m_nRoundingIndex == CTerrain.Instance.mCurStage.HoleCount;
 

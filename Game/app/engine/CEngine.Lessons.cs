@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>Lessons are short rounds of their own, which the server needn't know of until something is learned.</content>
@@ -7,22 +5,22 @@ public sealed partial class CEngine
 {
     /// <summary>Who takes lessons: the golfer chosen for practice, or the leader.</summary>
     public static eCHAR_TYPE LessonGolfer =>
-        CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.practice) is [var first, ..] ? first : CharacterSlotManager.Instance.m_leaderCharacter;
+        Golfers.GetCharacterDeck(eDeckType.practice) is [var first, ..] ? first : Golfers.m_leaderCharacter;
 
     public void StartTutorialTipPlay(uint actId)
     {
-        if (StoryManager.Instance.GetTutorialAct(actId) is not { } lesson || !CTerrain.Instance.StartStage(lesson.mStageId, 1))
+        if (Story.GetTutorialAct(actId) is not { } lesson || !CTerrain.Instance.StartStage(lesson.mStageId, 1))
         {
             Log.Error($"There is no lesson {actId}.");
             return;
         }
         QuickStartMode = false;
-        RoomManager room = RoomManager.Instance;
+        RoomManager room = Room;
         room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
-        StoryManager.Instance.mCurAct = actId;
+        Story.mCurAct = actId;
         StoryManager.ParseTutorialActTable(lesson.mStageId);
-        QuestManager.Instance.InitCurrentActTutorialData();
-        room.m_tMyPlayer.SetTagTurnInfo([LessonGolfer], CharacterSlotManager.Instance.friendDeckIndex);
+        Quests.InitCurrentActTutorialData();
+        room.m_tMyPlayer.SetTagTurnInfo([LessonGolfer], Golfers.friendDeckIndex);
         StartGame(eGAME_RULE.STROKE, eNETWORK_TYPE.SINGLE, isPracticemode: false, isTutorialTipMode: true);
     }
 

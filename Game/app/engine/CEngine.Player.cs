@@ -48,8 +48,8 @@ public sealed partial class CEngine
     /// <summary>The others have played on without this machine: their round is found again by way of the login.</summary>
     public static void LeaveMissedRound()
     {
-        if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && !round.IsStopUpdate() && RoomManager.Instance.IsMultiGame
-            && CNetwork.Instance.IsConnect(SESSION_TYPE.MULTI)) CNetwork.Instance.PushBackSocketClosePacket();
+        if (CSceneMgr.Instance.CurrentScene is SceneMainGame round && !round.IsStopUpdate() && Room.IsMultiGame
+            && Network.IsConnect(SESSION_TYPE.MULTI)) Network.PushBackSocketClosePacket();
     }
 
     /// <summary>
@@ -61,7 +61,7 @@ public sealed partial class CEngine
         if (!paused)
         {
             PushManager.Instance.RemoveLocalPush();
-            if (CNetwork.Instance.IsConnectToGameServer()) CNetwork.Instance.GAME_REQ_SERVER_TIME();
+            if (Network.IsConnectToGameServer()) Network.GAME_REQ_SERVER_TIME();
             return;
         }
         Settings.Current.Save();
@@ -73,6 +73,6 @@ public sealed partial class CEngine
     protected override void OnQuit()
     {
         SingleRoundingSave.Instance.SaveChanges();
-        CNetwork.Instance.DisconnetServer();
+        Network.DisconnetServer();
     }
 }

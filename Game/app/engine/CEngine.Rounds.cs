@@ -1,4 +1,3 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -15,7 +14,7 @@ public sealed partial class CEngine
     public void StartGame(eGAME_RULE rule, eNETWORK_TYPE networkType, bool isPracticemode, bool isTutorialTipMode = false,
         bool isBuiltInTutorialMode = false, eSCORE cutScore = eSCORE.SCORE_NONE)
     {
-        RoomManager room = RoomManager.Instance;
+        RoomManager room = Room;
         m_bEndRound = ingameSingleRestartByMyself = false;
         m_nRoundingIndex = 0;
         m_bInGameState = true;
@@ -23,7 +22,7 @@ public sealed partial class CEngine
         room.IsGameTipMode = isTutorialTipMode;
         room.IsBuiltInTutorialMode = isBuiltInTutorialMode;
         room.NetworkType = networkType;
-        if (!room.IsSingleLeaguePlayQuest) PlayQuestManager.Instance.ResetLocalData(); // the player has only looked at it
+        if (!room.IsSingleLeaguePlayQuest) Tasks.ResetLocalData(); // the player has only looked at it
         room.SetGameRule(rule, cutScore);
         SetDragThreshold(true);
         MessageQueue.SendEvent("GameRule/START_GAME");
@@ -35,8 +34,8 @@ public sealed partial class CEngine
         eGAME_RULE rule = eGAME_RULE.STROKE)
     {
         QuickStartMode = quickstartmode;
-        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
-        eCHAR_TYPE golfer = chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : CharacterSlotManager.Instance.m_leaderCharacter;
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        eCHAR_TYPE golfer = chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : Golfers.m_leaderCharacter;
         StartStage([golfer], stageidx, startinghole, rule);
     }
 
@@ -47,23 +46,23 @@ public sealed partial class CEngine
     public void StartActPlay(uint actId, IReadOnlyList<eCHAR_TYPE>? chosen = null)
     {
         QuickStartMode = false;
-        RoomManager room = RoomManager.Instance;
-        CCompetitionManager tour = CCompetitionManager.Instance;
+        RoomManager room = Room;
+        CCompetitionManager tour = Tour;
         if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionCourse() is { } course)
             StartStage(tour.GetTeam(), actId, startinghole: 1, course.GAME_RULE);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL
-            && OpenInvitationalManager.Instance.GetCourse() is { } invited)
-            StartStage(OpenInvitationalManager.Instance.GetTeam(), actId, startinghole: 1, invited.GAME_RULE);
-        else if (room.IsSingleLeagueGame && SingleModeManager.Instance.GetCurrentSingleLeagueGame() is { } game)
-            StartStage(SingleModeManager.Instance.BringTeam(game), actId, startinghole: 1, game.game_rule);
+            && Invitational.GetCourse() is { } invited)
+            StartStage(Invitational.GetTeam(), actId, startinghole: 1, invited.GAME_RULE);
+        else if (room.IsSingleLeagueGame && League.GetCurrentSingleLeagueGame() is { } game)
+            StartStage(League.BringTeam(game), actId, startinghole: 1, game.game_rule);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
-            StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
+            StartStage(Golfers.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING
-            && LearningModeManager.Instance.CurrentGameTable is { } level)
-            StartStage(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.learningmode), actId, startinghole: 1, level.gameRule);
-        else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && StoryManager.Instance.GetStoryAct(actId) is var act && act != Act.NULL)
-            StartStage(chosen ?? CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.story), actId, startinghole: 1, act.mRule);
-        else StartStage(chosen is { Count: > 0 } ? chosen : [CharacterSlotManager.Instance.m_leaderCharacter], actId, startinghole: 1, room.SingleGameMode switch
+            && Tricks.CurrentGameTable is { } level)
+            StartStage(Golfers.GetCharacterDeck(eDeckType.learningmode), actId, startinghole: 1, level.gameRule);
+        else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.GetStoryAct(actId) is var act && act != Act.NULL)
+            StartStage(chosen ?? Golfers.GetCharacterDeck(eDeckType.story), actId, startinghole: 1, act.mRule);
+        else StartStage(chosen is { Count: > 0 } ? chosen : [Golfers.m_leaderCharacter], actId, startinghole: 1, room.SingleGameMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eGAME_RULE.NEARPIN,
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => eGAME_RULE.STROKE_TAG_HOLE,
@@ -76,32 +75,32 @@ public sealed partial class CEngine
     public void ContinuePlay(SingleRoundingData round)
     {
         QuickStartMode = false;
-        if (RoomManager.Instance.IsSingleLeagueGame) SingleModeManager.Instance.BringGuest(round.mDeckList.Count);
+        if (Room.IsSingleLeagueGame) League.BringGuest(round.mDeckList.Count);
         StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
     }
 
     void StartStage(IReadOnlyList<eCHAR_TYPE> team, uint stageidx, byte startinghole, eGAME_RULE rule, bool isFirstHole = false)
     {
-        RoomManager room = RoomManager.Instance;
+        RoomManager room = Room;
         SetAct(stageidx);
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = (byte)RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT - 1);
-        if (!(room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? MatchModeManager.Instance.StartStage(stageidx)
+        if (!(room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH ? Matches.StartStage(stageidx)
             : rule == eGAME_RULE.MATCH ? terrain.StartMatchStage(stageidx) : terrain.StartStage(stageidx, startinghole)))
         {
             Log.Error($"There is no stage {stageidx} with a hole {startinghole}.");
             return;
         }
-        room.m_tMyPlayer.SetTagTurnInfo(team, CharacterSlotManager.Instance.friendDeckIndex);
+        room.m_tMyPlayer.SetTagTurnInfo(team, Golfers.friendDeckIndex);
         StartGame(rule, eNETWORK_TYPE.SINGLE, room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE, isBuiltInTutorialMode: isFirstHole,
-            cutScore: LearningModeManager.Instance.CurrentGameTable?.holeScore ?? eSCORE.SCORE_NONE); // other rules have no use for it
+            cutScore: Tricks.CurrentGameTable?.holeScore ?? eSCORE.SCORE_NONE); // other rules have no use for it
     }
 
     /// <summary>A round of practice or of the story has the tasks that belong to its stage.</summary>
     static void SetAct(uint stageId)
     {
-        StoryManager story = StoryManager.Instance;
-        Act act = RoomManager.Instance.SingleGameMode switch
+        StoryManager story = Story;
+        Act act = Room.SingleGameMode switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING => story.GetTrainingAct(stageId),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY => story.GetStoryAct(stageId),
@@ -115,13 +114,13 @@ public sealed partial class CEngine
     /// <summary>Leaves the round for the lobby.</summary>
     public void EndGame()
     {
-        RoomManager room = RoomManager.Instance;
+        RoomManager room = Room;
         NextHoleSceneLoading(isLobby: true);
         UIWindowManager.Instance?.ForceCloseAllMenu();
         UIWindowManager.Instance?.SetMenuStackForGameMode(room.m_GameRuleType, room.NetworkType, room.SingleGameMode, room.MultiGameMode,
-            room.IsGameTipMode, room.IsFriendlyMatchGame, isEventModeLobby: !EventModeManager.Instance.IsOpened());
+            room.IsGameTipMode, room.IsFriendlyMatchGame, isEventModeLobby: !Fairs.IsOpened());
         if (room.IsClanWarMatchMode) UIWindowManager.Instance?.mConditionalEnterMenuMetadata = ClanWarWindows.ToClanWar;
-        PlayQuestManager.Instance.ResetLocalData();
+        Tasks.ResetLocalData();
         SingleRoundingSave.Instance.ForgetChanges();
         CaddieMissionManager.Instance.Forget();
         AINPCManager.Instance.ClearReplayData();
@@ -135,18 +134,18 @@ public sealed partial class CEngine
         if (!m_bInGameState) return;
         MessageQueue.SendEvent("GameRule/EXIT_HOLE");
         UIWindowManager.Instance?.ForceCloseAllMenu();
-        ClearRound(RoomManager.Instance);
+        ClearRound(Room);
     }
 
     void ClearRound(RoomManager room)
     {
-        CNetwork.Instance.ReleaseHold(); // a hole that was loading will never start
+        Network.ReleaseHold(); // a hole that was loading will never start
         CPlayerManager.DeleteInGamePlayerAll();
         SceneObject.Find("Players")?.Destroy();
-        CNetwork.Instance.ForgetRound(); // golfers that go have a last word, too
+        Network.ForgetRound(); // golfers that go have a last word, too
         m_bInGameState = false;
         SetDragThreshold(false);
-        StoryManager.Instance.mCurAct = Act.NULL.mID;
+        Story.mCurAct = Act.NULL.mID;
         MessageQueue.SendEvent("GameRule/END_GAME");
         if (room.IsMultiFriendlyMatchGame && !room.IsRoomBreak && !room.IsObserverMode) room.ResetBeforeReturnRoom();
         else room.Reset();

@@ -15,8 +15,8 @@ public sealed partial class CEngine : SingletonMono<CEngine>
         NoticeSleep();
         if (CSceneMgr.Instance.CurrentScene is not null)
         {
-            CNetwork.Instance.PreUpdateNetwork();
-            CNetwork.Instance.UpdateNetwork();
+            Network.PreUpdateNetwork();
+            Network.UpdateNetwork();
         }
         CSceneMgr.Instance.UpdateTime(Clock.SmoothDelta);
         Settings.Current.SaveSoon();

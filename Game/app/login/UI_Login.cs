@@ -41,19 +41,19 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     protected override void OnEnabled()
     {
         SetDeviceLoginUI();
-        CharacterSlotManager.Instance.ResetMemoryData();
-        InventoryManager.Instance.InitHaveItem();
-        CharacterDeckManager.Instance.ResetMemoryData();
-        ChatManager.Instance.ResetMemoryData();
-        Q4.ClanManager.Instance.ResetMemoryData();
-        TeamMatchManager.Instance.ResetMemoryData();
+        Golfers.ResetMemoryData();
+        Bag.InitHaveItem();
+        Decks.ResetMemoryData();
+        Chat.ResetMemoryData();
+        Clans.ResetMemoryData();
+        TeamMatches.ResetMemoryData();
         DailyLoginRewardManager.Instance.ResetMemoryData();
         ShopEventManager.Instance.ResetMemoryData();
         TeamMatchModeDataManager.Instance.ResetMemoryData();
-        SingleModeManager.Instance.ResetMemoryData();
+        League.ResetMemoryData();
         SingleLeagueRecordManager.Instance.ResetMemoryData();
-        MatchModeManager.Instance.ResetMemoryData();
-        NewsfeedManager.Instance.ResetMemoryData();
+        Matches.ResetMemoryData();
+        News.ResetMemoryData();
         ContinueLoginEventManager.Instance.ResetMemoryData();
     }
 
@@ -113,13 +113,13 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     {
         SetTouchBlock(true);
         HideLoginButon();
-        WebManager.Instance.GAME_REQ_GET_CHANNEL();
+        Web.GAME_REQ_GET_CHANNEL();
     }
 
     /// <summary>The game server's address has come.</summary>
     public void LoginToVexaAccountWithChannel()
     {
-        if (int.TryParse(Login.loginPort, out int port)) CNetwork.Instance.ConnectServerDNS(Login.loginDNS, port, SESSION_TYPE.GAME);
+        if (int.TryParse(Login.loginPort, out int port)) Network.ConnectServerDNS(Login.loginDNS, port, SESSION_TYPE.GAME);
         else LoginFail();
     }
 
@@ -159,5 +159,5 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     public void OnClickLanguage() => UIWindowManager.Instance?.ShowPopupLanguage();
 
     /// <summary>A practice round needs no account.</summary>
-    public void onClickGuestPlay() => CEngine.Instance?.StartGuestPlay(CharacterSlotManager.Instance.m_leaderCharacter, GuestStage, 1);
+    public void onClickGuestPlay() => CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, GuestStage, 1);
 }

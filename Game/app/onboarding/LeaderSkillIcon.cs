@@ -9,7 +9,7 @@ public sealed class LeaderSkillIcon : Component
 
     public void Show(eCHAR_TYPE golfer)
     {
-        CharacterSkillManager skills = CharacterSkillManager.Instance;
+        CharacterSkillManager skills = Skills;
         CharacterSkillData? own = skills.GetDefaultSkills(golfer) is [var first, ..] ? skills.GetSkillByCharGroup(first.skillGroup) : null;
         Object.Active = own is not null;
         if (own is null) return;

@@ -11,25 +11,23 @@ public sealed class UILeaderSelect : UIMenuBase
     readonly List<CharacterTypeSetter> characterTypeSetterList = [];
     LobbyStage stage;
 
-    static CharacterSlotManager Slots => CharacterSlotManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        stage = LobbyStage.Open(Slots.m_leaderCharacter, besideCard: true);
+        stage = LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: true);
         Object.GetAllBelow(characterTypeSetterList);
         foreach (CharacterTypeSetter setter in characterTypeSetterList)
         {
-            setter.Object.Active = Slots.GetSlotInfo(setter.charType) is not null;
+            setter.Object.Active = Golfers.GetSlotInfo(setter.charType) is not null;
             setter.LeaderSelectCallback = ChangeLeader;
         }
-        ShowLeader(Slots.m_leaderCharacter);
+        ShowLeader(Golfers.m_leaderCharacter);
     }
 
     void ChangeLeader(eCHAR_TYPE type)
     {
-        if (type == Slots.m_leaderCharacter) return;
-        Slots.m_leaderCharacter = type;
+        if (type == Golfers.m_leaderCharacter) return;
+        Golfers.m_leaderCharacter = type;
         stage.Show(type);
         stage.Greet();
         ShowLeader(type);
@@ -39,7 +37,7 @@ public sealed class UILeaderSelect : UIMenuBase
     {
         foreach (CharacterTypeSetter setter in characterTypeSetterList) setter.IsActive = setter.charType == type;
         m_Card.Show(type);
-        m_difficultyText.TextKey = CharacterSkillManager.Instance.GetCharacterData(type)?.control_textKey ?? "";
+        m_difficultyText.TextKey = Skills.GetCharacterData(type)?.control_textKey ?? "";
         m_activeSkillIcon.Show(type);
         m_Talk.Say(type);
     }

@@ -8,7 +8,7 @@ public sealed class VideoPlayChecker : Singleton<VideoPlayChecker>
     protected override void OnInstance() => videoPlayList = BinaryParser.StartLoadData<VideoPlayData>("CINEMATIC_MOVIE_TABLE_data");
 
     /// <summary>The first in the table wins.</summary>
-    VideoPlayData? Current => videoPlayList.Find(static film => film.IsShownAt(TimeManager.Instance.GetCurrentTime()));
+    VideoPlayData? Current => videoPlayList.Find(static film => film.IsShownAt(ServerClock.GetCurrentTime()));
 
     /// <summary>Empty if there is none.</summary>
     public string GetCurrentPlayOpeningFile() => Current?.m_fileName ?? "";

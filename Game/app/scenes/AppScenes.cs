@@ -18,9 +18,14 @@ public static class AppScenes
         Patch => OpenPatch,
         Title => Begin,
         WriteFault => TellOfWriteFault,
-        "GameTitle" or "Opening" or "Login" or "LeaderSelect" or "Loading" or "Demo" => static () => { },
+        "GameTitle" or "Opening" or "Login" or "LeaderSelect" or "Loading" or "Demo" => FillNothing,
         _ => null,
     };
+
+    /// <summary>For scenes that others fill.</summary>
+    static void FillNothing()
+    {
+    }
 
     static void OpenPatch()
     {

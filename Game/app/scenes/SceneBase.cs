@@ -1,5 +1,3 @@
-using Interface;
-
 namespace Plumefrolic;
 
 /// <summary>

@@ -13,7 +13,7 @@ public sealed partial class SceneDemo
     /// <summary>Without the server there is no lobby: the login scene finds it again, and leads back by itself.</summary>
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {
-        if (!Network.DuplicateLogin) SceneLogin.FadeBack(static () => LoginData.Instance.isAutoReConnect = true);
+        if (!Network.DuplicateLogin) SceneLogin.FadeBack(static () => Login.isAutoReConnect = true);
     }
 
     public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
@@ -27,8 +27,8 @@ public sealed partial class SceneDemo
     /// <summary>A friend plays there, and the player looks on.</summary>
     static void TakeSeat()
     {
-        long friend = RoomManager.Instance.ObserverTargetPlayerVexaKey;
-        Prove(GAME_ANS_JOIN_ROOM_OBSERVER, () => Network.GAME_REQ_JOIN_ROOM_OBSERVER(friend, FriendManager.Instance.GetFriendRoomInfo(friend)?.roomIndex ?? 0));
+        long friend = Room.ObserverTargetPlayerVexaKey;
+        Prove(GAME_ANS_JOIN_ROOM_OBSERVER, () => Network.GAME_REQ_JOIN_ROOM_OBSERVER(friend, Friends.GetFriendRoomInfo(friend)?.roomIndex ?? 0));
     }
 
     /// <summary>Whoever has no room to go back to has nothing left to do where players meet.</summary>
@@ -56,7 +56,7 @@ public sealed partial class SceneDemo
             return;
         }
         mMultiEnterRetry = 0;
-        if (RoomManager.Instance.IsObserverMode) TakeSeat();
+        if (Room.IsObserverMode) TakeSeat();
         else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Network.GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(Friendly.FriendlyMatchOption);
         else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Network.GAME_REQ_ROOM_JOIN(Friendly.JoinRoomIndex);
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Friendly.CreateMultiRoom();
@@ -67,7 +67,7 @@ public sealed partial class SceneDemo
 
     static void EnterClanWar()
     {
-        ClanWarManager war = ClanWarManager.Instance;
+        ClanWarManager war = War;
         if (war.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE) Prove(GAME_ANS_ROOM_JOIN, () => Network.GAME_REQ_ROOM_JOIN_CLUB_WAR(war.m_nJoinRoomIndex));
         else if (UIWindowManager.Instance is { CurrentMenu: not eMENU_MODE.CLAN_WAR_ROOM } windows) windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
         else if (war.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) war.CreateRoom();

@@ -10,7 +10,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     bool owesNews;
 
     /// <summary>Nobody explains anything at present: there is time for news.</summary>
-    public bool IsFree => isGuided && !QuestManager.Instance.IsPlayingTutorial;
+    public bool IsFree => isGuided && !Quests.IsPlayingTutorial;
 
     protected override void OnEnter(SceneBase oldScene)
     {
@@ -23,14 +23,14 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         if (UIWindowManager.Instance is not { } windows) return;
         windows.CheckDisposableMenu();
         ComeHome(windows);
-        Q4.ClanManager.Instance.InitMember();
+        Clans.InitMember();
         windows.PreviousMenu(windows.mConditionalEnterMenuMetadata);
         windows.mConditionalEnterMenuMetadata = null;
     }
 
     protected override void SceneUpdateTime(float deltatime)
     {
-        QuestManager.Instance.Update(deltatime);
+        Quests.Update(deltatime);
         if (UIWindowManager.Instance?.CurrentMenuBase is not UIMainMenu)
         {
             owesNews = false; // coming back tells them
@@ -40,7 +40,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         if (!isGuided)
         {
             isGuided = true;
-            owesNews = QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
+            owesNews = Quests.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
             if (!owesNews) UIMainMenu.TellNews();
         }
         else if (owesNews && IsFree && !LateNews.Waits)

@@ -7,7 +7,7 @@ public sealed class SceneLeaderSelect() : SceneBase("LeaderSelect")
     {
         base.OnEnter(oldScene);
         UIBackground.Instance?.EndScreenEffect();
-        CharacterSlotManager.Instance.m_leaderCharacter = eCHAR_TYPE.D01;
+        Golfers.m_leaderCharacter = eCHAR_TYPE.D01;
         UIWindowManager.Instance?.ShowMenu(PathData.UI_PREFAB_PATH, "UI_LeaderSelect");
     }
 

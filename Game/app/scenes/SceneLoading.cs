@@ -1,5 +1,3 @@
-using Interface;
-
 namespace Plumefrolic;
 
 /// <summary>The loading screen between two scenes. Packets wait while it is up.</summary>

@@ -76,7 +76,7 @@ public sealed class SceneLogin : SceneBase
     static void ProcessConnect(SESSION_TYPE type)
     {
         UI_Login.Instance?.Object.Active = false;
-        CNetwork network = CNetwork.Instance;
+        CNetwork network = Network;
         if (type == SESSION_TYPE.MULTI)
         {
             network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER();
@@ -90,9 +90,9 @@ public sealed class SceneLogin : SceneBase
     void OnGameAnsLoginUser(sGAME_ANS_LOGIN_USER msg)
     {
         if (msg.err != 0) return;
-        LoginData.Instance.SetTeamName(msg.teamName);
-        RoomManager.Instance.m_tMyPlayer.Name = LoginData.Instance.teamName;
-        WebManager.Instance.GAME_REQ_GET_TARGET_EVENT();
+        Login.SetTeamName(msg.teamName);
+        Room.m_tMyPlayer.Name = Login.teamName;
+        Web.GAME_REQ_GET_TARGET_EVENT();
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(isCurrent =>
         {
             if (isCurrent) GoOn(msg.isSingleGame, msg.multiPlayingInfo);
@@ -101,23 +101,23 @@ public sealed class SceneLogin : SceneBase
 
     static void GoOn(eSINGLEGAME_STATE openRound, MULTIPLAYING_INFO sharedRound)
     {
-        CNetworkInfoHelper infos = CNetwork.Instance.networkInfoHelper;
-        if (LoginData.Instance.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
+        CNetworkInfoHelper infos = Network.networkInfoHelper;
+        if (Login.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
         else if (sharedRound.IsAiMultiPlaying) infos.RequestLoginInfos(() => ReturnToOthers(sharedRound), GAME_REQ_TOUR_INFO);
         else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) infos.RequestLoginInfos(EnterLobby, GAME_REQ_TOUR_INFO);
-        else infos.RequestLoginInfos(static () => SingleModeManager.Instance.MakeWhole(OfferOpenRound),
+        else infos.RequestLoginInfos(static () => League.MakeWhole(OfferOpenRound),
             GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
     }
 
     /// <summary>The others still play: to the server on which they do.</summary>
-    static void ReturnToOthers(MULTIPLAYING_INFO sharedRound) => CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE
+    static void ReturnToOthers(MULTIPLAYING_INFO sharedRound) => Network.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE
     {
         chType = sharedRound.chType, domainName = sharedRound.multiPlayDomainName, port = sharedRound.multiPlayServPort,
     }, SESSION_TYPE.GAME);
 
     void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg)
     {
-        if (msg.err == 0 && msg.multiPlayingInfo.IsAiMultiPlaying) CNetwork.Instance.GAME_REQ_CONTINUE_MULTI_GAME(msg.multiPlayingInfo.multiPlayRoomIdx);
+        if (msg.err == 0 && msg.multiPlayingInfo.IsAiMultiPlaying) Network.GAME_REQ_CONTINUE_MULTI_GAME(msg.multiPlayingInfo.multiPlayRoomIdx);
         else TellItIsOver();
     }
 
@@ -128,7 +128,7 @@ public sealed class SceneLogin : SceneBase
 
     /// <summary>The login begins anew, and leads to the lobby this time.</summary>
     static void TellItIsOver() =>
-        Windows?.ShowMessagePopup("SHARED_ROUND_OVER", onConfirmCallback: CNetwork.Instance.ReturnToGameServer);
+        Windows?.ShowMessagePopup("SHARED_ROUND_OVER", onConfirmCallback: Network.ReturnToGameServer);
 
     /// <summary>
     /// A round that was cut off goes on if this device still knows it and the player wants it to. That of a tour which is over counts for
@@ -137,15 +137,15 @@ public sealed class SceneLogin : SceneBase
     static void OfferOpenRound()
     {
         SingleRoundingSave save = SingleRoundingSave.Instance;
-        bool isKnown = save.Load(LoginData.Instance.playerID);
+        bool isKnown = save.Load(Login.playerID);
         bool isTooLate = save.LoadedMode switch
         {
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => CCompetitionManager.Instance.IsEndCompetition(),
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.IsOver,
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => TeamMatchManager.Instance.IsRoundTooLate(),
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => EventModeManager.Instance.IsRoundTooLate(),
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => TriModeManager.Instance.IsRoundTooLate(),
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !LearningModeManager.Instance.LoadLocalData(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => Tour.IsEndCompetition(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.IsOver,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => TeamMatches.IsRoundTooLate(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => Fairs.IsRoundTooLate(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Dome.IsRoundTooLate(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !Tricks.LoadLocalData(),
             _ => false,
         };
         if (!isKnown || isTooLate)
@@ -154,7 +154,7 @@ public sealed class SceneLogin : SceneBase
             return;
         }
         Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,
-            CNetwork.Instance.GAME_REQ_SINGLE_GAME_CONTINUE, GiveUpOpenRound,
+            Network.GAME_REQ_SINGLE_GAME_CONTINUE, GiveUpOpenRound,
             Description: save.IsPlayedOut ? CTextData.GetText("ROUND_PLAYED_OUT") : CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
     }
 
@@ -165,7 +165,7 @@ public sealed class SceneLogin : SceneBase
 
     static void GiveUpOpenRound()
     {
-        CNetwork.Instance.ReqSingleGameResultForGiveUp();
+        Network.ReqSingleGameResultForGiveUp();
         SingleRoundingSave.Instance.Clear();
     }
 

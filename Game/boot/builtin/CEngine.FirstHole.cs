@@ -11,7 +11,7 @@ public sealed partial class CEngine
     public void StartBuiltInTutorialPlay()
     {
         QuickStartMode = true;
-        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
-        StartStage([CharacterSlotManager.Instance.m_leaderCharacter], FirstHoleStage, FirstHole, eGAME_RULE.STROKE, isFirstHole: true);
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        StartStage([Golfers.m_leaderCharacter], FirstHoleStage, FirstHole, eGAME_RULE.STROKE, isFirstHole: true);
     }
 }

@@ -131,7 +131,7 @@ public sealed class PatchMiniGame : Component
         float moved = (HOLE_DIST - m_fShotHoleDist) * share;
         float height = MathF.Sin(share * MathF.PI) * m_sWay.Size.Y;
         m_sBall.AnchoredPosition = new Vector2(moved / HOLE_DIST * m_sWay.Size.X, height - m_fShotHoleDist * Stray * share);
-        m_sRemainDistText.text = CUnitManager.Instance.GetDistanceString(HOLE_DIST - moved);
+        m_sRemainDistText.text = Units.GetDistanceString(HOLE_DIST - moved);
     }
 
     /// <summary>Only a press that is at least good swings; any other lets the gauge run on.</summary>

@@ -12,7 +12,7 @@ public sealed class UIPopupCheckNoticeSlot : Component
     {
         strActionURL = action.linkUrl;
         string picture = PathData.SERVER_CHECKING_PATH + action.imgPath;
-        imgBanner.Sprite = ResourceLoader.Load<Sprite>($"{picture}_{GameOptionManager.Instance.GetLocalCode()}")
+        imgBanner.Sprite = ResourceLoader.Load<Sprite>($"{picture}_{Options.GetLocalCode()}")
             ?? ResourceLoader.Load<Sprite>(picture);
         Object.Active = imgBanner.Sprite is not null;
     }

@@ -10,7 +10,7 @@ readonly record struct CaddieTrick(AbilityData? Ability, int NeedLevel, bool IsO
     public static CaddieTrick Of(CCaddie caddie, CADDIE_INFO owned, int place)
     {
         if (place == 0) return new CaddieTrick(caddie.GetDefaultSkillData(), 1, false);
-        AbilityData? learned = ItemManager.Instance.GetAbilityData(owned.skill[place - 1]);
+        AbilityData? learned = Items.GetAbilityData(owned.skill[place - 1]);
         int need = caddie.GetSkillNeedLevel(place - 1);
         return new CaddieTrick(learned, need, learned is null && owned.level >= need);
     }

@@ -59,7 +59,7 @@ public sealed partial class CharacterSlotManager
     {
         if (CCaddieData.Instance.GetCaddie(caddie)?.GetDefaultSkillData() is { } own) yield return own;
         foreach (long id in GetCaddieInfo(caddie)?.skill ?? [])
-            if (ItemManager.Instance.GetAbilityData(id) is { } learned) yield return learned;
+            if (Items.GetAbilityData(id) is { } learned) yield return learned;
     }
 
     /// <summary>What the player can do for a caddie now.</summary>
@@ -74,10 +74,10 @@ public sealed partial class CharacterSlotManager
 
     /// <summary>Something to eat has come since anybody was fed, and this caddie is hungry.</summary>
     public bool HasNewFood(eCADDIE_TYPE caddie) => GetCaddieInfo(caddie) is { } info && !IsAtRankLimit(info)
-        && InventoryManager.Instance.GetHaveItemDic().Values.Any(static item => item.is_new && item.itemInfo.IsCaddieFood());
+        && Bag.GetHaveItemDic().Values.Any(static item => item.is_new && item.itemInfo.IsCaddieFood());
 
     public static bool HasNewClothes(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCostumesOf(caddie)
-        .Any(static costume => InventoryManager.Instance.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true }, ..]);
+        .Any(static costume => Bag.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true }, ..]);
 
     /// <summary>Food takes a caddie no further until it rises in rank.</summary>
     public static bool IsAtRankLimit(CADDIE_INFO caddie) => caddie.level >= CCaddieData.Instance.GetLevelLimit(caddie);

@@ -15,7 +15,7 @@ public sealed class FlyingBite : Component
         Image image = bite.Get<Image>()!;
         image.Sprite = food;
         bite.Active = true;
-        UIWindowManager.Instance!.StartRoutine(Move(bite.Transform, Transform.Position, mouth));
+        Windows.StartRoutine(Move(bite.Transform, Transform.Position, mouth));
     }
 
     static IEnumerator Move(Transform bite, Vector3 from, Vector3 to)

@@ -27,7 +27,7 @@ public sealed class UICaddieCostumeSetSlot : Component
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
         {
             int wanted = outfit.GetCaddieCostumeData(part)?.idx ?? 0;
-            if (InventoryManager.Instance.GetCaddieCostumeEquipTableID(outfit.type, part) != wanted) return false;
+            if (Bag.GetCaddieCostumeEquipTableID(outfit.type, part) != wanted) return false;
         }
         return true;
     }

@@ -44,7 +44,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
             if (wanted is null && worn != 0) off[part] = Bag.GetServerUniqueId(worn);
             else if (wanted is not null && wanted.server_idx != worn) on[part] = Bag.GetServerUniqueId(wanted.server_idx);
         }
-        if (off.Any(static id => id != 0)) CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, off);
+        if (off.Any(static id => id != 0)) Network.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, off);
         if (on.Any(static id => id != 0)) PutOn(on);
     }
 
@@ -52,7 +52,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_COSTUME_EQUIP, static () => SoundManager.Instance?.PlayGameSE("SE_UI_install02", 1f),
             static () => { });
-        CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_EQUIP(wearer.type, costumes);
+        Network.GAME_REQ_CADDIE_COSTUME_EQUIP(wearer.type, costumes);
     }
 
     /// <summary>Buys it, puts it on or takes it off, whichever comes next.</summary>
@@ -63,13 +63,13 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
             string question = CTextData.GetTextFormat("CADDIE_COSTUME_ASK", CTextData.GetText(costume.nameidx),
                 CUtil.GetMoneyCommaString(costume.buyCostumeCost));
             UIWindowManager.Instance?.ShowMessagePopupWithClose(question, CTextData.GetText("CADDIE_COSTUME_BUY"),
-                () => CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]));
+                () => Network.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]));
             return;
         }
         var costumes = new long[(int)eCADDIE_COSTUME.MAX];
         costumes[(int)costume.costumetype] = Bag.GetServerUniqueId(owned.server_idx);
         if (Bag.GetCaddieCostumeFromServerData(wearer.type, costume.costumetype) == owned.server_idx)
-            CNetwork.Instance.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, costumes);
+            Network.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, costumes);
         else
             PutOn(costumes);
     }

@@ -17,7 +17,7 @@ public sealed class UICaddieEvolutionResult : UIPopupBase
         base.OnEnter(metadata);
         enableBackgroundClose = enableBackButtonTouchClose = false;
         eCADDIE_TYPE type = metadata.Get("caddieType", eCADDIE_TYPE.P01);
-        CADDIE_INFO grown = CharacterSlotManager.Instance.GetCaddieInfo(type) ?? new CADDIE_INFO { slotIndex = (byte)type, rank = 2 };
+        CADDIE_INFO grown = Golfers.GetCaddieInfo(type) ?? new CADDIE_INFO { slotIndex = (byte)type, rank = 2 };
         m_Rank.Rank = grown.rank;
         caddieRankCurrText.text = CTextData.GetTextFormat("CADDIE_UP_TO_LEVEL", CCaddieData.Instance.GetLevelLimit(grown));
         CCaddieEvolutionCostume? outfit = CCaddieData.Instance.GetCaddieEvolutionCostume(type, grown.rank);

@@ -36,6 +36,6 @@ public sealed class UICaddieEvolutionWindow : UICaddiePanel
     {
         UIUtil.AskOnce(caddieEvolutionButton, eSERVER_GAME_REQ.GAME_REQ_CADDIE_EVOLUTION,
             static () => UICharacterCaddie.Instance?.Refresh());
-        CNetwork.Instance.GAME_REQ_CADDIE_EVOLUTION(growing);
+        Network.GAME_REQ_CADDIE_EVOLUTION(growing);
     }
 }

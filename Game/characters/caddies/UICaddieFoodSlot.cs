@@ -26,7 +26,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     public void SetCaddieFoodSlot(UICaddieMeals table, eCADDIE_TYPE caddie, eCADDIE_FOOD kind)
     {
         (meals, eater, isAnswerDue) = (table, caddie, false);
-        food = ItemManager.Instance.GetCaddieFoodItemData(kind)!;
+        food = Items.GetCaddieFoodItemData(kind)!;
         offer = CCashShop.Instance.GetShopItemFromRewardTableId(food.m_ID);
         UIUtil.ChangeSprite("Icons/", food.m_iconName, m_FoodIconImage);
         m_Name.TextKey = food.m_itemName;
@@ -88,7 +88,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     void AskToBuy(CCashShopItemData sold) => UIWindowManager.Instance?.ShowMessagePopupWithClose(
         CTextData.GetTextFormat("CADDIE_FOOD_ASK", CTextData.GetText(food.m_itemName), m_Price.text,
             CTextData.GetText($"{sold.m_needType}")),
-        CTextData.GetText("CADDIE_COSTUME_BUY"), () => CNetwork.Instance.GAME_REQ_SHOP_BUY(sold, 1));
+        CTextData.GetText("CADDIE_COSTUME_BUY"), () => Network.GAME_REQ_SHOP_BUY(sold, 1));
 
     void LetGo()
     {
@@ -97,7 +97,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
         int count = eaten;
         (eaten, isAnswerDue) = (0, true);
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_LEVEL_UP, static () => { }, ShowCaddie);
-        CNetwork.Instance.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), count);
+        Network.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), count);
     }
 
     /// <summary>What was shown before the server's word may have been wrong.</summary>

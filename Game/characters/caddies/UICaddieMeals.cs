@@ -26,7 +26,7 @@ public sealed class UICaddieMeals : UICaddiePanel
     public override void Show(CCaddie caddie, CADDIE_INFO? owned)
     {
         eater = owned!;
-        InventoryManager.Instance.ClearNewMark(ITEM_TYPE.CADDIE_FOOD);
+        Bag.ClearNewMark(ITEM_TYPE.CADDIE_FOOD);
         limit = CCaddieData.Instance.GetLevelLimit(eater);
         m_Name.TextKey = caddie.name;
         UIUtil.ChangeSprite("Icons/", caddie.cardimage, m_Face);

@@ -23,7 +23,7 @@ public sealed class UI_CaddieCostumeSlot : Component
     public void Show(CCaddieCostume shown, Action<CCaddieCostume> onPicked)
     {
         (costume, picked, Object.Name) = (shown, onPicked, $"Costume{shown.idx}");
-        InventoryManager bag = InventoryManager.Instance;
+        InventoryManager bag = Bag;
         bool isOwned = bag.IsExistItemToScriptIdx(shown.idx);
         UIUtil.ChangeSprite("Icons/", IconOf(shown.costumetype), m_Icon);
         m_Name.TextKey = shown.nameidx;

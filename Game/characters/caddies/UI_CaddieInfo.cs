@@ -17,7 +17,7 @@ public sealed class UI_CaddieInfo : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        CharacterSlotManager golfers = Golfers;
         if (CCaddieData.Instance.GetCaddie(golfers.CurrentCaddieType) is not { } caddie) return;
         LobbyStage.OpenCaddie(caddie.type, Across, Away);
         SoundManager.Instance?.PlayGameSE("SE_UI_story_in", 1f);

@@ -20,8 +20,8 @@ public sealed class UI_CaddieSlot : Component
     public void Show(CCaddie shown, bool isSelected, Action<eCADDIE_TYPE> onPicked)
     {
         (caddie, picked, Object.Name) = (shown.type, onPicked, $"Caddie{shown.type}");
-        CADDIE_INFO? owned = CharacterSlotManager.Instance.GetCaddieInfo(shown.type);
-        CharacterSlotData? friend = CharacterSlotManager.Instance.GetEquippedCharacterInfo(shown.type);
+        CADDIE_INFO? owned = Golfers.GetCaddieInfo(shown.type);
+        CharacterSlotData? friend = Golfers.GetEquippedCharacterInfo(shown.type);
         UIUtil.ChangeSprite("Icons/", shown.cardimage, m_Face);
         m_Face.Color = owned is null ? Unknown : Color.White;
         m_Level.text = owned is null ? "" : $"{owned.level}";
@@ -30,7 +30,7 @@ public sealed class UI_CaddieSlot : Component
         m_Friend.Active = friend is not null;
         if (friend is not null) UIUtil.ChangeSprite("Icons/", friend.icon, m_Golfer);
         m_Selected.Active = isSelected;
-        m_News.Active = CharacterSlotManager.Instance.HasNews(shown.type);
+        m_News.Active = Golfers.HasNews(shown.type);
     }
 
     public void OnClickCaddie() => picked?.Invoke(caddie);

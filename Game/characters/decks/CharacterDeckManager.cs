@@ -5,12 +5,12 @@ public sealed class CharacterDeckManager : Singleton<CharacterDeckManager>
 {
     DeckData? m_data;
 
-    static string fileNamePerServer => $"CHARDECK_{WebDefine.cur_type}_{LoginData.Instance.playerID}";
+    static string fileNamePerServer => $"CHARDECK_{WebDefine.cur_type}_{Login.playerID}";
 
     public DeckData Data =>
-        m_data ??= LocalSaveManager.Instance.Load<DeckData>(fileNamePerServer, isSerializationJson: false) ?? new DeckData();
+        m_data ??= Saves.Load<DeckData>(fileNamePerServer, isSerializationJson: false) ?? new DeckData();
 
-    public void Save() => LocalSaveManager.Instance.Save(fileNamePerServer, Data, isSerializationJson: false);
+    public void Save() => Saves.Save(fileNamePerServer, Data, isSerializationJson: false);
 
     /// <summary>Another player logs in.</summary>
     public void ResetMemoryData() => m_data = null;
@@ -18,7 +18,7 @@ public sealed class CharacterDeckManager : Singleton<CharacterDeckManager>
     /// <summary>The player begins anew.</summary>
     public void OnAccountReset()
     {
-        LocalSaveManager.Instance.Delete(fileNamePerServer);
+        Saves.Delete(fileNamePerServer);
         ResetMemoryData();
     }
 }

@@ -5,14 +5,14 @@ public sealed partial class CharacterSlotManager
 {
     public (int Least, int Most) GetNeedCharacterCount(eDeckType deckType) => deckType switch
     {
-        eDeckType.competition when CCompetitionManager.Instance.GetCompetitionCourse() is { } course =>
+        eDeckType.competition when Tour.GetCompetitionCourse() is { } course =>
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
-        eDeckType.openInvitation when OpenInvitationalManager.Instance.GetCourse() is { } course =>
+        eDeckType.openInvitation when Invitational.GetCourse() is { } course =>
             ((int)course.needCharacterMin, (int)course.needCharacterMax),
-        eDeckType.singlegame when SingleModeManager.Instance.SelectedGame is { } game => (game.need_character_min, game.need_character_max),
-        eDeckType.eventmode or eDeckType.trimode when PlayQuestManager.Instance.CurrentPlayQuest is var quest =>
+        eDeckType.singlegame when League.SelectedGame is { } game => (game.need_character_min, game.need_character_max),
+        eDeckType.eventmode or eDeckType.trimode when Tasks.CurrentPlayQuest is var quest =>
             (quest.needCharacterMin, quest.needCharacterMax),
-        eDeckType.story when (int)StoryManager.Instance.ChosenAct.mNeedCharacterCnt is > 0 and var count => (count, count),
+        eDeckType.story when (int)Story.ChosenAct.mNeedCharacterCnt is > 0 and var count => (count, count),
         _ => (1, 1),
     };
 
@@ -20,7 +20,7 @@ public sealed partial class CharacterSlotManager
     public List<eCHAR_TYPE> GetCharacterDeck(eDeckType deckType)
     {
         (int least, int most) = GetNeedCharacterCount(deckType);
-        IReadOnlyList<eCHAR_TYPE> chosen = CharacterDeckManager.Instance.Data.GetDeck(deckType);
+        IReadOnlyList<eCHAR_TYPE> chosen = Decks.Data.GetDeck(deckType);
         if (chosen.Count >= least && chosen.Count <= most && chosen.All(hasCharacterSlotFormal)) return [.. chosen];
         List<eCHAR_TYPE> team = [hasCharacterSlotFormal(m_leaderCharacter) ? m_leaderCharacter : NextCharacterSlotFormal(m_leaderCharacter)];
         while (team.Count < most && NextCharacterSlotFormal(team[^1]) is var next && next != team[0]) team.Add(next);

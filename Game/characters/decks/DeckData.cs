@@ -29,12 +29,12 @@ public sealed class DeckData
     {
         foreach (CHAR_DECK_PACKET deck in decks)
             SetDeck(FindDeckTypeOfMultiDeck(deck.deckType), deck.deckInfo.Select(golfer => (eCHAR_TYPE)golfer)
-                .Where(golfer => CharacterSlotManager.Instance.GetSlotInfo(golfer) is not null));
+                .Where(golfer => Golfers.GetSlotInfo(golfer) is not null));
     }
 
     public void SetDeck(eDeckType type, IEnumerable<eCHAR_TYPE> deck)
     {
         m_deckDic[type] = [.. deck];
-        CharacterDeckManager.Instance.Save();
+        Decks.Save();
     }
 }

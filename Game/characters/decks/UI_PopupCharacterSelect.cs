@@ -89,9 +89,9 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
     {
         if (m_decided)
         {
-            if (DeckData.GetMultiDeckType(deckType) is not eCHAR_DECK_TYPE.NONE and var type && CNetwork.Instance.IsConnectToGameServer())
-                CNetwork.Instance.GAME_REQ_CHAR_DECK_CHANGE(type, [.. Chosen]);
-            else CharacterDeckManager.Instance.Data.SetDeck(deckType, Chosen);
+            if (DeckData.GetMultiDeckType(deckType) is not eCHAR_DECK_TYPE.NONE and var type && Network.IsConnectToGameServer())
+                Network.GAME_REQ_CHAR_DECK_CHANGE(type, [.. Chosen]);
+            else Decks.Data.SetDeck(deckType, Chosen);
             UIWindowManager.Instance?.GetMenu<UICompetition>()?.m_Main.ShowParticipateCharacter();
             UIWindowManager.Instance?.RefreshRender(false);
         }

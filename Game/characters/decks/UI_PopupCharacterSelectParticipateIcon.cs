@@ -18,7 +18,7 @@ public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBeg
     public void Init(eCHAR_TYPE golfer, int place, Action<UI_PopupCharacterSelectParticipateIcon, Vector2> onDropped)
     {
         dropped = onDropped;
-        CharacterSlotData? slot = CharacterSlotManager.Instance.GetSlotInfo(golfer);
+        CharacterSlotData? slot = Golfers.GetSlotInfo(golfer);
         m_imgFace.Object.Active = slot is not null;
         if (slot is not null) UIUtil.ChangeSprite("Icons/", slot.icon, m_imgFace);
         m_textOrder.TextKey = $"ORDER_{place}";

@@ -17,10 +17,10 @@ public sealed class UI_PopupCharacterSelectSlot : Component
     public void SetData(eCHAR_TYPE golfer, Action<eCHAR_TYPE> onPicked)
     {
         (charType, picked, Object.Name) = (golfer, onPicked, $"Choose{golfer}");
-        CharacterSlotData? slot = CharacterSlotManager.Instance.GetSlotInfo(golfer);
+        CharacterSlotData? slot = Golfers.GetSlotInfo(golfer);
         charName.TextKey = slot?.name ?? "";
         UIUtil.ChangeSprite("Icons/", slot?.icon ?? "golfer", illust);
-        int[] stats = CharacterSlotManager.Instance.GetCharacterStat(golfer);
+        int[] stats = Golfers.GetCharacterStat(golfer);
         for (int i = 0; i < statText.Length; i++) statText[i].text = $"{stats[i] / CharacterStats.Point}";
     }
 

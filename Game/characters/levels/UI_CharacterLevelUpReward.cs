@@ -54,6 +54,6 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
     public void OnClickTake()
     {
         UIUtil.AskOnce(m_TakeButton, eSERVER_GAME_REQ.GAME_REQ_LEVELUP_REWARD, () => LoadCharacterData(m_curCharType));
-        CNetwork.Instance.GAME_REQ_LEVELUP_REWARD(m_curCharType);
+        Network.GAME_REQ_LEVELUP_REWARD(m_curCharType);
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class CharacterSkillManager : Singleton<CharacterSkillMana
         foreach (CharacterSkillData level in StartLoadData<CharacterSkillData>("CHARACTER_SKILL_TABLE_data"))
         {
             level.maxlevel = level.maxSkill;
-            ItemManager.Instance.AddAbilityData(level, ABILITY_SOURCE.CHARACTER_SKILL);
+            Items.AddAbilityData(level, ABILITY_SOURCE.CHARACTER_SKILL);
             m_characterSkillDataDicByGroup.ListOf(level.group_idx).Add(level);
         }
         foreach (CharacterSkillTree place in StartLoadData<CharacterSkillTree>("CHARACTER_SKILL_TREE_TABLE_data"))

@@ -32,7 +32,7 @@ public sealed class UI_CharacterSkillDetail : Component
 
     void ShowSkill(CharacterSkillData shown)
     {
-        int level = CharacterSlotManager.Instance.GetSkillLevel(golfer, shown.group_idx);
+        int level = Golfers.GetSkillLevel(golfer, shown.group_idx);
         UIIngameAbilitySlot.ShowIcon(shown, m_Icon);
         m_Title.text = shown.GetNameStr();
         m_Level.text = CTextData.GetTextFormat("GOLFER_SKILL_LEVEL_OF", level, shown.maxSkill);
@@ -44,17 +44,17 @@ public sealed class UI_CharacterSkillDetail : Component
         m_Price.text = $"{shown.Price}";
     }
 
-    string Describe(int level) => CharacterSkillManager.Instance.GetCharacterSkillData(skill!.group_idx, level)?.GetDescStr() ?? "-";
+    string Describe(int level) => Skills.GetCharacterSkillData(skill!.group_idx, level)?.GetDescStr() ?? "-";
 
     string WhyNot(CharacterSkillData shown, int level)
     {
         if (level == shown.maxSkill) return CTextData.GetText("GOLFER_SKILL_DONE");
-        if (CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer)?.level < Skills.GetLevelLock(golfer, shown))
+        if (Golfers.GetHaveCharacterSlot(golfer)?.level < Skills.GetLevelLock(golfer, shown))
             return CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", Skills.GetLevelLock(golfer, shown));
         return Skills.HasIncompletePrior(golfer, shown) ? CTextData.GetText("GOLFER_SKILL_PRIOR")
             : CharacterSkillManager.CanPay(golfer, shown) ? "" : CTextData.GetText("GOLFER_SKILL_POOR");
     }
 
     public void OnClickLearn() =>
-        CNetwork.Instance.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill!.group_idx, skill.idx, skill.PointKind);
+        Network.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill!.group_idx, skill.idx, skill.PointKind);
 }

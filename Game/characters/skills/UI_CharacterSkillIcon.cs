@@ -20,9 +20,9 @@ public sealed class UI_CharacterSkillIcon : Component
 
     public void Init(eCHAR_TYPE golfer, CharacterSkillData shown, bool isSelected, Action<CharacterSkillData> onClick)
     {
-        CharacterSkillManager skills = CharacterSkillManager.Instance;
+        CharacterSkillManager skills = Skills;
         (Skill, clicked, Object.Name) = (shown, onClick, $"Skill{shown.group_idx}");
-        int level = CharacterSlotManager.Instance.GetSkillLevel(golfer, shown.group_idx);
+        int level = Golfers.GetSkillLevel(golfer, shown.group_idx);
         UIIngameAbilitySlot.ShowIcon(shown, m_Icon);
         m_Level.text = $"{level}/{shown.maxSkill}";
         m_Lock.Active = level == 0 && skills.IsLocked(golfer, shown);

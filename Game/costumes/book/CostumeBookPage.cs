@@ -23,5 +23,5 @@ public sealed record CostumeBookPage(string Name, IReadOnlyList<ItemData> Pieces
         return [.. sets, .. singles];
     }
 
-    static List<ItemData> ItemsOf(IEnumerable<int> ids) => [.. ids.Select(ItemManager.Instance.GetItem).OrderBy(static item => item.type == ITEM_TYPE.HAIR ? 0 : (int)item.type)];
+    static List<ItemData> ItemsOf(IEnumerable<int> ids) => [.. ids.Select(Items.GetItem).OrderBy(static item => item.type == ITEM_TYPE.HAIR ? 0 : (int)item.type)];
 }

@@ -25,7 +25,7 @@ public sealed class UI_CostumeBook : UIMenuBase
 
     static CCostumeData Costumes => CCostumeData.Instance;
 
-    static string OrderKey => $"UI_CostumeBookDesc_{LoginData.Instance.playerID}";
+    static string OrderKey => $"UI_CostumeBookDesc_{Login.playerID}";
 
     public static eCHAR_TYPE CurrentShowingCharacter { get; private set; }
 
@@ -38,7 +38,7 @@ public sealed class UI_CostumeBook : UIMenuBase
         wayBack = metadata?.Get<Metadata>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA);
         m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(CurrentShowingCharacter, way));
         foreach (UI_EquipCostumeSlot slot in sideSlotUI) slot.Touched = OnTakeOffTryItem;
-        CharacterSelectClose(metadata.Get("currentChar", CharacterSlotManager.Instance.m_leaderCharacter));
+        CharacterSelectClose(metadata.Get("currentChar", Golfers.m_leaderCharacter));
     }
 
     public void CharacterSelectClose(eCHAR_TYPE character)
@@ -142,13 +142,13 @@ public sealed class UI_CostumeBook : UIMenuBase
     void Receive(List<int> groups)
     {
         Ask(eSERVER_GAME_REQ.GAME_REQ_COSTUME_BOOK_COMPLETE, () => Init(fromTop: false));
-        CNetwork.Instance.GAME_REQ_COSTUME_BOOK_COMPLETE(CurrentShowingCharacter, groups);
+        Network.GAME_REQ_COSTUME_BOOK_COMPLETE(CurrentShowingCharacter, groups);
     }
 
     void OnClickLevelUpBook()
     {
         Ask(eSERVER_GAME_REQ.GAME_REQ_COSTUME_BOOK_LEVELUP, AfterLevelupBook);
-        CNetwork.Instance.GAME_REQ_COSTUME_BOOK_LEVELUP(CurrentShowingCharacter);
+        Network.GAME_REQ_COSTUME_BOOK_LEVELUP(CurrentShowingCharacter);
     }
 
     void AfterLevelupBook()
@@ -161,7 +161,7 @@ public sealed class UI_CostumeBook : UIMenuBase
 
     static void Ask(eSERVER_GAME_REQ request, Action answered)
     {
-        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence();
+        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
         sequence?.PushBackTrigger(MessageCatalog.AnswerTo(request)!.Value, answered);
     }
 

@@ -23,7 +23,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
     /// <summary>The golfer whose clothes all these screens show.</summary>
     public static eCHAR_TYPE CurrentShowingCharacter { get; set; }
 
-    static string OrderKey => $"UI_CharacterCostumeDesc_{LoginData.Instance.playerID}";
+    static string OrderKey => $"UI_CharacterCostumeDesc_{Login.playerID}";
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -32,7 +32,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
         m_CostumePanel.Changed = ShowSet;
         m_CostumePanel.SellsToo = true;
         m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), Settings.Current.GetString(OrderKey) != $"{false}");
-        CharacterSelectClose(metadata.Get("currentChar", metadata.Get("charType", CharacterSlotManager.Instance.m_leaderCharacter)));
+        CharacterSelectClose(metadata.Get("currentChar", metadata.Get("charType", Golfers.m_leaderCharacter)));
     }
 
     public void CharacterSelectClose(eCHAR_TYPE character)

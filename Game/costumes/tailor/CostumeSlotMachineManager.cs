@@ -22,10 +22,10 @@ public sealed class CostumeSlotMachineManager : Singleton<CostumeSlotMachineMana
     static bool CanStartAny()
     {
         for (eCHAR_TYPE golfer = eCHAR_TYPE.D01; golfer < eCHAR_TYPE.TYPE_COUNT; golfer++)
-            if (CharacterSlotManager.Instance.hasCharacterSlot(golfer) && CanStart(golfer)) return true;
+            if (Golfers.hasCharacterSlot(golfer) && CanStart(golfer)) return true;
         return false;
     }
 
-    public static bool CanStart(eCHAR_TYPE golfer) => ItemManager.Instance.GetCostumeSlotMachineData(golfer) is { } machine
-        && InventoryManager.Instance.GetHaveTicketCount(machine.ticketId) >= machine.ticketCount;
+    public static bool CanStart(eCHAR_TYPE golfer) => Items.GetCostumeSlotMachineData(golfer) is { } machine
+        && Bag.GetHaveTicketCount(machine.ticketId) >= machine.ticketCount;
 }

@@ -7,7 +7,7 @@ static class GolferToggles
     {
         for (int i = 0; i < toggles.Length; i++)
         {
-            toggles[i].Object.Active = CharacterSlotManager.Instance.hasCharacterSlotFormal((eCHAR_TYPE)i);
+            toggles[i].Object.Active = Golfers.hasCharacterSlotFormal((eCHAR_TYPE)i);
             toggles[i].SetQuietly((golfers & 1 << i) != 0);
         }
     }

@@ -28,7 +28,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     {
         base.OnEnter(metadata);
         CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
-        Golfer = metadata.Get("charType", CharacterSlotManager.Instance.m_leaderCharacter);
+        Golfer = metadata.Get("charType", Golfers.m_leaderCharacter);
         m_eventCombineMenuToggle.Active = CCostumeData.Instance.GetCurrentCostumeCombineEvent() is not null;
         m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(Golfer, way));
         m_CostumePanel.WearerWanted = Dress;

@@ -19,9 +19,9 @@ public sealed class UI_CostumeBox : Component
 
     int BoxId => listItems.Count > 0 ? listItems[0].m_rewardTypeID : 0;
 
-    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Init;
+    protected override void OnEnabled() => Bag.OnChanged += Init;
 
-    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Init;
+    protected override void OnDisabled() => Bag.OnChanged -= Init;
 
     public void Init()
     {
@@ -55,7 +55,7 @@ public sealed class UI_CostumeBox : Component
     /// <summary>The clothes that a box may hold.</summary>
     public static List<ItemData> GetAllLuckyBoxData(int boxId) =>
         [.. CLuckyBag.Instance.GetChances(boxId).Where(static chance => chance.Content.m_rewardType == eITEM_TYPE.COSTUME)
-            .Select(static chance => ItemManager.Instance.GetItem(chance.Content.m_rewardItemID)).Where(static item => item.IsCharacterCostume())];
+            .Select(static chance => Items.GetItem(chance.Content.m_rewardItemID)).Where(static item => item.IsCharacterCostume())];
 
     public void OnClickInside() => InsideWanted?.Invoke(GetAllLuckyBoxData(BoxId));
 

@@ -132,7 +132,7 @@ public sealed class UI_CostumeCombine : Component
         CostumeCombineRule rule = Rule!;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, rule.ticket_id, couponImg_1);
         needTicketCnt.text = rule.ticket_need_cnt == 0 ? CTextData.GetText("FREE") : $"{Bag.GetHaveTicketCount(rule.ticket_id)} / {rule.ticket_need_cnt}";
-        lastTimeTxt.text = TimeManager.Instance.GetRemainTimeString(rule.endDateTime, eTIME_FORMAT.MODE_COMMON);
+        lastTimeTxt.text = ServerClock.GetRemainTimeString(rule.endDateTime, eTIME_FORMAT.MODE_COMMON);
     }
 
     /// <summary>Nothing is gone until the server says so.</summary>
@@ -147,9 +147,9 @@ public sealed class UI_CostumeCombine : Component
             itemRank = (eITEM_RANK)Bag.GetHaveItem(same.Key).rank, itemCnt = same.Count(),
         })];
         m_startCombineBtn.Interactable = false;
-        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(ShowChoice)))
+        using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(ShowChoice)))
             sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_COSTUME_COMBINE)!.Value, FinishCombine);
-        CNetwork.Instance.GAME_REQ_COSTUME_COMBINE(costumes, pieces, combine_mode);
+        Network.GAME_REQ_COSTUME_COMBINE(costumes, pieces, combine_mode);
     }
 
     void FinishCombine()

@@ -11,7 +11,7 @@ public sealed class UI_CostumeCombineSet : UIPopupBase
     {
         base.OnEnter(metadata);
         CostumeCombineRule? running = metadata.Get("isEvent", false) ? CCostumeData.Instance.GetCurrentCostumeCombineEvent() : null;
-        m_lastTimeText.text = running is null ? "" : TimeManager.Instance.GetRemainTimeString(running.endDateTime, eTIME_FORMAT.MODE_COMMON);
+        m_lastTimeText.text = running is null ? "" : ServerClock.GetRemainTimeString(running.endDateTime, eTIME_FORMAT.MODE_COMMON);
         m_List.Show(CCostumeData.Instance.GetCostumeCombineEventItemInfo(metadata.Get("table_idx", 0)) ?? []);
     }
 }

@@ -66,7 +66,7 @@ public sealed class UI_CostumeReel : Component
         m_Frames[0].Object.Active = stepSeconds is not null;
         for (int i = 0; i < m_Frames.Length && pieces.Count > 0; i++)
         {
-            ItemData item = ItemManager.Instance.GetItem(pieces[(first + i + pieces.Count - 1) % pieces.Count]);
+            ItemData item = Items.GetItem(pieces[(first + i + pieces.Count - 1) % pieces.Count]);
             m_Frames[i].Show((int)item.rank);
             UIUtil.ChangeSprite("Icons/", item.path, m_Pieces[i]);
         }

@@ -61,7 +61,7 @@ public sealed class UI_CostumeSetPanel : Component
         m_Desc.text = CTextData.GetTextFormat("COSTUME_SET_FOR", pieces.Count, CTextData.GetText($"NPC_NAME_{golfer}"));
         m_Bonus.text = BonusOf(pieces);
         m_Owned.text = CurData.m_accountLimit > 0 ? CCashShop.Instance.GetLimitText(CurData)
-            : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => InventoryManager.Instance.IsExistItemToScriptIdx(item.table_idx)), pieces.Count);
+            : CTextData.GetTextFormat("COSTUME_SET_OWNED", pieces.Count(static item => Bag.IsExistItemToScriptIdx(item.table_idx)), pieces.Count);
         m_textBuyOriginalCostObj.Active = CurData.m_originalCost > CurData.m_itemCost;
         m_textBuyOriginalCost.text = CUtil.GetMoneyCommaString((long)CurData.m_originalCost);
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)CurData.m_itemCost);
@@ -85,8 +85,8 @@ public sealed class UI_CostumeSetPanel : Component
 
     void Buy()
     {
-        using (TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
+        using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence())
             sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY)!.Value, Refresh);
-        CNetwork.Instance.GAME_REQ_SHOP_BUY(CurData, 1);
+        Network.GAME_REQ_SHOP_BUY(CurData, 1);
     }
 }

@@ -44,12 +44,12 @@ public sealed class UI_CostumeSetPopup : UIPopupBase
 
     bool CanPay => curData.GetOwnedMoney() >= curData.m_itemCost;
 
-    static bool IsOwned(ItemData piece) => InventoryManager.Instance.IsExistItemToScriptIdx(piece.table_idx);
+    static bool IsOwned(ItemData piece) => Bag.IsExistItemToScriptIdx(piece.table_idx);
 
     /// <summary>Whatever isn't in the set stays as the golfer wears it now.</summary>
     void ShowOn(eCHAR_TYPE golfer, List<ItemData> pieces)
     {
-        PLAY_DECK_INFO deck = CharacterSlotManager.Instance.MakeDeckInfo(golfer);
+        PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(golfer);
         foreach (ItemData piece in pieces) deck.costume[piece.type - ITEM_TYPE.CLOTHES] = piece.table_idx;
         profileCharacterModel.Show(deck);
     }

@@ -30,8 +30,8 @@ public sealed class UI_CostumeSlotMachine : Component
     static COSTUME_SLOT_MACHINE_INFO Info => Manager.m_CostumeSlotMachineInfo;
 
     /// <summary>A started machine belongs to its golfer, whoever was looked at.</summary>
-    static CostumeSlotMachineData? Machine => IsStarted ? ItemManager.Instance.GetCostumeSlotMachineData(Info.slotMachineId)
-        : ItemManager.Instance.GetCostumeSlotMachineData(UI_CharacterCostume.CurrentShowingCharacter);
+    static CostumeSlotMachineData? Machine => IsStarted ? Items.GetCostumeSlotMachineData(Info.slotMachineId)
+        : Items.GetCostumeSlotMachineData(UI_CharacterCostume.CurrentShowingCharacter);
 
     /// <summary>Until its golfer has an outfit, nobody else gets one.</summary>
     public static bool IsStarted => Info.slotMachineId > 0;
@@ -49,7 +49,7 @@ public sealed class UI_CostumeSlotMachine : Component
             return;
         }
         int[] groups = [machine.hairGroupId, machine.clothesGroupId, machine.faceGroupId, machine.bagGroupId];
-        for (int i = 0; i < m_Reels.Length; i++) m_Reels[i].Fill(ItemManager.Instance.GetCostumeSlotMachineRewardData(groups[i]), Drawn[i]);
+        for (int i = 0; i < m_Reels.Length; i++) m_Reels[i].Fill(Items.GetCostumeSlotMachineRewardData(groups[i]), Drawn[i]);
         if (Info.clothesCostumeID > 0) Wear();
         ShowButtons();
     }
@@ -58,7 +58,7 @@ public sealed class UI_CostumeSlotMachine : Component
     {
         CostumeSlotMachineData machine = Machine!;
         bool started = IsStarted, drawn = Info.clothesCostumeID > 0 && spinning is null;
-        int tickets = InventoryManager.Instance.GetHaveTicketCount(machine.ticketId);
+        int tickets = Bag.GetHaveTicketCount(machine.ticketId);
         m_TicketRow.Active = m_UseButton.Object.Active = !started;
         m_HaveTicketCountText.text = $"{tickets}";
         m_HaveTicketCountText.Color = tickets >= machine.ticketCount ? m_Enough : m_Short;
@@ -75,7 +75,7 @@ public sealed class UI_CostumeSlotMachine : Component
     {
         var wearer = new GolferDresser(Machine!.charType);
         foreach (int id in Drawn)
-            if (ItemManager.Instance.Find(id) is { } item) wearer.Show(wearer.PartOf(item), item, plays: item.type == ITEM_TYPE.CLOTHES);
+            if (Items.Find(id) is { } item) wearer.Show(wearer.PartOf(item), item, plays: item.type == ITEM_TYPE.CLOTHES);
     }
 
     /// <summary>The server has drawn. The reels only tell it, one after the other.</summary>
@@ -102,10 +102,10 @@ public sealed class UI_CostumeSlotMachine : Component
     }
 
     public void OnClickUse() => Ask(m_UseButton, eSERVER_GAME_REQ.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT,
-        static () => CNetwork.Instance.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(Machine!.slotMachineId));
+        static () => Network.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(Machine!.slotMachineId));
 
     public void OnClickSpin() => Ask(m_SpinButton, eSERVER_GAME_REQ.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA,
-        static () => CNetwork.Instance.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount));
+        static () => Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount));
 
     /// <summary>Whoever could still spin is asked once more.</summary>
     public void OnClickGet()
@@ -115,7 +115,7 @@ public sealed class UI_CostumeSlotMachine : Component
     }
 
     void ConfirmGet() => Ask(m_GetButton, eSERVER_GAME_REQ.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD,
-        static () => CNetwork.Instance.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(Info));
+        static () => Network.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(Info));
 
     /// <summary>Takes a picture of the outfit; from there the way leads back to these reels.</summary>
     public void OnClickShare() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT, new Metadata
@@ -134,7 +134,7 @@ public sealed class UI_CostumeSlotMachine : Component
     public void OnPercentageInfo()
     {
         if (Machine is { } machine) UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("SLOT_MACHINE_ODDS",
-            ItemManager.Instance.GetCostumeSlotMachineRewardData(machine.clothesGroupId).Count));
+            Items.GetCostumeSlotMachineRewardData(machine.clothesGroupId).Count));
     }
 
     protected override void OnDisabled() => spinning = null;

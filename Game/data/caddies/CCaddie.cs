@@ -46,7 +46,7 @@ public sealed class CCaddie
 
     public bool IsHaveStat(eABILITY_TYPE stat) => stat_1 == stat || stat_2 == stat;
 
-    public AbilityData? GetDefaultSkillData() => ItemManager.Instance.GetAbilityData(skill_default);
+    public AbilityData? GetDefaultSkillData() => Items.GetAbilityData(skill_default);
 
     /// <summary>The caddie's level that opens a skill slot, from 0.</summary>
     public int GetSkillNeedLevel(int slot) => slot switch

@@ -39,7 +39,7 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
         foreach (CCaddieSkill skill in BinaryParser.StartLoadData<CCaddieSkill>("CADDIE_SKILL_TABLE_data"))
         {
             m_CDicCaddieSkillData.ListOf(skill.group).Add(skill);
-            ItemManager.Instance.AddAbilityData(skill, ABILITY_SOURCE.CADDIE_SKILL);
+            Items.AddAbilityData(skill, ABILITY_SOURCE.CADDIE_SKILL);
         }
         m_CDicCaddieSkillGroupData.Clear();
         foreach (CCaddieSkillGroup member in BinaryParser.StartLoadData<CCaddieSkillGroup>("CADDIE_SKILL_GROUP_TABLE_data"))
@@ -64,7 +64,7 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
         {
             if (clothes.TryGetValue(item.table_idx, out CCaddieCostume? costume))
                 (item.type, item.buyCostumeCost) = (InventoryManager.CaddieCostumeToITEMTYPE(costume.costumetype), costume.buyCostumeCost);
-            ItemManager.Instance.AddItemToIndexDic(item.table_idx, item);
+            Items.AddItemToIndexDic(item.table_idx, item);
         }
     }
 

@@ -13,9 +13,9 @@ public sealed partial class CCostumeData
     {
         costumeBookAbilityScript = BinaryParser.StartLoadData<CostumeBookAbilityTable>("COSTUME_BOOK_ABILITY_TABLE_DATA");
         foreach (CostumeBookAbilityTable level in costumeBookAbilityScript)
-            ItemManager.Instance.AddAbilityData(level, ABILITY_SOURCE.COSTUME_BOOK_ABILITY);
+            Items.AddAbilityData(level, ABILITY_SOURCE.COSTUME_BOOK_ABILITY);
         costumeGradeSetScript = BinaryParser.StartLoadData<CostumeGradeSet>("COSTUME_GRADE_SET_TABLE_DATA");
-        foreach (CostumeGradeSet set in costumeGradeSetScript) ItemManager.Instance.AddAbilityData(set, ABILITY_SOURCE.COSTUME_GRADE_SET);
+        foreach (CostumeGradeSet set in costumeGradeSetScript) Items.AddAbilityData(set, ABILITY_SOURCE.COSTUME_GRADE_SET);
     }
 
     void ParseSetAnimations()
@@ -54,12 +54,12 @@ public sealed partial class CCostumeData
     }
 
     static byte WornRank(eCHAR_TYPE character, int part, bool originStat) =>
-        !originStat && RuleCostume(character, part) is { } rule && ItemManager.Instance.GetItem(rule) is var item && item != ItemData.NULL
+        !originStat && RuleCostume(character, part) is { } rule && Items.GetItem(rule) is var item && item != ItemData.NULL
             ? (byte)item.rank
-            : InventoryManager.Instance.GetEquipCostume(character, (eCOSTUME_TYPE)part)?.costumeRank ?? 0;
+            : Bag.GetEquipCostume(character, (eCOSTUME_TYPE)part)?.costumeRank ?? 0;
 
     static int? RuleCostume(eCHAR_TYPE character, int part) =>
-        InGameSpecialRuleManager.Instance.GetItemTableID(eSPECIAL_RULE_CATEGORY.COSTUME_EQUIP, character, ITEM_TYPE.CLOTHES + part);
+        SpecialRules.GetItemTableID(eSPECIAL_RULE_CATEGORY.COSTUME_EQUIP, character, ITEM_TYPE.CLOTHES + part);
 
     /// <summary>
     /// The first bonus that the worn ranks reach. Four pieces of a rank reach only those that ask for four.
@@ -83,7 +83,7 @@ public sealed partial class CCostumeData
     {
         Span<int> worn = stackalloc int[Parts];
         for (int i = 0; i < Parts; i++)
-            worn[i] = RuleCostume(character, i) ?? InventoryManager.Instance.GetEquipCostume(character, (eCOSTUME_TYPE)i)?.costumeId ?? 0;
+            worn[i] = RuleCostume(character, i) ?? Bag.GetEquipCostume(character, (eCOSTUME_TYPE)i)?.costumeId ?? 0;
         return GetCostumeThemeAniSetIdx(worn);
     }
 
@@ -93,7 +93,7 @@ public sealed partial class CCostumeData
     public int GetCostumeThemeAniSetIdx(ReadOnlySpan<int> costumes)
     {
         Span<int> sets = stackalloc int[Parts];
-        for (int i = 0; i < Parts; i++) sets[i] = ItemManager.Instance.GetItem(costumes[i]).costume_set_id;
+        for (int i = 0; i < Parts; i++) sets[i] = Items.GetItem(costumes[i]).costume_set_id;
         foreach (int set in sets)
             if (set > 0 && GetCostumeThemeAniSet(set) is { } animations && sets.Count(set) >= animations.set_count) return set;
         return -1;

@@ -35,7 +35,7 @@ public sealed partial class CCostumeData
     /// <summary>The first event that runs now.</summary>
     public CostumeCombineRule? GetCurrentCostumeCombineEvent()
     {
-        DateTime now = TimeManager.Instance.GetCurrentTime();
+        DateTime now = ServerClock.GetCurrentTime();
         return costumeCombineRuleScript.Find(rule => rule.combine_type == COMBINE_TYPE.EVENT && rule.startDay != "" && rule.endDay != ""
             && rule.startDateTime < now && now < rule.endDateTime);
     }
@@ -60,9 +60,9 @@ public sealed partial class CCostumeData
     /// <summary>One of a pile has become better, or only its price is lost: then there is no result.</summary>
     public void SetServerCostumeUpgrade(sGAME_ANS_COSTUME_UPGRADE answer)
     {
-        InventoryManager.Instance.SetServerCostumeCount(answer.materialCostume.itemUniqueId, answer.materialCostume.itemCount);
-        InventoryManager.Instance.AddServerCostume(answer.resultCostume);
-        ItemManager.Instance.SetServerPaymentInfo(answer.payment);
+        Bag.SetServerCostumeCount(answer.materialCostume.itemUniqueId, answer.materialCostume.itemCount);
+        Bag.AddServerCostume(answer.resultCostume);
+        Items.SetServerPaymentInfo(answer.payment);
     }
 
     /// <summary>The pieces lie in the player's bag, too.</summary>
@@ -71,7 +71,7 @@ public sealed partial class CCostumeData
         foreach (COSTUME_PIECE piece in pieces)
         {
             SetPiece(piece.itemUniqueId, piece.itemId, piece.itemRank, piece.itemCnt);
-            InventoryManager.Instance.SetServerCostumePieceInfo(piece, isNew: false, isAdd: false);
+            Bag.SetServerCostumePieceInfo(piece, isNew: false, isAdd: false);
         }
     }
 

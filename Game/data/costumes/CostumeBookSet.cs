@@ -23,5 +23,5 @@ public sealed class CostumeBookSet
 
     /// <summary>The set's name, and how much of it the player has.</summary>
     public string GetOwnedText() =>
-        CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(set_name), Parts.Count(InventoryManager.Instance.IsExistItemToScriptIdx), Parts.Count());
+        CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(set_name), Parts.Count(Bag.IsExistItemToScriptIdx), Parts.Count());
 }

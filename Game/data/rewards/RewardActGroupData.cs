@@ -7,6 +7,9 @@ public sealed class RewardActGroupData : RewardGroupData
     [ExcelKey("REWARD_AUTO")] public bool mOnlyAuto;
 
     public override RewardGroupData Clone() =>
-        new RewardActGroupData { mType = mType, mRewardID = mRewardID, mCount = mCount, mRate = mRate,
-            mOrder = mOrder, mOnlyAuto = mOnlyAuto };
+        new RewardActGroupData
+        {
+            mType = mType, mRewardID = mRewardID, mCount = mCount, mRate = mRate,
+            mOrder = mOrder, mOnlyAuto = mOnlyAuto
+        };
 }

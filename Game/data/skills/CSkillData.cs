@@ -50,7 +50,7 @@ public sealed class CSkillData : Singleton<CSkillData>
     public CSkill? GetRandomSpecialSkill(IReadOnlyList<SKILL> skillsourcelist, IReadOnlyDictionary<SKILL, float> skillrateupeffects)
     {
         List<SKILL> candidates = [.. skillsourcelist.Count > 0 ? skillsourcelist : m_eSpecialSkillList];
-        candidates.RemoveAll(InGameSpecialRuleManager.Instance.IsBanFieldSkill);
+        candidates.RemoveAll(SpecialRules.IsBanFieldSkill);
         if (candidates.Count == 0) return null;
         if (skillrateupeffects.Count == 0) return GetSkill(candidates[RandomSource.Shared.Range(0, candidates.Count)]);
 

@@ -32,7 +32,7 @@ public sealed partial class CTextData : Singleton<CTextData>
     /// <summary>Distances are written in metres; numbers that are filled in later come in the player's unit already.</summary>
     static string WithUnit(string text)
     {
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         return WrittenDistance().Replace(text, Tell).Replace(UNIT_REPLACE_STRING, units.GetDistanceUnitString());
 
         string Tell(Match meters) => $"{units.GetDistance(float.Parse(meters.Value, CultureInfo.InvariantCulture)):0.#}";
@@ -84,7 +84,7 @@ public sealed partial class CTextData : Singleton<CTextData>
     void ParseTable(string table)
     {
         ParseIndex(table);
-        GameOptionManager.eLanguage language = GameOptionManager.Instance.Language;
+        GameOptionManager.eLanguage language = Options.Language;
         if (!ParseLanguage(table, language) && language != GameOptionManager.eLanguage.eng)
             ParseLanguage(table, GameOptionManager.eLanguage.eng);
     }

@@ -29,7 +29,7 @@ public sealed class EventManager : Singleton<EventManager>
 
     public CEventInfo? GetCurrentEventInfo(eEVENT_TYPE type)
     {
-        DateTime now = TimeManager.Instance.GetCurrentTime();
+        DateTime now = ServerClock.GetCurrentTime();
         return EventInfoDic(type).Values.FirstOrDefault(row => row.isActive && row.startDate < now && now < row.endDate);
     }
 }

@@ -7,7 +7,7 @@ static class Cheats
 {
     [CheatMenu("Cheat/Item/Get", Help = "A name of eITEM_TYPE, the item's number, how many")]
     static void GetItem(string itemType, string itemID, string itemCount) =>
-        CNetwork.Instance.GAME_REQ_CHEAT_GETITEM(Enum.Parse<eITEM_TYPE>(itemType, ignoreCase: true), Number(itemID), Number(itemCount));
+        Network.GAME_REQ_CHEAT_GETITEM(Enum.Parse<eITEM_TYPE>(itemType, ignoreCase: true), Number(itemID), Number(itemCount));
 
     [CheatMenu("Cheat/Item/Gold", Help = "How much")]
     static void GetGold(string itemCount) => GetItem(nameof(eITEM_TYPE.GOLD), "0", itemCount);
@@ -41,7 +41,7 @@ static class Cheats
     static void Speed(string speed) => Clock.Scale = Math.Clamp(float.Parse(speed, CultureInfo.InvariantCulture), 0f, 10f);
 
     [CheatMenu("Cheat/Friend/GiftInit", Help = "Friends can be given to again today")]
-    static void ForgetGifts() => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_FRIEND_GIFT_INIT());
+    static void ForgetGifts() => Network.Send(new sGAME_REQ_CHEAT_FRIEND_GIFT_INIT());
 
     [CheatMenu("Cheat/Vexa/Logout")]
     static void Logout() => Vexa.Instance?.Logout();

@@ -13,7 +13,7 @@ static class DrawTally
     {
         int count = int.Parse(tryCount, CultureInfo.InvariantCulture);
         if (count is < 0 or > TRY_COUNT_LIMIT) throw new ArgumentOutOfRangeException(nameof(tryCount));
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient(WebPacketProtocolClient.Path("cheats", "draws", boxID, count))
+        Web.ADDPackectProcess(new WebPacketProtocolClient(WebPacketProtocolClient.Path("cheats", "draws", boxID, count))
         {
             bShowErrWnd = false, bErrSkip = true,
             onAnsCallback = answer => MakeSumReslut(answer as JsonArray ?? []),
@@ -23,7 +23,7 @@ static class DrawTally
     static void MakeSumReslut(JsonArray drawn)
     {
         (eITEM_TYPE Type, eITEM_RANK Rank, int Count)[] prizes = [.. drawn.Select(static prize =>
-            ((eITEM_TYPE)(int)prize!["type"]!, (eITEM_RANK)ItemManager.Instance.GetItem((int)prize["item"]!).rank, (int)prize["count"]!))];
+            ((eITEM_TYPE)(int)prize!["type"]!, (eITEM_RANK)Items.GetItem((int)prize["item"]!).rank, (int)prize["count"]!))];
         float all = prizes.Sum(static prize => prize.Count);
         foreach (var kind in prizes.GroupBy(static prize => prize.Type).OrderBy(static kind => kind.Key))
         {

@@ -32,7 +32,7 @@ static class StandingCheats
         Ask(new sGAME_REQ_CHEAT_EVENT_MODE_TICKET_FULL { ticketID = Number(ticketID) }, GAME_REQ_EVENT_MODE_INFO);
 
     [CheatMenu("Cheat/Golfer/Level", Help = "A name of eCHAR_TYPE, the level")]
-    static void SetLevel(string golfer, string level) => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CHAR_LEVEL_UP
+    static void SetLevel(string golfer, string level) => Network.Send(new sGAME_REQ_CHEAT_CHAR_LEVEL_UP
     {
         charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), changeLevel = Number(level),
     });
@@ -43,7 +43,7 @@ static class StandingCheats
     /// <summary>Changes something on the server, and has the game ask for it anew.</summary>
     static void Ask(AsyncSocketClass change, eSERVER_GAME_REQ changed)
     {
-        CNetwork network = CNetwork.Instance;
+        CNetwork network = Network;
         network.Send(change);
         network.ForgetInformation(changed);
         network.networkInfoHelper.RequestInfos([changed], static () => { });
@@ -58,9 +58,9 @@ static class StandingCheats
     [CheatMenu("Cheat/ConditionPackage/Show ConditinoPackageList Popup", Help = "An offer of CONDITION_PACKAGE_TABLE")]
     static void ShowOffer(string packageId)
     {
-        ConditionPackageManager.Instance.SetServerData(new CONDITION_PACKAGE_INFO
+        Offers.SetServerData(new CONDITION_PACKAGE_INFO
         {
-            packageId = Number(packageId), conditionValue = int.MaxValue, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+            packageId = Number(packageId), conditionValue = int.MaxValue, startDate = ServerClock.GetCurrentTime().DBTIMESTAMP(),
         });
         UIWindowManager.Instance?.ShowPopupConditionPackageList();
     }

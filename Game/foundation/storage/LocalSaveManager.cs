@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 
 namespace Plumefrolic;
@@ -83,7 +82,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
     static SaveFile FileOf(string name, bool isIDCommon)
     {
         if (name.AsSpan().ContainsAny(Path.GetInvalidFileNameChars())) throw new ArgumentException($"'{name}' is no name for a file.");
-        return new SaveFile(Path.Combine(DataPath, isIDCommon ? "" : $"{LoginData.Instance.playerID}", name));
+        return new SaveFile(Path.Combine(DataPath, isIDCommon ? "" : $"{Login.playerID}", name));
     }
 
     /// <summary>

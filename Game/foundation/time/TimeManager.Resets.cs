@@ -25,7 +25,7 @@ public sealed partial class TimeManager
         if (content == eTIME_RESET_CONTENT.WEEKLY_MISSION) return NextMonday(now);
         CTimeResetInfo? info = GetTimeResetInfoTable(content);
         if (content == eTIME_RESET_CONTENT.MINIGAME)
-            return info is null || MinigameManager.Instance.GetPeriodEnd() is not { } end ? DateTime.MinValue : end + info.Time;
+            return info is null || NearPin.GetPeriodEnd() is not { } end ? DateTime.MinValue : end + info.Time;
         if (info is null) return now.Date;
         if (content is not (eTIME_RESET_CONTENT.GACHA_POINT or eTIME_RESET_CONTENT.COSTUME_GACHA_POINT))
             return LatestDaily(now, info.Time).AddDays(1);

@@ -39,7 +39,7 @@ public sealed partial class TimeManager : Singleton<TimeManager>
         }
         (serverTimeAsLogIn, clientTimeAsLogIn) = (time, Clock.Now);
         Log.Info($"Login Time : {time.Hour}h:{time.Minute}m:{time.Second}s (diff: {TimeDifferenceFromServer.TotalHours}h)");
-        FriendManager.Instance.LoginTimeCheck = time;
+        Friends.LoginTimeCheck = time;
     }
 
     /// <summary>The date of a stamp; the earliest of all where it holds none.</summary>

@@ -78,7 +78,7 @@ public static partial class CUtil
     public static DateTime FindWeekday(DateTime start, DayOfWeek wanted, int week, DayOfWeek weekStart) =>
         GetFirstWeekDateTime(start, weekStart).AddDays(((int)wanted - (int)weekStart + 7) % 7 + 7 * (Math.Clamp(week, 0, 10) - 1));
 
-    public static string GetRemainTimeText(DateTime moment) => GetRemainTimeText(TimeManager.Instance.GetRemainTime(moment));
+    public static string GetRemainTimeText(DateTime moment) => GetRemainTimeText(ServerClock.GetRemainTime(moment));
 
     public static string GetRemainTimeText(TimeSpan span) =>
         span.Days >= 1 ? CTextData.GetTextFormat("TIME_REMAINING_D_H", span.Days, span.Hours)

@@ -107,7 +107,7 @@ public sealed class CStage
     public WEATHERTYPE GetWeatherType(int index) =>
         index >= 1 && index <= mWeather_Array.Length ? mWeather_Array[index - 1] : WEATHERTYPE.DEFAULT;
 
-    public bool IsExtraHole(int index) => !RoomManager.Instance.IsMultiStrokeRule && mExtraHoleStartIndex >= 0 && index > mExtraHoleStartIndex;
+    public bool IsExtraHole(int index) => !Room.IsMultiStrokeRule && mExtraHoleStartIndex >= 0 && index > mExtraHoleStartIndex;
 
     /// <summary>Plays just these holes. False, and no change, when one of them is unknown.</summary>
     public bool SetHoleList(IReadOnlyList<uint> ids)

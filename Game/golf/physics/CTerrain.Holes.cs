@@ -53,7 +53,7 @@ public sealed partial class CTerrain
     /// <returns>Whether the green has any of them.</returns>
     bool MeasureCups(Transform places)
     {
-        InGameSpecialRuleData rule = InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT)!;
+        InGameSpecialRuleData rule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT)!;
         IReadOnlyDictionary<int, float> sizes = rule.GetHoleCupInfo();
         for (int number = 1; number <= m_nMultiHoleCount; number++)
         {
@@ -69,7 +69,7 @@ public sealed partial class CTerrain
     /// <summary>The largest that a special rule or somebody of the team gives.</summary>
     static float GetHoleSize()
     {
-        float rule = InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP)?.ruleInfoCount ?? 1f;
+        float rule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP)?.ruleInfoCount ?? 1f;
         return MathF.Max(1f, MathF.Max(rule, InGameDataManager.Instance.GetBestTeamAbility(eABILITY_EFFECT.HOLECUPRADIUS)));
     }
 

@@ -60,7 +60,7 @@ public sealed partial class CTerrain
 
     /// <summary>A rule of the round may name the only ground that is in bounds; the cup always is.</summary>
     public static bool IsOBTerrainType(eTERRAIN_TYPE type) =>
-        InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP) is { } rule
+        SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP) is { } rule
             ? type != eTERRAIN_TYPE.HOLE && !rule.ruleInfoIndex.Contains((int)type)
             : type is >= eTERRAIN_TYPE.FAIRWAY_OB and <= eTERRAIN_TYPE.SWAMP_OB;
 

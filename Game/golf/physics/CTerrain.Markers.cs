@@ -20,7 +20,7 @@ public sealed partial class CTerrain
     static Transform? GetPositions(string root)
     {
         if (SceneObject.Find("/" + root) is not { } places) return null;
-        return (places.Child($"{StoryManager.Instance.CurActInstance.mID}") ?? places.Child(POSITION_KEY_WORD))?.Transform;
+        return (places.Child($"{Story.CurActInstance.mID}") ?? places.Child(POSITION_KEY_WORD))?.Transform;
     }
 
     /// <summary>A tee or cup by its name. A story's act marks only those that it moves.</summary>

@@ -12,14 +12,14 @@ public sealed partial class CTerrain
     public bool InitHole()
     {
         ClearCachedCollisionGameObject();
-        InGameSpecialRuleData? severalCups = InGameSpecialRuleManager.Instance.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT);
+        InGameSpecialRuleData? severalCups = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_COUNT);
         UseMultiHole = severalCups is { ruleInfoIndex.Count: > 0 };
         if (mHoleCupNumber is 0 or > MAX_HOLECUP_COUNT)
         {
             Log.Error($"Invalid holecup[{mHoleCupNumber}]");
             mHoleCupNumber = (byte)Math.Clamp((int)mHoleCupNumber, 1, MAX_HOLECUP_COUNT);
         }
-        int tee = RoomManager.Instance.IsBuiltInTutorialMode ? BuiltInContentController.Instance.TeeNumber : GetTeeNumber();
+        int tee = Room.IsBuiltInTutorialMode ? BuiltInContentController.Instance.TeeNumber : GetTeeNumber();
         if (!SetTShotPos(tee) || !CreateHoleCup()) return false;
         ReadMarkers();
         FindSkillPlaces();

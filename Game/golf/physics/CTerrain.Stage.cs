@@ -54,7 +54,7 @@ public sealed partial class CTerrain
 
     /// <summary>Begins the stage that a room plays together.</summary>
     public bool StartStageInMultiPlay(sGAME_NOT_ROOM_START room) =>
-        StartRoomStage(room.stageId, room.courseHoleIds, room.playHoleCnt, RoomManager.Instance.IsMatchRule);
+        StartRoomStage(room.stageId, room.courseHoleIds, room.playHoleCnt, Room.IsMatchRule);
 
     /// <summary>The same for who comes later.</summary>
     public bool StartStageInMultiPlay(ROOM_INFO room) => StartRoomStage(room.stageIdx, room.courseHoleIds, room.holeCount,

@@ -1,5 +1,4 @@
 using System.Numerics;
-using pv;
 
 namespace Plumefrolic;
 

@@ -1,5 +1,3 @@
-using pv;
-
 namespace Plumefrolic;
 
 /// <summary>What one step of a run has brought, for the trace to note.</summary>

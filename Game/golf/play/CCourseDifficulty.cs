@@ -15,7 +15,7 @@ public sealed class CCourseDifficulty
     [ExcelKey("TSHOT_DUMMY_MAX")] public int nTShotDummyMax;
 
     public string WindText => CTextData.GetTextFormat("PLAY_QUEST_WIND",
-        MathF.Round(CUnitManager.Instance.GetDistance(fWindSpeedMin)), CUnitManager.Instance.GetWindSpeedString(fWindSpeedMax));
+        MathF.Round(Units.GetDistance(fWindSpeedMin)), Units.GetWindSpeedString(fWindSpeedMax));
 
     /// <summary>One of the cups that this difficulty allows.</summary>
     public int GetRandomHoleCupIndex() => nHolecupDummyMin <= 0 || nHolecupDummyMin >= nHolecupDummyMax

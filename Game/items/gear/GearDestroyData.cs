@@ -21,5 +21,5 @@ public sealed class GearDestroyData
         return rewardId1 > 0 && RankOf(rewardId1) == pieceRank ? rewardCount1 : 0;
     }
 
-    static int RankOf(int itemId) => (int)ItemManager.Instance.GetItem(itemId).rank;
+    static int RankOf(int itemId) => (int)Items.GetItem(itemId).rank;
 }

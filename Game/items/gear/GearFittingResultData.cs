@@ -27,5 +27,5 @@ public sealed class GearFittingResultData : GearFittingWords
 
     /// <summary>What the golfer says to it, in the language in which golfers speak.</summary>
     public string VoiceOf(int golfer) =>
-        (GameOptionManager.Instance.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn ? voiceJp : voiceKr)[golfer];
+        (Options.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn ? voiceJp : voiceKr)[golfer];
 }

@@ -43,7 +43,7 @@ public sealed class GearSetBonuses
             if (set > 0) counts[set] = counts.GetValueOrDefault(set) + 1;
         }
 
-        GearSetTier? Tier(int set) => ItemManager.Instance.GetGearSetItemData(set)?.Tiers[tier];
+        GearSetTier? Tier(int set) => Items.GetGearSetItemData(set)?.Tiers[tier];
 
         bool IsComplete(int set) => Tier(set) is { HasAbilities: true } wanted && counts[set] >= wanted.Count;
     }
@@ -53,7 +53,7 @@ public sealed class GearSetBonuses
         if (tier.IsFirst) FirstTier = tier;
         foreach (long id in tier.AbilityIds)
         {
-            if (id <= 0 || ItemManager.Instance.GetGearSetAbilityData(id) is not { } ability) continue;
+            if (id <= 0 || Items.GetGearSetAbilityData(id) is not { } ability) continue;
             if (ability.m_eCharType != eCHAR_TYPE.NONE && ability.m_eCharType != golfer) continue;
             abilities.Add(ability);
             List<AbilityData> ofSet = bySet.ListOf(tier.Set);

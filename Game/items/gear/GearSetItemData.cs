@@ -30,5 +30,5 @@ public sealed class GearSetItemData
     ];
 
     public List<AbilityData> GetTotalAbilityList() =>
-        [.. Tiers.SelectMany(tier => tier.AbilityIds).Select(ItemManager.Instance.GetAbilityData).OfType<AbilityData>()];
+        [.. Tiers.SelectMany(tier => tier.AbilityIds).Select(Items.GetAbilityData).OfType<AbilityData>()];
 }

@@ -8,5 +8,5 @@ public sealed record GearSetTier(GearSetItemData Set, bool IsFirst, int Count, l
 
     /// <summary>From how many pieces on it gives what.</summary>
     public string GetDescStr() => $"{Count}: " + string.Join(' ', AbilityIds.Where(static id => id > 0)
-        .Select(ItemManager.Instance.GetAbilityData).OfType<AbilityData>().Select(static ability => ability.GetDescStr()));
+        .Select(Items.GetAbilityData).OfType<AbilityData>().Select(static ability => ability.GetDescStr()));
 }

@@ -14,14 +14,14 @@ public sealed partial class ServerItemData
     {
         var stats = new int[(int)eABILITY_TYPE.MAX];
         if (equip_skillcard_slot != 0
-            && InventoryManager.Instance.GetHaveItem(equip_skillcard_slot).GetCardLevel() is { m_eStatType: < eABILITY_TYPE.MAX } level)
+            && Bag.GetHaveItem(equip_skillcard_slot).GetCardLevel() is { m_eStatType: < eABILITY_TYPE.MAX } level)
             stats[(int)level.m_eStatType] = (int)level.statValue;
         return stats;
     }
 
     /// <summary>Of a card: what its level gives.</summary>
-    public SkillCardEnchantData? GetCardLevel() => ItemManager.Instance.GetSkillCardData(table_idx) is { } card
-        ? ItemManager.Instance.GetSkillCardEnchantData(card.enchantIndex, enchant_count) : null;
+    public SkillCardEnchantData? GetCardLevel() => Items.GetSkillCardData(table_idx) is { } card
+        ? Items.GetSkillCardEnchantData(card.enchantIndex, enchant_count) : null;
 
     public int[] GetTotalStat()
     {
@@ -46,27 +46,27 @@ public sealed partial class ServerItemData
     };
 
     /// <summary>The most that fitting can have brought so far.</summary>
-    public int GetFitiingMaxStat() => ItemManager.Instance.GetMostFromFitting(itemInfo.type, rank, fitting_count);
+    public int GetFitiingMaxStat() => Items.GetMostFromFitting(itemInfo.type, rank, fitting_count);
 
     public int GetStarCount() => ItemManager.GetStarCount(enchant_count, rank);
 
     public int GetMoonCount() => ItemManager.GetMoonCount(enchant_count, rank);
 
     public bool IsMaxEnchant() => itemInfo.IsSkillCard()
-        ? ItemManager.Instance.GetSkillCardData(table_idx)?.maxEnchant == enchant_count
+        ? Items.GetSkillCardData(table_idx)?.maxEnchant == enchant_count
         : itemInfo.gearInfo.maxEnchant == enchant_count;
 
     /// <summary>How strongly the club glows, up to 4.</summary>
-    public int GetClubEffectLevel() => ItemManager.Instance.GetEffectLevel(rank, enchant_count);
+    public int GetClubEffectLevel() => Items.GetEffectLevel(rank, enchant_count);
 
-    public CLUB_EFFECT_TYPE GetClubEffectType() => ItemManager.Instance.GetEffectType(itemInfo.ResourceID);
+    public CLUB_EFFECT_TYPE GetClubEffectType() => Items.GetEffectType(itemInfo.ResourceID);
 
     /// <summary>The set that it counts for on a golfer; 0 for none. Special gear counts for the one that the player chose.</summary>
     public int GetMySetGroupId(eCHAR_TYPE charType)
     {
         if (!itemInfo.IsGear()) return 0;
         if (itemInfo.sortType != ITEM_SORT_TYPE.SPECIAL) return itemInfo.gearInfo.setGroupID;
-        return CharacterSlotManager.Instance.GetHaveCharacterSlot(charType) is { } golfer && golfer.SpecialGear_ServerIndex == server_idx
+        return Golfers.GetHaveCharacterSlot(charType) is { } golfer && golfer.SpecialGear_ServerIndex == server_idx
             ? golfer.specialGearGroupId : 0;
     }
 }

@@ -45,5 +45,5 @@ public sealed partial class ServerItemData
     /// <summary>Neither worn nor in use.</summary>
     public bool IsFree => equip_char_slot == NOBODY && equip_gear_slot == 0;
 
-    public ItemData itemInfo => field ??= ItemManager.Instance.GetItem(table_idx);
+    public ItemData itemInfo => field ??= Items.GetItem(table_idx);
 }

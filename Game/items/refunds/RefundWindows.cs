@@ -4,5 +4,5 @@ public static class RefundWindows
 {
     /// <summary>Shows what came twice since the last time, if anything did.</summary>
     public static UIPopupBase? ShowCostumeRefund(this UIWindowManager windows) =>
-        ItemManager.Instance.RefundCostumes.Count == 0 ? null : windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_REFUND_COSTUME");
+        Items.RefundCostumes.Count == 0 ? null : windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_REFUND_COSTUME");
 }

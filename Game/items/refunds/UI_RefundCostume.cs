@@ -13,7 +13,7 @@ public sealed class UI_RefundCostume : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        List<RefundCostume> refunds = ItemManager.Instance.RefundCostumes;
+        List<RefundCostume> refunds = Items.RefundCostumes;
         List<UI_RefundCostumeList> rows = UIUtil.ResizeChildren<UI_RefundCostumeList>(mRefundCostumeParent.Transform, refunds.Count);
         for (int i = 0; i < refunds.Count; i++) rows[i].SetData(refunds[i]);
         mRefundGoldTotal.text = refunds.Sum(static refund => (long)refund.cost).ToString("N0", CultureInfo.InvariantCulture);

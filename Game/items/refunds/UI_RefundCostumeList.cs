@@ -12,7 +12,7 @@ public sealed class UI_RefundCostumeList : Component
     public void SetData(RefundCostume refund)
     {
         UIUtil.ShowItemIcon(eITEM_TYPE.COSTUME, refund.costumeID, mRefundCostumeIcon);
-        mRefundCostumeName.TextKey = ItemManager.Instance.GetItem(refund.costumeID).name;
+        mRefundCostumeName.TextKey = Items.GetItem(refund.costumeID).name;
         mRefundGold.text = refund.cost.ToString("N0", CultureInfo.InvariantCulture);
     }
 }

@@ -40,7 +40,7 @@ public sealed class UI_WorkShop : UIMenuBase
     /// <summary>What Spade makes isn't always settled: some of it waits for the player's choice.</summary>
     static void OfferChoice()
     {
-        if (MailManager.Instance.GetMailDic().Values.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE) is { } mail)
+        if (Mails.GetMailDic().Values.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE) is { } mail)
             UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
     }
 
@@ -52,13 +52,13 @@ public sealed class UI_WorkShop : UIMenuBase
 
     void ShowEvent()
     {
-        TimeSpan left = fair is null ? default : fair.endDate - TimeManager.Instance.GetCurrentTime();
+        TimeSpan left = fair is null ? default : fair.endDate - ServerClock.GetCurrentTime();
         m_EventMakeTab.Active = left > TimeSpan.Zero;
         m_EventChip.Active = left < ToldBefore;
         m_EventMakeLeftTime.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
     }
 
-    void Say(eWORKSHOP_CATEGORY category, eWORKSHOP_STATE state) => m_npcTalkText.TextKey = WorkShopManager.Instance.GetNpcTalk(category, state);
+    void Say(eWORKSHOP_CATEGORY category, eWORKSHOP_STATE state) => m_npcTalkText.TextKey = Workshop.GetNpcTalk(category, state);
 
     public void OnClickShelf(int tab) => m_MakingPanel.Open(Shelves[tab]);
 
@@ -101,6 +101,6 @@ public sealed class UI_WorkShop : UIMenuBase
     /// <summary>What has been made has also brought the campus something.</summary>
     public static void SetTpGauge()
     {
-        if (TeamActivityManager.Instance.AddTeamActivityPoint > 0) TeamActivityManager.Instance.TellPoints(animate: true);
+        if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints(animate: true);
     }
 }

@@ -16,7 +16,7 @@ public sealed class UI_WorkShopConditionMaterialSelectPopop : UIPopupBase
         m_List.OnChosen = ShowButton;
         if (choice is not null)
         {
-            WorkShopManager workshop = WorkShopManager.Instance;
+            WorkShopManager workshop = Workshop;
             m_Conditions.text = string.Join('\n', workshop.GetConditionMaterial(choice.GroupId, choice.ConditionId).Select(static row => row.GetDescStr()));
             m_List.Show([.. workshop.GetWorkshopConditionMaterialList(choice.GroupId, choice.ConditionId, choice.Others)
                 .OrderBy(static piece => piece.GetOverallStat())

@@ -23,7 +23,7 @@ public sealed class UI_WorkShopMaking : Component
     /// <param name="shelf">COSTUME stands for the clothes of the golfer who leads the team.</param>
     public void Open(eWORKSHOP_CATEGORY shelf)
     {
-        category = shelf == eWORKSHOP_CATEGORY.COSTUME ? OfClothesFor(CharacterSlotManager.Instance.m_leaderCharacter) : shelf;
+        category = shelf == eWORKSHOP_CATEGORY.COSTUME ? OfClothesFor(Golfers.m_leaderCharacter) : shelf;
         m_List.Offset = default;
         Refresh();
         Turned(category);
@@ -35,11 +35,11 @@ public sealed class UI_WorkShopMaking : Component
         m_Golfers.Active = category is >= eWORKSHOP_CATEGORY.COSTUME and <= eWORKSHOP_CATEGORY.COSTUME_D06;
         foreach (CharacterTypeSetter face in m_Golfers.GetAllBelow<CharacterTypeSetter>())
         {
-            face.Object.Active = CharacterSlotManager.Instance.hasCharacterSlotFormal(face.charType);
+            face.Object.Active = Golfers.hasCharacterSlotFormal(face.charType);
             face.IsActive = OfClothesFor(face.charType) == category;
             face.LeaderSelectCallback = golfer => Open(OfClothesFor(golfer));
         }
-        List<IGrouping<int, WorkShopData>> groups = [.. WorkShopManager.Instance.GetWorkShopMakingGroup(category)];
+        List<IGrouping<int, WorkShopData>> groups = [.. Workshop.GetWorkShopMakingGroup(category)];
         List<UI_WorkShopMakingGroup> rows = UIUtil.ResizeChildren<UI_WorkShopMakingGroup>(m_List.Content, groups.Count);
         for (int i = 0; i < groups.Count; i++) rows[i].Init([.. groups[i]], Picked);
     }

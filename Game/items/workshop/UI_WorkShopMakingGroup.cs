@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <summary>Recipes that belong together, under their name.</summary>

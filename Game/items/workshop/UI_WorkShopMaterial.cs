@@ -35,13 +35,13 @@ public sealed class UI_WorkShopMaterial : Component
     {
         recipe = shown;
         ShowResult();
-        List<IGrouping<int, WorkShopConditionMaterialData>> wanted = [.. WorkShopManager.Instance.GetConditionMaterial(recipe.conditionMatGroupId)];
+        List<IGrouping<int, WorkShopConditionMaterialData>> wanted = [.. Workshop.GetConditionMaterial(recipe.conditionMatGroupId)];
         slots.Clear();
         slots.AddRange(UIUtil.ResizeChildren<UI_WorkShopMaterialItem>(m_Slots, wanted.Count).Take(wanted.Count));
         for (int i = 0; i < slots.Count; i++) slots[i].Init(wanted[i]);
         m_Slots.Object.Active = slots.Count > 0;
 
-        materials = [.. WorkShopManager.Instance.GetCommonMaterial(recipe.commonMatGroupId)];
+        materials = [.. Workshop.GetCommonMaterial(recipe.commonMatGroupId)];
         WorkShopCommonMaterialData[] things = [.. materials.Where(static need => !ItemManager.IsMoneyType(need.matType))];
         List<UI_WorkShopNeed> needs = UIUtil.ResizeChildren<UI_WorkShopNeed>(m_Needs, things.Length);
         for (int i = 0; i < things.Length; i++) needs[i].Init(things[i].Price);
@@ -97,6 +97,6 @@ public sealed class UI_WorkShopMaterial : Component
             return;
         }
         UIUtil.AskOnce(m_BtnMake, eSERVER_GAME_REQ.GAME_REQ_WORKSHOP_CRAFTING, CheckAvailable);
-        CNetwork.Instance.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]);
+        Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]);
     }
 }

@@ -20,13 +20,13 @@ public sealed class UI_WorkShopMaterialItem : Component
     {
         get
         {
-            ServerItemData piece = InventoryManager.Instance.GetHaveItem(ServerIndex);
+            ServerItemData piece = Bag.GetHaveItem(ServerIndex);
             return new WORKSHOP_CONDITION_ITEM_INFO
             {
                 conditionGroupID = groupId, conditionSubGroupID = conditionId,
                 iteminfo = new ITEM_SIMPLE_INFO
                 {
-                    itemUniqueId = InventoryManager.Instance.GetServerUniqueId(ServerIndex), itemId = piece.table_idx, itemCount = piece.Count,
+                    itemUniqueId = Bag.GetServerUniqueId(ServerIndex), itemId = piece.table_idx, itemCount = piece.Count,
                     gearType = piece.itemInfo.IsGear() ? ItemManager.GetServerGearType(piece.itemInfo.type) : eGEAR_TYPE.WOOD,
                 },
             };
@@ -44,7 +44,7 @@ public sealed class UI_WorkShopMaterialItem : Component
     public void SetConditionMaterial(ulong serverIndex)
     {
         ServerIndex = serverIndex;
-        ServerItemData piece = InventoryManager.Instance.GetHaveItem(serverIndex);
+        ServerItemData piece = Bag.GetHaveItem(serverIndex);
         m_Asking.Active = serverIndex == 0;
         mMatItem.Object.Active = mBtnMatChange.Active = serverIndex != 0;
         mMatItemName.TextKey = serverIndex == 0 ? "WORKSHOP_TEXT_6" : piece.itemInfo.name;

@@ -19,7 +19,7 @@ public sealed class UI_WorkShopResult : UIPopupBase
         if (metadata?.Get<ITEM_INFO>(nameof(ITEM_INFO)) is not { } made) return;
         free = Clock.RealTime + Admired;
         var type = (eITEM_TYPE)made.itemType;
-        int rank = (int)(ItemManager.Instance.Find(made.itemId)?.rank ?? eITEM_RANK.NORMAL);
+        int rank = (int)(Items.Find(made.itemId)?.rank ?? eITEM_RANK.NORMAL);
         m_Frame.Show(rank);
         UIUtil.ShowItemIcon(type, made.itemId, mIcon);
         mItemName.text = CUtil.GetItemName(type, made.itemId);

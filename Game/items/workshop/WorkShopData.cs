@@ -29,15 +29,15 @@ public sealed class WorkShopData
     public DBTIMESTAMP? lastMakingDate;
 
     /// <summary>Choices have none.</summary>
-    public int Rank => resultType == eITEM_TYPE.SELECT_PACKAGE ? 0 : (int)(ItemManager.Instance.Find(resultId)?.rank ?? eITEM_RANK.NORMAL);
+    public int Rank => resultType == eITEM_TYPE.SELECT_PACKAGE ? 0 : (int)(Items.Find(resultId)?.rank ?? eITEM_RANK.NORMAL);
 
-    public CraftLimit Limit => new(accountLimit, TimeManager.Instance.GetTimeResetInfoTable((ushort)Math.Max(timeResetId, 0))?.eResetCycle);
+    public CraftLimit Limit => new(accountLimit, ServerClock.GetTimeResetInfoTable((ushort)Math.Max(timeResetId, 0))?.eResetCycle);
 
     /// <summary>How often it has been made in the present week or month.</summary>
-    public int MadeNow => Limit.CountNow(currentLimitCount, lastMakingDate?.ToDateTime() ?? default, TimeManager.Instance.GetCurrentTime());
+    public int MadeNow => Limit.CountNow(currentLimitCount, lastMakingDate?.ToDateTime() ?? default, ServerClock.GetCurrentTime());
 
     /// <summary>Nobody needs to have a word twice. The shop sells them too.</summary>
-    public bool IsOwned => resultType == eITEM_TYPE.EMOTICON && EmoticonManager.Instance.HasPlayerEmoticon(resultId);
+    public bool IsOwned => resultType == eITEM_TYPE.EMOTICON && Emoticons.HasPlayerEmoticon(resultId);
 
     public bool IsUsedUp => Limit.Exists && MadeNow >= accountLimit;
 }

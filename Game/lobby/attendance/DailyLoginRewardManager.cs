@@ -36,10 +36,10 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     }
 
     /// <summary>The day of now. It begins when the table says, and belongs to the month in which it began.</summary>
-    public static DateTime Today => DayOf(TimeManager.Instance.GetCurrentTime());
+    public static DateTime Today => DayOf(ServerClock.GetCurrentTime());
 
     public static DateTime DayOf(DateTime time) =>
-        time == DateTime.MinValue ? time : (time - TimeManager.Instance.GetResetTimeSpan(eTIME_RESET_CONTENT.DAILY_LOGIN)).Date;
+        time == DateTime.MinValue ? time : (time - ServerClock.GetResetTimeSpan(eTIME_RESET_CONTENT.DAILY_LOGIN)).Date;
 
     public void Parse()
     {
@@ -57,7 +57,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
         EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) is { } running ? InOrder(eventRewardFromTable[running.ID]) : [];
 
     /// <summary>Empty for players who were here all the time.</summary>
-    public List<LoginPrize> GetCare() => InOrder(careRewardFromTable[(int)LoginData.Instance.careType]);
+    public List<LoginPrize> GetCare() => InOrder(careRewardFromTable[(int)Login.careType]);
 
     static List<LoginPrize> InOrder(IEnumerable<CEventLoginRewardInfo> rows) =>
         [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count)).OrderBy(static prize => prize.Day)];

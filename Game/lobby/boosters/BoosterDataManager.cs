@@ -8,10 +8,8 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>What came into force in the last round.</summary>
     readonly List<REWARD_APPLY_INFO> listRewardApplyInfos = [];
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     /// <summary>The player's tailwind.</summary>
-    public static int Owned => Inventory.GetHaveSpend(eSPEND_TYPE.BOOSTER)?.Count ?? 0;
+    public static int Owned => Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER)?.Count ?? 0;
 
     protected override void OnInstance() => boosters = BinaryParser.StartLoadData<BoosterBaseInfo>("BOOSTER_TABLE_data");
 
@@ -48,8 +46,8 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     {
         int used = GetBoosters(gameMode).Where(booster => GetRate(eREWARD_APPLY_TYPE.BOOSTER, booster.rewardType) is not null)
             .Sum(booster => playhole * booster.boosterValue);
-        if (used > 0 && Inventory.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind)
-            Inventory.SetCount(tailwind.server_idx, Math.Max(tailwind.Count - used, 0));
+        if (used > 0 && Bag.GetHaveSpend(eSPEND_TYPE.BOOSTER) is { } tailwind)
+            Bag.SetCount(tailwind.server_idx, Math.Max(tailwind.Count - used, 0));
     }
 
     /// <summary>By how much something multiplied a kind of reward; null if it didn't.</summary>

@@ -38,7 +38,7 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
     public void OnGotoShop()
     {
         if (CCashShop.Instance.GetShopItems(eITEM_TAB.ETC_SPEND).FirstOrDefault(static offer => offer.m_rewardType == eITEM_TYPE.SPEND
-            && ItemManager.Instance.GetItem(offer.m_rewardTypeID).spendInfo.type == eSPEND_TYPE.BOOSTER) is { } tailwind)
+            && Items.GetItem(offer.m_rewardTypeID).spendInfo.type == eSPEND_TYPE.BOOSTER) is { } tailwind)
             UIWindowManager.Instance?.ShowBuyItemPopup(BuyOffer.Of(tailwind, CUtil.GetItemName(eITEM_TYPE.SPEND, tailwind.m_rewardTypeID)));
     }
 
@@ -48,7 +48,7 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
 
     public override void OnClose()
     {
-        CNetwork.Instance.GAME_REQ_BOOSTER_INFO_UPDATE();
+        Network.GAME_REQ_BOOSTER_INFO_UPDATE();
         base.OnClose();
     }
 }

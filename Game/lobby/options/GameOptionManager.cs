@@ -41,12 +41,12 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
     /// <summary>Whether distances are told in metres and not in yards. Until the player decides, the language does.</summary>
     public bool EnableUnitMeter
     {
-        get => !CUnitManager.Instance.UsingYardForDistance;
+        get => !Units.UsingYardForDistance;
         set
         {
             bool changed = value != EnableUnitMeter;
             SetBoolean(MeterUnit, value);
-            CUnitManager.Instance.SetOptionDirty(!value);
+            Units.SetOptionDirty(!value);
             if (changed) UIWindowManager.Instance?.RefreshRender(false);
         }
     }
@@ -56,8 +56,8 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
         eLanguage spoken = GetAutoLanageBySystemLanguage();
         language = GetEnum(LanguageKey, CTextData.HasLanguage(spoken) ? spoken : eLanguage.eng);
         voiceLanguage = GetEnum(VoiceLanguageKey, GetAutoVoiceLanageBySystemLanguage());
-        if (Stored.Has(MeterUnit)) CUnitManager.Instance.SetOptionDirty(!GetBoolean(MeterUnit, usual: false));
-        else CUnitManager.Instance.SetOption(Stored.Has(LanguageKey) ? language : spoken);
+        if (Stored.Has(MeterUnit)) Units.SetOptionDirty(!GetBoolean(MeterUnit, usual: false));
+        else Units.SetOption(Stored.Has(LanguageKey) ? language : spoken);
     }
 
     /// <summary>All windows speak the new language at once, or the game goes back to the login and begins anew.</summary>

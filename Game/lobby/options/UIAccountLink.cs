@@ -10,7 +10,7 @@ public sealed class UIAccountLink : Component
     protected override void OnCreated()
     {
         Object.Active = Vexa.Instance?.m_ProviderTypeList.Contains(m_Provider) == true;
-        bool linked = LoginData.Instance.IsLinked(m_Provider);
+        bool linked = Login.IsLinked(m_Provider);
         m_Button.Interactable = !linked;
         m_Text.TextKey = linked ? "OPTION_ACCOUNT_LINK_ON" : "OPTION_ACCOUNT_LINK_OFF";
     }

@@ -15,15 +15,15 @@ public sealed partial class UIPopupOption
 
     void ShowAccount()
     {
-        LoginData login = LoginData.Instance;
+        LoginData login = Login;
         if (login.teamName.Length > 0) m_UserTeamTxt.text = login.teamName;
         else m_UserTeamTxt.TextKey = "LOBBY_GUEST";
         m_UserVexaIdTxt.text = $"{login.playerID}";
         m_TextServer.text = LoginData.GetAppVersion();
         m_GraphicsAPI.text = Window.Current is null ? "" : Window.GraphicsVersion;
         bool inRound = CEngine.Instance?.IsInGameState() == true;
-        m_BtnLogout.Active = CNetwork.Instance.IsConnectToGameServer() && !inRound;
-        m_BtnReset.Active = CNetwork.Instance.IsConnectToGameServer() && !inRound;
+        m_BtnLogout.Active = Network.IsConnectToGameServer() && !inRound;
+        m_BtnReset.Active = Network.IsConnectToGameServer() && !inRound;
     }
 
     /// <summary>Tells those who help players which server and which content they have.</summary>
@@ -39,14 +39,14 @@ public sealed partial class UIPopupOption
 
     void Logout()
     {
-        CNetwork.Instance.DisconnetServer();
+        Network.DisconnetServer();
         Vexa.Instance?.Logout();
     }
 
     /// <summary>A clan doesn't lose a member without a word.</summary>
     public void OnClickAcountReset()
     {
-        if (Q4.ClanManager.Instance.HasMyClan()) UIWindowManager.Instance?.ShowInstancePopup("CLUB_ETC_01");
+        if (Clans.HasMyClan()) UIWindowManager.Instance?.ShowInstancePopup("CLUB_ETC_01");
         else UIWindowManager.Instance?.ShowAccountReset();
     }
 

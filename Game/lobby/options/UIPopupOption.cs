@@ -6,8 +6,6 @@ public sealed partial class UIPopupOption : UIPopupBase
     public Q4Toggle[] toggleButtonArray;
     public SceneObject[] m_PanelObjArray;
 
-    static GameOptionManager Options => GameOptionManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -7,17 +7,17 @@ public sealed class UI_LanguageBtn : Component
 
     protected override void OnCreated()
     {
-        Object.Get<Toggle>()!.SetQuietly(mLanguage == GameOptionManager.Instance.Language);
+        Object.Get<Toggle>()!.SetQuietly(mLanguage == Options.Language);
         Object.Active = CTextData.HasLanguage(mLanguage);
     }
 
     public void OnClickLangBtn(bool change)
     {
-        GameOptionManager options = GameOptionManager.Instance;
+        GameOptionManager options = Options;
         if (!change || mLanguage == options.Language) return;
         CTextData.Instance.ChangeLanguage(mLanguage);
         options.ChangeLanguage(mLanguage, isCloseMenu: false);
-        CNetwork.Instance.GAME_REQ_SELECT_LANGUAGE_CODE(options.GetInGameLanguage());
+        Network.GAME_REQ_SELECT_LANGUAGE_CODE(options.GetInGameLanguage());
         Q4Messenger.Instance.SendChangeLangCode(ChatManager.GetGMSLangCode());
     }
 }

@@ -36,9 +36,9 @@ public abstract class RoundPreviewPopup : UIPopupBase
     {
         if (Stage?.GetHoleByIndex(number) is not { } hole) return;
         holeInfo.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar,
-            CUnitManager.Instance.GetDistanceString(hole.mDistance));
+            Units.GetDistanceString(hole.mDistance));
         recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE",
-            CUnitManager.Instance.GetDistanceString(MathF.Round(GetWantedDrive(hole))));
+            Units.GetDistanceString(MathF.Round(GetWantedDrive(hole))));
         if (Stage.GetDifficulty(number) is { } difficulty)
             wind.text = difficulty.WindText;
     }
@@ -68,7 +68,7 @@ public abstract class RoundPreviewPopup : UIPopupBase
         (int first, int second) = (deck.IndexOf(one), deck.IndexOf(other));
         if (first < 0 || second < 0) return;
         (deck[first], deck[second]) = (deck[second], deck[first]);
-        CharacterDeckManager.Instance.Data.SetDeck(DeckType, deck);
+        Decks.Data.SetDeck(DeckType, deck);
         SetMemberInfo();
     }
 

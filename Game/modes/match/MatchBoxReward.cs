@@ -9,5 +9,5 @@ public sealed class MatchBoxReward
     [ExcelKey("REWARD_ID")] public int rewardId;
     [ExcelKey("MIN_NCOUNT")] public int min_ncount;
     [ExcelKey("MAX_NCOUNT")] public int max_ncount;
-    [ExcelKey("REWARD_TEXT")] [TextKey] public string reward_text = "";
+    [ExcelKey("REWARD_TEXT")][TextKey] public string reward_text = "";
 }

@@ -22,5 +22,5 @@ public sealed class MatchCoinManager : Singleton<MatchCoinManager>
     public MatchBoxInfo? GetBox(eMATCH_BOX_TYPE type, int level) => boxes.Find(box => box.type == type && box.level == level);
 
     public bool IsBoxFull =>
-        MatchModeManager.Instance.mMatchInfo is { } info && MatchCoin.boxCoinMax > 0 && info.matchBoxCoin >= MatchCoin.boxCoinMax * MAXCOUNT;
+        Matches.mMatchInfo is { } info && MatchCoin.boxCoinMax > 0 && info.matchBoxCoin >= MatchCoin.boxCoinMax * MAXCOUNT;
 }

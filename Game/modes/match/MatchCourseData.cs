@@ -5,7 +5,7 @@ public sealed class MatchCourseData
 {
     [ExcelKey("ID")] public int course_idx;
     [ExcelKey("GRADE")] public eMATCH_GRADE match_grade;
-    [ExcelKey("NAME")] [TextKey] public string name = "";
+    [ExcelKey("NAME")][TextKey] public string name = "";
     [ExcelKey("STAGE_LINK")] public int[] stage_list = [];
     [ExcelKey("DISTANCE")] public int distance;
     [ExcelKey("PLAY_HOLE")] public int playHole;

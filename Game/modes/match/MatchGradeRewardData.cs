@@ -13,7 +13,7 @@ public sealed class MatchGradeRewardData
     /// <summary>What it opens, the first time.</summary>
     [ExcelKey("BENEFIT_MENU_TYPE")] public eMATCH_PROGRESS_BENEFIT benefitType = eMATCH_PROGRESS_BENEFIT.DEFAULT;
     [ExcelKey("BENEFIT_SECRET")] public string benefitSecretId = "";
-    [ExcelKey("BENEFIT_TITLE")] [TextKey] public string benefitTitle = "";
+    [ExcelKey("BENEFIT_TITLE")][TextKey] public string benefitTitle = "";
 
     /// <summary>The menu behind that; DEFAULT for none.</summary>
     public eMENU_MODE Opens => benefitType switch
@@ -31,7 +31,7 @@ public sealed class MatchGradeRewardData
     [ExcelKey("REWARD_NCOUNT")] public int[] rewardCounts = [];
     [ExcelKey("REWARD_NCOUNT_2_DISPLAY")] public int rewardDisplayCount;
     [ExcelKey("REWARD_DISPLAY_SCALE")] public float rewardIconScale = 1f;
-    [ExcelKey("REWARD_TEXT")] [TextKey] public string rewardTexKeyword = "";
+    [ExcelKey("REWARD_TEXT")][TextKey] public string rewardTexKeyword = "";
 
     public bool HasReward => rewardTypes.Length == 2 && rewardTypes.Any(static type => type != eITEM_TYPE.NONE);
 }

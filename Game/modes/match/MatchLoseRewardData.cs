@@ -4,5 +4,5 @@ namespace Q4;
 public sealed class MatchLoseRewardData
 {
     [ExcelKey("ID")] public uint id;
-    [ExcelKey("TEXT")] [TextKey] public string desc = "";
+    [ExcelKey("TEXT")][TextKey] public string desc = "";
 }

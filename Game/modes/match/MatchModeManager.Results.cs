@@ -39,14 +39,14 @@ public sealed partial class MatchModeManager
         mMatchInfo = info;
         m_bIsShowGradeInfo |= mPreviousMatchInfo is { grade: > eMATCH_GRADE.TRAINEE } before && info.grade > before.allTimeBestGrade;
         if (info.grade >= eMATCH_GRADE.MASTER) AskOwnRank(static () => { });
-        TutorialDataManager.Instance.OnSetNewMatchData();
-        ConditionPackageManager.Instance.CheckCondition(OPEN_CONDITION_CATEGORY.MATCH_GRADE, new Metadata { { "MatchGrade", info.grade } });
+        Lessons.OnSetNewMatchData();
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.MATCH_GRADE, new Metadata { { "MatchGrade", info.grade } });
     }
 
     /// <summary>Asks for the player's place among all.</summary>
     public static void AskOwnRank(Action done)
     {
-        if (LoginData.Instance is { teamName: not "" } own) WebManager.Instance.GAME_REQ_USER_MATCH_RANK(own.teamName, own.playerID, isMyRank: true, done);
+        if (LoginData.Instance is { teamName: not "" } own) Web.GAME_REQ_USER_MATCH_RANK(own.teamName, own.playerID, isMyRank: true, done);
     }
 
     /// <summary>A match begins: what comes after it is compared with how things stand now.</summary>
@@ -56,10 +56,10 @@ public sealed partial class MatchModeManager
     void Remember(sCACHE_MATCH_INFO? info)
     {
         mPreviousMatchInfo = info;
-        if (info is not null) (RoomManager.Instance.m_tMyPlayer.grade, RoomManager.Instance.m_tMyPlayer.matchLadderPoint) = (info.grade, info.ladderPoint);
+        if (info is not null) (Room.m_tMyPlayer.grade, Room.m_tMyPlayer.matchLadderPoint) = (info.grade, info.ladderPoint);
     }
 
-    static string StraightLoseKey => $"{StraightLose}{LoginData.Instance.playerID}";
+    static string StraightLoseKey => $"{StraightLose}{Login.playerID}";
 
     public static int LosingStreak => Settings.Current.GetInt(StraightLoseKey);
 

@@ -16,7 +16,7 @@ public sealed partial class MatchModeManager
 
     public int SeasonInitErrorCount { get; set; }
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     public DateTime GetSeasonStartTime() => SeasonOf(Now);
 
@@ -50,7 +50,7 @@ public sealed partial class MatchModeManager
     /// <summary>Every screen that shows the season asks once a second.</summary>
     public void CloseOldSeason()
     {
-        if (CheckSeasonInitialize()) CNetwork.Instance.GAME_REQ_MATCH_SEASON_FINISH();
+        if (CheckSeasonInitialize()) Network.GAME_REQ_MATCH_SEASON_FINISH();
     }
 
     /// <summary>Shows what the last season has brought, at once if the player has asked for it.</summary>

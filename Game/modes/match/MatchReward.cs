@@ -7,7 +7,7 @@ public sealed class MatchReward
     [ExcelKey("MIN_RANK")] public int minRank;
     [ExcelKey("MAX_RANK")] public int maxRank;
     [ExcelKey("RANK_ON")] public bool isShowRanking;
-    [ExcelKey("NAME")] [TextKey] public string name = "";
+    [ExcelKey("NAME")][TextKey] public string name = "";
     [ExcelKey("TYPE_1")] public eITEM_TYPE rewardType1;
     [ExcelKey("ID_1")] public int rewardId1;
     [ExcelKey("COUNT_1")] public int rewardCount1;

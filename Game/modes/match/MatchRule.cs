@@ -19,5 +19,5 @@ public sealed class MatchRule
     /// <summary>No special skills on an extra hole.</summary>
     [ExcelKey("SD_FIELD_SKILL_LIMIT")] public bool suddenDeathSkillLimit;
 
-    [ExcelKey("SD_DESC")] [TextKey] public string suddenDeathTipText = "";
+    [ExcelKey("SD_DESC")][TextKey] public string suddenDeathTipText = "";
 }

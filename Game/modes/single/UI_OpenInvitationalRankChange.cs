@@ -21,7 +21,7 @@ public sealed class UI_OpenInvitationalRankChange : Component
     {
         isDue = true;
         int before = Invitational.MyRank;
-        CNetwork network = CNetwork.Instance;
+        CNetwork network = Network;
         if (!network.IsConnectToGameServer()) CloseAndNextStep();
         else network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK], () => AskNeighbours(before),
             new PacketErrorTrigger(CloseAndNextStep));

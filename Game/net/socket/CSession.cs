@@ -13,6 +13,7 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
 
     readonly Socket sock = new(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
     readonly FrameReader frames = new(fromClient: false);
+    readonly LongRecord parts = new();
     readonly byte[] buffer = new byte[SIZE_DEFINE.MAX_BUF_SIZE];
     int ended;
 
@@ -67,9 +68,10 @@ sealed class CSession(SESSION_TYPE type, string host, int port) : IDisposable
             FrameResult result = frames.Read(rest, out int length, out MessageId id, out ReadOnlySpan<byte> record);
             if (result == FrameResult.Incomplete) break;
             if (result != FrameResult.Complete) return $"the frame of {id} is refused: {result}";
+            rest = rest[length..];
+            if (!parts.Join(record, out record)) continue;
             if (MessageCatalog.IsFromServer(id)) Arrived.Enqueue(new CPacketWrapper(id, type, record));
             else Log.Warn($"{this}: {id} is no message of a server");
-            rest = rest[length..];
         }
         filled = rest.Length;
         rest.CopyTo(buffer);

@@ -121,6 +121,6 @@ public sealed partial class WebManager
 
     public void GAME_REQ_CHECK_NEW_MAIL() => ADDPackectProcess(new WebPacketProtocolClient(Path("CheckNewMail", Login.playerID))
     {
-        Answered = static text => MailManager.Instance.IsReceiveNewMail |= int.TryParse(text.Trim('"'), out int count) && count > 0,
+        Answered = static text => Mails.IsReceiveNewMail |= int.TryParse(text.Trim('"'), out int count) && count > 0,
     });
 }

@@ -43,7 +43,7 @@ public sealed partial class WebManager
 
     public void GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(int showType, int showCount) => AskHistory("show_user_guild_chat.php", new JsonObject
     {
-        ["guild_num"] = ClanManager.Instance.MyClanUniqueId, ["show_count"] = showCount, ["show_type"] = showType,
+        ["guild_num"] = Clans.MyClanUniqueId, ["show_count"] = showCount, ["show_type"] = showType,
     }, Chat.AddClanTalk);
 
     /// <summary>The history is kept on a server of its own.</summary>
@@ -62,7 +62,7 @@ public sealed partial class WebManager
     {
         bool isItem = noticeType is >= eNOTICE_TYPE.GEAR_GET and <= eNOTICE_TYPE.GEAR_ENCHANT or >= eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX;
         JsonObject notice = Notice(noticeType, isItem ? AlarmDisplay : 0);
-        string? name = isItem ? ItemManager.Instance.GetItem(value).name : CStageData.Instance.GetStage((uint)value)?.mName; // a key: everybody reads it in his own language
+        string? name = isItem ? Items.GetItem(value).name : CStageData.Instance.GetStage((uint)value)?.mName; // a key: everybody reads it in his own language
         (JsonArray words, JsonArray values) = ([Login.teamName, name], [$"{Login.playerID}", $"{value}"]);
         if (gear is not null)
         {
@@ -86,8 +86,8 @@ public sealed partial class WebManager
     /// <summary>The skill card that the player's piece holds, if it does.</summary>
     static ServerItemData CardOf(GEARITEM gear)
     {
-        InventoryManager bag = InventoryManager.Instance;
-        ulong card = bag.GetHaveItem(InventoryManager.GetServerIndex(gear.itemUniqueId, ItemManager.Instance.GetItem(gear.itemId).type)).equip_skillcard_slot;
+        InventoryManager bag = Bag;
+        ulong card = bag.GetHaveItem(InventoryManager.GetServerIndex(gear.itemUniqueId, Items.GetItem(gear.itemId).type)).equip_skillcard_slot;
         return card == 0 ? ServerItemData.NULL : bag.GetHaveItem(card);
     }
 
@@ -97,7 +97,7 @@ public sealed partial class WebManager
         params IReadOnlyList<(long VexaKey, string Nickname)> concerned)
     {
         JsonObject notice = Notice(noticeType, ClanDisplay);
-        notice["guild_num"] = $"{ClanManager.Instance.MyClanUniqueId}";
+        notice["guild_num"] = $"{Clans.MyClanUniqueId}";
         if (noticeType is eNOTICE_TYPE.CHANGE_JOIN_SCORE or eNOTICE_TYPE.CHANGE_JOIN_TYPE or eNOTICE_TYPE.SET_STAFF) notice["rank"] = value;
         notice["notice_word"] = new JsonArray([.. concerned.Select(static member => (JsonNode)member.Nickname)]);
         notice["notice_value"] = new JsonArray([.. concerned.Select(static member => (JsonNode)$"{member.VexaKey}")]);

@@ -13,8 +13,9 @@ public sealed partial class WebManager
         Ask(path, First(take, answered), _ => answered?.Invoke(), body);
 
     /// <summary>The same for what the player can do without for a moment: nothing waits for it.</summary>
-    void LookUpClubs(string path, Action<JsonNode?> take, Action? answered) => ADDPackectProcess(new WebPacketProtocolClient(path)
+    void LookUpClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) => ADDPackectProcess(new WebPacketProtocolClient(path)
     {
+        postJsonData = body,
         bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true, onAnsCallback = First(take, answered), onErrCallback = _ => answered?.Invoke(),
     });
 
@@ -72,5 +73,5 @@ public sealed partial class WebManager
     }
 
     public void GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(long uniqueId, Action answered) =>
-        LookUpClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, answered);
+        LookUpClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, answered, SignedFor(uniqueId));
 }

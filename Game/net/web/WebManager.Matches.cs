@@ -9,7 +9,7 @@ public sealed partial class WebManager
     const int RankingLength = 100;
     const int WeekLength = 7;
 
-    static DateTime Today => TimeManager.Instance.GetCurrentTime();
+    static DateTime Today => ServerClock.GetCurrentTime();
 
     static eMATCH_SEASON_CYCLE SeasonCycle => Matches.mDefaultMatchRule.season_cycle;
 

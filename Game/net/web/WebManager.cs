@@ -36,7 +36,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
     {
         while (packetListForProcess.TryPeek(out WebPacketProtocolClient? packet))
         {
-            if (!CNetwork.Instance.CheckNetwork()) break;
+            if (!Network.CheckNetwork()) break;
             Task<string> transfer = Transfer(packet);
             while (!transfer.IsCompleted) yield return null;
             string text = transfer.IsCompletedSuccessfully ? transfer.Result : transfer.Exception?.InnerException?.Message ?? "";
@@ -47,7 +47,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             packetListForProcess.Dequeue();
         }
         packetListForProcess.Clear();
-        CNetwork.Instance.mSeqProcess.ProcessEndOfSequentialRequest();
+        Network.mSeqProcess.ProcessEndOfSequentialRequest();
     }
 
     static async Task<string> Transfer(WebPacketProtocolClient packet)

@@ -11,11 +11,11 @@ public sealed record KnownTeam(long Player, string Name, eMATCH_GRADE? Grade, Da
     public static KnownTeam Read(long player, JsonNode answer) => new(player,
         (string?)answer["teamName"] is { Length: > 0 } name ? name : CTextData.GetText("ACCOUNT_LINK_OTHER"),
         Number(answer["matchGrade"]) is { } grade ? (eMATCH_GRADE)grade : null,
-        Number(answer["disconnectMs"]) is { } ago ? TimeManager.Instance.GetCurrentTime().AddMilliseconds(-ago) : null);
+        Number(answer["disconnectMs"]) is { } ago ? ServerClock.GetCurrentTime().AddMilliseconds(-ago) : null);
 
     static double? Number(JsonNode? node) => node is JsonValue value && value.TryGetValue(out double number) ? number : null;
 
     /// <summary>The one that plays now.</summary>
-    public static KnownTeam Own => new(LoginData.Instance.playerID, LoginData.Instance.teamName,
-        MatchModeManager.Instance.mMatchInfo?.grade, TimeManager.Instance.GetCurrentTime());
+    public static KnownTeam Own => new(Login.playerID, Login.teamName,
+        Matches.mMatchInfo?.grade, ServerClock.GetCurrentTime());
 }

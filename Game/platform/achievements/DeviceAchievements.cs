@@ -20,19 +20,19 @@ static class DeviceAchievements
     }
 
     static void Keep(GooglePGSAchievementData achievement, int steps) =>
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("achievements")
-    {
-        postJsonData = new JsonObject
+        Web.ADDPackectProcess(new WebPacketProtocolClient("achievements")
         {
-            ["player"] = LoginData.Instance.playerID, ["did"] = LoginData.Instance.did,
-            ["achievement"] = (int)achievement.nameKey, ["steps"] = steps,
-        },
-        bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
-    });
+            postJsonData = new JsonObject
+            {
+                ["player"] = Login.playerID, ["did"] = Login.did,
+                ["achievement"] = (int)achievement.nameKey, ["steps"] = steps,
+            },
+            bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true,
+        });
 
     public static void Show()
     {
-        if (LoginData.Instance.teamName == "") UIWindowManager.Instance?.ShowInstancePopup("ACHIEVEMENT_NOBODY");
+        if (Login.teamName == "") UIWindowManager.Instance?.ShowInstancePopup("ACHIEVEMENT_NOBODY");
         else UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UIPopupAchievements));
     }
 }

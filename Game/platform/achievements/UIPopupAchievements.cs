@@ -12,8 +12,8 @@ public sealed class UIPopupAchievements : UIPopupBase
     {
         base.OnEnter(metadata);
         Fill([]);
-        string path = WebPacketProtocolClient.Path("achievements", LoginData.Instance.playerID);
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient(path)
+        string path = WebPacketProtocolClient.Path("achievements", Login.playerID);
+        Web.ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             bShowErrWnd = false, bErrSkip = true,
             onAnsCallback = answer =>

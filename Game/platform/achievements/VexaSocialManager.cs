@@ -16,9 +16,9 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
     /// <summary>One step of an achievement. Guests have nobody to honour them.</summary>
     public void GooglePGSAchievementsIncrement(NAME_KEY nameKey)
     {
-        if (RoomManager.Instance.IsBuiltInTutorialMode || LoginData.Instance.teamName == "") return;
+        if (Room.IsBuiltInTutorialMode || Login.teamName == "") return;
         if (!Achievements.TryGetValue(nameKey, out GooglePGSAchievementData? achievement)) return;
-        string key = $"{achievement.strPID}_{LoginData.Instance.playerID}";
+        string key = $"{achievement.strPID}_{Login.playerID}";
         int steps = Settings.Current.GetInt(key) + 1;
         if (steps > achievement.completeCount) return;
         Settings.Current.Set(key, steps);
@@ -28,7 +28,7 @@ public sealed class VexaSocialManager : Singleton<VexaSocialManager>, IShotListe
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        if (RoomManager.Instance.IsGameTipMode) return;
+        if (Room.IsGameTipMode) return;
         if (shot.Zone == eIMPACT_ZONE.PERFECT && !shot.IsPutting) Step(NAME_KEY.PERFECT_SHOT, NAME_KEY.LIMIT_PHYSICAL);
         if (!shot.IsHoleIn) return;
         if (!shot.IsPutting && !shot.IsTeeShot && shot.ToCup >= LongChip) Step(NAME_KEY.ANIMAL_INSTINCT);

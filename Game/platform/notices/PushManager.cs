@@ -10,8 +10,6 @@ public sealed class PushManager : Singleton<PushManager>
     readonly List<int> sendList = [];
     List<LocalPushData> infoList = [];
 
-    static GameOptionManager Options => GameOptionManager.Instance;
-
     protected override void OnInstance() => infoList = BinaryParser.StartLoadData<LocalPushData>("LOCAL_PUSH_TABLE_data");
 
     public LocalPushData? GetPushData(eLOCAL_PUSH_MODE_TYPE menuMode, eLOCAL_PUSH_GAMEMODE_TYPE gameMode,
@@ -22,22 +20,22 @@ public sealed class PushManager : Singleton<PushManager>
     public void CheckLocalPush()
     {
         RemoveLocalPush();
-        if (!Options.EnableGamePush || RoomManager.Instance.IsBuiltInTutorialMode) return;
+        if (!Options.EnableGamePush || Room.IsBuiltInTutorialMode) return;
         SetTriModePush();
         SetEventModePush();
         SetHotTimePush();
-        TeamActivityManager.Instance.SetTeamActivityPush();
-        LearningModeManager.Instance.RefreshLearningModePush();
+        Campus.SetTeamActivityPush();
+        Tricks.RefreshLearningModePush();
     }
 
-    static bool IsOpen(eCAMPUS_PLACE place) => TeamActivityManager.Instance.GetUnlockStateForPlace(place) == eUNLOCK_STATE.UNLOCKED;
+    static bool IsOpen(eCAMPUS_PLACE place) => Campus.GetUnlockStateForPlace(place) == eUNLOCK_STATE.UNLOCKED;
 
     /// <summary>The easier hours of the dome's week.</summary>
     void SetTriModePush()
     {
         if (!Options.EnableTryModeEventPush || !IsOpen(eCAMPUS_PLACE.DOME)) return;
         SetLocalPushAction((int)eLOCAL_PUSH_MODE_TYPE.TRI, eLOCAL_PUSH_MODE_TYPE.TRI, eLOCAL_PUSH_GAMEMODE_TYPE.EVENT,
-            eLOCAL_PUSH_TRIGGER_TYPE.START, TriModeManager.Instance.GetNextEventRemainTime());
+            eLOCAL_PUSH_TRIGGER_TYPE.START, Dome.GetNextEventRemainTime());
     }
 
     /// <summary>Tickets of open fairs that are complete again.</summary>
@@ -45,7 +43,7 @@ public sealed class PushManager : Singleton<PushManager>
     {
         if (!Options.EnableEventModeTicketFullPush) return;
         int number = (int)eLOCAL_PUSH_MODE_TYPE.EVENT;
-        foreach (int ticket in EventModeManager.Instance.GetOpenTickets())
+        foreach (int ticket in Fairs.GetOpenTickets())
             SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.EVENT, eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
                 eLOCAL_PUSH_TRIGGER_TYPE.TICKET_FULL, EventModeTicketMgr.Instance.GetTimeUntilFull(ticket));
     }
@@ -54,7 +52,7 @@ public sealed class PushManager : Singleton<PushManager>
     void SetHotTimePush()
     {
         int number = (int)eLOCAL_PUSH_MODE_TYPE.HOTTIME;
-        TimeOnly now = TimeOnly.FromDateTime(TimeManager.Instance.GetCurrentTime());
+        TimeOnly now = TimeOnly.FromDateTime(ServerClock.GetCurrentTime());
         IEnumerable<HotTimeInfo> later = HotTimeData.Instance.All.Where(hour => hour.Start >= now);
         foreach (HotTimeInfo hour in later.DistinctBy(static hour => (hour.GameMode, hour.Start)))
         {
@@ -81,7 +79,7 @@ public sealed class PushManager : Singleton<PushManager>
         eLOCAL_PUSH_TRIGGER_TYPE trigger, TimeSpan remainTime)
     {
         if (GetPushData(menuMode, gameMode, trigger) is not { } notice || remainTime.TotalSeconds <= MIN_PUSH_TIME) return;
-        if (IsNight(TimeManager.Instance.GetCurrentTime()) && !Options.EnableNightPush) return;
+        if (IsNight(ServerClock.GetCurrentTime()) && !Options.EnableNightPush) return;
         sendList.Add(id);
         Push.registerLocalPush(id, CTextData.GetText(notice.title), CTextData.GetText(notice.desc), (long)remainTime.TotalSeconds);
     }

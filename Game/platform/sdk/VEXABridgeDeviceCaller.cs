@@ -95,7 +95,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
 
     static JsonObject SignOut()
     {
-        PlatformAccount.Leave(LoginData.Instance.teamName);
+        PlatformAccount.Leave(Login.teamName);
         return [];
     }
 

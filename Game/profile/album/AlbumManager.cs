@@ -18,7 +18,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
 
     public static readonly (int Width, int Height) REF_THUMB_SIZE = (220, 165);
 
-    static long Player => LoginData.Instance.playerID;
+    static long Player => Login.playerID;
 
     /// <summary>The records of the player; their pictures lie in folders below it.</summary>
     static string UserPath => Path.Combine(AppFolders.Data, "ALBUM", $"{Player}");

@@ -19,7 +19,7 @@ public sealed class CCaptureTiming : Singleton<CCaptureTiming>
             }
     }
 
-    static string KeyOf(string motion) => $"{LoginData.Instance.playerID}_{motion}";
+    static string KeyOf(string motion) => $"{Login.playerID}_{motion}";
 
     /// <summary>The share of the movement's length at which the next photo of it is taken; null if it is never photographed.</summary>
     public float? ChooseTiming(PLAYERANIMATION motion)

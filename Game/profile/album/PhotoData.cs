@@ -98,7 +98,7 @@ public sealed partial class PhotoData
         if (course.Length == 0 || mode.Length == 0) return "";
         byte number = byte.TryParse(CourseNumber().Match(course).Value, out byte read) ? read : (byte)0;
         string facts = string.Create(CultureInfo.InvariantCulture,
-            $"{(int)type}{number}{hole}{tee}{mode.Length}{date.Year:0000}{date.Day}{date.Month}{LoginData.Instance.playerID}");
+            $"{(int)type}{number}{hole}{tee}{mode.Length}{date.Year:0000}{date.Day}{date.Month}{Login.playerID}");
         facts += type switch
         {
             ePHOTO_TYPE.SCORE => $"{(int)holeScore}{(isChipIn ? 1 : 0)}",

@@ -41,7 +41,7 @@ public sealed class UI_ProfileCharacterInfoPanel : Component
         {
             int points = golfer.Stats[stat] / CharacterStats.Point;
             m_statTexts[stat].text = $"{points}";
-            m_statSliders[stat].SetQuietly((float)points / CharacterSlotManager.Instance.GetCharacterStatMaxValue((eABILITY_TYPE)stat));
+            m_statSliders[stat].SetQuietly((float)points / Golfers.GetCharacterStatMaxValue((eABILITY_TYPE)stat));
         }
         m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", golfer.Stats.Sum() / CharacterStats.Point);
         ShowCaddie(golfer);
@@ -64,7 +64,7 @@ public sealed class UI_ProfileCharacterInfoPanel : Component
     /// <summary>What a golfer can do by itself opens with its levels.</summary>
     void ShowSkills(ProfileGolfer golfer)
     {
-        CharacterSkillManager skills = CharacterSkillManager.Instance;
+        CharacterSkillManager skills = Skills;
         IReadOnlyList<CharacterSkillDefaultData> own = skills.GetDefaultSkills(golfer.Type);
         List<UI_CharacterSkillSlotProfile> slots = UIUtil.ResizeChildren<UI_CharacterSkillSlotProfile>(m_CharacterSkillSlots.Transform, own.Count);
         for (int i = 0; i < own.Count; i++) slots[i].Init(skills.GetSkillByCharGroup(own[i].skillGroup), golfer.Level >= own[i].unlockLv);

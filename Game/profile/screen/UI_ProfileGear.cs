@@ -12,8 +12,8 @@ public sealed class UI_ProfileGear : Component
     /// <summary>What one of the player's golfers plays with.</summary>
     public void SetTabPlayerEquipImage(eCHAR_TYPE charType, ITEM_TYPE gearType)
     {
-        ulong owned = InventoryManager.Instance.GetEquipServerIdx(charType, gearType);
-        ServerItemData gear = InventoryManager.Instance.GetHaveItem(owned);
+        ulong owned = Bag.GetEquipServerIdx(charType, gearType);
+        ServerItemData gear = Bag.GetHaveItem(owned);
         Show(charType, gearType, gear.table_idx, gear.rank, gear.enchant_count, () => UIWindowManager.Instance?.ShowPopupNoticeItemInfo(owned));
     }
 
@@ -30,7 +30,7 @@ public sealed class UI_ProfileGear : Component
     /// <summary>Golfers bring along what nobody gives them.</summary>
     void Show(eCHAR_TYPE golfer, ITEM_TYPE type, int id, int rank, int enchant, Action tell)
     {
-        ItemData item = ItemManager.Instance.GetItem(id), own = InventoryManager.Instance.GetDefault(golfer, type);
+        ItemData item = Items.GetItem(id), own = Bag.GetDefault(golfer, type);
         told = item != ItemData.NULL ? tell : null;
         if (item == ItemData.NULL) item = own;
         Equip.Object.Active = item != ItemData.NULL;

@@ -48,7 +48,7 @@ public sealed class UI_ProfilePopup : UIStagePopup
     {
         base.OnEnter(metadata);
         view = metadata!.Get<ProfileView>("profile")!;
-        if (view.IsOwn) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.PROFILE_POPUP_ENTER);
+        if (view.IsOwn) Quests.CheckTutorialStartType(eStartTutorialType.PROFILE_POPUP_ENTER);
         if (CSceneMgr.Instance.CurrentScene is SceneDemo) TakeStage(LobbyStage.Remember());
         m_UserIdTxt.text = view.Name;
         ShowClan(view.Clan);

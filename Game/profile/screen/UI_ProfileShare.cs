@@ -10,7 +10,7 @@ public sealed class UI_ProfileShare : Component
     /// <param name="width">Of a step, in metres.</param>
     public void Show(int step, float width, int holed, int tried)
     {
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         float length = units.GetDistance(width);
         string range = step == PlayerProfile.Steps - 1 ? $"{step * length:0}+" : $"{step * length:0}-{(step + 1) * length:0}";
         m_Length.text = $"{range} {units.GetDistanceUnitString()}";

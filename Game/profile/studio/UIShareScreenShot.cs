@@ -45,7 +45,7 @@ public sealed class UIShareScreenShot : UIMenuBase
     static PLAY_DECK_INFO DressedByReels()
     {
         COSTUME_SLOT_MACHINE_INFO drawn = Reels.m_CostumeSlotMachineInfo;
-        PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(ItemManager.Instance.GetCostumeSlotMachineData(drawn.slotMachineId)?.charType ?? Golfers.m_leaderCharacter);
+        PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(Items.GetCostumeSlotMachineData(drawn.slotMachineId)?.charType ?? Golfers.m_leaderCharacter);
         if (drawn.clothesCostumeID > 0) deck.costume = [drawn.clothesCostumeID, drawn.hairCostumeID, drawn.faceCostumeId, drawn.bagCostumeId];
         return deck;
     }
@@ -63,7 +63,7 @@ public sealed class UIShareScreenShot : UIMenuBase
     {
         deck.caddie = caddie == deck.caddie ? eCADDIE_TYPE.NONE : caddie;
         for (int i = 0; i < deck.caddieCostume.Length; i++)
-            deck.caddieCostume[i] = InventoryManager.Instance.GetCaddieCostumeEquipTableID(deck.caddie, (eCADDIE_COSTUME)i);
+            deck.caddieCostume[i] = Bag.GetCaddieCostumeEquipTableID(deck.caddie, (eCADDIE_COSTUME)i);
         ShowCaddies();
         LobbyStage.OpenBooth(deck);
     }

@@ -18,11 +18,11 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         mScreenShot.Texture = AlbumPhoto.Load(UIShareScreenShot.PictureFile);
-        eMATCH_GRADE grade = MatchModeManager.Instance.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
+        eMATCH_GRADE grade = Matches.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
         UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", mMatchEmblem);
-        mNicknameText.text = LoginData.Instance.teamName;
+        mNicknameText.text = Login.teamName;
         mGradeText.text = CUtil.GetCharGradeStr(grade);
-        DateTime now = TimeManager.Instance.GetCurrentTime();
+        DateTime now = ServerClock.GetCurrentTime();
         mDateText.text = $"{now.Year}.{now.Month}.{now.Day}";
         mSnsRewardNoti.Active = IsPaid;
         mSnsRewardNotiText.TextKey = "COSTUME_MACHINE_TEXT_4";
@@ -33,7 +33,7 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
         FramedPicture.Share(photoFrame, "APP_INVITATION_CHARACTER");
         if (!IsPaid) return;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_SNS_REWARD);
-        CNetwork.Instance.GAME_REQ_SNS_REWARD();
+        Network.GAME_REQ_SNS_REWARD();
     }
 
     /// <summary>The shared picture has been paid for.</summary>

@@ -6,12 +6,12 @@ namespace Plumefrolic;
 public sealed partial class StartQuestManager
 {
     [CheatMenu("Cheat/StartQuest/Bingo/MissionClear")]
-    static void CheatStartQuestBingoMissionClear() => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE());
+    static void CheatStartQuestBingoMissionClear() => Network.Send(new sGAME_REQ_CHEAT_CURRENT_BINGO_MISSION_COMPLETE());
 
     [CheatMenu("Cheat/StartQuest/Bingo/SetBoard", Help = "The card from 1 to 3, spins from 0 to 4")]
     static void CheatStartQuestBingoSetBoard(string stage, string roulette)
     {
         if (byte.TryParse(stage, CultureInfo.InvariantCulture, out byte card) && byte.TryParse(roulette, CultureInfo.InvariantCulture, out byte spins))
-            CNetwork.Instance.Send(new sGAME_REQ_CHEAT_BINGO_MISSION { stageID = card, rouletteRound = spins });
+            Network.Send(new sGAME_REQ_CHEAT_BINGO_MISSION { stageID = card, rouletteRound = spins });
     }
 }

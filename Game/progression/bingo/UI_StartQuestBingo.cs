@@ -33,19 +33,19 @@ public sealed class UI_StartQuestBingo : UIMenuBase
     /// <summary>Draws all as the server has it.</summary>
     public void Init()
     {
-        List<StartQuestBingoMission> open = Bingo.GetBingoMissions(Bingo.Stage, Bingo.Spins);
-        int reached = open.Count(static mission => Bingo.GetBingoState(mission.id) >= eSTARTQUEST_STATE.MISSION_CLEAR);
-        m_EnableRoulettePanel.Object.Active = m_EnableRoulettePanel.Interactable = Bingo.IsBingo && Bingo.CanSpin;
-        m_DisableRoulettePanel.Active = !Bingo.CanSpin;
+        List<StartQuestBingoMission> open = Journey.GetBingoMissions(Journey.Stage, Journey.Spins);
+        int reached = open.Count(static mission => Journey.GetBingoState(mission.id) >= eSTARTQUEST_STATE.MISSION_CLEAR);
+        m_EnableRoulettePanel.Object.Active = m_EnableRoulettePanel.Interactable = Journey.IsBingo && Journey.CanSpin;
+        m_DisableRoulettePanel.Active = !Journey.CanSpin;
         m_SliderMissionAchievement.Value = open.Count == 0 ? 0f : (float)reached / open.Count;
         m_TextMissionAchievement.text = CTextData.GetTextFormat("BINGO_REACHED", reached, open.Count);
-        List<StartQuestBingoReward> lines = Bingo.GetBingoRewards(Bingo.Stage);
-        HashSet<int> full = [.. lines.Take(m_BingoParent.Length).Where(static line => Bingo.GetBingoState(line) != eSTARTQUEST_STATE.NORMAL).SelectMany(static line => line.bingos)];
-        int square = 100 * Bingo.Stage;
+        List<StartQuestBingoReward> lines = Journey.GetBingoRewards(Journey.Stage);
+        HashSet<int> full = [.. lines.Take(m_BingoParent.Length).Where(static line => Journey.GetBingoState(line) != eSTARTQUEST_STATE.NORMAL).SelectMany(static line => line.bingos)];
+        int square = 100 * Journey.Stage;
         foreach (UI_StartQuestBingoBoard tile in m_TileParent) tile.SetMissionData(++square, m_MissionButton.GetMissionID, full.Contains(square));
         for (int i = 0; i < m_BingoParent.Length && i < lines.Count; i++) m_BingoParent[i].SetRewardData(lines[i]);
         for (int i = 0; i < m_Cards.Length; i++)
-            if (Bingo.GetBingoReward(i + 1, StartQuestManager.FINAL_BINGO_COUNT) is { } card) m_Cards[i].SetRewardData(card);
+            if (Journey.GetBingoReward(i + 1, StartQuestManager.FINAL_BINGO_COUNT) is { } card) m_Cards[i].SetRewardData(card);
         m_MissionButton.Refresh();
     }
 
@@ -58,7 +58,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
     public void OnClickBingoRoulette()
     {
         UIUtil.AskOnce(m_EnableRoulettePanel, eSERVER_GAME_REQ.GAME_REQ_BINGO_MISSION_ROULETTE, Init);
-        CNetwork.Instance.GAME_REQ_BINGO_MISSION_ROULETTE();
+        Network.GAME_REQ_BINGO_MISSION_ROULETTE();
     }
 
     /// <summary>The wheel has been drawn already; now it turns for the player.</summary>
@@ -66,22 +66,22 @@ public sealed class UI_StartQuestBingo : UIMenuBase
     {
         m_MissionButton.SetVoidMission();
         Init();
-        UIWindowManager.Instance?.ShowStartQuestBingoResult([.. Bingo.GetBingoMissions(Bingo.Stage, Bingo.Spins).Select(static mission => mission.Number)]);
+        UIWindowManager.Instance?.ShowStartQuestBingoResult([.. Journey.GetBingoMissions(Journey.Stage, Journey.Spins).Select(static mission => mission.Number)]);
     }
 
     /// <summary>The square that was just paid jumps, and with it each line that it has filled.</summary>
     public void ShowBingoMissionCompleteEffect()
     {
-        int paid = Bingo.CurrentBingoMissionId;
-        Bingo.CurrentBingoMissionId = 0;
+        int paid = Journey.CurrentBingoMissionId;
+        Journey.CurrentBingoMissionId = 0;
         if (paid == 0) return;
         SoundManager.Instance?.PlayGameSE("SE_UI_event_result_02", 1f);
-        m_TileParent[paid - 100 * Bingo.Stage - 1].Cheer();
-        foreach (StartQuestBingoReward line in Bingo.GetBingoRewards(Bingo.Stage))
+        m_TileParent[paid - 100 * Journey.Stage - 1].Cheer();
+        foreach (StartQuestBingoReward line in Journey.GetBingoRewards(Journey.Stage))
         {
-            if (!line.bingos.Contains(paid) || line.id == StartQuestManager.FINAL_BINGO_COUNT || Bingo.GetBingoState(line) != eSTARTQUEST_STATE.MISSION_CLEAR) continue;
+            if (!line.bingos.Contains(paid) || line.id == StartQuestManager.FINAL_BINGO_COUNT || Journey.GetBingoState(line) != eSTARTQUEST_STATE.MISSION_CLEAR) continue;
             SoundManager.Instance?.PlayGameSE("SE_UI_event_result_03", 1f);
-            StartRoutine(CheerAlong([.. line.bingos.Select(static square => square - 100 * Bingo.Stage - 1)]));
+            StartRoutine(CheerAlong([.. line.bingos.Select(static square => square - 100 * Journey.Stage - 1)]));
         }
     }
 

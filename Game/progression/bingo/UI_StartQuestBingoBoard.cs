@@ -20,8 +20,8 @@ public sealed class UI_StartQuestBingoBoard : Component
     {
         BingoRewardPanel.Active = isInLine;
         mMissionId = missionId;
-        eSTARTQUEST_STATE state = StartQuestManager.Instance.GetBingoState(missionId);
-        StartQuestBingoMission? mission = StartQuestManager.Instance.GetBingoMission(missionId);
+        eSTARTQUEST_STATE state = Journey.GetBingoState(missionId);
+        StartQuestBingoMission? mission = Journey.GetBingoMission(missionId);
         string number = $"{mission?.Number}";
         (m_ClosedNumber.Content, m_Number.text) = (number, number);
         UIUtil.ChangeSprite("Icons/", mission?.icon ?? "mission", m_Icon);

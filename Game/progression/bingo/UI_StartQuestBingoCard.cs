@@ -12,7 +12,7 @@ public sealed class UI_StartQuestBingoCard : Component
 
     public void SetRewardData(StartQuestBingoReward card)
     {
-        StartQuestManager bingo = StartQuestManager.Instance;
+        StartQuestManager bingo = Journey;
         eSTARTQUEST_STATE state = bingo.IsBingo ? bingo.GetBingoState(card) : eSTARTQUEST_STATE.MISSION_COMPLETE;
         m_Reward.SetReward(card.rewardType, card.rewardId, card.rewardValue);
         m_StageText.text = CTextData.GetTextFormat("BINGO_STAGE", card.stage);

@@ -26,16 +26,16 @@ public sealed class UI_StartQuestBingoMissionButton : Component
 
     public void SetData(int missionId)
     {
-        m_MissionInfo = Bingo.GetBingoMission(missionId);
+        m_MissionInfo = Journey.GetBingoMission(missionId);
         Refresh();
     }
 
     public void Refresh()
     {
-        if (m_MissionInfo is not null && Bingo.GetBingoState(m_MissionInfo.id) is eSTARTQUEST_STATE.MISSION_COMPLETE or eSTARTQUEST_STATE.NORMAL) m_MissionInfo = null;
+        if (m_MissionInfo is not null && Journey.GetBingoState(m_MissionInfo.id) is eSTARTQUEST_STATE.MISSION_COMPLETE or eSTARTQUEST_STATE.NORMAL) m_MissionInfo = null;
         (m_MissionProgress.Active, m_MissionVoid.Active) = (m_MissionInfo is not null, m_MissionInfo is null);
         if (m_MissionInfo is not { } mission) return;
-        int done = Math.Min(Bingo.GetBingoSlot(mission.id)?.missionCount ?? 0, mission.count);
+        int done = Math.Min(Journey.GetBingoSlot(mission.id)?.missionCount ?? 0, mission.count);
         m_TextMissionTitle.text = CTextData.GetTextFormat("BINGO_MISSION_NUMBER", mission.Number);
         m_TextMissionDescription.text = CTextData.GetTextFormat(mission.desc, mission.count);
         m_TextMissionAchievement.text = $"{done}/{mission.count}";
@@ -48,14 +48,14 @@ public sealed class UI_StartQuestBingoMissionButton : Component
 
     public void OnClickRewardReceive()
     {
-        Bingo.CurrentBingoMissionId = GetMissionID;
+        Journey.CurrentBingoMissionId = GetMissionID;
         UIUtil.AskOnce(m_RewardReceiveBtn, eSERVER_GAME_REQ.GAME_REQ_BINGO_MISSION_COMPLETE, Refuse);
-        CNetwork.Instance.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID);
+        Network.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID);
     }
 
     static void Refuse()
     {
-        Bingo.CurrentBingoMissionId = 0;
+        Journey.CurrentBingoMissionId = 0;
         UIWindowManager.Instance?.GetMenu<UI_StartQuestBingo>()?.Init();
     }
 

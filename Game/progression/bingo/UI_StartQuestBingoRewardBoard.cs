@@ -13,7 +13,7 @@ public sealed class UI_StartQuestBingoRewardBoard : Component
     {
         mRewardId = (byte)line.id;
         m_Reward.SetReward(line.rewardType, line.rewardId, line.rewardValue);
-        eSTARTQUEST_STATE state = StartQuestManager.Instance.GetBingoState(line);
+        eSTARTQUEST_STATE state = Journey.GetBingoState(line);
         (ClearPanel.Active, CompletePanel.Active) = (state == eSTARTQUEST_STATE.MISSION_CLEAR, state == eSTARTQUEST_STATE.MISSION_COMPLETE);
     }
 
@@ -25,8 +25,8 @@ public sealed class UI_StartQuestBingoRewardBoard : Component
     /// <summary>Until the server has answered, nothing else can be touched.</summary>
     public static void Claim(byte line)
     {
-        StartQuestManager.Instance.CurrentBingoRewardId = line;
+        Journey.CurrentBingoRewardId = line;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_BINGO_COMPLETE);
-        CNetwork.Instance.GAME_REQ_BINGO_COMPLETE(line);
+        Network.GAME_REQ_BINGO_COMPLETE(line);
     }
 }

@@ -13,7 +13,7 @@ static class EventManageWindows
     /// <returns>Whether the board opens.</returns>
     public static bool CheckOpenEventManagePopup(this UIWindowManager windows)
     {
-        if (!CNetwork.Instance.IsConnectToGameServer() || LoginData.Instance.teamName == "") return false;
+        if (!Network.IsConnectToGameServer() || Login.teamName == "") return false;
         DailyLoginRewardManager days = DailyLoginRewardManager.Instance;
         ShopEventManager events = ShopEventManager.Instance;
         bool hasOffers = !events.isOpened && events.IsShowToday() && events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.PACKAGE, isInTime: true).Count > 0;

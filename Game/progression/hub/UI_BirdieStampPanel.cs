@@ -34,6 +34,6 @@ public sealed class UI_BirdieStampPanel : Component
     {
         m_RewardButton.Interactable = false;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_BIRDIE_STAMP_REWARD, () => Object.GetAbove<UI_BirdieStamp>()!.Init(birdieStampRule.id), () => Init(birdieStampRule, panelIndex));
-        CNetwork.Instance.GAME_REQ_BIRDIE_STAMP_REWARD(birdieStampRule.id, (byte)(panelIndex + 1));
+        Network.GAME_REQ_BIRDIE_STAMP_REWARD(birdieStampRule.id, (byte)(panelIndex + 1));
     }
 }

@@ -40,7 +40,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         Events.isOpened = true;
-        InventoryManager.Instance.OnChanged += Refresh;
+        Bag.OnChanged += Refresh;
         SetToggle();
         m_NotToday.Active = !Events.IsShowToday();
         int wanted = metadata.Get("TapIndex", 0);
@@ -114,8 +114,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
     IEnumerator TakePresents()
     {
         int[] before = Counts;
-        if (Days.IsDue) yield return Ask(eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE, CNetwork.Instance.GAME_REQ_DAILY_LOGIN_COMPLETE);
-        if (Days.IsCareDue) yield return Ask(eSERVER_GAME_REQ.GAME_REQ_USER_CRITERION_LOGIN, CNetwork.Instance.GAME_REQ_USER_CRITERION_LOGIN);
+        if (Days.IsDue) yield return Ask(eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE, Network.GAME_REQ_DAILY_LOGIN_COMPLETE);
+        if (Days.IsCareDue) yield return Ask(eSERVER_GAME_REQ.GAME_REQ_USER_CRITERION_LOGIN, Network.GAME_REQ_USER_CRITERION_LOGIN);
         isClaiming = false;
         int[] now = Counts;
         for (int i = 0; i < now.Length; i++)
@@ -147,7 +147,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     void ShowTimes()
     {
-        TimeSpan left = TimeManager.Instance.GetRemainTime(TimeManager.Instance.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN));
+        TimeSpan left = ServerClock.GetRemainTime(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN));
         dailyPopupPanel.ShowTime(left);
         eventPopupPanel.ShowTime(left);
         foreach (UI_EventManageTapCell tab in tabs) tab.OnUpdate();
@@ -172,7 +172,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     public override void OnExit()
     {
-        InventoryManager.Instance.OnChanged -= Refresh;
+        Bag.OnChanged -= Refresh;
         base.OnExit();
         LateNews.TellOffers();
     }

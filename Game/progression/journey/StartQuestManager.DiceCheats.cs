@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed partial class StartQuestManager
 {
     [CheatMenu("Cheat/StartQuest/DiceMissionClear")]
-    static void CheatStartDiceQuestMissionClear() => CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_CLEAR());
+    static void CheatStartDiceQuestMissionClear() => Network.Send(new sGAME_REQ_CHEAT_DICE_MISSION_CLEAR());
 
     [CheatMenu("Cheat/StartQuest/DiceSetBoard", Help = "The lap, the stop")]
     static void CheatStartQuestDiceSetBoard(string round, string board) => GoTo(round, board, missionActive: false);
@@ -17,6 +17,6 @@ public sealed partial class StartQuestManager
     static void GoTo(string round, string board, bool missionActive)
     {
         if (byte.TryParse(round, CultureInfo.InvariantCulture, out byte lap) && byte.TryParse(board, CultureInfo.InvariantCulture, out byte stop))
-            CNetwork.Instance.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = lap, board = stop, missionActive = missionActive });
+            Network.Send(new sGAME_REQ_CHEAT_DICE_MISSION_BOARD { round = lap, board = stop, missionActive = missionActive });
     }
 }

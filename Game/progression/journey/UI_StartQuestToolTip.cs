@@ -5,8 +5,6 @@ public sealed class UI_StartQuestToolTip : Component
 {
     public Slider m_MissionProgressSlider;
 
-    static StartQuestManager Journey => StartQuestManager.Instance;
-
     protected override void OnStarted() => Object.Get<UIMiniTooltipLauncher>()!.tooltipUpdateText = static () => Journey.IsDice ? TellDice() : TellBingo();
 
     protected override void OnEnabled()

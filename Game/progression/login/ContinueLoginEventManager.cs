@@ -84,7 +84,7 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     static void CheatSetReceivedDay(string daysAgo, string days)
     {
         if (byte.TryParse(daysAgo, out byte ago) && byte.TryParse(days, out byte count))
-            CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CONTINUE_LOGIN { goBackLoginDay = ago, progressNowCharLoginCount = count });
+            Network.Send(new sGAME_REQ_CHEAT_CONTINUE_LOGIN { goBackLoginDay = ago, progressNowCharLoginCount = count });
     }
 
     /// <summary>Lights the badge while the player can choose a golfer or take a prize.</summary>

@@ -16,7 +16,7 @@ static class ContinueLoginWindows
     {
         if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) < ContinueLoginEventManager.PriceOfReturn)
             windows.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_3");
-        else CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_SPLICE],
+        else Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_SPLICE],
             () => windows.ShowContinueLoginEventPopup(ContinueLoginEventManager.Instance.CurrentReceivedCharacter));
     }
 }

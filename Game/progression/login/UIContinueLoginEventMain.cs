@@ -57,7 +57,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
             : Tracks.CurrentReceivedCharacter == eCHAR_TYPE.NONE ? CTextData.GetText(Tracks.IsAllCleared() ? "LOGIN_TRACK_END" : "CONTINUE_LOGIN_MESSAGE_8")
             : Tracks.CheckReceive() ? CTextData.GetTextFormat("LOGIN_TRACK_WAITS", CUtil.GetCharacterName(Tracks.CurrentReceivedCharacter))
             : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
-                TimeManager.Instance.GetRemainTimeString(TimeManager.Instance.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
+                ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
     }
 
     public void OnClickCharacter(eCHAR_TYPE golfer)
@@ -82,7 +82,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     static void Choose(eCHAR_TYPE golfer)
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_CHANGE, () => Windows.ShowContinueLoginEventPopup(golfer), static () => { });
-        CNetwork.Instance.GAME_REQ_CONTINUE_LOGIN_CHANGE(golfer);
+        Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(golfer);
     }
 
     public override void OnExit()

@@ -51,7 +51,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         m_Take.Interactable = true;
         m_Hint.text = isOver ? CTextData.GetText("CONTINUE_LOGIN_MESSAGE_4") : waits ? CTextData.GetText("LOGIN_TRACK_BY_MAIL")
             : CTextData.GetTextFormat("CONTINUE_LOGIN_MESSAGE_6",
-                TimeManager.Instance.GetRemainTimeString(TimeManager.Instance.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
+                ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_LOGIN), eTIME_FORMAT.BUY_REMAIN));
     }
 
     /// <summary>Midnight may have passed since the window was opened.</summary>
@@ -67,6 +67,6 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         m_Take.Interactable = false;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_COMPLETE,
             static () => UIWindowManager.Instance?.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_1"), () => SetUI(resetPosition: false));
-        CNetwork.Instance.GAME_REQ_CONTINUE_LOGIN_COMPLETE(Tracks.CurrentReceivedCharacter, Tracks.CurrentDay);
+        Network.GAME_REQ_CONTINUE_LOGIN_COMPLETE(Tracks.CurrentReceivedCharacter, Tracks.CurrentDay);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class MailManager
 
     static ItemData? Find(string itemID)
     {
-        ItemData? item = ItemManager.Instance.Find(Number(itemID));
+        ItemData? item = Items.Find(Number(itemID));
         if (item is null) UIWindowManager.Instance?.ShowInstancePopupText("There is no such thing.");
         return item;
     }
@@ -57,7 +57,7 @@ public sealed partial class MailManager
     }
 
     static void Send(eITEM_TYPE kind, int itemId, string itemCount, string mailCount, byte subType = 0) =>
-        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_MAIL_SEND
+        Network.Send(new sGAME_REQ_CHEAT_MAIL_SEND
         {
             itemType = (byte)kind, subType = subType, itemId = itemId, itemCount = Number(itemCount), mailCount = Number(mailCount),
         });

@@ -52,7 +52,8 @@ public sealed partial class MailManager : Singleton<MailManager>
     {
         isAsked = false;
         mDicMailInfo.Clear();
-        foreach (MAIL_INFO mail in mails) SetServerMailInfo(mail);
+        foreach (MAIL_INFO mail in mails)
+            if (mail.mailUniqueId > 0) mDicMailInfo.TryAdd(mail.mailUniqueId, mail);
         SetServerMailReloadTime(reloadTime);
         Recount();
     }
@@ -79,10 +80,10 @@ public sealed partial class MailManager : Singleton<MailManager>
     /// <param name="time">A stamp without a date lets the next opening ask anew.</param>
     public void SetServerMailReloadTime(DBTIMESTAMP time) => mailReloadTime = TimeManager.SetTime(time);
 
-    bool IsKnown => TimeManager.Instance.GetCurrentTime() is var now && now >= mailReloadTime && now - mailReloadTime <= Fresh;
+    bool IsKnown => ServerClock.GetCurrentTime() is var now && now >= mailReloadTime && now - mailReloadTime <= Fresh;
 
     /// <summary>Whether the list is good enough to be shown as it is. After midnight there may be letters that nobody told of.</summary>
-    public bool IsFresh() => IsKnown && TimeManager.Instance.GetCurrentTime().TimeOfDay >= Fresh;
+    public bool IsFresh() => IsKnown && ServerClock.GetCurrentTime().TimeOfDay >= Fresh;
 
     /// <summary>Another player, or the same one anew.</summary>
     public void InitLogin(bool hasMail)
@@ -96,9 +97,9 @@ public sealed partial class MailManager : Singleton<MailManager>
     /// <summary>Asks for the list in good time, so that nobody waits for it in front of the mailbox.</summary>
     public void KeepFresh()
     {
-        if (isAsked || IsKnown || !CNetwork.Instance.IsConnectToGameServer()) return;
+        if (isAsked || IsKnown || !Network.IsConnectToGameServer()) return;
         isAsked = true;
-        CNetwork.Instance.Send(new sGAME_REQ_OPEN_MAIL());
+        Network.Send(new sGAME_REQ_OPEN_MAIL());
     }
 
     public static bool isShopMail(MAIL_INFO mail) => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP;
@@ -110,11 +111,11 @@ public sealed partial class MailManager : Singleton<MailManager>
 
     /// <summary>Asks for the presents of letters. What they hold may count for packages that run, so these are heard of first.</summary>
     /// <param name="mails">Each with the player's choice, of a letter that holds several things.</param>
-    public void Receive(IReadOnlyList<(long Mail, byte Choice)> mails) => CNetwork.Instance.networkInfoHelper.RequestInfos(
+    public void Receive(IReadOnlyList<(long Mail, byte Choice)> mails) => Network.networkInfoHelper.RequestInfos(
         [eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO, eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO], () =>
         {
             UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_READ_MAIL, static () => { }, AskAnew);
-            CNetwork.Instance.GAME_REQ_READ_MAIL(mails);
+            Network.GAME_REQ_READ_MAIL(mails);
         });
 
     /// <summary>The server knows of other letters than the game: some have run out, or were taken elsewhere.</summary>

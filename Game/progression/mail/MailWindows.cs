@@ -14,8 +14,8 @@ static class MailWindows
     /// <summary>Opens the mailbox, at once while the letters are known well enough.</summary>
     public static void ShowPopupMail(this UIWindowManager windows)
     {
-        if (MailManager.Instance.IsFresh()) Open();
-        else CNetwork.Instance.networkInfoHelper.RequestInfos(Belongings, Open);
+        if (Mails.IsFresh()) Open();
+        else Network.networkInfoHelper.RequestInfos(Belongings, Open);
 
         void Open() => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_MAIL");
     }

@@ -6,7 +6,7 @@ readonly record struct MailWords(string Category, string Title, string Message)
     public static MailWords Of(MAIL_INFO mail)
     {
         string own = Plain(mail.subtitle.Text());
-        if (MailManager.Instance.GetMailMessage(mail.contentId) is not { } text) return new MailWords("", own, Plain(mail.subContents.Text()));
+        if (Mails.GetMailMessage(mail.contentId) is not { } text) return new MailWords("", own, Plain(mail.subContents.Text()));
         string title = MailManager.isFriendShipMail(mail) && own != "" ? CTextData.GetTextFormat("MAIL_53_FROM", own) : CTextData.GetText(text.title);
         return new MailWords(CTextData.GetText(text.category), title, CTextData.GetText(text.message));
     }

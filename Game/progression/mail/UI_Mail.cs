@@ -34,7 +34,7 @@ public sealed class UI_Mail : UIPopupBase
     /// <param name="refresh">The player stays with the heap that he looks at.</param>
     public void SetData(bool refresh)
     {
-        mails = [.. MailManager.Instance.GetMailDic().Values.Where(static mail => !TimeManager.Instance.IsTimePast(mail.validDate))];
+        mails = [.. Mails.GetMailDic().Values.Where(static mail => !ServerClock.IsTimePast(mail.validDate))];
         for (int i = 0; i < m_Counts.Length; i++)
         {
             int count = mails.Count(mail => MailManager.GetHeap(mail) == (eMAIL_TYPE)i);
@@ -66,7 +66,7 @@ public sealed class UI_Mail : UIPopupBase
     public void OnClickReceiveAllEvent()
     {
         MAIL_INFO[] taken = [.. TakenTogether];
-        if (taken.Length > 0 && HasRoomFor(taken)) MailManager.Instance.Receive([.. taken.Select(static mail => (mail.mailUniqueId, (byte)0))]);
+        if (taken.Length > 0 && HasRoomFor(taken)) Mails.Receive([.. taken.Select(static mail => (mail.mailUniqueId, (byte)0))]);
     }
 
     /// <summary>Tells the player what there is too much of, if there is.</summary>
@@ -74,10 +74,10 @@ public sealed class UI_Mail : UIPopupBase
     {
         foreach (IGrouping<eITEM_TYPE, MAIL_INFO> money in mails.GroupBy(static mail => (eITEM_TYPE)mail.attachType)
             .Where(static same => ItemManager.IsMoneyType(same.Key)))
-            if (InventoryManager.Instance.IsFullWarningByItemIDX(0, money.Key, (int)Math.Min(money.Sum(static mail => (long)mail.attachCount), int.MaxValue)))
+            if (Bag.IsFullWarningByItemIDX(0, money.Key, (int)Math.Min(money.Sum(static mail => (long)mail.attachCount), int.MaxValue)))
                 return false;
         int gears = mails.Where(static mail => mail.attachType == (byte)eITEM_TYPE.GEAR).Sum(static mail => mail.attachCount);
-        if (gears == 0 || !InventoryManager.Instance.IsFullGearInventory(gears - 1)) return true;
+        if (gears == 0 || !Bag.IsFullGearInventory(gears - 1)) return true;
         InventoryManager.ShowInventoryFullMessage();
         return false;
     }
@@ -87,8 +87,8 @@ public sealed class UI_Mail : UIPopupBase
     {
         var kind = (eITEM_TYPE)mail.attachType;
         if (kind == eITEM_TYPE.SELECT_PACKAGE) UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
-        else if (!InventoryManager.Instance.IsFullWarningByItemIDX(mail.attachId, kind, mail.attachCount))
-            MailManager.Instance.Receive([(mail.mailUniqueId, 0)]);
+        else if (!Bag.IsFullWarningByItemIDX(mail.attachId, kind, mail.attachCount))
+            Mails.Receive([(mail.mailUniqueId, 0)]);
     }
 
     public void OnClickMailInfo(MAIL_INFO mail)

@@ -25,11 +25,11 @@ public sealed class UI_MailButton : InfinityCell<MAIL_INFO>
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        if (TimeManager.Instance.IsTimePast(mInfo.validDate)) Mailbox.SetData(refresh: true);
+        if (ServerClock.IsTimePast(mInfo.validDate)) Mailbox.SetData(refresh: true);
         else ShowTime();
     }
 
-    void ShowTime() => mTextLeftMailTime.text = TimeManager.Instance.GetRemainTimeString(mInfo.validDate, eTIME_FORMAT.MODE_COMMON);
+    void ShowTime() => mTextLeftMailTime.text = ServerClock.GetRemainTimeString(mInfo.validDate, eTIME_FORMAT.MODE_COMMON);
 
     public void OnClickMailInfo() => Mailbox.OnClickMailInfo(mInfo);
 

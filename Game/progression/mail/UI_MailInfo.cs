@@ -10,7 +10,7 @@ public sealed class UI_MailInfo : Component
 
     MAIL_INFO mInfo = new();
 
-    string Link => MailManager.Instance.GetMailMessage(mInfo.contentId)?.link ?? "";
+    string Link => Mails.GetMailMessage(mInfo.contentId)?.link ?? "";
 
     public void SetData(MAIL_INFO mail)
     {

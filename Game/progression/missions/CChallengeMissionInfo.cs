@@ -70,7 +70,7 @@ public sealed class CChallengeMissionInfo
 
     /// <summary>What was done before the present day or week counts no more.</summary>
     public bool IsCurrent => Reset is not { } content || TimeManager.SetTime(completeMissionDate) is var date
-        && date >= TimeManager.Instance.GetResetStartTime(content) && date < TimeManager.Instance.GetResetTime(content);
+        && date >= ServerClock.GetResetStartTime(content) && date < ServerClock.GetResetTime(content);
 
     public int Progress => IsCurrent ? Math.Min(progressCount, count) : 0;
 

@@ -9,6 +9,6 @@ public sealed partial class MissionManager
     static void CheatSetLadderPoint(string missionId, string count)
     {
         if (int.TryParse(missionId, CultureInfo.InvariantCulture, out int mission) && int.TryParse(count, CultureInfo.InvariantCulture, out int times))
-            CNetwork.Instance.Send(new sGAME_REQ_CHEAT_MISSION_COUNT { missionID = mission, count = times });
+            Network.Send(new sGAME_REQ_CHEAT_MISSION_COUNT { missionID = mission, count = times });
     }
 }

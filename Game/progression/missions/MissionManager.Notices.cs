@@ -42,7 +42,7 @@ public sealed partial class MissionManager
         if (sinceCheck < Second) return;
         sinceCheck = 0f;
         if (!knowsDay || CSceneMgr.Instance.CurrentScene is not SceneDemo) return;
-        DateTime day = TimeManager.Instance.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION), before = knownDay;
+        DateTime day = ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION), before = knownDay;
         knownDay = day;
         if (before != default && before != day) AskAnew();
     }
@@ -50,8 +50,8 @@ public sealed partial class MissionManager
     static void AskAnew()
     {
         eSERVER_GAME_REQ[] questions = [eSERVER_GAME_REQ.GAME_REQ_MISSION_DAILY_INFO, eSERVER_GAME_REQ.GAME_REQ_MISSION_WEEKLY_INFO];
-        foreach (eSERVER_GAME_REQ question in questions) CNetwork.Instance.ForgetInformation(question);
-        CNetwork.Instance.networkInfoHelper.RequestInfos(questions, static () => { });
+        foreach (eSERVER_GAME_REQ question in questions) Network.ForgetInformation(question);
+        Network.networkInfoHelper.RequestInfos(questions, static () => { });
     }
 
     /// <summary>Lights the badges of all that waits, and puts out the others.</summary>
@@ -70,7 +70,7 @@ public sealed partial class MissionManager
     void Tell(CChallengeMissionInfo? mission)
     {
         CheckNotification();
-        if (mission is not { isShowCompleteAlarm: true } || QuestManager.Instance.IsPlayingTutorial || mResumeCompleteMission.Contains(mission)) return;
+        if (mission is not { isShowCompleteAlarm: true } || Quests.IsPlayingTutorial || mResumeCompleteMission.Contains(mission)) return;
         if (mission.isWaitCompleteAlarm || LateNews.Waits || CEngine.Instance?.IsInGameState() == true) mResumeCompleteMission.Add(mission);
         else UIWindowManager.Instance?.ShowMissionCompletePopup(mission);
     }
@@ -79,7 +79,7 @@ public sealed partial class MissionManager
     public void ResumeCompletePopup()
     {
         if (LateNews.Waits) return;
-        if (QuestManager.Instance.IsPlayingTutorial) ClearCompleteMission();
+        if (Quests.IsPlayingTutorial) ClearCompleteMission();
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
         if (mResumeCompleteMission is not [var next, ..]) return;
         mResumeCompleteMission.RemoveAt(0);
@@ -106,8 +106,8 @@ public sealed partial class MissionManager
     void CheckMenuMission(eMENU_MODE menu)
     {
         if (menu is >= eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT and <= eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST) menu = eMENU_MODE.SINGLE_MODE;
-        if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && (StartQuestManager.Instance.LeadsTo(menu) || All.Any(list => list.Shown.Any(mission =>
+        if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && (Journey.LeadsTo(menu) || All.Any(list => list.Shown.Any(mission =>
             mission.missionContent == eMISSION_TYPE.MENU && mission.shotcutMenu == menu && mission.Status == NOT_CLEAR))))
-            CNetwork.Instance.GAME_REQ_MISSION_APPROACH_PROGRESS(place);
+            Network.GAME_REQ_MISSION_APPROACH_PROGRESS(place);
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class MissionManager : Singleton<MissionManager>
         eMISSION_LIST.CHALLENGE => challenge,
         eMISSION_LIST.EVENT_DAILY => eventDaily,
         eMISSION_LIST.EVENT => m_bSeasonMissionActive ? season : events,
-        _ => LoginData.Instance.careType == eUSER_CRITERION_TYPE.RETURN ? returnUser : newUser,
+        _ => Login.careType == eUSER_CRITERION_TYPE.RETURN ? returnUser : newUser,
     };
 
     public void Parse()

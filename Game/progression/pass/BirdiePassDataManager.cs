@@ -23,7 +23,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     /// <summary>Told whether a new season has begun in the place of the old one.</summary>
     public event Action<bool>? OnEndOfSeason;
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     /// <summary>The season that runs; null between two.</summary>
     public BiridiePassRuleData? SeasonRuleData { get; private set; }
@@ -71,7 +71,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     /// <summary>What was done yesterday counts no more for today's.</summary>
     public int GetProgress(BirdiePassMissionData mission) => counted.TryGetValue(mission.m_id, out BIRDIE_PASS_MISSION_INFO? info)
         && (mission.m_missionCategory != eMISSION_CATEGORY.DAILY || TimeManager.SetTime(info.missionCompleteTime)
-            >= TimeManager.Instance.GetResetStartTime(eTIME_RESET_CONTENT.BP_DAILY_MISSION)) ? info.missionCount : 0;
+            >= ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.BP_DAILY_MISSION)) ? info.missionCount : 0;
 
     public void SetServerInfo(BIRDIE_PASS_INFO info, IEnumerable<BIRDIE_PASS_MISSION_INFO> missions)
     {
@@ -94,7 +94,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     public bool IsShowBirdiePassRewardOpenEffect()
     {
         if (BirdiePassServerInfo is not { isBirdiePass: true } info) return false;
-        string key = LoginData.Instance.teamName + nameof(IsShowBirdiePassRewardOpenEffect);
+        string key = Login.teamName + nameof(IsShowBirdiePassRewardOpenEffect);
         if (Settings.Current.GetInt(key) == info.birdiePassId) return false;
         Settings.Current.Set(key, info.birdiePassId);
         return true;
@@ -139,7 +139,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         untilAsked -= Clock.RealDelta;
         if (m_updateTime < Second) return;
         m_updateTime = 0f;
-        if (CSceneMgr.Instance.CurrentScene is not SceneDemo || !CNetwork.Instance.IsConnectToGameServer()) return;
+        if (CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
         BiridiePassRuleData? season = GetSeasonRuleData();
         if (season != SeasonRuleData) untilAsked = 0f;
         SeasonRuleData = season;
@@ -159,6 +159,6 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     void Ask()
     {
         untilAsked = UntilAskedAgain;
-        CNetwork.Instance.GAME_REQ_BIRDIE_PASS_MISSION();
+        Network.GAME_REQ_BIRDIE_PASS_MISSION();
     }
 }

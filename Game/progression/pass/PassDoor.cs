@@ -5,7 +5,7 @@ sealed class PassDoor() : MenuDoor("UI_BIRDIEPASS", MenuDoors.RewardsAndPackages
 {
     protected override bool MayEnter(MenuChange change)
     {
-        BirdiePassDataManager pass = BirdiePassDataManager.Instance;
+        BirdiePassDataManager pass = Pass;
         if (pass.IsValidSeason()) return true;
         if (pass.IsCheckNextSeasonStart(Now)) TellOpening(pass.m_nextSeasonStartTime - Now);
         else Windows.ShowInstancePopup("OPEN_TIME_LEFT_05");

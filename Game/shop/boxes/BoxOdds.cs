@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Something that a box may hold.</summary>
 public sealed record BoxChance(eITEM_TYPE Type, int Id, int Count, float Percent)
 {
-    public ItemData? Item { get; } = ItemManager.Instance.Find(Id);
+    public ItemData? Item { get; } = Items.Find(Id);
 
     public eITEM_RANK Rank => Item?.rank ?? eITEM_RANK.NONE;
 }

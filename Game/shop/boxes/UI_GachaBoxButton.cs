@@ -52,7 +52,7 @@ public sealed class UI_GachaBoxButton : Component
     {
         if (offer is null || UIWindowManager.Instance is not { } windows) return;
         if (!CanPay) windows.ShowNeedMoney(offer);
-        else if (InventoryManager.Instance.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) { }
+        else if (Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) { }
         else if (Ticket is null && offer.m_needType == eITEM_TYPE.CASH && !continueBuy) windows.ShowGachaBuyConfirm(offer);
         else offer.Buy(1);
     }

@@ -13,9 +13,9 @@ public sealed class UI_GachaEventScheduleList : InfinityCell<CGachaEventData>
     {
         UIUtil.ShowPicture(entry.m_eventIcon, m_ImageIcon);
         (m_TextTilte.TextKey, m_TextDesc.TextKey) = (entry.m_eventTitle, entry.m_eventDesc);
-        m_TextLeftTime.text = entry.IsRunning ? TimeManager.Instance.GetRemainTimeString(entry.Time.End, eTIME_FORMAT.MODE_COMMON)
-            : CTextData.GetTextFormat("BOX_DAYS_IN", TimeManager.Instance.GetRemainTimeString(entry.Time.Start, eTIME_FORMAT.BUY_REMAIN));
-        List<ItemData> items = [.. CGacha.Instance.GetGachaEventItemGruop(entry.m_eventItemGroup, CharacterSlotManager.Instance.m_leaderCharacter)];
+        m_TextLeftTime.text = entry.IsRunning ? ServerClock.GetRemainTimeString(entry.Time.End, eTIME_FORMAT.MODE_COMMON)
+            : CTextData.GetTextFormat("BOX_DAYS_IN", ServerClock.GetRemainTimeString(entry.Time.Start, eTIME_FORMAT.BUY_REMAIN));
+        List<ItemData> items = [.. CGacha.Instance.GetGachaEventItemGruop(entry.m_eventItemGroup, Golfers.m_leaderCharacter)];
         for (int i = 0; i < m_Items.Length; i++)
         {
             m_Items[i].Object.Active = i < items.Count;

@@ -25,7 +25,7 @@ public sealed class UI_GachaPointRewardInfo : Component
         m_GachaRewardGauge.SetQuietly(next is null ? 1f : Math.Min(1f, stamps / (float)next.m_gachaPoint));
         m_RewardText.text = next is null ? "" : CTextData.GetTextFormat("STAMPS_FOR", Math.Min(stamps, next.m_gachaPoint), next.m_gachaPoint,
             $"{(next.rewardCount > 1 ? $"{CUtil.GetMoneyCommaString(next.rewardCount)} " : "")}{CUtil.GetItemName(next.rewardType, next.rewardId)}");
-        m_RewardFrame.Show(next is null ? 1 : (int)(ItemManager.Instance.Find(next.rewardId)?.rank ?? eITEM_RANK.NORMAL));
+        m_RewardFrame.Show(next is null ? 1 : (int)(Items.Find(next.rewardId)?.rank ?? eITEM_RANK.NORMAL));
         if (next is not null) UIUtil.ShowItemIcon(next.rewardType, next.rewardId, m_GachaRewardItemImage);
     }
 
@@ -33,7 +33,7 @@ public sealed class UI_GachaPointRewardInfo : Component
     {
         if (Gacha.GetGachaPointReward() is not { } reward || Gacha.Card.gachaPoint < reward.m_gachaPoint) return;
         UIUtil.AskOnce(m_Take, eSERVER_GAME_REQ.GAME_REQ_GACHA_POINT_REWARD, Init);
-        CNetwork.Instance.GAME_REQ_GACHA_POINT_REWARD(reward.m_id);
+        Network.GAME_REQ_GACHA_POINT_REWARD(reward.m_id);
     }
 
     public void OnClickPointRewardInfo() => UIWindowManager.Instance?.ShowPopupGachaPointReward();

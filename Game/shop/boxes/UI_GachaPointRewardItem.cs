@@ -27,6 +27,6 @@ public sealed class UI_GachaPointRewardItem : InfinityCell<CGachaPointReward>
     public void OnClickReceive()
     {
         UIUtil.AskOnce(m_GachaRewardReceive, eSERVER_GAME_REQ.GAME_REQ_GACHA_POINT_REWARD, () => Show(step));
-        CNetwork.Instance.GAME_REQ_GACHA_POINT_REWARD(step.m_id);
+        Network.GAME_REQ_GACHA_POINT_REWARD(step.m_id);
     }
 }

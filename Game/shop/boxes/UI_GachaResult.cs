@@ -57,7 +57,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
         base.OnExit();
         if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
             SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
-        ChatManager.Instance.TellOfPrizes(prizes.Items, prizes.Again?.m_itemTab ?? eITEM_TAB.NONE);
+        Chat.TellOfPrizes(prizes.Items, prizes.Again?.m_itemTab ?? eITEM_TAB.NONE);
         LateNews.TellOffers();
     }
 
@@ -77,7 +77,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
         m_SkipFastObj.Active = prizes.Items.Count > 1;
         m_boxOpenCnt.text = CTextData.GetTextFormat("BOX_HOLD_TO_SKIP", prizes.Items.Count);
         m_openingBgAni.Play("LIGHT_WAIT");
-        m_3dboxObjInstace.Init(prizes.Picture, (prizes.IsPrecious || HoldsLegend) && GameOptionManager.Instance.EnableGachaEffect);
+        m_3dboxObjInstace.Init(prizes.Picture, (prizes.IsPrecious || HoldsLegend) && Options.EnableGachaEffect);
         Say("BOX_TAP_TO_OPEN");
     }
 
@@ -164,7 +164,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
         m_PointRow.Active = prizes.Again?.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME;
         m_Point.text = CTextData.GetTextFormat("BOX_STAMPS_GAINED", prizes.Again?.m_rewardCount ?? 0, CGacha.Instance.Card.gachaPoint);
         m_BuyAgainBtn.continueBuy = true;
-        m_BuyAgainBtn.SetUIItemData(prizes.Again is { } again && CCashShop.Instance.GetLeft(again) > 0 && !InventoryManager.Instance.IsFullGearInventory((int)again.m_rewardCount)
+        m_BuyAgainBtn.SetUIItemData(prizes.Again is { } again && CCashShop.Instance.GetLeft(again) > 0 && !Bag.IsFullGearInventory((int)again.m_rewardCount)
             ? again : null);
     }
 

@@ -6,8 +6,8 @@ static class ChoiceWindows
     public static UIPopupBase? ShowSelectBoxGearPopup(this UIWindowManager windows, MAIL_INFO mail) =>
         windows.ShowSelectBoxGearPopup(mail.attachId, pick =>
         {
-            if (!InventoryManager.Instance.IsFullWarningByItemIDX(pick.m_rewardId, pick.m_itemType))
-                MailManager.Instance.Receive([(mail.mailUniqueId, (byte)pick.m_selectId)]);
+            if (!Bag.IsFullWarningByItemIDX(pick.m_rewardId, pick.m_itemType))
+                Mails.Receive([(mail.mailUniqueId, (byte)pick.m_selectId)]);
         });
 
     /// <param name="take">Null while there is only something to look at.</param>

@@ -21,7 +21,7 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
         choices = CPackageShop.Instance.GetSelectPackageItemsById(metadata.Get("selectPackageId", 0)) ?? [];
         if (choices is [var first, ..]) (m_Title.TextKey, m_Info.TextKey) = (first.m_popup_title, first.m_popup_desc);
         m_List.OnChosen = ShowChosen;
-        m_List.Show([.. choices.Select(static choice => ItemManager.Instance.GetItem(choice.m_rewardId))
+        m_List.Show([.. choices.Select(static choice => Items.GetItem(choice.m_rewardId))
             .Select(static item => new ShelfItem(item, item.gearInfo.GetStats(), null))], chosen: null, resetPosition: true);
         ShowChosen();
     }
@@ -30,7 +30,7 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
     {
         m_Detail.Object.Active = m_List.Chosen is not null;
         m_Hint.Active = m_List.Chosen is null;
-        if (m_List.Chosen is { } chosen) m_Detail.Show(chosen, CharacterSlotManager.Instance.m_leaderCharacter);
+        if (m_List.Chosen is { } chosen) m_Detail.Show(chosen, Golfers.m_leaderCharacter);
         m_receiveBtn.Interactable = m_List.Chosen is not null;
     }
 

@@ -28,14 +28,14 @@ public sealed class ShopEventData
     List<GameOptionManager.eLanguage> OpenCountry => field ??=
         stringCountry == "" ? [] : pv.XMLUtil.StringToEnums<GameOptionManager.eLanguage>(stringCountry.ToLowerInvariant(), ',', '|');
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     /// <summary>The earliest and the latest date of all stand for what the table leaves open.</summary>
     public (DateTime Start, DateTime End) Times => CCashShop.Instance.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime);
 
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 
-    public bool CheckCountry() => OpenCountry.Count == 0 || OpenCountry.Contains(GameOptionManager.Instance.Language);
+    public bool CheckCountry() => OpenCountry.Count == 0 || OpenCountry.Contains(Options.Language);
 
     public bool IsWithInPeriod() => Times is var (start, end) && start <= Now && Now < end;
 

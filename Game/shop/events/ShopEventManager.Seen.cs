@@ -7,14 +7,14 @@ public sealed partial class ShopEventManager
 
     ShopEventLocalData? localData;
 
-    ShopEventLocalData LocalData => localData ??= LocalSaveManager.Instance.Load<ShopEventLocalData>(SHOP_EVENT_MANAGE_DATA_KEY) ?? new ShopEventLocalData();
+    ShopEventLocalData LocalData => localData ??= Saves.Load<ShopEventLocalData>(SHOP_EVENT_MANAGE_DATA_KEY) ?? new ShopEventLocalData();
 
     /// <summary>Somebody else is about to log in.</summary>
     public void ResetMemoryData() => (isOpened, localData) = (false, null);
 
     static DateTime Today => Clock.Now.Date;
 
-    void Save() => LocalSaveManager.Instance.Save(SHOP_EVENT_MANAGE_DATA_KEY, LocalData);
+    void Save() => Saves.Save(SHOP_EVENT_MANAGE_DATA_KEY, LocalData);
 
     /// <summary>A tab has been looked at.</summary>
     public void ChecNewAlram(int tapIndex)

@@ -51,7 +51,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
     {
         if (tapType is not (EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE))
         {
-            int level = CharacterSlotManager.Instance.GetAllHaveCharacter().Values.Select(static golfer => golfer.level).DefaultIfEmpty().Max();
+            int level = Golfers.GetAllHaveCharacter().Values.Select(static golfer => golfer.level).DefaultIfEmpty().Max();
             foreach (ShopEventOpenpriority row in lstShopEventOpenpriorities)
                 if (row.minLevel <= level && level <= row.maxLevel && GetEventDataByTapIndex(row.viewTapIndex, isInTime: true).Count > 0) return row.viewTapIndex;
         }

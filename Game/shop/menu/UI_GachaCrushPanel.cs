@@ -38,11 +38,11 @@ public sealed class UI_GachaCrushPanel : Component
 
     protected override void OnEnabled()
     {
-        InventoryManager.Instance.OnChanged += Refresh;
+        Bag.OnChanged += Refresh;
         Refresh();
     }
 
-    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
 
     public void OnClickBoxTab(int _) => Refresh();
 
@@ -69,13 +69,13 @@ public sealed class UI_GachaCrushPanel : Component
 
     void ShowTime()
     {
-        m_LeftTime.text = shown is null ? TimeManager.Instance.GetRemainTimeString(seasonTurn, eTIME_FORMAT.MODE_COMMON) : shown.m_itemCategory == eSHOP_CATEGORY.EVENT ? Shop.GetRemainTimeString(shown) : GetFreeText(shown);
+        m_LeftTime.text = shown is null ? ServerClock.GetRemainTimeString(seasonTurn, eTIME_FORMAT.MODE_COMMON) : shown.m_itemCategory == eSHOP_CATEGORY.EVENT ? Shop.GetRemainTimeString(shown) : GetFreeText(shown);
         m_LeftTimeRow.Active = m_LeftTime.text != "";
     }
 
     /// <summary>When the season's boxes go or, before the first, when they come.</summary>
-    static DateTime SeasonTurn => Shop.RotationGearBoxes[0].SeasonAt(TimeManager.Instance.GetCurrentTime()) is var (start, end)
-        && start > TimeManager.Instance.GetCurrentTime() ? start : end;
+    static DateTime SeasonTurn => Shop.RotationGearBoxes[0].SeasonAt(ServerClock.GetCurrentTime()) is var (start, end)
+        && start > ServerClock.GetCurrentTime() ? start : end;
 
     void ShowBox(List<CCashShopItemData> offers)
     {
@@ -91,8 +91,8 @@ public sealed class UI_GachaCrushPanel : Component
     /// <summary>When the next free box comes; empty for a box that is never free, or free now.</summary>
     static string GetFreeText(CCashShopItemData offer) => Shop.GetItemsByShopType(offer.m_itemTab, eSHOP_CATEGORY.BOX_FREE)
         .Exists(free => free.m_rewardTypeID == offer.m_rewardTypeID && Shop.GetLeft(free) == 0)
-        ? CTextData.GetTextFormat("SHOP_FREE_IN", TimeManager.Instance.GetRemainTimeString(
-            TimeManager.Instance.GetResetTime(TimeManager.SHOP_DAILY_RESET_TABLE_ID_NUMBER), eTIME_FORMAT.BUY_REMAIN)) : "";
+        ? CTextData.GetTextFormat("SHOP_FREE_IN", ServerClock.GetRemainTimeString(
+            ServerClock.GetResetTime(TimeManager.SHOP_DAILY_RESET_TABLE_ID_NUMBER), eTIME_FORMAT.BUY_REMAIN)) : "";
 
     /// <summary>Two boxes for resin. Until the server has said what is in them, they stay shut.</summary>
     void ShowSeason()
@@ -100,7 +100,7 @@ public sealed class UI_GachaCrushPanel : Component
         CCashShop.SaveSeasonLook();
         seasonTurn = SeasonTurn;
         (m_Word.Content, m_Line.TextKey, m_FirstRibbon.Active) = (CTextData.GetText("SEASON_BOX").ToUpperInvariant(), "SEASON_BOX_LINE", false);
-        int owned = InventoryManager.Instance.GetHaveMatItemCount(Shop.RotationGearBoxes[0].in_type_id);
+        int owned = Bag.GetHaveMatItemCount(Shop.RotationGearBoxes[0].in_type_id);
         for (int i = 0; i < m_Buttons.Length; i++)
         {
             CShopRotationGearBoxTable box = Shop.RotationGearBoxes[i];
@@ -111,7 +111,7 @@ public sealed class UI_GachaCrushPanel : Component
         }
         m_EssenceCountText.text = $"{owned}";
         ShowInside(Shop.RotationGearBoxes[0].icon, [.. (Shop.RotationSeason?.legendaryGearIDs ?? []).Concat(Shop.RotationSeason?.epicGearIDs ?? [])
-            .Where(static id => id > 0).Select(ItemManager.Instance.GetItem).Take(m_Inside.Length)]);
+            .Where(static id => id > 0).Select(Items.GetItem).Take(m_Inside.Length)]);
     }
 
     void ShowInside(string picture, List<ItemData> best)
@@ -132,10 +132,10 @@ public sealed class UI_GachaCrushPanel : Component
     public void OnClickBuy(int button)
     {
         if (Box is not null) m_Buttons[button].OnClickItem();
-        else if (Shop.RotationSeason is { } season && !InventoryManager.Instance.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
+        else if (Shop.RotationSeason is { } season && !Bag.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
         {
             UIUtil.AskOnce(m_Buttons[button].Button, eSERVER_GAME_REQ.GAME_REQ_ROTATION_GEAR_BOX_BUY, Refresh);
-            CNetwork.Instance.GAME_REQ_ROTATION_GEAR_BOX_BUY(season.rotationSeason, (eROTATION_GEAR_BOX_TYPE)Shop.RotationGearBoxes[button].id);
+            Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season.rotationSeason, (eROTATION_GEAR_BOX_TYPE)Shop.RotationGearBoxes[button].id);
         }
     }
 

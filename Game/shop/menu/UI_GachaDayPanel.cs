@@ -22,8 +22,8 @@ public sealed class UI_GachaDayPanel : UI_GachaItemPanel
     void AskAnew()
     {
         untilNextLook = BetweenQuestions;
-        CNetwork.Instance.ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO);
-        CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], Refresh);
+        Network.ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO);
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], Refresh);
     }
 
     /// <summary>At midnight the server has new ones.</summary>

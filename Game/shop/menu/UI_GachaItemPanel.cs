@@ -21,11 +21,11 @@ public class UI_GachaItemPanel : Component
 
     protected override void OnEnabled()
     {
-        InventoryManager.Instance.OnChanged += Refresh;
+        Bag.OnChanged += Refresh;
         Show(resetPosition: true);
     }
 
-    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
 
     public void Refresh() => Show(resetPosition: false);
 
@@ -58,7 +58,7 @@ public class UI_GachaItemPanel : Component
         DateTime next = CCashShop.Instance.GetShopItems(Selected).Where(static offer => offer.m_SaleControl > 0 && !CCashShop.Instance.CheckDate(offer))
             .Select(static offer => CCashShop.Instance.GetSaleTime(offer).Start).DefaultIfEmpty(DateTime.MaxValue).Min();
         return next == DateTime.MaxValue ? CTextData.GetText("SHOP_EMPTY")
-            : CTextData.GetTextFormat("SHOP_EMPTY_UNTIL", TimeManager.Instance.GetRemainTimeString(next, eTIME_FORMAT.BUY_REMAIN));
+            : CTextData.GetTextFormat("SHOP_EMPTY_UNTIL", ServerClock.GetRemainTimeString(next, eTIME_FORMAT.BUY_REMAIN));
     }
 
     /// <summary>What was sold only once is gone; what comes again stays, and says so.</summary>

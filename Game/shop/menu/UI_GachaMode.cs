@@ -33,6 +33,6 @@ public sealed class UI_GachaMode : UIMenuBase
         UIUtil.ShowOnly(m_PanelObjArray, department);
         m_Veil.Active = department == (int)GACHA_MENU_PANEL.CLASH_BOX;
         if (m_Veil.Active) LobbyStage.OpenEmpty();
-        else LobbyStage.OpenRoom(CharacterSlotManager.Instance.m_leaderCharacter, Spot);
+        else LobbyStage.OpenRoom(Golfers.m_leaderCharacter, Spot);
     }
 }

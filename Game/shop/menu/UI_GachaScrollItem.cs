@@ -30,7 +30,7 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     {
         curData = entry;
         Object.Name = $"Goods{entry.m_itemID}";
-        m_Frame.Show((int)(ItemManager.Instance.Find(entry.m_rewardTypeID)?.rank ?? eITEM_RANK.PREMIUM));
+        m_Frame.Show((int)(Items.Find(entry.m_rewardTypeID)?.rank ?? eITEM_RANK.PREMIUM));
         UIUtil.ShowPicture(entry.m_itemImgDesc, m_shopIcon);
         m_Amount?.Content = CUtil.GetMoneyCommaString((long)entry.m_rewardCount);
         m_localItemName.text = m_Amount is null ? entry.GetTitle() : CTextData.GetText(entry.m_itemTitle);

@@ -37,10 +37,10 @@ public sealed class ConditionPackageInfoData
     /// <summary>How many pieces of its line the leader wears.</summary>
     static int WornOfSet(ulong serverIndex)
     {
-        InventoryManager bag = InventoryManager.Instance;
-        eCHAR_TYPE leader = CharacterSlotManager.Instance.m_leaderCharacter;
+        InventoryManager bag = Bag;
+        eCHAR_TYPE leader = Golfers.m_leaderCharacter;
         ServerItemData gear = bag.GetHaveItem(serverIndex);
-        return gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL || ItemManager.Instance.GetGearSetItemData(gear.GetMySetGroupId(leader)) is not { } set ? 0
+        return gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL || Items.GetGearSetItemData(gear.GetMySetGroupId(leader)) is not { } set ? 0
             : Enumerable.Range((int)ITEM_TYPE.WOOD, (int)ITEM_TYPE.GOLF_BALL)
                 .Count(type => bag.GetGearSetItemState((ITEM_TYPE)type, set.idx, leader, gear.itemInfo.gearInfo.setSubGroupID) == eGEAR_SETITEM_STATE.EQUIP);
     }

@@ -24,7 +24,7 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
     {
         foreach (ConditionPackageInfoData offer in dicConditionPackageInfo)
             if (!dicConditionPackageDatas.ContainsKey(offer.index) && offer.CheckCondition(conditionCategory, achievement) && reported.Add(offer.index))
-                CNetwork.Instance.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED(offer);
+                Network.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED(offer);
     }
 
     public void SetServerInfo(IReadOnlyList<CONDITION_PACKAGE_INFO> offers)
@@ -47,8 +47,8 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
     /// <summary>Opens the next offer that the player has earned, unless something else is going on.</summary>
     public void CheckShowConditionPackage()
     {
-        if (QuestManager.Instance.IsPlayingTutorial || UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0) return;
+        if (Quests.IsPlayingTutorial || UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0) return;
         if (dicConditionPackageDatas.Values.FirstOrDefault(static offer => offer.FirstOpenDate is null) is { } next)
-            CNetwork.Instance.GAME_REQ_CONDITION_PACKAGE_OPEN(next.InfoData.index);
+            Network.GAME_REQ_CONDITION_PACKAGE_OPEN(next.InfoData.index);
     }
 }

@@ -19,7 +19,7 @@ public sealed class UI_ConditionPackageItemCell : Component
         (m_Title.TextKey, m_Desc.TextKey) = (goods.m_itemTitle, goods.m_itemDesc);
         m_Sale.Active = goods.Saving > 0;
         m_Saving.text = $"-{goods.Saving}%";
-        m_Left.text = TimeManager.Instance.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.MODE_COMMON);
+        m_Left.text = ServerClock.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.MODE_COMMON);
     }
 
     public void OnClickConditionPackageItem() => UIWindowManager.Instance?.ShowPackageBuy(goods);

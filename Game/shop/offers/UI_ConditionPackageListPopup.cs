@@ -21,7 +21,7 @@ public sealed class UI_ConditionPackageListPopup : UIPopupBase
 
     void Look()
     {
-        List<ConditionPackageData> offers = ConditionPackageManager.Instance.CheckShowConditionPackageList();
+        List<ConditionPackageData> offers = Offers.CheckShowConditionPackageList();
         if (offers.Count == 0)
         {
             OnClose();

@@ -17,15 +17,15 @@ public sealed class UI_OfferTile : Component
 
     void Look()
     {
-        ConditionPackageData? offer = ConditionPackageManager.Instance.CheckShowConditionPackageList().FirstOrDefault();
+        ConditionPackageData? offer = Offers.CheckShowConditionPackageList().FirstOrDefault();
         m_Tile.Active = offer is not null;
-        if (offer is not null) m_Left.text = TimeManager.Instance.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.MODE_COMMON);
+        if (offer is not null) m_Left.text = ServerClock.GetRemainTimeString(offer.SaleTime.End, eTIME_FORMAT.MODE_COMMON);
     }
 
     /// <summary>Several offers are chosen from a list.</summary>
     public void OnClickOffer()
     {
-        List<ConditionPackageData> offers = ConditionPackageManager.Instance.CheckShowConditionPackageList();
+        List<ConditionPackageData> offers = Offers.CheckShowConditionPackageList();
         if (offers.Count > 1) UIWindowManager.Instance?.ShowPopupConditionPackageList();
         else if (offers.Count == 1) UIWindowManager.Instance?.ShowPackageBuy(offers[0].Goods!);
     }

@@ -50,7 +50,7 @@ public sealed class PaidPackages : Singleton<PaidPackages>
 
     /// <summary>Those that pay today and haven't yet.</summary>
     public IEnumerable<int> GetPeriodRewardIds() => periods.Values.Where(static package => package.receivedCount < package.rewardCount
-        && TimeManager.Instance.GetCurrentTime() >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1)).Select(static package => package.packageId);
+        && ServerClock.GetCurrentTime() >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1)).Select(static package => package.packageId);
 
     public void SetPeriodPackageRewardUpdate(sGAME_ANS_PERIOD_PACKAGE_REWARD paid)
     {

@@ -38,13 +38,13 @@ public sealed class UI_PackagePopup : UIPopupBase
         m_saleInfoObj.Active = curData.Saving > 0;
         m_saleInfoText.text = $"-{curData.Saving}%";
         ShowThings();
-        InventoryManager.Instance.OnChanged += Refresh;
+        Bag.OnChanged += Refresh;
         Refresh();
     }
 
     public override void OnExit()
     {
-        InventoryManager.Instance.OnChanged -= Refresh;
+        Bag.OnChanged -= Refresh;
         base.OnExit();
     }
 
@@ -94,7 +94,7 @@ public sealed class UI_PackagePopup : UIPopupBase
     public void OnClickItem()
     {
         if (curData.GetOwnedMoney() < curData.m_itemCost) UIWindowManager.Instance?.ShowNeedMoney(curData);
-        else if (!InventoryManager.Instance.IsFullWarningByItemIDX(curData.m_rewardTypeID, curData.m_rewardType))
+        else if (!Bag.IsFullWarningByItemIDX(curData.m_rewardTypeID, curData.m_rewardType))
         {
             if (curData.m_rewardType != eITEM_TYPE.GRADEUP) OnClose();
             curData.Buy(1);

@@ -8,7 +8,7 @@ static class CampusRewards
 
     public static NotItemRewardInfo Points(int count)
     {
-        TeamActivityPoint rule = TeamActivityManager.Instance.GetTeamActivityPointData();
+        TeamActivityPoint rule = Campus.GetTeamActivityPointData();
         return new NotItemRewardInfo("box-frolic", CTextData.GetText(rule.m_tpName), CTextData.GetText(rule.m_tpDescription), count);
     }
 

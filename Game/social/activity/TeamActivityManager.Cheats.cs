@@ -8,14 +8,14 @@ public sealed partial class TeamActivityManager
     [CheatMenu("Cheat/Campus/Points", Help = "How many")]
     static void CheatPoints(string points)
     {
-        if (int.TryParse(points, CultureInfo.InvariantCulture, out int count)) CNetwork.Instance.Send(new sGAME_REQ_CHEAT_SET_CAMPUS_COIN { campusCoin = count });
+        if (int.TryParse(points, CultureInfo.InvariantCulture, out int count)) Network.Send(new sGAME_REQ_CHEAT_SET_CAMPUS_COIN { campusCoin = count });
     }
 
     [CheatMenu("Cheat/Campus/FinishWork")]
     static void CheatFinishWork()
     {
         foreach (TeamActivityStateInfo place in Instance.Busy)
-            CNetwork.Instance.Send(new sGAME_REQ_CHEAT_CAMPUS_ACTIVITY_FINISH { placeId = place.PlaceType });
-        CNetwork.Instance.Send(new sGAME_REQ_CAMPUS_INFO());
+            Network.Send(new sGAME_REQ_CHEAT_CAMPUS_ACTIVITY_FINISH { placeId = place.PlaceType });
+        Network.Send(new sGAME_REQ_CAMPUS_INFO());
     }
 }

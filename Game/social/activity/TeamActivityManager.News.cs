@@ -46,9 +46,9 @@ public sealed partial class TeamActivityManager
     /// <summary>The player turns to something else, and is called when golfers are back.</summary>
     public void SetTeamActivityPush()
     {
-        if (!GameOptionManager.Instance.EnableTeamActivityFinish) return;
+        if (!Options.EnableTeamActivityFinish) return;
         int number = (int)eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY;
-        DateTime now = TimeManager.Instance.GetCurrentTime();
+        DateTime now = ServerClock.GetCurrentTime();
         foreach (TeamActivityStateInfo place in Busy)
             if (place.CompleteTime > now)
                 PushManager.Instance.SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.TEAMACTIVITY, eLOCAL_PUSH_GAMEMODE_TYPE.NULL,

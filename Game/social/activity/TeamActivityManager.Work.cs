@@ -48,9 +48,9 @@ public sealed partial class TeamActivityManager
         CAMPUS_ACTIVITY_CHAR_INFO helper = Nobody();
         helper.character = golfer;
         if (golfer == eCHAR_TYPE.NONE) return helper;
-        helper.equipCaddie.caddieType = CharacterSlotManager.Instance.GetCaddieMatch(golfer);
+        helper.equipCaddie.caddieType = Golfers.GetCaddieMatch(golfer);
         for (int i = 0; i < helper.equipGears.Length; i++)
-            helper.equipGears[i].uniqueId = InventoryManager.Instance.GetEquipServerUniqueId(golfer, ITEM_TYPE.WOOD + i);
+            helper.equipGears[i].uniqueId = Bag.GetEquipServerUniqueId(golfer, ITEM_TYPE.WOOD + i);
         return helper;
     }
 }

@@ -112,7 +112,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
     public void UpdateActivities()
     {
         if (ActivityStateInfoContainer.Count == 0) return;
-        DateTime now = TimeManager.Instance.GetCurrentTime();
+        DateTime now = ServerClock.GetCurrentTime();
         foreach (TeamActivityStateInfo place in ActivityStateInfoContainer.Values)
         {
             if (place.ActivityState == eACTIVITY_STATE.NONE) continue;

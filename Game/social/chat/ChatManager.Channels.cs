@@ -7,9 +7,9 @@ public sealed partial class ChatManager
 {
     const int GroupsOfLanguage = 10000, LastLocal = 999, FirstGlobal = 1000, LastGlobal = 1999;
 
-    static string FontKey => $"ChatFont_{LoginData.Instance.playerID}";
+    static string FontKey => $"ChatFont_{Login.playerID}";
 
-    static string GlobalKey => $"ChatGlobal_{LoginData.Instance.playerID}";
+    static string GlobalKey => $"ChatGlobal_{Login.playerID}";
 
     public bool BigFont { get => Settings.Current.GetInt(FontKey) != 0; set => Keep(FontKey, value); }
 

@@ -36,7 +36,7 @@ public sealed partial class ChatManager
         if (!kind.IsInvitation() || line.Key("user_uid") is not { } sender) return false;
         if (kind == SWITCH_MATCH && !Q4.SwitchMatchManager.MayPlay) return true;
         if (line.Name<eCHAT_GAMEINVITE_STATE>(StateKey(kind)) is not { } state) return true;
-        long own = LoginData.Instance.playerID;
+        long own = Login.playerID;
         if (state == ACCEPT)
         {
             if (line.Key("other_uid") == own) LetIn(kind, sender, content);
@@ -64,9 +64,9 @@ public sealed partial class ChatManager
     void LetIn(eCHAT_TYPE kind, long guest, CHAT_CONTENT content)
     {
         if (hosted is not { } open || open.Kind != kind || open.Content != content) return;
-        if (kind == MULTI_FRIENDLY_MATCH && RoomManager.Instance.PlayerCount >= FriendlyMatchManager.Instance.RoomSettingUserMax) return;
-        if (kind == SWITCH_MATCH) CNetwork.Instance.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE);
-        else CNetwork.Instance.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest);
+        if (kind == MULTI_FRIENDLY_MATCH && Room.PlayerCount >= Friendly.RoomSettingUserMax) return;
+        if (kind == SWITCH_MATCH) Network.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE);
+        else Network.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest);
         if (kind == MULTI_FRIENDLY_MATCH) return;
         hosted = null;
         Invite(open with { State = ROOM, Other = guest, Text = "" });
@@ -79,7 +79,7 @@ public sealed partial class ChatManager
         EndInvitation();
         Invite(hosted = new ChatInvitation(kind, INVITE, content)
         {
-            Room = FriendlyMatchManager.Instance.JoinRoomIndex, Stage = kind == CLAN_MATCH ? Q4.ClanWarManager.Instance.StageID : 0,
+            Room = Friendly.JoinRoomIndex, Stage = kind == CLAN_MATCH ? War.StageID : 0,
             Text = words,
         });
     }
@@ -108,12 +108,12 @@ public sealed partial class ChatManager
     public bool Join(ChatMessage invitation)
     {
         if (!IsOpen(invitation)) return false;
-        if (invitation.ChatType == SWITCH_MATCH && InventoryManager.Instance.IsFullGearInventory())
+        if (invitation.ChatType == SWITCH_MATCH && Bag.IsFullGearInventory())
         {
             InventoryManager.ShowInventoryFullMessage();
             return false;
         }
-        if (FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay())
+        if (Friendly.IsImPossibleFriendlyMatchPlay())
         {
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_10");
             return false;
@@ -121,7 +121,7 @@ public sealed partial class ChatManager
         if (invitation.ChatType == CLAN_MATCH)
         {
             UIChat?.OnClose();
-            Q4.ClanWarManager.Instance.AcceptClanWarMatch((ushort)invitation.cachedJsonObject.Number("roomIndex"), invitation.cachedJsonObject.Number("stage_id"));
+            War.AcceptClanWarMatch((ushort)invitation.cachedJsonObject.Number("roomIndex"), invitation.cachedJsonObject.Number("stage_id"));
             return true;
         }
         AcceptedHost = invitation.VexaKey;

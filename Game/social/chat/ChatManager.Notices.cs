@@ -16,7 +16,7 @@ public sealed partial class ChatManager
     {
         get
         {
-            DateTime now = TimeManager.Instance.GetCurrentTime();
+            DateTime now = ServerClock.GetCurrentTime();
             barNoticeList.RemoveAll(notice => notice.endTime < now);
             return barNoticeList;
         }
@@ -39,7 +39,7 @@ public sealed partial class ChatManager
         {
             bool isNews = rule == eCHAT_SERVER_NOTICE.NONE ? prize.itemRank >= (byte)eITEM_RANK.LEGENDARY : IsNews(rule, prize.itemRank);
             if (!isNews || prize.itemType != (byte)eITEM_TYPE.GEAR) continue;
-            WebManager.Instance.GAME_REQ_CHAT_SERVER_NOTICE(notice, prize.itemId, prize.itemRank, new GEARITEM
+            Web.GAME_REQ_CHAT_SERVER_NOTICE(notice, prize.itemId, prize.itemRank, new GEARITEM
             {
                 itemId = prize.itemId, itemRank = prize.itemRank, enchantCount = prize.enchantCount, totalAbt = prize.totalAbt, abtBonus = prize.abtBonus,
                 fittingCharSlot = byte.MaxValue,
@@ -72,7 +72,7 @@ public sealed partial class ChatManager
     {
         long id = line["notice_id"] is JsonValue value && value.TryGetValue(out long number) ? number : long.MinValue;
         bool isShown = line.Number("status", Hidden) != Hidden;
-        DateTime end = line.Text("end_time") is { } time ? ChatTime.Read(time).ToLocalTime() : TimeManager.Instance.GetCurrentTime();
+        DateTime end = line.Text("end_time") is { } time ? ChatTime.Read(time).ToLocalTime() : ServerClock.GetCurrentTime();
         var notice = new GameNotice(id, line.Text("msg") ?? "", end)
         {
             color = ChatMessage.ColorOf(line, "#000000"), viewType = (eCHAT_SIGN_VIEW_TYPE)(line.Key("view_type") ?? 0), period = (int)(line.Key("repeat_period") ?? 0),

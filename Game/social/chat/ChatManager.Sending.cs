@@ -13,7 +13,7 @@ public sealed partial class ChatManager
     public string? SendUserChat(eCHAT_TYPE type, string text, CHAT_CONTENT content, long friend)
     {
         if (!Q4Messenger.Instance.IsOnline) return "CHAT_INSTANT_MSG01";
-        if (content == CHAT_CONTENT.CLAN && !Q4.ClanManager.Instance.HasMyClan()) return "CLAN_MESSAGE_28";
+        if (content == CHAT_CONTENT.CLAN && !Clans.HasMyClan()) return "CLAN_MESSAGE_28";
         if (Flood.SpamCheck(type, text) is { } refusal) return refusal;
         Send(MakeLine(type, text, content), content, friend, isKept: true);
         return null;
@@ -24,8 +24,8 @@ public sealed partial class ChatManager
     static JsonObject MakeLine(eCHAT_TYPE type, string text, CHAT_CONTENT content) => new()
     {
         ["lang_code"] = GetGMSLangCode(),
-        ["user_name"] = LoginData.Instance.teamName,
-        ["user_uid"] = $"{LoginData.Instance.playerID}",
+        ["user_name"] = Login.teamName,
+        ["user_uid"] = $"{Login.playerID}",
         ["chat_type"] = (int)type,
         ["timestamp"] = ChatTime.Write(DateTime.UtcNow),
         ["msg"] = BannedWordManager.Instance.ApplyBannedWordsFilter(text),

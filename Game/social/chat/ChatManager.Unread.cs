@@ -34,7 +34,7 @@ public sealed partial class ChatManager
         {
             if (entry?["message_count"] is not { } count || (int)count <= 0) continue;
             long friend = (long)entry["other_user_id"]!;
-            if (friend == LoginData.Instance.playerID) continue;
+            if (friend == Login.playerID) continue;
             friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
             friendNewMsgList.Add(new NewMsgInfo(friend, (int)count, (long)entry["last_timestamp"]!));
         }
@@ -55,9 +55,9 @@ public sealed partial class ChatManager
     }
 
     /// <summary>Whoever is no friend is known by what he has said.</summary>
-    public string NameOf(long player) => FriendManager.Instance.GetFreind(player)?.teamName.Text() ?? FindLineOf(player)?.UserName ?? $"{player}";
+    public string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? FindLineOf(player)?.UserName ?? $"{player}";
 
-    public eCHAR_TYPE FaceOf(long player) => FriendManager.Instance.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
+    public eCHAR_TYPE FaceOf(long player) => Friends.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
         : HouseKey.GolferOf(player) ?? FindLineOf(player)?.Leader ?? eCHAR_TYPE.D01;
 
     ChatMessage? FindLineOf(long player) => GetFriendMsgList(player).Concat(lists.Values.SelectMany(static list => list)).FirstOrDefault(line => line.VexaKey == player && line.UserName != "");

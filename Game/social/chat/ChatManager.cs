@@ -45,7 +45,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>Whatever has been said anywhere.</summary>
     public IEnumerable<ChatMessage> AllLines => lists.Values.Concat(friendMsgList.Values).SelectMany(static list => list);
 
-    public static int GetGMSLangCode() => (int)GameOptionManager.Instance.GetInGameLanguage();
+    public static int GetGMSLangCode() => (int)Options.GetInGameLanguage();
 
     /// <summary>Takes over where the chat is, and goes there.</summary>
     /// <returns>False if the answer names no server.</returns>
@@ -145,7 +145,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     {
         if (ReceivedClanChatLog) return;
         ReceivedClanChatLog = true;
-        WebManager.Instance.GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(showType: 1, ChatRules.Kept);
+        Web.GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(showType: 1, ChatRules.Kept);
     }
 
     public bool ReceivedClanChatLog { get; private set; }

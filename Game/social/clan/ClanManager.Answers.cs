@@ -6,10 +6,10 @@ namespace Q4;
 /// <content>What the player has done in the clan. Whatever concerns the others is told in the clan's chat: who comes and goes by the server, and the rest by the game.</content>
 public sealed partial class ClanManager
 {
-    static (long, string) Me => (MyKey, LoginData.Instance.teamName);
+    static (long, string) Me => (MyKey, Login.teamName);
 
     static void Tell(eNOTICE_TYPE what, int value, params IReadOnlyList<(long, string)> concerned) =>
-        WebManager.Instance.GAME_REQ_CHAT_CLAN_NOTICE(what, value, concerned);
+        Web.GAME_REQ_CHAT_CLAN_NOTICE(what, value, concerned);
 
     /// <summary>The player has founded a clan, and is its first member.</summary>
     public void OnAnsClanCreate(sGAME_ANS_CLUB_CREATE answer)
@@ -18,13 +18,13 @@ public sealed partial class ClanManager
         MyClanUniqueId = answer.clubUniqueID;
         ConvertClanInfo(answer.clubUniqueID, answer.clubScore, answer.clubMainInfo);
         MyClanInfo!.memberCount = 1;
-        MyClanInfo.masterName = LoginData.Instance.teamName;
+        MyClanInfo.masterName = Login.teamName;
         members[answer.clubUniqueID] =
         [
             new ClanMemberModel
             {
-                vexaKey = MyKey, teamName = LoginData.Instance.teamName, position = MASTER, score = CalcMyClanScore(), logOnStatus = true,
-                lastLoginDate = TimeManager.Instance.GetCurrentTime(),
+                vexaKey = MyKey, teamName = Login.teamName, position = MASTER, score = CalcMyClanScore(), logOnStatus = true,
+                lastLoginDate = ServerClock.GetCurrentTime(),
             },
         ];
         MyClanPosition = MASTER;
@@ -97,7 +97,7 @@ public sealed partial class ClanManager
     /// <summary>The player is out. Members who are no friends can't be watched any more.</summary>
     void Part()
     {
-        foreach (ClanMemberModel member in MyClanMemberList ?? []) FriendManager.Instance.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
+        foreach (ClanMemberModel member in MyClanMemberList ?? []) Friends.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
         members.Remove(MyClanUniqueId);
         JoinIntroductionMap.Clear();
         MyClanPosition = NONE;

@@ -49,7 +49,7 @@ public sealed partial class ClanManager
         if (notice.updateType is EXPULSION or LEAVE || member.position == NONE)
         {
             Remove(member.vexaKey);
-            FriendManager.Instance.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
+            Friends.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
         }
         else Put(list, member);
         onEventRefreshMember?.Invoke(false, 0);

@@ -22,7 +22,7 @@ public sealed partial class ClanManager
     {
         get
         {
-            DateTime now = TimeManager.Instance.GetCurrentTime() + Leeway;
+            DateTime now = ServerClock.GetCurrentTime() + Leeway;
             return new DateTime(now.Year, now.Month, 1) + SeasonEnds;
         }
     }

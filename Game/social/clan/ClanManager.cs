@@ -22,7 +22,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             if (field == value) return;
             field = value;
             InitCoOpMissionDatas();
-            ClanWarManager.Instance.ClearClanWarInfo();
+            War.ClearClanWarInfo();
             RefreshClanAlarm();
             onEventChangeMyClan?.Invoke();
         }
@@ -53,7 +53,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>With what words those at the door have asked to come in.</summary>
     public Dictionary<long, string> JoinIntroductionMap { get; } = [];
 
-    static long MyKey => LoginData.Instance.playerID;
+    static long MyKey => Login.playerID;
 
     /// <summary>The server has told in which clan the player is.</summary>
     public void InitClan(long uniqueId, List<CLUB_MEMBER> memberList)
@@ -67,7 +67,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             OnMenuRefresh();
             return;
         }
-        WebManager.Instance.GAME_REQ_GET_CLUB_INFO(uniqueId);
+        Web.GAME_REQ_GET_CLUB_INFO(uniqueId);
         ConvertClanMemberList(uniqueId, memberList);
         if (HasMyClan()) JoinTalk();
         RefreshClanAlarm();
@@ -77,13 +77,13 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     void JoinTalk()
     {
         Q4Messenger.Instance.SendChangeGuild((int)MyClanUniqueId);
-        ChatManager.Instance.CheckClanLogDownload();
+        Chat.CheckClanLogDownload();
     }
 
     void LeaveTalk()
     {
         Q4Messenger.Instance.SendChangeGuild(0);
-        ChatManager.Instance.ResetClanLog();
+        Chat.ResetClanLog();
     }
 
     /// <summary>Back in the lobby, only the own clan is worth remembering.</summary>
@@ -101,7 +101,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>Waiting at the door doesn't count.</summary>
     public bool HasMyClan() => MyClanUniqueId > 0 && MyClanPosition is not (NONE or WAIT_MEMBER);
 
-    public int CalcMyClanScore() => MyClanScore = MatchModeManager.Instance.mMatchInfo?.ladderPoint ?? 0;
+    public int CalcMyClanScore() => MyClanScore = Matches.mMatchInfo?.ladderPoint ?? 0;
 
     public ClanModel? MyClanInfo => GetClan(MyClanUniqueId);
 

@@ -18,15 +18,15 @@ public sealed class TeamClan : Component
     {
         if (asked == player) return;
         asked = player;
-        if (player == LoginData.Instance.playerID)
+        if (player == Login.playerID)
         {
-            Show(Q4.ClanManager.Instance.MyClanInfo);
+            Show(Clans.MyClanInfo);
             return;
         }
         Show(null);
-        WebManager.Instance.GAME_REQ_CLUB_TARGET_INFO(player, team, answer =>
+        Web.GAME_REQ_CLUB_TARGET_INFO(player, team, answer =>
         {
-            if (this != null && asked == player) Show(Q4.ClanManager.Instance.ConvertClanInfo(answer, insertMap: false));
+            if (this != null && asked == player) Show(Clans.ConvertClanInfo(answer, insertMap: false));
         });
     }
 

@@ -7,7 +7,7 @@ public sealed class FriendCharacter(long friend, PLAY_DECK_INFO deck, FriendChar
 
     public long friendVexaID => friend;
 
-    public DateTime lastSelectedDataTime { get; set; } = TimeManager.Instance.GetCurrentTime();
+    public DateTime lastSelectedDataTime { get; set; } = ServerClock.GetCurrentTime();
 
     public PLAY_DECK_INFO characterDeckInfo => deck;
 
@@ -20,7 +20,7 @@ public sealed class FriendCharacter(long friend, PLAY_DECK_INFO deck, FriendChar
     /// <summary>Nearly an hour ago: the golfer will soon be free again.</summary>
     public void SetLastSelectedTime()
     {
-        DateTime now = TimeManager.Instance.GetCurrentTime();
+        DateTime now = ServerClock.GetCurrentTime();
         lastSelectedDataTime = now.AddMinutes(-new Random(now.Second).Next(LeastMinutes, MostMinutes + 1));
     }
 }

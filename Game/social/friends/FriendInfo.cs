@@ -24,12 +24,12 @@ public sealed class FriendInfo : FRIEND_INFO
         giftDate = told.giftDate, SelectedTime = TimeManager.SetTime(told.playUseTime),
     };
 
-    public void ResetSelectedTime() => SelectedTime = TimeManager.Instance.GetCurrentTime();
+    public void ResetSelectedTime() => SelectedTime = ServerClock.GetCurrentTime();
 
     /// <summary>Whether today's gift is on its way: one a day, by the server's calendar.</summary>
     public bool CheckSendedGiftTime()
     {
-        DateTime sent = TimeManager.SetTime(giftDate), now = TimeManager.Instance.GetCurrentTime();
+        DateTime sent = TimeManager.SetTime(giftDate), now = ServerClock.GetCurrentTime();
         return sent != DateTime.MinValue && now >= sent && now < sent.Date.AddDays(1);
     }
 }

@@ -1,5 +1,3 @@
-using Q4;
-
 namespace Plumefrolic;
 
 /// <summary>What so many friends of one kind bring.</summary>

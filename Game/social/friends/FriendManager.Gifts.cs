@@ -13,7 +13,7 @@ public sealed partial class FriendManager
     public bool CheckTimeSendGift()
     {
         DateTime tomorrow = LoginTimeCheck.Date.AddDays(1);
-        if (tomorrow >= TimeManager.Instance.GetCurrentTime()) return false;
+        if (tomorrow >= ServerClock.GetCurrentTime()) return false;
         (LoginTimeCheck, SendedGift) = (tomorrow, 0);
         return true;
     }

@@ -19,7 +19,7 @@ public sealed partial class FriendManager
     public void ReqFriendProfileMain(long friendhubUID, Action<FriendInfo> m_callBack)
     {
         if (!mDicGameFriend.TryGetValue(friendhubUID, out FriendInfo? friend)) return;
-        WebManager.Instance.GAME_REQ_GAMERECORD(friendhubUID, friend.teamName.Text(), record =>
+        Web.GAME_REQ_GAMERECORD(friendhubUID, friend.teamName.Text(), record =>
         {
             UIWindowManager.Instance?.RemoveWaitPopup();
             friend.leaderCharIndex = record.leaderCharIndex;
@@ -39,7 +39,7 @@ public sealed partial class FriendManager
         if (friend.leaderCharIndex >= Golfers) friend.leaderCharIndex = 0;
         var golfer = (eCHAR_TYPE)friend.leaderCharIndex;
         UIWindowManager.Instance?.ShowWaitPopup();
-        WebManager.Instance.GAME_REQ_CHAR_INFO_RECORD(uid, friend.teamName.Text(), golfer, answer =>
+        Web.GAME_REQ_CHAR_INFO_RECORD(uid, friend.teamName.Text(), golfer, answer =>
         {
             ProcessPacket(answer, friend, golfer);
             UIWindowManager.Instance?.RemoveWaitPopup();

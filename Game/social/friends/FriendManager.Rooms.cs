@@ -1,5 +1,3 @@
-using Q4;
-
 namespace Plumefrolic;
 
 /// <content>Where friends and the clan play right now, so that the player can watch.</content>
@@ -7,7 +5,7 @@ public sealed partial class FriendManager
 {
     readonly OrderedDictionary<long, FRIEND_ROOM_INFO> mDicFriendRoom = [];
 
-    static string RecentMatchUserKey => $"{LoginData.Instance.teamName}_RecentMatchUserName";
+    static string RecentMatchUserKey => $"{Login.teamName}_RecentMatchUserName";
 
     /// <summary>Whom the player has met last in a round; empty for nobody.</summary>
     public static string RecentMatchUser => Settings.Current.GetString(RecentMatchUserKey, "");
@@ -42,7 +40,7 @@ public sealed partial class FriendManager
     /// <summary>Somebody is no longer a friend, or no longer of the clan. Whoever is still the other stays.</summary>
     public void RemoveFriendRoomWithCondition(long vexaKey, bool checkFriend, bool checkClan)
     {
-        bool stays = checkFriend && mDicGameFriend.ContainsKey(vexaKey) || checkClan && ClanManager.Instance.GetMyClanMemberModel(vexaKey) is not null;
+        bool stays = checkFriend && mDicGameFriend.ContainsKey(vexaKey) || checkClan && Clans.GetMyClanMemberModel(vexaKey) is not null;
         if (!stays) RemoveFriendRoom(vexaKey);
     }
 

@@ -1,5 +1,3 @@
-using Q4;
-
 namespace Plumefrolic;
 
 /// <summary>How many friends a player may have, step by step, and what each step costs.</summary>

@@ -1,5 +1,3 @@
-using Q4;
-
 namespace Plumefrolic;
 
 /// <summary>The rules of friendship.</summary>

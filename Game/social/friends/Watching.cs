@@ -6,14 +6,14 @@ static class Watching
     /// <summary>The lobby goes on from here: as soon as it's where the other one plays, it takes its seat.</summary>
     public static void Begin(long player)
     {
-        if (FriendManager.Instance.GetFriendRoomInfo(player) is not { } place)
+        if (Friends.GetFriendRoomInfo(player) is not { } place)
         {
             UIWindowManager.Instance?.ShowInstancePopup("OBSERVE_01");
             return;
         }
-        RoomManager room = RoomManager.Instance;
+        RoomManager room = Room;
         room.IsObserverMode = true;
         room.ObserverTargetPlayerVexaKey = room.ObserverCurrentPlayerVexaKey = player;
-        CNetwork.Instance.MoveToRound(place);
+        Network.MoveToRound(place);
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     {
         get
         {
-            kept ??= LocalSaveManager.Instance.Load<NewsfeedBook>(SaveName) ?? new NewsfeedBook();
+            kept ??= Saves.Load<NewsfeedBook>(SaveName) ?? new NewsfeedBook();
             if (kept.SeasonId != League.SeasonId) CreateFeedDB();
             return kept;
         }
@@ -51,7 +51,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         SetADIntoFeedDB();
     }
 
-    void Save() => LocalSaveManager.Instance.Save(SaveName, Book);
+    void Save() => Saves.Save(SaveName, Book);
 
     /// <summary>What can be read, the main news first.</summary>
     public IReadOnlyList<eNEWS_CATEGORY> Pages => [.. from entry in Book.Feeds

@@ -23,8 +23,6 @@ public sealed class UI_GameMode : UIMenuBase
     public Image m_JoinsFace;
     public Q4Text m_JoinsText;
 
-    static StoryManager Story => StoryManager.Instance;
-
     public Chapter Selected { get; private set; } = Chapter.NULL;
 
     /// <summary>The player comes to where the story goes on, or back to the chapter that he has just played.</summary>
@@ -120,8 +118,8 @@ public sealed class UI_GameMode : UIMenuBase
     {
         if (this == null) return;
         UIUtil.AskOnce(m_Play, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => m_Play.Interactable = true);
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(eDeckType.story), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
-        if (InventoryManager.Instance.IsFullGearInventory()) m_Play.Interactable = true;
+        Network.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(eDeckType.story), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
+        if (Bag.IsFullGearInventory()) m_Play.Interactable = true;
     }
 
     public void OnClickBefore() => Watch(Selected.Round.mStartTalk, Selected.Round, static () => { });

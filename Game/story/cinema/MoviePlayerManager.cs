@@ -65,7 +65,7 @@ public sealed class MoviePlayerManager : SingletonMono<MoviePlayerManager>
     /// <summary>The round's golfer may stand where one of the film does.</summary>
     static void ShowRound(bool show)
     {
-        CameraManager.Instance.ShowMainCam(show);
+        Eye.ShowMainCam(show);
         Golfer?.ShowPlayerObject(show);
         Golfer?.m_CBall?.EnableRender(show);
     }

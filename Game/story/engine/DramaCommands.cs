@@ -73,10 +73,10 @@ public static class DramaCommands
     /// <summary>The golfer takes a piece of the player's gear. It has it when the server agrees.</summary>
     static void Equip(int itemId)
     {
-        InventoryManager inventory = InventoryManager.Instance;
+        InventoryManager inventory = Bag;
         if (Golfer is not { m_bMyPlayer: true } golfer || inventory.GetHaveItemByTableId(itemId) is not { itemInfo: var item } owned || !item.IsGear()) return;
         GEAR_SIMPLE_INFO gear = inventory.NameGear(owned.server_idx);
-        CNetwork.Instance.GAME_REQ_EQUIP_GEAR(golfer.mCharType, gear.gearType, gear.itemUniqueId);
+        Network.GAME_REQ_EQUIP_GEAR(golfer.mCharType, gear.gearType, gear.itemUniqueId);
     }
 
     /// <summary>The name of a chapter or a place before a page, which waits for it.</summary>

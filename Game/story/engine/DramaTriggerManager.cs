@@ -111,7 +111,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>The scene belongs to an act: its chapter stands above.</summary>
     public void UpdateTalkUI(Act act)
     {
-        Chapter chapter = StoryManager.Instance.GetChapter(act.mChapterID);
+        Chapter chapter = Story.GetChapter(act.mChapterID);
         mChapterTitleObject.Active = chapter != Chapter.NULL;
         m_Number.text = CTextData.GetTextFormat("STORY_CHAPTER", chapter.Number);
         mChapterTitle.TextKey = chapter.m_ChapterName;

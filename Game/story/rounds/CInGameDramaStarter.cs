@@ -78,9 +78,9 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
     public void GoComplusoryEvent()
     {
         if (IsPlaying || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
-        uint act = StoryManager.Instance.mCurAct;
+        uint act = Story.mCurAct;
         int hole = CEngine.Instance!.m_nRoundingIndex, strokes = golfer.GetShotRecordCount();
-        var now = new EventCondition(CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer.mCharType)?.level ?? 1,
+        var now = new EventCondition(Golfers.GetHaveCharacterSlot(golfer.mCharType)?.level ?? 1,
             CTerrain.GetTerrainGroupByTerrainType(golfer.m_eBallTerrainType), repeatCnt,
             golfer.GetPlayerStat(eABILITY_TYPE.POWER) / CharacterStats.Point);
         ComplusoryEvent? due = complusoryEventList.Values.FirstOrDefault(row => row.act_id == act && row.hole == hole && row.shot_cnt <= strokes
@@ -111,7 +111,7 @@ public sealed class CInGameDramaStarter : SingletonMono<CInGameDramaStarter>
         repeatCnt++;
         ShowTerrainInput(false);
         Start(label, 0, static () => ShowTerrainInput(CPlayerManager.MyPlayerInstance() is { PlayerState: <= PLAYERSTATE.PS_AIM }));
-        DramaTriggerManager.Instance?.UpdateTalkUI(StoryManager.Instance.CurActInstance);
+        DramaTriggerManager.Instance?.UpdateTalkUI(Story.CurActInstance);
     }
 
     /// <summary>A talk, or a scene before or after a round.</summary>

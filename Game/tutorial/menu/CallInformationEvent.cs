@@ -12,6 +12,6 @@ public sealed class CallInformationEvent : Component
     static eMENU_MODE OpenMenu => UIWindowManager.Instance?.CurrentMenuBase?.MenuMode ?? eMENU_MODE.DEFAULT;
 
     public void OnClickCallInformationEvent() =>
-        QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.CALL_INFORMATION,
+        Quests.CheckTutorialStartType(eStartTutorialType.CALL_INFORMATION,
             called: isMenuInformation ? NameOf(OpenMenu) : eventName);
 }

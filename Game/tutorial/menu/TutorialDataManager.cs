@@ -32,11 +32,9 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     public IReadOnlyList<TutorialTipGradeReward> tutorialTipGradeRewardList { get; private set; } = [];
 
-    static string NewKey => $"{LoginData.Instance.playerID}ENABLE_NEW_GAME_TIP_NOTIFICATION";
+    static string NewKey => $"{Login.playerID}ENABLE_NEW_GAME_TIP_NOTIFICATION";
 
-    static string DefeatedKey => $"{LoginData.Instance.playerID}ENABLE_DEFEATED_GAME_TIP_NOTIFICATION";
-
-    static StoryManager Story => StoryManager.Instance;
+    static string DefeatedKey => $"{Login.playerID}ENABLE_DEFEATED_GAME_TIP_NOTIFICATION";
 
     public bool EnableGameTipNotification => isNew || isDefeated || isPresentWaiting;
 
@@ -132,7 +130,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     /// <summary>A defeat is a good moment to learn something.</summary>
     public void SetTutorialResult(eRESULT result)
     {
-        if (result == eRESULT.LOSE && MatchModeManager.Instance.mMatchInfo?.bestGrade < KnowsEnough)
+        if (result == eRESULT.LOSE && Matches.mMatchInfo?.bestGrade < KnowsEnough)
             EnableDefeatedGameTipNotification = !IsGameTipAllClearByEnteryPossibleStage;
     }
 

@@ -34,7 +34,7 @@ public sealed class UIGameTipPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         actId = metadata.Get("id", 0u);
-        data = QuestManager.Instance.GameTipPopupDataList.FirstOrDefault(pages => pages.id == actId);
+        data = Quests.GameTipPopupDataList.FirstOrDefault(pages => pages.id == actId);
         bottom.Active = metadata.Get("isOpenGameTipMenu", false);
         if (bottom.Active)
         {

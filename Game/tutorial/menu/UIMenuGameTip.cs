@@ -17,14 +17,12 @@ public sealed class UIMenuGameTip : UIMenuBase
 
     readonly Dictionary<eTutorialTipStageType, UIMenuGameTipTabItem> gameTipTabItemContainer = [];
 
-    static StoryManager Story => StoryManager.Instance;
-
     public eTutorialTipStageType CurrentLessonLevel { get; private set; }
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
+        LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         IGrouping<eTutorialTipStageType, TutorialAct>[] levels =
             [.. Story.tutorialActByLevelContainer.Where(static level => level.Any(static act => act.bIsShow))];
         List<UIMenuGameTipTabItem> tabs = UIUtil.CreateGameObject<UIMenuGameTipTabItem>(lessonTabOriginal.Object, levels.Length);
@@ -87,7 +85,7 @@ public sealed class UIMenuGameTip : UIMenuBase
 
     public void OnClickLessonClearReward()
     {
-        if (Lessons.IsLessonLevelReward(CurrentLessonLevel)) CNetwork.Instance.ClearLesson((uint)CurrentLessonLevel, static () => { });
+        if (Lessons.IsLessonLevelReward(CurrentLessonLevel)) Network.ClearLesson((uint)CurrentLessonLevel, static () => { });
     }
 
     void OnRewardCallback(ITEM_INFO reward, long before)

@@ -15,7 +15,7 @@ public sealed class UIMenuGameTipItem : Component
 
     public void SetActData(TutorialAct act, Action<TutorialAct> clickCallback)
     {
-        TutorialDataManager lessons = TutorialDataManager.Instance;
+        TutorialDataManager lessons = Lessons;
         bool isClear = lessons.GetGameTipLevelClearData(act.mID), isOpen = act.CheckEntryPossibleStage();
         itemName.TextKey = act.mStageName;
         UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, act.mStageImg, gameTipImage);

@@ -25,8 +25,8 @@ public sealed class UIMenuGameTipTabItem : Component
     /// <summary>Something new to learn, or a present that waits.</summary>
     public void ShowNotification()
     {
-        TutorialDataManager lessons = TutorialDataManager.Instance;
+        TutorialDataManager lessons = Lessons;
         notification.Active = lessons.IsLessonLevelReward(level)
-            || StoryManager.Instance.tutorialActByLevelContainer[level].Any(act => lessons.IsNewLesson(act.mID) && !lessons.GetGameTipLevelClearData(act.mID));
+            || Story.tutorialActByLevelContainer[level].Any(act => lessons.IsNewLesson(act.mID) && !lessons.GetGameTipLevelClearData(act.mID));
     }
 }

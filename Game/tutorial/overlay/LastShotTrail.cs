@@ -34,13 +34,13 @@ public sealed class LastShotTrail
         }
         trail!.Get<MeshRenderer>()!.Mesh = mesh;
         trail.Active = true;
-        QuestManager.Instance.UITutorialInGameControl.ShowShotInfoUI();
+        Quests.UITutorialInGameControl.ShowShotInfoUI();
         return true;
     }
 
     public void Hide()
     {
         trail?.Active = false;
-        QuestManager.Instance.HideShotInfo();
+        Quests.HideShotInfo();
     }
 }

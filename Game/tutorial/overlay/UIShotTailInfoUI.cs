@@ -15,18 +15,18 @@ public sealed class UIShotTailInfoUI : Component
 
     protected override void OnEnabled()
     {
-        if (QuestManager.Instance.LastShot.Shot is not { } shot) return;
+        if (Quests.LastShot.Shot is not { } shot) return;
         clubText.Content = CConst.CLUBTYPEUISHORTSTRING[(int)shot.Club];
         carryText.Content = Distance(shot.Lengths.Carry);
         runText.Content = Distance(shot.Lengths.Run);
         OnLateFrame();
     }
 
-    static string Distance(float metres) => $"{CUnitManager.Instance.GetDistance(metres):0.0}{CUnitManager.Instance.GetDistanceUnitString()}";
+    static string Distance(float metres) => $"{Units.GetDistance(metres):0.0}{Units.GetDistanceUnitString()}";
 
     protected override void OnLateFrame()
     {
-        if (QuestManager.Instance.LastShot.Shot is not { } shot || UIManager.Instance is not { } manager) return;
+        if (Quests.LastShot.Shot is not { } shot || UIManager.Instance is not { } manager) return;
         Vector3 place = manager.GetUIScreenPoint3D(shot.Lengths.Label, Rect);
         board.AnchoredPosition = new Vector2(place.X + (place.X > 0f ? -Beside : Beside), place.Y + Above);
     }

@@ -101,7 +101,7 @@ static class CourseSteps
 
         void Hear(Vector3 ball, Vector3 aim)
         {
-            if (!CameraManager.Instance.IsFixedCam || !IsAlong(guide, aim - ball, angle, distance)) return;
+            if (!Eye.IsFixedCam || !IsAlong(guide, aim - ball, angle, distance)) return;
             step.OnExit(); // the aim moves once more, and nobody needs to hear that
             Vector3 end = ball + guide.Forward * guide.LocalScale.Z;
             Target.Instance?.SetPosition(end, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);

@@ -27,7 +27,7 @@ static class MenuSteps
     public static void CheckTourTeam(TutorialStep step)
     {
         int team = Golfers.GetCharacterDeck(eDeckType.competition).Count;
-        step.Choose(team > 0 && team >= CCompetitionManager.Instance.GetCompetitionCourse()?.needCharacterMax, otherField: 0);
+        step.Choose(team > 0 && team >= Tour.GetCompetitionCourse()?.needCharacterMax, otherField: 0);
     }
 
     /// <summary>A guide to something new goes on only for who hasn't got it.</summary>

@@ -22,14 +22,14 @@ static class RoundSteps
     public static void GiveItem(TutorialStep step)
     {
         if (!step.Values.Read(0, out int id)) return;
-        InventoryManager.Instance.AddTutorialSpendItem(id, 1);
+        Bag.AddTutorialSpendItem(id, 1);
         Hud?.GetGameUI<UISpendItem>()?.RefreshEnable();
         step.Done();
     }
 
     public static void GiveUp(TutorialStep step)
     {
-        CNetwork.Instance.TellRoundResult(bGiveup: true);
+        Network.TellRoundResult(bGiveup: true);
         step.Done();
     }
 
@@ -53,7 +53,7 @@ static class RoundSteps
         if (Own is null || UIManager.Instance is not { FadeInOut: { } fade } manager) return;
         fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, HoleFade, manager.OverlayCanvasTransform_15, () =>
         {
-            CNetwork.Instance.PushBackRcvPacket(RoomManager.Instance.MakeHoleResult(), Interface.SESSION_TYPE.MULTI);
+            Network.PushBackRcvPacket(Room.MakeHoleResult(), Interface.SESSION_TYPE.MULTI);
             step.Done();
         }, wait: 0f);
     }

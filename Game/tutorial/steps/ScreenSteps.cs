@@ -11,13 +11,13 @@ static class ScreenSteps
 
     static UIManager Manager => UIManager.Instance!;
 
-    static UITutorialInGameControl Overlay => QuestManager.Instance.UITutorialInGameControl;
+    static UITutorialInGameControl Overlay => Quests.UITutorialInGameControl;
 
     /// <summary>Whatever a broken off lesson has locked is free again, and nothing points anywhere.</summary>
     public static void UnlockAll()
     {
         if (UIManager.Instance?.IsContainsBlock(BlockReason) == true || UIManager.Instance?.EnableQ4Buttons == false) EnableAll(true);
-        QuestManager.Instance.HideTutorialUI();
+        Quests.HideTutorialUI();
     }
 
     static void EnableAll(bool on)
@@ -63,7 +63,7 @@ static class ScreenSteps
     }
 
     /// <summary>Some buttons exist once for each golfer.</summary>
-    static string OfLeader(string name) => $"{name}{(int)CharacterSlotManager.Instance.m_leaderCharacter:D2}";
+    static string OfLeader(string name) => $"{name}{(int)Golfers.m_leaderCharacter:D2}";
 
     public static void DisableButton(TutorialStep step)
     {

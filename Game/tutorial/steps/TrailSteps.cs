@@ -67,13 +67,13 @@ static class TrailSteps
     public static void ClearLesson(TutorialStep step)
     {
         if (!step.Values.Read(0, out uint lesson)) return;
-        if (TutorialDataManager.Instance.GetGameTipLevelClearData(lesson)) step.Done();
-        else CNetwork.Instance.ClearLesson(lesson, step.Done);
+        if (Lessons.GetGameTipLevelClearData(lesson)) step.Done();
+        else Network.ClearLesson(lesson, step.Done);
     }
 
     public static void ShowResult(TutorialStep step)
     {
-        if (StoryManager.Instance.CurTutorialActInstance is { } lesson) UIWindowManager.Instance?.ShowGameTipResult(lesson);
+        if (Story.CurTutorialActInstance is { } lesson) UIWindowManager.Instance?.ShowGameTipResult(lesson);
         step.Done();
     }
 }

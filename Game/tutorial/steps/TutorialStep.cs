@@ -20,7 +20,7 @@ public sealed class TutorialStep(Action<TutorialStep> begin) : QuestTypeBase
     public Action? BackPressed { get; set; }
 
     /// <summary>Others may look at what the step waits for, and say that it has happened.</summary>
-    public void TakeAttention() => QuestManager.Instance.CurrentQuestData = mQuestData;
+    public void TakeAttention() => Quests.CurrentQuestData = mQuestData;
 
     /// <summary>Runs when the step is over, however it ends.</summary>
     public void Until(Action forget) => leave += forget;
@@ -52,7 +52,7 @@ public sealed class TutorialStep(Action<TutorialStep> begin) : QuestTypeBase
         }
         if (!QuestManager.CheckValidNextQuestId(mQuestData, next)) return;
         Leave();
-        QuestManager.Instance.OnStartQuest(next);
+        Quests.OnStartQuest(next);
     }
 
     public override void OnExit()

@@ -48,7 +48,7 @@ static class WaitingSteps
 
     public static void Camera(TutorialStep step)
     {
-        CameraManager cameras = CameraManager.Instance;
+        CameraManager cameras = Eye;
         cameras.OnChangedStateCallback += Hear;
         step.Until(() => cameras.OnChangedStateCallback -= Hear);
 

@@ -27,7 +27,7 @@ static class ActTasks
         [FAIRWAY] = static (task, sheet) =>
             sheet.IsOver && sheet.Percent(static hole => hole.mFairwayOn, static hole => hole.mPar >= LowestLongHole) >= task.mValue,
         [ROUND_EQUIP] = static (task, sheet) => sheet.IsOver && IsWorn(task.mValue),
-        [ACT_QUEST_CLEAR] = static (task, _) => StoryManager.Instance.CountClearedTasks() >= task.mValue,
+        [ACT_QUEST_CLEAR] = static (task, _) => Story.CountClearedTasks() >= task.mValue,
     };
 
     public static bool IsDone(QuestData task, TaskSheet sheet) => Checks.TryGetValue(task.mType, out var check) && check(task, sheet);
@@ -50,7 +50,7 @@ static class ActTasks
     static bool IsTeamAhead(int own)
     {
         int others = 0;
-        foreach (NetAIPlayer rival in RoomManager.Instance.Players.OfType<NetAIPlayer>())
+        foreach (NetAIPlayer rival in Room.Players.OfType<NetAIPlayer>())
         {
             if (rival.IsAlly) own += rival.mRoundingRecords.TotalScore;
             else others += rival.mRoundingRecords.TotalScore;
@@ -60,8 +60,8 @@ static class ActTasks
 
     static bool IsWorn(int itemId)
     {
-        InventoryManager inventory = InventoryManager.Instance;
-        eCHAR_TYPE leader = CharacterSlotManager.Instance.m_leaderCharacter;
+        InventoryManager inventory = Bag;
+        eCHAR_TYPE leader = Golfers.m_leaderCharacter;
         return inventory.GetEquipItems(leader).Keys.Any(type => inventory.GetEquipItemTableID(leader, type) == itemId);
     }
 }

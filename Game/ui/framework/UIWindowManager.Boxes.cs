@@ -30,7 +30,7 @@ public sealed partial class UIWindowManager
     /// <summary>Offers to connect again, unless the player is on his way back to the login anyway.</summary>
     public void ShowReconnectPopup(Interface.SESSION_TYPE type)
     {
-        if (!CNetwork.Instance.DuplicateLogin) ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_Reconnect", Bag(("SESSION_TYPE", type)));
+        if (!Network.DuplicateLogin) ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_Reconnect", Bag(("SESSION_TYPE", type)));
     }
 
     public UIPopupBase? ShowNetworkCheckPopup() => ShowSystemPopup(PathData.UI_PREFAB_PATH, "UI_NetworkCheck");

@@ -75,7 +75,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     /// </summary>
     void TouchBackButton()
     {
-        QuestManager.Instance.OnBackButton();
+        Quests.OnBackButton();
         if (UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false }) return;
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
         if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;
@@ -111,4 +111,5 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         CurrentMenuBase?.ChangedData(metadata);
         foreach (PopupInfo layer in popupInfoContainer.Values)
             foreach (UIPopupBase popup in layer.PopupList.ToArray()) popup.ChangedData(metadata);
-    }}
+    }
+}

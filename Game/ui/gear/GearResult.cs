@@ -4,9 +4,9 @@ namespace Plumefrolic;
 /// <param name="ServerIndex">What there is now.</param>
 public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
 {
-    public int[] Before { get; } = InventoryManager.Instance.GetGearItemAbility(ServerIndex);
+    public int[] Before { get; } = Bag.GetGearItemAbility(ServerIndex);
 
-    public int LevelBefore { get; } = InventoryManager.Instance.GetHaveItem(ServerIndex).enchant_count;
+    public int LevelBefore { get; } = Bag.GetHaveItem(ServerIndex).enchant_count;
 
     /// <summary>Luck could not have been better.</summary>
     public bool IsBest { get; init; }

@@ -63,7 +63,7 @@ public sealed class UI_Gear : UIMenuBase
         Bag.OnChanged -= Refresh;
         Bag.OnChanged += Refresh;
 
-        m_CharSelector.Show(metadata.Get("CHAR_TYPE", metadata.Get("charType", CharacterSlotManager.Instance.m_leaderCharacter)));
+        m_CharSelector.Show(metadata.Get("CHAR_TYPE", metadata.Get("charType", Golfers.m_leaderCharacter)));
         m_BaseInfoPanel.SetData(Golfer);
         LobbyStage.OpenBag(Golfer);
         ITEM_TYPE first = metadata.Get("TAB_TYPE", metadata.Get("ITEM_TYPE", ITEM_TYPE.WOOD));
@@ -77,7 +77,7 @@ public sealed class UI_Gear : UIMenuBase
     {
         Bag.OnChanged -= Refresh;
         Bag.ClearNewMark();
-        if (isGearStatUpdated) WebManager.Instance.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(CharacterSlotManager.Instance.GetPlayerOverall());
+        if (isGearStatUpdated) Web.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(Golfers.GetPlayerOverall());
         base.OnExit();
     }
 
@@ -279,7 +279,7 @@ public sealed class UI_Gear : UIMenuBase
         bool isDone = result.Kind switch
         {
             eGEAR_STATE.ENCHANT or eGEAR_STATE.SKILLCARD_ENCHANT => thing == ServerItemData.NULL || thing.IsMaxEnchant(),
-            eGEAR_STATE.FITTING => thing.fitting_count >= ItemManager.Instance.GearDefine.gearFittingMaxLevel,
+            eGEAR_STATE.FITTING => thing.fitting_count >= Items.GearDefine.gearFittingMaxLevel,
             _ => true,
         };
         if (!isDone) return;
@@ -288,7 +288,7 @@ public sealed class UI_Gear : UIMenuBase
         Windows?.GetPopup<UI_GearFitting>()?.OnClose();
         Windows?.GetPopup<UI_GearReset>()?.OnClose();
         if (mState == eGEAR_STATE.SKILLCARD_ENCHANT) OnClickCloseMode();
-        bool isAtLastLevel = result.Kind == eGEAR_STATE.ENCHANT ? thing.rank < ItemManager.Instance.GearDefine.gearMaxRank
+        bool isAtLastLevel = result.Kind == eGEAR_STATE.ENCHANT ? thing.rank < Items.GearDefine.gearMaxRank
             : result.Kind is eGEAR_STATE.FITTING or eGEAR_STATE.SKILLCARD_ENCHANT;
         if (isAtLastLevel && thing != ServerItemData.NULL)
             Windows?.ShowInstancePopup("CHARACTER_MENU03");

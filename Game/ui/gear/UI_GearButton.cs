@@ -51,7 +51,7 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
             : $"x{CUtil.GetMoneyCommaString(entry.Count)}";
         m_Level.Active = !item.IsGear() || entry.enchant_count > 0;
         ShowGolfer(entry.fitting_char_slot != ServerItemData.NOBODY ? entry.fitting_char_slot : entry.equip_char_slot);
-        m_PossibleUpgrade.Active = item.IsGear() && ItemManager.Instance.IsReadyForUpgrade(entry);
+        m_PossibleUpgrade.Active = item.IsGear() && Items.IsReadyForUpgrade(entry);
         m_ImgSkillCard.Active = entry.equip_skillcard_slot != 0;
         ShowMarks();
     }

@@ -54,7 +54,7 @@ public sealed class UI_GearInfo : Component
         m_TextItemLevel.text = CTextData.GetTextFormat("GEAR_LEVEL_OF", gear.enchant_count, item.gearInfo.maxEnchant);
         UIUtil.ShowFirst(m_Stars, gear.rank);
         ShowFitting();
-        card ??= InventoryManager.Instance.GetHaveItem(gear.equip_skillcard_slot).GetCardLevel();
+        card ??= Bag.GetHaveItem(gear.equip_skillcard_slot).GetCardLevel();
         ShowStats(golfer, card);
         ShowCard(card);
         m_DetailStat.Show(gear, card);
@@ -73,7 +73,7 @@ public sealed class UI_GearInfo : Component
     void ShowStats(eCHAR_TYPE golfer, SkillCardEnchantData? card)
     {
         int[] stats = [.. shown.gear_abt];
-        int[] worn = InventoryManager.Instance.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true);
+        int[] worn = Bag.GetGearItemAbility(golfer, shown.itemInfo.type, originStat: true);
         if (card is { m_eStatType: < eABILITY_TYPE.MAX }) stats[(int)card.m_eStatType] += (int)card.statValue;
         m_TextOverall.text = CTextData.GetTextFormat("GEAR_IN_ALL", GearWords.Points(stats.Sum()));
         for (int i = 0; i < m_Stats.Length; i++) m_Stats[i].Show(stats[i], worn[i]);

@@ -84,7 +84,7 @@ public sealed class UI_GearList : Component
     void SetInventoryText()
     {
         (int owned, int room) = CurrentTabType == ITEM_TYPE.SKILL_CARD ? (Bag.GetSkillCardItemCount(), MostSkillCards)
-            : (Bag.GetGearItemCount(), ItemManager.Instance.GearSlotCount);
+            : (Bag.GetGearItemCount(), Items.GearSlotCount);
         m_Room.Active = CurrentTabType != ITEM_TYPE.USE;
         m_TextInventoryCnt.text = $"{owned} / {room}";
         m_TextInventoryCnt.Color = owned < room ? m_Enough : m_Full;
@@ -100,7 +100,7 @@ public sealed class UI_GearList : Component
     /// <summary>Sells the next step of room, as long as there is one.</summary>
     public void OnClickExtendInventory()
     {
-        ItemManager items = ItemManager.Instance;
+        ItemManager items = Items;
         if (items.IsGearSlotCountMax() || items.GetGearSlotData((ushort)(items.GearSlotTableId + 1)) is not { } next)
         {
             UIWindowManager.Instance?.ShowInstancePopup("NERR_INVENTORY_FULL");
@@ -113,7 +113,7 @@ public sealed class UI_GearList : Component
 
     static void Extend(Price price)
     {
-        if (price.IsThere) CNetwork.Instance.GAME_REQ_GEAR_SLOT_INCREMENT();
+        if (price.IsThere) Network.GAME_REQ_GEAR_SLOT_INCREMENT();
         else UIWindowManager.Instance?.ShowInstancePopup(price.Kind == eITEM_TYPE.GOLD ? "NERR_NOT_ENOUGH_GOLD" : "NERR_NOT_ENOUGH_CASH");
     }
 }

@@ -33,17 +33,17 @@ public sealed class UI_GearSetInfo : Component
     public void ShowOthers(ItemData gear, FriendCharacterProfile owner)
     {
         int group = gear.GetOtherSetGroupId(owner.specialGearGroupId);
-        HashSet<ITEM_TYPE> worn = [.. owner.GearIds.Select(ItemManager.Instance.GetItem)
+        HashSet<ITEM_TYPE> worn = [.. owner.GearIds.Select(Items.GetItem)
             .Where(item => item.GetOtherSetGroupId(owner.specialGearGroupId) == group).Select(static item => item.type)];
         Show(gear, group, type => worn.Contains(type) ? eGEAR_SETITEM_STATE.EQUIP
-            : ItemManager.Instance.GetGearSetItems(group).ContainsKey(type) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID,
+            : Items.GetGearSetItems(group).ContainsKey(type) ? eGEAR_SETITEM_STATE.NONE : eGEAR_SETITEM_STATE.VOID,
             excluded: null);
     }
 
     /// <param name="excluded">Gives nothing, although there is enough of it.</param>
     void Show(ItemData gear, int group, Func<ITEM_TYPE, eGEAR_SETITEM_STATE> stateOf, GearSetTier? excluded)
     {
-        GearSetItemData? set = group > 0 ? ItemManager.Instance.GetGearSetItemData(group) : null;
+        GearSetItemData? set = group > 0 ? Items.GetGearSetItemData(group) : null;
         bool isSpecial = gear.sortType == ITEM_SORT_TYPE.SPECIAL;
         m_PartList.Active = false;
         Object.Active = set is not null || isSpecial;

@@ -11,7 +11,7 @@ public sealed class UI_GearSetPart : Component
     public void Show(int set, eGEAR_SETITEM_STATE state)
     {
         Object.Active = state != eGEAR_SETITEM_STATE.VOID;
-        UIUtil.ChangeSprite("Icons/", ItemManager.Instance.GetGearSetItemPartsIcon(set, m_Type), m_ImgIcon);
+        UIUtil.ChangeSprite("Icons/", Items.GetGearSetItemPartsIcon(set, m_Type), m_ImgIcon);
         m_ImgIcon.Color = Color.White.WithAlpha(state == eGEAR_SETITEM_STATE.NONE ? 0.35f : 1f);
         m_HaveSetItem.Active = state == eGEAR_SETITEM_STATE.HAVE;
         m_EquipMark.Active = state >= eGEAR_SETITEM_STATE.EQUIP;

@@ -45,8 +45,8 @@ public sealed class UI_GearSimulation : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_nOriginalStats = CharacterSlotManager.Instance.GetCharacterStat(
-            metadata.Get("CHAR_TYPE", CharacterSlotManager.Instance.m_leaderCharacter));
+        m_nOriginalStats = Golfers.GetCharacterStat(
+            metadata.Get("CHAR_TYPE", Golfers.m_leaderCharacter));
         m_nChangedStats = [.. m_nOriginalStats];
         for (int i = 0; i < Tried.Length; i++)
         {
@@ -80,8 +80,8 @@ public sealed class UI_GearSimulation : UIPopupBase
     void Show(int column, Drive drive)
     {
         Q4Text[] texts = column == 0 ? m_RealTexts : m_TrialTexts;
-        texts[0].text = CUnitManager.Instance.GetDistanceString(drive.Distance);
-        texts[1].text = CUnitManager.Instance.GetDistanceString(drive.Circle);
+        texts[0].text = Units.GetDistanceString(drive.Distance);
+        texts[1].text = Units.GetDistanceString(drive.Circle);
         texts[2].text = $"{drive.Timing:0}%";
         m_PowerBars[column].AnchorMax = new Vector2(Math.Clamp(drive.Distance / LongestDrive, 0.1f, 1f), 1f);
         m_Gauges[column].SetImpactTime(drive.Half);

@@ -17,7 +17,7 @@ public sealed class UI_GearSlot : Component
 
     public void SetData(eCHAR_TYPE golfer)
     {
-        InventoryManager bag = InventoryManager.Instance;
+        InventoryManager bag = Bag;
         ServerItemData worn = bag.GetHaveItem(bag.GetEquipServerIdx(golfer, m_Type));
         ItemData item = bag.GetWornOrOwn(golfer, m_Type);
         m_Frame.Show(worn != ServerItemData.NULL ? worn.rank : (int)item.rank);

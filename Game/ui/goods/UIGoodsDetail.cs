@@ -19,7 +19,7 @@ public sealed class UIGoodsDetail : Component
         m_Stats.Object.Active = shown.Item.IsGear();
         m_Text.text = shown.Item.IsGear() ? DescribeSet(shown.Item, golfer) : Describe(shown.Item);
         if (!shown.Item.IsGear()) return;
-        int[] worn = InventoryManager.Instance.GetGearItemAbility(golfer, shown.Item.type, originStat: true);
+        int[] worn = Bag.GetGearItemAbility(golfer, shown.Item.type, originStat: true);
         List<UIGoodsStat> rows = m_Stats.Object.GetAllBelow<UIGoodsStat>();
         for (int i = 0; i < rows.Count; i++) rows[i].Show(shown.Stats[i], worn[i]);
     }
@@ -30,12 +30,12 @@ public sealed class UIGoodsDetail : Component
     /// <summary>What the gear's line gives, and how far the golfer is from it.</summary>
     static string DescribeSet(ItemData gear, eCHAR_TYPE golfer)
     {
-        if (ItemManager.Instance.GetGearSetItemData(gear.gearInfo.setGroupID) is not { } set) return CTextData.GetText(gear.desc);
+        if (Items.GetGearSetItemData(gear.gearInfo.setGroupID) is not { } set) return CTextData.GetText(gear.desc);
         IEnumerable<string> bonuses = set.Tiers.SelectMany(tier => tier.AbilityIds
-            .Select(ItemManager.Instance.GetAbilityData).OfType<AbilityData>()
+            .Select(Items.GetAbilityData).OfType<AbilityData>()
             .Select(ability => CTextData.GetTextFormat("GOODS_SET", tier.Count, ability.GetDescStr())));
         int worn = Enumerable.Range((int)ITEM_TYPE.WOOD, (int)ITEM_TYPE.GOLF_BALL).Count(type =>
-            InventoryManager.Instance.GetGearSetItemState((ITEM_TYPE)type, set.idx, golfer, setSubGroupId: 0) == eGEAR_SETITEM_STATE.EQUIP);
+            Bag.GetGearSetItemState((ITEM_TYPE)type, set.idx, golfer, setSubGroupId: 0) == eGEAR_SETITEM_STATE.EQUIP);
         return string.Join('\n', bonuses.Prepend(CTextData.GetTextFormat("GOODS_SET_WORN", worn)));
     }
 }

@@ -15,9 +15,9 @@ public sealed class UI_Bag : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        things = InventoryManager.Instance.GetHaveItemDic().Values.OrderByDescending(static owned => owned.rank).ThenBy(static owned => owned.table_idx)
+        things = Bag.GetHaveItemDic().Values.OrderByDescending(static owned => owned.rank).ThenBy(static owned => owned.table_idx)
             .Select(static owned => new ShelfItem(owned.itemInfo, owned.GetTotalStat(), owned))
-            .Concat(InventoryManager.Instance.GetHaveMaterialsDic().Select(static material => Show(material.Key, material.Value)).OfType<ShelfItem>())
+            .Concat(Bag.GetHaveMaterialsDic().Select(static material => Show(material.Key, material.Value)).OfType<ShelfItem>())
             .ToLookup(static thing => GetToggleTypeByItemType(thing.Item));
         for (int i = 0; i < Kinds.Length; i++) m_Tabs.m_Tabs[i].Object.Active = things.Contains(Kinds[i]);
         m_List.OnChosen = ShowChosen;
@@ -51,6 +51,6 @@ public sealed class UI_Bag : UIPopupBase
     void ShowChosen()
     {
         m_Detail.Object.Active = m_List.Chosen is not null;
-        if (m_List.Chosen is { } chosen) m_Detail.Show(chosen, CharacterSlotManager.Instance.m_leaderCharacter);
+        if (m_List.Chosen is { } chosen) m_Detail.Show(chosen, Golfers.m_leaderCharacter);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class UIInGame
     void ShowMissions(bool isArrival)
     {
         if (CEngine.Instance!.m_nTestUIRemoveForMovie > 0) return;
-        m_MissionSide.Active = HasQuests && StoryManager.Instance.CurActInstance.mPlayerQuest.Count > 0;
+        m_MissionSide.Active = HasQuests && Story.CurActInstance.mPlayerQuest.Count > 0;
         if (m_MissionSide.Active) GetGameUI<UI_InGameQuestInfo>()?.IsActive = true;
         bool hasTask = PlayQuestManager.Instance.HasPlayQuest || Room.IsSingleGameLearningMode;
         GetGameUI<UIIngameSpecialRuleInfo>()?.IsActive = !hasTask;

@@ -45,23 +45,23 @@ public sealed partial class UIInGame
 
     void LoadGameUIs()
     {
-        UIRect menu = UIWindowManager.Instance!.GetRoot(EnumUIWindowType.menu);
-        UIRect overlay = UIWindowManager.Instance.GetRoot(EnumUIWindowType.inGameOverlay);
+        UIRect menu = Windows.GetRoot(EnumUIWindowType.menu);
+        UIRect overlay = Windows.GetRoot(EnumUIWindowType.inGameOverlay);
         Place(menu, "UI_InGameHoleStart_NEW");
         if (HasLeaderBoard) Place(menu, "UI_InGame_SINGLE_LeaderBoard");
-        if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_InGame_VS");
+        if (Room.IsMatchRule) Place(menu, "UI_InGame_VS");
         Place(menu, "UI_InGamePlayerTurn");
         Place(menu, "UI_PlayerHSplit");
         Place(overlay, "UI_Ingame_Show");
         CurrentUINameCardGroup = Place(Rect, NameCards)?.Get<UINameCardGroupBase>();
         CurrentUINameCardGroup?.Init();
         m_HandRow.MoveToFront(); // what players say opens over the cards
-        if (RoomManager.Instance.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
+        if (Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH) Place(overlay, "UI_InGame_Switch");
         if (HasCompany) Place(m_HandRow, "UI_Emoticon_WATCH");
-        if (RoomManager.Instance.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
+        if (Room.IsMatchRule) Place(menu, "UI_HoleResultInfoMatch");
         UiRoundResultGroup = Place(menu, UIResultPrefabName)?.Get<UIRoundResultBase>();
-        if (RoomManager.Instance.IsCutOutGame) UiGameRuleBase = Place(menu, "UI_InGame_GameRuleHoleCut")?.Get<UIGameRuleBase>();
-        if (RoomManager.Instance.IsSingleGameLearningMode) UiGameModeDirection = Place(menu, "UI_FamilyDirection")?.Get<UIGameModeDirectionBase>();
+        if (Room.IsCutOutGame) UiGameRuleBase = Place(menu, "UI_InGame_GameRuleHoleCut")?.Get<UIGameRuleBase>();
+        if (Room.IsSingleGameLearningMode) UiGameModeDirection = Place(menu, "UI_FamilyDirection")?.Get<UIGameModeDirectionBase>();
     }
 
     SceneObject? Place(UIRect parent, string name)

@@ -38,8 +38,8 @@ public sealed partial class UIInGame : UIMenuBase
         base.OnEnter(metadata);
         isHideWhenClosing = true;
         LoadGameUIs();
-        Register(UIWindowManager.Instance!.GetRoot(EnumUIWindowType.menu));
-        Register(UIWindowManager.Instance.GetRoot(EnumUIWindowType.inGameOverlay));
+        Register(Windows.GetRoot(EnumUIWindowType.menu));
+        Register(Windows.GetRoot(EnumUIWindowType.inGameOverlay));
         HideAll();
     }
 

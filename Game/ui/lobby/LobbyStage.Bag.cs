@@ -18,7 +18,7 @@ sealed partial class LobbyStage
     public static void OpenBag(eCHAR_TYPE golfer)
     {
         LobbyStage stage = Enter(golfer);
-        if (stage.shown != golfer || !stage.worn.SequenceEqual(CharacterSlotManager.Instance.MakeDeckInfo(golfer).costume))
+        if (stage.shown != golfer || !stage.worn.SequenceEqual(Golfers.MakeDeckInfo(golfer).costume))
             stage.Show(golfer);
         stage.caddie?.Object.Active = false;
         stage.eye.FieldOfView = ViewAtBag;
@@ -34,7 +34,7 @@ sealed partial class LobbyStage
     /// <summary>The club that the golfer plays with, and the glow that it has earned.</summary>
     void ShowDriver(eCHAR_TYPE type)
     {
-        InventoryManager bag = InventoryManager.Instance;
+        InventoryManager bag = Bag;
         ServerItemData driver = bag.GetHaveItem(bag.GetEquipServerIdx(type, ITEM_TYPE.WOOD));
         golfer!.LoadClub(bag.GetEquipResourceID(type, ITEM_TYPE.WOOD), bag.GetEquipColorID(type, ITEM_TYPE.WOOD),
             driver.GetClubEffectType(), driver.GetClubEffectLevel());

@@ -25,7 +25,7 @@ sealed partial class LobbyStage
         {
             float across = ((2f * i + 1f) / company.Count - 1f) * CompanyBreadth;
             (Vector3 place, Quaternion turn) = stage.InRoom(across, CompanyAway);
-            (int[] clothes, int[] colors, int hair) = InventoryManager.Instance.GetCharacterCostumeID(member.Golfer, member.Clothes);
+            (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
             return golfer;

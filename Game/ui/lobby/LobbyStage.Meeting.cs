@@ -89,7 +89,7 @@ sealed partial class LobbyStage
 
     static CPlayerOutGame MakeGuest(PLAY_DECK_INFO deck, Transform? floor, Vector3 place, Quaternion turn, eAnimatorType movements)
     {
-        (int[] clothes, int[] colors, int hair) = InventoryManager.Instance.GetCharacterCostumeID(deck.charType, deck.costume);
+        (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
         return CPlayerManager.GenerateDummyPlayer(floor, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair, movements);
     }
 
@@ -97,7 +97,7 @@ sealed partial class LobbyStage
     static void GiveDriver(CPlayerOutGame golfer, PLAY_DECK_INFO deck)
     {
         PLAY_DECK_EQUIP_GEAR_INFO wood = deck.eqGearsInfo[0];
-        ItemManager items = ItemManager.Instance;
+        ItemManager items = Items;
         ItemData item = wood.itemId == 0 ? ItemData.NULL : items.GetItem(wood.itemId);
         golfer.LoadClub(item.ResourceID, item.ColorID, items.GetEffectType(item.ResourceID), items.GetEffectLevel((int)item.rank, wood.enchantCount));
         golfer.HideAllClubs();

@@ -61,7 +61,7 @@ sealed partial class LobbyStage
     void Dress(PLAY_DECK_INFO deck)
     {
         (shown, worn, nextTurn) = (deck.charType, [], 0); // the next menu dresses its golfer anew
-        (int[] clothes, int[] colors, int hair) = InventoryManager.Instance.GetCharacterCostumeID(deck.charType, deck.costume);
+        (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
         (Vector3 place, Quaternion turn) = At(Stand);
         golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair);
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);

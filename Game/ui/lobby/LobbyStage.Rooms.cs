@@ -32,7 +32,7 @@ sealed partial class LobbyStage
 
     public static LobbyStage OpenRoom(eCADDIE_TYPE caddie, Spot spot)
     {
-        LobbyStage stage = Enter(CharacterSlotManager.Instance.m_leaderCharacter);
+        LobbyStage stage = Enter(Golfers.m_leaderCharacter);
         stage.golfer!.SetActive(false);
         stage.caddieLook = null;
         stage.ShowCaddie(caddie);
@@ -44,8 +44,8 @@ sealed partial class LobbyStage
     /// <summary>The leader and its caddie beside the missions.</summary>
     public static void OpenMissions()
     {
-        LobbyStage stage = OpenRoom(CharacterSlotManager.Instance.m_leaderCharacter, new Spot(0.73f, 3.9f, 0.62f));
-        if (CharacterSlotManager.Instance.GetCaddieMatch(stage.shown) is var caddie && caddie >= eCADDIE_TYPE.MAX) return;
+        LobbyStage stage = OpenRoom(Golfers.m_leaderCharacter, new Spot(0.73f, 3.9f, 0.62f));
+        if (Golfers.GetCaddieMatch(stage.shown) is var caddie && caddie >= eCADDIE_TYPE.MAX) return;
         stage.ShowCaddie(caddie);
         stage.PlaceCaddie(across: 0.5f, away: 3.3f);
     }
@@ -53,7 +53,7 @@ sealed partial class LobbyStage
     /// <summary>Only the place itself, for menus that cover nearly all of it.</summary>
     public static void OpenEmpty()
     {
-        LobbyStage stage = Enter(CharacterSlotManager.Instance.m_leaderCharacter);
+        LobbyStage stage = Enter(Golfers.m_leaderCharacter);
         stage.golfer!.SetActive(false);
         stage.caddie!.SetActive(false);
     }

@@ -70,10 +70,10 @@ sealed partial class LobbyStage : Component
     public static LobbyStage Open(eCHAR_TYPE golfer, bool besideCard)
     {
         LobbyStage stage = Enter(golfer);
-        if (stage.shown != golfer || !stage.worn.SequenceEqual(CharacterSlotManager.Instance.MakeDeckInfo(golfer).costume)) stage.Show(golfer);
+        if (stage.shown != golfer || !stage.worn.SequenceEqual(Golfers.MakeDeckInfo(golfer).costume)) stage.Show(golfer);
         stage.golfer!.SetActive(true);
         stage.golfer.HideAllClubs();
-        stage.ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(golfer));
+        stage.ShowCaddie(Golfers.GetCaddieMatch(golfer));
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand);
         stage.eye.FieldOfView = UsualView;
         stage.eyeWay = (Eye, FaceOf(golfer));
@@ -89,7 +89,7 @@ sealed partial class LobbyStage : Component
     /// <param name="away">In metres.</param>
     public static void OpenCaddie(eCADDIE_TYPE type, float across, float away)
     {
-        LobbyStage stage = Enter(CharacterSlotManager.Instance.m_leaderCharacter);
+        LobbyStage stage = Enter(Golfers.m_leaderCharacter);
         stage.golfer!.SetActive(false);
         stage.ShowCaddie(type);
         stage.eye.FieldOfView = ViewInShop;
@@ -164,15 +164,15 @@ sealed partial class LobbyStage : Component
     {
         shown = leader;
         (Vector3 place, Quaternion turn) = At(Stand);
-        worn = CharacterSlotManager.Instance.MakeDeckInfo(leader).costume;
-        InventoryManager wardrobe = InventoryManager.Instance;
+        worn = Golfers.MakeDeckInfo(leader).costume;
+        InventoryManager wardrobe = Bag;
         int[] clothes = [.. Parts.Select(part => (int)wardrobe.GetEquipResourceID(leader, part))],
             colors = [.. Parts.Select(part => (int)wardrobe.GetEquipColorID(leader, part))];
         golfer = CPlayerManager.GenerateOutGamePlayer(null, leader, clothes, place, Turn.ToEuler(turn), colors,
             wardrobe.GetEquipHairColorID(leader));
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);
 
-        ShowCaddie(CharacterSlotManager.Instance.GetCaddieMatch(leader));
+        ShowCaddie(Golfers.GetCaddieMatch(leader));
     }
 
     /// <summary>Lets a caddie stand beside the golfer, in what it wears now.</summary>
@@ -184,14 +184,14 @@ sealed partial class LobbyStage : Component
         caddie!.Object.Active = true;
         (caddie.Transform.Position, caddie.Transform.Rotation) = At(CaddieStand);
 
-        int Worn(eCADDIE_COSTUME part) => InventoryManager.Instance.GetCaddieCostumeEquipTableID(type, part);
+        int Worn(eCADDIE_COSTUME part) => Bag.GetCaddieCostumeEquipTableID(type, part);
     }
 
     void MakeCaddie(eCADDIE_TYPE type)
     {
         caddie = CPetManager.GenerateOutGamePet(type, bigPet: true);
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
-            if (CCaddieData.Instance.GetCaddieCostume(part, InventoryManager.Instance.GetCaddieCostumeEquipTableID(type, part)) is { } costume)
+            if (CCaddieData.Instance.GetCaddieCostume(part, Bag.GetCaddieCostumeEquipTableID(type, part)) is { } costume)
                 caddie.SetFashion(part, costume.fashionid, costume.colorid);
         caddie.SetState(PETSTATE.PS_SHOP);
     }

@@ -8,7 +8,7 @@ public sealed class UIHotTime : Component
 
     public void Refresh()
     {
-        HotTimeInfo? now = CNetwork.Instance.IsConnectToGameServer() ? HotTimeData.Instance.GetHottimeNowbyGamemode(m_Mode) : null;
+        HotTimeInfo? now = Network.IsConnectToGameServer() ? HotTimeData.Instance.GetHottimeNowbyGamemode(m_Mode) : null;
         Object.Active = now is not null;
         if (now is not null) m_Text.text = CTextData.GetTextFormat($"HOT_TIME_{now.RewardType}", now.MultiplyValue);
     }

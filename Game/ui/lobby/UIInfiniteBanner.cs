@@ -41,7 +41,7 @@ public sealed class UIInfiniteBanner : Component, IDragBegin, IDrag, IDragEnd
     protected override void OnFrame()
     {
         if (dragged || banners.Count < 2) return;
-        autoFlipTimer = QuestManager.Instance.IsPlayingTutorial ? 0f : autoFlipTimer + Clock.Delta; // nothing else moves beside a guide
+        autoFlipTimer = Quests.IsPlayingTutorial ? 0f : autoFlipTimer + Clock.Delta; // nothing else moves beside a guide
         if (autoFlipTimer > FlipTime) Turn(1);
         if (position == current) return;
         position += (current - position) * Math.Min(1f, SnapSpeed * Clock.Delta);

@@ -7,9 +7,9 @@ public sealed class UILobbyButton : Component
 
     bool IsWanted => m_Type switch
     {
-        eLobbyBtnType.BIRDIE_PASS => BirdiePassDataManager.Instance.IsValidSeason(),
-        eLobbyBtnType.PROGRESS => MatchModeManager.Instance.mMatchInfo?.totalWin > 0, // there is no prize before
-        eLobbyBtnType.CONTINUE_LOGIN => CNetwork.Instance.IsConnectToGameServer() && !ContinueLoginEventManager.Instance.IsAllCleared(),
+        eLobbyBtnType.BIRDIE_PASS => Pass.IsValidSeason(),
+        eLobbyBtnType.PROGRESS => Matches.mMatchInfo?.totalWin > 0, // there is no prize before
+        eLobbyBtnType.CONTINUE_LOGIN => Network.IsConnectToGameServer() && !ContinueLoginEventManager.Instance.IsAllCleared(),
         _ => true,
     };
 
@@ -23,7 +23,7 @@ public sealed class UILobbyButton : Component
         int place = 0;
         foreach (LobbyButtonManager.LobbyBtnData row in LobbyButtonManager.Instance.ButtonList)
             if (buttons.Find(button => button.m_Type == row.buttonType) is { } next) next.Transform.SiblingIndex = place++;
-        UIWindowManager windows = UIWindowManager.Instance!;
+        UIWindowManager windows = Windows;
         List<UIMenuDoor> doors = lobby.GetAllBelow<UIMenuDoor>(hidden: true);
         List<UIMenuDoor> wanted = doors.FindAll(static door =>
             UIWindowManager.HasMenu(door.m_Menu) && door.Object.Get<UILobbyButton>() is not { IsWanted: false });

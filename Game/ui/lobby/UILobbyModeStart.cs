@@ -50,9 +50,9 @@ public sealed class UILobbyModeStart : UIPopupBase
     void ShowTimes()
     {
         foreach (UIHotTime time in m_HotTimes) time.Refresh();
-        MatchModeManager.Instance.CloseOldSeason();
-        m_MatchLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", MatchModeManager.Instance.GetLeftSeasonTime());
-        TeamMatchManager teams = TeamMatchManager.Instance;
+        Matches.CloseOldSeason();
+        m_MatchLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", Matches.GetLeftSeasonTime());
+        TeamMatchManager teams = TeamMatches;
         bool isOver = teams.CheckTeamMatchFinishTime();
         m_TeamLeft.Object.Active = ModeLevelChecker.GetModeState(eMENU_MODE.TEAMMATCH_MAIN) == MODEBTN_STATE.OPEN;
         m_TeamLeft.text = CTextData.GetTextFormat(isOver ? "LOBBY_NEXT_SEASON" : "MATCH_SEASON_LEFT",

@@ -24,16 +24,16 @@ public sealed class UIMainMenuCourseSlot : Component
 
     public void CourseButtonAction()
     {
-        if (m_Match && CNetwork.Instance.IsConnectToGameServer())
+        if (m_Match && Network.IsConnectToGameServer())
         {
-            UIWindowManager.Instance!.EnterMenu(eMENU_MODE.MATCH_MODE);
+            Windows.EnterMenu(eMENU_MODE.MATCH_MODE);
             return;
         }
-        if (!UIWindowManager.Instance!.MayPlay(m_CourseIndex)) return;
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        if (!Windows.MayPlay(m_CourseIndex)) return;
+        CharacterSlotManager golfers = Golfers;
         List<eCHAR_TYPE> team = m_Match ? golfers.GetCharacterDeck(eDeckType.match)
             : m_Free ? golfers.GetCharacterDeck(eDeckType.practice) : [golfers.m_leaderCharacter];
-        if (m_Free || !CNetwork.Instance.IsConnectToGameServer())
+        if (m_Free || !Network.IsConnectToGameServer())
         {
             CEngine.Instance?.StartGuestPlay(team[0], m_CourseIndex, (byte)StartHoleNumber,
                 rule: m_Match ? eGAME_RULE.MATCH : eGAME_RULE.STROKE);
@@ -41,6 +41,6 @@ public sealed class UIMainMenuCourseSlot : Component
         }
         Q4Button pressed = Object.Get<Q4Button>()!;
         UIUtil.AskOnce(pressed, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => pressed.Interactable = true);
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        Network.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
     }
 }

@@ -37,12 +37,12 @@ public sealed class UIMenuDoor : Component
 
     public void RefreshLock()
     {
-        string? reason = UIWindowManager.Instance!.WhatOpens(m_Menu);
+        string? reason = Windows.WhatOpens(m_Menu);
         m_Lock?.Active = reason is not null;
         if (reason is null) m_Reason?.TextKey = usualKey;
         else m_Reason?.text = reason;
-        if (m_Level is not null && UIWindowManager.Instance.MissingLevel(m_Menu) is > 0 and var level) m_Level.text = CTextData.GetTextFormat("GENERAL_LEVEL", level);
+        if (m_Level is not null && Windows.MissingLevel(m_Menu) is > 0 and var level) m_Level.text = CTextData.GetTextFormat("GENERAL_LEVEL", level);
     }
 
-    public void OnClickMenu() => UIWindowManager.Instance!.EnterMenu(m_Menu);
+    public void OnClickMenu() => Windows.EnterMenu(m_Menu);
 }

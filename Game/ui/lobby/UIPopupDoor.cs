@@ -6,7 +6,7 @@ public sealed class UIPopupDoor : Component
     public ePOPUP_TYPE m_Popup;
 
     /// <summary>Guests get nothing that they could keep.</summary>
-    protected override void OnCreated() => Object.Active = PopupDoors.All.ContainsKey(m_Popup) && LoginData.Instance.teamName != "";
+    protected override void OnCreated() => Object.Active = PopupDoors.All.ContainsKey(m_Popup) && Login.teamName != "";
 
-    public void OnClickPopup() => UIWindowManager.Instance!.ShowGlobalMenuPopup(m_Popup);
+    public void OnClickPopup() => Windows.ShowGlobalMenuPopup(m_Popup);
 }

@@ -14,8 +14,6 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
     SecondHand clock;
     Color ringing;
 
-    static GameOptionManager Options => GameOptionManager.Instance;
-
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -22,7 +22,7 @@ public sealed class UI_PlayerInfoProto : Component
 
     protected override void OnEnabled()
     {
-        string name = LoginData.Instance.teamName;
+        string name = Login.teamName;
         if (name.Length > 0) mTxtUserId.text = name;
         else mTxtUserId.TextKey = "LOBBY_GUEST";
         MakeTxtLvInfo();
@@ -36,7 +36,7 @@ public sealed class UI_PlayerInfoProto : Component
 
     public void Refresh()
     {
-        sCACHE_MATCH_INFO? standing = LoginData.Instance.teamName == "" ? null : MatchModeManager.Instance.mMatchInfo;
+        sCACHE_MATCH_INFO? standing = Login.teamName == "" ? null : Matches.mMatchInfo;
         m_Grade.Object.Active = standing is not null;
         if (standing is not null) m_Grade.Init(standing.grade, standing.ladderPoint);
         mBtnBuffNow.Active = PCIBuffManager.Instance.ActiveBuffs.Any();

@@ -17,10 +17,10 @@ public sealed class UICharacterExpInfo : Component
     public IEnumerator SetUIIngame(UIRoundResultBase result, float delaySlot)
     {
         RemoveCompetitionFinalObject();
-        NetPlayerMy me = RoomManager.Instance.m_tMyPlayer;
+        NetPlayerMy me = Room.m_tMyPlayer;
         PLAY_DECK_INFO[] team = [.. me.GetPlayDeckInfo().Where((_, place) => !me.isFriendCharDeckIndex(place))]; // a guest learns at home
         if (RoomManager.Instance is { IsSingleLeagueGame: true, IsSingleLeaguePostSeason: false }
-            && SingleLeagueGearManager.Instance.m_GearData is { } gear)
+            && LeagueGear.m_GearData is { } gear)
         {
             yield return Wait.Seconds(delaySlot);
             m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(GetCharacterLocalScale(team.Length + 1));
@@ -67,7 +67,7 @@ public sealed class UICharacterExpInfo : Component
     /// <returns>Null for a golfer that isn't the player's own.</returns>
     UIRoundResultBoardPlayer? MakeCard(eCHAR_TYPE golfer, int count)
     {
-        if (!CharacterSlotManager.Instance.hasCharacterSlot(golfer)) return null;
+        if (!Golfers.hasCharacterSlot(golfer)) return null;
         float scale = GetCharacterLocalScale(Math.Max(count, m_playerSlotsParents.ChildCount + 1));
         m_playerSlotsParents.LocalScale = new System.Numerics.Vector3(scale);
         Template? template = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + CardTemplate);
@@ -79,7 +79,7 @@ public sealed class UICharacterExpInfo : Component
 
     /// <summary>How many percent more a golfer learns by its gear and its team.</summary>
     static float ExtraRate(eCHAR_TYPE golfer) =>
-        CPlayerManager.GetRoomPlayerByVexaID(RoomManager.Instance.m_tMyPlayer.userVexaKey, golfer, isFriendChar: false) is { } player
+        CPlayerManager.GetRoomPlayerByVexaID(Room.m_tMyPlayer.userVexaKey, golfer, isFriendChar: false) is { } player
             ? (int)player.GetAbility(eABILITY_EFFECT.EXP) + (int)player.GetAbility(eABILITY_EFFECT.TEAMEXP) : 0f;
 
     /// <summary>Many cards are smaller.</summary>

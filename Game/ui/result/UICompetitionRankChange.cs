@@ -17,7 +17,7 @@ public sealed class UICompetitionRankChange : Component
     /// <param name="before">The player's place before the round; null for none.</param>
     public IEnumerator ShowUI(int? before)
     {
-        CCompetitionManager tour = CCompetitionManager.Instance;
+        CCompetitionManager tour = Tour;
         if (tour.GetCompetitionMyRankInfo() is not { } own || tour.GetPassedRival(own, before) is not { } rival) yield break;
         bool climbs = own.rank < (before ?? int.MaxValue);
         leaves = false;

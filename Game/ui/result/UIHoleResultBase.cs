@@ -40,7 +40,7 @@ public abstract class UIHoleResultBase : UIPopupBase
         get
         {
             string stage = $"{CTextData.GetText(Stage.mName)} ({CEngine.Instance?.m_nRoundingIndex}/{Stage.HoleCount})";
-            return Room.IsSingleLeagueGame && SingleModeManager.Instance.GetCurrentSingleLeagueGame() is { game_name: not "" } game
+            return Room.IsSingleLeagueGame && League.GetCurrentSingleLeagueGame() is { game_name: not "" } game
                 ? $"{CTextData.GetText(game.game_name)}: {stage}" : stage;
         }
     }
@@ -76,7 +76,7 @@ public abstract class UIHoleResultBase : UIPopupBase
         m_ToggleBirdPoint.Active = mode != eHOLE_RESULT_MODE.HOLE_LOADING;
         m_NextTimeText.Object.Active = false;
         if (mode != eHOLE_RESULT_MODE.ROUND_FINISH) return;
-        QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.ROUND_FINISH);
+        Quests.CheckTutorialStartType(eStartTutorialType.ROUND_FINISH);
         SoundManager.Instance?.PlayBGMForMenuAndCourse("INGAME_RESULT", true);
         if (AutoNext.Applies) StartRoutine(AutoNext.CountDown(m_NextTimeText, NextButton));
     }

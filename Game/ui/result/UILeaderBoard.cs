@@ -12,7 +12,7 @@ public sealed class UILeaderBoard : Component
 
     public void Init()
     {
-        SingleModeData league = SingleModeManager.Instance.m_data;
+        SingleModeData league = League.m_data;
         int round = league.m_currentRoundIndex;
         SingleLeaguePlayer[] field = [.. league.GetAllPlayerDataForLeaderBoard(round)];
         List<UILeaderBoardPlayer> rows = UIUtil.ResizeChildren<UILeaderBoardPlayer>(m_PlayerPrefab.Transform.Parent!, field.Length);

@@ -14,7 +14,7 @@ public sealed class UILeaderBoardPlayer : Component
 
     public void SetPlayer(int rank, SingleLeaguePlayer player, int score)
     {
-        SingleModeManager league = SingleModeManager.Instance;
+        SingleModeManager league = League;
         uint points = league.GetCurrentSingleLeagueGame() is { game_type: not eSINGLE_GAME_TYPE.COMPETITION } game ? league.GetRankPointAtGame(game, (uint)rank) : 0;
         m_Points.Active = points > 0;
         m_RankPoint.text = $"{points}";

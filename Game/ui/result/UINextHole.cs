@@ -14,7 +14,7 @@ public sealed class UINextHole : Component
         Object.Active = false;
         if (!loads || CTerrain.Instance.mCurHole is not { } hole) return;
         Object.Active = true;
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         m_NextHoleNumber.Content = $"HOLE {hole.mHoleNumber}";
         m_NextHoleText.text = $"PAR {hole.mPar}, {units.GetDistanceString(hole.mDistance)}";
         if (CEngine.ShowPrefabUI(m_Map, MapTemplate, PathData.UI_PREFAB_PATH, setactive: true)?.Get<UIMinimapController>() is not { } map) return;

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>The large word that ends a round: praise by score, or whether the round's own task is fulfilled.</summary>
@@ -11,8 +9,8 @@ public sealed class UIResultClearFailTitle : Component
     public void SetUI(eSINGLE_GAME_MODE gameMode)
     {
         bool hasTask = gameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
-        bool clear = !hasTask || InGameMissionManager.Instance.CheckComplete();
-        int score = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.TotalScore;
+        bool clear = !hasTask || RoundMissions.CheckComplete();
+        int score = Room.m_tMyPlayer.mRoundingRecords.TotalScore;
         m_PanelClear.Content = Written(hasTask ? "RESULT_STAGE_CLEAR" : TitleFor(score));
         m_PanelFailed.Content = Written("RESULT_STAGE_FAILED");
         m_PanelClear.Object.Active = clear;

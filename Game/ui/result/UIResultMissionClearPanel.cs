@@ -16,7 +16,7 @@ public sealed class UIResultMissionClearPanel : Component
         Object.Active = true;
         starAnimationComplete = false;
         foreach (SceneObject star in missionCompleteStars) star.Active = false;
-        StartRoutine(ShowStars(StoryManager.Instance.CurActInstance.mPlayerQuest));
+        StartRoutine(ShowStars(Story.CurActInstance.mPlayerQuest));
     }
 
     IEnumerator ShowStars(IReadOnlyList<QuestData> quests)

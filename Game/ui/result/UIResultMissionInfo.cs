@@ -12,7 +12,7 @@ public sealed class UIResultMissionInfo : Component
     {
         Object.Active = true;
         foreach (UIResultMissionInfoSlot slot in missionInfoSlotList) slot.Object.Active = false;
-        StartRoutine(ShowSlots(result, StoryManager.Instance.CurActInstance.mPlayerQuest));
+        StartRoutine(ShowSlots(result, Story.CurActInstance.mPlayerQuest));
     }
 
     IEnumerator ShowSlots(UIRoundResultSingle result, IReadOnlyList<QuestData> quests)

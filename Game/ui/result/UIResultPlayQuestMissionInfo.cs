@@ -9,7 +9,7 @@ public sealed class UIResultPlayQuestMissionInfo : Component
     public void SetUI()
     {
         Object.Active = true;
-        List<InGameMissionBase> missions = InGameMissionManager.Instance.CurrentMissionList;
+        List<InGameMissionBase> missions = RoundMissions.CurrentMissionList;
         for (int i = 0; i < m_PlayQuestMissionContition.Length; i++) m_PlayQuestMissionContition[i].Show(missions.ElementAtOrDefault(i));
     }
 }

@@ -8,7 +8,7 @@ public sealed class UIResultPlayQuestSpecialRuleInfo : Component
     public void SetUI()
     {
         Object.Active = true;
-        InGameSpecialRuleData[] shown = [.. InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos.Where(static rule => rule.display)];
+        InGameSpecialRuleData[] shown = [.. SpecialRules.CurrentSpecialRuleInfos.Where(static rule => rule.display)];
         var icons = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(m_PlayQuestRuleContentIcon, shown.Length);
         for (int i = 0; i < icons.Count; i++) icons[i].SetData(shown[i]);
     }

@@ -30,10 +30,10 @@ public sealed class UIRoundResultBoardPlayer : Component
 
     public void InitExp(eCHAR_TYPE charType)
     {
-        golfer = CharacterSlotManager.Instance.GetHaveCharacterSlot(charType);
+        golfer = Golfers.GetHaveCharacterSlot(charType);
         if (golfer is null) return;
         UIUtil.ChangeSprite("Icons/", golfer.icon, m_Face);
-        eCADDIE_TYPE caddie = CharacterSlotManager.Instance.GetCaddieMatch(charType);
+        eCADDIE_TYPE caddie = Golfers.GetCaddieMatch(charType);
         m_CaddieFace.Object.Active = caddie < eCADDIE_TYPE.MAX;
         if (caddie < eCADDIE_TYPE.MAX) UIUtil.ShowItemIcon(eITEM_TYPE.CADDIE, (int)caddie, m_CaddieFace);
         m_Level.Content = $"{golfer.level}";

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>
@@ -23,7 +21,7 @@ public sealed class UIRoundResultComplete : Component
         Object.Active = active;
         bool restarts = AutoNext.Applies;
         buttonShowLeaderBoard.Active = !Room.IsNearPinGame && !Room.IsSingleGameLearningMode;
-        buttonRestartGame.Active = Room.IsSingleLeaguePlayQuest && (restarts || !InGameMissionManager.Instance.CheckComplete());
+        buttonRestartGame.Active = Room.IsSingleLeaguePlayQuest && (restarts || !RoundMissions.CheckComplete());
         ShowCountdown(restarts);
         if (active && restarts) restartRoutine = StartRoutine(AutoNext.CountDown(autoRestartRemainTimeText, Restart));
     }

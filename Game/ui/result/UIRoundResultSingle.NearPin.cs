@@ -16,8 +16,6 @@ public sealed partial class UIRoundResultSingle
     public SceneObject minigameRankingAchieve;
     public Q4Text minigameRankingAchieveText;
 
-    static MinigameManager NearPin => MinigameManager.Instance;
-
     /// <summary>Between seasons there is nothing to ask for.</summary>
     static IEnumerator RankDistances()
     {
@@ -31,7 +29,7 @@ public sealed partial class UIRoundResultSingle
     {
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_result_text", 1f);
         minigameResultContent.Active = true;
-        string unit = CUnitManager.Instance.GetDistanceUnitString();
+        string unit = Units.GetDistanceUnitString();
         for (int shot = 0; shot < minigameDistanceTextList.Length; shot++)
             minigameDistanceTextList[shot].text = $"{Written(NearPin.GetRemainDistanceListAsShotNumber(shot))} {unit}";
         minigameTotalDistance.Content = Written(NearPin.TotalDistance);
@@ -42,5 +40,5 @@ public sealed partial class UIRoundResultSingle
         minigameRankingAchieveText.text = CTextData.GetTextFormat("MINIGAME_RESULT_RANKING", rank);
     }
 
-    static string Written(float distance) => UIMinigameDistanceInfo.FormatDistance(CUnitManager.Instance.GetDistance(distance));
+    static string Written(float distance) => UIMinigameDistanceInfo.FormatDistance(Units.GetDistance(distance));
 }

@@ -33,7 +33,7 @@ public sealed partial class UIRoundResultSingle
         UI_LEADER_BOARD_AND_EXIT = 20,
     }
 
-    static bool HasFulfilled => InGameMissionManager.Instance.CheckComplete();
+    static bool HasFulfilled => RoundMissions.CheckComplete();
 
     /// <summary>What a step leads to begins with the next frame.</summary>
     void GoOn(UIState next) => SetUIState(next, 0f);

@@ -32,14 +32,14 @@ public sealed partial class UIRoundResultSingle : UIRoundResultBase
 
     /// <summary>A round without quests ends as one of a tour does.</summary>
     bool HasQuests => m_currentSingleGameMode is SINGLE_GAME_MODE_TRAINING or SINGLE_GAME_MODE_STORY
-        && StoryManager.Instance.CurActInstance.mPlayerQuest.Count > 0;
+        && Story.CurActInstance.mPlayerQuest.Count > 0;
 
     UIState FirstState => m_currentSingleGameMode switch
     {
         _ when Room.IsNearPinGame => UIState.TITLE_MINIGAME,
         SINGLE_GAME_MODE_TOUR when !Tour.IsEndCompetition() => UIState.PANEL_COMPETITION_RANK_CHANGE,
         SINGLE_GAME_MODE_OPENINVITATIONAL or SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI
-            when OpenInvitationalManager.Instance.IsOpenInvitational() => UIState.PANEL_OPENINVITATIONAL_RANK_CHANGE,
+            when Invitational.IsOpenInvitational() => UIState.PANEL_OPENINVITATIONAL_RANK_CHANGE,
         _ => HasQuests ? UIState.TITLE_MISSION_CLEAR : UIState.TITLE_CLEAR_FAIL,
     };
 

@@ -39,7 +39,7 @@ public sealed class UIScoreRow : Component
     public void ShowPlayer(int rank, NetPlayer player, int holes)
     {
         shown = player;
-        m_Meet?.Active = RoomManager.Instance.IsMultiGame && player != RoomManager.Instance.m_tMyPlayer;
+        m_Meet?.Active = Room.IsMultiGame && player != Room.m_tMyPlayer;
         Resize(holes);
         for (int i = 0; i < holes; i++)
         {

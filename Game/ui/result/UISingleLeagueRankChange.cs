@@ -15,7 +15,7 @@ public sealed class UISingleLeagueRankChange : Component
     /// <param name="before">The player's place before the round.</param>
     public void ShowUI(int before)
     {
-        SingleModeData season = SingleModeManager.Instance.m_data;
+        SingleModeData season = League.m_data;
         if (season.GetSingleLeagueRankChangeList() is not [{ } own, { } rival]) return;
         Object.Active = true;
         m_myRow.SetUI(own, season.m_currentRoundIndex);

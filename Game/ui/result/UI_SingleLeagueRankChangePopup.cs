@@ -8,7 +8,7 @@ public sealed class UI_SingleLeagueRankChangePopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_RankChange.ShowUI(SingleModeManager.Instance.m_data.m_prevRanking);
+        m_RankChange.ShowUI(League.m_data.m_prevRanking);
     }
 
     public void OnClickClose() => OnClose();

@@ -13,11 +13,11 @@ public sealed class Q4IngameImageText : Component
     /// <param name="fValue">In metres, not negative.</param>
     public void SetFloat(float fValue, int decimalDigit = 1)
     {
-        float rounded = FloatRounding(CUnitManager.Instance.GetDistance(fValue), decimalDigit);
+        float rounded = FloatRounding(Units.GetDistance(fValue), decimalDigit);
         if (rounded == shown) return;
         shown = rounded;
         number.Content = decimalDigit == 1 ? NumberTexts.Of(rounded) : rounded.ToString("F" + decimalDigit, CultureInfo.InvariantCulture);
-        if (unit is not null) unit.Content = CUnitManager.Instance.GetDistanceUnitString();
+        if (unit is not null) unit.Content = Units.GetDistanceUnitString();
     }
 
     public void SetColor(Color color) => number.Color = color;

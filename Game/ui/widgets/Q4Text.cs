@@ -40,19 +40,19 @@ public class Q4Text : KeyText
 
     void CheckSizeLater()
     {
-        if (MinSize != templateMinSize || WritesDensely(GameOptionManager.Instance.Language)) StartRoutine(CheckSize());
+        if (MinSize != templateMinSize || WritesDensely(Options.Language)) StartRoutine(CheckSize());
     }
 
     static bool WritesDensely(GameOptionManager.eLanguage language) =>
         language is GameOptionManager.eLanguage.zhcn or GameOptionManager.eLanguage.zhtw or GameOptionManager.eLanguage.jpn;
 
-    void SetLanguageFont() => Font = TextFontManager.Instance.GetFont(GameOptionManager.Instance.Language);
+    void SetLanguageFont() => Font = TextFontManager.Instance.GetFont(Options.Language);
 
     /// <summary>Keeps Chinese and Japanese signs from shrinking until nobody can read them, as long as the text fits.</summary>
     IEnumerator CheckSize()
     {
         yield return null;
-        GameOptionManager.eLanguage language = GameOptionManager.Instance.Language;
+        GameOptionManager.eLanguage language = Options.Language;
         if (base.Content == checkedText && language == checkedLanguage) yield break;
         (checkedText, checkedLanguage) = (base.Content, language);
         if (!WritesDensely(language))

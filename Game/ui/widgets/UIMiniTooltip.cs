@@ -16,7 +16,7 @@ public class UIMiniTooltip : Component
     protected static T? Open<T>(string template, UIRect target, Action<T> fill) where T : UIMiniTooltip
     {
         if (UIManager.Instance is not { } manager) return null;
-        UIRect layer = UIWindowManager.Instance!.GetRoot(manager.FindCanvasLayerOfUITransform(target));
+        UIRect layer = Windows.GetRoot(manager.FindCanvasLayerOfUITransform(target));
         if (CEngine.ShowPrefabUI(layer, template, PathData.UI_PREFAB_PATH, setactive: true)?.Get<T>() is not { } bubble) return null;
         fill(bubble);
         Layouts.Rebuild(bubble.Object);

@@ -102,7 +102,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
         {
             press.Clickable = false;
             (rested, press) = (null, null);
-            if (InventoryManager.Instance.GetHaveItem(serverIndex) == ServerItemData.NULL) UIWindowManager.Instance?.ShowPopupNoticeItemInfo(tableIndex);
+            if (Bag.GetHaveItem(serverIndex) == ServerItemData.NULL) UIWindowManager.Instance?.ShowPopupNoticeItemInfo(tableIndex);
             else UIWindowManager.Instance?.ShowPopupNoticeItemInfo(serverIndex);
             return;
         }

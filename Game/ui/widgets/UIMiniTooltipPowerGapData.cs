@@ -11,7 +11,7 @@ public sealed class UIMiniTooltipPowerGapData : UIMiniTooltip
 
     void Fill(IReadOnlyList<PowerGapData> golfer)
     {
-        foreach (PowerGapData gap in ItemManager.Instance.GetPowerGapScript().Values)
+        foreach (PowerGapData gap in Items.GetPowerGapScript().Values)
             m_Rows[m_Rows.Length - 1 - gap.powergaplevel].Show(gap, golfer.Contains(gap));
     }
 }

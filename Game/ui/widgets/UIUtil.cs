@@ -29,7 +29,7 @@ public static class UIUtil
     }
 
     public static void ShowGolferIcon(eCHAR_TYPE golfer, Image image) =>
-        ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(golfer)?.icon ?? "golfer", image);
+        ChangeSprite("Icons/", Golfers.GetSlotInfo(golfer)?.icon ?? "golfer", image);
 
     public static void ShowItemIcon(eITEM_TYPE type, int id, Image image) => ShowPicture(CUtil.GetRewardIconImageName(type, id, 0), image);
 
@@ -105,14 +105,14 @@ public static class UIUtil
     public static void AskOnce(Q4Button pressed, eSERVER_GAME_REQ request, Action refused)
     {
         pressed.Interactable = false;
-        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
+        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
         sequence?.PushWaitTrigger(MessageCatalog.AnswerTo(request)!.Value);
     }
 
     /// <summary>Goes on when the server has answered to the request that follows, or has refused it.</summary>
     public static void Await(eSERVER_GAME_REQ request, Action answered, Action refused)
     {
-        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
+        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
         sequence?.PushBackTrigger(MessageCatalog.AnswerTo(request)!.Value, answered);
     }
 

@@ -1,6 +1,5 @@
 using NetMessage;
 using Plumefrolic.Server;
-using Q4;
 
 namespace Plumefrolic.Pilot;
 

@@ -1,6 +1,4 @@
 using NetMessage;
-using Plumefrolic.Server;
-using Q4;
 using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;

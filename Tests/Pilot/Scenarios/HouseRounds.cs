@@ -1,8 +1,7 @@
 using System.Globalization;
-using Engine;
 using NetMessage;
-using Q4;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 

@@ -160,8 +160,11 @@ sealed class LeagueExtras : Scenario
                 && !UIManager.Instance!.IsUITouchBlock)
             {
                 pilot.Seconds(1f);
-                if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true,
-                    PlayerState: PLAYERSTATE.PS_AIM }) ScriptedGolfer.Swing(pilot);
+                if (CPlayerManager.CurPlayerInstance() is
+                    {
+                        m_bMyPlayer: true,
+                        PlayerState: PLAYERSTATE.PS_AIM
+                    }) ScriptedGolfer.Swing(pilot);
             }
             pilot.Step();
             LetServerAnswer(pilot);

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Engine;
 using NetMessage;
-using Q4;
 using pv;
+using Q4;
 using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Pilot;

@@ -1,8 +1,6 @@
 using Engine;
 using NetMessage;
-using Q4;
 using Q4.GAME;
-using pv;
 
 namespace Plumefrolic.Pilot;
 

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 using NetMessage;
 using Plumefrolic.Server;
-using Q4;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Pilot;
 

@@ -1,4 +1,3 @@
-using Engine;
 using NetMessage;
 using pv;
 using Q4;

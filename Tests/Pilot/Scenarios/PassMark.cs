@@ -1,5 +1,4 @@
 using NetMessage;
-using pv;
 
 namespace Plumefrolic.Pilot;
 

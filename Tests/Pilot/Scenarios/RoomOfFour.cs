@@ -1,6 +1,5 @@
 using Engine;
 using NetMessage;
-using Q4;
 
 namespace Plumefrolic.Pilot;
 

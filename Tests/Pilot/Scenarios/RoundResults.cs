@@ -1,7 +1,4 @@
 using NetMessage;
-using Q4;
-using Q4.GAME;
-using pv;
 using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic.Pilot;

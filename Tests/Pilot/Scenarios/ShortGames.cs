@@ -1,6 +1,5 @@
 using NetMessage;
 using pv;
-using Q4.GAME;
 
 namespace Plumefrolic.Pilot;
 

@@ -1,4 +1,3 @@
-using Engine;
 using pv;
 
 namespace Plumefrolic.Pilot;

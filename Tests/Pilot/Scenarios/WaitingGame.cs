@@ -1,4 +1,3 @@
-using AssetBundles;
 using Engine;
 using Q4;
 

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Plumefrolic.Content;
 
 /// <summary>Paints lakes, streams and the sea: deeper blue far from the shore, with foam, waves and light upon them.</summary>

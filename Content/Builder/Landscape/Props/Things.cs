@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using static Plumefrolic.Content.Distance;
 
 namespace Plumefrolic.Content;

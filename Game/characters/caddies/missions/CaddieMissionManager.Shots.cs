@@ -5,7 +5,7 @@ public sealed partial class CaddieMissionManager : IShotListener
 {
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (RoomManager.Instance.IsMultiGame) return;
+        if (Room.IsMultiGame) return;
         IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.SecondsUsed);
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);

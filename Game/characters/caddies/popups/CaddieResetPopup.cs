@@ -30,7 +30,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
     /// <summary>Who can't pay hears what is missing; nothing is asked for then.</summary>
     public void ResetButtonAction()
     {
-        if (!UIWindowManager.Instance!.MayPay(Cost)) return;
+        if (!Windows.MayPay(Cost)) return;
         m_ResetButton.Interactable = false;
         UIUtil.Await(Request, OnClose, () => m_ResetButton.Interactable = true);
         Send();

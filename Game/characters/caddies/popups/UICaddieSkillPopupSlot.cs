@@ -43,6 +43,6 @@ public sealed class UICaddieSkillPopupSlot : Component
     public void OnActivate()
     {
         UIUtil.AskOnce(m_ActivateButton, eSERVER_GAME_REQ.GAME_REQ_CADDIE_SKILL_ACTIVATE, () => m_ActivateButton.Interactable = true);
-        CNetwork.Instance.GAME_REQ_CADDIE_SKILL_ACTIVATE(learner, place - 1);
+        Network.GAME_REQ_CADDIE_SKILL_ACTIVATE(learner, place - 1);
     }
 }

@@ -70,7 +70,7 @@ public sealed class UICaddieStatPopup : UICaddiePopup
             isAnswerDue = false;
             SetUI();
         });
-        CNetwork.Instance.GAME_REQ_CADDIE_STAT_UP(Caddie.type, [.. m_byStats]);
+        Network.GAME_REQ_CADDIE_STAT_UP(Caddie.type, [.. m_byStats]);
     }
 
     /// <summary>The points stay placed until the server has them.</summary>

@@ -11,5 +11,5 @@ public sealed class UICaddieStatResetPopup : CaddieResetPopup
 
     protected override eSERVER_GAME_REQ Request => eSERVER_GAME_REQ.GAME_REQ_CADDIE_STAT_RESET;
 
-    protected override void Send() => CNetwork.Instance.GAME_REQ_CADDIE_STAT_RESET(Caddie.type);
+    protected override void Send() => Network.GAME_REQ_CADDIE_STAT_RESET(Caddie.type);
 }

@@ -17,9 +17,9 @@ public sealed class UI_CaddieBuy : UICaddiePopup
 
     public void OnClickBuy()
     {
-        if (!UIWindowManager.Instance!.MayPay(new Price(eITEM_TYPE.CASH, 0, Caddie.priceCash))) return;
+        if (!Windows.MayPay(new Price(eITEM_TYPE.CASH, 0, Caddie.priceCash))) return;
         m_BuyButton.Interactable = false;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_CREATE, OnClose, () => m_BuyButton.Interactable = true);
-        CNetwork.Instance.GAME_REQ_CADDIE_CREATE(Caddie.type, eITEM_TYPE.CASH);
+        Network.GAME_REQ_CADDIE_CREATE(Caddie.type, eITEM_TYPE.CASH);
     }
 }

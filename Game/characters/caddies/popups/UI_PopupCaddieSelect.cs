@@ -33,7 +33,7 @@ public sealed class UI_PopupCaddieSelect : UICaddiePopup
         bool rests = Golfers.GetCaddieMatch(golfer) == Caddie.type;
         UIUtil.Await(rests ? eSERVER_GAME_REQ.GAME_REQ_CADDIE_RELEASE : eSERVER_GAME_REQ.GAME_REQ_CADDIE_EQUIP, OnClose,
             () => isAsking = false);
-        if (rests) CNetwork.Instance.GAME_REQ_CADDIE_RELEASE(Caddie.type);
-        else CNetwork.Instance.GAME_REQ_CADDIE_EQUIP(Caddie.type, golfer);
+        if (rests) Network.GAME_REQ_CADDIE_RELEASE(Caddie.type);
+        else Network.GAME_REQ_CADDIE_EQUIP(Caddie.type, golfer);
     }
 }

@@ -20,7 +20,7 @@ public sealed class UI_PopupCaddieSelectSlot : Component
         (golfer, picked, Object.Name) = (shown.mCharType, onPicked, $"Join{shown.mCharType}");
         UIUtil.ChangeSprite("Icons/", shown.icon, illust);
         m_Name.TextKey = shown.name;
-        eCADDIE_TYPE match = CharacterSlotManager.Instance.GetCaddieMatch(golfer);
+        eCADDIE_TYPE match = Golfers.GetCaddieMatch(golfer);
         selectObject.Active = match == asked;
         CCaddie? friend = CCaddieData.Instance.GetCaddie(match);
         m_Friend.Active = friend is not null;

@@ -27,8 +27,8 @@ public sealed class UI_CharacterSkillNatureResetChoicePopup : UIPopupBase
 
     void Show()
     {
-        List<CharacterSkillData> skills = [.. CharacterSkillManager.Instance.GetSkillsByCharGroup(
-            CharacterSkillManager.Instance.GetNatureSkills(golfer).Select(static side => side.group_idx))];
+        List<CharacterSkillData> skills = [.. Skills.GetSkillsByCharGroup(
+            Skills.GetNatureSkills(golfer).Select(static side => side.group_idx))];
         List<UI_CharacterSkillIcon> icons = UIUtil.ResizeChildren<UI_CharacterSkillIcon>(m_Nature, skills.Count);
         for (int i = 0; i < skills.Count; i++) icons[i].Init(golfer, skills[i], skills[i] == chosen, OnClickSkillIcon);
         m_Chosen.text = chosen?.GetNameStr() ?? "";

@@ -14,7 +14,7 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        golfer = metadata.Get("characterIndex", CharacterSlotManager.Instance.m_leaderCharacter);
+        golfer = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
         foreach (UI_CharacterSkillNatureResetSelectSlot slot in slots) slot.Init(golfer, Select);
         Select(slots[0]);
     }
@@ -23,10 +23,10 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
     {
         selected = slot;
         foreach (UI_CharacterSkillNatureResetSelectSlot other in slots) other.IsSelected = other == slot;
-        int owned = InventoryManager.Instance.GetHaveTicketCount(slot.Price?.costID ?? 0);
+        int owned = Bag.GetHaveTicketCount(slot.Price?.costID ?? 0);
         m_Tickets.text = CTextData.GetTextFormat("GOLFER_TICKETS", owned);
         applyButton.Interactable = slot.Price is { } price && owned >= price.costCount
-            && CharacterSlotManager.Instance.GetUsedPoints(golfer, eCHAR_POINT.NATURE) > 0;
+            && Golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE) > 0;
     }
 
     public void OnClickUse()
@@ -36,6 +36,6 @@ public sealed class UI_CharacterSkillNatureResetSelectPopup : UIPopupBase
         if (price.skillResetSubType != eSKILL_RESET_TYPE_SUB.RESET)
             UIWindowManager.Instance?.ShowCharacterSkillNatureResetChoicePopup(golfer, price);
         else UIWindowManager.Instance?.ShowCharacterSkillResetConfirmPopup(golfer, price,
-            CharacterSlotManager.Instance.GetUsedPoints(golfer, eCHAR_POINT.NATURE));
+            Golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE));
     }
 }

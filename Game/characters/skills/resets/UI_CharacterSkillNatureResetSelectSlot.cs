@@ -16,11 +16,11 @@ public sealed class UI_CharacterSkillNatureResetSelectSlot : Component
 
     public void Init(eCHAR_TYPE golfer, Action<UI_CharacterSkillNatureResetSelectSlot> onPicked)
     {
-        (picked, Price) = (onPicked, CharacterSkillManager.Instance.GetResetTableData(eSKILL_RESET_TYPE.NATURE, slotSubType));
+        (picked, Price) = (onPicked, Skills.GetResetTableData(eSKILL_RESET_TYPE.NATURE, slotSubType));
         Object.Active = Price is not null;
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        CharacterSlotManager golfers = Golfers;
         int all = golfers.GetUsedPoints(golfer, eCHAR_POINT.NATURE);
-        List<int> each = [.. CharacterSkillManager.Instance.GetNatureSkills(golfer)
+        List<int> each = [.. Skills.GetNatureSkills(golfer)
             .Select(side => golfers.GetUsedPoints(golfer, side.group_idx)).Where(static points => points > 0).DefaultIfEmpty()];
         m_Points.text = slotSubType switch
         {

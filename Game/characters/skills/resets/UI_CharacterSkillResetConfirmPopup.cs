@@ -27,11 +27,11 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        golfer = metadata.Get("characterIndex", CharacterSlotManager.Instance.m_leaderCharacter);
+        golfer = metadata.Get("characterIndex", Golfers.m_leaderCharacter);
         price = metadata?.Get<CharacterSkillReset>("skillResetData") ?? new CharacterSkillReset();
         targetGroupIndex = metadata.Get("groupIndex", 0);
-        int points = metadata.Get("returnPoint", 0), owned = InventoryManager.Instance.GetHaveTicketCount(price.costID);
-        string name = CTextData.GetText(CharacterSlotManager.Instance.GetSlotInfo(golfer)?.name ?? "");
+        int points = metadata.Get("returnPoint", 0), owned = Bag.GetHaveTicketCount(price.costID);
+        string name = CTextData.GetText(Golfers.GetSlotInfo(golfer)?.name ?? "");
         UIUtil.ShowGolferIcon(golfer, characterImage);
         UIUtil.ChangeSprite("Icons/", price.skillResetType == eSKILL_RESET_TYPE.NATURE ? "nature-point" : "skill-point", pointIcon);
         returnPoint.Content = $"{points}";
@@ -50,14 +50,14 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
         applyButton.Interactable = points > 0 && owned >= price.costCount;
     }
 
-    string TargetSkillName => CharacterSkillManager.Instance.GetSkillByCharGroup(targetGroupIndex)?.GetNameStr() ?? "";
+    string TargetSkillName => Skills.GetSkillByCharGroup(targetGroupIndex)?.GetNameStr() ?? "";
 
     public void OnClickUse()
     {
         applyButton.Interactable = false;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CHAR_SKILL_RESET, ClosePopup, OnClose);
-        CNetwork.Instance.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, targetGroupIndex,
-            CharacterSkillManager.Instance.GetSkillByCharGroup(targetGroupIndex)?.idx ?? 0);
+        Network.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, targetGroupIndex,
+            Skills.GetSkillByCharGroup(targetGroupIndex)?.idx ?? 0);
     }
 
     /// <summary>The choice that led here is made.</summary>

@@ -66,7 +66,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
 
     internal MailMessage Write(ReportMail account, LogReport row)
     {
-        string team = LoginData.Instance.teamName;
+        string team = Login.teamName;
         MailMessage mail = account.Write($"{mailtitleheader} / {team} / {row.id} / {Clock.Now}", CreateBody(team));
         foreach (string file in files.Prepend(ScreenshotFile))
         {

@@ -11,14 +11,14 @@ public static class ResolutionManager
     /// <param name="level">0 for the whole height of the window, 2 for half of it.</param>
     public static void SwitchResolution(int level)
     {
-        GameOptionManager.Instance.ResolutionLevel = level;
+        Options.ResolutionLevel = level;
         Apply();
     }
 
     /// <summary>Takes up what the options say.</summary>
     public static void Apply()
     {
-        PictureScale.OfScreen.Most = 1f - (float)GameOptionManager.Instance.ResolutionLevel / divideHeightUnit;
+        PictureScale.OfScreen.Most = 1f - (float)Options.ResolutionLevel / divideHeightUnit;
         RenderTextureManager.Instance.ResizeRenderTextureForScreenType();
     }
 }

@@ -127,7 +127,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     {
         foreach (string child in row.Children)
             if (cutCameraAnimations.TryGetValue(child, out SceneObject? beside)) beside.Active = true;
-        if (row.useCeremonyCam != CAMERA_CEREMONY.CEREMONY_COUNT) CameraManager.Instance.StartCeremony(row.useCeremonyCam);
+        if (row.useCeremonyCam != CAMERA_CEREMONY.CEREMONY_COUNT) Eye.StartCeremony(row.useCeremonyCam);
         if (!cutCameraAnimations.TryGetValue(row.Camera, out SceneObject? stage)) return null;
         stage.Active = true;
         if (row.type == eCinemaCutType.PLAYER_CAMERA && Golfer is { } golfer)
@@ -135,7 +135,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         else stage.Get<CutSceneRoot>()?.AdjustDir();
         if (stage.GetBelow<Camera>() is not { } eye) return null;
         eye.Viewport = new Area(0f, 0f, 1f, 1f);
-        CameraManager.Instance.ShowMainCam(false);
+        Eye.ShowMainCam(false);
         CinematicCamera camera = eye.Object.GetOrAdd<CinematicCamera>();
         camera.StartAnimation(row);
         return camera;
@@ -174,7 +174,7 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
     void HideAll()
     {
         foreach (SceneObject cut in cutCameraAnimations.Values) cut.Active = false;
-        CameraManager.Instance.ShowMainCam(true);
+        Eye.ShowMainCam(true);
     }
 
     void End()

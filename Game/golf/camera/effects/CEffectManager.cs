@@ -64,7 +64,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
             case INGAMEEFFECTTYPE.IGET_HOLE when effect <= INGAMEEFFECT.IGE_HOLE_LONG:
                 CTerrain.Instance.SetHoleCupPillar(false);
                 CTerrain.Instance.SetFlagEnable(false);
-                CameraManager.Instance.EndScreenSplit();
+                Eye.EndScreenSplit();
                 break;
         }
     }
@@ -73,7 +73,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
     {
         INGAMEEFFECTTYPE.IGET_HOLE => CTerrain.Instance.GetHolePos(golfer.GetBallPos()),
         INGAMEEFFECTTYPE.IGET_CONGRATULATION => golfer.m_sBallSourcePosition,
-        INGAMEEFFECTTYPE.IGET_CAMERA or INGAMEEFFECTTYPE.IGET_FIXEDCAMERA => CameraManager.Instance.m_sCurPos,
+        INGAMEEFFECTTYPE.IGET_CAMERA or INGAMEEFFECTTYPE.IGET_FIXEDCAMERA => Eye.m_sCurPos,
         _ => golfer.GetBallPos(),
     };
 
@@ -120,7 +120,7 @@ public sealed partial class CEffectManager : SingletonMono<CEffectManager>
             Transform place = shown.m_sObject.Transform;
             place.Position = PlaceOf(type, golfer);
             if (type == INGAMEEFFECTTYPE.IGET_FIXEDCAMERA) continue;
-            if (type == INGAMEEFFECTTYPE.IGET_CAMERA) place.LookAt(place.Position - CameraManager.Instance.m_sCurLookVector);
+            if (type == INGAMEEFFECTTYPE.IGET_CAMERA) place.LookAt(place.Position - Eye.m_sCurLookVector);
             else shown.SetTrailTime(MathF.Min(flight.GetCurTime() * 0.5f, LongestTrail));
             if (flight.IsAfterFirstTerrainBound()) shown.Stop();
         }

@@ -12,6 +12,6 @@ public sealed class PlayCrossBgm : Component
     IEnumerator Play()
     {
         while (SoundManager.Instance is null) yield return null;
-        SoundManager.Instance.CrossFadingPlayBGM(bgmName, 1f, 1f, loop: true);
+        Sounds.CrossFadingPlayBGM(bgmName, 1f, 1f, loop: true);
     }
 }

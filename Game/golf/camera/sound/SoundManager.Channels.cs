@@ -84,7 +84,7 @@ public sealed partial class SoundManager
 
     static string VoicePath(GameOptionManager.eVoiceLanguage language)
     {
-        if (language == GameOptionManager.eVoiceLanguage.max) language = GameOptionManager.Instance.VoiceLanguage;
+        if (language == GameOptionManager.eVoiceLanguage.max) language = Options.VoiceLanguage;
         return string.Format(PathData.VOICE_PATH, language == GameOptionManager.eVoiceLanguage.jpn ? "JPN" : "KOR");
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class SoundManager : SingletonMono<SoundManager>
     {
         base.OnCreated();
         listener = Object.Add<AudioListener>();
-        GameOptionManager options = GameOptionManager.Instance;
+        GameOptionManager options = Options;
         (volumeScaleFactorBGM_, volumeScaleFactorSE_, volumeScaleFactorVOICE_) =
             (Math.Clamp(options.BgmVolume, 0f, 1f), Math.Clamp(options.SeVolume, 0f, 1f), Math.Clamp(options.VoiceVolume, 0f, 1f));
         effects = new SoundEffects();

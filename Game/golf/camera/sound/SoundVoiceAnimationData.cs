@@ -31,7 +31,7 @@ public sealed class SoundVoiceAnimationData : Singleton<SoundVoiceAnimationData>
     /// <param name="animationstr">As in "D02_HOLE_BIRDIE01".</param>
     public string GetVoiceRandom(ReadOnlySpan<char> animationstr)
     {
-        Dictionary<string, List<string>> voices = GameOptionManager.Instance.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn
+        Dictionary<string, List<string>> voices = Options.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn
             ? m_sSoundVoiceAnimationDicJpn
             : m_sSoundVoiceAnimationDicKor;
         if (!voices.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(animationstr, out List<string>? clips) || clips.Count == 0) return "";

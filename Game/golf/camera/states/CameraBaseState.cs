@@ -8,8 +8,6 @@ public abstract class CameraBaseState : State
     /// <summary>The speeds with which fingers move a view were found at so many pictures a second, and are the same at any other.</summary>
     const float PicturesPerSecond = 30f;
 
-    protected static CameraManager Manager => CameraManager.Instance;
-
     protected static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>The moves of somebody else's view come by message: own touches must not disturb them.</summary>
@@ -28,7 +26,7 @@ public abstract class CameraBaseState : State
             touches.TouchOnClickCallback += TouchClick;
             touches.TouchOnPinchCallback += TouchPinch;
         }
-        if (Manager.MainCamera is { } camera) camera.Near = Near;
+        if (Eye.MainCamera is { } camera) camera.Near = Near;
     }
 
     public override void OnExit(State? newState)

@@ -37,13 +37,13 @@ sealed class FixedCamera : CameraBaseState
     {
         base.OnEnter(oldState);
         if (Golfer is not { } golfer) return;
-        bool near = Vector3.Distance(Manager.m_sCurPos, CameraManager.GetStartPosition()) < SmallStep;
+        bool near = Vector3.Distance(Eye.m_sCurPos, CameraManager.GetStartPosition()) < SmallStep;
         if (!near)
         {
             Dissolve.Begin(CAMERA_FADE_TIME);
-            Manager.MoveToStartPosition();
+            Eye.MoveToStartPosition();
         }
-        Manager.SetFOV(CameraDirection.FOVOf(golfer));
+        Eye.SetFOV(CameraDirection.FOVOf(golfer));
         club = golfer.m_eClubType;
         SetLerpTrace(startLerpTime: near ? 0f : 1f);
     }
@@ -60,7 +60,7 @@ sealed class FixedCamera : CameraBaseState
     {
         if (Golfer is not { } golfer || Target.Instance is not { } target) return;
         aim = target.GetFullDistPosition();
-        (startEye, startLook) = (Manager.m_sCurPos, Manager.m_sCurLookVector);
+        (startEye, startLook) = (Eye.m_sCurPos, Eye.m_sCurLookVector);
         lastEye = CameraManager.GetStartPosition();
         lastLook = BallMaths.Unit(CameraManager.GetLookAtTowardTargetPos(lastEye, aim, golfer.m_eClubType) - lastEye);
         (spring, progress) = (SlowestSpring, startLerpTime);
@@ -71,7 +71,7 @@ sealed class FixedCamera : CameraBaseState
         if (Golfer is not { } golfer) return;
         if (observed.IsMoving)
         {
-            observed.Move(golfer, Manager.m_fRuntime);
+            observed.Move(golfer, Eye.m_fRuntime);
             club = golfer.m_eClubType;
             SetLerpTrace(startLerpTime: 1f);
         }
@@ -82,7 +82,7 @@ sealed class FixedCamera : CameraBaseState
             if (puts) SetLerpTrace(startLerpTime: 0f);
         }
         if (Target.Instance is { } target && target.GetFullDistPosition() != aim) SetLerpTrace(progress);
-        Glide(golfer, Manager.m_fRuntime);
+        Glide(golfer, Eye.m_fRuntime);
     }
 
     /// <summary>Around the ball, not across it.</summary>
@@ -91,10 +91,10 @@ sealed class FixedCamera : CameraBaseState
         spring = MathF.Min(spring + 0.1f * runtime, FastestSpring);
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
         Vector3 ball = golfer.GetBallPos();
-        Manager.MovePos(ball + Arc(startEye - ball, lastEye - ball, progress));
+        Eye.MovePos(ball + Arc(startEye - ball, lastEye - ball, progress));
         Vector3 look = Arc(startLook, lastLook, progress);
-        if (golfer.IsPutting()) look = BallMaths.UnitXZ(ball - Manager.m_sCurPos) * (look with { Y = 0f }).Length() + Vector3.UnitY * look.Y;
-        Manager.LookAtPos(Manager.m_sCurPos + look);
+        if (golfer.IsPutting()) look = BallMaths.UnitXZ(ball - Eye.m_sCurPos) * (look with { Y = 0f }).Length() + Vector3.UnitY * look.Y;
+        Eye.LookAtPos(Eye.m_sCurPos + look);
     }
 
     protected override void TouchDrag(Vector2 delta)
@@ -103,12 +103,12 @@ sealed class FixedCamera : CameraBaseState
         dragged = true;
         Vector3 ball = golfer.m_sBallSourcePosition;
         float speed = golfer.IsPutting() ? NEWCAMERA_DEFAULTVIEW_PUTTROTATE_SPEED * 1.5f : NEWCAMERA_DEFAULTVIEW_ROTATE_SPEED;
-        Vector3 aim = target.GetRotatePos(-speed * Swipe(delta.X, Manager.m_fRuntime));
+        Vector3 aim = target.GetRotatePos(-speed * Swipe(delta.X, Eye.m_fRuntime));
         float distance = CUtil.GetDistXZ(ball, aim);
         float longer = golfer.IsPutting() ? MathF.Max(LeastPutt - distance, PuttPerUnit * golfer.GetClubDist() * -delta.Y / UISpace.Scale) : 0f;
         target.SetPosition(aim + BallMaths.UnitXZ(aim - ball) * longer, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         SetLerpTrace(startLerpTime: 1f);
-        Glide(golfer, Manager.m_fRuntime);
+        Glide(golfer, Eye.m_fRuntime);
     }
 
     /// <summary>The others hear of a new aim once the finger lets it go.</summary>
@@ -130,7 +130,7 @@ sealed class FixedCamera : CameraBaseState
         else if (golfer.IsAllowInput)
         {
             PullAimOntoCourse(golfer);
-            Manager.ChangeState(nameof(QuarterViewCamera));
+            Eye.ChangeState(nameof(QuarterViewCamera));
             CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.QUARTERVIEW);
         }
     }

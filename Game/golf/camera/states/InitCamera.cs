@@ -10,7 +10,7 @@ sealed class InitCamera : CameraBaseState
     public override void OnEnter(State? oldState)
     {
         base.OnEnter(oldState);
-        Manager.MovePos(CameraManager.GetStartPosition() + Vector3.UnitY * Above);
-        Manager.LookAtTowardTarget();
+        Eye.MovePos(CameraManager.GetStartPosition() + Vector3.UnitY * Above);
+        Eye.LookAtTowardTarget();
     }
 }

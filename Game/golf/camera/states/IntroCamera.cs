@@ -28,7 +28,7 @@ sealed class IntroCamera : CameraBaseState
     {
         if (Golfer is not { } golfer) return;
         float before = time;
-        time += Manager.m_fRuntime;
+        time += Eye.m_fRuntime;
         const float Arrival = CameraDirection.IntroPlayTime - PortraitSeconds;
         if (CEngine.Instance!.m_nRoundingIndex > 1 || time <= Arrival)
         {
@@ -49,8 +49,8 @@ sealed class IntroCamera : CameraBaseState
     void Portrait(CPlayer golfer)
     {
         Transform body = golfer.Transform;
-        Manager.MovePos(body.Point(new Vector3(0.9f - time * 0.05f, 1.05f, 2.4f)));
-        Manager.LookAtPos(body.Position + Vector3.UnitY * 0.85f);
+        Eye.MovePos(body.Point(new Vector3(0.9f - time * 0.05f, 1.05f, 2.4f)));
+        Eye.LookAtPos(body.Position + Vector3.UnitY * 0.85f);
     }
 
     /// <summary>The ground around a place on the way, without its steps and ridges: the eye glides over them.</summary>
@@ -76,8 +76,8 @@ sealed class IntroCamera : CameraBaseState
         float above = 6f + 44f * share * (1f - share);
         eye.Y = share < 1f ? Relief(begin, end, share) + above + (end.Y - Relief(begin, end, 1f) - 6f) * share : end.Y;
         eye.Y = MathF.Max(eye.Y, terrain.GetTerrainHeight(eye) + LeastHeight);
-        Manager.MovePos(eye);
+        Eye.MovePos(eye);
         Vector3 look = Golfer is { } golfer ? CameraManager.GetLookAtTowardTargetPos(end, cup, golfer.m_eClubType) : cup;
-        Manager.LookAtPos(Vector3.Lerp(cup + Vector3.UnitY * 1.5f, look, share));
+        Eye.LookAtPos(Vector3.Lerp(cup + Vector3.UnitY * 1.5f, look, share));
     }
 }

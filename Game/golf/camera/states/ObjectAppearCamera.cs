@@ -22,14 +22,14 @@ sealed class ObjectAppearCamera : CameraBaseState
     {
         base.OnEnter(oldState);
         time = 0f;
-        (eyeBefore, lookBefore) = (Manager.m_sCurPos, Manager.m_sCurLook);
+        (eyeBefore, lookBefore) = (Eye.m_sCurPos, Eye.m_sCurLook);
     }
 
     public override void Update()
     {
         if (Golfer is not { } golfer) return;
         float before = time;
-        time += Manager.m_fRuntime;
+        time += Eye.m_fRuntime;
         if (IsDue(Times.BUBBLESHOT_APPEARSTARTTIME)) Show(golfer);
         if (IsDue(Times.BUBBLESHOT_CAMERABACKTIME) && !golfer.IsSkillUse(SKILL.WORMHOLE)) Return();
         if (time >= Times.BUBBLESHOT_APPEARENDTIME) golfer.EndObjectAppear();
@@ -53,22 +53,22 @@ sealed class ObjectAppearCamera : CameraBaseState
         EffectTriggerImpact.Instance?.Play(jelly ? "SKILL/JELLYSHOT_START" : "SKILL/BUBBLESHOT_START", thing);
         Vector3 ahead = BallMaths.UnitXZ(thing - golfer.m_sBallSourcePosition);
         Vector3 away = Vector3.Transform(ahead, Turn.About(Vector3.UnitY, -Times.BUBBLESHOT_CAMERAANGLE));
-        Manager.MovePos(thing + away * Times.BUBBLESHOT_CAMERADIST + Vector3.UnitY * Times.BUBBLESHOT_CAMERAHEIGHT);
-        Manager.LookAtPos(thing + Vector3.UnitY);
+        Eye.MovePos(thing + away * Times.BUBBLESHOT_CAMERADIST + Vector3.UnitY * Times.BUBBLESHOT_CAMERAHEIGHT);
+        Eye.LookAtPos(thing + Vector3.UnitY);
     }
 
     static void ShowRing(Vector3 ball, Vector3 ahead)
     {
         Vector3 eye = ball + new Vector3(ahead.Z, 0f, -ahead.X) * RingSide + Vector3.UnitY * RingAbove - ahead * RingBack;
         Quaternion turn = Turn.Look(ahead) * Turn.About(Vector3.UnitX, RingPitch) * Turn.About(Vector3.UnitY, RingYaw);
-        Manager.MovePos(eye);
-        Manager.LookAtPos(eye + Vector3.Transform(Vector3.UnitZ, turn));
+        Eye.MovePos(eye);
+        Eye.LookAtPos(eye + Vector3.Transform(Vector3.UnitZ, turn));
     }
 
     void Return()
     {
         Dissolve.Begin(CConst.CAMERA_FADE_TIME);
-        Manager.MovePos(eyeBefore);
-        Manager.LookAtPos(lookBefore);
+        Eye.MovePos(eyeBefore);
+        Eye.LookAtPos(lookBefore);
     }
 }

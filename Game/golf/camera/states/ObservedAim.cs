@@ -18,7 +18,7 @@ struct ObservedAim
     /// <param name="secondsPerDegree">A wide turn takes longer.</param>
     public void Begin(Vector3 target, float secondsPerDegree)
     {
-        Vector3 eye = CameraManager.Instance.m_sCurPos;
+        Vector3 eye = Eye.m_sCurPos;
         (from, to) = (Target.PinPosition, target);
         remaining = duration = Math.Clamp(Turn.Angle(from - eye, to - eye) * secondsPerDegree, Shortest, Longest);
     }

@@ -15,7 +15,7 @@ sealed partial class QuarterViewCamera
     public void ObserverDragAndPinch(Vector3 targetPos, float distance, float forward, float right)
     {
         m_bCameraMoving = false;
-        observedFrom = new Vector3(Vector3.Distance(Manager.m_sCurPos, Target.PinPosition), m_fLookOffsetForward, m_fLookOffsetRight);
+        observedFrom = new Vector3(Vector3.Distance(Eye.m_sCurPos, Target.PinPosition), m_fLookOffsetForward, m_fLookOffsetRight);
         observedTo = new Vector3(distance, forward, right);
         observed.Begin(targetPos, ObservedSecondsPerDegree);
     }

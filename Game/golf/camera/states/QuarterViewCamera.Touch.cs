@@ -18,7 +18,7 @@ sealed partial class QuarterViewCamera
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer) return;
         dragged = true;
         Vector2 pin = CUtil.GetScreenPosition(Target.PinPosition);
-        if (!Manager.ToGroundPoint(new Vector2(pin.X - delta.X, pin.Y + delta.Y), out Vector3 ground)) return;
+        if (!Eye.ToGroundPoint(new Vector2(pin.X - delta.X, pin.Y + delta.Y), out Vector3 ground)) return;
         ground = BeforeBall(golfer.m_sBallSourcePosition, ground);
         if (golfer.ChooseProperClub(ground) is var proper && proper != golfer.m_eClubType) golfer.SetClub(proper);
         club = golfer.m_eClubType;
@@ -28,7 +28,7 @@ sealed partial class QuarterViewCamera
             m_bCameraMoving = false;
             SetLerpTrace(resetPos: false, startLerpTime: 1f);
         }
-        Glide(Manager.m_fRuntime);
+        Glide(Eye.m_fRuntime);
     }
 
     /// <summary>Who drags the aim too far back doesn't want to turn round: it stops at the ball.</summary>
@@ -46,7 +46,7 @@ sealed partial class QuarterViewCamera
         float distance = Vector3.Distance(lastEye, lastTarget) * CEngine.Instance!.m_fTwoTouchSpeed / UISpace.Scale;
         m_fLookOffsetForward += delta.Y * distance;
         m_fLookOffsetRight += delta.X * distance;
-        BoomCamera(0f, Manager.m_fRuntime);
+        BoomCamera(0f, Eye.m_fRuntime);
     }
 
     /// <summary>Whether there is still course at the edge of the picture from which the map comes in.</summary>
@@ -54,14 +54,14 @@ sealed partial class QuarterViewCamera
     {
         Vector2 half = Screen.Size / 2f;
         float reach = MathF.Min(half.X / MathF.Max(MathF.Abs(delta.X), 0.01f), half.Y / MathF.Max(MathF.Abs(delta.Y), 0.01f));
-        return delta == Vector2.Zero || Manager.ToGroundPoint(half + new Vector2(delta.X, -delta.Y) * reach, out _);
+        return delta == Vector2.Zero || Eye.ToGroundPoint(half + new Vector2(delta.X, -delta.Y) * reach, out _);
     }
 
     protected override void TouchPinch(float delta)
     {
         if (IsOnlyWatching) return;
         dragged = true;
-        BoomCamera(-delta, Manager.m_fRuntime);
+        BoomCamera(-delta, Eye.m_fRuntime);
     }
 
     /// <summary>Moves the eye along its look; away for a positive distance. Hills in the way stop it.</summary>
@@ -82,7 +82,7 @@ sealed partial class QuarterViewCamera
     protected override void TouchClick(Vector2 position)
     {
         if (IsOnlyWatching || Golfer is not { IsAllowInput: true } golfer) return;
-        Manager.ChangeState(nameof(FixedCamera));
+        Eye.ChangeState(nameof(FixedCamera));
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.FIXEDVIEW);
     }
 

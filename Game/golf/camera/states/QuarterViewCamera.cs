@@ -64,8 +64,8 @@ sealed partial class QuarterViewCamera : CameraBaseState
         if (ReferenceEquals(oldState, this) && !m_bPutting) // the whole way from the ball to the aim is in the middle
             m_fLookOffsetForward = -0.5f * CUtil.GetDistXZ(golfer.GetBallPos(), Target.PinPosition);
         CTerrain.Instance.SetGuideEnable(true);
-        Manager.ResetLift();
-        Manager.SetFOV(CameraFOV);
+        Eye.ResetLift();
+        Eye.SetFOV(CameraFOV);
         SetLerpTrace(resetPos: true, startLerpTime: 0f);
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
     }
@@ -75,7 +75,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
         observed.Finish(ReferenceEquals(newState, this) ? null : Golfer);
         base.OnExit(newState);
         CTerrain.Instance.SetGuideEnable(false);
-        Manager.ResetLift();
+        Eye.ResetLift();
         SoundManager.Instance?.PlayGameSE("SE_Play_UI_map_touch", 1f);
     }
 
@@ -106,8 +106,8 @@ sealed partial class QuarterViewCamera : CameraBaseState
     void SetLerpTrace(bool resetPos, float startLerpTime)
     {
         Vector3 target = LookedAt;
-        Vector3 direction = BallMaths.Unit(target - Manager.m_sCurPos);
-        (startEye, startLook) = (Manager.m_sCurPos, Manager.m_sCurLookVector);
+        Vector3 direction = BallMaths.Unit(target - Eye.m_sCurPos);
+        (startEye, startLook) = (Eye.m_sCurPos, Eye.m_sCurLookVector);
         startPitch = CUtil.GetAngleY(startLook, direction);
         if (direction.Y > startLook.Y) startPitch = -startPitch;
         SetLastPos(target, resetPos);
@@ -145,7 +145,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
     public override void Update()
     {
         if (Golfer is not { } golfer) return;
-        if (observed.IsMoving) FollowObserved(golfer, Manager.m_fRuntime);
+        if (observed.IsMoving) FollowObserved(golfer, Eye.m_fRuntime);
         bool otherClub = golfer.m_eClubType != club;
         if (otherClub || SkillsOf(golfer) != skills)
         {
@@ -153,7 +153,7 @@ sealed partial class QuarterViewCamera : CameraBaseState
             if (otherClub && !dragged) (targetOnGreen, sizedFor) = (false, club);
             if (!dragged) SetLerpTrace(resetPos: golfer.m_bMyPlayer, startLerpTime: 0.5f);
         }
-        Glide(Manager.m_fRuntime);
+        Glide(Eye.m_fRuntime);
     }
 
     void Glide(float runtime)
@@ -163,28 +163,28 @@ sealed partial class QuarterViewCamera : CameraBaseState
         if (m_bPutting)
         {
             Vector3 hole = CTerrain.Instance.GetHolePos();
-            Manager.MovePos(hole + Arc(startEye - hole, lastEye - hole, progress));
+            Eye.MovePos(hole + Arc(startEye - hole, lastEye - hole, progress));
         }
         else
         {
-            Manager.MovePos(Vector3.Lerp(startEye, lastEye, progress));
+            Eye.MovePos(Vector3.Lerp(startEye, lastEye, progress));
             ScaleFlag();
         }
-        Manager.LookAtPos(Manager.m_sCurPos + (m_bCameraMoving ? PitchedLook() : Arc(startLook, lastLook, progress)));
+        Eye.LookAtPos(Eye.m_sCurPos + (m_bCameraMoving ? PitchedLook() : Arc(startLook, lastLook, progress)));
     }
 
     /// <summary>While the whole view changes, the aim keeps its height in the picture.</summary>
     Vector3 PitchedLook()
     {
         Vector3 ahead = BallMaths.UnitXZ(Arc(startLook with { Y = 0f }, lastLook with { Y = 0f }, progress));
-        float elevation = MathF.Asin(BallMaths.Unit(lastTarget - Manager.m_sCurPos).Y);
+        float elevation = MathF.Asin(BallMaths.Unit(lastTarget - Eye.m_sCurPos).Y);
         return ahead + Vector3.UnitY * MathF.Tan(elevation + startPitch * (1f - progress) * D2R);
     }
 
     /// <summary>The flag grows with the distance, so that it is seen from anywhere.</summary>
     void ScaleFlag()
     {
-        float away = Vector3.Distance(Manager.m_sCurPos, CTerrain.Instance.GetHolePos());
+        float away = Vector3.Distance(Eye.m_sCurPos, CTerrain.Instance.GetHolePos());
         float share = m_bCameraMoving ? progress : 1f;
         float root = 1f + (MathF.Max(1f, 0.02f * away) - 1f) * share;
         float flag = 1f + (Math.Clamp((away - 20f) * 0.03f + 1f, 1f, 2f) - 1f) * share;

@@ -26,13 +26,13 @@ sealed class ShotEndCamera : CameraBaseState
         base.OnEnter(oldState);
         if (Golfer is not { } golfer) return;
         ball = golfer.GetBallPos();
-        startEye = Manager.m_sCurPos;
-        startAhead = BallMaths.UnitXZ(Manager.m_sCurLookVector);
-        startLookY = Manager.m_sCurLookVector.Y;
-        startFOV = Manager.MainCamera?.FieldOfView ?? CameraDirection.CameraFOV;
+        startEye = Eye.m_sCurPos;
+        startAhead = BallMaths.UnitXZ(Eye.m_sCurLookVector);
+        startLookY = Eye.m_sCurLookVector.Y;
+        startFOV = Eye.MainCamera?.FieldOfView ?? CameraDirection.CameraFOV;
         (lastEye, Vector3 look) = CameraManager.GetNextStart(golfer);
         lastLookY = BallMaths.Unit(look - lastEye).Y;
-        float turn = Turn.Angle(Manager.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
+        float turn = Turn.Angle(Eye.m_sCurLookVector with { Y = 0f }, (CTerrain.Instance.GetHolePos() - startEye) with { Y = 0f });
         (progress, spring) = (0f, 0f);
         quickening = 0.05f + (1f - turn / 180f) * 0.05f;
     }
@@ -40,15 +40,15 @@ sealed class ShotEndCamera : CameraBaseState
     /// <summary>The eye circles the ball and sinks evenly.</summary>
     public override void Update()
     {
-        float runtime = Manager.m_fRuntime;
+        float runtime = Eye.m_fRuntime;
         spring = MathF.Min(spring + quickening * runtime, FastestSpring);
         progress = MathF.Min(CUtil.SpringDamp(progress, 1f, spring, runtime), 1f);
         Vector3 eye = ball + Arc((startEye - ball) with { Y = 0f }, (lastEye - ball) with { Y = 0f }, progress);
         eye.Y = startEye.Y + (lastEye.Y - startEye.Y) * progress;
-        Manager.MovePos(eye);
+        Eye.MovePos(eye);
         float y = startLookY + (lastLookY - startLookY) * progress;
         Vector3 ahead = BallMaths.UnitXZ(Arc(startAhead, BallMaths.UnitXZ(ball - eye), MathF.Min(progress / TurnShare, 1f)));
-        Manager.LookAtPos(eye + ahead * MathF.Sqrt(MathF.Max(0f, 1f - y * y)) + Vector3.UnitY * y);
-        Manager.SetFOV(startFOV + (CameraDirection.CameraFOV - startFOV) * progress);
+        Eye.LookAtPos(eye + ahead * MathF.Sqrt(MathF.Max(0f, 1f - y * y)) + Vector3.UnitY * y);
+        Eye.SetFOV(startFOV + (CameraDirection.CameraFOV - startFOV) * progress);
     }
 }

@@ -13,16 +13,16 @@ sealed class SubResultCamera : CameraBaseState
     public override void OnEnter(State? oldState)
     {
         base.OnEnter(oldState);
-        Manager.MoveToSubResultPosition();
+        Eye.MoveToSubResultPosition();
         (m_fCurTime, m_bRightPhase) = (CAMERA_MOVE_PHASE_TIME / 2f, true);
     }
 
     public override void Update()
     {
-        m_fCurTime += Manager.m_fRuntime;
+        m_fCurTime += Eye.m_fRuntime;
         if (m_fCurTime >= CAMERA_MOVE_PHASE_TIME) (m_fCurTime, m_bRightPhase) = (0f, !m_bRightPhase);
         float speed = MathF.Min(0.3f * MathF.Min(m_fCurTime, CAMERA_MOVE_PHASE_TIME - m_fCurTime), 1f);
-        Quaternion turn = Turn.About(Vector3.UnitY, (m_bRightPhase ? speed : -speed) * Manager.m_fRuntime);
-        Manager.LookAtPos(Manager.m_sCurPos + Vector3.Transform(Manager.m_sCurLookVector, turn));
+        Quaternion turn = Turn.About(Vector3.UnitY, (m_bRightPhase ? speed : -speed) * Eye.m_fRuntime);
+        Eye.LookAtPos(Eye.m_sCurPos + Vector3.Transform(Eye.m_sCurLookVector, turn));
     }
 }

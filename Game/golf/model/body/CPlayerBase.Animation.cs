@@ -36,7 +36,7 @@ public partial class CPlayerBase
         float normalizedtime = 0f, bool skipvoice = false)
     {
         if (!m_bResourceLoaded || ani == m_eCurAnimation && !replay) return false;
-        CharacterSlotManager slots = CharacterSlotManager.Instance;
+        CharacterSlotManager slots = Golfers;
         m_sCurThemeAnimation = CharacterThemeAnimation.NULL;
         if (IsThemeAnimation(ani)) m_sCurThemeAnimation = slots.GetCharacterThemeAnimation(mCharType, ani, m_nPlayerThemeAnimation);
         m_sCurNormalAnimation = CharacterNormalAnimation.NULL;

@@ -21,8 +21,8 @@ public partial class CPlayerBase
         if (fashionmeshtype <= 0)
         {
             ITEM_TYPE kind = ItemTypeOf(fashiontype);
-            fashionmeshtype = InventoryManager.Instance.GetDefaultEquipResourceID(mCharType, kind);
-            (colorId, haircolorId) = (InventoryManager.Instance.GetDefaultEquipColorID(mCharType, kind), 0);
+            fashionmeshtype = Bag.GetDefaultEquipResourceID(mCharType, kind);
+            (colorId, haircolorId) = (Bag.GetDefaultEquipColorID(mCharType, kind), 0);
         }
         else if (fashiontype != FASHIONTYPE.FT_HAIR)
         {

@@ -46,7 +46,7 @@ public partial class CPlayerBase : Component
         SetBase(CPlayerManager.GetModelType(charType), useShadow);
         for (FASHIONTYPE part = FASHIONTYPE.FT_BODY; part <= FASHIONTYPE.FT_BACK; part++)
             SetFashion(part, costumeType[(int)part], costumeColor?[(int)part] ?? 0, part == FASHIONTYPE.FT_HAIR ? hairColor : 0, useShadow);
-        SetAnimation(animatorType, RoomManager.Instance.IsBuiltInTutorialMode);
+        SetAnimation(animatorType, Room.IsBuiltInTutorialMode);
         Transform.LocalPosition = startpos;
         Transform.LocalEuler = startrotation;
         LoadEffect(animatorType == eAnimatorType.IN_GAME);

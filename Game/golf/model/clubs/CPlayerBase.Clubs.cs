@@ -86,7 +86,7 @@ public partial class CPlayerBase
     /// <summary>Effects of a golfer who fades are hidden, as are all if the player doesn't want them.</summary>
     public void RefreshClubEffect(float transparency)
     {
-        bool shown = GameOptionManager.Instance.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON && transparency == 1f;
+        bool shown = Options.ClubEffectShowType == CLUBEFFECTSHOWTYPE.ON && transparency == 1f;
         for (eCLUB_GROUP group = eCLUB_GROUP.CG_WOODS; group <= eCLUB_GROUP.CG_WEDGE; group++)
             clubs[(int)group]?.ShowEffects(shown, simpleClubEffects);
     }

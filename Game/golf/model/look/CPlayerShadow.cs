@@ -32,7 +32,7 @@ public sealed class CPlayerShadow : Component
     protected override void OnCreated()
     {
         spot = Object.GetOrAdd<ContactShadow>();
-        SetType(GameOptionManager.Instance.PlayerShadowType);
+        SetType(Options.PlayerShadowType);
     }
 
     public void SetType(SHADOWTYPE type)

@@ -10,7 +10,7 @@ public static partial class CPlayerManager
     /// <summary>The golfer whose model is shown for one that can't be played, or that another stands in for.</summary>
     public static eCHAR_TYPE GetModelType(eCHAR_TYPE type)
     {
-        CharacterSlotManager slots = CharacterSlotManager.Instance;
+        CharacterSlotManager slots = Golfers;
         if (!slots.hasCharacterSlotFormal(type)) type = slots.NextCharacterSlotFormal(type);
         if (type == eCHAR_TYPE.D02 && CEngine.Instance?.m_bUseD05 == true) return eCHAR_TYPE.D05;
         return type == eCHAR_TYPE.D03 && CEngine.Instance?.m_bUseD06 == true ? eCHAR_TYPE.D06 : type;
@@ -84,7 +84,7 @@ public static partial class CPlayerManager
     public static void TakeGear(eCHAR_TYPE type)
     {
         if (MyPlayerInstance() is not { m_bFriendChar: false } golfer || golfer.mCharType != type) return;
-        golfer.LoadClubs(ClubsOf(CharacterSlotManager.Instance.MakeDeckInfo(type), isMine: true));
+        golfer.LoadClubs(ClubsOf(Golfers.MakeDeckInfo(type), isMine: true));
         golfer.SetAbility();
         if (golfer.PlayerState == PLAYERSTATE.PS_AIM) golfer.Reset(); // else the next shot does it
     }
@@ -92,12 +92,12 @@ public static partial class CPlayerManager
     /// <summary>Clubs that were improved glow. One that the league lends takes the place of the own one.</summary>
     static IEnumerable<ClubObject> ClubsOf(PLAY_DECK_INFO deck, bool isMine)
     {
-        ItemManager items = ItemManager.Instance;
+        ItemManager items = Items;
         Dictionary<ITEM_TYPE, short> models = deck.GetEquipResourceID();
         Dictionary<ITEM_TYPE, short> colors = deck.GetEquipTextureID();
         for (ITEM_TYPE club = ITEM_TYPE.WOOD; club <= ITEM_TYPE.PUTTER; club++)
         {
-            if (isMine && SingleLeagueGearManager.Instance.LookInPlay(deck.charType, club) is { } lent)
+            if (isMine && LeagueGear.LookInPlay(deck.charType, club) is { } lent)
             {
                 yield return new ClubObject((eCLUB_GROUP)club, lent.fashion_id, lent.color_id, items.GetEffectType(lent.fashion_id));
                 continue;

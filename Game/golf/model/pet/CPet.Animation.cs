@@ -32,7 +32,7 @@ public sealed partial class CPet
     /// <param name="forcePlayAni">Begins anew if it runs already.</param>
     public void PlayAnimation(PETANIMATION ani, bool forcePlayAni = false, float crossfadetime = 0f, bool skipvoice = false)
     {
-        if (ani == PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY && RoomManager.Instance.IsBuiltInTutorialMode)
+        if (ani == PETANIMATION.PA_INGAME_IDLE03_SLEEP_READY && Room.IsBuiltInTutorialMode)
         {
             m_fIdleStartTime = Clock.RealTime; // in a first lesson nobody may fall asleep
             return;

@@ -1,7 +1,4 @@
 using System.Collections;
-using Engine;
-using NetMessage;
-using pv;
 
 namespace Plumefrolic;
 

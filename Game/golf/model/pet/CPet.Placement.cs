@@ -26,7 +26,7 @@ public sealed partial class CPet
     /// <summary>Stands beside the ball, across from its golfer. Does nothing if nothing has moved.</summary>
     public void SetTargetPosition(Vector3 ballpos, Vector3 playerpos, Vector3 targetpos)
     {
-        Vector3 eye = CameraManager.Instance.m_sCurPos;
+        Vector3 eye = Eye.m_sCurPos;
         if (IsDummy() || placedFor == (ballpos, playerpos, targetpos, eye)) return;
         placedFor = (ballpos, playerpos, targetpos, eye);
         CEngine engine = CEngine.Instance!;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using NetMessage;
 
 namespace Plumefrolic;
 
@@ -37,7 +36,7 @@ public sealed class CPlayerTeamMatch : CPlayer
     {
         int[]? stats = !m_bMyPlayer ? m_CharacterProfile?.GetTotalAbility(withSetItemEffect: false)
             : GetNetPlayer() is { } participant && participant.IsFriendChar() ? participant.GetPlayerStat(mCharType, isFriendChar: true)
-            : CharacterSlotManager.Instance.GetCharacterStat(mCharType, skipStatType: eShowStatType.CADDIE);
+            : Golfers.GetCharacterStat(mCharType, skipStatType: eShowStatType.CADDIE);
         if (stats is null) return;
         for (eABILITY_TYPE stat = eABILITY_TYPE.POWER; stat < eABILITY_TYPE.MAX; stat++)
             SetPlayerStat(stat, stats[(int)stat] + m_BuffAbility[(int)stat]);

@@ -30,7 +30,7 @@ public static partial class CPlayerManager
         Sets.GetValueOrDefault(id) is not { } set ? null : isFriendChar ? set.FriendCharPlayer : set.GetPlayer(GetModelType(type));
 
     public static CPlayer? GetOtherRoomPlayer() =>
-        RoomManager.Instance.GetOtherPlayer() is { } other ? GetRoomPlayerByVexaID(other.userVexaKey) : null;
+        Room.GetOtherPlayer() is { } other ? GetRoomPlayerByVexaID(other.userVexaKey) : null;
 
     static void Add(CPlayer player, bool isFriend)
     {

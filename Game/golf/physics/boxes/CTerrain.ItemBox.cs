@@ -22,7 +22,7 @@ public sealed partial class CTerrain
     /// <summary>Puts up the golfer's item box, if there is one. The skill box comes first: this one may stand beside it.</summary>
     public void SetFieldItem(CPlayer golfer, bool first)
     {
-        if (FieldEventConferrerManager.Instance is not { } boxes || RoomManager.Instance.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
+        if (FieldEventConferrerManager.Instance is not { } boxes || Room.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
         boxes.SetActive(FieldEventConferrer.TYPE.ITEM, false);
         if (first) m_sFieldItemPos.Clear();
         if (!golfer.m_bMyPlayer) return; // the others don't see it, and it waits for the own turn
@@ -37,13 +37,13 @@ public sealed partial class CTerrain
             else if (!m_sFieldItemPos.TryGetValue(golfer, out place)) m_sFieldItemPos[golfer] = place = DrawItemPlace(golfer, spot);
             boxes.SetItem(place);
         }
-        RoomManager.Instance.m_tMyPlayer.SetFieldItemHole(spot, place, m_nFieldItemMaxCount);
+        Room.m_tMyPlayer.SetFieldItemHole(spot, place, m_nFieldItemMaxCount);
         (m_eFieldItemHoleSave, m_sFieldItemHoleSavePos) = (eFIELD_ITEM_POS.MAX, Vector3.Zero);
     }
 
     eFIELD_ITEM_POS ChooseItemSpot(CPlayer golfer)
     {
-        bool allowed = RoomManager.Instance.IsMultiGame || m_nFieldItemMaxCount >= CEngine.Instance!.m_nRoundingIndex;
+        bool allowed = Room.IsMultiGame || m_nFieldItemMaxCount >= CEngine.Instance!.m_nRoundingIndex;
         if (!allowed || FieldEventData.Instance.GetFieldItemData(SETITEM_GAMEMODE.MATCH) is not { } weights) return eFIELD_ITEM_POS.NONE;
         if (!m_sSkillFieldEventPos.TryGetValue(golfer, out Vector3 box) || box == Vector3.Zero) return eFIELD_ITEM_POS.GREEN;
         if (m_eFieldItemSetting != eFIELD_ITEM_POS.MAX) return m_eFieldItemSetting;
@@ -69,6 +69,6 @@ public sealed partial class CTerrain
         boxes.SetActive(FieldEventConferrer.TYPE.COURSESKILL, false);
         bool stands = m_nCourseSkillSetting != 0 && HasCourseSkill;
         if (stands) boxes.SetCourseSkill(GetCourseSkillPos());
-        RoomManager.Instance.m_tMyPlayer.SetCourseSkillHole(stands ? 1 : 0);
+        Room.m_tMyPlayer.SetCourseSkillHole(stands ? 1 : 0);
     }
 }

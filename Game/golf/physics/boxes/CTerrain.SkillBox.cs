@@ -28,7 +28,7 @@ public sealed partial class CTerrain
     /// <param name="first">The hole has just begun; later turns find the box where it was.</param>
     public void SetSkillFieldEvent(CPlayer golfer, bool first)
     {
-        if (FieldEventConferrerManager.Instance is not { } boxes || RoomManager.Instance.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
+        if (FieldEventConferrerManager.Instance is not { } boxes || Room.GetPlayerByVexaID(golfer.mVexaID) is not { } participant) return;
         boxes.SetActive(FieldEventConferrer.TYPE.SKILL, false);
         (int line, int offset) = ChooseSkillLine(first);
         if (first) m_sSkillFieldEventPos.Clear();
@@ -37,7 +37,7 @@ public sealed partial class CTerrain
         if (place == Vector3.Zero) line = 0;
         if (line > 0 && !participant.IsAcquiredSpecialSkillInCurrentHole())
             boxes.SetSkill(place, golfer.GetAbility(eABILITY_EFFECT.FIELDSKILLZONE) * 0.01f, SkillsOfHole());
-        RoomManager.Instance.m_tMyPlayer.SetSkillFieldEventHole(line, offset);
+        Room.m_tMyPlayer.SetSkillFieldEventHole(line, offset);
         (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave) = (ANY_FIELD_EVENT, ANY_FIELD_EVENT);
     }
 
@@ -55,7 +55,7 @@ public sealed partial class CTerrain
             return (m_nSkillFieldEventHoleSave, m_nSkillFieldEventOffsetHoleSave);
 
         RandomSource random = RandomSource.Shared;
-        RoomManager round = RoomManager.Instance;
+        RoomManager round = Room;
         bool byChance = m_nSkillFieldEventSetting == ANY_FIELD_EVENT && !round.IsMultiGame;
         if (byChance && !first) return (round.m_tMyPlayer.GetSkillFieldEventHole(), round.m_tMyPlayer.GetSkillFieldEventOffsetHole());
         if (byChance && random.Range(0, 100) >= type.ratepercent || round.IsNearPinGame || mCurStage.IsCustomStageData) return (0, 0);

@@ -143,13 +143,13 @@ public sealed partial class FieldEventConferrer
         if (thing is null) return;
         if (near != IsGolferNear) SetNearItem(!near);
         float size = Type == TYPE.SKILL
-            ? Math.Clamp(Vector3.Distance(CameraManager.Instance.m_sCurPos, Transform.Position) * JewelSize, SmallestJewel, LargestJewel)
+            ? Math.Clamp(Vector3.Distance(Eye.m_sCurPos, Transform.Position) * JewelSize, SmallestJewel, LargestJewel)
             : ParcelSize;
         thing.Transform.LocalScale = new Vector3(size);
         float height = Type == TYPE.SKILL ? 1.5f + size : Height / 2f;
         float rise = State == STATE.GET ? waited * 6f : 0f;
         thing.Transform.LocalPosition = new Vector3(0f, height + 0.15f * MathF.Sin(Clock.Time * 2f) + rise, 0f);
-        float away = Vector3.Distance(thing.Transform.Position, CameraManager.Instance.m_sCurPos);
+        float away = Vector3.Distance(thing.Transform.Position, Eye.m_sCurPos);
         look!.Alpha = Math.Clamp((away - GoneAt) / (FadeFrom - GoneAt), 0f, 1f);
         thing.Transform.LocalEuler = new Vector3(0f, Clock.Time * 70f % 360f, 0f);
         if (Type == TYPE.SKILL && skills.Count > 0) surface!.Color = Jewels[(int)skills[(int)(Clock.Time / SKILL_ICON_TIME) % skills.Count] % Jewels.Length];

@@ -76,7 +76,7 @@ public sealed partial class FieldEventConferrer : Component
         Object.Active = false;
         if (Type != TYPE.ITEM) return;
         if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true }) return;
-        int found = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount;
+        int found = Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount;
         UIWindowManager.Instance?.InGame?.GetGameUI<UIBirdPoint>()?.SetFieldBoxCount(found);
         UIWindowManager.Instance?.ShowInstancePopup("FIELD_BOX_FOUND");
         SoundManager.Instance?.PlayGameSE("SE_Play_FieldBox_Get_text", 1f);

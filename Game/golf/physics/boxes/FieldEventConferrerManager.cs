@@ -138,7 +138,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     /// <summary>Lessons tell a player whose ball came to no box what to do better.</summary>
     static void Miss(eQUEST_TYPE missed)
     {
-        if (CPlayerManager.CurPlayerInstance() is { } golfer && !golfer.IsPutting()) QuestManager.Instance.Advance(missed);
+        if (CPlayerManager.CurPlayerInstance() is { } golfer && !golfer.IsPutting()) Quests.Advance(missed);
     }
 
     void SetAll(FieldEventConferrer.STATE state)

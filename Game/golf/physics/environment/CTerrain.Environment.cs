@@ -42,7 +42,7 @@ public sealed partial class CTerrain
     /// <summary>Once a frame, when golfers and cameras have moved.</summary>
     public void LateUpdateTime()
     {
-        if (CPlayerManager.CurPlayerInstance() is not { } golfer || CameraManager.Instance.TopCamera is not { } camera) return;
+        if (CPlayerManager.CurPlayerInstance() is not { } golfer || Eye.TopCamera is not { } camera) return;
         if (air != null && !golfer.IsAfterShot()) air.Follow(camera.Transform, m_sCurWindDirection);
         if (SoundManager.Instance is { } sounds) sounds.Position = camera.Transform.Position;
         LightFace(golfer, camera);

@@ -42,7 +42,7 @@ public sealed partial class CTerrain
     /// <summary>Once a frame, after the cameras.</summary>
     public void UpdateTime(float deltatime)
     {
-        if (!CameraManager.Instance.IsQuarterViewCam || CPlayerManager.CurPlayerInstance() is null) return;
+        if (!Eye.IsQuarterViewCam || CPlayerManager.CurPlayerInstance() is null) return;
         m_fTerrainGuideTime += deltatime;
         float alpha = 0.5f - 0.5f * MathF.Cos(m_fTerrainGuideTime * CConst.PI * GuidePulse);
         var offset = new Vector2(GuideSpeed * m_fTerrainGuideTime, 0f);

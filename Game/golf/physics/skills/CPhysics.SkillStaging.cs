@@ -30,7 +30,7 @@ public sealed partial class CPhysics
 
     Vector3 ShownBall => m_sBallPosRecord[m_nCurReplayOffset];
 
-    bool IsCupHeard => Length(CameraManager.Instance.m_sCurPos - m_sHolepos) < Earshot;
+    bool IsCupHeard => Length(Eye.m_sCurPos - m_sHolepos) < Earshot;
 
     void StageSkills()
     {

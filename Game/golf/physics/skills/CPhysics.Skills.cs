@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Plumefrolic.BallMaths;
 
 namespace Plumefrolic;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using static Plumefrolic.BallMaths;
-using static pv.CConst;
 
 namespace Plumefrolic;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static pv.CConst;
 
 namespace Plumefrolic;
 
@@ -98,7 +97,7 @@ public sealed class Target : Component
 
     /// <summary>Turns the aim about the ball, to the right for a positive angle.</summary>
     public void RotateTarget(float angle) =>
-        SetPosition(GetRotatePos(angle), refreshPlayerDirection: !RoomManager.Instance.IsObserverMode, resetPin: false, forwardOnly: false);
+        SetPosition(GetRotatePos(angle), refreshPlayerDirection: !Room.IsObserverMode, resetPin: false, forwardOnly: false);
 
     /// <summary>Where the aim would be after such a turn.</summary>
     public Vector3 GetRotatePos(float angle) => CPlayerManager.CurPlayerInstance() is { } golfer

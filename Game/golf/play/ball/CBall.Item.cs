@@ -13,7 +13,7 @@ public sealed partial class CBall
     {
         if (player.GetDeckInfo(player.CharType, player.IsFriendChar()) is not { } deck) return;
         SingleLeagueGearTable? lent = player is NetPlayerMy
-            ? SingleLeagueGearManager.Instance.LookInPlay(deck.charType, ITEM_TYPE.GOLF_BALL) : null;
+            ? LeagueGear.LookInPlay(deck.charType, ITEM_TYPE.GOLF_BALL) : null;
         if (LoadMesh(lent is not null ? lent.fashion_id : deck.GetEquipResourceID()[ITEM_TYPE.GOLF_BALL]))
             LoadTexture(lent is not null ? lent.color_id : deck.GetEquipTextureID()[ITEM_TYPE.GOLF_BALL]);
     }

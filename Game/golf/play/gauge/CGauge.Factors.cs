@@ -7,14 +7,14 @@ public sealed partial class CGauge
 
     /// <summary>In the near-pin game nobody's stats count for more than its season allows.</summary>
     static int Capped(int stat, Func<MinigameRule, uint> limit) =>
-        RoomManager.Instance is { IsMultiGame: false, IsNearPinGame: true } && MinigameManager.Instance.GetCurrentMinigameRule() is { } rule
+        RoomManager.Instance is { IsMultiGame: false, IsNearPinGame: true } && NearPin.GetCurrentMinigameRule() is { } rule
             ? (int)Math.Min(stat, limit(rule))
             : stat;
 
     /// <summary>Metres of the driver.</summary>
     public static float GetPowerStatFactor(int powerstat, bool adjustFactor)
     {
-        if (!RoomManager.Instance.IsSingleGameLearningMode) powerstat = Capped(powerstat, static rule => rule.pLimited);
+        if (!Room.IsSingleGameLearningMode) powerstat = Capped(powerstat, static rule => rule.pLimited);
         return adjustFactor ? Math.Clamp(powerstat * 0.1f, 150f, 500f) : powerstat * 0.1f;
     }
 

@@ -21,7 +21,7 @@ public sealed partial class CGauge
 
     static Q4.BuffManager Buffs => Q4.BuffManager.Instance;
 
-    static InGameSpecialRuleData? RuleOf(eSPECIAL_RULE_CATEGORY category) => InGameSpecialRuleManager.Instance.GetSpecialRule(category);
+    static InGameSpecialRuleData? RuleOf(eSPECIAL_RULE_CATEGORY category) => SpecialRules.GetSpecialRule(category);
 
     public void SetImpactZoneTime()
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using static pv.CConst;
 
 namespace Plumefrolic;
 
@@ -127,7 +126,7 @@ public sealed partial class CGauge : Singleton<CGauge>
         if (!m_bGaugeRunState || !BGaugePerfectStop || BeforeCursorTime <= time || time >= center) return;
         m_fCursorTime = center;
         m_bGaugeRunState = false;
-        QuestManager.Instance.Advance(eQUEST_TYPE.WAIT_PERFECT_ZONE_STOP);
+        Quests.Advance(eQUEST_TYPE.WAIT_PERFECT_ZONE_STOP);
     }
 
     public float GetCursorTime() => m_fCursorTime;
@@ -209,7 +208,7 @@ public sealed partial class CGauge : Singleton<CGauge>
     public void IncreaseGaugeShuttleCount()
     {
         m_nGaugeShuttleCount++;
-        if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer && RoomManager.Instance.IsMultiGame && CEngine.Instance!.IsHoleStart())
+        if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } golfer && Room.IsMultiGame && CEngine.Instance!.IsHoleStart())
             golfer.CheckTimeOver();
     }
 

@@ -44,9 +44,9 @@ public sealed class CGreenPoints : SingletonMono<CGreenPoints>
 
     protected override void OnLateFrame()
     {
-        look.Enabled = CameraManager.Instance.IsQuarterViewCam
+        look.Enabled = Eye.IsQuarterViewCam
             && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.IsGreenPointsOn();
-        if (look.Enabled) Refresh(Vector3.Distance(CameraManager.Instance.m_sCurPos, CTerrain.Instance.GetHolePos()));
+        if (look.Enabled) Refresh(Vector3.Distance(Eye.m_sCurPos, CTerrain.Instance.GetHolePos()));
     }
 
     /// <summary>Dots grow with the distance of the eye, so that they can be told apart from everywhere.</summary>

@@ -93,7 +93,7 @@ public sealed class CPuttingGridLine : SingletonMono<CPuttingGridLine>
     protected override void OnLateFrame()
     {
         if (!look.Enabled) return;
-        CameraManager view = CameraManager.Instance;
+        CameraManager view = Eye;
         eye = view.m_sCurPos;
         float size = MathF.Min(Vector3.Distance(CTerrain.Instance.GetHolePos(), eye) * 0.003f + 0.08f, 0.18f);
         dropSize = size * (view.IsQuarterViewCam ? FLOW_SCALE_QUARTERVIEW : FLOW_SCALE_ADDRESSVIEW);

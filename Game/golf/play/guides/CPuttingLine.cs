@@ -114,7 +114,7 @@ public sealed class CPuttingLine : SingletonMono<CPuttingLine>
     {
         if (!look.Enabled || ground.Count < 2) return;
         if (CEngine.Instance?.IsGaugeRunState() != true) scrolled = (scrolled + speed * GapsPerSpeed * Clock.Delta) % 1f;
-        size = Math.Clamp(Vector3.Distance(CameraManager.Instance.m_sCurPos, ground[0]) / PlainDistance, 1f, LargestArrow);
+        size = Math.Clamp(Vector3.Distance(Eye.m_sCurPos, ground[0]) / PlainDistance, 1f, LargestArrow);
         arrows.Clear();
         float length = (ground.Count - 1) * Step;
         for (float at = scrolled * ArrowGap; at < length; at += ArrowGap) AddArrow(at, length);

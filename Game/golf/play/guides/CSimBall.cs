@@ -139,7 +139,7 @@ public sealed partial class CSimBall : SingletonMono<CSimBall>
 
     protected override void OnLateFrame()
     {
-        if (!enabledAtAll || way.Points.Count < 2 || CameraManager.Instance.MainCamera is not { } eye)
+        if (!enabledAtAll || way.Points.Count < 2 || Eye.MainCamera is not { } eye)
         {
             light.Points.Clear();
             return;

@@ -35,7 +35,7 @@ public partial class CPlayer
         ownAbilities.Clear();
         if (!Room.IsBuiltInTutorialMode) ownAbilities.AddRange((m_bMyPlayer && !m_bFriendChar ? GetOwnAbilities() : GetDeckAbilities()).Where(IsMeantHere));
         foreach (AbilityData ability in ownAbilities)
-            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.SPECIALRULEBAN)) Rules.RemoveSetSpecialRule([.. ability.target_id.Split([',', '|']).Select(static id => XMLUtil.TryParse<int>(id))]);
+            if (ability.m_eEffectList.Contains(eABILITY_EFFECT.SPECIALRULEBAN)) SpecialRules.RemoveSetSpecialRule([.. ability.target_id.Split([',', '|']).Select(static id => XMLUtil.TryParse<int>(id))]);
         if (m_bMyPlayer) InGameDataManager.Instance.SetTeamAbility(this, ownAbilities);
         RefreshAbility();
     }
@@ -64,7 +64,7 @@ public partial class CPlayer
     void RaiseSkills()
     {
         raisedSkills.Clear();
-        IReadOnlyList<CharacterSkillDefaultData> own = CharacterSkillManager.Instance.GetDefaultSkills(mCharType);
+        IReadOnlyList<CharacterSkillDefaultData> own = Skills.GetDefaultSkills(mCharType);
         foreach (AbilityData ability in m_sAbilityList)
         {
             if (ability.CharacterSkillUp is not { } up || up.Golfer != mCharType || up.Main >= own.Count) continue;
@@ -77,8 +77,8 @@ public partial class CPlayer
         ability is CharacterSkillData skill && raisedSkills.TryGetValue(skill.group_idx, out float raised) ? raised : ability.GetValue();
 
     /// <summary>What the stats of the player's golfers already hold isn't counted again.</summary>
-    IEnumerable<AbilityData> GetOwnAbilities() => InventoryManager.Instance.GetEquipAbility(mCharType, eShowStatType.ALL)
-        .Where(static ability => !ability.IsStatWriteAbility(eShowStatType.ALL)).Concat(InventoryManager.Instance.GetEquipSkillCardAbility(mCharType))
+    IEnumerable<AbilityData> GetOwnAbilities() => Bag.GetEquipAbility(mCharType, eShowStatType.ALL)
+        .Where(static ability => !ability.IsStatWriteAbility(eShowStatType.ALL)).Concat(Bag.GetEquipSkillCardAbility(mCharType))
         .Concat(PCIBuffManager.Instance.ActiveHelp);
 
     IEnumerable<AbilityData> GetDeckAbilities() =>
@@ -88,7 +88,7 @@ public partial class CPlayer
     {
         int course = Engine.m_tSceneName.Length >= 3 && int.TryParse(Engine.m_tSceneName.AsSpan(1, 2), out int number) ? number : 0;
         return !ability.IsClubAbility() // a room tells what all in it have
-            && !InGameSpecialRuleManager.Instance.IsBanAbility(ability)
+            && !SpecialRules.IsBanAbility(ability)
             && (ability.m_eMode == SETITEM_GAMEMODE.ALL || ability.m_eMode == Room.GetSetItemGameMode())
             && (course == 0 || ability.m_eCourse == COURSE.MAX || (int)ability.m_eCourse == course)
             && (ability.m_eCharType == eCHAR_TYPE.NONE || ability.m_eCharType == mCharType);
@@ -145,6 +145,6 @@ public partial class CPlayer
     {
         int power = GetPlayerAbilityStat(eABILITY_TYPE.POWER) / CharacterStats.Point;
         for (eABILITY_TYPE stat = eABILITY_TYPE.CONTROL; m_bMyPlayer && stat < eABILITY_TYPE.MAX; stat++)
-            m_sPowerGapDatas[(int)stat] = ItemManager.Instance.GetPowerGapData(stat, GetPlayerAbilityStat(stat) / CharacterStats.Point - power);
+            m_sPowerGapDatas[(int)stat] = Items.GetPowerGapData(stat, GetPlayerAbilityStat(stat) / CharacterStats.Point - power);
     }
 }

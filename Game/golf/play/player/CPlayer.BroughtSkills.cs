@@ -23,7 +23,7 @@ public partial class CPlayer
     AbilityData? FindBringer()
     {
         InGameDataManager team = InGameDataManager.Instance;
-        AbilityData? promised = ItemManager.Instance.GetAbilityData(team.m_nNextTurnGetSpecialSkillAbilityIdx);
+        AbilityData? promised = Items.GetAbilityData(team.m_nNextTurnGetSpecialSkillAbilityIdx);
         team.m_nNextTurnGetSpecialSkillAbilityIdx = 0;
         if (promised is not null) return promised;
         float luck = RandomSource.Shared.Range(0f, 100f);

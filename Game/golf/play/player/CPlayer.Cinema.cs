@@ -69,7 +69,7 @@ public partial class CPlayer
         SetState(GameMove ? PLAYERSTATE.PS_AIM : PLAYERSTATE.PS_CINEMA);
         Target.Instance?.SetPosition(TargetPosition, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
         if (!GameMove) return;
-        CameraManager.Instance.Restart(nameof(FixedCamera));
+        Eye.Restart(nameof(FixedCamera));
         HideAim();
     }
 
@@ -92,7 +92,7 @@ public partial class CPlayer
         CameraDirection.Instance?.EndCameraDirection();
         TakeBallBack();
         SetState(PLAYERSTATE.PS_CINEMA);
-        CameraManager.Instance.ChangeState(nameof(FixedCamera));
+        Eye.ChangeState(nameof(FixedCamera));
     }
 
     /// <summary>The story goes on from another tee of the hole, and the golfer aims from there.</summary>
@@ -103,7 +103,7 @@ public partial class CPlayer
         m_bCinemaState = false;
         SetPosition(CTerrain.INVALID_POSITION);
         Reset();
-        CameraManager.Instance.Restart(nameof(FixedCamera));
+        Eye.Restart(nameof(FixedCamera));
         StartTurn();
     }
 

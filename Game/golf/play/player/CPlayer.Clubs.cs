@@ -1,5 +1,4 @@
 using System.Numerics;
-using static pv.CConst;
 
 namespace Plumefrolic;
 
@@ -112,12 +111,12 @@ public partial class CPlayer
     }
 
     /// <summary>On the map nobody can aim where it ends.</summary>
-    bool StaysOnCourse(eCLUB_TYPE club) => !CameraManager.Instance.IsQuarterViewCam || Target.Instance is not { } target
+    bool StaysOnCourse(eCLUB_TYPE club) => !Eye.IsQuarterViewCam || Target.Instance is not { } target
         || Terrain.IsTerrainExist(m_sBallSourcePosition + BallMaths.UnitXZ(target.GetFullDistPosition() - m_sBallSourcePosition) * GetClubDist(club));
 
     /// <summary>Hangs the wood in the golfer's hand that it wears now: a story may change it in the middle of a round.</summary>
-    public void SetPlayerClub() => LoadClub(InventoryManager.Instance.GetEquipResourceID(mCharType, ITEM_TYPE.WOOD),
-        InventoryManager.Instance.GetEquipColorID(mCharType, ITEM_TYPE.WOOD));
+    public void SetPlayerClub() => LoadClub(Bag.GetEquipResourceID(mCharType, ITEM_TYPE.WOOD),
+        Bag.GetEquipColorID(mCharType, ITEM_TYPE.WOOD));
 
     /// <summary>Keeps the direction.</summary>
     void AimAsFarAsPossible()

@@ -30,7 +30,7 @@ public partial class CPlayer
         switch (kind)
         {
             case <= PLAYERACTION.TOPVIEWMOVE when IsAimSeen && ForeignShots.IsOnCourse(action.m_sVector):
-                CameraManager.Instance.Follow(action);
+                Eye.Follow(action);
                 break;
             case PLAYERACTION.NORMALSKILL when PlayerState <= PLAYERSTATE.PS_AIM:
                 TakeObservedSkill(SKILLTYPE.NORMAL, action.m_eNormalSkill);
@@ -39,7 +39,7 @@ public partial class CPlayer
                 TakeObservedSkill(SKILLTYPE.SPECIAL, action.m_eSpecialSkill);
                 break;
             case PLAYERACTION.ITEMUSE when (IsAIPlayer() || IsReplayPlayer) && PlayerState == PLAYERSTATE.PS_AIM:
-                SetSpendItem(ItemManager.Instance.GetItem(action.m_nInt).spendInfo);
+                SetSpendItem(Items.GetItem(action.m_nInt).spendInfo);
                 break;
             case PLAYERACTION.GAUGESTART when IsAimSeen:
                 StartRoutine(GaugeStartAction());

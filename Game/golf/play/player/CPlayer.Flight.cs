@@ -95,7 +95,7 @@ public partial class CPlayer
         if (FieldEventConferrerManager.Instance is not { } boxes || GetNetPlayer() is not { } participant) return;
         if (boxes.RefreshSelectSkill(stop) && boxes.SelectSkill(this) is { } found)
         {
-            if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_FIELD_EVENT_GET(found.m_eSkill);
+            if (Room.IsMultiGame) Network.GAME_REQ_FIELD_EVENT_GET(found.m_eSkill);
             participant.mRoundingRecords.IncreaseSpecialSkillGetCount();
             m_eLastTurnSpecialSkillGet = found.m_eSkill;
             int slot = GetSpecialSkill(found.m_eSkill, thishole: true);
@@ -103,7 +103,7 @@ public partial class CPlayer
         }
         if (boxes.ItemGetTraceIndex > 0)
         {
-            if (Room.IsMultiGame) CNetwork.Instance.GAME_REQ_FIELD_BOX_GET();
+            if (Room.IsMultiGame) Network.GAME_REQ_FIELD_BOX_GET();
             participant.AcquireFieldItemInCurrentHole();
         }
         if (boxes.CourseSkillTraceIndex > 0) participant.AcquireCourseSkillInCurrentHole();
@@ -116,7 +116,7 @@ public partial class CPlayer
         {
             SetState(PLAYERSTATE.PS_SHOTEND);
         }
-        else if (Result.IsHoleIn && Room.IsGameTipMode && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.GAME_TIP_HOLE_IN))
+        else if (Result.IsHoleIn && Room.IsGameTipMode && Quests.CheckTutorialStartType(eStartTutorialType.GAME_TIP_HOLE_IN))
         {
             SetState(PLAYERSTATE.PS_GAMETIP_HOLEIN);
         }

@@ -29,7 +29,7 @@ public partial class CPlayer
     /// <returns>The slot, or -1 if there is no room for it.</returns>
     public int GetSpecialSkill(SKILL skill, bool thishole)
     {
-        if (GetNetPlayer() is not { } participant || Rules.IsBanFieldSkill(skill)) return -1;
+        if (GetNetPlayer() is not { } participant || SpecialRules.IsBanFieldSkill(skill)) return -1;
         (SKILL first, SKILL second) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
         bool keeps = GetAbility(eABILITY_EFFECT.KEEPBLACKHOLE) > 0f;
         if (m_nSpecialSkillSlotCount < MostHeldSkills)

@@ -76,7 +76,7 @@ public partial class CPlayer
         if (IsFirstShot()) MessageQueue.SendEvent("SceneMainGame/HoleStart");
         GAME_REQ_GAME_HOLE_LOADING();
         if (IsFirstShot()) TakeSkillByRule(holeBegins: true);
-        if (Room.IsNearPinGame) MinigameManager.Instance.LendSkill(this); // for the ball that a continued round begins with, too
+        if (Room.IsNearPinGame) NearPin.LendSkill(this); // for the ball that a continued round begins with, too
         Reset();
         TakeSkillByLuck();
         if (Room.IsMultiGame || Room.IsMatchRule && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
@@ -159,7 +159,7 @@ public partial class CPlayer
         Reset();
         TakeSkillByLuck();
         TakeSkillByRule(holeBegins: false);
-        if (Room.IsNearPinGame) MinigameManager.Instance.LendSkill(this);
+        if (Room.IsNearPinGame) NearPin.LendSkill(this);
         ChangeWindByRule();
         StartTurn();
         if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();

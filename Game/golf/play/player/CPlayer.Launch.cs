@@ -136,26 +136,26 @@ public partial class CPlayer
         switch (zone)
         {
             case eIMPACT_ZONE.PERFECT:
-            {
-                float strayed = perfect * random.Range(0f, 1f);
-                float direction = random.Range(0f, MathF.Tau);
-                return (aimed * (carried + strayed * MathF.Sin(direction)), Aside(strayed * MathF.Cos(direction)));
-            }
+                {
+                    float strayed = perfect * random.Range(0f, 1f);
+                    float direction = random.Range(0f, MathF.Tau);
+                    return (aimed * (carried + strayed * MathF.Sin(direction)), Aside(strayed * MathF.Cos(direction)));
+                }
             case eIMPACT_ZONE.NICE or eIMPACT_ZONE.GOOD:
-            {
-                float nice = CGauge.GetControlNiceZoneRatio();
-                float out_ = zone == eIMPACT_ZONE.NICE ? ratio * nice : nice + ratio * (1f - nice);
-                float share = (perfect + (2f * half - perfect) * out_) / (2f * half);
-                float strict = 2f * half * share * side;
-                float loose = shortHalf * random.Range(0f, 1f) * MathF.Sin(share * MathF.PI);
-                // A long club errs sideways, a short one in its length.
-                (float aside, float along) = m_eClubType <= eCLUB_TYPE.CT_9I ? (strict, loose) : (loose, strict);
-                float steadied = 1f - GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL : eABILITY_EFFECT.GOODSHOTCONTROL);
-                (aside, along) = (aside * steadied, along * steadied);
-                float full = gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
-                carried += (full - carried) * GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTPOWER : eABILITY_EFFECT.GOODSHOTPOWER);
-                return (MathF.Max(aimed * (along + carried), MathF.Min(Engine.m_fMinTargetDist, aimed)), Aside(aside));
-            }
+                {
+                    float nice = CGauge.GetControlNiceZoneRatio();
+                    float out_ = zone == eIMPACT_ZONE.NICE ? ratio * nice : nice + ratio * (1f - nice);
+                    float share = (perfect + (2f * half - perfect) * out_) / (2f * half);
+                    float strict = 2f * half * share * side;
+                    float loose = shortHalf * random.Range(0f, 1f) * MathF.Sin(share * MathF.PI);
+                    // A long club errs sideways, a short one in its length.
+                    (float aside, float along) = m_eClubType <= eCLUB_TYPE.CT_9I ? (strict, loose) : (loose, strict);
+                    float steadied = 1f - GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTCONTROL : eABILITY_EFFECT.GOODSHOTCONTROL);
+                    (aside, along) = (aside * steadied, along * steadied);
+                    float full = gauge.GetMaxDistPercent(eIMPACT_ZONE.PERFECT) * 0.01f;
+                    carried += (full - carried) * GetAbilityShare(zone == eIMPACT_ZONE.NICE ? eABILITY_EFFECT.NICESHOTPOWER : eABILITY_EFFECT.GOODSHOTPOWER);
+                    return (MathF.Max(aimed * (along + carried), MathF.Min(Engine.m_fMinTargetDist, aimed)), Aside(aside));
+                }
             case eIMPACT_ZONE.NORMAL:
                 AddWeakSpin();
                 spins.Add(new CSpinInfo(eUNION_TYPE.ADDITION, side * (0.7f + 0.3f * ratio) * GAUGEZONE_NORMALZONE_MAXSSPIN, 0f));

@@ -23,8 +23,8 @@ public partial class CPlayer
     void SetGameOption()
     {
         appearance = Room.IsMatchRule && Terrain.IsExtraHole() ? OtherCharacterAppearData.Alone
-            : GameOptionManager.Instance.CurrentOtherCharacterAppearOption ?? OtherCharacterAppearData.Usual;
-        m_sPlayerShadowObject?.SetType(GameOptionManager.Instance.PlayerShadowType);
+            : Options.CurrentOtherCharacterAppearOption ?? OtherCharacterAppearData.Usual;
+        m_sPlayerShadowObject?.SetType(Options.PlayerShadowType);
     }
 
     void UpdateOtherCharacters()

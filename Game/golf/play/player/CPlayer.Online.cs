@@ -23,7 +23,7 @@ public partial class CPlayer
             LookElsewhere();
             return;
         }
-        CNetwork.Instance.GAME_REQ_GAME_SHOT_MOTION();
+        Network.GAME_REQ_GAME_SHOT_MOTION();
         Room.CurGameRule?.OnOwnBallSeen(this, mOrderTurn);
     }
 
@@ -54,14 +54,14 @@ public partial class CPlayer
         };
     }
 
-    static void PushWatch(CPlayer golfer, DBTIMESTAMP start) => CNetwork.Instance.PushBackRcvPacket(
+    static void PushWatch(CPlayer golfer, DBTIMESTAMP start) => Network.PushBackRcvPacket(
         new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = golfer.mVexaID, shotStartTime = start }, Interface.SESSION_TYPE.GAME);
 
     /// <summary>The own time is up: those who are through with the hole and no worse are worth a look.</summary>
     void TellTimeOver()
     {
         if (!TellsServer || IsAIPlayer() || Room.IsObserverMode) return;
-        CNetwork.Instance.GAME_REQ_GAME_SHOT_TIMEOVER();
+        Network.GAME_REQ_GAME_SHOT_TIMEOVER();
         if (Party is not null) return;
         foreach (CPlayer other in CPlayerManager.RoomPlayers())
             if (!other.m_bMyPlayer && other.IsHoleOut() && other.GetHoleShotCount() <= GetHoleShotCount()) PushWatch(other, TurnStartTime);

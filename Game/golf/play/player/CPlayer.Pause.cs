@@ -14,7 +14,7 @@ public partial class CPlayer
     /// <summary>A talk before the first shot of a hole.</summary>
     public void StartDrama()
     {
-        CameraManager.Instance.ChangeState(nameof(FixedCamera));
+        Eye.ChangeState(nameof(FixedCamera));
         SetTutorialPauseState(true);
     }
 

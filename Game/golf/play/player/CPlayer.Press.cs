@@ -34,9 +34,9 @@ public partial class CPlayer
     /// <summary>From anywhere else the first press only leads back to the golfer.</summary>
     void BeginSwing(bool observeshot)
     {
-        if (!CameraManager.Instance.IsFixedCam)
+        if (!Eye.IsFixedCam)
         {
-            CameraManager.Instance.ChangeState(nameof(FixedCamera));
+            Eye.ChangeState(nameof(FixedCamera));
             if (!observeshot) Tell(PLAYERACTION.FIXEDVIEW);
             return;
         }
@@ -50,7 +50,7 @@ public partial class CPlayer
         bool lucky = !IsPutting() && Hud?.UiGauge?.GetGaugeType() == TwoStageGauge;
         if (!IsPutting() && !lucky)
         {
-            QuestManager.Instance.Advance(eQUEST_TYPE.WAIT_START_SWING);
+            Quests.Advance(eQUEST_TYPE.WAIT_START_SWING);
             SetState(PLAYERSTATE.PS_ACCURACY);
             return;
         }

@@ -8,9 +8,9 @@ namespace Plumefrolic;
 /// </content>
 public partial class CPlayer
 {
-    static void PushNotice(AsyncSocketClass record) => CNetwork.Instance.PushBackRcvPacket(record, Interface.SESSION_TYPE.MULTI);
+    static void PushNotice(AsyncSocketClass record) => Network.PushBackRcvPacket(record, Interface.SESSION_TYPE.MULTI);
 
-    static DBTIMESTAMP Now => TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
+    static DBTIMESTAMP Now => ServerClock.GetCurrentTime().DBTIMESTAMP();
 
     void GAME_REQ_GAME_HOLE_LOADING()
     {
@@ -18,7 +18,7 @@ public partial class CPlayer
         {
             m_fWaitingStartTime = Clock.RealTime + MULTI_GAME_WAITING_PLAYER_TIME;
             Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
-            CNetwork.Instance.GAME_REQ_GAME_LOADING();
+            Network.GAME_REQ_GAME_LOADING();
         }
         else if (m_bMain) PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = mVexaID, startTime = Now });
     }
@@ -29,7 +29,7 @@ public partial class CPlayer
         SHOT_INFO1 shot = MakeCurrentShotInfo();
         if (Room.IsMatchExtraGame) ShowOtherBalls();
         if (!Room.IsMultiGame) PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = mVexaID, shotInfo = shot });
-        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT1(shot, m_nShotBallIndex);
+        else if (TellsServer) Network.GAME_REQ_GAME_SHOT1(shot, m_nShotBallIndex);
         m_PrevTurnRemainTime = m_RemainTime;
     }
 
@@ -66,7 +66,7 @@ public partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
         SHOT_INFO_EX shot = MakeCurrentShotExInfo();
         if (!Room.IsMultiGame) PushNotice(MakeGameNotGameShot2(shot));
-        else if (TellsServer) CNetwork.Instance.GAME_REQ_GAME_SHOT2(shot, m_nShotBallIndex);
+        else if (TellsServer) Network.GAME_REQ_GAME_SHOT2(shot, m_nShotBallIndex);
     }
 
     SHOT_INFO_EX MakeCurrentShotExInfo()
@@ -151,7 +151,7 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTEND;
         UIWindowManager.Instance?.GetPopup<UIPauseWindow>()?.OnClose(); // online the round has gone on behind it
-        if (!Room.IsMultiGame && PlayerState == PLAYERSTATE.PS_HOLEOUT && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.HOLE_OUT)) return;
+        if (!Room.IsMultiGame && PlayerState == PLAYERSTATE.PS_HOLEOUT && Quests.CheckTutorialStartType(eStartTutorialType.HOLE_OUT)) return;
         if (Room.IsMultiGame)
         {
             TellMotion();

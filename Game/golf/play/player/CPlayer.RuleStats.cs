@@ -5,8 +5,6 @@ public partial class CPlayer
 {
     const int MostSpinShots = 5;
 
-    static InGameSpecialRuleManager Rules => InGameSpecialRuleManager.Instance;
-
     /// <summary>Rules for one stat come first, then those for all, then those that grow with the round; each builds on the ones before.</summary>
     int WithRules(eABILITY_TYPE stat, int value)
     {
@@ -30,7 +28,7 @@ public partial class CPlayer
     int SumOfRules(eSPECIAL_RULE_CATEGORY category, int value)
     {
         int sum = 0;
-        foreach (InGameSpecialRuleData rule in Rules.GetSpecialRules(category))
+        foreach (InGameSpecialRuleData rule in SpecialRules.GetSpecialRules(category))
         {
             int amount = rule.CheckCondition(mCharType) * rule.ruleInfoCount;
             sum += rule.unitType == SPECIAL_RULE_UNIT_TYPE.RATE ? Share(amount, value) : amount * CharacterStats.Point;
@@ -50,7 +48,7 @@ public partial class CPlayer
 
     /// <summary>What the rules make more of a thing in use.</summary>
     public static int GetRuleBonus(eSPEND_TYPE item) =>
-        Math.Max(Rules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.SPEND_ITEM, (int)item)?.ruleInfoCount ?? 0, 0);
+        Math.Max(SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.SPEND_ITEM, (int)item)?.ruleInfoCount ?? 0, 0);
 
     /// <summary>Percent by which the rules help a press into a zone.</summary>
     int GetRuleCrushChance(eIMPACT_ZONE zone)

@@ -27,6 +27,6 @@ public partial class CPlayer
         PlayAnimation(PLAYERANIMATION.PA_SKILL01_SWING, crossfade: true, replay: true);
         PlaySE($"SE_Skill_{mCharType}_start01");
         EffectTriggerSkillCast.Instance?.PlayCastDirectionEffect(mCharType);
-        CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
+        Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_SKILLCAST);
     }
 }

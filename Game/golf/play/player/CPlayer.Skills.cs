@@ -113,7 +113,7 @@ public partial class CPlayer
     /// <summary>What these skills do happens at the cup.</summary>
     static void ShowHole()
     {
-        CameraManager eye = CameraManager.Instance;
+        CameraManager eye = Eye;
         if (!eye.IsQuarterViewCam) eye.ChangeState(nameof(QuarterViewCamera));
         (eye.CurrentCam as QuarterViewCamera)?.SetCameraAtHole();
     }

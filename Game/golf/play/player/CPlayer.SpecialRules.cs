@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>What special rules and luck do to the own golfer's turns: wind, presents, and shots of one shape only.</content>
 public partial class CPlayer
 {
-    static InGameSpecialRuleData? RuleOf(eSPECIAL_RULE_CATEGORY category) => InGameSpecialRuleManager.Instance.GetSpecialRule(category);
+    static InGameSpecialRuleData? RuleOf(eSPECIAL_RULE_CATEGORY category) => SpecialRules.GetSpecialRule(category);
 
     /// <summary>Draws the hole's wind anew, within what the stage has there.</summary>
     /// <param name="lowwind">Takes the speed from the lower half.</param>

@@ -1,5 +1,3 @@
-using Q4;
-
 namespace Plumefrolic;
 
 /// <content>Things that are used up to make one shot easier.</content>
@@ -41,7 +39,7 @@ public partial class CPlayer
         CSimBall.Instance?.StopSimulation();
         if (item.type == eSPEND_TYPE.PUTTINGGUIDE && m_bMyPlayer) CPuttingLine.Instance?.SetPuttingGuideLine();
         Hud?.RefreshClub(this);
-        CameraManager eye = CameraManager.Instance;
+        CameraManager eye = Eye;
         bool mapIsStale = item.type is eSPEND_TYPE.TEE or eSPEND_TYPE.DROPZONEGUIDE && eye.IsQuarterViewCam && !eye.IsTopViewCam;
         if (mapIsStale) eye.Restart(nameof(QuarterViewCamera)); // there is more to see on the way
     }

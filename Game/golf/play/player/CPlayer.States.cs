@@ -1,5 +1,3 @@
-using static pv.CConst;
-
 namespace Plumefrolic;
 
 /// <content>The golfer's state, and what begins and ends with it.</content>
@@ -61,7 +59,7 @@ public partial class CPlayer
                 CGauge.Instance.SetGaugeRunState(false);
                 break;
             case PLAYERSTATE.PS_SKILLCAST or PLAYERSTATE.PS_PUTTINTRO:
-                CameraManager.Instance.EndCeremony();
+                Eye.EndCeremony();
                 break;
             case PLAYERSTATE.PS_CINEMASHOT or PLAYERSTATE.PS_SHOT:
                 m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
@@ -77,7 +75,7 @@ public partial class CPlayer
         {
             case PLAYERSTATE.PS_INIT:
                 HideAim();
-                CameraManager.Instance.Restart(nameof(InitCamera));
+                Eye.Restart(nameof(InitCamera));
                 break;
             case PLAYERSTATE.PS_TAG:
                 MakeOpaque();
@@ -88,15 +86,15 @@ public partial class CPlayer
             case PLAYERSTATE.PS_PUTTINTRO:
                 HideAim();
                 PlayDirectingAnimation(PLAYERANIMATION.PA_PUTTER_STAND_APPEAR, crossFade: false);
-                CameraManager.Instance.ChangeState(nameof(TempCamera));
-                CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_PUTTER_STAND_APPEAR);
+                Eye.ChangeState(nameof(TempCamera));
+                Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_PUTTER_STAND_APPEAR);
                 break;
             case PLAYERSTATE.PS_INTRO:
                 HideAim();
                 EnterIntro();
                 break;
             case PLAYERSTATE.PS_STANDBY or PLAYERSTATE.PS_TEEOFF:
-                CameraManager.Instance.Restart(nameof(FixedCamera));
+                Eye.Restart(nameof(FixedCamera));
                 PlayStandAnimation(crossfade: false);
                 break;
             case PLAYERSTATE.PS_AIM:
@@ -112,7 +110,7 @@ public partial class CPlayer
                 break;
             case PLAYERSTATE.PS_OBJECTAPPEAR:
                 HideAim();
-                CameraManager.Instance.ChangeState(nameof(ObjectAppearCamera));
+                Eye.ChangeState(nameof(ObjectAppearCamera));
                 break;
             case PLAYERSTATE.PS_SKILLCAST:
                 HideAim();
@@ -123,15 +121,15 @@ public partial class CPlayer
                 m_fSwingTime = 0f;
                 m_bUpSwing = true;
                 CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
-                if (IsConceding) CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_CONCEDE);
+                if (IsConceding) Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_CONCEDE);
                 break;
             case PLAYERSTATE.PS_SHOT:
                 EnterShot();
                 break;
             case PLAYERSTATE.PS_SHOTEND or PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR or PLAYERSTATE.PS_GAMETIP_HOLEIN:
                 HideAim();
-                CameraManager.Instance.EndScreenSplit();
-                if (state == PLAYERSTATE.PS_SHOTEND && QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.BALL_STOP))
+                Eye.EndScreenSplit();
+                if (state == PLAYERSTATE.PS_SHOTEND && Quests.CheckTutorialStartType(eStartTutorialType.BALL_STOP))
                     SetState(PLAYERSTATE.PS_GAMETIP_SHOTRESULT);
                 break;
             case PLAYERSTATE.PS_MINIGAME_SHOTRESULT:
@@ -153,13 +151,13 @@ public partial class CPlayer
         SetClub(ChooseProperClub(Terrain.GetHolePos()));
         if (IsFirstHole()) PlayAnimation(PLAYERANIMATION.PA_APPEAR, crossfade: false, replay: true);
         else PlayStandAnimation(crossfade: false);
-        CameraManager.Instance.ChangeState(nameof(IntroCamera));
+        Eye.ChangeState(nameof(IntroCamera));
     }
 
     void EnterAim(bool swingCancelled)
     {
         CameraDirection.Instance?.EndCameraDirection();
-        CameraManager.Instance.Restart(nameof(FixedCamera));
+        Eye.Restart(nameof(FixedCamera));
         Target.Instance?.Enable(m_bMyPlayer || Engine.m_bUsePlayerAction, enablecursor: !IsPutting());
         if (!swingCancelled)
         {

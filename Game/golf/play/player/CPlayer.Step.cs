@@ -99,7 +99,7 @@ public partial class CPlayer
         {
             if (!ShotEndLook.TryShow(this, Result)) ShotEndLook.TurnToNextShot(Result);
         }
-        CameraManager eye = CameraManager.Instance;
+        CameraManager eye = Eye;
         bool seen = eye.IsCeremony ? eye.IsCeremonyOver : m_fPlayerStateTime > CAMERA_SHOTEND_TIME;
         if (m_playerPacketState != PLAYERSTATE.PS_SHOTSTOP || !seen) return;
         if (MinigameManager.IsRoundOver(Result)) SetState(PLAYERSTATE.PS_MINIGAME_SHOTRESULT);
@@ -115,6 +115,6 @@ public partial class CPlayer
         UpdateCaddie(runtime);
         if (m_bMain && PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && GetClubHead(out Vector3 head, out Vector3 hand))
             CSwingTrail.Instance?.UpdateSwingTrail(head, hand);
-        if (m_bMain && IsBallStruck && CameraManager.Instance.MainCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);
+        if (m_bMain && IsBallStruck && Eye.MainCamera is { } eye) m_CBall?.RefreshTrail(eye.Transform.Position);
     }
 }

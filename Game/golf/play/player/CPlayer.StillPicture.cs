@@ -12,7 +12,7 @@ public partial class CPlayer
     /// <summary>Not before the view has come to rest.</summary>
     void HoldPicture()
     {
-        Vector3 eye = CameraManager.Instance.m_sCurPos;
+        Vector3 eye = Eye.m_sCurPos;
         bool rests = Vector3.Distance(eye, eyeBefore) < Unmoved;
         eyeBefore = eye;
         if (rests && m_bMyPlayer && !IsAutoPlaying && Engine.m_nDrawingTypeOnGauge > 0 && PictureScale.OfScreen.IsSlow) StillPicture.Hold();

@@ -173,7 +173,7 @@ public partial class CPlayer
     /// <summary>After a good score from off the green the cup has more to show.</summary>
     bool IsCupSeen => IsPutting() || !m_bShotResultIsHoleIn || Result.Score > eSCORE.SCORE_BIRDIE
         ? m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime
-        : m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && CameraManager.Instance.IsCeremonyOver;
+        : m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && Eye.IsCeremonyOver;
 
     void UpdateHoleInCeremony()
     {

@@ -36,7 +36,7 @@ public partial class CPlayer
     /// <summary>A turn that begins in the future begins now. After a penalty there is less time.</summary>
     float SecondsLeft()
     {
-        double sinceStart = TimeManager.Instance.GetPastTime(mTurnStartTime).TotalSeconds;
+        double sinceStart = ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
         if (sinceStart < 0)
         {
             mTurnStartTime = Now;
@@ -49,9 +49,9 @@ public partial class CPlayer
     public int SecondsUsed => (int)(TurnPeriod.TotalSeconds - m_RemainTime);
 
     /// <summary>Between clans a turn is a whole hole.</summary>
-    TimeSpan TurnPeriod => GetNetPlayer()?.IsPenaltyStroke == true ? TimeManager.Instance.SHOT_PENALTY_PERIOD
-        : Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(ClanWarManager.Instance.ShotTime * Terrain.GetParNumber()))
-        : TimeManager.Instance.SHOT_PERIOD;
+    TimeSpan TurnPeriod => GetNetPlayer()?.IsPenaltyStroke == true ? ServerClock.SHOT_PENALTY_PERIOD
+        : Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
+        : ServerClock.SHOT_PERIOD;
 
     void UpdateTurnTime()
     {
@@ -71,7 +71,7 @@ public partial class CPlayer
     void TellTourEnd()
     {
         if (m_bCompetitionTimeOverNotice || !m_bMyPlayer || Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) return;
-        if (!CCompetitionManager.Instance.IsEndCompetition()) return;
+        if (!Tour.IsEndCompetition()) return;
         m_bCompetitionTimeOverNotice = true;
         UIWindowManager.Instance?.ShowInstancePopup("TOUR_END_MESSAGE");
     }

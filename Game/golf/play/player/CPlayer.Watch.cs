@@ -110,7 +110,7 @@ public partial class CPlayer
             return;
         }
         (SKILL normal, SKILL special) = (GetCurSkill(SKILLTYPE.NORMAL), GetCurSkill(SKILLTYPE.SPECIAL));
-        SpendItemData[] help = [.. m_eCurSpendItemList.Select(ItemManager.Instance.GetSpendItem).OfType<SpendItemData>()];
+        SpendItemData[] help = [.. m_eCurSpendItemList.Select(Items.GetSpendItem).OfType<SpendItemData>()];
         bool holedOut = IsHoleOut();
         SetPosition(shooting && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
         Reset();

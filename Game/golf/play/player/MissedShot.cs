@@ -12,7 +12,11 @@ static class MissedShot
         if (!early)
             return launch with
             {
-                XZAngle = launch.XZAngle + random.Range(-5f, 5f), YAngle = 1f, Speed = launch.Speed * 0.3f, SideSpin = 0f, TopSpin = launch.TopSpin * -0.5f,
+                XZAngle = launch.XZAngle + random.Range(-5f, 5f),
+                YAngle = 1f,
+                Speed = launch.Speed * 0.3f,
+                SideSpin = 0f,
+                TopSpin = launch.TopSpin * -0.5f,
             };
         bool longClub = club <= eCLUB_GROUP.CG_WOODS;
         return luck switch
@@ -25,8 +29,11 @@ static class MissedShot
                 launch with { XZAngle = launch.XZAngle - 30f, YAngle = launch.YAngle * 0.5f, Speed = launch.Speed * 0.5f, SideSpin = GAUGEZONE_MISSZONE_MAXSSPIN * 0.25f, TopSpin = 0f },
             _ => launch with
             {
-                XZAngle = launch.XZAngle - random.Range(0f, 10f), YAngle = 85f,
-                Speed = launch.Speed > 0.01f ? launch.Speed * 0.25f : launch.Speed, SideSpin = 0f, TopSpin = launch.TopSpin * 0.5f,
+                XZAngle = launch.XZAngle - random.Range(0f, 10f),
+                YAngle = 85f,
+                Speed = launch.Speed > 0.01f ? launch.Speed * 0.25f : launch.Speed,
+                SideSpin = 0f,
+                TopSpin = launch.TopSpin * 0.5f,
             },
         };
     }

@@ -8,7 +8,7 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class CPlayerAction
 {
-    public long m_lPlayerId = LoginData.Instance.playerID;
+    public long m_lPlayerId = Login.playerID;
     public PLAYERACTION m_eAction;
 
     /// <summary>Where the aim is.</summary>

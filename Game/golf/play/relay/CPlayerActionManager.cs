@@ -60,10 +60,10 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
     void Send(long id)
     {
         if (CEngine.Instance?.m_bUsePlayerAction != true) return;
-        RoomManager room = RoomManager.Instance;
+        RoomManager room = Room;
         sGAME_REQ_GAME_CONTROL_PLAY packet = GeneratePacket(m_sAction);
         if (room.IsMultiGame && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, IsAutoPlaying: false })
-            CNetwork.Instance.GAME_REQ_GAME_CONTROL_PLAY(packet);
+            Network.GAME_REQ_GAME_CONTROL_PLAY(packet);
         room.GetPlayerByVexaID(id)?.mRoundingRecords.mRecords.AddPlayActionDataForReplay(packet.gameControlPlayData);
     }
 
@@ -71,9 +71,9 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
     public void SendNotAction(long id, PLAYERACTION action)
     {
         m_sAction.m_eAction = action;
-        CNetwork.Instance.PingSend();
+        Network.PingSend();
         byte[] data = GeneratePacket(m_sAction).gameControlPlayData;
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = id, gameControlPlayData = data }, SESSION_TYPE.MULTI);
+        Network.PushBackRcvPacket(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = id, gameControlPlayData = data }, SESSION_TYPE.MULTI);
     }
 
     public static sGAME_REQ_GAME_CONTROL_PLAY GeneratePacket(CPlayerAction playerAction)

@@ -23,14 +23,14 @@ static class ShotEndLook
         CameraDirection.Instance?.EndCameraDirection();
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.HideAllResultUI();
         golfer.PlayDirectingAnimation(gesture, crossFade: false);
-        CameraManager.Instance.StartCeremony(CAMERA_CEREMONY.CEREMONY_SHOTEND);
+        Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_SHOTEND);
         return true;
     }
 
     /// <summary>An eye near the ball that doesn't see the cup swings round to it. Any other keeps its view until the next shot.</summary>
     public static void TurnToNextShot(ShotResult shot)
     {
-        CameraManager eye = CameraManager.Instance;
+        CameraManager eye = Eye;
         if (shot.IsLost || shot.To == eTERRAIN_TYPE.GREEN || CUtil.GetDistXZ(eye.m_sCurPos, shot.Stop) > FarthestTurn || SeesCup(eye)) return;
         CameraDirection.Instance?.EndCameraDirection();
         eye.ChangeState(nameof(ShotEndCamera));

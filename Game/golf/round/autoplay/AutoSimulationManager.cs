@@ -32,14 +32,14 @@ public sealed class AutoSimulationManager : Singleton<AutoSimulationManager>
 
     /// <summary>Whether the player may let the golfer play alone. Near the pin every shot is the player's own.</summary>
     public bool IsAutoSimulationControl(eTOTAL_GAME_MODE mode) => m_AutoSimulationModeControlDic.GetValueOrDefault(mode)
-        && (mode != eTOTAL_GAME_MODE.LEARNING || !RoomManager.Instance.IsNearPinGame);
+        && (mode != eTOTAL_GAME_MODE.LEARNING || !Room.IsNearPinGame);
 
     /// <summary>Where in its zone the gauge is stopped in the running game: 0 at the inner edge, 1 at the outer.</summary>
     public float GetZoneRatio(eIMPACT_ZONE impactZone)
     {
-        RoomManager room = RoomManager.Instance;
+        RoomManager room = Room;
         var mode = room.IsMultiGame ? (eTOTAL_GAME_MODE)room.MultiGameMode : (eTOTAL_GAME_MODE)room.SingleGameMode;
-        int value = mode == eTOTAL_GAME_MODE.LEAGUE ? SingleModeManager.Instance.m_data.Division : 0;
+        int value = mode == eTOTAL_GAME_MODE.LEAGUE ? League.m_data.Division : 0;
         return GetSimulationDecision(mode, value, impactZone);
     }
 

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Plumefrolic;
 
@@ -34,8 +33,8 @@ public sealed class CAutoPlayer : Component
             playing = null;
             strike = null;
             if (value) LeaveSpecialSkill();
-            if (value && !RoomManager.Instance.IsObserverMode && Player.IsPlayedHere) playing = StartRoutine(AutoCoroutine());
-            if (RoomManager.Instance.GetPlayerByVexaID(Player.mVexaID) is { } participant) participant.IsAutoPlaying = IsAutoPlaying;
+            if (value && !Room.IsObserverMode && Player.IsPlayedHere) playing = StartRoutine(AutoCoroutine());
+            if (Room.GetPlayerByVexaID(Player.mVexaID) is { } participant) participant.IsAutoPlaying = IsAutoPlaying;
             Player.FollowAutoPlay();
         }
     }
@@ -76,7 +75,7 @@ public sealed class CAutoPlayer : Component
     /// <summary>Everybody sees from above where the ball shall go.</summary>
     static IEnumerator ShowAim()
     {
-        CameraManager eye = CameraManager.Instance;
+        CameraManager eye = Eye;
         eye.ChangeState(nameof(QuarterViewCamera));
         yield return Wait.Seconds(LookDown);
         eye.ChangeState(nameof(FixedCamera));

@@ -83,7 +83,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
         SaveLocalData();
     }
 
-    public bool SaveLocalData() => LocalSaveManager.Instance.Save(INGAME_MISSION_DATA_KEY, new InGameMissionLocalData
+    public bool SaveLocalData() => Saves.Save(INGAME_MISSION_DATA_KEY, new InGameMissionLocalData
     {
         missionBasesList = [.. CurrentMissionList.Select(static mission => mission.missionInfo.missionIndex)],
         missionProgressCountList = [.. CurrentMissionList.Select(static mission => mission.missionProgressCount)],
@@ -94,7 +94,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
     /// <summary>Takes up the missions of a round that was cut off; false if this device doesn't know any.</summary>
     public bool LoadLocalData()
     {
-        if (LocalSaveManager.Instance.Load<InGameMissionLocalData>(INGAME_MISSION_DATA_KEY) is not { } kept) return false;
+        if (Saves.Load<InGameMissionLocalData>(INGAME_MISSION_DATA_KEY) is not { } kept) return false;
         CurrentMissionList.Clear();
         for (int i = 0; i < kept.missionBasesList.Count; i++)
         {

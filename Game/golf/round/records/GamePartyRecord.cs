@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Q4.GAME;
 
 /// <summary>A ball of a party in a switch match: its strokes, and how it stands.</summary>

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Q4.GAME;
 
 /// <summary>What a party's balls have come to over all finished holes.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Q4.GAME;
 
 public sealed partial class Records

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Q4.GAME;
 
 public sealed partial class Records

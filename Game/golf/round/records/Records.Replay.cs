@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Q4.GAME;
 
 public sealed partial class Records
@@ -52,16 +50,16 @@ public sealed partial class Records
     static bool IsUsualWeather => CTerrain.Instance.mCurStage.GetDifficulty(CTerrain.Instance.GetHoleIndex()) is not { } usual
         || CTerrain.Instance.m_dDefaultWindSpeed <= usual.fWindSpeedMax + WindMargin;
 
-    bool IsFitForOthers => !IsAutoPlayShotData && !RoomManager.Instance.IsFriendlyMatchGame && IsUsualWeather
-        && !LoginData.Instance.teamName.StartsWith("GM", StringComparison.Ordinal);
+    bool IsFitForOthers => !IsAutoPlayShotData && !Room.IsFriendlyMatchGame && IsUsualWeather
+        && !Login.teamName.StartsWith("GM", StringComparison.Ordinal);
 
     /// <summary>Others may play against the hole; the next one is recorded anew.</summary>
     void EndReplay(Record hole)
     {
         if (ShotTimelineList.Count > 0 && CTerrain.Instance.mCurHole is { } played)
         {
-            ReplayDataManager.Instance.KeepHole(played, hole);
-            if (IsFitForOthers) ReplayDataManager.Instance.RequestUploadReplayHoleData(played, hole, RoomManager.Instance.m_GameRuleType);
+            Replays.KeepHole(played, hole);
+            if (IsFitForOthers) Replays.RequestUploadReplayHoleData(played, hole, Room.m_GameRuleType);
         }
         ShotTimelineList.Clear();
         m_isAutoPlayShotDataList.Clear();

@@ -1,5 +1,4 @@
 using System.Numerics;
-using NetMessage;
 
 namespace Q4.GAME;
 

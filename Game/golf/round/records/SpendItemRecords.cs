@@ -22,8 +22,6 @@ public sealed class SpendItemRecords
     /// <summary>What of the present stroke was free, and by which allowance.</summary>
     readonly Dictionary<int, eSPECIAL_RULE_TIMING> freeNow = [];
 
-    static InventoryManager Inventory => InventoryManager.Instance;
-
     public bool IsUsedSpendItem => mSpendedItemCurrent.Count > 0;
 
     /// <summary>Everything paid for in the round, the present stroke included.</summary>
@@ -95,7 +93,7 @@ public sealed class SpendItemRecords
     {
         foreach (SPEND_ITEM used in mSpendedItemCurrent.Values)
             if (used.spendCnt > 0)
-                Inventory.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = used.itemUniqueId, spendId = used.spendId, spendCnt = used.spendCnt },
+                Bag.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = used.itemUniqueId, spendId = used.spendId, spendCnt = used.spendCnt },
                     isNew: false, isAdd: true);
         ClearCurrent();
     }
@@ -117,10 +115,10 @@ public sealed class SpendItemRecords
     /// <summary>Tells of used items by what is left of them.</summary>
     public static sGAME_NOT_SPEND_USE MakeSpendUsePacket(List<SPEND_ITEM> lstUsed)
     {
-        var notice = new sGAME_NOT_SPEND_USE { spendUser = LoginData.Instance.playerID };
+        var notice = new sGAME_NOT_SPEND_USE { spendUser = Login.playerID };
         foreach (SPEND_ITEM item in lstUsed)
         {
-            int owned = Inventory.GetEtcItemCountByUniqueId(item.itemUniqueId, ITEM_TYPE.USE);
+            int owned = Bag.GetEtcItemCountByUniqueId(item.itemUniqueId, ITEM_TYPE.USE);
             if (owned > 0 || item.itemUniqueId == NoPile)
                 notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = item.itemUniqueId, spendId = item.spendId, spendCnt = Math.Max(0, owned - item.spendCnt) });
         }

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>Recorded rounds, the own ones and those of others, can be watched.</content>
@@ -8,7 +6,7 @@ public sealed partial class CEngine
     /// <summary>Shows the player's last round.</summary>
     public bool WatchOwnRound()
     {
-        ReplayDataManager recordings = ReplayDataManager.Instance;
+        ReplayDataManager recordings = Replays;
         bool exists = recordings.Exists();
         return WatchRound(recordings.LoadFromFile(), exists ? ReplayInspection.Damaged : ReplayInspection.Missing);
     }
@@ -26,9 +24,9 @@ public sealed partial class CEngine
         }
         MakeRoomForRound();
         QuickStartMode = false;
-        StoryManager.Instance.mCurAct = Act.NULL.mID;
-        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
-        ReplayDataManager.Instance.Watched = round;
+        Story.mCurAct = Act.NULL.mID;
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_REPLAY;
+        Replays.Watched = round;
         eGAME_RULE rule = round!.ReplayHoleDataList[0].GameRule;
         // What was played is there, however well it had to be played.
         StartGame(rule == eGAME_RULE.STROKE_TAG_HOLE_CUT ? eGAME_RULE.STROKE_TAG_HOLE : rule, eNETWORK_TYPE.SINGLE, isPracticemode: false);

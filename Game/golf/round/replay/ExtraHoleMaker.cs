@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>Makes the play-off of an opponent's round, which nobody has recorded: its one shot is found when the time has come.</summary>
@@ -18,7 +16,7 @@ public static class ExtraHoleMaker
         if (stage.GetDifficulty(Math.Max((int)stage.GetHoleIndexByID(hole.mID), 1)) is { } usual)
             SetConditions(made.HoleLoadingInfo, usual);
         if (hole.mPar <= 3) return made;
-        bool beginner = RoomManager.Instance.m_tMyPlayer.grade <= eMATCH_GRADE.BRONZE;
+        bool beginner = Room.m_tMyPlayer.grade <= eMATCH_GRADE.BRONZE;
         made.ExtraTimeHoleInfo.extraTimeStartShotPos = (byte)RandomSource.Shared.Range(1,
             (beginner ? NearPlaces : CConst.MAX_EXTRAHOLEPOS_COUNT) + 1);
         made.ExtraTimeHoleInfo.startShotCnt = (byte)(hole.mPar - 3);

@@ -14,11 +14,11 @@ public abstract partial class GameRuleBase
     static AINPCManager Opponents => AINPCManager.Instance;
 
     /// <summary>The recording whose weather and cups the round has: strokes fit no others.</summary>
-    protected static ReplayRoundData? BaseRecording => Room.IsReplayMode ? ReplayDataManager.Instance.Watched : Opponents.BaseAIReplayRoundData;
+    protected static ReplayRoundData? BaseRecording => Room.IsReplayMode ? Replays.Watched : Opponents.BaseAIReplayRoundData;
 
     void AddRecordedOpponents()
     {
-        if (Room.IsReplayMode) ReplayDataManager.Instance.OnStartReplay();
+        if (Room.IsReplayMode) Replays.OnStartReplay();
         else if (Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             AddAIPlayerByReplayRoundData(Opponents.AIReplayRoundDataList, isDummyAi: true);

@@ -71,7 +71,7 @@ public sealed partial class NetAIPlayer
         BringGolfers(replayRoundData.DeckInfo.DeckInfoList);
         if (replayRoundData.BuffInfoList is { } buffs) (buffInfos, buffCount) = ([.. buffs], (byte)buffs.Count);
         SetRandomSpendItemForAI();
-        ReplayDataManager.Instance.SaveToFileForAI(replayRoundData, index);
+        Replays.SaveToFileForAI(replayRoundData, index);
     }
 
     /// <summary>Nobody meets golfers that the player doesn't know yet. In a match one golfer plays.</summary>
@@ -79,9 +79,9 @@ public sealed partial class NetAIPlayer
     {
         int count = golfers.Count(static golfer => golfer.charType != eCHAR_TYPE.NONE);
         foreach (PLAY_DECK_INFO golfer in golfers)
-            if (golfer.charType != eCHAR_TYPE.NONE && !CharacterSlotManager.Instance.hasCharacterSlot(golfer.charType))
+            if (golfer.charType != eCHAR_TYPE.NONE && !Golfers.hasCharacterSlot(golfer.charType))
                 ReplayRoundData.Dress(golfer, eCHAR_TYPE.D01);
-        bool match = RoomManager.Instance.IsMatchRule;
+        bool match = Room.IsMatchRule;
         deckInfos = [.. golfers];
         SetDeckSize(match ? 1 : count);
     }
@@ -109,7 +109,7 @@ public sealed partial class NetAIPlayer
     /// </summary>
     void TakeUpRecording(int index)
     {
-        if (ReplayDataManager.Instance.LoadFromFileForAI(index) is not { } recorded)
+        if (Replays.LoadFromFileForAI(index) is not { } recorded)
         {
             m_eScoreType = NPC_SCORE_TYPE.eNPC_SCORE_TYPE_FIXEDSCORE;
             return;
@@ -120,14 +120,14 @@ public sealed partial class NetAIPlayer
         SetReplayAIPlayer(recorded, index, isContinue: true);
     }
 
-    void SetRandomSpendItemForAI() => SetSpendItemCount(ItemManager.Instance.GetSpendItemScriptDic().Keys.Select(static id =>
+    void SetRandomSpendItemForAI() => SetSpendItemCount(Items.GetSpendItemScriptDic().Keys.Select(static id =>
         new SPEND_ITEM { spendId = id, spendCnt = RandomSource.Shared.Range(LeastItems, MostItems + 1) }));
 
     /// <summary>Closes the hole. One that was only reckoned gets its strokes now.</summary>
     public override bool MakeHoleResult()
     {
         if (m_eScoreType == NPC_SCORE_TYPE.eNPC_SCORE_TYPE_MAX) return base.MakeHoleResult();
-        if (RoomManager.Instance.IsMatchRule)
+        if (Room.IsMatchRule)
         {
             base.MakeHoleResult();
             return false;

@@ -1,5 +1,3 @@
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <content>
@@ -40,5 +38,5 @@ public partial class NetPlayer
         Push(golfer.MakeGameNotGameShot2(shot.ShotInfoEx));
     }
 
-    static void Push(AsyncSocketClass notice) => CNetwork.Instance.PushBackRcvPacket(notice, Interface.SESSION_TYPE.MULTI);
+    static void Push(AsyncSocketClass notice) => Network.PushBackRcvPacket(notice, Interface.SESSION_TYPE.MULTI);
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;

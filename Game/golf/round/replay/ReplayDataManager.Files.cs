@@ -14,7 +14,7 @@ public sealed partial class ReplayDataManager
 
     static string DataPathForAI => Path.Combine(AppFolders.Data, RoundFolder, DIR_NAME);
 
-    static string OwnFile => Path.Combine(DataPath, $"{LoginData.Instance.playerID}");
+    static string OwnFile => Path.Combine(DataPath, $"{Login.playerID}");
 
     static string AIFile(int aiIndex) => Path.Combine(DataPathForAI, $"{AI_FILE_NAME}{aiIndex}");
 

@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -40,17 +39,17 @@ public sealed partial class ReplayDataManager
     {
         if (recording is not { } round || round.ReplayHoleDataList.Count != CTerrain.Instance.mCurStage.HoleCount) return;
         string deck = Convert.ToBase64String(DataSerializer.Serialize(round.DeckInfo));
-        TOUR_INFO tour = CCompetitionManager.Instance.CompetitionInfo;
+        TOUR_INFO tour = Tour.CompetitionInfo;
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && score == tour.tourScore)
-            WebManager.Instance.GAME_REQ_SAVE_REPLAY_DATA(tour.tourUniqueId, deck, Pack(round));
+            Web.GAME_REQ_SAVE_REPLAY_DATA(tour.tourUniqueId, deck, Pack(round));
         else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
-            WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(OpenInvitationalManager.Instance.PlayRoundIndex,
+            Web.GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(Invitational.PlayRoundIndex,
                 (int)round.StageId, deck, Pack(round));
     }
 
     /// <summary>The round that somebody played in a tour; null if nobody has kept it, or it came damaged.</summary>
     public static void RequestRound(long userId, long tourUniqueId, Action<ReplayRoundData?> answered) =>
-        WebManager.Instance.GAME_REQ_REPLAY_DATA(userId, tourUniqueId, answer => answered(ReadRound(answer)));
+        Web.GAME_REQ_REPLAY_DATA(userId, tourUniqueId, answer => answered(ReadRound(answer)));
 
     static ReplayRoundData? ReadRound(JsonNode? answer)
     {
@@ -73,7 +72,7 @@ public sealed partial class ReplayDataManager
 
     static ReplayRoundData BeginRound(uint stage) => new()
     {
-        PlayerId = LoginData.Instance.playerID,
+        PlayerId = Login.playerID,
         NickName = Room.m_tMyPlayer.ShownName,
         Grade = Room.m_tMyPlayer.grade,
         MatchLadderPoint = Room.m_tMyPlayer.matchLadderPoint,

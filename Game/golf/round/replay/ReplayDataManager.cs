@@ -11,13 +11,13 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
         ReplayHoleData hole = MakeHole(currentHoleData, holeRecord, gameRule);
         if (!hole.IsHoleDataValidation(holeRecord.mPar, holeRecord.mScore)) return;
         int score = hole.IsExtraTimeHole ? ReplayAIDownloadInfo.ExtraHole : holeRecord.mScore;
-        WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, GetPower(hole.PlayerDeckInfo), score,
+        Web.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)hole.HoleId, GetPower(hole.PlayerDeckInfo), score,
             hole.HoleLoadingInfo.envHolecupIndex, Compression.Zip(ReplayJson.Write(hole)));
     }
 
     static ReplayHoleData MakeHole(Hole course, Record record, eGAME_RULE rule)
     {
-        NetPlayerMy me = RoomManager.Instance.m_tMyPlayer;
+        NetPlayerMy me = Room.m_tMyPlayer;
         return new ReplayHoleData
         {
             HoleId = course.mID,
@@ -35,7 +35,7 @@ public sealed partial class ReplayDataManager : Singleton<ReplayDataManager>
     static int GetPower(ReplayPlayDeckInfo deck)
     {
         if (deck.DeckInfoList is not [var golfer, ..]) return 0;
-        int power = CharacterSlotManager.Instance.GetCharacterStat(golfer.charType)[(int)eABILITY_TYPE.POWER];
+        int power = Golfers.GetCharacterStat(golfer.charType)[(int)eABILITY_TYPE.POWER];
         return (int)MathF.Round(CGauge.GetPowerStatFactor(power, adjustFactor: true), 1);
     }
 }

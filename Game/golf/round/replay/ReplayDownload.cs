@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using NetMessage;
 
 namespace Plumefrolic;
 
@@ -77,7 +76,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
         {
             int[] left = [.. Enumerable.Range(0, stage.HoleCount).Except(chosen)];
             place = left.Length == 0 ? RandomSource.Shared.Range(0, stage.HoleCount)
-                : left[MatchModeManager.Instance.IsFirstMatchGame ? 0 : RandomSource.Shared.Range(0, left.Length)];
+                : left[Matches.IsFirstMatchGame ? 0 : RandomSource.Shared.Range(0, left.Length)];
             chosen.Add(place);
         }
         return stage.GetHoleByIndex(place % stage.HoleCount + 1)!;
@@ -86,7 +85,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
     void Ask(Hole hole, sbyte score)
     {
         int request = ++requests;
-        WebManager web = WebManager.Instance;
+        WebManager web = Web;
         (int id, int key) = ((int)hole.mID, (Math.Max(wanted.m_randKey, 1) - 1 + refused) % ReplayAIDownloadInfo.MostKeys + 1);
         int cup = CupOf(hole) ?? (wanted.Company is null ? RandomSource.Shared.Range(1, CConst.MAX_HOLECUP_COUNT + 1) : MostPlayedCup);
         if (wanted.m_isSingleLeague) web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(id, score, cup, key, Answered, Failed);

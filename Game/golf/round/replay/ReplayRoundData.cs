@@ -1,5 +1,3 @@
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <summary>One golfer's round as it was played. Others meet it as an opponent, or watch it.</summary>
@@ -53,7 +51,7 @@ public sealed class ReplayRoundData
     void DressOthers(int count)
     {
         List<eCHAR_TYPE> usable = [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static type => (eCHAR_TYPE)type)
-            .Where(CharacterSlotManager.Instance.hasCharacterSlotFormal)];
+            .Where(Golfers.hasCharacterSlotFormal)];
         CUtil.Shuffle(usable);
         DeckInfo.DeckInfoList.Clear();
         foreach ((eCHAR_TYPE type, ReplayHoleData hole) in usable.Zip(ReplayHoleDataList).Take(count))

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>One stroke as it was played: what the golfer did from the address on, and the shot that came of it.</summary>

@@ -26,7 +26,7 @@ public sealed partial class NetAIPlayer : NetPlayer
         userVexaKey = FirstKey + number;
         aiPlayer = true;
         Name = CUtil.GetCharacterName(character);
-        SetDeckInfos([CharacterSlotManager.Instance.MakeDeckInfo(character)]);
+        SetDeckInfos([Golfers.MakeDeckInfo(character)]);
         IsAutoPlaying = true;
     }
 

@@ -9,10 +9,10 @@ public partial class NetPlayer
     public List<AbilityData> GetPlayerAbility(eCHAR_TYPE chartype)
     {
         if (DeckOf(chartype) is not { } deck) return [];
-        List<AbilityData> abilities = [.. GearSetBonuses.Of(chartype, ItemManager.Instance.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId)).Abilities];
+        List<AbilityData> abilities = [.. GearSetBonuses.Of(chartype, Items.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId)).Abilities];
         if (CCaddieData.Instance.GetCaddie(deck.caddie)?.GetDefaultSkillData() is { } skill) abilities.Add(skill);
         foreach (long id in deck.caddieSkill.Concat(deck.charSkill.Select(static learned => learned.abilityId)))
-            if (ItemManager.Instance.GetAbilityData(id) is { } ability) abilities.Add(ability);
+            if (Items.GetAbilityData(id) is { } ability) abilities.Add(ability);
         CCostumeData costumes = CCostumeData.Instance;
         if (costumes.GetCurrentCostumeSetLevelInfo(deck.costumeRank) is { } set) abilities.Add(set);
         abilities.AddRange(costumes.GetCurrentCostumeBookLevelInfo(chartype, deck.costumeBookLevel));

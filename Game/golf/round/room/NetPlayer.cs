@@ -1,5 +1,4 @@
 using System.Numerics;
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -115,7 +114,7 @@ public partial class NetPlayer : NetPlayerBase
     {
         mRoundingRecords.mSpendRecords.FlushSpendItem();
         mRoundingRecords.mSpendRecords.ClearFreeSpendItemRecord();
-        return RoomManager.Instance.m_GameRuleType != eGAME_RULE.SWITCH_MATCH && Records.HoleEnd(0f);
+        return Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH && Records.HoleEnd(0f);
     }
 
     /// <summary>Takes the server's word for the hole.</summary>

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>Whose turn it is among the characters of the play deck.</content>
@@ -12,7 +10,7 @@ public abstract partial class NetPlayerBase
     public eCHAR_TYPE NextTurn(byte holeIndex, byte shotCount, byte totalShotCount)
     {
         mTagChangeIndex = -1;
-        int turn = RoomManager.Instance.IsSingleGameTriMode ? shotCount + totalShotCount - 1 : shotCount + holeIndex - 2;
+        int turn = Room.IsSingleGameTriMode ? shotCount + totalShotCount - 1 : shotCount + holeIndex - 2;
         if (mlstDeck.Count > 0) TakeTurn(Math.Max(turn, 0) % mlstDeck.Count, remember: true);
         return CharType;
     }

@@ -1,13 +1,9 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>The participant of this device. There is one, and the room keeps it from game to game.</summary>
 public sealed class NetPlayerMy : NetPlayer
 {
-    static CharacterSlotManager Slots => CharacterSlotManager.Instance;
-
-    protected override int FriendDeckIndex => Slots.friendDeckIndex;
+    protected override int FriendDeckIndex => Golfers.friendDeckIndex;
 
     /// <summary>Makes the play deck of the characters that the player chose, in turn order.</summary>
     /// <param name="friendCharIndx">The place of a borrowed golfer, or -1.</param>
@@ -17,8 +13,8 @@ public sealed class NetPlayerMy : NetPlayer
         List<PLAY_DECK_INFO> deck = [];
         for (int i = 0; i < turnInfo.Count; i++)
         {
-            if (i == friendCharIndx && Slots.currentSelectedFriendCharacterInfo is { } lent) deck.Add(lent);
-            else if (turnInfo[i] <= eCHAR_TYPE.D06) deck.Add(Slots.MakeDeckInfo(turnInfo[i]));
+            if (i == friendCharIndx && Golfers.currentSelectedFriendCharacterInfo is { } lent) deck.Add(lent);
+            else if (turnInfo[i] <= eCHAR_TYPE.D06) deck.Add(Golfers.MakeDeckInfo(turnInfo[i]));
         }
         ReplaceDeck(deck);
     }

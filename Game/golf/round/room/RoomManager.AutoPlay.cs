@@ -12,8 +12,8 @@ public sealed partial class RoomManager
     public bool IsAutoPlayAble => !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode && (SingleGameMode
         is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
         || AutoSimulationManager.Instance.IsAutoSimulationControl(AutoPlaySlot))
-        && (!IsSingleLeagueGame || SingleModeManager.Instance.GetDefinedValue("AUTO_SIMULATION") == 1)
-        && (!IsSingleGameEventMode || EventModeManager.Instance.GetClearedStage(PlayQuestManager.Instance.CurrentPlayQuest.questIndex));
+        && (!IsSingleLeagueGame || League.GetDefinedValue("AUTO_SIMULATION") == 1)
+        && (!IsSingleGameEventMode || Fairs.GetClearedStage(Tasks.CurrentPlayQuest.questIndex));
 
     public bool IsAutoPlayMode
     {

@@ -8,28 +8,28 @@ public sealed partial class RoomManager
 
     static bool IsExtraHole => CTerrain.Instance.IsExtraHole();
 
-    static int ExtraHoleLimit => MatchModeManager.Instance.mDefaultMatchRule.suddenDeathSpendLimit;
+    static int ExtraHoleLimit => Matches.mDefaultMatchRule.suddenDeathSpendLimit;
 
     /// <summary>The same against a person and against a recorded round.</summary>
-    int MatchLimit => IsExtraHole ? ExtraHoleLimit : MatchModeManager.Instance.GetMatchGradeRule(m_tMyPlayer.grade).spendCountLimitIndex;
+    int MatchLimit => IsExtraHole ? ExtraHoleLimit : Matches.GetMatchGradeRule(m_tMyPlayer.grade).spendCountLimitIndex;
 
     int LimitOffline() => SingleGameMode switch
     {
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => CCompetitionManager.Instance.GetCompetitionRule()?.spendCountLimitIndex ?? 0,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => Tour.GetCompetitionRule()?.spendCountLimitIndex ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => MatchLimit,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY =>
-            IsExtraHole ? ExtraHoleLimit : StoryManager.Instance.CurActInstance.spendCountLimitIndex,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => MinigameManager.Instance.GetCurrentMinigameRule()?.spendCountLimitIndex ?? 0,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.GetRule()?.spendCountLimitIndex ?? 0,
+            IsExtraHole ? ExtraHoleLimit : Story.CurActInstance.spendCountLimitIndex,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => NearPin.GetCurrentMinigameRule()?.spendCountLimitIndex ?? 0,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.GetRule()?.spendCountLimitIndex ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueGame?.spend_limit ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => 2,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => LearningModeManager.Instance.CurrentGameTable?.spendItem ?? 0,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => Tricks.CurrentGameTable?.spendItem ?? 0,
         _ => 0,
     };
 
     int LimitOnline() => m_GameRuleType switch
     {
-        eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => ClanWarManager.Instance.GetClanWarMapInfo(CTerrain.Instance.mCurStage.mID)?.spendLimit ?? 0,
+        eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => War.GetClanWarMapInfo(CTerrain.Instance.mCurStage.mID)?.spendLimit ?? 0,
         eGAME_RULE.SWITCH_MATCH => SwitchMatchManager.Instance.GetCurrentRule()?.spendItemLimitIndex ?? 0,
         eGAME_RULE.MATCH => MatchLimit,
         _ => 0,

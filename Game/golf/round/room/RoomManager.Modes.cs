@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 public sealed partial class RoomManager
@@ -16,11 +14,11 @@ public sealed partial class RoomManager
 
     public bool IsSingleGameLearningMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
 
-    public bool IsSingleGameTriMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && PlayQuestManager.Instance.HasPlayQuest;
+    public bool IsSingleGameTriMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI && Tasks.HasPlayQuest;
 
-    public bool IsSingleGameEventMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT && PlayQuestManager.Instance.HasPlayQuest;
+    public bool IsSingleGameEventMode => SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT && Tasks.HasPlayQuest;
 
-    public bool IsSingleLeaguePlayQuest => PlayQuestManager.Instance.HasPlayQuest && (IsSingleGameLearningMode || IsSingleGameTriMode || IsSingleGameEventMode);
+    public bool IsSingleLeaguePlayQuest => Tasks.HasPlayQuest && (IsSingleGameLearningMode || IsSingleGameTriMode || IsSingleGameEventMode);
 
     public bool IsNearPinGame => m_GameRuleType == eGAME_RULE.NEARPIN;
 
@@ -47,7 +45,7 @@ public sealed partial class RoomManager
 
     public bool IsSingleLeagueNearPinGame => IsSingleLeagueGame && IsNearPinGame;
 
-    static SingleLeagueGame? LeagueGame => SingleModeManager.Instance.GetCurrentSingleLeagueGame();
+    static SingleLeagueGame? LeagueGame => League.GetCurrentSingleLeagueGame();
 
     public bool IsSingleLeagueCupGame => IsSingleLeagueGame && LeagueGame?.game_type == eSINGLE_GAME_TYPE.COMPETITION;
 
@@ -96,7 +94,7 @@ public sealed partial class RoomManager
         eMENU_MODE.MATCH_SWITCH_MODE => eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH,
         eMENU_MODE.CLAN_WAR_ROOM => eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB,
         eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM => eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY,
-        _ => CNetwork.Instance.ChannelType switch
+        _ => Network.ChannelType switch
         {
             eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE => eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH,
             eCHANNEL_TYPE.CLUB_MODE => eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB,

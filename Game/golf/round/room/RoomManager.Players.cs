@@ -1,4 +1,3 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -27,8 +26,8 @@ public sealed partial class RoomManager
     public void AddMyPlayer()
     {
         m_tMyPlayer.mRoundingRecords.Clear();
-        m_tMyPlayer.userVexaKey = LoginData.Instance.playerID;
-        m_tMyPlayer.Name = LoginData.Instance.teamName; // a guest goes by the golfer's name
+        m_tMyPlayer.userVexaKey = Login.playerID;
+        m_tMyPlayer.Name = Login.teamName; // a guest goes by the golfer's name
         m_tMyPlayer.PlayerState = ePlayerRoomState.WAITING;
         m_tMyPlayer.IsObserverPlayer = m_tMyPlayer.aiPlayer = false;
         AddPlayer(m_tMyPlayer);

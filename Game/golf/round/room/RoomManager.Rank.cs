@@ -1,4 +1,3 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -102,7 +101,7 @@ public sealed partial class RoomManager
         {
             sGAME_NOT_GAME_HOLE_RESULT._DATA entry = result.data[result.count++];
             FillMatchEntry(entry, player, player.mRoundingRecords.mRecords.GetLastHoleRecord());
-            entry.holeResult = player.userVexaKey == LoginData.Instance.playerID ? eRESULT.LOSE : eRESULT.WINNER;
+            entry.holeResult = player.userVexaKey == Login.playerID ? eRESULT.LOSE : eRESULT.WINNER;
         }
         return result;
     }
@@ -131,7 +130,7 @@ public sealed partial class RoomManager
         Records records = m_tMyPlayer.mRoundingRecords.mRecords;
         byte hole = CTerrain.Instance.GetHoleIndex();
         if (IsSingleLeagueGame && records.GetLastHoleRecord() is { } last)
-            SingleModeManager.Instance.AddHoleResult(hole - 1, last.mScore, records.GetSingleMatchHoleResult(hole));
+            League.AddHoleResult(hole - 1, last.mScore, records.GetSingleMatchHoleResult(hole));
     }
 
     void CloseHole()

@@ -23,7 +23,7 @@ public sealed partial class RoomManager
     SCOREINFO MakeNearPinScoreInfo()
     {
         var sheet = new SCOREINFO();
-        MinigameManager game = MinigameManager.Instance;
+        MinigameManager game = NearPin;
         for (int shot = 0; shot < MinigameManager.MINIGAME_TOTAL_SHOT_COUNT; shot++)
         {
             float left = game.GetRemainDistanceListAsShotNumber(shot);
@@ -52,14 +52,14 @@ public sealed partial class RoomManager
     /// <summary>By which number the server knows the round, and how the own participant came in.</summary>
     (int Act, int Rank) NameRound() => SingleGameMode switch
     {
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => (CCompetitionManager.Instance.CompetitionInfo.playCnt, 0),
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => (OpenInvitationalManager.Instance.PlayRoundIndex, 0),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => (Tour.CompetitionInfo.playCnt, 0),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => (Invitational.PlayRoundIndex, 0),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI =>
-            (PlayQuestManager.Instance.CurrentPlayQuest.questIndex, InGameMissionManager.Instance.CheckComplete() ? 1 : 2),
+            (Tasks.CurrentPlayQuest.questIndex, RoundMissions.CheckComplete() ? 1 : 2),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => (0, 0),
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => (MinigameManager.Instance.m_minigameInfo.periodKey, 0),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => (NearPin.m_minigameInfo.periodKey, 0),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => (0, OwnPlace),
-        _ => ((int)StoryManager.Instance.mCurAct, OwnPlace),
+        _ => ((int)Story.mCurAct, OwnPlace),
     };
 
     int OwnPlace => IsMatchRule ? (int)m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult : GetPlayerRank(m_tMyPlayer.userVexaKey);

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>The waiting room before an online game, and the parties of a switch match.</content>
@@ -65,7 +63,7 @@ public sealed partial class RoomManager
     /// <summary>A match begins: all sides bring as many golfers as the lowest grade in the room wants.</summary>
     public eMATCH_GRADE ResizeMatchNeedDeck()
     {
-        MatchModeManager matches = MatchModeManager.Instance;
+        MatchModeManager matches = Matches;
         matches.mCurGameGrade = Players.Select(player => player.grade).DefaultIfEmpty(eMATCH_GRADE.MAX).Min();
         foreach (NetPlayer player in Players) player.SetDeckSize(matches.GetMatchGradeRule(matches.mCurGameGrade).needCharacter);
         return matches.mCurGameGrade;
@@ -91,7 +89,7 @@ public sealed partial class RoomManager
 
     public NetParty? GetParty(int partySlot) => mdicRoomParty.GetValueOrDefault(partySlot);
 
-    public NetParty? GetParty(bool isMyParty) => GetPartyByVexaID(LoginData.Instance.playerID, isMyParty);
+    public NetParty? GetParty(bool isMyParty) => GetPartyByVexaID(Login.playerID, isMyParty);
 
     public NetParty? GetPartyByVexaID(long key, bool isMatchParty) =>
         mdicRoomParty.Values.FirstOrDefault(party => party.IsPartyMember(key) == isMatchParty);

@@ -1,4 +1,3 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -98,7 +97,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
     void EndGame(bool clearRecords)
     {
         DropRule();
-        if (IsMultiGame) InGameSpecialRuleManager.Instance.ResetSpecialRule(); // they were the room's
+        if (IsMultiGame) SpecialRules.ResetSpecialRule(); // they were the room's
         foreach (NetPlayer player in mdicRoomPlayer.Values)
         {
             player.Clear();

@@ -12,7 +12,7 @@ public abstract partial class GameRuleBase
         if (!spent.IsUsedSpendItem || CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         foreach (SPEND_ITEM item in spent.CurrentSpendItem)
         {
-            SpendItemData data = ItemManager.Instance.GetItem(item.spendId).spendInfo;
+            SpendItemData data = Items.GetItem(item.spendId).spendInfo;
             golfer.SetSpendItem(data);
             if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE)
                 Target.Instance?.SetPosition(spent.mTargetPos, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -30,7 +29,7 @@ public abstract partial class GameRuleBase
 
         if (!Room.IsMultiGame)
             SingleRoundingSave.Instance.FlushHoleInfoList(new HOLEINFO { courseId = (int)stage.GetHoleIDByIndex((byte)(index + 1)), holeCupId = notice.envHolecupIndex });
-        CNetwork.Instance.PushBackRcvPacket(notice, Interface.SESSION_TYPE.MULTI);
+        Network.PushBackRcvPacket(notice, Interface.SESSION_TYPE.MULTI);
     }
 
     static void SetConditions(sGAME_NOT_GAME_HOLE_LOADING notice, CCourseDifficulty difficulty)

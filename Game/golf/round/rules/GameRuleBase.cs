@@ -1,4 +1,3 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -57,8 +56,8 @@ public abstract partial class GameRuleBase
 
     protected virtual void OnStartGame()
     {
-        MatchModeManager.Instance.giveUpPlayerVexaKey = null; // results of all kinds ask for it
-        MatchModeManager.Instance.SetServerResultData(null);
+        Matches.giveUpPlayerVexaKey = null; // results of all kinds ask for it
+        Matches.SetServerResultData(null);
         if (Room.IsMultiGame) return; // online participants come with the room
         if (!Room.IsReplayMode) Room.AddMyPlayer();
         if (SingleRoundingSave.Instance.IsContinue)
@@ -94,7 +93,7 @@ public abstract partial class GameRuleBase
 
     protected virtual void OnInitHole(byte holeIndex)
     {
-        if (!SingleRoundingSave.Instance.IsContinue) InGameSpecialRuleManager.Instance.ResetSpecialRuleState(eSPECIAL_RULE_TIMING.HOLE);
+        if (!SingleRoundingSave.Instance.IsContinue) SpecialRules.ResetSpecialRuleState(eSPECIAL_RULE_TIMING.HOLE);
         if (!Room.IsMultiGame) InitHoleForSingleNetwork();
         Hud?.OnInitHole(holeIndex);
     }
@@ -151,7 +150,7 @@ public abstract partial class GameRuleBase
     public virtual bool CheckChangePlayer(sGAME_NOT_GAME_NEXT_PLAYER msg) => true;
 
     /// <summary>A borrowed golfer goes home.</summary>
-    protected virtual void OnEndGame() => CharacterSlotManager.Instance.ResetSelectedFriendCharacter();
+    protected virtual void OnEndGame() => Golfers.ResetSelectedFriendCharacter();
 
     /// <summary>Where the own participant came in; nothing if no hole was finished.</summary>
     public virtual sGAME_NOT_GAME_RESULT MakeGameResult()

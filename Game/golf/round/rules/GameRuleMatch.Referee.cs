@@ -1,4 +1,3 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -45,8 +44,8 @@ public sealed partial class GameRuleMatch
     public void SetSingleMatchGiveUp()
     {
         isEndedSingleMatch = IsSingleMatchGiveUp = true;
-        MatchModeManager.Instance.giveUpPlayerVexaKey = Local.userVexaKey;
-        CNetwork.Instance.PushBackRcvPacket(Room.MakeHoleResultForSingleMatchGiveUp(), SESSION_TYPE.MULTI);
+        Matches.giveUpPlayerVexaKey = Local.userVexaKey;
+        Network.PushBackRcvPacket(Room.MakeHoleResultForSingleMatchGiveUp(), SESSION_TYPE.MULTI);
     }
 
     static bool IsThrough(NetPlayer player)
@@ -69,7 +68,7 @@ public sealed partial class GameRuleMatch
         isEndedSingleMatch = true;
         ForgetPutts();
         CalcSingleMatchHoleResult(opponent);
-        CNetwork.Instance.PushBackRcvPacket(Room.MakeHoleResultForSingleMatch(), SESSION_TYPE.MULTI);
+        Network.PushBackRcvPacket(Room.MakeHoleResultForSingleMatch(), SESSION_TYPE.MULTI);
     }
 
     /// <summary>The putts of a hole that wasn't played out say nothing of the player.</summary>
@@ -100,10 +99,10 @@ public sealed partial class GameRuleMatch
             : float.MaxValue;
     }
 
-    static void SetNextPlayer(NetPlayer player) => CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_NEXT_PLAYER
+    static void SetNextPlayer(NetPlayer player) => Network.PushBackRcvPacket(new sGAME_NOT_GAME_NEXT_PLAYER
     {
         nextShotPlayerVexaKey = player.userVexaKey,
-        shotStartTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+        shotStartTime = ServerClock.GetCurrentTime().DBTIMESTAMP(),
         isOrderTurn = true,
         isTurnStart = true,
     }, SESSION_TYPE.MULTI);

@@ -25,10 +25,10 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         if (Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE
             && AINPCManager.Instance.AIReplayRoundDataList.Count > 0)
             base.AddComputerOpponents();
-        else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH && MatchModeManager.Instance.Opponent is { } found)
+        else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH && Matches.Opponent is { } found)
             Room.AddPlayer(new NetAIPlayer(found));
-        else if (Room.IsSingleLeagueGame && SingleModeManager.Instance.Opponent is { } rival) Room.AddPlayer(new NetAIPlayer(rival, Local.CharType));
-        else Room.AddPlayer(new NetAIPlayer(CharacterSlotManager.Instance.NextCharacterSlotFormal(Local.CharType), 1));
+        else if (Room.IsSingleLeagueGame && League.Opponent is { } rival) Room.AddPlayer(new NetAIPlayer(rival, Local.CharType));
+        else Room.AddPlayer(new NetAIPlayer(Golfers.NextCharacterSlotFormal(Local.CharType), 1));
     }
 
     /// <summary>Nobody plays a match alone: for an opponent who was lost with the last program another one comes.</summary>

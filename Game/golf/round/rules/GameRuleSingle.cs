@@ -14,9 +14,9 @@ public abstract class GameRuleSingle : GameRuleBase
     protected override void OnStartGame()
     {
         base.OnStartGame();
-        CCompetitionManager tour = CCompetitionManager.Instance;
+        CCompetitionManager tour = Tour;
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionRankList().Count == 0
-            && CNetwork.Instance.IsConnectToGameServer())
+            && Network.IsConnectToGameServer())
             tour.RequestRanks(static () => { });
     }
 
@@ -67,7 +67,7 @@ public abstract class GameRuleSingle : GameRuleBase
     /// <summary>Some golfers bring calm weather along. A round that is kept knows of it.</summary>
     static void CalmWind()
     {
-        if (InGameSpecialRuleManager.Instance.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.TryLuckWithWind()) return;
+        if (SpecialRules.IsCalm || CPlayerManager.MyPlayerInstance() is not { } golfer || !golfer.TryLuckWithWind()) return;
         golfer.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: true, noWind: false);
         SingleRoundingSave.Instance.SetHoleLoadingInfoWindChange(CTerrain.Instance.m_dDefaultWindSpeed);
     }

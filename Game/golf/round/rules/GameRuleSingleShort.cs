@@ -1,4 +1,3 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -20,10 +19,10 @@ public class GameRuleSingleShort : GameRuleSingle
     void ParseBinary()
     {
         mdicShotRecord.Clear();
-        if (StoryManager.Instance.mCurAct == Act.NULL.mID) return;
+        if (Story.mCurAct == Act.NULL.mID) return;
         foreach (LoadShotRecord row in BinaryParser.StartLoadData<LoadShotRecord>("SHORTGAME_TABLE_data"))
         {
-            if (row.act != StoryManager.Instance.mCurAct) continue;
+            if (row.act != Story.mCurAct) continue;
             if (!mdicShotRecord.TryGetValue(row.hole, out Dictionary<long, ShortGameRecord>? strokes))
                 mdicShotRecord[row.hole] = strokes = [];
             if (!strokes.TryAdd(row.hubID, new ShortGameRecord(row)))
@@ -33,7 +32,7 @@ public class GameRuleSingleShort : GameRuleSingle
 
     protected override void OnInitHole(byte holeIndex)
     {
-        if (!SingleRoundingSave.Instance.IsContinue && StoryManager.Instance.CurActInstance.bShowStory
+        if (!SingleRoundingSave.Instance.IsContinue && Story.CurActInstance.bShowStory
             && mdicShotRecord.TryGetValue(CTerrain.Instance.GetHoleIndex(), out Dictionary<long, ShortGameRecord>? strokes))
         {
             foreach ((long id, ShortGameRecord stroke) in strokes)

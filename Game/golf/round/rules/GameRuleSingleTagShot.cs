@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>The characters of the deck take turns, one a stroke.</summary>

@@ -1,6 +1,3 @@
-using NetMessage;
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <summary>Stroke play of two sides, the player's and the computer's. The lower sum wins a hole, and more holes win the round.</summary>

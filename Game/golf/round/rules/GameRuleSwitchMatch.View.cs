@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>Whom the player sees while he has nothing to do.</content>
@@ -29,7 +27,7 @@ public sealed partial class GameRuleSwitchMatch
     {
         if (Own is not { } own || Other is not { } other) return false;
         if (own.IsPartyMember(msg.nextShotPlayerVexaKey))
-            return !own.IsThrough && (own.HoleOutList.Count > 0 || msg.nextShotPlayerVexaKey == LoginData.Instance.playerID);
+            return !own.IsThrough && (own.HoleOutList.Count > 0 || msg.nextShotPlayerVexaKey == Login.playerID);
         if (!own.IsThrough || other.IsThrough) return false;
         if (CPlayerManager.CurPlayerInstance() is { } current && own.IsPartyMember(current.mVexaID) && IsFlying(current)) return false;
         return other.HoleOutList.Count > 0 || other.NearCupThanOtherRecord(msg.ballIndex);

@@ -1,5 +1,4 @@
 using System.Collections;
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -102,7 +101,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
         foreach (sGAME_NOT_GAME_HOLE_RESULT._DATA entry in msg.data.Take(msg.count))
             if (Room.GetPartyByVexaID(entry.playerVexaKey, true) is { } party) WriteHole(party, entry);
         if (Own is { } own && Other is { } other) NetParty.Compare(own, other);
-        bool isGivenUp = MatchModeManager.Instance.giveUpPlayerVexaKey is { } loser && Judge(loser);
+        bool isGivenUp = Matches.giveUpPlayerVexaKey is { } loser && Judge(loser);
         Cards?.ProcessHoleResult();
         Sign?.OpenHoleOut(isMyParty: true, isGivenUp);
     }

@@ -1,4 +1,3 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -14,15 +13,15 @@ public abstract class GameRuleVersus : GameRuleSingle
 
     /// <summary>Seconds for a stroke, and for one after another that was never played.</summary>
     protected virtual (int Shot, int Penalty) TurnTime =>
-        MatchModeManager.Instance.mDefaultMatchRule is var rule ? (rule.shotTime, rule.penaltyTime) : default;
+        Matches.mDefaultMatchRule is var rule ? (rule.shotTime, rule.penaltyTime) : default;
 
     /// <summary>A table that leaves nobody time to strike is no rule.</summary>
     protected override void OnStartGame()
     {
         (int shot, int penalty) = TurnTime;
         if (Math.Min(shot, penalty) < LeastTime) Log.Warn($"A turn of {shot} or {penalty} seconds is too short: it has {LeastTime}.");
-        TimeManager.Instance.SHOT_PERIOD = TimeSpan.FromSeconds(Math.Max(shot, LeastTime));
-        TimeManager.Instance.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(Math.Max(penalty, LeastTime));
+        ServerClock.SHOT_PERIOD = TimeSpan.FromSeconds(Math.Max(shot, LeastTime));
+        ServerClock.SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(Math.Max(penalty, LeastTime));
         base.OnStartGame();
     }
 
@@ -31,7 +30,7 @@ public abstract class GameRuleVersus : GameRuleSingle
     {
         foreach (NetPlayer player in Room.Players)
         {
-            if (player.IsObserverPlayer && player.userVexaKey != LoginData.Instance.playerID) continue;
+            if (player.IsObserverPlayer && player.userVexaKey != Login.playerID) continue;
             Preload(player);
             if (player.IsObserverPlayer) continue;
             if (holeIndex > 1) player.NextTurn((byte)(holeIndex - 1));
@@ -80,7 +79,7 @@ public abstract class GameRuleVersus : GameRuleSingle
     /// <summary>What the server has said; before that, who has won more holes. Level isn't won.</summary>
     public override sGAME_NOT_GAME_RESULT MakeGameResult()
     {
-        if (Room.IsMultiGame && MatchModeManager.Instance.mResultInfo is { } told) return told;
+        if (Room.IsMultiGame && Matches.mResultInfo is { } told) return told;
         if (Room.Players.LastOrDefault(static player => player != Local) is not { } other) return base.MakeGameResult();
         (Records mine, Records theirs) = (Local.mRoundingRecords.mRecords, other.mRoundingRecords.mRecords);
         int lead = 0;

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>A stroke that a story has played already when its hole begins.</summary>

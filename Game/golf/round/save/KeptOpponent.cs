@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Q4.GAME;
 
 /// <summary>An opponent that the device plays, as a kept round remembers it.</summary>

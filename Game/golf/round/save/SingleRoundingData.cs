@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Q4.GAME;
 
 /// <summary>All that a round needs to go on after the program has ended. The order of the fields is that of the file.</summary>

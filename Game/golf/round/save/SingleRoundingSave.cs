@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Q4.GAME;
 
 /// <summary>
@@ -64,12 +62,12 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.mCompetitionRound = start.singleGameInfo.modeType switch
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => start.playCount,
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => OpenInvitationalManager.Instance.PlayRoundIndex,
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => SingleModeManager.Instance.GetCurrentSingleLeagueGame()?.game_index ?? 0,
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => PlayQuestManager.Instance.CurrentPlayQuest.questIndex,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.PlayRoundIndex,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => League.GetCurrentSingleLeagueGame()?.game_index ?? 0,
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Tasks.CurrentPlayQuest.questIndex,
             _ => start.singleGameInfo.actId,
         };
-        SaveFile file = FileOf(LoginData.Instance.playerID);
+        SaveFile file = FileOf(Login.playerID);
         if (!IsContinue && file.Exists) file.Delete();
     }
 
@@ -108,7 +106,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.mMyInfo = CUtil.DeepCopy(Room.m_tMyPlayer.mRoundingRecords);
         mSaveData.mDeckList = [.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)];
         mSaveData.mMyProfileData = CUtil.DeepCopy(PlayerProfile.Instance.MyProfileData);
-        mSaveData.mMinigameRecord = MinigameManager.Instance.GetDistanceRecordList();
+        mSaveData.mMinigameRecord = NearPin.GetDistanceRecordList();
         mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.m_nCaddieMissionCount;
         mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
         ExistSaveData = true;
@@ -122,7 +120,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         ExistSaveData = false;
         try
         {
-            FileOf(LoginData.Instance.playerID).Write(DataSerializer.Serialize(mSaveData));
+            FileOf(Login.playerID).Write(DataSerializer.Serialize(mSaveData));
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or ProtoException)
         {
@@ -176,7 +174,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     /// <summary>The server has just told what the player owns, but doesn't know yet what the kept round has used up.</summary>
     public void TellWhatWasSpent() =>
-        CNetwork.Instance.PushBackRcvPacket(SpendItemRecords.MakeSpendUsePacket(GetSpendRecordFromLoadData()), Interface.SESSION_TYPE.GAME);
+        Network.PushBackRcvPacket(SpendItemRecords.MakeSpendUsePacket(GetSpendRecordFromLoadData()), Interface.SESSION_TYPE.GAME);
 
     bool HasTask => LoadedMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
         or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
@@ -189,16 +187,16 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             TeamMatchModeDataManager.Instance.Continue();
             return true;
         }
-        if (Loaded is null || HasTask && !PlayQuestManager.Instance.LoadLocalData()) return false;
+        if (Loaded is null || HasTask && !Tasks.LoadLocalData()) return false;
         Room.SingleGameMode = LoadedMode;
-        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) OpenInvitationalManager.Instance.PlayRoundIndex = Loaded.mCompetitionRound;
-        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) SingleModeManager.Instance.TakeUpRound(Loaded.mCompetitionRound, Loaded.mMyInfo.mRecords);
+        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) Invitational.PlayRoundIndex = Loaded.mCompetitionRound;
+        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE) League.TakeUpRound(Loaded.mCompetitionRound, Loaded.mMyInfo.mRecords);
         PlayerProfile.Instance.TakeUp(Loaded.mMyProfileData);
         for (int shot = 0; shot < Loaded.mMinigameRecord.Count; shot++)
-            MinigameManager.Instance.SetRemainDistanceListAsShotNumber(shot + 1, Loaded.mMinigameRecord[shot]);
+            NearPin.SetRemainDistanceListAsShotNumber(shot + 1, Loaded.mMinigameRecord[shot]);
         if (LastShotInfo is not null) Loaded.mMyInfo.mSpendRecords.FlushSpendItem(); // the ball that is on its way had that help
         TellWhatWasSpent();
-        CNetwork.Instance.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
+        Network.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
         return true;
     }
 
@@ -214,6 +212,6 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Room.MakeGameResult();
         CStage stage = CTerrain.Instance.mCurStage;
         if (Loaded.m_saveHoleLoadingInfo.holeArrayIndex >= stage.HoleCount) stage.StartExtraHole();
-        CNetwork.Instance.PushBackRcvPacket(Loaded.m_saveHoleLoadingInfo, Interface.SESSION_TYPE.MULTI);
+        Network.PushBackRcvPacket(Loaded.m_saveHoleLoadingInfo, Interface.SESSION_TYPE.MULTI);
     }
 }

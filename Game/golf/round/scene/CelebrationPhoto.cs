@@ -11,7 +11,7 @@ sealed class CelebrationPhoto
     public CelebrationPhoto(CPlayer golfer, PLAYERANIMATION movement)
     {
         (this.golfer, this.movement) = (golfer, movement);
-        moment = golfer.m_bMyPlayer && !RoomManager.Instance.IsBuiltInTutorialMode ? CCaptureTiming.Instance.ChooseTiming(movement) : null;
+        moment = golfer.m_bMyPlayer && !Room.IsBuiltInTutorialMode ? CCaptureTiming.Instance.ChooseTiming(movement) : null;
     }
 
     /// <summary>A movement that has led on to its loop is as good as over.</summary>
@@ -38,8 +38,8 @@ sealed class CelebrationPhoto
             course = CLoadingUIData.Instance.GetLoadingUIData(CEngine.Instance!.m_tSceneName[..3]).mapName,
             hole = terrain.GetHoleNumber(),
             tee = (byte)terrain.GetTeeNumber(),
-            mode = RoomManager.Instance.CurGameModeInString,
-            date = TimeManager.Instance.GetCurrentTime(),
+            mode = Room.CurGameModeInString,
+            date = ServerClock.GetCurrentTime(),
             holeScore = golfer.GetCurHoleScore(),
             isChipIn = golfer.m_bShotResultIsChipIn,
             isNew = true,

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>How a golfer takes the score of a hole: the harder it was to get, the greater the joy.</summary>

@@ -1,4 +1,3 @@
-using NetMessage;
 using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic;
@@ -41,10 +40,10 @@ public sealed partial class SceneMainGame
     static bool IsGoodRound(CPlayer golfer) => Room.SingleGameMode switch
     {
         SINGLE_GAME_MODE_PRACTICE => true,
-        SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI => InGameMissionManager.Instance.CheckComplete(),
+        SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI => RoundMissions.CheckComplete(),
         SINGLE_GAME_MODE_LEARNING => Room.GetPlayHoleCount(withHoleOut: true) >= CTerrain.Instance.mCurStage.HoleCount,
-        SINGLE_GAME_MODE_LEAGUE => SingleModeManager.Instance.GetMyTotalRankByScore() <= LastGoodPlace,
-        _ when StoryManager.Instance.CurActInstance.mPlayerQuest is { Count: > 0 } quests => quests.Exists(static quest => quest.mClear),
+        SINGLE_GAME_MODE_LEAGUE => League.GetMyTotalRankByScore() <= LastGoodPlace,
+        _ when Story.CurActInstance.mPlayerQuest is { Count: > 0 } quests => quests.Exists(static quest => quest.mClear),
         _ => golfer.GetTotalScore() < 0,
     };
 

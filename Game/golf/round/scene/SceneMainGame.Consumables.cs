@@ -27,7 +27,7 @@ public sealed partial class SceneMainGame
 
     static void SpendOwn(SPEND_ITEM item)
     {
-        SpendItemData data = ItemManager.Instance.GetItem(item.spendId).spendInfo;
+        SpendItemData data = Items.GetItem(item.spendId).spendInfo;
         SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
         if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE && Target.Instance is { } target)
             (spent.mTargetPos, spent.mTargetMaxPos) = (Target.PinPosition, target.GetFullDistPosition());
@@ -48,7 +48,7 @@ public sealed partial class SceneMainGame
 
     static void SpendOfOther(NetPlayer user, CPlayer? golfer, SPEND_ITEM item)
     {
-        SpendItemData data = ItemManager.Instance.GetItem(item.spendId).spendInfo;
+        SpendItemData data = Items.GetItem(item.spendId).spendInfo;
         if (data.type == eSPEND_TYPE.PUTTINGGUIDE && golfer?.IsSpendItemUse(data.type) == true) return;
         user.ReduceSpendItemCount(item.spendId, isFree: false);
         user.mRoundingRecords.mSpendRecords.SpendItem(item, eSPECIAL_RULE_TIMING.NONE);

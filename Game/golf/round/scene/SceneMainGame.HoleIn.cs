@@ -1,5 +1,4 @@
 using System.Collections;
-using NetMessage;
 
 namespace Plumefrolic;
 
@@ -17,7 +16,7 @@ public sealed partial class SceneMainGame
     static CPlayer? Golfer => CPlayerManager.CurPlayerInstance();
 
     /// <summary>The camera turns to the golfer.</summary>
-    static void Portray(CAMERA_CEREMONY kind) => CameraManager.Instance.StartCeremony(kind);
+    static void Portray(CAMERA_CEREMONY kind) => Eye.StartCeremony(kind);
 
     public void StartImpactUpSwing(bool crossFade)
     {

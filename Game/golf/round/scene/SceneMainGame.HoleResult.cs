@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 public sealed partial class SceneMainGame
@@ -17,7 +15,7 @@ public sealed partial class SceneMainGame
             return;
         }
         Room.MakeHoleResult(msg);
-        InGameMissionManager.Instance.CheckProgressQuestGameHoleResult();
+        RoundMissions.CheckProgressQuestGameHoleResult();
         QuestManager.CheckProgressQuestGameHoleResult();
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_HOLEOUT);
         if (!Engine.ShouldShowCeremony())
@@ -25,7 +23,7 @@ public sealed partial class SceneMainGame
             MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(Engine.m_nRoundingIndex)]);
             return;
         }
-        InGameMissionManager.Instance.CheckProgressQuestGameResult();
+        RoundMissions.CheckProgressQuestGameResult();
         QuestManager.CheckProgressQuestGameResult();
         if (Room.IsGameTipMode)
         {
@@ -39,7 +37,7 @@ public sealed partial class SceneMainGame
     /// <summary>A lesson has no score card. Whoever has passed only some of its holes may keep them or try again.</summary>
     void FinishLesson()
     {
-        LearningModeManager lessons = LearningModeManager.Instance;
+        LearningModeManager lessons = Tricks;
         if (lessons.IsCurrentModeEnd())
         {
             UIWindowManager.Instance?.ShowMessagePopup("LEARNING_MODE_034", onConfirmCallback: Network.NetworkForceExitProcessInGame);
@@ -89,7 +87,7 @@ public sealed partial class SceneMainGame
     {
         OpenScreen();
         CPlayerManager.SetActive(Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey) : CPlayerManager.MyPlayerInstance(), true);
-        CameraManager.Instance.ChangeState(nameof(SubResultCamera));
+        Eye.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);
         else FinishRound();
     }

@@ -1,5 +1,4 @@
 using System.Collections;
-using NetMessage;
 
 namespace Plumefrolic;
 
@@ -15,7 +14,7 @@ public sealed partial class SceneMainGame
     {
         m_bStopUpdate = mEndMatchHoleResult = IsMatchGiveUp = false;
         photo = null;
-        CNetwork.Instance.ReleaseHold();
+        Network.ReleaseHold();
         if (!CTerrain.Instance.InitHole())
         {
             GiveUpLoading("it has no tee or no cup");
@@ -95,7 +94,7 @@ public sealed partial class SceneMainGame
         LeaveBrokenRound("HOLE_START_FAILED");
     }
 
-    public void HoleStart() => CameraManager.Instance.ChangeState(nameof(IntroCamera));
+    public void HoleStart() => Eye.ChangeState(nameof(IntroCamera));
 
     /// <summary>A lesson begins with its task instead.</summary>
     public void TeeOff()

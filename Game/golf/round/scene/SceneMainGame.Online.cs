@@ -57,7 +57,7 @@ public sealed partial class SceneMainGame
         {
             Network.DisconnetServer();
             Room.IsRoomBreak = true; // whoever finds back is told anew who is there
-            LoginData.Instance.isAutoReConnect = true;
+            Login.isAutoReConnect = true;
         });
     }
 
@@ -71,7 +71,7 @@ public sealed partial class SceneMainGame
     /// <summary>This device has loaded the hole and may start it.</summary>
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
-        if (msg.userVexaKey == LoginData.Instance.playerID && msg.percent == 100 && !m_bFirstUpdate) Network.GAME_REQ_GAME_HOLE_PLAY();
+        if (msg.userVexaKey == Login.playerID && msg.percent == 100 && !m_bFirstUpdate) Network.GAME_REQ_GAME_HOLE_PLAY();
     }
 
     /// <summary>The server has let the player go.</summary>

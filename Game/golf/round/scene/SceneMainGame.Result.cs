@@ -1,6 +1,3 @@
-using Interface;
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>
@@ -46,7 +43,7 @@ public sealed partial class SceneMainGame
     {
         bool again = Engine.ingameSingleRestartByMyself;
         Engine.ingameSingleRestartByMyself = false;
-        if (!again || !PlayQuestManager.Instance.StartIngame(Room.SingleGameMode)) Engine.EndGame();
+        if (!again || !Tasks.StartIngame(Room.SingleGameMode)) Engine.EndGame();
     }
 
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)

@@ -1,5 +1,4 @@
 using System.Collections;
-using NetMessage;
 using static pv.CConst;
 
 namespace Plumefrolic;
@@ -10,7 +9,7 @@ public sealed partial class SceneMainGame
     Routine? sharedResult;
 
     /// <summary>From then on the server owes the round nothing more, not even a word.</summary>
-    static bool IsSharedRoundOver => MatchModeManager.Instance.mResultInfo is not null;
+    static bool IsSharedRoundOver => Matches.mResultInfo is not null;
 
     /// <summary>Seconds in which the end of the last hole is seen.</summary>
     static float UntilSharedResult =>

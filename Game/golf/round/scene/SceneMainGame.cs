@@ -1,4 +1,3 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;
@@ -54,17 +53,17 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         MessageQueue.RegisterHandler(nameof(SceneMainGame), this);
         base.OnEnter(oldScene);
-        InventoryManager.Instance.TutorialSpendItemClear();
+        Bag.TutorialSpendItemClear();
         RoundObjects.Make();
         if (Room.IsGameTipMode) LessonMarks.Make(Engine.m_tSceneName);
-        CameraManager.Instance.ChangeState(nameof(TempCamera));
+        Eye.ChangeState(nameof(TempCamera));
         byte hole = Engine.m_nRoundingIndex;
         MessageQueue.SendEvent("GameRule/INIT_SCENE_PLAYER", [new MessageParam(hole)]);
         CPlayerManager.SetStateAll(PLAYERSTATE.PS_COUNT); // nobody does anything behind the loading picture
         MessageQueue.SendEvent("GameRule/INIT_SCENE_UI");
         SoundManager.Instance?.StopBGM(0f);
         SoundManager.Instance?.PlayBGMForMenuAndCourse(Engine.HoleMusic, loop: true);
-        if (Room.IsNearPinGame && !SingleRoundingSave.Instance.IsContinue) MinigameManager.Instance.InitRemainDistanceData();
+        if (Room.IsNearPinGame && !SingleRoundingSave.Instance.IsContinue) NearPin.InitRemainDistanceData();
         if (hole == 1) InitCourse();
         Engine.StartRoutine(InitHole());
         if (Room.IsBuiltInTutorialMode) UIManager.Instance?.AddGameTouchBlock("IsBuiltInTutorialMode");
@@ -80,7 +79,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
         m_bFirstUpdate = true;
-        InventoryManager.Instance.TutorialSpendItemClear();
+        Bag.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");
         EffectDirector.Instance?.ClearRootEffectMaker(); // golfers outlive the scene, and would take its effects along
         SingleRoundingSave.Instance.SaveChanges();
@@ -99,19 +98,19 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         CPlayerManager.UpdateTime(deltatime);
         photo?.Step();
         if (CGauge.Instance.m_bGaugeRunState) CGauge.Instance.UpdateGaugeTime(deltatime, false);
-        CameraManager.Instance.UpdateTime(deltatime);
+        Eye.UpdateTime(deltatime);
         CEffectManager.Instance?.UpdateTime(deltatime);
         CameraDirection.Instance?.UpdateTime(deltatime);
         CTerrain.Instance.UpdateTime(deltatime);
-        QuestManager.Instance.Update(deltatime);
+        Quests.Update(deltatime);
     }
 
     protected override void SceneLateUpdateTime(float deltatime)
     {
         CPlayerManager.LateUpdateTime(deltatime);
-        CameraManager.Instance.LateUpdateTime(deltatime);
+        Eye.LateUpdateTime(deltatime);
         CTerrain.Instance.LateUpdateTime();
-        QuestManager.Instance.LateUpdate();
+        Quests.LateUpdate();
     }
 
     void UpdateHoleClock(float deltatime)
@@ -126,7 +125,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         Engine.StartHoleTeeOff();
         Engine.StartHole();
-        m_fHoleStartTime = Clock.RealTime - (TimeManager.Instance.GetCurrentTime() - msg.startTime.ToDateTime()).TotalSeconds;
+        m_fHoleStartTime = Clock.RealTime - (ServerClock.GetCurrentTime() - msg.startTime.ToDateTime()).TotalSeconds;
         bool everyoneStarts = Room.MultiGameMode is eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;
         if (!everyoneStarts && msg.firstShotPlayerVexaKey != Room.m_tMyPlayer.userVexaKey) return;
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;

@@ -10,7 +10,7 @@ public sealed class TriModeControl(TriModeControlData data)
 
     public int CurrentSeasonGroupID { get; private set; }
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     DateTime Begin =>
         (start ??= TimeManager.SetTime(data.startTimestring))

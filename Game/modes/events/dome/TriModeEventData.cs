@@ -6,5 +6,5 @@ public sealed class TriModeEventData
     [ExcelKey("ID")] public int index;
     [ExcelKey("SPECIAL_RULE_ID")] public int specialRuleIndex;
 
-    public InGameSpecialRuleData? GetSpecialRuleData() => InGameSpecialRuleManager.Instance.GetSpecialRuleDataByIndex(specialRuleIndex);
+    public InGameSpecialRuleData? GetSpecialRuleData() => SpecialRules.GetSpecialRuleDataByIndex(specialRuleIndex);
 }

@@ -16,5 +16,5 @@ public sealed class TriModeInfoData
     /// <summary>Its prize is shown from afar.</summary>
     [ExcelKey("REWARD_DISPLAY")] public bool rewardDisplay;
 
-    public PlayQuestInfoData GetPlayQuestInfoData() => PlayQuestManager.Instance.GetPlayInfoData(playQuestIndex) ?? PlayQuestInfoData.NULL;
+    public PlayQuestInfoData GetPlayQuestInfoData() => Tasks.GetPlayInfoData(playQuestIndex) ?? PlayQuestInfoData.NULL;
 }

@@ -23,7 +23,7 @@ public sealed partial class TriModeManager
     /// <summary>What is played of it, or null.</summary>
     public TriModeLocalData? LocalData { get; private set; }
 
-    static string WeekKey => $"{playerPrefStringKey}{LoginData.Instance.playerID}";
+    static string WeekKey => $"{playerPrefStringKey}{Login.playerID}";
 
     public void SetCurrentSchedule(TRI_MODE_FULL_INFO info)
     {
@@ -60,8 +60,8 @@ public sealed partial class TriModeManager
     /// <summary>Asks where the friends stand. Without any, or before the week is known, there is nothing to ask.</summary>
     public void SendFriendLocationInfo()
     {
-        if (CurrentCycleIndex > 0 && FriendManager.Instance.GetFriendCount() > 0)
-            WebManager.Instance.GAME_REQ_TRIMODE_FRIEND_STAGE_LOCATION(CurrentCycleIndex, FriendManager.Instance.GetFriendDic().Keys,
+        if (CurrentCycleIndex > 0 && Friends.GetFriendCount() > 0)
+            Web.GAME_REQ_TRIMODE_FRIEND_STAGE_LOCATION(CurrentCycleIndex, Friends.GetFriendDic().Keys,
                 answer => SetFriendList(answer?["friendStageInfos"] as JsonArray));
     }
 
@@ -77,7 +77,7 @@ public sealed partial class TriModeManager
 
     /// <summary>Whoever isn't a friend any more has left the way.</summary>
     public IReadOnlyList<FriendInfo> GetFriends(int stage) =>
-        [.. (friends.GetValueOrDefault(stage) ?? []).Select(FriendManager.Instance.GetFriendDic().GetValueOrDefault).OfType<FriendInfo>()];
+        [.. (friends.GetValueOrDefault(stage) ?? []).Select(Friends.GetFriendDic().GetValueOrDefault).OfType<FriendInfo>()];
 
     /// <summary>A round of the picked stop begins.</summary>
     public bool SaveLocalData()
@@ -87,13 +87,13 @@ public sealed partial class TriModeManager
         {
             weekID = (ushort)CurrentCycleIndex, currentGroupID = stage.groupID, currentStageID = (byte)stage.stageID,
         };
-        return LocalSaveManager.Instance.Save(TRIMODE_DATA_KEY, LocalData);
+        return Saves.Save(TRIMODE_DATA_KEY, LocalData);
     }
 
     /// <summary>Finds back to the stop of a round that was cut off.</summary>
     public bool LoadLocalData()
     {
-        LocalData = LocalSaveManager.Instance.Load<TriModeLocalData>(TRIMODE_DATA_KEY);
+        LocalData = Saves.Load<TriModeLocalData>(TRIMODE_DATA_KEY);
         if (LocalData is not { } kept) return false;
         CurrentStage = GetStageInfo(kept.currentGroupID, kept.currentStageID);
         return true;
@@ -106,6 +106,6 @@ public sealed partial class TriModeManager
     {
         if (LocalData is null) return;
         LocalData = null;
-        LocalSaveManager.Instance.Delete(TRIMODE_DATA_KEY);
+        Saves.Delete(TRIMODE_DATA_KEY);
     }
 }

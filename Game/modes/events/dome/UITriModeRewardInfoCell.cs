@@ -11,7 +11,7 @@ public sealed class UITriModeRewardInfoCell : InfinityCell<TriModeInfoData>
 
     protected override void Show(TriModeInfoData stage)
     {
-        STAGE_STATE state = TriModeManager.Instance.GetState(stage);
+        STAGE_STATE state = Dome.GetState(stage);
         stageNameText.text = $"{stage.stageID}";
         m_Done.Active = state == STAGE_STATE.OPENED;
         m_Next.Active = state == STAGE_STATE.CURRENT;

@@ -8,7 +8,7 @@ public sealed class UITriModeRewardPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_List.Show(TriModeManager.Instance.GetStageList(), static stage => TriModeManager.Instance.GetState(stage) == STAGE_STATE.CURRENT);
+        m_List.Show(Dome.GetStageList(), static stage => Dome.GetState(stage) == STAGE_STATE.CURRENT);
     }
 }
 

@@ -106,7 +106,7 @@ public sealed class UITriModeStageMain : UIMenuBase
     {
         if (!Dome.IsShowTeamPointPanel) return;
         Dome.IsShowTeamPointPanel = false;
-        if (TeamActivityManager.Instance.AddTeamActivityPoint > 0) TeamActivityManager.Instance.TellPoints(animate: true);
+        if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints(animate: true);
     }
 
     public void OnClickRewardInfo() => Windows.ShowTriModeRewardPopup();

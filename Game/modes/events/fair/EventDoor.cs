@@ -12,11 +12,11 @@ sealed class EventDoor(string template) : MenuDoor(template, [.. MenuDoors.Whole
             Divert(eMENU_MODE.LOBBY, () => Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION, change.Menu)); // its button is there
             return false;
         }
-        if (EventModeManager.Instance.GetScheduleTable(change.Menu) is not { } schedule) return false;
+        if (Fairs.GetScheduleTable(change.Menu) is not { } schedule) return false;
         eEVENTMODE_STATE state = schedule.GetState(Now);
         if (state is eEVENTMODE_STATE.OPEN or eEVENTMODE_STATE.CLOSE_READY)
         {
-            EventModeManager.Instance.SetSelectedTable(schedule);
+            Fairs.SetSelectedTable(schedule);
             return true;
         }
         if (state == eEVENTMODE_STATE.OPEN_READY)

@@ -13,7 +13,7 @@ public sealed class EventModeEnterBtn : Component
     SecondHand clock;
     EventModeScheduleTable? fair;
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     public void SetData(EventModeScheduleTable table)
     {
@@ -39,17 +39,17 @@ public sealed class EventModeEnterBtn : Component
 
     public void OnClickButton()
     {
-        if (fair is not null) UIWindowManager.Instance?.ChangeMenu(EventModeManager.Instance.GetMenuMode(fair.group_id));
+        if (fair is not null) UIWindowManager.Instance?.ChangeMenu(Fairs.GetMenuMode(fair.group_id));
     }
 
     /// <summary>Fills a row with the fairs, as copies of its first one. Guests own no tokens, so they see none.</summary>
     /// <param name="wanted">A menu of the fair that the player looks for.</param>
     public static void ShowAll(Transform row, eMENU_MODE wanted)
     {
-        IReadOnlyList<EventModeScheduleTable> fairs = LoginData.Instance.teamName == ""
-            ? [] : EventModeManager.Instance.GetScheduleTableList;
+        IReadOnlyList<EventModeScheduleTable> fairs = Login.teamName == ""
+            ? [] : Fairs.GetScheduleTableList;
         List<EventModeEnterBtn> buttons = UIUtil.ResizeChildren<EventModeEnterBtn>(row, fairs.Count);
-        EventModeScheduleTable? sought = EventModeManager.Instance.GetScheduleTable(wanted);
+        EventModeScheduleTable? sought = Fairs.GetScheduleTable(wanted);
         for (int i = 0; i < fairs.Count; i++)
         {
             buttons[i].SetData(fairs[i]);

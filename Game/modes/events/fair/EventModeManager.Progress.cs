@@ -59,13 +59,13 @@ public sealed partial class EventModeManager
     {
         if (CurrentTable is not { } fair || CurrentStageTable is not { } stage) return false;
         LocalStageData = new EventModePlayingStage { groupID = fair.group_id, eventID = stage.event_id, stageID = (byte)stage.stage };
-        return LocalSaveManager.Instance.Save(EVENTMODE_PLAYING_DATA_KEY, LocalStageData);
+        return Saves.Save(EVENTMODE_PLAYING_DATA_KEY, LocalStageData);
     }
 
     /// <summary>Finds back to the fair of a round that was cut off.</summary>
     public bool LoadLocalData()
     {
-        if (LocalSaveManager.Instance.Load<EventModePlayingStage>(EVENTMODE_PLAYING_DATA_KEY) is not { } kept
+        if (Saves.Load<EventModePlayingStage>(EVENTMODE_PLAYING_DATA_KEY) is not { } kept
             || GetScheduleTableList.FirstOrDefault(fair => fair.group_id == kept.groupID) is not { } fair) return false;
         LocalStageData = kept;
         SetSelectedTable(fair);
@@ -80,6 +80,6 @@ public sealed partial class EventModeManager
     {
         if (LocalStageData == EventModePlayingStage.NULL) return;
         LocalStageData = EventModePlayingStage.NULL;
-        LocalSaveManager.Instance.Delete(EVENTMODE_PLAYING_DATA_KEY);
+        Saves.Delete(EVENTMODE_PLAYING_DATA_KEY);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     ILookup<int, EventModeShopTable> goods = Enumerable.Empty<EventModeShopTable>().ToLookup(static offer => offer.event_id);
     ILookup<int, EventModeStageTable> stages = Enumerable.Empty<EventModeStageTable>().ToLookup(static stage => stage.event_id);
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     /// <summary>In the order in which they are shown.</summary>
     public IReadOnlyList<EventModeScheduleTable> GetScheduleTableList { get; private set; } = [];
@@ -89,5 +89,5 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     public IReadOnlyList<int> GetTokens() => [.. GetGoods().Select(static offer => offer.m_needId).Where(static token => token > 0).Distinct()];
 
     /// <summary>How many of a token the player has.</summary>
-    public static int GetEventModeCash(int token) => InventoryManager.Instance.GetHaveTicketCount(token);
+    public static int GetEventModeCash(int token) => Bag.GetHaveTicketCount(token);
 }

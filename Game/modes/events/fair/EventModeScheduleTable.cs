@@ -19,7 +19,7 @@ public sealed class EventModeScheduleTable
     /// <summary>The bounds between its states; read once, for screens ask every second.</summary>
     DateTime[] Bounds => field ??= [.. new[] { time_open_ready, time_open, time_close_ready, time_close }.Select(TimeManager.SetTime)];
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     /// <summary>Each state begins at its bound and ends just before the next.</summary>
     public eEVENTMODE_STATE GetState(DateTime now)

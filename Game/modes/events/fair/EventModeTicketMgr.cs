@@ -28,7 +28,7 @@ public sealed class EventModeTicketMgr : Singleton<EventModeTicketMgr>
     }
 
     static TimeSpan Since(EVENT_MODE_TICKET_FULL_INFO info) =>
-        TimeManager.Instance.GetCurrentTime() - TimeManager.SetTime(info.lastChargedTime);
+        ServerClock.GetCurrentTime() - TimeManager.SetTime(info.lastChargedTime);
 
     public bool IsFullCount(int id) => GetTicketCount(id) >= GetMaxTicketCount(id);
 

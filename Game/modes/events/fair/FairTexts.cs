@@ -7,7 +7,7 @@ static class FairTexts
 {
     public static void ShowTime(Q4Text date, Q4Text left)
     {
-        if (EventModeManager.Instance.CurrentTable is not { } fair) return;
+        if (Fairs.CurrentTable is not { } fair) return;
         (DateTime start, DateTime end) = fair.GetCurTimes();
         bool isAlways = fair.IsAllYear;
         date.text = isAlways ? CTextData.GetText("FAIR_ALL_YEAR") : $"{Day(start)} - {Day(end)}";

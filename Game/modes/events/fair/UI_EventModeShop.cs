@@ -17,7 +17,7 @@ public sealed class UI_EventModeShop : UIPopupBase
         m_shopText.TextKey = Fairs.GetCurrentSkinID()?.shop_text ?? "FAIR_SHOP";
         Show(resetPosition: true);
         if (Fairs.CurrentTable?.group_id == GuidedFair)
-            QuestManager.Instance.CheckTutorialStartType(IsPossiblePurchase() ? eStartTutorialType.MIDDLE_AGES_SHOP_TIP : eStartTutorialType.CAT_GRACE_SHOP_TIP);
+            Quests.CheckTutorialStartType(IsPossiblePurchase() ? eStartTutorialType.MIDDLE_AGES_SHOP_TIP : eStartTutorialType.CAT_GRACE_SHOP_TIP);
     }
 
     static bool IsPossiblePurchase() => Fairs.GetGoods().Any(static offer => EventModeManager.GetEventModeCash(offer.m_needId) >= offer.m_itemCost);
@@ -30,9 +30,9 @@ public sealed class UI_EventModeShop : UIPopupBase
         m_ticketCountText.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));
     }
 
-    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Refresh;
+    protected override void OnEnabled() => Bag.OnChanged += Refresh;
 
-    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
 
     void Refresh() => Show(resetPosition: false);
 

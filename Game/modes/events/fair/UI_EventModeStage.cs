@@ -70,6 +70,6 @@ public sealed class UI_EventModeStage : UIMenuBase
     public void OnClickRewardButton()
     {
         UIUtil.AskOnce(m_RewardBtn, eSERVER_GAME_REQ.GAME_REQ_EVENT_MODE_COMPLETE_REWARD, refused: () => Show(resetPosition: false));
-        CNetwork.Instance.GAME_REQ_EVENT_MODE_COMPLETE_REWARD(Fairs.GetCurrentEventIdForReward());
+        Network.GAME_REQ_EVENT_MODE_COMPLETE_REWARD(Fairs.GetCurrentEventIdForReward());
     }
 }

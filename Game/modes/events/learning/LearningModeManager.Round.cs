@@ -16,7 +16,7 @@ public sealed partial class LearningModeManager
     {
         (CurrentModeTable, CurrentGameTable) = (trick, level);
         roundEnd = trick.Times.GetSchedule(Now).EndTime;
-        PlayQuestManager.Instance.SetCurrentPlayQuest(QuestOf(trick, level), isCleared: false);
+        Tasks.SetCurrentPlayQuest(QuestOf(trick, level), isCleared: false);
         NearPinSkill = DrawSkill(trick, level);
         SaveLocalData();
     }
@@ -30,10 +30,10 @@ public sealed partial class LearningModeManager
 
     /// <summary>Where a level is played this time.</summary>
     public static CStage? GetStage(LearningModeTable trick, LearningModeGameTable level) =>
-        PlayQuestManager.Instance.GetPlayInfoData(QuestOf(trick, level)) is { } quest
+        Tasks.GetPlayInfoData(QuestOf(trick, level)) is { } quest
             ? CStageData.Instance.GetStage(quest.stageIndex) : null;
 
-    bool SaveLocalData() => LocalSaveManager.Instance.Save(LEARNING_LOCALDATA, new LearningModeLocalData
+    bool SaveLocalData() => Saves.Save(LEARNING_LOCALDATA, new LearningModeLocalData
     {
         m_GameTableGroup = CurrentModeTable?.gameGroup ?? 0, m_GameTablelevel = CurrentGameTable?.level ?? 0, End = roundEnd,
         m_NearPinSkill = NearPinSkill,
@@ -43,7 +43,7 @@ public sealed partial class LearningModeManager
     /// <returns>False if this device doesn't know any, or its time is over.</returns>
     public bool LoadLocalData()
     {
-        if (LocalSaveManager.Instance.Load<LearningModeLocalData>(LEARNING_LOCALDATA) is not { } kept || kept.End < Now
+        if (Saves.Load<LearningModeLocalData>(LEARNING_LOCALDATA) is not { } kept || kept.End < Now
             || GetLearningModeTable(kept.m_GameTableGroup) is not { } trick) return false;
         CurrentModeTable = trick;
         CurrentGameTable = levels[trick.gameGroup].FirstOrDefault(level => level.level == kept.m_GameTablelevel);
@@ -55,6 +55,6 @@ public sealed partial class LearningModeManager
     public bool IsCurrentModeEnd() => roundEnd < Now;
 
     /// <summary>Some of the holes were good enough, but not all.</summary>
-    public bool IsNetworkContinuePopup() => RoomManager.Instance.CurGameRule is GameRuleHoleCut rule
+    public bool IsNetworkContinuePopup() => Room.CurGameRule is GameRuleHoleCut rule
         && rule.GetSuccessHoleCount() is > 0 and var passed && passed < CTerrain.Instance.mCurStage.HoleCount;
 }

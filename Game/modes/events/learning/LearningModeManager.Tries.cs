@@ -18,7 +18,7 @@ public sealed partial class LearningModeManager
 
     public void OnBuyTicket(LearningModeTable trick)
     {
-        UIWindowManager? windows = UIWindowManager.Instance;
+        UIWindowManager? windows = Windows;
         if (!IsBuyTicket(trick))
         {
             windows?.ShowInstancePopupText(CTextData.GetText("LEARNING_MODE_017"));
@@ -28,7 +28,7 @@ public sealed partial class LearningModeManager
         {
             Name = CTextData.GetText("LEARNING_MODE_014"),
             Desc = CTextData.GetTextFormat("LEARNING_MODE_015", trick.enterBuyResetCount),
-            Buy = _ => CNetwork.Instance.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup),
+            Buy = _ => Network.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup),
         });
     }
 

@@ -12,7 +12,7 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
         .ToLookup(static row => row.event_group);
     Dictionary<int, LearningModeRewardTable> rewards = [];
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     public IReadOnlyList<LearningModeTable> LearningModeTables { get; private set; } = [];
 
@@ -73,5 +73,5 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
     public float GetLearningModeRewardEventMultiply(LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
         rewardEvents[reward.event_group]
         .FirstOrDefault(more => more.reward_type == type && more.IsRunning
-            && (type != eITEM_TYPE.GEAR_SCROLL || more.reward_sub_type == ItemManager.Instance.GetItem(id).sub_type))?.multiple_value ?? 0f;
+            && (type != eITEM_TYPE.GEAR_SCROLL || more.reward_sub_type == Items.GetItem(id).sub_type))?.multiple_value ?? 0f;
 }

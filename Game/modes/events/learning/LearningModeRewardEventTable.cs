@@ -17,5 +17,5 @@ public sealed class LearningModeRewardEventTable
     [ExcelKey("event_cycle")] public int event_cycle;
 
     public bool IsRunning => TimeManager.SetTime(start_time).TimeOfDay is var start
-        && TimeManager.Instance.IsInPeriodMonth(start_date, start.Hours, start.Minutes, event_cycle);
+        && ServerClock.IsInPeriodMonth(start_date, start.Hours, start.Minutes, event_cycle);
 }

@@ -13,7 +13,7 @@ public sealed class UILearningModeMain : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
+        LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         Tricks.ClearTicker();
         Initalize();
     }

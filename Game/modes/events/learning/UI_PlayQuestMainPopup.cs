@@ -18,7 +18,7 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
     public Q4Text tickets;
     public Q4Button normalStartButton;
 
-    static PlayQuestInfoData Quest => PlayQuestManager.Instance.CurrentPlayQuest;
+    static PlayQuestInfoData Quest => Tasks.CurrentPlayQuest;
 
     static LearningModeTable Trick => Tricks.CurrentModeTable!;
 
@@ -47,7 +47,7 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
         courseName.TextKey = stage.mName;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, courseImage);
         if (stage.GetHoleByIndex(1) is not { } hole) return;
-        distance.text = CUnitManager.Instance.GetDistanceString(hole.mDistance);
+        distance.text = Units.GetDistanceString(hole.mDistance);
         if (stage.GetDifficulty(1) is { } difficulty)
             wind.text = difficulty.WindText;
         UIMinimapController.ShowHole(miniMapRoot, hole);
@@ -55,10 +55,10 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
 
     void SetMemberInfo()
     {
-        eCHAR_TYPE golfer = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.learningmode)[0];
+        eCHAR_TYPE golfer = Golfers.GetCharacterDeck(eDeckType.learningmode)[0];
         UIUtil.ShowGolferIcon(golfer, memberIcon);
-        int power = CharacterSlotManager.Instance.GetCharacterStat(golfer)[(int)eABILITY_TYPE.POWER];
-        memberDistance.text = CUnitManager.Instance.GetDistanceString(power / PowerPerMetre);
+        int power = Golfers.GetCharacterStat(golfer)[(int)eABILITY_TYPE.POWER];
+        memberDistance.text = Units.GetDistanceString(power / PowerPerMetre);
     }
 
     public void OnClickCharacterSet()
@@ -70,26 +70,26 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
     {
         if (Tricks.GetLearningModeInfo(Trick).currentEntryCnt == 0 && Tricks.IsBuyTicket(Trick)) Tricks.OnBuyTicket(Trick);
         else if (Tricks.GetRefusal(Trick, Level) is { } refusal) UIWindowManager.Instance?.ShowInstancePopupText(refusal);
-        else if (UIWindowManager.Instance!.MayPlay(Quest.stageIndex)) StartGame();
+        else if (Windows.MayPlay(Quest.stageIndex)) StartGame();
     }
 
     void StartGame()
     {
         UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START_LEARNING,
             refused: () => normalStartButton.Interactable = true);
-        if (!PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)) normalStartButton.Interactable = true;
+        if (!Tasks.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)) normalStartButton.Interactable = true;
     }
 
     /// <summary>Whoever goes back plays no task.</summary>
     public void OnClickClose()
     {
-        PlayQuestManager.Instance.ResetCurrentPlayQuest();
+        Tasks.ResetCurrentPlayQuest();
         OnClose();
     }
 
     public override bool TouchBackButtonClose()
     {
-        PlayQuestManager.Instance.ResetCurrentPlayQuest();
+        Tasks.ResetCurrentPlayQuest();
         return true;
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class MinigameManager
     }
 
     /// <summary>Asks for the ranks, then goes on with or without them.</summary>
-    public void RequestRanks(Action done) => WebManager.Instance.GAME_REQ_MINIGAME_RANK(m_minigameInfo.periodKey, RankCount, answer =>
+    public void RequestRanks(Action done) => Web.GAME_REQ_MINIGAME_RANK(m_minigameInfo.periodKey, RankCount, answer =>
     {
         SetMinigameRankList((answer as JsonArray ?? []).Select(entry => Read(entry, FirstDay)).OfType<MinigameRankInfo>());
         done();
@@ -35,7 +35,7 @@ public sealed partial class MinigameManager
         && long.TryParse($"{entry["VexaKey"]}", out long key) && int.TryParse($"{entry["Score"]}", out int score)
             ? new MinigameRankInfo
             {
-                vexaKey = key, teamName = $"{name}", bestScore = score, myPlayer = key == LoginData.Instance.playerID,
+                vexaKey = key, teamName = $"{name}", bestScore = score, myPlayer = key == Login.playerID,
                 rankingRegisterTime = season.AddDays(1 - season.Day).AddSeconds(XMLUtil.TryParse<int>($"{entry["Time"]}")),
                 leader = int.TryParse($"{entry["leader"]}", out int leader) ? (eCHAR_TYPE)leader : eCHAR_TYPE.D01,
             }

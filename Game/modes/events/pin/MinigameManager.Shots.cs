@@ -28,26 +28,26 @@ public sealed partial class MinigameManager : IShotListener
     /// <summary>Known as soon as the ball is struck, so that a round which is cut off meanwhile knows it too.</summary>
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (RoomManager.Instance.IsNearPinGame) SetRemainDistanceListAsShotNumber(shot.Count, LeftBy(shot));
+        if (Room.IsNearPinGame) SetRemainDistanceListAsShotNumber(shot.Count, LeftBy(shot));
     }
 
     void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
     {
-        if (RoomManager.Instance.IsNearPinGame) UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.ShowMinigameUI(shot.Count, LeftBy(shot), onComplete: null);
+        if (Room.IsNearPinGame) UIWindowManager.Instance?.InGame?.GetGameUI<UIIngameShow>()?.ShowMinigameUI(shot.Count, LeftBy(shot), onComplete: null);
     }
 
     /// <summary>A lost ball has got nowhere.</summary>
     static float LeftBy(ShotResult shot) => shot.IsHoleIn ? 0f : shot.IsLost ? shot.ToCup : shot.Left;
 
     /// <summary>Whether all balls of the round have been played.</summary>
-    public static bool IsRoundOver(ShotResult shot) => RoomManager.Instance.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;
+    public static bool IsRoundOver(ShotResult shot) => Room.IsNearPinGame && shot.Count >= MINIGAME_TOTAL_SHOT_COUNT;
 
     /// <summary>The skill that each ball may be played with: the season's or the trick's own, in the league one that fits the hole.</summary>
-    public SKILL GetFieldSkillByCurrentGameMode() => RoomManager.Instance.SingleGameMode switch
+    public SKILL GetFieldSkillByCurrentGameMode() => Room.SingleGameMode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE when CTerrain.Instance.SkillsOfHole() is { Count: > 0 } skills =>
             skills[RandomSource.Shared.Range(0, skills.Count)],
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => LearningModeManager.Instance.NearPinSkill,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => Tricks.NearPinSkill,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME when GetCurrentMinigameRule() is { } rule => rule.skillType,
         _ => SKILL.NONE,
     };

@@ -13,7 +13,7 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
     IReadOnlyList<MinigameReward> rewards = [];
     IReadOnlyList<MinigameSchedule> schedules = [];
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     /// <summary>The season as the server knows it; without a key between seasons.</summary>
     public MINI_GAME_INFO m_minigameInfo { get; set; } = new();

@@ -19,13 +19,11 @@ public sealed class UIMinigame : UIMenuBase
     SecondHand clock;
     bool m_blockStart, asksForSeason;
 
-    static MinigameManager Game => MinigameManager.Instance;
+    static CNetworkInfoHelper Questions => Network.networkInfoHelper;
 
-    static CNetworkInfoHelper Questions => CNetwork.Instance.networkInfoHelper;
+    static int Tickets => Bag.GetHaveTicketCount(MinigameManager.Ticket);
 
-    static int Tickets => InventoryManager.Instance.GetHaveTicketCount(MinigameManager.Ticket);
-
-    bool MustPay => Game.GetMinigameRemainPlayCount() < 1 && Tickets < 1;
+    bool MustPay => NearPin.GetMinigameRemainPlayCount() < 1 && Tickets < 1;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -37,35 +35,35 @@ public sealed class UIMinigame : UIMenuBase
     /// <summary>The season may be another one now.</summary>
     public void Refresh()
     {
-        if (this == null || Game.GetCurrentMinigameRule() is not { } rule) return;
+        if (this == null || NearPin.GetCurrentMinigameRule() is not { } rule) return;
         m_blockStart = asksForSeason = false;
         m_textMinigameTitle.TextKey = $"MINIGAME_NAME_0{rule.id}";
         m_textMinigameDescription.TextKey = $"MINIGAME_MODE_TIP_0{rule.id}";
-        int best = Game.m_minigameInfo.bestScore;
+        int best = NearPin.m_minigameInfo.bestScore;
         m_myBestRecord.text = best >= SIZE_DEFINE.MAX_MINIGAME_SCORE ? "-" : UIMinigameDistanceInfo.FormatWithUnit(best / 1000f);
-        IReadOnlyList<MinigameReward> prizes = Game.GetScoreRewards();
+        IReadOnlyList<MinigameReward> prizes = NearPin.GetScoreRewards();
         for (int i = 0; i < m_rewardSlots.Length; i++) m_rewardSlots[i].SetUI(prizes.ElementAtOrDefault(i));
         DrawParticipateFace();
         SetNeedCurrencyUI();
         SetRankingSlots();
-        Game.RequestRanks(SetRankingSlots);
+        NearPin.RequestRanks(SetRankingSlots);
     }
 
     void SetRankingSlots()
     {
         if (this == null) return;
-        for (int i = 0; i < m_rankingSlots.Length; i++) m_rankingSlots[i].SetUI(i + 1, Game.RankList.ElementAtOrDefault(i));
+        for (int i = 0; i < m_rankingSlots.Length; i++) m_rankingSlots[i].SetUI(i + 1, NearPin.RankList.ElementAtOrDefault(i));
     }
 
     void DrawParticipateFace() =>
-        UIUtil.ShowGolferIcon(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.minigame)[0], m_imgSelectedCharacter);
+        UIUtil.ShowGolferIcon(Golfers.GetCharacterDeck(eDeckType.minigame)[0], m_imgSelectedCharacter);
 
     /// <summary>Free, a ticket, or a price.</summary>
     void SetNeedCurrencyUI()
     {
-        if (this == null || Game.GetCurrentMinigameRule() is not { } rule) return;
-        int free = Game.GetMinigameRemainPlayCount();
-        m_btnStart.Interactable = Game.IsMinigameOngoing() && !m_blockStart;
+        if (this == null || NearPin.GetCurrentMinigameRule() is not { } rule) return;
+        int free = NearPin.GetMinigameRemainPlayCount();
+        m_btnStart.Interactable = NearPin.IsMinigameOngoing() && !m_blockStart;
         m_ticketCountText.text = $"x{Tickets}";
         if (free > 0)
         {
@@ -80,7 +78,7 @@ public sealed class UIMinigame : UIMenuBase
         else
         {
             UIUtil.ShowItemIcon(rule.playCurrencyType, 0, m_needCurrencyIcon);
-            m_needCurrencyText.text = CUtil.GetMoneyCommaString(Game.GetPaymentCurrencyAmount());
+            m_needCurrencyText.text = CUtil.GetMoneyCommaString(NearPin.GetPaymentCurrencyAmount());
         }
         m_needCurrencyIcon.Color = free > 0 ? m_FreeInk : Color.White;
     }
@@ -95,10 +93,10 @@ public sealed class UIMinigame : UIMenuBase
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        bool isOngoing = Game.IsMinigameOngoing();
-        m_remainTimeMinigameMain.text = isOngoing && Game.GetPeriodEnd() is { } end
-            ? TimeManager.Instance.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : CTextData.GetTextFormat("MINIGAME_MAIN_09", 0);
-        if (isOngoing || asksForSeason || !CNetwork.Instance.IsConnectToGameServer()) return;
+        bool isOngoing = NearPin.IsMinigameOngoing();
+        m_remainTimeMinigameMain.text = isOngoing && NearPin.GetPeriodEnd() is { } end
+            ? ServerClock.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : CTextData.GetTextFormat("MINIGAME_MAIN_09", 0);
+        if (isOngoing || asksForSeason || !Network.IsConnectToGameServer()) return;
         asksForSeason = true;
         Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_SEASON_FINISH], static () => { },
             new PacketErrorTrigger(() => asksForSeason = false));
@@ -111,19 +109,19 @@ public sealed class UIMinigame : UIMenuBase
     /// <summary>The server may know of rounds on another device: the player sees what the next one costs before he pays.</summary>
     public void OnClickStartMinigame()
     {
-        (int free, int paid, int tickets) = (Game.m_minigameInfo.freePlayedCount, Game.m_minigameInfo.payPlayedCount, Tickets);
+        (int free, int paid, int tickets) = (NearPin.m_minigameInfo.freePlayedCount, NearPin.m_minigameInfo.payPlayedCount, Tickets);
         Questions.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_MINIGAME_CHECK_COUNT], () =>
         {
             if (this == null) return;
             SetNeedCurrencyUI();
-            if ((Game.m_minigameInfo.freePlayedCount, Game.m_minigameInfo.payPlayedCount, Tickets) == (free, paid, tickets)) StartProcess();
+            if ((NearPin.m_minigameInfo.freePlayedCount, NearPin.m_minigameInfo.payPlayedCount, Tickets) == (free, paid, tickets)) StartProcess();
             else Windows.ShowInstancePopup("MINIGAME_RENEW_01");
         });
     }
 
     void StartProcess()
     {
-        if (Game.IsCurrentMinigame10MinutesUnder()) Ask("MINIGAME_POPUP_02", CheckPrice);
+        if (NearPin.IsCurrentMinigame10MinutesUnder()) Ask("MINIGAME_POPUP_02", CheckPrice);
         else CheckPrice();
     }
 
@@ -134,7 +132,7 @@ public sealed class UIMinigame : UIMenuBase
             StartMinigame();
             return;
         }
-        var price = new Price(Game.GetCurrentMinigameRule()!.playCurrencyType, 0, Game.GetPaymentCurrencyAmount());
+        var price = new Price(NearPin.GetCurrentMinigameRule()!.playCurrencyType, 0, NearPin.GetPaymentCurrencyAmount());
         if (Windows.MayPay(price))
             Ask(CTextData.GetTextFormat("MINIGAME_POPUP_01", CUtil.GetMoneyCommaString(price.Count), CUtil.GetItemName(price.Kind, 0)), StartMinigame);
     }
@@ -143,11 +141,11 @@ public sealed class UIMinigame : UIMenuBase
 
     void StartMinigame()
     {
-        if (m_blockStart || !Windows.MayPlay(Game.GetMinigameCourse()?.courseIndex ?? 0)) return;
+        if (m_blockStart || !Windows.MayPlay(NearPin.GetMinigameCourse()?.courseIndex ?? 0)) return;
         m_blockStart = true;
         UIUtil.AskOnce(m_btnStart, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: Refresh);
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(Game.m_minigameInfo.periodKey,
-            CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.minigame),
+        Network.GAME_REQ_SINGLE_GAME_START(NearPin.m_minigameInfo.periodKey,
+            Golfers.GetCharacterDeck(eDeckType.minigame),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME);
     }
 }

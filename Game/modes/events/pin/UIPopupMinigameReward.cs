@@ -8,7 +8,7 @@ public sealed class UIPopupMinigameReward : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        IReadOnlyList<MinigameReward> prizes = MinigameManager.Instance.GetRankRewards();
+        IReadOnlyList<MinigameReward> prizes = NearPin.GetRankRewards();
         List<UIMinigamePlacePrize> rows = UIUtil.ResizeChildren<UIMinigamePlacePrize>(m_Places, prizes.Count);
         for (int i = 0; i < prizes.Count; i++) rows[i].SetUI(prizes[i]);
     }

@@ -10,7 +10,7 @@ public sealed class UIMenuPractice : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
+        LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         List<Q4Toggle> holes = m_Holes.Object.GetAllBelow<Q4Toggle>();
         for (int i = 0; i < holes.Count; i++)
         {
@@ -34,7 +34,7 @@ public sealed class UIMenuPractice : UIMenuBase
 
     void Choose(eCHAR_TYPE golfer)
     {
-        CharacterDeckManager.Instance.Data.SetDeck(eDeckType.practice, [golfer]);
+        Decks.Data.SetDeck(eDeckType.practice, [golfer]);
         ShowGolfers();
     }
 

@@ -38,13 +38,13 @@ public sealed class PlayQuestInfoData
     public int GetMainMissionIndex(bool isCleared) => isCleared && clearedMissionIndex != 0 ? clearedMissionIndex : mainMissionIndex;
 
     public InGameMissionData? GetMainMissionData(bool isCleared) =>
-        InGameMissionManager.Instance.GetMissionData(GetMainMissionIndex(isCleared));
+        RoundMissions.GetMissionData(GetMainMissionIndex(isCleared));
 
-    public InGameMissionData? GetSubMissionData() => InGameMissionManager.Instance.GetMissionData(subMissionIndex);
+    public InGameMissionData? GetSubMissionData() => RoundMissions.GetMissionData(subMissionIndex);
 
     /// <summary>Those that hold now.</summary>
     public IEnumerable<InGameSpecialRuleData> GetSpecialRuleDatas() =>
-        PlayQuestManager.GetRuleGroups(this).SelectMany(InGameSpecialRuleManager.Instance.GetSpecialRuleDatas);
+        PlayQuestManager.GetRuleGroups(this).SelectMany(SpecialRules.GetSpecialRuleDatas);
 
     public IReadOnlyList<PlayQuestRewardData> GetRewardDatas() => Tasks.GetRewardData(rewardIndex);
 

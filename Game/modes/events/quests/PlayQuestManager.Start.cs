@@ -6,16 +6,16 @@ public sealed partial class PlayQuestManager
     /// <summary>Why a mode's tasks can't be played any more, or null.</summary>
     public string? GetClosedTextKey(eSINGLE_GAME_MODE mode) => mode switch
     {
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT when !EventModeManager.Instance.IsOpened() => "EVENT_MODE_MESSAGE_10",
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI when !TriModeManager.Instance.IsOpened() => "TRI_SEASON_END_1",
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT when !Fairs.IsOpened() => "EVENT_MODE_MESSAGE_10",
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI when !Dome.IsOpened() => "TRI_SEASON_END_1",
         _ => null,
     };
 
     /// <summary>Whoever has done a task before may find another mission in it.</summary>
     public static bool IsCleared(int questIndex, eSINGLE_GAME_MODE mode) => mode switch
     {
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => EventModeManager.Instance.GetClearedStage(questIndex),
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => TriModeManager.Instance.GetClearedStage(questIndex),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => Fairs.GetClearedStage(questIndex),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Dome.GetClearedStage(questIndex),
         _ => false,
     };
 
@@ -40,7 +40,7 @@ public sealed partial class PlayQuestManager
         }
         int quest = CurrentPlayQuest.questIndex;
         if (GetPlayInfoData(quest) is not null) SetCurrentPlayQuest(quest, IsCleared(quest, mode));
-        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) Missions.ResetMissionData(); // the mark to reach is the level's own
-        return CNetwork.Instance.StartPlayQuest(quest, mode);
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) RoundMissions.ResetMissionData(); // the mark to reach is the level's own
+        return Network.StartPlayQuest(quest, mode);
     }
 }

@@ -10,10 +10,6 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
     readonly Dictionary<ePLAY_QUEST_MODE, AnimationStatePlayer.ePlayState> panels = [];
     ILookup<int, PlayQuestRewardData> rewards = Enumerable.Empty<PlayQuestRewardData>().ToLookup(static reward => reward.groupID);
 
-    static InGameMissionManager Missions => InGameMissionManager.Instance;
-
-    static InGameSpecialRuleManager Rules => InGameSpecialRuleManager.Instance;
-
     public PlayQuestInfoData CurrentPlayQuest { get; set; } = PlayQuestInfoData.NULL;
 
     public bool HasPlayQuest => CurrentPlayQuest != PlayQuestInfoData.NULL;
@@ -55,31 +51,31 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
             return;
         }
         CurrentPlayQuest = quest;
-        Missions.ResetMissionData();
-        Missions.AddMissionData(quest.GetMainMissionIndex(isCleared));
-        Missions.AddMissionData(quest.subMissionIndex);
-        Rules.SetSpecialRule(GetRuleGroups(quest));
+        RoundMissions.ResetMissionData();
+        RoundMissions.AddMissionData(quest.GetMainMissionIndex(isCleared));
+        RoundMissions.AddMissionData(quest.subMissionIndex);
+        SpecialRules.SetSpecialRule(GetRuleGroups(quest));
         SaveLocalData();
     }
 
     /// <summary>In the easier hours of the week, all stops of the challenge have one rule more.</summary>
     public static IEnumerable<int> GetRuleGroups(PlayQuestInfoData quest) =>
-        TriModeManager.Instance.GetEvent()?.GetSpecialRuleData() is { } easier
-            && TriModeManager.Instance.GetStageByPlayQuest(quest.questIndex) is not null
+        Dome.GetEvent()?.GetSpecialRuleData() is { } easier
+            && Dome.GetStageByPlayQuest(quest.questIndex) is not null
             ? [quest.specialRuleIndex, easier.groupID] : [quest.specialRuleIndex];
 
     public void ResetCurrentPlayQuest()
     {
         CurrentPlayQuest = PlayQuestInfoData.NULL;
-        Missions.ResetMissionData();
-        Rules.ResetSpecialRule();
+        RoundMissions.ResetMissionData();
+        SpecialRules.ResetSpecialRule();
     }
 
     public bool SaveLocalData()
     {
-        Missions.SaveLocalData();
-        Rules.SaveLocalData();
-        return LocalSaveManager.Instance.Save(PLAYQUEST_DATA_KEY, new PlayQuestLocalData { questIndex = CurrentPlayQuest.questIndex });
+        RoundMissions.SaveLocalData();
+        SpecialRules.SaveLocalData();
+        return Saves.Save(PLAYQUEST_DATA_KEY, new PlayQuestLocalData { questIndex = CurrentPlayQuest.questIndex });
     }
 
     /// <summary>The round is over, and what it was about.</summary>
@@ -88,18 +84,18 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
         if (!HasPlayQuest) return;
         ResetCurrentPlayQuest();
         SaveLocalData();
-        EventModeManager.Instance.ResetLocalData();
-        TriModeManager.Instance.ResetLocalData();
+        Fairs.ResetLocalData();
+        Dome.ResetLocalData();
     }
 
     /// <summary>Finds the task of a round that was cut off. False if this device doesn't know any.</summary>
     public bool LoadLocalData()
     {
-        if (LocalSaveManager.Instance.Load<PlayQuestLocalData>(PLAYQUEST_DATA_KEY) is not { } kept
+        if (Saves.Load<PlayQuestLocalData>(PLAYQUEST_DATA_KEY) is not { } kept
             || GetPlayInfoData(kept.questIndex) is not { } quest) return false;
         CurrentPlayQuest = quest;
-        EventModeManager.Instance.LoadLocalData();
-        TriModeManager.Instance.LoadLocalData();
-        return Missions.LoadLocalData() && Rules.LoadLocalData();
+        Fairs.LoadLocalData();
+        Dome.LoadLocalData();
+        return RoundMissions.LoadLocalData() && SpecialRules.LoadLocalData();
     }
 }

@@ -13,7 +13,7 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
     public eCHAR_TYPE CharacterType { get; private set; } = eCHAR_TYPE.NONE;
 
     /// <summary>Metres of the driver.</summary>
-    float Drive => CharacterSlotManager.Instance.GetCharacterStat(CharacterType)[(int)eABILITY_TYPE.POWER] / 10f;
+    float Drive => Golfers.GetCharacterStat(CharacterType)[(int)eABILITY_TYPE.POWER] / 10f;
 
     public void SetInfo(eCHAR_TYPE golfer, RoundPreviewPopup owner)
     {
@@ -21,7 +21,7 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
         bool isFree = golfer == eCHAR_TYPE.NONE;
         if (isFree) UIUtil.ChangeSprite("Icons/", "plus", imgCharacter);
         else UIUtil.ShowGolferIcon(golfer, imgCharacter);
-        characterDistanceText.text = isFree ? "-" : CUnitManager.Instance.GetDistanceString(Drive);
+        characterDistanceText.text = isFree ? "-" : Units.GetDistanceString(Drive);
     }
 
     /// <summary>Whether the golfer drives far enough.</summary>

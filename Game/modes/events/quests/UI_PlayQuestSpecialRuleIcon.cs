@@ -29,8 +29,10 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
         {
             { ruleType: eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT or eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL } rule =>
                 Math.Max(rule.ruleInfoCount - rule.Uses, 0),
-            { ruleType: eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE or eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED
-                or eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT } rule => Math.Min(rule.Uses, 5),
+            {
+                ruleType: eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE or eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED
+                or eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT
+            } rule => Math.Min(rule.Uses, 5),
             _ => null,
         };
         label.Object.Active = count is not null;

@@ -38,8 +38,8 @@ public sealed partial class UI_PlayQuestStagePopup
     }
 
     /// <summary>The campus has no room for what the stop would bring.</summary>
-    bool WastesPoints => !IsFair && !IsCleared && TriModeManager.Instance.GetStageByPlayQuest(quest.questIndex) is { } stop
-        && TeamActivityManager.Instance.IsTeamActivityPointFullStack(stop.tpPoint);
+    bool WastesPoints => !IsFair && !IsCleared && Dome.GetStageByPlayQuest(quest.questIndex) is { } stop
+        && Campus.IsTeamActivityPointFullStack(stop.tpPoint);
 
     void StartGame()
     {

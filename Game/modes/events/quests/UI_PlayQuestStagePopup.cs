@@ -52,7 +52,7 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
         firstSection.Active = first.Count > 0;
         ShowRewards(firstRewards, first, IsCleared);
         ShowRewards(normalRewards, quest.GetRewardDatas(), received: false);
-        if (TriModeManager.Instance.GetStageByPlayQuest(quest.questIndex) is { tpPoint: > 0 } stop && !IsFair) AddPoints(stop, first.Count);
+        if (Dome.GetStageByPlayQuest(quest.questIndex) is { tpPoint: > 0 } stop && !IsFair) AddPoints(stop, first.Count);
     }
 
     static void ShowRewards(UIRect row, IReadOnlyList<PlayQuestRewardData> rewards, bool received)
@@ -102,8 +102,8 @@ public static class PlayQuestWindows
     /// <summary>Shows a task before it is played. It is the coming round's from now on.</summary>
     public static UIPopupBase? ShowPopupPlayQuestMainPopup(this UIWindowManager windows, int quest, eSINGLE_GAME_MODE mode)
     {
-        PlayQuestManager.Instance.SetCurrentPlayQuest(quest, PlayQuestManager.IsCleared(quest, mode));
-        return PlayQuestManager.Instance.HasPlayQuest
+        Tasks.SetCurrentPlayQuest(quest, PlayQuestManager.IsCleared(quest, mode));
+        return Tasks.HasPlayQuest
             ? windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_playQuest_Stage", new Metadata { { "SingleGameMode", mode } }) : null;
     }
 }

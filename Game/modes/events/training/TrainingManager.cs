@@ -19,7 +19,7 @@ public sealed class TrainingManager : Singleton<TrainingManager>
 
     static Settings Kept => Settings.Current;
 
-    static string GradeKey => $"TRAINING_NEWCOURSE_{LoginData.Instance.playerID}";
+    static string GradeKey => $"TRAINING_NEWCOURSE_{Login.playerID}";
 
     /// <summary>The courses in their order, by their groups.</summary>
     public IReadOnlyDictionary<int, CCourseOpenInfo> CourseOpenInfoDic => courses;
@@ -27,9 +27,9 @@ public sealed class TrainingManager : Singleton<TrainingManager>
     /// <summary>The groups that the server knows as the player's own.</summary>
     public List<int> CourseGroupListfromServer { get; } = [];
 
-    static string CourseKey => $"LastPlayedCourse_{LoginData.Instance.playerID}";
+    static string CourseKey => $"LastPlayedCourse_{Login.playerID}";
 
-    static string TeeKey => $"LastPlayedTee_{LoginData.Instance.playerID}";
+    static string TeeKey => $"LastPlayedTee_{Login.playerID}";
 
     /// <summary>The course that is shown first: the one of the last round.</summary>
     public int CurrentCourseInPage
@@ -60,18 +60,18 @@ public sealed class TrainingManager : Singleton<TrainingManager>
 
     /// <summary>A training round; null where a tee has no such stage.</summary>
     public static Act? GetStage(int course, int tee, int stage) =>
-        StoryManager.Instance.GetAct(GenerateStageID(course, tee, stage)) is var act && act != Act.NULL ? act : null;
+        Story.GetAct(GenerateStageID(course, tee, stage)) is var act && act != Act.NULL ? act : null;
 
     /// <summary>Whether a course is open: bought, or earned by the grade in matches.</summary>
     public bool CheckCourseOpen(int group) => CourseGroupListfromServer.Contains(group)
-        || courses.TryGetValue(group, out CCourseOpenInfo? row) && row.gradeOpen <= MatchModeManager.Instance.AllTimeBestGrade;
+        || courses.TryGetValue(group, out CCourseOpenInfo? row) && row.gradeOpen <= Matches.AllTimeBestGrade;
 
     /// <summary>The courses that a better grade has opened since the player last looked.</summary>
     IEnumerable<CCourseOpenInfo> NewCourses
     {
         get
         {
-            (var seen, eMATCH_GRADE best) = ((eMATCH_GRADE)Kept.GetInt(GradeKey), MatchModeManager.Instance.AllTimeBestGrade);
+            (var seen, eMATCH_GRADE best) = ((eMATCH_GRADE)Kept.GetInt(GradeKey), Matches.AllTimeBestGrade);
             return courses.Values.Where(row => row.gradeOpen > seen && row.gradeOpen <= best && !CourseGroupListfromServer.Contains(row.ID));
         }
     }
@@ -82,7 +82,7 @@ public sealed class TrainingManager : Singleton<TrainingManager>
     public IReadOnlyList<CCourseOpenInfo> CheckNewCourse()
     {
         CCourseOpenInfo[] opened = [.. NewCourses];
-        if (opened.Length > 0) Kept.Set(GradeKey, (int)MatchModeManager.Instance.AllTimeBestGrade);
+        if (opened.Length > 0) Kept.Set(GradeKey, (int)Matches.AllTimeBestGrade);
         return opened;
     }
 

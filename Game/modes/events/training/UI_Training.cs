@@ -7,8 +7,6 @@ public sealed class UI_Training : UIMenuBase
     public UIRect m_TeeRow;
     public UIRect m_StageParent;
 
-    static TrainingManager Training => TrainingManager.Instance;
-
     public int SelectedCourse { get; private set; }
 
     public int SelectedTee { get; private set; }
@@ -16,7 +14,7 @@ public sealed class UI_Training : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
+        LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         SelectedCourse = metadata.Get("courseNum", Training.CurrentCourseInPage);
         SelectedTee = metadata.Get("teeNum", Training.CurrentTeeInPage);
         if (!Training.CheckCourseOpen(SelectedCourse + TrainingManager.GROUP_HEADER))

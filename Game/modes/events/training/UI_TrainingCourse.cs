@@ -18,8 +18,6 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
     CCourseOpenInfo course;
     SecondHand clock;
 
-    static TrainingManager Training => TrainingManager.Instance;
-
     static UI_Training? Menu => Windows.GetMenu<UI_Training>();
 
     bool IsOpen => Training.CheckCourseOpen(course.ID);
@@ -30,7 +28,7 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
         Object.Name = $"Course{entry.CourseNum}";
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, Bundle, m_CourseImage);
         m_CourseSelect.Active = Menu?.SelectedCourse == entry.CourseNum;
-        m_IsCurrentGradeObject.Active = MatchModeManager.Instance.GetMatchGradeCourseRule(MatchModeManager.Instance.Grade)?.GetPictures().Contains(Bundle) == true;
+        m_IsCurrentGradeObject.Active = Matches.GetMatchGradeCourseRule(Matches.Grade)?.GetPictures().Contains(Bundle) == true;
         ShowState();
         m_StarProgressText.text = $"{TrainingManager.CheckStarInCourse(entry.CourseNum)}/{TrainingManager.GetMostStars(entry.CourseNum)}";
         m_PriceText.text = CUtil.GetMoneyCommaString(entry.priceOpen);
@@ -68,6 +66,6 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
             Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, price,
                 CUtil.GetMoneyCommaString(missing), grade));
         else Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, price, grade), "GOODS_BUY",
-            () => CNetwork.Instance.GAME_REQ_TRAINING_COURSE_BUY(course.ID));
+            () => Network.GAME_REQ_TRAINING_COURSE_BUY(course.ID));
     }
 }

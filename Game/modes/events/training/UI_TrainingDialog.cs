@@ -15,7 +15,7 @@ public sealed class UI_TrainingDialog : RoundPreviewPopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        act = StoryManager.Instance.GetAct(metadata.Get("SetStageId", Act.NULL.mID));
+        act = Story.GetAct(metadata.Get("SetStageId", Act.NULL.mID));
         actName.TextKey = CStageData.Instance.GetStage(act.mStageId)?.mName ?? act.mName;
         List<UI_MissionItem> rows = UIUtil.ResizeChildren<UI_MissionItem>(m_MissionScrollList, act.mPlayerQuest.Count);
         for (int i = 0; i < act.mPlayerQuest.Count; i++)
@@ -36,13 +36,13 @@ public sealed class UI_TrainingDialog : RoundPreviewPopup
     public void OnGameStart()
     {
         if (!Windows.MayPlay(act.mStageId)) return;
-        TrainingManager.Instance.CurrentCourseInPage = TrainingManager.GetCourseNumberFromID(act.mID);
-        TrainingManager.Instance.CurrentTeeInPage = TrainingManager.GetTeeNumberFromID(act.mID);
+        Training.CurrentCourseInPage = TrainingManager.GetCourseNumberFromID(act.mID);
+        Training.CurrentTeeInPage = TrainingManager.GetTeeNumberFromID(act.mID);
         UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START,
             refused: () => normalStartButton.Interactable = true);
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(DeckType),
+        Network.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(DeckType),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
-        if (InventoryManager.Instance.IsFullGearInventory()) normalStartButton.Interactable = true;
+        if (Bag.IsFullGearInventory()) normalStartButton.Interactable = true;
     }
 }
 

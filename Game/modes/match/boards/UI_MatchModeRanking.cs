@@ -21,8 +21,6 @@ public sealed class UI_MatchModeRanking : UIPopupBase
 
     SecondHand clock;
 
-    static WebManager Web => WebManager.Instance;
-
     static sCACHE_MATCH_INFO Own => Matches.mMatchInfo ?? new();
 
     public override void OnEnter(Metadata? metadata)
@@ -74,7 +72,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
             return;
         }
         MatchRankChanges? changes = board == eMATCH_RAKING_TYPE.PRESEASON ? null
-            : new MatchRankChanges(board, Matches.GetSeasonStartTime(), TimeManager.Instance.GetCurrentTime(), ranking);
+            : new MatchRankChanges(board, Matches.GetSeasonStartTime(), ServerClock.GetCurrentTime(), ranking);
         m_Ranks.Show([.. ranking.Select(entry => new MatchRankLine(entry.Key, entry.Value, changes))], static line => line.IsOwn);
     }
 
@@ -84,7 +82,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         m_Place.Content = Matches.m_nMyRank > 0 ? $"{Matches.m_nMyRank}" : "-";
         m_Own.Object.Active = isWorld && Matches.m_nMyRank > 0;
         if (m_Own.Object.Active)
-            m_Own.SetData(new MatchRankLine(Matches.m_nMyRank, new MatchRankingInfo(LoginData.Instance.teamName, LoginData.Instance.playerID, Own.ladderPoint), null));
+            m_Own.SetData(new MatchRankLine(Matches.m_nMyRank, new MatchRankingInfo(Login.teamName, Login.playerID, Own.ladderPoint), null));
     }
 
     protected override void OnFrame()

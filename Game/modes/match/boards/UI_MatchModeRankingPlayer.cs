@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// <param name="Changes">Null where places don't move.</param>
 public sealed record MatchRankLine(int Rank, MatchRankingInfo Player, MatchRankChanges? Changes)
 {
-    public bool IsOwn => Player.vexaKey == LoginData.Instance.playerID;
+    public bool IsOwn => Player.vexaKey == Login.playerID;
 }
 
 public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
@@ -28,7 +28,7 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
     public void SetData(MatchRankLine line)
     {
         player = line.Player;
-        if (line.IsOwn) UIUtil.ShowGolferIcon(CharacterSlotManager.Instance.m_leaderCharacter, m_Face);
+        if (line.IsOwn) UIUtil.ShowGolferIcon(Golfers.m_leaderCharacter, m_Face);
         else if (HouseKey.GolferOf(player.vexaKey) is { } golfer) UIUtil.ShowGolferIcon(golfer, m_Face);
         else UIUtil.ChangeSprite("Icons/", "golfer", m_Face);
         m_Mine.Active = line.IsOwn;
@@ -38,7 +38,7 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
         m_Rank.Content = $"{line.Rank}";
         m_Name.text = line.Player.userName;
         m_Points.Content = $"{line.Player.ladderPoint:N0}";
-        UI_MatchModeEmblem.Show(m_Grade, MatchModeManager.Instance.GetGradeOf(line.Player.ladderPoint, line.Rank));
+        UI_MatchModeEmblem.Show(m_Grade, Matches.GetGradeOf(line.Player.ladderPoint, line.Rank));
         int? gain = line.Changes?.GetGain(line.Player.vexaKey, line.Rank);
         m_Change.text = line.Changes is null ? "" : gain switch
         {

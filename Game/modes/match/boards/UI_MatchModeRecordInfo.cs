@@ -17,7 +17,7 @@ public sealed class UI_MatchModeRecordInfo : Component
     {
         foreach (eMATCH_RECORD_SEAOSN season in Enum.GetValues<eMATCH_RECORD_SEAOSN>())
         {
-            IReadOnlyList<float> record = MatchModeManager.Instance.GetMatchRecord(season) ?? new float[Rates + Counts];
+            IReadOnlyList<float> record = Matches.GetMatchRecord(season) ?? new float[Rates + Counts];
             int place = (int)season;
             for (int rate = 0; rate < Rates; rate++)
             {

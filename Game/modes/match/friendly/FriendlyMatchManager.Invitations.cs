@@ -9,11 +9,11 @@ public sealed partial class FriendlyMatchManager
     /// <summary>When each of them was asked.</summary>
     readonly Dictionary<long, double> m_InviteFriendDic = [];
 
-    public static eMATCH_GRADE OwnGrade => MatchModeManager.Instance.Grade;
+    public static eMATCH_GRADE OwnGrade => Matches.Grade;
 
     /// <summary>Of strangers from the chat the player knows no name.</summary>
     public static string NameOf(long player) =>
-        FriendManager.Instance.GetFreind(player)?.teamName.Text() ?? CTextData.GetText("ROOM_SOMEBODY");
+        Friends.GetFreind(player)?.teamName.Text() ?? CTextData.GetText("ROOM_SOMEBODY");
 
     public void AddInviteFriendInfo(long vexaKey) => m_InviteFriendDic[vexaKey] = Clock.RealTime;
 
@@ -43,5 +43,5 @@ public sealed partial class FriendlyMatchManager
     /// <summary>The player is in a room, on a course, or on the way to one, or somebody shows him around.</summary>
     public bool IsImPossibleFriendlyMatchPlay() => UIWindowManager.IsMultiRoomMenu(UIWindowManager.Instance?.CurrentMenu ?? eMENU_MODE.DEFAULT)
         || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin || Network.IsConnect(SESSION_TYPE.MULTI)
-        || RoomManager.Instance.PlayerCount > 0 || QuestManager.Instance.IsPlayingTutorial;
+        || Room.PlayerCount > 0 || Quests.IsPlayingTutorial;
 }

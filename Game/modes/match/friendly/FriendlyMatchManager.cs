@@ -106,7 +106,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
     {
         if (Network.IsConnect(SESSION_TYPE.MULTI) && Network.ChannelType == eCHANNEL_TYPE.FRIENDLY_MODE)
         {
-            RoomManager.Instance.RoomChangedAction?.Invoke();
+            Room.RoomChangedAction?.Invoke();
             return;
         }
         (JoinRoomIndex, MultiFriendlyMatchState) = (roomIndex, eFRIENDLY_MATCH_STATE.RECEIVE);
@@ -119,7 +119,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
     public void ReturnToGameServer()
     {
         (JoinRoomIndex, MultiFriendlyMatchState) = (0, eFRIENDLY_MATCH_STATE.NONE);
-        RoomManager.Instance.Reset();
+        Room.Reset();
         Network.ReturnToGameServer();
     }
 }

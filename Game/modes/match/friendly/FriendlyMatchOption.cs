@@ -74,12 +74,12 @@ public class FriendlyMatchOption
 
     /// <summary>Sorts the chosen rules into the groups of the screen.</summary>
     public void SetSpecialRuleForRoomMaster() =>
-        specialRuleForRoomMaster = specialRuleIDList.GroupBy(FriendlyMatchManager.Instance.GetSpecialRuleSlot).ToDictionary(slot => slot.Key, slot => slot.ToList());
+        specialRuleForRoomMaster = specialRuleIDList.GroupBy(Friendly.GetSpecialRuleSlot).ToDictionary(slot => slot.Key, slot => slot.ToList());
 
     /// <summary>What a new room for several begins with.</summary>
     public void InitSpecialRule()
     {
-        specialRuleForRoomMaster = FriendlyMatchManager.Instance.GetDefaultMultiSpecialRuleIDList().Index()
+        specialRuleForRoomMaster = Friendly.GetDefaultMultiSpecialRuleIDList().Index()
             .Where(slot => slot.Item.Rules.Count > 0).ToDictionary(slot => slot.Index, slot => slot.Item.Rules);
         specialRuleIDList = GetSpecialRuleIDList();
     }

@@ -9,8 +9,8 @@ sealed class FriendsRoomDoor() : MenuDoor("UI_Friendly_Match_Multi")
     protected override bool MayEnter(MenuChange change)
     {
         if (!base.MayEnter(change)) return false;
-        FriendlyMatchManager friendly = FriendlyMatchManager.Instance;
-        CNetwork network = CNetwork.Instance;
+        FriendlyMatchManager friendly = Friendly;
+        CNetwork network = Network;
         bool isAmongOthers = network.IsConnect(SESSION_TYPE.MULTI);
         if (isAmongOthers && friendly.JoinRoomIndex > 0) return true;
         if (isAmongOthers || Windows.CurrentMenuInfo is null)

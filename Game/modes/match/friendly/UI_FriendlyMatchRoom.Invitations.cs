@@ -41,7 +41,7 @@ public sealed partial class UI_FriendlyMatchRoom
     /// <summary>The friend is on the way, and nobody else is asked.</summary>
     public void JoinFriend()
     {
-        ChatManager.Instance.EndInvitation();
+        Chat.EndInvitation();
         m_friendJoinUpdateTime = 0f;
         mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ON_THE_WAY", FriendlyMatchManager.NameOf(Friendly.FriendVexaKey));
         mBtnInvitingCancel.Interactable = false;

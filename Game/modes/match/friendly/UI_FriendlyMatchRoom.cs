@@ -41,7 +41,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
         }
         mInvitePopup.Hide();
         mOptionPopup.Hide();
-        m_MySide.Show(LoginData.Instance.playerID, LoginData.Instance.teamName, FriendlyMatchManager.OwnGrade);
+        m_MySide.Show(Login.playerID, Login.teamName, FriendlyMatchManager.OwnGrade);
         LobbyStage.OpenMeeting(OwnDeck);
         Room.RoomPlayerLeftAction += LeaveOtherPlayer;
         Room.RoomPlayerKickedOut += LeaveOtherPlayer;

@@ -28,7 +28,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        MatchModeManager matches = MatchModeManager.Instance;
+        MatchModeManager matches = Matches;
         now = matches.mMatchInfo ?? new();
         before = matches.mPreviousMatchInfo ?? now;
         int gain = now.ladderPoint - before.ladderPoint;
@@ -61,7 +61,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         bool up = now.grade > before.grade;
         m_Description.text = CTextData.GetText(up ? "MATCHPLAY_RESULT_01" : "MATCHPLAY_RESULT_02");
         m_Motion.Play(up ? "BADGE_OPEN" : "POPUP_OPEN");
-        (int gold, MatchModeManager.Instance.FirstGradeGold) = (MatchModeManager.Instance.FirstGradeGold, 0);
+        (int gold, Matches.FirstGradeGold) = (Matches.FirstGradeGold, 0);
         m_FirstPrize.Active = up && gold > 0;
         m_FirstGold.SetReward(eITEM_TYPE.GOLD, 0, gold, bShowItemName: false);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);

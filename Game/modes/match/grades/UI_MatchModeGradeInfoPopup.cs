@@ -26,7 +26,7 @@ public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
         if (!clock.Ticks()) return;
         TimeSpan left = Matches.GetLeftSeasonTimeInTimeSpan();
         m_SeasonLeft.text = CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_07", left.Days, left.Hours);
-        DateTime now = TimeManager.Instance.GetCurrentTime();
+        DateTime now = ServerClock.GetCurrentTime();
         bool isWon = Matches.mMatchInfo?.lastHoleInOneBoxGainTime.ToDateTime().Date == now.Date;
         m_Complete.Active = isWon;
         m_BoxReset.text = isWon ? CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_05", (now.Date.AddDays(1) - now).Hours)

@@ -4,7 +4,7 @@ namespace Q4;
 public sealed partial class SwitchMatchManager
 {
     /// <summary>Whether the player's grade lets him take part.</summary>
-    public static bool MayPlay => IsOpenTo(MatchModeManager.Instance.AllTimeBestGrade);
+    public static bool MayPlay => IsOpenTo(Matches.AllTimeBestGrade);
 
     /// <param name="best">The highest grade that somebody has ever had.</param>
     public static bool IsOpenTo(eMATCH_GRADE best) => best >= SwitchMatchRules.minimumPlayMatchGrade;
@@ -31,6 +31,6 @@ public sealed partial class SwitchMatchManager
     static void Answer(long vexaKey, int partySerial, bool isAccept)
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_PARTY_INVITE_ACCEPT);
-        CNetwork.Instance.GAME_REQ_PARTY_INVITE_ACCEPT(vexaKey, partySerial, isAccept);
+        Network.GAME_REQ_PARTY_INVITE_ACCEPT(vexaKey, partySerial, isAccept);
     }
 }

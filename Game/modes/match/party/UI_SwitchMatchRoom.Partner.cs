@@ -38,7 +38,7 @@ public sealed partial class UI_SwitchMatchRoom
     /// <param name="isSoloParty">The server has found somebody. He is seen when the round begins.</param>
     public void StartMatching(PARTY_JOIN_INFO joinInfo, bool isSoloParty)
     {
-        ChatManager.Instance.EndInvitation();
+        Chat.EndInvitation();
         if (isSoloParty)
         {
             mInvitingMessage.text = CTextData.GetTextFormat("MATCH_SWITCH_FOUND", joinInfo.teamName.Text());
@@ -70,7 +70,7 @@ public sealed partial class UI_SwitchMatchRoom
     /// <summary>What the match brings must find a place.</summary>
     static bool HasRoomInBag()
     {
-        if (!InventoryManager.Instance.IsFullGearInventory()) return true;
+        if (!Bag.IsFullGearInventory()) return true;
         InventoryManager.ShowInventoryFullMessage();
         return false;
     }

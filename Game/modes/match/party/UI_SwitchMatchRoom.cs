@@ -37,7 +37,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
 
     static SwitchMatchManager Switch => SwitchMatchManager.Instance;
 
-    static long OwnKey => LoginData.Instance.playerID;
+    static long OwnKey => Login.playerID;
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE;
 
@@ -48,13 +48,13 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingMenu, IEmoticonStage
         base.OnEnter(metadata);
         mInvitePopup.Hide();
         SwitchMatchManager.NotificationSwitchMatch = false;
-        m_MySide.Show(LoginData.Instance.playerID, LoginData.Instance.teamName, FriendlyMatchManager.OwnGrade);
+        m_MySide.Show(Login.playerID, Login.teamName, FriendlyMatchManager.OwnGrade);
         LobbyStage.OpenMeeting(OwnDeck);
-        sCACHE_MATCH_INFO own = MatchModeManager.Instance.mMatchInfo ?? new();
+        sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
         m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak);
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
-        MatchModeManager.Instance.CloseOldSeason();
+        Matches.CloseOldSeason();
         Room.RoomStartAction += StartGame;
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
         Switch.IsKickedDuringInGame = false;

@@ -16,7 +16,7 @@ public sealed class UIProgress : UIMenuBase
 
     /// <summary>What is said of team matches while nobody can play them; null while they can.</summary>
     static string? WhyNoTeam => !TeamMatchManager.IsModeOpen() ? "TEAM_RANKING_038"
-        : TeamMatchManager.Instance.CheckTeamMatchFinishTime() ? "TEAMMATCH_PROGRESS_CLOSE" : null;
+        : TeamMatches.CheckTeamMatchFinishTime() ? "TEAMMATCH_PROGRESS_CLOSE" : null;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -30,7 +30,7 @@ public sealed class UIProgress : UIMenuBase
     {
         if (tab == (int)eProgressType.teamMatchProgress && WhyNoTeam is { } reason)
         {
-            UIWindowManager.Instance!.ShowInstancePopup(reason);
+            Windows.ShowInstancePopup(reason);
             tab = (int)eProgressType.matchProgress;
         }
         m_Tabs.Current = tab;

@@ -75,12 +75,12 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
     {
         if (!IsNext)
         {
-            UIWindowManager.Instance!.ShowInstancePopup(IsReached && !m_Taken.Active ? "NERR_PLURAL_REWARD" : step.rewardTexKeyword);
+            Windows.ShowInstancePopup(IsReached && !m_Taken.Active ? "NERR_PLURAL_REWARD" : step.rewardTexKeyword);
             return;
         }
         for (int i = step.rewardTypes.Length - 1; i >= 0; i--)
-            if (InventoryManager.Instance.IsFullWarningByItemIDX((int)step.rewardIds[i], step.rewardTypes[i], step.rewardCounts[i])) return;
+            if (Bag.IsFullWarningByItemIDX((int)step.rewardIds[i], step.rewardTypes[i], step.rewardCounts[i])) return;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_GET_MATCH_PROGRESS_REWARD, answered: static () => { }, refused: static () => { });
-        CNetwork.Instance.GAME_REQ_GET_MATCH_PROGRESS_REWARD(step);
+        Network.GAME_REQ_GET_MATCH_PROGRESS_REWARD(step);
     }
 }

@@ -25,7 +25,7 @@ public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
     {
         bool grows = change == eMATCH_BOX_CHANGE_TYPE.UPGRADE;
         m_Question.text = CTextData.GetText(grows ? "MATCH_BOX_BETTER" : "MATCH_BOX_OTHER");
-        sCACHE_MATCH_INFO info = MatchModeManager.Instance.mMatchInfo ?? new();
+        sCACHE_MATCH_INFO info = Matches.mMatchInfo ?? new();
         eMATCH_BOX_TYPE other = info.matchBoxType == eMATCH_BOX_TYPE.GROWTH ? eMATCH_BOX_TYPE.GOLD : eMATCH_BOX_TYPE.GROWTH;
         MatchBoxInfo? now = MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel),
             next = MatchCoinManager.Instance.GetBox(grows ? info.matchBoxType : other, grows ? info.matchBoxLevel + 1 : info.matchBoxLevel);
@@ -47,6 +47,6 @@ public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
     public void OnClickChangeButton()
     {
         UIUtil.AskOnce(m_Change, eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_CHANGE, refused: Refresh);
-        CNetwork.Instance.GAME_REQ_MATCH_BOX_CHANGE(change);
+        Network.GAME_REQ_MATCH_BOX_CHANGE(change);
     }
 }

@@ -23,10 +23,10 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
 
     public void Init()
     {
-        if (MatchModeManager.Instance.mMatchInfo is not { } info || Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) is not { } box) return;
+        if (Matches.mMatchInfo is not { } info || Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) is not { } box) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.LUCKYBOX, box.rewardID, m_BoxImage);
         m_BoxName.text = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box.rewardID);
-        m_BoxText.text = ItemManager.Instance.Find(box.rewardID) is { } item ? CTextData.GetText(item.desc) : "";
+        m_BoxText.text = Items.Find(box.rewardID) is { } item ? CTextData.GetText(item.desc) : "";
         int full = Math.Max(Boxes.MatchCoin.boxCoinMax, 1), ready = info.matchBoxCoin / full;
         m_Coins.text = Boxes.IsBoxFull ? CTextData.GetText("MATCH_BOX_MAX") : $"{info.matchBoxCoin}/{full}";
         m_Fill.Value = Math.Min((float)info.matchBoxCoin / full, 1f);
@@ -44,12 +44,12 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
 
     public void OnPercentageInfo()
     {
-        if (MatchModeManager.Instance.mMatchInfo is { } info && Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) is { } box) Windows.ShowOdds(box.rewardID);
+        if (Matches.mMatchInfo is { } info && Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) is { } box) Windows.ShowOdds(box.rewardID);
     }
 
     public void OnClickOpen()
     {
         UIUtil.AskOnce(m_Open, eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_OPEN, refused: Init);
-        CNetwork.Instance.GAME_REQ_MATCH_BOX_OPEN();
+        Network.GAME_REQ_MATCH_BOX_OPEN();
     }
 }

@@ -8,7 +8,7 @@ public sealed class UI_MatchModeBoxRewardInfoPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        ILookup<int, MatchBoxReward> rewards = MatchModeManager.Instance.GetMatchBoxReward();
+        ILookup<int, MatchBoxReward> rewards = Matches.GetMatchBoxReward();
         for (int i = 0; i < m_Levels.Length; i++) m_Levels[i].Init(i + 1, [.. rewards[i + 1].OrderBy(static row => row.listOrder)]);
     }
 }

@@ -1,5 +1,3 @@
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <summary>
@@ -35,7 +33,7 @@ public sealed class MatchOpponent
         MatchCourseData? course = Matches.GetMatchGradeCourseRule(Matches.Grade);
         uint stage = course is { stage_list: { Length: > 0 } stages } ? (uint)stages[RandomSource.Shared.Range(0, stages.Length)] : HomeStage;
         int holes = Math.Max(course?.playHole ?? 0, 1);
-        ReplayDataManager.Instance.RequestDownloadReplayRoundData(new ReplayAIDownloadInfo(stage, holes + 1)
+        Replays.RequestDownloadReplayRoundData(new ReplayAIDownloadInfo(stage, holes + 1)
         {
             m_isMatchGame = true, m_matchLadderPoint = Matches.mMatchInfo?.ladderPoint ?? 0,
         }, result => found(result.Round is { } round ? OfRound(round) : OfHouse(stage, holes)));

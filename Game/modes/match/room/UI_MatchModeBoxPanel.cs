@@ -94,7 +94,7 @@ public sealed class UI_MatchModeBoxPanel : Component
     {
         if (last.Year == TimeManager.INIT_SERVER_TIME_VALUE.Year) return (gauge, default);
         var period = TimeSpan.FromMinutes(Coin.chargeTime);
-        TimeSpan since = TimeManager.Instance.GetCurrentTime() - last;
+        TimeSpan since = ServerClock.GetCurrentTime() - last;
         long times = Math.Max(since.Ticks / period.Ticks, 0);
         return ((int)Math.Min(gauge + times * Coin.chargeValue, Coin.chargeMax), period * (times + 1) - since);
     }

@@ -32,16 +32,16 @@ public sealed partial class UI_MatchModeRoom
             Windows.ShowInstancePopupText(CTextData.GetTextFormat("MEMBER_INSTANT04", rule.needCharacter));
             return;
         }
-        if (InventoryManager.Instance.IsFullGearInventory())
+        if (Bag.IsFullGearInventory())
         {
             InventoryManager.ShowInventoryFullMessage();
             return;
         }
-        if (!QuestManager.Instance.IsPlayingTutorial) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Grade_Match);
+        if (!Quests.IsPlayingTutorial) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Grade_Match);
         Matches.IsStraightLoseCareMode = rule.ai_losing_streak > 0 && MatchModeManager.LosingStreak >= rule.ai_losing_streak;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_MATCHING;
         ShowPanel(m_MatchingPanel);
-        LobbyStage.OpenMeeting(CharacterSlotManager.Instance.MakeDeckInfo(Team[0]));
+        LobbyStage.OpenMeeting(Golfers.MakeDeckInfo(Team[0]));
         endOfSearch = (float)Clock.RealTime + Math.Max(rule.ai_search_sec, LongestSearch);
         search = StartRoutine(Search());
     }
@@ -57,7 +57,7 @@ public sealed partial class UI_MatchModeRoom
     {
         if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING) return;
         float left = endOfSearch - (float)Clock.RealTime;
-        if (left <= 0f) ReplayDataManager.Instance.IsReplayDataDownloading = false;
+        if (left <= 0f) Replays.IsReplayDataDownloading = false;
         if ((untilShuffle -= Clock.RealDelta) > 0f) return;
         untilShuffle = Shuffle;
         m_Seconds.Content = $"{Math.Max((int)MathF.Ceiling(left), 0)}";
@@ -85,7 +85,7 @@ public sealed partial class UI_MatchModeRoom
         search = null;
         if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING) return;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
-        ReplayDataManager.Instance.IsReplayDataDownloading = false;
+        Replays.IsReplayDataDownloading = false;
     }
 
     void Meet(MatchOpponent opponent)
@@ -111,7 +111,7 @@ public sealed partial class UI_MatchModeRoom
             yield return Wait.Seconds(1f);
         }
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, answered: static () => { }, refused: ReturnToLobby);
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START((int)opponent.StageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);
+        Network.GAME_REQ_SINGLE_GAME_START((int)opponent.StageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);
     }
 
     void ReturnToLobby()
@@ -124,7 +124,7 @@ public sealed partial class UI_MatchModeRoom
 
     void ShowCards(MatchOpponent opponent)
     {
-        m_Mine.Show(LoginData.Instance.teamName, Own.grade, Own.ladderPoint);
+        m_Mine.Show(Login.teamName, Own.grade, Own.ladderPoint);
         m_Theirs.Show(opponent.Name, opponent.Grade, opponent.LadderPoint);
         MatchDialogue? words = Matches.GetMatchDialogue(Team[0], opponent.Golfer.charType);
         m_Mine.Say(words?.myCharText);

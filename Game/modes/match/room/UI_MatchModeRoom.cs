@@ -32,7 +32,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
 
     static sCACHE_MATCH_INFO Own => Matches.mMatchInfo ?? new();
 
-    static List<eCHAR_TYPE> Team => CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match);
+    static List<eCHAR_TYPE> Team => Golfers.GetCharacterDeck(eDeckType.match);
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -72,8 +72,8 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     void ShowGolfer()
     {
         eCHAR_TYPE golfer = Team[0];
-        LobbyStage.OpenGuest(CharacterSlotManager.Instance.MakeDeckInfo(golfer)).ShowRival(null);
-        m_GolferName.text = CTextData.GetTextFormat("MATCH_GOLFER", CUtil.GetCharacterName(golfer), CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer)?.level ?? 1);
+        LobbyStage.OpenGuest(Golfers.MakeDeckInfo(golfer)).ShowRival(null);
+        m_GolferName.text = CTextData.GetTextFormat("MATCH_GOLFER", CUtil.GetCharacterName(golfer), Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
     }
 
     void ShowPanel(SceneObject panel)

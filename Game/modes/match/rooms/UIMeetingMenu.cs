@@ -12,7 +12,7 @@ public abstract class UIMeetingMenu : UIMenuBase
     const float PairingTime = 4.5f;
 
     /// <summary>The first golfer of the deck for matches.</summary>
-    protected static PLAY_DECK_INFO OwnDeck => CharacterSlotManager.Instance.MakeDeckInfo(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0]);
+    protected static PLAY_DECK_INFO OwnDeck => Golfers.MakeDeckInfo(Golfers.GetCharacterDeck(eDeckType.match)[0]);
 
     protected abstract eCHANNEL_TYPE Channel { get; }
 

@@ -6,7 +6,7 @@ public sealed partial class OpenInvitationalManager
     /// <summary>Places that were remembered just now would show no change.</summary>
     const int LOCAL_UPDATE_SECONDS = 120;
 
-    static string RankKey => $"TOUR_OPEN_INVITATIONAL_RANK_{LoginData.Instance.playerID}";
+    static string RankKey => $"TOUR_OPEN_INVITATIONAL_RANK_{Login.playerID}";
 
     DateTime Week => MainInfo.nextSeasonStartTime.ToDateTime();
 
@@ -29,8 +29,8 @@ public sealed partial class OpenInvitationalManager
     /// <summary>The player has seen the places.</summary>
     public void SaveLocalRank()
     {
-        if (LocalRankData.Week != Week || TimeManager.Instance.GetPastTime(LocalRankData.saveTime).TotalSeconds <= LOCAL_UPDATE_SECONDS) return;
-        LocalRankData.saveTime = TimeManager.Instance.GetCurrentTime();
+        if (LocalRankData.Week != Week || ServerClock.GetPastTime(LocalRankData.saveTime).TotalSeconds <= LOCAL_UPDATE_SECONDS) return;
+        LocalRankData.saveTime = ServerClock.GetCurrentTime();
         LocalRankData.rankMap.Clear();
         foreach (OpenInvitationalRankInfo entry in RankInfoList)
             if (entry.roundPlayCount > 0) LocalRankData.rankMap[entry.vexaKey] = entry.rank;
@@ -46,7 +46,7 @@ public sealed partial class OpenInvitationalManager
             Math.Abs(entry.rank - before));
     }
 
-    int TeamStat => GetTeam().Sum(static golfer => CharacterSlotManager.Instance.GetCharacterStat(golfer).Sum());
+    int TeamStat => GetTeam().Sum(static golfer => Golfers.GetCharacterStat(golfer).Sum());
 
     /// <summary>The team is weaker than when the player last let it tee off after a warning: perhaps its gear lies at home.</summary>
     public bool IsTeamWeaker => TeamStat < LocalRankData.TotalStat;

@@ -43,7 +43,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public bool IsOpenInvitational() => MainInfo.courseId != 0 && !IsOver;
 
     /// <summary>The player's place is fixed, and waits to be paid.</summary>
-    public bool IsOver => TimeManager.Instance.IsTimePast(MainInfo.nextSeasonEndTime);
+    public bool IsOver => ServerClock.IsTimePast(MainInfo.nextSeasonEndTime);
 
     public OpenInvitationalRule? GetRule() => m_ruleList.Find(row => row.groupId == MainInfo.groupId);
 
@@ -61,7 +61,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>Whoever plays the first round of a week plays all of it.</summary>
     public bool IsTeamFixed => MainInfo.roundInfos.Any(static round => round.playCount > 0);
 
-    public List<eCHAR_TYPE> GetTeam() => !IsTeamFixed ? CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.openInvitation)
+    public List<eCHAR_TYPE> GetTeam() => !IsTeamFixed ? Golfers.GetCharacterDeck(eDeckType.openInvitation)
         : [.. MainInfo.charDeck.Where(static golfer => golfer != SIZE_DEFINE.NOT_EQUIP).Select(static golfer => (eCHAR_TYPE)golfer)];
 
     public void OnGameAnsOpenInvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO answer) => MainInfo = answer.info;
@@ -78,21 +78,21 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     {
         MainInfo.lastRewardReceivedTime = answer.lastRewardReceivedTime;
         foreach (List<ITEM_INFO> items in (List<ITEM_INFO>[])[.. answer.reward1, .. answer.reward2, .. answer.holeInOnePrizes, .. answer.longestPrizes,
-            .. answer.longChipInPrizes, .. answer.longPuttingPrizes, .. answer.participationPrizes]) ItemManager.Instance.setServerRewardInfo(items);
+            .. answer.longChipInPrizes, .. answer.longPuttingPrizes, .. answer.participationPrizes]) Items.setServerRewardInfo(items);
         Hear(eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE, answer.holeInOneTopRanker, answer.holeInOneRankerCount, answer.holeInOneCount);
         Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONGEST, answer.longestTopRanker, answer.longestRankerCount, answer.longestDistance);
         Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_CHIP_IN, answer.longChipInRanker, answer.longChipInRankerCount, answer.longChipInDistance);
         Hear(eOPENINVITATIONAL_SPECIAL_REWARD.LONG_PUTTING, answer.longPuttRanker, answer.longPuttRankerCount, answer.longPuttDistance);
-        endSpecialRewards[eOPENINVITATIONAL_SPECIAL_REWARD.PARTICIPATION] = new(LoginData.Instance.teamName, answer.participationCount, record: 0,
+        endSpecialRewards[eOPENINVITATIONAL_SPECIAL_REWARD.PARTICIPATION] = new(Login.teamName, answer.participationCount, record: 0,
             isMyTeam: true);
     }
 
     void Hear(eOPENINVITATIONAL_SPECIAL_REWARD prize, SIMPLE_USERINFO winner, int others, int record) =>
-        endSpecialRewards[prize] = new(winner.teamName.Text(), others, record, winner.userVexaKey == LoginData.Instance.playerID);
+        endSpecialRewards[prize] = new(winner.teamName.Text(), others, record, winner.userVexaKey == Login.playerID);
 
     /// <summary>Asks who stands from one place to another. Without an answer the list stays as it was.</summary>
     public void RequestRanks(int first, int last, Action done) =>
-        WebManager.Instance.GAME_REQ_OPEN_INVITATIONAL_RANK(MainInfo.nextSeasonStartTime, first, last, answer =>
+        Web.GAME_REQ_OPEN_INVITATIONAL_RANK(MainInfo.nextSeasonStartTime, first, last, answer =>
         {
             if (answer is JsonObject && answer["rankList"] is JsonArray list) OnWebAnsOpenInvitationalRankList(list, Math.Max(first, 1));
             done();

@@ -10,7 +10,7 @@ public sealed record OpenInvitationalRankInfo(long vexaKey, string teamName, int
 
     public int totalScore => Of(firstRoundScore) + Of(secondRoundScore);
 
-    public bool IsMyPlayer => vexaKey == LoginData.Instance.playerID;
+    public bool IsMyPlayer => vexaKey == Login.playerID;
 
     public bool IsEqual(OpenInvitationalRankInfo other) =>
         (roundPlayCount, totalScore, birdPoint) == (other.roundPlayCount, other.totalScore, other.birdPoint);

@@ -8,6 +8,6 @@ public sealed class OpenInvitationalSpecialReward
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
     [ExcelKey("REWARD_ID")] public uint rewardId;
     [ExcelKey("REWARD_COUNT")] public uint rewardCount;
-    [ExcelKey("PRIZE_TITLE_TEXT")] [TextKey] public string prizeTitleText = "";
-    [ExcelKey("PRIZE_DESC_TEXT")] [TextKey] public string prizeDescText = "";
+    [ExcelKey("PRIZE_TITLE_TEXT")][TextKey] public string prizeTitleText = "";
+    [ExcelKey("PRIZE_DESC_TEXT")][TextKey] public string prizeDescText = "";
 }

@@ -23,12 +23,12 @@ public sealed class UI_OpenInvitational : UIMenuBase
 
     SecondHand clock;
 
-    static CNetworkInfoHelper Questions => CNetwork.Instance.networkInfoHelper;
+    static CNetworkInfoHelper Questions => Network.networkInfoHelper;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
+        LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         m_mainObj.Active = false;
         Ask();
     }
@@ -71,7 +71,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
     }
 
     void ShowTime() => m_scheduleText.text =
-        TimeManager.Instance.GetRemainTimeString(Invitational.MainInfo.nextSeasonEndTime, eTIME_FORMAT.MODE_COMMON);
+        ServerClock.GetRemainTimeString(Invitational.MainInfo.nextSeasonEndTime, eTIME_FORMAT.MODE_COMMON);
 
     void ShowTeam()
     {

@@ -30,9 +30,9 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
     public void OnTouchStart()
     {
         Invitational.PlayRoundIndex = m_roundIndex;
-        UIWindowManager windows = UIWindowManager.Instance!;
+        UIWindowManager windows = Windows;
         if (!Invitational.IsTeamFixed && !windows.HasTeam(eDeckType.openInvitation) || !windows.MayPlay(Invitational.GetPlayStage())) return;
-        double minutes = TimeManager.Instance.GetRemainTime(Invitational.MainInfo.nextSeasonEndTime).TotalMinutes;
+        double minutes = ServerClock.GetRemainTime(Invitational.MainInfo.nextSeasonEndTime).TotalMinutes;
         if (minutes < Invitational.GetRule()?.remainTimeWarning2) windows.ShowInstancePopup("OPEN_INVI_REMAIN_TIME_2");
         else if (minutes < Invitational.GetRule()?.remainTimeWarning1) Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.TIME_WARNING);
         else if (Invitational.IsTeamWeaker) Warn(UI_OpenInvitationalWarningPopup.eSTATE_TYPE.LOW_STATS);
@@ -45,7 +45,7 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
     void StartIngame()
     {
         UIUtil.AskOnce(m_startButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => SetUI(m_roundIndex));
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(m_roundIndex, Invitational.GetTeam(),
+        Network.GAME_REQ_SINGLE_GAME_START(m_roundIndex, Invitational.GetTeam(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL);
     }
 }

@@ -23,7 +23,7 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
         m_teamName.text = entry.teamName;
         m_rounds.text = $"{ScoreOf(entry.firstRoundScore)} / {ScoreOf(entry.secondRoundScore)}";
         m_score.Content = entry.roundPlayCount > 0 ? CUtil.GetParText(entry.totalScore) : "-";
-        (eRankChangeState change, int places) = OpenInvitationalManager.Instance.ChangeOf(entry);
+        (eRankChangeState change, int places) = Invitational.ChangeOf(entry);
         m_Climbed?.Active = change == eRankChangeState.UP;
         m_Fell?.Active = change == eRankChangeState.DOWN;
         m_rankChangeText?.text = places > 0 ? $"{places}" : change == eRankChangeState.NEW ? CTextData.GetText("MATCHMODE_TEXT_018") : "";

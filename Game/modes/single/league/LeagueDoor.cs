@@ -17,12 +17,12 @@ sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGU
     static void GiveUp()
     {
         LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, League.GetLogData());
-        CNetwork.Instance.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
+        Network.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
     }
 
     protected override void Open(MenuChange change)
     {
-        if (League.AwaitsMembers) CNetwork.Instance.networkInfoHelper.RequestInfos([GAME_REQ_SINGLE_LEAGUE_MEMBER], Lead,
+        if (League.AwaitsMembers) Network.networkInfoHelper.RequestInfos([GAME_REQ_SINGLE_LEAGUE_MEMBER], Lead,
             new PacketErrorTrigger(StayOut));
         else Lead();
     }

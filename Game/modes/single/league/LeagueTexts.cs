@@ -20,7 +20,7 @@ static class LeagueTexts
     });
 
     /// <summary>When a closed round opens.</summary>
-    public static string Opens(SingleLeagueGame game) => SingleModeManager.Instance.m_data.IsCutOff_PostSeason() ? CTextData.GetText("SEASON_OVER")
+    public static string Opens(SingleLeagueGame game) => League.m_data.IsCutOff_PostSeason() ? CTextData.GetText("SEASON_OVER")
         : CTextData.GetTextFormat("SINGLEMODE_029", game.game_order_index - 1);
 
     public static string Place(int rank) => rank > 0 ? CTextData.GetTextFormat("SINGLEMODE_020", rank) : "-";

@@ -34,7 +34,7 @@ public sealed partial class SingleModeManager
         {
             m_fixedScores = card, m_randKey = next.Key, Company = game.IsStroke ? AINPCManager.Instance.AIReplayRoundDataList : null,
         };
-        ReplayDataManager.Instance.RequestDownloadReplayRoundData(wanted, result =>
+        Replays.RequestDownloadReplayRoundData(wanted, result =>
         {
             if (result.Round is { } round) LetPlay(next.Rival, round, GetTeam(game)[0]);
             FindNext(game, left, end, ready);

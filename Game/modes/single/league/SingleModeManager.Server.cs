@@ -42,7 +42,7 @@ public sealed partial class SingleModeManager
         AwaitsPrizes = info.singleLeagueInfo.leagueState == eSINGLE_LEAGUE_STATE.END;
         if (info.singleLeagueInfo.seasonId == 0) return;
         MaxDivisionIndex = (byte)info.singleLeagueInfo.maxDivisionIndex;
-        if (LocalSaveManager.Instance.Load<LeagueSeason>(SaveName) is { } kept && IsSame(kept, info)) Begin(kept);
+        if (Saves.Load<LeagueSeason>(SaveName) is { } kept && IsSame(kept, info)) Begin(kept);
         else serverData = info;
     }
 
@@ -74,7 +74,7 @@ public sealed partial class SingleModeManager
     /// <summary>Makes a season anew that this device has lost, before anything goes on in it.</summary>
     public void MakeWhole(Action done)
     {
-        if (AwaitsMembers) CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_MEMBER], done, new PacketErrorTrigger(done));
+        if (AwaitsMembers) Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_MEMBER], done, new PacketErrorTrigger(done));
         else done();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class SingleModeManager
         var season = new LeagueSeason
         {
             Id = info.seasonId, Type = info.leagueType, Division = (byte)info.divisionIndex, Gear = info.leagueGearType,
-                StageSeed = info.stageIndex,
+            StageSeed = info.stageIndex,
             Members = members, IsPost = info.leagueState == eSINGLE_LEAGUE_STATE.POST || info.postRank > 0,
             Missions = [.. Enum.GetValues<eSINGLE_LEAGUE_MISSION>().Where(type => (info.missionBit & 1 << (int)type) != 0)],
             PerfectShots = info.perfectShotCount, FieldSkills = info.fieldSkillUseCount, MatchWins = info.regularMatchWinCount,
@@ -122,9 +122,9 @@ public sealed partial class SingleModeManager
         Begin(new LeagueSeason
         {
             Id = start.seasonId, Type = start.leagueType, Division = (byte)start.divisionIndex, Gear = start.leagueGearType,
-                StageSeed = stageSeed,
+            StageSeed = stageSeed,
             Members = MembersOf(start.singleLeagueMembers), Missions = start.missionList,
-                IsPost = start.leagueType == eSINGLE_LEAGUE_TYPE.POST,
+            IsPost = start.leagueType == eSINGLE_LEAGUE_TYPE.POST,
         });
         Save();
         return true;

@@ -16,7 +16,7 @@ public sealed partial class SingleModeManager
 
     public void Parse()
     {
-        SingleLeagueGearManager.Instance.Parse();
+        LeagueGear.Parse();
         values = BinaryParser.StartLoadData<SingleLeagueDefineData>("SINGLE_LEAGUE_DEFINE_data");
         games = BinaryParser.StartLoadData<SingleLeagueGame>("SINGLE_LEAGUE_GAME_data").ToLookup(static row => row.game_gruop);
         rewards = BinaryParser.StartLoadData<SingleLeagueReward>("SINGLE_LEAGUE_REWARD_data").ToLookup(static row =>
@@ -26,7 +26,7 @@ public sealed partial class SingleModeManager
         rankPoints = BinaryParser.StartLoadData<SingleLeagueRankPoint>("SINGLE_LEAGUE_RANK_POINT_data").ToLookup(static row =>
             row.rank_point_index);
         Boosters = BinaryParser.StartLoadData<SingleLeagueBuffBooster>("SINGLE_LEAGUE_BUFF_ITEM_data");
-        foreach (SingleLeagueBuffBooster booster in Boosters) ItemManager.Instance.AddAbilityData(booster,
+        foreach (SingleLeagueBuffBooster booster in Boosters) Items.AddAbilityData(booster,
             ABILITY_SOURCE.SINGLE_LEAGUE_BUFF_ITEM);
         Missions = BinaryParser.StartLoadData<SingleLeagueMissionData>("SINGLE_LEAGUE_MISSION_TABLE_data");
     }

@@ -26,9 +26,9 @@ public sealed partial class SingleModeManager
     public int[] ChangeStats(eCHAR_TYPE golfer, int[] stats)
     {
         int[] changed = [.. stats.Zip(GetBuffBoosterAddedStat(), static (own, added) => own + added)];
-        SingleLeagueGearManager gears = SingleLeagueGearManager.Instance;
+        SingleLeagueGearManager gears = LeagueGear;
         if (!gears.IsSingleGearUse(golfer) || gears.m_GearData is not { } lent) return changed;
-        int[] own = InventoryManager.Instance.GetGearItemAbility(golfer, lent.GearGroup.type, originStat: true),
+        int[] own = Bag.GetGearItemAbility(golfer, lent.GearGroup.type, originStat: true),
             better = lent.GearGroup.StatsAt(lent.Level);
         for (int i = 0; i < changed.Length; i++) changed[i] += better[i] - own[i];
         return changed;

@@ -47,10 +47,10 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     {
         m_data = new SingleModeData(season);
         TogglePos = eSINGLE_GAME_TYPE.REGULAR;
-        SingleLeagueGearManager.Instance.Refresh();
+        LeagueGear.Refresh();
     }
 
-    public void Save() => LocalSaveManager.Instance.Save(SaveName, m_data.Season);
+    public void Save() => Saves.Save(SaveName, m_data.Season);
 
     /// <summary>The round that is played, or null.</summary>
     public SingleLeagueGame? GetCurrentSingleLeagueGame() => m_data.CurrentGame;

@@ -17,7 +17,7 @@ public static class LeagueRoundRecords
         if (Room.IsSingleLeagueCupGame || Room.IsSingleLeaguePostSeason || Room.IsNearPinGame || League.CurrentGame is not { } game) return;
         SingleMVPData season = Manager.LoadedMVPData;
         season.division = League.Division;
-        season.SetRecordFromRoundingResult(Room.m_tMyPlayer, LoginData.Instance.playerID);
+        season.SetRecordFromRoundingResult(Room.m_tMyPlayer, Login.playerID);
         NetPlayer? opponent = Room.IsSingleLeagueMatchGame ? Room.GetOtherPlayer() : null;
         long? met = opponent is null ? null : SingleModeManager.Instance.Opponent?.userVexaKey;
         if (met is { } rivalKey) season.SetRecordFromRoundingResult(opponent!, rivalKey);
@@ -67,7 +67,7 @@ public static class LeagueRoundRecords
         {
             int holes = LeagueCourses.StageOf(game)?.HoleCount ?? 0;
             if (!game.IsStroke || League.MyPlayerForRegularResult?.GetRoundData(game.game_index) is not { } own) continue;
-            season.InsertIntoOrModifyValue(AVERAGE_SCORE, own.m_totalScore / (float)Math.Max(holes, 1), LoginData.Instance.playerID);
+            season.InsertIntoOrModifyValue(AVERAGE_SCORE, own.m_totalScore / (float)Math.Max(holes, 1), Login.playerID);
             foreach (SingleLeaguePlayer rival in players.Where(static player => !player.IsMyPlayer()))
             {
                 DrawLongShots(season, rival.userVexaKey);

@@ -13,7 +13,7 @@ public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordMana
 
     SingleMVPData? kept;
 
-    public SingleMVPData LoadedMVPData => kept ??= LocalSaveManager.Instance.Load<SingleMVPData>(SaveName) ?? new SingleMVPData();
+    public SingleMVPData LoadedMVPData => kept ??= Saves.Load<SingleMVPData>(SaveName) ?? new SingleMVPData();
 
     protected override void OnInstance()
     {
@@ -27,13 +27,13 @@ public sealed class SingleLeagueRecordManager : Singleton<SingleLeagueRecordMana
 
     /// <summary>The records that the player holds. Only an average may be 0.</summary>
     public IReadOnlyList<eRECORD_CATEGORY> OwnRecords => [.. LoadedMVPData.MVPDic
-        .Where(static entry => entry.Value.Key == LoginData.Instance.playerID && (entry.Value.Value > 0f || entry.Key == eRECORD_CATEGORY.AVERAGE_SCORE))
+        .Where(static entry => entry.Value.Key == Login.playerID && (entry.Value.Value > 0f || entry.Key == eRECORD_CATEGORY.AVERAGE_SCORE))
         .Select(static entry => entry.Key)];
 
     /// <summary>Another player may log in, with records of his own.</summary>
     public void ResetMemoryData() => kept = null;
 
-    public void Save() => LocalSaveManager.Instance.Save(SaveName, LoadedMVPData);
+    public void Save() => Saves.Save(SaveName, LoadedMVPData);
 
     /// <summary>A season begins.</summary>
     public void ResetSingleLeagueRecord()

@@ -7,7 +7,7 @@ public sealed partial class CCompetitionManager
 {
     static readonly string[] Snapshots = ["competitionRankInfo_A_", "competitionRankInfo_B_"];
 
-    static string SnapshotOf(string kind) => $"{kind}{LoginData.Instance.playerID}";
+    static string SnapshotOf(string kind) => $"{kind}{Login.playerID}";
 
     static LocalDataRankInfoContainer? GetLocalRankInfoContainer(string kind) =>
         LocalDataRankInfoContainer.Load(SnapshotOf(kind), LocalSaveManager.DataPath);
@@ -21,7 +21,7 @@ public sealed partial class CCompetitionManager
     void SaveLocalRankInfoList(string kind) => new LocalDataRankInfoContainer
     {
         uniqueID = CompetitionInfo.tourUniqueId,
-        dataSavedTime = Time.GetCurrentTime(),
+        dataSavedTime = ServerClock.GetCurrentTime(),
         rankInfoList = [.. m_sCompetitionRankInfoList.Select(static entry =>
             new LocalDataRankInfo { userVexaKey = entry.userVexaKey, rank = entry.rank, myPlayer = entry.myPlayer })],
     }.Save(SnapshotOf(kind));
@@ -38,7 +38,7 @@ public sealed partial class CCompetitionManager
     }
 
     static bool IsOld(LocalDataRankInfoContainer remembered) =>
-        Time.GetPastTime(remembered.dataSavedTime).TotalMinutes > (Values?.singleRankingRenewalMinutes ?? 0);
+        ServerClock.GetPastTime(remembered.dataSavedTime).TotalMinutes > (Values?.singleRankingRenewalMinutes ?? 0);
 
     static void Compare(CCompetitionRankInfo entry, LocalDataRankInfoContainer? remembered)
     {

@@ -27,7 +27,7 @@ public sealed partial class CCompetitionManager
     }
 
     /// <summary>Asks how the rivals do, then ranks everybody. Without an answer the list stays as it was.</summary>
-    public void RequestRanks(Action done) => WebManager.Instance.GAME_REQ_TOUR_RANK(competitionUniqueIdGroup, answer =>
+    public void RequestRanks(Action done) => Web.GAME_REQ_TOUR_RANK(competitionUniqueIdGroup, answer =>
     {
         SetRankInfo(answer as JsonArray);
         done();
@@ -73,14 +73,14 @@ public sealed partial class CCompetitionManager
         var own = new CCompetitionRankInfo
         {
             myPlayer = true,
-            userVexaKey = LoginData.Instance.playerID,
+            userVexaKey = Login.playerID,
             competitionUniqueId = CompetitionInfo.tourUniqueId,
             tourScore = CompetitionInfo.tourScore,
             birdPoint = CompetitionInfo.birdPoint,
             charCnt = CompetitionInfo.charCnt,
             charDeck = [.. CompetitionInfo.charDeck],
         };
-        own.teamName.Put(LoginData.Instance.teamName);
+        own.teamName.Put(Login.teamName);
         return own;
     }
 

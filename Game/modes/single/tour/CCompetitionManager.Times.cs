@@ -3,15 +3,14 @@ namespace Q4;
 /// <content>When a tour runs, and from when on its ranks can be seen: with no round in it yet, nobody knows who is good.</content>
 public sealed partial class CCompetitionManager
 {
-    static TimeManager Time => TimeManager.Instance;
     static CGlobalDataValue? Values => CGlobalData.Instance.globalDataValue;
 
     /// <summary>So soon that a round begun now may come too late.</summary>
-    public bool EndsSoon => Time.GetRemainTime(CompetitionInfo.endTime).TotalMinutes < (Values?.TOUR_WARNING_REMAIN_TIME ?? 0);
+    public bool EndsSoon => ServerClock.GetRemainTime(CompetitionInfo.endTime).TotalMinutes < (Values?.TOUR_WARNING_REMAIN_TIME ?? 0);
 
     /// <summary>One that begins on a later day was made by a clock that went wrong: the server takes it for over, too.</summary>
     public bool IsEndCompetition() =>
-        Time.IsTimePast(CompetitionInfo.endTime) || Time.GetRemainTime(CompetitionInfo.startTime) > TimeSpan.FromDays(1);
+        ServerClock.IsTimePast(CompetitionInfo.endTime) || ServerClock.GetRemainTime(CompetitionInfo.startTime) > TimeSpan.FromDays(1);
 
     public DateTime LatestCompetitionStartTime => TimeManager.SetTime(CompetitionInfo.lastTourPlayTime);
 
@@ -20,5 +19,5 @@ public sealed partial class CCompetitionManager
 
     public DateTime CompetitionRankingOpenTime => TimeManager.SetTime(CompetitionInfo.startTime).AddMinutes(Values?.TOUR_RANKING_OPEN ?? 0);
 
-    public bool AreRanksOpen => PlayEver || Time.GetCurrentTime() >= CompetitionRankingOpenTime;
+    public bool AreRanksOpen => PlayEver || ServerClock.GetCurrentTime() >= CompetitionRankingOpenTime;
 }

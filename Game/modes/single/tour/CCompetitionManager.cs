@@ -38,7 +38,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     /// <summary>
     /// A tour waits to be begun, an ended one to be paid, or today's mission on it to be done, and the player has come far enough for it.
     /// </summary>
-    public bool NotificationCompetition => (IsEndCompetition() || !MissionManager.Instance.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR))
+    public bool NotificationCompetition => (IsEndCompetition() || !Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR))
         && UIWindowManager.Instance?.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE) == true;
 
     public bool IsFirstStartCompetition() => CompetitionInfo.tourUniqueId == 0;
@@ -59,7 +59,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     public uint GetPlayingStageIndex() => GetCompetitionCourse()?.stageId ?? 0;
 
     /// <summary>Who plays for the player, in turn order.</summary>
-    public List<eCHAR_TYPE> GetTeam() => CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.competition);
+    public List<eCHAR_TYPE> GetTeam() => Golfers.GetCharacterDeck(eDeckType.competition);
 
     /// <summary>Where a place leads if the tour ends with it.</summary>
     public eTIER_STATE GetTierChangeState(eTOUR_GRADE grade, byte tier, int myRank)
@@ -71,7 +71,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
 
     /// <summary>Whether the player has come far enough in ranked matches to be led out of a tier by a good place.</summary>
     public bool CheckTierUpByMatchProgress(eTOUR_GRADE grade, byte tier) =>
-        GetCompetitionRule(grade, tier) is { } rule && MatchModeManager.Instance.mGradeRewardProgress >= rule.tierUpMatchProgress;
+        GetCompetitionRule(grade, tier) is { } rule && Matches.mGradeRewardProgress >= rule.tierUpMatchProgress;
 
     /// <summary>-1 for no limit.</summary>
     public int GetCompetitionRemainPlayCount() => GetCompetitionRule() switch
@@ -100,9 +100,9 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     /// <summary>Has the server pay the tour that has ended, and draw the next.</summary>
     public static void BeginNext(Action next, Action? refused = null)
     {
-        using TriggerSequenceHandle? sequence = CNetwork.Instance.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
+        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_TOUR_START, next);
-        CNetwork.Instance.GAME_REQ_TOUR_START();
+        Network.GAME_REQ_TOUR_START();
     }
 
     /// <summary>The server lets the player play a round.</summary>

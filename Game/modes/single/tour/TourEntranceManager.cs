@@ -18,7 +18,7 @@ public sealed class TourEntranceManager : Singleton<TourEntranceManager>
 
     public bool IsOpenMode(eMENU_MODE menuMode)
     {
-        DateTime now = TimeManager.Instance.GetCurrentTime();
+        DateTime now = ServerClock.GetCurrentTime();
         return GetSchedule(menuMode) is { } schedule && now >= schedule.openTime && now <= schedule.closeTime;
     }
 }

@@ -24,7 +24,7 @@ public sealed class UICompetition : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
+        LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         bool first = metadata.Get("isFirstCompetition", false);
         LookAtRanks(first ? STATE.START : Tour.m_bCompetitionEnd ? STATE.END : STATE.MAIN);
     }

@@ -8,6 +8,6 @@ public sealed class UICompetitionLeagueInfoPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        mScrollRect.Show([.. CCompetitionManager.Instance.CourseInfoList.Reverse()], UICompetitionLeagueInfoSlot.IsOwn);
+        mScrollRect.Show([.. Tour.CourseInfoList.Reverse()], UICompetitionLeagueInfoSlot.IsOwn);
     }
 }

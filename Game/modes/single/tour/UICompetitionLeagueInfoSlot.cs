@@ -19,7 +19,7 @@ public sealed class UICompetitionLeagueInfoSlot : InfinityCell<CCompetitionCours
         mMyGrade.Active = IsOwn(tier);
         UICompetitionUtil.DrawGrade(leagueGradeImg, tier.grade);
         mTextGradeName.text = UICompetitionUtil.GetGradeTierText(tier.grade, tier.tier);
-        mTextDistance.text = CTextData.GetTextFormat("TOUR_DRIVE", CUnitManager.Instance.GetDistanceString(tier.distance));
+        mTextDistance.text = CTextData.GetTextFormat("TOUR_DRIVE", Units.GetDistanceString(tier.distance));
         courseNameText.text = string.Join(", ", tier.stageList
             .Select(static stage => CTextData.GetText(CStageData.Instance.GetStage((uint)stage)?.mName)));
         rewardStackText.text = $"{Tour.GetCompetitionReward(tier.grade, tier.tier, rank: 1)?.rewardStack:N0}";

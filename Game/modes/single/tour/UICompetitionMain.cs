@@ -47,7 +47,7 @@ public sealed class UICompetitionMain : Component
     }
 
     void ShowTime() => m_remainTime.text =
-        TimeManager.GetRemainTimeStringForCompetitionCount(TimeManager.Instance.GetRemainTime(Tour.CompetitionInfo.endTime));
+        TimeManager.GetRemainTimeStringForCompetitionCount(ServerClock.GetRemainTime(Tour.CompetitionInfo.endTime));
 
     /// <summary>
     /// The whole list, with lines below the places that lead up and above those that lead down, scrolled to the player's place. Whoever has
@@ -99,7 +99,7 @@ public sealed class UICompetitionMain : Component
         cur_minimapIdx = index;
         if (stage.GetHoleByIndex(index + 1) is not { } hole) return;
         m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar,
-            CUnitManager.Instance.GetDistanceString(hole.mDistance));
+            Units.GetDistanceString(hole.mDistance));
         UIMinimapController.ShowHole(miniMapRoot, hole);
     }
 
@@ -125,7 +125,7 @@ public sealed class UICompetitionMain : Component
         m_tierText.text = change switch
         {
             _ when !ranksAreOpen => CTextData.GetTextFormat("TOUR_RANKS_CLOSED",
-                Math.Ceiling(TimeManager.Instance.GetRemainTime(Tour.CompetitionRankingOpenTime).TotalMinutes)),
+                Math.Ceiling(ServerClock.GetRemainTime(Tour.CompetitionRankingOpenTime).TotalMinutes)),
             eTIER_STATE.UP => CTextData.GetText("TOUR_RISES"),
             eTIER_STATE.UP_FAIL => CTextData.GetText("TOUR_RESULT_KEEPING_GOLD_V"),
             eTIER_STATE.DOWN => CTextData.GetText("TOUR_FALLS"),
@@ -145,9 +145,9 @@ public sealed class UICompetitionMain : Component
 
     public void StartCompetitionIngame()
     {
-        UIWindowManager windows = UIWindowManager.Instance!;
+        UIWindowManager windows = Windows;
         if (!windows.HasTeam(eDeckType.competition) || !windows.MayPlay(Tour.GetPlayingStageIndex())) return;
         UIUtil.AskOnce(btnStart, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: SetMain);
-        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
+        Network.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
     }
 }

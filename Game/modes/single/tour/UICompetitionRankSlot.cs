@@ -21,7 +21,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
 
     (long Player, long Tour) round;
 
-    protected override void Show(CCompetitionRankInfo entry) => SetUI(entry, CCompetitionManager.Instance.AreRanksOpen);
+    protected override void Show(CCompetitionRankInfo entry) => SetUI(entry, Tour.AreRanksOpen);
 
     /// <param name="isOpen">Whether the ranks can be seen yet.</param>
     public void SetUI(CCompetitionRankInfo entry, bool isOpen = true)

@@ -9,7 +9,7 @@ public sealed class UICompetitionStartPopup : UICompetitionNotice
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        DateTime now = TimeManager.Instance.GetCurrentTime();
+        DateTime now = ServerClock.GetCurrentTime();
         m_leagueStartText.text = CTextData.GetTextFormat("TOUR_CALENDAR", pvString.GetMonth(now.Month), now.Year, Tour.CompetitionInfo.turn);
         m_gradeText.text = UICompetitionUtil.GetGradeTierText(Tour.CompetitionInfo);
     }

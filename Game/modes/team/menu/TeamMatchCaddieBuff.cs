@@ -25,7 +25,7 @@ public sealed class TeamMatchCaddieBuff : Component
     public static string GetHelpText(eCADDIE_TYPE caddie)
     {
         TeamMatchHelp help = TeamMatchHelp.OfOwn(0, [], caddie);
-        int[] gains = TeamMatchManager.Instance.GetCaddieBuff(help.CaddieStats, help.Caddie);
+        int[] gains = TeamMatches.GetCaddieBuff(help.CaddieStats, help.Caddie);
         return gains.Sum() == 0 ? CTextData.GetText("TEAM_CADDIE_UNTRAINED") : string.Join("  ", gains.Select(static (points, i) => (points, i)).Where(static gain => gain.points > 0)
             .Select(static gain => $"{CTextData.GetText(StatKeys[gain.i])} +{gain.points}"));
     }

@@ -39,7 +39,7 @@ static class TeamMatchOpponents
 
     /// <summary>The golfers that a player can have met: those of his own team.</summary>
     public static IEnumerable<eCHAR_TYPE> KnownGolfers => Enum.GetValues<eCHAR_TYPE>()
-        .Where(static golfer => golfer < eCHAR_TYPE.TYPE_COUNT && CharacterSlotManager.Instance.hasCharacterSlotFormal(golfer));
+        .Where(static golfer => golfer < eCHAR_TYPE.TYPE_COUNT && Golfers.hasCharacterSlotFormal(golfer));
 
     /// <summary>Asks for several golfers of a team.</summary>
     /// <param name="done">Hears whether any of them is missing.</param>
@@ -50,7 +50,7 @@ static class TeamMatchOpponents
         bool failed = false;
         if (left == 0) done(false);
         foreach (eCHAR_TYPE golfer in wanted)
-            WebManager.Instance.GAME_REQ_CHAR_INFO_RECORD(team.vexaKey, team.userName, golfer, answer =>
+            Web.GAME_REQ_CHAR_INFO_RECORD(team.vexaKey, team.userName, golfer, answer =>
             {
                 ProcessPacket(answer, golfer, team);
                 Count();

@@ -19,10 +19,10 @@ public sealed class UITeamMatchCaddieSelectIcon : Component
     {
         m_caddieType = row.seasonCaddie;
         Object.Name = $"Help{m_caddieType}";
-        CADDIE_INFO? own = CharacterSlotManager.Instance.GetCaddieInfo(m_caddieType);
+        CADDIE_INFO? own = Golfers.GetCaddieInfo(m_caddieType);
         picked = own is null ? null : onPicked;
         m_caddieLock.Active = own is null;
-        m_caddieSeasonIcon.Active = TeamMatchManager.Instance.GetSeasonCaddie()?.seasonCaddie == m_caddieType;
+        m_caddieSeasonIcon.Active = TeamMatches.GetSeasonCaddie()?.seasonCaddie == m_caddieType;
         m_caddieLevel.text = own is null ? "" : CTextData.GetTextFormat("TEAM_GOLFER_LEVEL", own.level);
         m_caddieAbilityText.text = own is null ? "" : TeamMatchCaddieBuff.GetHelpText(m_caddieType);
         if (CCaddieData.Instance.GetCaddie(m_caddieType) is not { } caddie) return;

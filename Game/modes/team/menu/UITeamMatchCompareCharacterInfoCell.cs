@@ -41,7 +41,7 @@ public sealed class UITeamMatchCompareCharacterInfoCell : Component
         int[] stats = [.. parts.Select(static part => part / CharacterStats.Point)];
         Overall = stats.Sum();
         UIUtil.ShowGolferIcon(golfer, characterImage);
-        nameText.TextKey = CharacterSlotManager.Instance.GetSlotInfo(golfer)?.name ?? "";
+        nameText.TextKey = Golfers.GetSlotInfo(golfer)?.name ?? "";
         levelText.text = CTextData.GetTextFormat("TEAM_GOLFER_LEVEL", level);
         overallText.Content = $"{Overall}";
         for (int i = 0; i < stats.Length; i++) m_statText[i].text = $"{stats[i]}";

@@ -17,12 +17,12 @@ public sealed class UITeamMatchComparePopup : UIPopupBase
     {
         base.OnEnter(metadata);
         targetUserInfo = metadata.Get("USER_INFO", targetUserInfo);
-        blueUserInfo.Init(Match.GetOwnTeam());
+        blueUserInfo.Init(TeamMatches.GetOwnTeam());
         redUserInfo.Init(targetUserInfo);
         CharacterSlotData[] own = [.. TeamMatchOpponents.KnownGolfers.Select(Golfers.GetHaveCharacterSlot).OfType<CharacterSlotData>()];
         ShowTeam(blueScroll, own, static (cell, golfer) => cell.Init(golfer));
         ShowOpponents(metadata.Get("FAILED_TO_RECEIVE", false));
-        startButton.Interactable = Match.GetTeamMatchTicketCount() > 0;
+        startButton.Interactable = TeamMatches.GetTeamMatchTicketCount() > 0;
     }
 
     void ShowOpponents(bool failed)
@@ -52,7 +52,7 @@ public sealed class UITeamMatchComparePopup : UIPopupBase
 
     public void OnClickNext()
     {
-        if (Match.GetTeamMatchTicketCount() < 1)
+        if (TeamMatches.GetTeamMatchTicketCount() < 1)
         {
             Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");
             return;

@@ -14,7 +14,7 @@ public sealed class UITeamMatchCompareUserInfo : Component
     {
         m_userInfo = userInfo;
         m_userName.text = userInfo.userName;
-        TeamGradeIcon.Show(TeamMatchManager.Instance.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
+        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
         m_clubName.Show(userInfo, $", {CTextData.GetTextFormat("TEAM_POINTS", userInfo.ladderPoint)}");
         RefreshOverall();
     }

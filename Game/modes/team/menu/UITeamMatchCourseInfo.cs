@@ -16,12 +16,12 @@ public sealed class UITeamMatchCourseInfo : UIPopupBase
     /// <param name="picked">Null where courses are only looked at.</param>
     public static List<UITeamMatchCourseSelectIcon> InitCourses(UIRect root, Action<UITeamMatchCourseSelectIcon>? picked)
     {
-        if (Match.GetMyTeamMatchGradeInfo() is not { } grade) return [];
-        IReadOnlyList<int> courses = Match.TeamMatchAllBuffCoursesSet;
+        if (TeamMatches.GetMyTeamMatchGradeInfo() is not { } grade) return [];
+        IReadOnlyList<int> courses = TeamMatches.TeamMatchAllBuffCoursesSet;
         List<UITeamMatchCourseSelectIcon> icons = UIUtil.ResizeChildren<UITeamMatchCourseSelectIcon>(root, courses.Count)[..courses.Count];
         for (int i = 0; i < courses.Count; i++) icons[i].Init(courses[i], grade, picked);
         return icons;
     }
 
-    public static string GetBuffText() => CTextData.GetTextFormat("TEAM_RANKING_012", MathF.Round((Match.TeamMatchBuffCourseDic.Values.FirstOrDefault()?.courseBuff ?? 0.1f) * 100f, 1));
+    public static string GetBuffText() => CTextData.GetTextFormat("TEAM_RANKING_012", MathF.Round((TeamMatches.TeamMatchBuffCourseDic.Values.FirstOrDefault()?.courseBuff ?? 0.1f) * 100f, 1));
 }

@@ -19,12 +19,12 @@ public sealed class UITeamMatchCourseSelect : Component
 
     IEnumerable<UITeamMatchCourseSelectIcon> Left => m_allTeamMatchCourseIcons.Where(static icon => icon is { isLocked: false, isBanned: false });
 
-    static int Bans => Match.GetMyTeamMatchGradeInfo()?.course_ban_count ?? 0;
+    static int Bans => TeamMatches.GetMyTeamMatchGradeInfo()?.course_ban_count ?? 0;
 
     public void OnEnter(Metadata? metadata)
     {
         m_otherUserInfo = metadata.Get("otherUserInfo", m_otherUserInfo);
-        m_MyTeam.Init(Match.GetOwnTeam());
+        m_MyTeam.Init(TeamMatches.GetOwnTeam());
         m_OtherTeam.Init(m_otherUserInfo);
         m_courseBuffDesc.text = UITeamMatchCourseInfo.GetBuffText();
         m_courseSelectDesc.text = CTextData.GetTextFormat("TEAM_RANKING_021", Bans);
@@ -40,14 +40,14 @@ public sealed class UITeamMatchCourseSelect : Component
 
     public void OnClickFinish()
     {
-        if (Match.GetTeamMatchTicketCount() < 1)
+        if (TeamMatches.GetTeamMatchTicketCount() < 1)
         {
             Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");
             return;
         }
         UITeamMatchCourseSelectIcon[] left = [.. Left];
-        if (left.Length == 0 || Match.GetMyTeamMatchGradeInfo() is not { } grade) return;
-        int[] stages = [.. Match.GetTeamMatchStageNumByStageIndex(Random.Shared.GetItems(left, 1)[0].courseIndex, grade.stage_group)];
+        if (left.Length == 0 || TeamMatches.GetMyTeamMatchGradeInfo() is not { } grade) return;
+        int[] stages = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(Random.Shared.GetItems(left, 1)[0].courseIndex, grade.stage_group)];
         int stage = Random.Shared.GetItems(stages, 1)[0];
         m_Finish.Interactable = false;
         Vexa.SendSingularEvent(eSINGULAR_EVENT.First_TeamRankingMatch);
@@ -59,7 +59,7 @@ public sealed class UITeamMatchCourseSelect : Component
         if (this == null) return;
         TeamMatchModeDataManager.Instance.SetReady(stage, m_otherUserInfo);
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_START, () => ChooseMembers(stage), refused: () => m_Finish.Interactable = true);
-        CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(Match.ServerInfoData.seasonId, stage, m_otherUserInfo.ToOpponentInfo());
+        Network.GAME_REQ_TEAM_RANK_GAME_START(TeamMatches.ServerInfoData.seasonId, stage, m_otherUserInfo.ToOpponentInfo());
     }
 
     void ChooseMembers(int stage)

@@ -27,13 +27,13 @@ public sealed class UITeamMatchCourseSelectIcon : Component
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, first.mCourseImage, m_courseIcon);
             m_courseOnName.text = TeamMatchStages.NameOf(first);
         }
-        int[] played = [.. Match.GetTeamMatchStageNumByStageIndex(course, grade.stage_group)];
+        int[] played = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(course, grade.stage_group)];
         isLocked = played.Length == 0;
         m_lock.Active = isLocked;
-        TeamMatchGradeInfo? opens = isLocked ? Match.GetTeamMatchGradeFirstInfoByStageGroup(Match.GetCourseRequiredInfo(course, grade).StageGroup) : null;
+        TeamMatchGradeInfo? opens = isLocked ? TeamMatches.GetTeamMatchGradeFirstInfoByStageGroup(TeamMatches.GetCourseRequiredInfo(course, grade).StageGroup) : null;
         TeamGradeIcon.Show(opens, m_lockGradeIcon);
-        if (opens is not null) played = [.. Match.GetTeamMatchStageNumByStageIndex(course, opens.stage_group)];
-        eCHAR_TYPE home = played.Length > 0 ? Match.GetTeamMatchBuffCourse(played[0])?.GetGolfer(Match.Data.SeasonId) ?? eCHAR_TYPE.NONE : eCHAR_TYPE.NONE;
+        if (opens is not null) played = [.. TeamMatches.GetTeamMatchStageNumByStageIndex(course, opens.stage_group)];
+        eCHAR_TYPE home = played.Length > 0 ? TeamMatches.GetTeamMatchBuffCourse(played[0])?.GetGolfer(TeamMatches.Data.SeasonId) ?? eCHAR_TYPE.NONE : eCHAR_TYPE.NONE;
         m_buffMemberIcon.Object.Active = home != eCHAR_TYPE.NONE;
         if (home != eCHAR_TYPE.NONE) UIUtil.ShowGolferIcon(home, m_buffMemberIcon);
         SetState(false);

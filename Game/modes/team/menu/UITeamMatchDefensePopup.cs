@@ -15,7 +15,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     List<UITeamMatchMemberSelectDeckIcon> places = [];
     eCADDIE_TYPE m_buffCaddie = eCADDIE_TYPE.NONE;
 
-    static TeamMatchData Season => TeamMatchManager.Instance.Data;
+    static TeamMatchData Season => TeamMatches.Data;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -66,6 +66,6 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     {
         m_Confirm.Interactable = false;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DEFENCE_SET, OnClose, refused: Refresh);
-        CNetwork.Instance.GAME_REQ_TEAM_RANK_DEFENCE_SET(TeamDeck.Pack(deck, m_buffCaddie));
+        Network.GAME_REQ_TEAM_RANK_DEFENCE_SET(TeamDeck.Pack(deck, m_buffCaddie));
     }
 }

@@ -13,13 +13,13 @@ public sealed class UITeamMatchFinish : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_newSeasonOpenTime = metadata.Get("nextSeasonReadyEnd", TeamMatchManager.Instance.GetTeamMatchSeasonTime(true));
+        m_newSeasonOpenTime = metadata.Get("nextSeasonReadyEnd", TeamMatches.GetTeamMatchSeasonTime(true));
         ShowTime();
     }
 
     void ShowTime()
     {
-        TimeSpan left = TimeManager.Instance.GetRemainTime(m_newSeasonOpenTime);
+        TimeSpan left = ServerClock.GetRemainTime(m_newSeasonOpenTime);
         if (left < TimeSpan.Zero) left = TimeSpan.Zero;
         m_timeText[0].text = CTextData.GetTextFormat("MESSAGE_TIME_DAY", left.Days);
         m_timeText[1].text = CTextData.GetTextFormat("MESSAGE_TIME_HOUR", left.Hours);
@@ -31,7 +31,7 @@ public sealed class UITeamMatchFinish : UIMenuBase
     {
         if (!clock.Ticks()) return;
         ShowTime();
-        if (!TeamMatchManager.Instance.CheckTeamMatchFinishTime() && !UIWindowManager.Instance!.ExistPopup) // a question about the network comes first
-            TeamMatchManager.Instance.CheckTeamMatchFinishTimeAndRunMenu();
+        if (!TeamMatches.CheckTeamMatchFinishTime() && !Windows.ExistPopup) // a question about the network comes first
+            TeamMatches.CheckTeamMatchFinishTimeAndRunMenu();
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class UITeamMatchMain
     /// <summary>The server keeps who defends; once told, it is known.</summary>
     public void OnClickSetDefense()
     {
-        if (Match.Data.isDefenseDeckDownloaded)
+        if (TeamMatches.Data.isDefenseDeckDownloaded)
         {
             Windows.ShowPopupTeamMatchDefense();
             return;
@@ -27,13 +27,13 @@ public sealed partial class UITeamMatchMain
             m_defenseButton.Interactable = true;
             Windows.ShowPopupTeamMatchDefense();
         }, refused: () => m_defenseButton.Interactable = true);
-        CNetwork.Instance.GAME_REQ_TEAM_RANK_DEFENCE_DECK();
+        Network.GAME_REQ_TEAM_RANK_DEFENCE_DECK();
     }
 
     /// <summary>The first tickets of a day cost gold, the next ones gems.</summary>
     public void OnClickBuyTicket()
     {
-        (TeamMatchTicket ticket, int bought) = (Match.TeamMatchTicket, Match.ServerInfoData.ticketBuyCount);
+        (TeamMatchTicket ticket, int bought) = (TeamMatches.TeamMatchTicket, TeamMatches.ServerInfoData.ticketBuyCount);
         if (bought >= ticket.BuyTicketTotalLimit)
         {
             Windows.ShowInstancePopup("TEAM_NO_MORE_TICKETS");
@@ -43,7 +43,7 @@ public sealed partial class UITeamMatchMain
         Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.TICKET, ticket.id, forGold ? eITEM_TYPE.GOLD : eITEM_TYPE.CASH, forGold ? ticket.buy_cost_gold : ticket.buy_cost_cash)
         {
             Desc = CTextData.GetTextFormat("TEAM_TICKETS_BOUGHT", bought, ticket.BuyTicketTotalLimit),
-            Buy = static _ => CNetwork.Instance.GAME_REQ_TEAM_RANK_BUY_TICKET(Match.ServerInfoData.seasonId),
+            Buy = static _ => Network.GAME_REQ_TEAM_RANK_BUY_TICKET(TeamMatches.ServerInfoData.seasonId),
         });
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class UITeamMatchMain
         int asked = ++list;
         UIUtil.ResizeChildren<UITeamMatchMainUser>(m_userContent, 0);
         cells = [];
-        WebManager.Instance.GAME_REQ_TEAMMATCH_OPPONENT_LIST(answer =>
+        Web.GAME_REQ_TEAMMATCH_OPPONENT_LIST(answer =>
         {
             if (this == null || asked != list) return;
             List<TeamMatchUserInfo> teams = TeamMatchOpponents.ProcessUserList(answer);
@@ -84,7 +84,7 @@ public sealed partial class UITeamMatchMain
             m_opponentRenderTextureManager.Hide();
             return;
         }
-        TeamGradeIcon.Show(Match.GetTeamMatchGradeInfoByUserInfo(team), m_opponentGradeIcon);
+        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(team), m_opponentGradeIcon);
         m_opponentTeamname.text = team.userName;
         m_opponentLPText.text = CTextData.GetTextFormat("TEAM_POINTS", team.ladderPoint);
         m_opponentOVRText.Content = CUtil.GetMoneyCommaString(team.overall);
@@ -102,7 +102,7 @@ public sealed partial class UITeamMatchMain
     /// <summary>Both teams are compared before a match, as soon as all golfers of the other one are known.</summary>
     public void OnClickReady()
     {
-        if (Match.GetTeamMatchTicketCount() < 1) Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");
+        if (TeamMatches.GetTeamMatchTicketCount() < 1) Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");
         else if (m_userInfo is not { } team) Windows.ShowMessagePopup(CTextData.GetText("TEAM_RANKING_MESSAGE_02"));
         else
         {

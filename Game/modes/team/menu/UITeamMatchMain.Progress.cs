@@ -15,11 +15,11 @@ public sealed partial class UITeamMatchMain
 
     public void SetProgressGauge()
     {
-        if (Match.GetSection() is not { } section) return;
-        TEAMRANKING_INFO season = Match.ServerInfoData;
+        if (TeamMatches.GetSection() is not { } section) return;
+        TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
         m_progressSlider.Value = section.ShareOf(season.ladderPoint);
-        TeamGradeIcon.Show(Match.GetTeamMatchGradeInfoByLP(section.Start.ladderPoint, 0), m_startGradeIcon);
-        TeamGradeIcon.Show(Match.GetTeamMatchGradeInfoByLP(section.End.ladderPoint, 0), m_endGradeIcon);
+        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByLP(section.Start.ladderPoint, 0), m_startGradeIcon);
+        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByLP(section.End.ladderPoint, 0), m_endGradeIcon);
         List<UITeamMatchMark> marks = UIUtil.ResizeChildren<UITeamMatchMark>(m_marks, section.Between.Count);
         for (int i = 0; i < section.Between.Count; i++)
         {

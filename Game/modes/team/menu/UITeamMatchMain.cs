@@ -27,14 +27,14 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         InPageRefreshMyInfo();
         GetPlayersList();
         base.OnEnter(metadata);
-        m_savedSeasonId = metadata.Get("savedSeasonId", Match.Data.SeasonId);
-        Match.Data.SeasonId = Match.ServerInfoData.seasonId;
-        Match.Save();
+        m_savedSeasonId = metadata.Get("savedSeasonId", TeamMatches.Data.SeasonId);
+        TeamMatches.Data.SeasonId = TeamMatches.ServerInfoData.seasonId;
+        TeamMatches.Save();
         Windows.WindowChangeStateCallback += ChangeStateCallBack;
-        InventoryManager.Instance.OnChanged += RefreshTicket;
+        Bag.OnChanged += RefreshTicket;
         ShowSeason();
         m_myRenderTextureManager.Show(Golfers.MakeDeckInfo(Golfers.m_leaderCharacter));
-        m_myPlayerTeamname.text = LoginData.Instance.teamName;
+        m_myPlayerTeamname.text = Login.teamName;
         ShowOpponent();
         SetTimer();
         if (metadata?.Get<Metadata>("memberSelectData") is { } begun)
@@ -43,7 +43,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     protected override void OnDestroyed()
     {
-        InventoryManager.Instance.OnChanged -= RefreshTicket;
+        Bag.OnChanged -= RefreshTicket;
         if (UIWindowManager.Instance is { } windows) windows.WindowChangeStateCallback -= ChangeStateCallBack;
         base.OnDestroyed();
     }
@@ -51,18 +51,18 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     /// <summary>What the last season has brought comes before the new one is opened.</summary>
     void ShowSeason()
     {
-        if (Match.ServerInfoData.lastSeasonId is not 0 and var last)
+        if (TeamMatches.ServerInfoData.lastSeasonId is not 0 and var last)
         {
             m_SeasonReward = true;
-            CNetwork.Instance.GAME_REQ_TEAM_RANK_REWARD(last);
+            Network.GAME_REQ_TEAM_RANK_REWARD(last);
         }
         else OpenSeason();
     }
 
     void OpenSeason()
     {
-        if (m_savedSeasonId == Match.Data.SeasonId) return;
-        m_savedSeasonId = Match.Data.SeasonId;
+        if (m_savedSeasonId == TeamMatches.Data.SeasonId) return;
+        m_savedSeasonId = TeamMatches.Data.SeasonId;
         Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.SEASON_OPEN);
     }
 
@@ -82,8 +82,8 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     public void InitMyInfo()
     {
-        TEAMRANKING_INFO season = Match.ServerInfoData;
-        TeamGradeIcon.Show(Match.GetMyTeamMatchGradeInfo(), m_myPlayerGradeIcon);
+        TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
+        TeamGradeIcon.Show(TeamMatches.GetMyTeamMatchGradeInfo(), m_myPlayerGradeIcon);
         m_myPlayerLPText.text = $"{season.ladderPoint}";
         m_myPlayerRankText.text = season.rank == 0 ? CTextData.GetText("TEAM_NO_PLACE") : CTextData.GetTextFormat("TOUR_RANK2", season.rank);
         m_myPlayerOVRText.Content = CUtil.GetMoneyCommaString(Golfers.GetPlayerOverall());
@@ -92,7 +92,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     public void RefreshTicket()
     {
-        int tickets = Match.GetTeamMatchTicketCount();
+        int tickets = TeamMatches.GetTeamMatchTicketCount();
         m_ticketCountText.text = CUtil.GetMoneyCommaString(tickets);
         m_readyTicketText.text = CTextData.GetTextFormat("TEAM_TICKETS", tickets);
         foreach (UITeamMatchMainUser cell in cells) cell.RefreshTicketColor(tickets);
@@ -100,7 +100,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     public void SetTimer()
     {
-        m_teamMatchNextTime = Match.GetTeamMatchSeasonTime(false);
+        m_teamMatchNextTime = TeamMatches.GetTeamMatchSeasonTime(false);
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
     }
 
@@ -109,7 +109,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         if (!clock.Ticks()) return;
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
-        if (Match.CheckTeamMatchFinishTime() && !Windows.ExistPopup) Match.ShowFinish(); // a question about the network comes first
+        if (TeamMatches.CheckTeamMatchFinishTime() && !Windows.ExistPopup) TeamMatches.ShowFinish(); // a question about the network comes first
     }
 
     public void OnClickTeamMatchProgress() =>

@@ -23,10 +23,10 @@ public sealed class UITeamMatchMainUser : Component
         Object.Name = $"Team{userInfo.vexaKey}";
         m_userName.text = userInfo.userName;
         m_clubName.Show(userInfo);
-        TeamGradeIcon.Show(Match.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
+        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
         UIUtil.ShowGolferIcon(userInfo.firstCharacter, m_vexaIcon);
         m_rankPoint.text = CTextData.GetTextFormat("TEAM_POINTS", userInfo.ladderPoint);
-        RefreshTicketColor(Match.GetTeamMatchTicketCount());
+        RefreshTicketColor(TeamMatches.GetTeamMatchTicketCount());
         RefreshOverall();
         m_selectedBG.Active = false;
     }

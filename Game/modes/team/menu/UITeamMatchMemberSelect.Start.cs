@@ -17,13 +17,13 @@ public sealed partial class UITeamMatchMemberSelect
             int cups = CourseCollisionDataManager.Instance.GetCourseData(CCourseData.Instance.GetHoleByID(course)!.mSceneName)?.m_HolePosition.Count ?? 1;
             int cup = Random.Shared.Next(Math.Max(cups, 1)); // both teams play the same one
             eCHAR_TYPE own = mine.Deck[hole], other = theirs.Deck[hole];
-            blue.Add(new TeamMatchManager.SimulationData(true, course, cup, CharacterSlotManager.Instance.MakeDeckInfo(own),
+            blue.Add(new TeamMatchManager.SimulationData(true, course, cup, Golfers.MakeDeckInfo(own),
                 BuffAbility: m_characterButtons.Find(golfer => golfer.m_charType == own)!.PlayerAbilityBuff));
             FriendCharacterProfile profile = m_userInfo.dicEnemyFriendProfile[other];
             red.Add(new TeamMatchManager.SimulationData(false, course, cup, m_userInfo.dicEnemyPlayDeckInfo[other], profile,
                 help.For(other, profile.GetTotalAbility(withSetItemEffect: true))));
         }
-        Windows.ShowTeamMatchReady(StageId, blue, Match.GetOwnTeam(), red, m_userInfo);
+        Windows.ShowTeamMatchReady(StageId, blue, TeamMatches.GetOwnTeam(), red, m_userInfo);
     }
 
     public void ShowGiveUpWindow() => Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP", BackToMenu);
@@ -31,14 +31,14 @@ public sealed partial class UITeamMatchMemberSelect
     /// <summary>The match is lost, and the menu must hear what that has cost.</summary>
     void BackToMenu()
     {
-        TeamMatchUserInfo own = Match.GetOwnTeam();
+        TeamMatchUserInfo own = TeamMatches.GetOwnTeam();
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_RESULT, AskForSeason, refused: static () => { });
-        CNetwork.Instance.TellTeamMatchResult(eRESULT.GIVEUP, SideOf(own), SideOf(m_userInfo), record: null, SingleRoundingSave.Instance.SaveKey);
+        Network.TellTeamMatchResult(eRESULT.GIVEUP, SideOf(own), SideOf(m_userInfo), record: null, SingleRoundingSave.Instance.SaveKey);
 
         static TeamMatchSide SideOf(TeamMatchUserInfo team) => new(team.userName, team.vexaKey, team.ladderPoint, team.rank);
     }
 
-    void AskForSeason() => CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], () =>
+    void AskForSeason() => Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], () =>
     {
         TeamMatchModeDataManager.Instance.Clear();
         if (Windows.GetMenu<UITeamMatchMain>() is { } menu)

@@ -42,25 +42,25 @@ public sealed partial class UITeamMatchMemberSelect : Component
         m_userInfo = metadata.Get("otherUserInfo", m_userInfo);
         if (metadata.Get<eCHAR_TYPE[]>("DEFENSEDECK") is { } defence) m_userInfo.defenseDeck = [.. defence];
         SoundManager.Instance?.PlayBGMForMenuAndCourse($"{eMENU_MODE.TEAMMATCH_MEMBER_SET}", loop: true);
-        m_MyTeam.Init(Match.GetOwnTeam());
+        m_MyTeam.Init(TeamMatches.GetOwnTeam());
         m_OtherTeam.Init(m_userInfo);
         if (stage is null) return;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_courseIcon);
         m_courseName.text = TeamMatchStages.NameOf(stage);
         eCHAR_TYPE[] golfers = [.. TeamMatchOpponents.KnownGolfers];
-        mine = MakeLineup(golfers.ToDictionary(static golfer => golfer, static golfer => StrengthAt(CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer)?.level ?? 1)));
+        mine = MakeLineup(golfers.ToDictionary(static golfer => golfer, static golfer => StrengthAt(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1)));
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], mine.StrengthOf(golfers[i]), Deploy);
         m_myDeployDeck = ShowHoles(m_myDeckIconRoot, Remove);
         m_enemyDefenseDeck = ShowHoles(m_enemyDeckIconRoot, null);
-        ChangeBuffCaddie(Match.Data.SupportCaddie);
+        ChangeBuffCaddie(TeamMatches.Data.SupportCaddie);
         AskForOpponent();
     }
 
     static int StrengthAt(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
 
     TeamLineup MakeLineup(Dictionary<eCHAR_TYPE, int> golfers) =>
-        new(stage!.mCourseID_Array.Take(stage.HoleCount).Select(CCourseData.Instance.GetHolePar), Match.GetMyTeamMatchGradeInfo(), golfers);
+        new(stage!.mCourseID_Array.Take(stage.HoleCount).Select(CCourseData.Instance.GetHolePar), TeamMatches.GetMyTeamMatchGradeInfo(), golfers);
 
     List<UITeamMatchMemberSelectDeckIcon> ShowHoles(UIRect root, Action<int>? removed)
     {
@@ -86,7 +86,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
             else Windows.ShowMessagePopup(CTextData.GetText("TEAM_LINEUP_LOST"), onConfirmCallback: AskForOpponent);
         });
         if (m_userInfo.supportCaddie == eCADDIE_TYPE.NONE) return;
-        WebManager.Instance.GAME_REQ_TEAMMATCH_OPPONENT_CADDIE_INFO(m_userInfo.userName, m_userInfo.vexaKey, m_userInfo.supportCaddie, answer =>
+        Web.GAME_REQ_TEAMMATCH_OPPONENT_CADDIE_INFO(m_userInfo.userName, m_userInfo.vexaKey, m_userInfo.supportCaddie, answer =>
             m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putt"]).Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
     }
 
@@ -122,7 +122,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
             golfer.CheckBuffValue(help);
         }
         int members = mine.Team.Count;
-        float gain = Match.GetBuffValueByMemberCount(members).Buff;
+        float gain = TeamMatches.GetBuffValueByMemberCount(members).Buff;
         if (gain > 0f) m_charSetInfo.text = CTextData.GetTextFormat("TEAM_MEMBERS", members, gain);
         else m_charSetInfo.TextKey = "TEAM_TOO_FEW_MEMBERS";
         m_GameStartBtn.Interactable = isOpponentReady && mine.IsFull;
@@ -154,10 +154,10 @@ public sealed partial class UITeamMatchMemberSelect : Component
         eCHAR_TYPE[] Order(Func<int[], int> worth) => [.. m_characterButtons.OrderByDescending(golfer => worth(golfer.PlayerTotalAbility)).Select(static golfer => golfer.m_charType)];
     }
 
-    public void OnClickCaddieSelect() => Windows.ShowPopupTeamMatchCaddieSelect(Match.Data.SupportCaddie, caddie =>
+    public void OnClickCaddieSelect() => Windows.ShowPopupTeamMatchCaddieSelect(TeamMatches.Data.SupportCaddie, caddie =>
     {
-        Match.Data.SupportCaddie = caddie;
-        Match.Save();
+        TeamMatches.Data.SupportCaddie = caddie;
+        TeamMatches.Save();
         if (this != null) ChangeBuffCaddie(caddie);
     });
 

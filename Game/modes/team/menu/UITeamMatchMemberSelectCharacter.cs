@@ -30,7 +30,7 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
     {
         (m_charType, stamina, pressed, Object.Name) = (charType, strength, onPressed, $"Send{charType}");
         UIUtil.ShowGolferIcon(charType, m_characterIcon);
-        m_name.TextKey = CharacterSlotManager.Instance.GetSlotInfo(charType)?.name ?? "";
+        m_name.TextKey = Golfers.GetSlotInfo(charType)?.name ?? "";
         Stats = TeamMatchManager.GetCreateCharacterStat(charType);
         for (int i = 0; i < m_abilityText.Length; i++) m_abilityText[i].text = $"{Stats[i] / CharacterStats.Point}";
         ShowStamina(strength);
@@ -46,7 +46,7 @@ public sealed class UITeamMatchMemberSelectCharacter : Component
     {
         PlayerAbilityBuff = help.For(m_charType, Stats);
         for (int i = 0; i < m_abilityBuffText.Length; i++) m_abilityBuffText[i].text = PlayerAbilityBuff[i] > 0 ? $"+{PlayerAbilityBuff[i]}" : "";
-        m_buffIconObject.Active = TeamMatchManager.Instance.GetTeamMatchBuffCourse(help.Stage)?.GetGolfer(TeamMatchManager.Instance.Data.SeasonId) == m_charType;
+        m_buffIconObject.Active = TeamMatches.GetTeamMatchBuffCourse(help.Stage)?.GetGolfer(TeamMatches.Data.SeasonId) == m_charType;
     }
 
     public void InsertMember() => pressed?.Invoke(m_charType);

@@ -17,6 +17,6 @@ public sealed class UITeamMatchShopPopup : UIPopupBase
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        m_timerText.text = CTextData.GetTextFormat("TEAM_SHOP_REFRESH", TeamMatchManager.Instance.GetTeamMatchShopRefreshTimeText());
+        m_timerText.text = CTextData.GetTextFormat("TEAM_SHOP_REFRESH", TeamMatches.GetTeamMatchShopRefreshTimeText());
     }
 }

@@ -15,7 +15,7 @@ public sealed class TeamMatchFigures(IReadOnlyList<TeamMatchShotData> holes)
 
     public string Putts => Of(holes.Count(static hole => hole.IsPlayShotHoleOut()), putts);
 
-    public string NearPin => CUnitManager.Instance.GetDistanceString(holes.Sum(static hole => hole.AverageNearPin) / holes.Count);
+    public string NearPin => Units.GetDistanceString(holes.Sum(static hole => hole.AverageNearPin) / holes.Count);
 
     public string Perfect => Of(holes.Sum(static hole => hole.PerfectCount), strokes);
 

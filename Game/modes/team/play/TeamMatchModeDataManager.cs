@@ -8,8 +8,6 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     TeamMatchCommonData? m_CommonData;
     TeamMatchLocalSaveData? m_SaveData;
 
-    static LocalSaveManager Saves => LocalSaveManager.Instance;
-
     public TeamMatchCommonData CommonData =>
         m_CommonData ??= Saves.Load<TeamMatchCommonData>(TEAMMATCH_COMMON_FILE_NAME) ?? new TeamMatchCommonData();
 
@@ -29,7 +27,7 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     /// <summary>Another player logs in. What is still being reckoned was the last one's.</summary>
     public void ResetMemoryData()
     {
-        TeamMatchManager.Instance.OnSimulatorStop();
+        TeamMatches.OnSimulatorStop();
         (m_CommonData, m_SaveData) = (null, null);
     }
 

@@ -32,7 +32,7 @@ public sealed partial class UI_TeamMatchInGame
         StopAllRoutines();
         TeamMatchUserInfo own = match.BlueData.UserInfo, other = match.RedData.UserInfo;
         UIUtil.Await(GAME_REQ_TEAM_RANK_GAME_RESULT, answered, refused: () => AskAgain(result, answered));
-        CNetwork.Instance.TellTeamMatchResult(result, new TeamMatchSide(own.userName, own.vexaKey, match.LadderPoint, match.Rank),
+        Network.TellTeamMatchResult(result, new TeamMatchSide(own.userName, own.vexaKey, match.LadderPoint, match.Rank),
             new TeamMatchSide(other.userName, other.vexaKey, other.ladderPoint, other.rank),
             result == eRESULT.GIVEUP ? null : new TeamMatchRecord(match).JsonObject, SingleRoundingSave.Instance.SaveKey);
     }

@@ -38,9 +38,9 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
 
     static TeamMatchModeDataManager Saves => TeamMatchModeDataManager.Instance;
 
-    static int MaxSpeed => Math.Max(TeamMatchManager.Instance.SpeedButton?.maxSpeed ?? 1, 1);
+    static int MaxSpeed => Math.Max(TeamMatches.SpeedButton?.maxSpeed ?? 1, 1);
 
-    float Speed => speedStep * (TeamMatchManager.Instance.SpeedButton?.speedFactor ?? 1f);
+    float Speed => speedStep * (TeamMatches.SpeedButton?.speedFactor ?? 1f);
 
     /// <summary>So many holes are over.</summary>
     public int CurrentHole => match.PlayHoleCount;
@@ -123,7 +123,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         words?.HideImageTextAll();
         m_Map.Show(hole, course.HolePos);
         m_HoleText.Content = CTextData.GetTextFormat("TEAM_RANKING_030", number + 1);
-        m_ParText.text = CTextData.GetTextFormat("TEAM_HOLE_PAR", hole.mPar, CUnitManager.Instance.GetDistanceString(hole.mDistance));
+        m_ParText.text = CTextData.GetTextFormat("TEAM_HOLE_PAR", hole.mPar, Units.GetDistanceString(hole.mDistance));
         m_BlueSimulator.HoleInitalized(number);
         m_RedSimulator.HoleInitalized(number);
         m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);

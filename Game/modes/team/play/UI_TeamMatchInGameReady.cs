@@ -52,7 +52,7 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
     void Reckon(TeamMatchSimulationData own, TeamMatchSimulationData other, TeamMatchManager.SimulationData[] holes)
     {
         int played = 0;
-        TeamMatchManager.Instance.OnSimulatorAsync(holes, hole =>
+        TeamMatches.OnSimulatorAsync(holes, hole =>
         {
             (played++ % 2 == 0 ? own : other).ShotDatas.Add(hole);
             if (this != null) m_Progress.Value = (float)played / holes.Length;

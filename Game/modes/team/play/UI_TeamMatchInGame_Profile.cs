@@ -11,6 +11,6 @@ public sealed class UI_TeamMatchInGame_Profile : Component
     {
         m_NameText.text = userinfo.userName;
         m_Point?.text = CTextData.GetTextFormat("TEAM_POINTS", CUtil.GetMoneyCommaString(userinfo.ladderPoint));
-        TeamGradeIcon.Show(TeamMatchManager.Instance.GetTeamMatchGradeInfoByUserInfo(userinfo), m_GradeImg);
+        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(userinfo), m_GradeImg);
     }
 }

@@ -41,7 +41,7 @@ public sealed class UI_TeamMatchInGame_Result : UIPopupBase
 
     void ShowGrade(sGAME_ANS_TEAM_RANK_GAME_RESULT result)
     {
-        TeamMatchManager grades = TeamMatchManager.Instance;
+        TeamMatchManager grades = TeamMatches;
         int points = result.playLP + result.changeLP;
         TeamMatchGradeInfo? before = grades.GetTeamMatchGradeInfoByLP(result.playLP, grades.ServerInfoData.rank),
             after = grades.GetTeamMatchGradeInfoByLP(points, result.currentRank);

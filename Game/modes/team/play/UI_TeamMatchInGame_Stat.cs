@@ -17,7 +17,7 @@ public sealed class UI_TeamMatchInGame_Stat : Component
     {
         int[] stats = [.. hole.MatchShotBase.Ability.Select(static stat => stat / CharacterStats.Point)];
         int power = stats[(int)eABILITY_TYPE.POWER];
-        m_Distance.text = CUnitManager.Instance.GetDistanceString(power);
+        m_Distance.text = Units.GetDistanceString(power);
         m_ShotAccuracy.text = SureOf(eABILITY_TYPE.IMPACT);
         m_Impact.text = SureOf(eABILITY_TYPE.CONTROL);
         m_Recovery.text = $"{Math.Clamp(stats[(int)eABILITY_TYPE.MENTAL] / CharacterStats.Point, 0, MostRecovery)}%";

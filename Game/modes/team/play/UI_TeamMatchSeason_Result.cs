@@ -17,7 +17,7 @@ public sealed class UI_TeamMatchSeason_Result : UIPopupBase
         TEAMRANKING_INFO season = metadata.Get("SEASON", new TEAMRANKING_INFO());
         m_ladderPoint.text = CTextData.GetTextFormat("TEAM_POINTS", CUtil.GetMoneyCommaString(season.beforeLadderPoint));
         m_Rank.text = CTextData.GetTextFormat("TEAM_RANKING_026", season.beforeRank);
-        if (TeamMatchManager.Instance.GetTeamMatchGradeInfoByLP(season.beforeLadderPoint, season.beforeRank) is { } grade)
+        if (TeamMatches.GetTeamMatchGradeInfoByLP(season.beforeLadderPoint, season.beforeRank) is { } grade)
         {
             TeamGradeIcon.Show(grade, m_Grade);
             m_GradeText.TextKey = grade.gradeTextKey;

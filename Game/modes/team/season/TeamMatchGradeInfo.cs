@@ -38,5 +38,5 @@ public sealed class TeamMatchGradeInfo
     public bool HasRank(int rank) => max_rank <= rank && rank <= min_rank;
 
     public static TeamMatchGradeInfo? GetGrade(TEAMRANKING_INFO? info) =>
-        info is null ? null : TeamMatchManager.Instance.GetTeamMatchGradeInfoByLP(info.ladderPoint, info.rank);
+        info is null ? null : TeamMatches.GetTeamMatchGradeInfoByLP(info.ladderPoint, info.rank);
 }

@@ -8,14 +8,14 @@ public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Te
 {
     /// <summary>The player's own caddie; NONE, or one that he hasn't, helps nobody.</summary>
     public static TeamMatchHelp OfOwn(int stage, IReadOnlyCollection<eCHAR_TYPE> team, eCADDIE_TYPE caddie) =>
-        CharacterSlotManager.Instance.GetCaddieInfo(caddie) is { } own
+        Golfers.GetCaddieInfo(caddie) is { } own
             ? new TeamMatchHelp(stage, team, caddie, [.. own.abt.Select(static stat => (int)stat)]) : new TeamMatchHelp(stage, team, eCADDIE_TYPE.NONE, []);
 
     /// <param name="stats">The golfer's own, as they are kept.</param>
     /// <returns>In whole points.</returns>
     public int[] For(eCHAR_TYPE golfer, IReadOnlyList<int> stats)
     {
-        TeamMatchManager match = TeamMatchManager.Instance;
+        TeamMatchManager match = TeamMatches;
         int[] team = match.GetMemberSetBuff(Team), place = match.GetCourseCharacterBuff(Stage, stats, golfer), caddie = match.GetCaddieBuff(CaddieStats, Caddie);
         return [.. team.Select((points, i) => points + place[i] + caddie[i])];
     }

@@ -13,9 +13,7 @@ public sealed partial class TeamMatchManager
     /// <summary>What the device remembers of the season.</summary>
     public TeamMatchData Data => m_data ??= Saves.Load<TeamMatchData>(FileName, isSerializationJson: false) ?? new TeamMatchData();
 
-    static LocalSaveManager Saves => LocalSaveManager.Instance;
-
-    static string FileName => $"{FILE_NAME}_{WebDefine.cur_type}_{LoginData.Instance.playerID}";
+    static string FileName => $"{FILE_NAME}_{WebDefine.cur_type}_{Login.playerID}";
 
     /// <summary>As the server last told it.</summary>
     public TEAMRANKING_INFO ServerInfoData { get; set; } = new();
@@ -34,20 +32,20 @@ public sealed partial class TeamMatchManager
 
     public void MakeMyTeamMatchUserInfo() => MyTeamMatchUserInfo = GetOwnTeam();
 
-    static ClanModel? Clan => ClanManager.Instance.HasMyClan() ? ClanManager.Instance.MyClanInfo : null;
+    static ClanModel? Clan => Clans.HasMyClan() ? Clans.MyClanInfo : null;
 
     /// <summary>The player's team as it is now.</summary>
     public TeamMatchUserInfo GetOwnTeam() => new()
     {
-        userName = LoginData.Instance.teamName,
+        userName = Login.teamName,
         clubName = Clan?.name ?? "",
         clubInsideMark = Clan?.insideMarkId ?? 0,
         clubOutsideMark = Clan?.outsideMarkId ?? 0,
-        vexaKey = LoginData.Instance.playerID,
+        vexaKey = Login.playerID,
         ladderPoint = ServerInfoData.seasonId == 0 ? FirstPoints : ServerInfoData.ladderPoint,
         rank = ServerInfoData.rank,
-        overall = CharacterSlotManager.Instance.GetPlayerOverall(),
-        firstCharacter = CharacterSlotManager.Instance.m_leaderCharacter,
+        overall = Golfers.GetPlayerOverall(),
+        firstCharacter = Golfers.m_leaderCharacter,
         supportCaddie = Data.SupportCaddie,
         defenseDeck = Data.DefenseDeck,
     };
@@ -57,7 +55,7 @@ public sealed partial class TeamMatchManager
 
     public static void OnAccountReset() => Settings.Current.Delete(ModeLevelChecker.GetModeSaveKey(eMENU_MODE.TEAMMATCH_MAIN));
 
-    public int GetTeamMatchTicketCount() => InventoryManager.Instance.GetHaveTicketCount(TeamMatchTicket.id);
+    public int GetTeamMatchTicketCount() => Bag.GetHaveTicketCount(TeamMatchTicket.id);
 
     /// <summary>A present waits on the season's way up.</summary>
     public bool NotificationTeamMatchProgress

@@ -7,7 +7,7 @@ public sealed partial class TeamMatchManager
 
     TeamMatchTimes times = new TeamMatchSchedule().Times;
 
-    static DateTime Now => TimeManager.Instance.GetCurrentTime();
+    static DateTime Now => ServerClock.GetCurrentTime();
 
     public bool IsSeasonOpen() => times.IsOpen(Now);
 

@@ -85,8 +85,8 @@ public sealed partial class TeamMatchManager
     }
 
     /// <summary>By <see cref="eABILITY_TYPE"/>; zeros for a golfer that the player doesn't have.</summary>
-    public static int[] GetCreateCharacterStat(eCHAR_TYPE charType) => CharacterSlotManager.Instance.hasCharacterSlotFormal(charType)
-        ? GetCreateCharacterStat(CharacterSlotManager.Instance.MakeDeckInfo(charType), null) : new int[(int)eABILITY_TYPE.MAX];
+    public static int[] GetCreateCharacterStat(eCHAR_TYPE charType) => Golfers.hasCharacterSlotFormal(charType)
+        ? GetCreateCharacterStat(Golfers.MakeDeckInfo(charType), null) : new int[(int)eABILITY_TYPE.MAX];
 
     public static int[] GetCreateCharacterStat(FriendCharacterProfile friendCharacterProfile) =>
         GetCreateCharacterStat(CharacterSlotManager.ConvertDeckInfo(friendCharacterProfile), friendCharacterProfile);

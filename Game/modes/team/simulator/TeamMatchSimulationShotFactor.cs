@@ -29,7 +29,7 @@ public sealed class TeamMatchSimulationShotFactor
     public float GetFactor()
     {
         string? other = Value switch { "MIN" => "MAX", "MAX" => "MIN", _ => null };
-        if (other is null || TeamMatchManager.Instance.GetShotFactor(Category, Type, other) is not { } partner) return Factor;
+        if (other is null || TeamMatches.GetShotFactor(Category, Type, other) is not { } partner) return Factor;
         return RandomSource.Shared.Range(Math.Min(Factor, partner.Factor), Math.Max(Factor, partner.Factor));
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
     public TeamMatchSimulator(TeamMatchManager.SimulationData simulationData, SimulatedCourse course, TeamMatchShotData shotData)
     {
         (this.course, ShotData) = (course, shotData);
-        RankingCourse = TeamMatchManager.Instance.GetTeamMatchCourse(course.Hole.mID)
+        RankingCourse = TeamMatches.GetTeamMatchCourse(course.Hole.mID)
             ?? throw new InvalidDataException($"Nothing says how {course.Hole.mSceneName} plays.");
         using RayWorld.Visit visit = course.Enter();
         golfer = new TeamMatchDummyCharacter(simulationData);
@@ -91,7 +91,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
     internal int Points(eABILITY_TYPE stat) => Base.Ability[(int)stat] / CharacterStats.Point;
 
     static TeamMatchSimulationShotResult RowOf(TERRAINGROUP lie) =>
-        TeamMatchManager.Instance.GetTeamMatchShotResult(lie) ?? throw new InvalidDataException($"Nothing says how shots from {lie} end.");
+        TeamMatches.GetTeamMatchShotResult(lie) ?? throw new InvalidDataException($"Nothing says how shots from {lie} end.");
 
     /// <summary>How the golfer hits a shot of some length.</summary>
     internal eIMPACT_ZONE GetShotResult(float targetDistance) => RowOf(Lie).GetShotResult(Points(eABILITY_TYPE.IMPACT) - targetDistance,
@@ -116,7 +116,7 @@ public sealed partial class TeamMatchSimulator : IDisposable
     /// <summary>What the hit, the golfer's balance of power and control, and the club add to a chance.</summary>
     internal float GetCircumstances(eTEAMMATCH_SHOT_FACTOR_CATEGORY category, eIMPACT_ZONE impact, string club)
     {
-        TeamMatchManager tables = TeamMatchManager.Instance;
+        TeamMatchManager tables = TeamMatches;
         int balance = Points(eABILITY_TYPE.POWER) - Points(eABILITY_TYPE.CONTROL);
         return Add(SHOT_RESULT, $"{impact}") + Add(CON_BALANCE, $"{balance}") + Add(TEESHOT_CLUB, club) + Add(APPROACH_CLUB, club);
 

@@ -24,7 +24,7 @@ public sealed class UIAlbumPhotoPopup : UIPopupBase
         PhotoData data = photo.Data;
         photoImage.Texture = AlbumPhoto.Load(photo.File);
         m_Score.Content = photo.Title;
-        userId.text = LoginData.Instance.teamName;
+        userId.text = Login.teamName;
         courseText.text = CTextData.GetTextFormat("ALBUM_WHERE", CTextData.GetText(data.course), data.hole, data.tee);
         modeText.TextKey = AlbumManager.GetGameModeTitleText(data.mode);
         dateText.text = data.date.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture);

@@ -16,7 +16,7 @@ public sealed class UIJourneyGoal : Component
 
     public void Show(int lapsDone, bool isThere)
     {
-        if (StartQuestManager.Instance.GetPromise(m_Round, StartQuestManager.MAX_TILE_COUNT) is not { } promise) return;
+        if (Journey.GetPromise(m_Round, StartQuestManager.MAX_TILE_COUNT) is not { } promise) return;
         UIUtil.ShowItemIcon(promise.rewardType, promise.rewardId, m_CompleteRewardIconImage);
         m_CompleteRewardCountText.text = promise.rewardValue > 1 ? $"x{promise.rewardValue}" : CUtil.GetItemName(promise.rewardType, promise.rewardId);
         CUtil.SetMiniTooltipLauncher(m_CompleteRewardToolTip, promise.rewardType, promise.rewardId);

@@ -27,8 +27,6 @@ public sealed partial class UI_StartQuest : UIMenuBase
     /// <summary>Leads on when the journey is over.</summary>
     public SceneObject m_CompleteDiceButton;
 
-    static StartQuestManager Journey => StartQuestManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -82,7 +80,7 @@ public sealed partial class UI_StartQuest : UIMenuBase
     public void OnClickDice()
     {
         UIUtil.AskOnce(m_EnableDiceButton, eSERVER_GAME_REQ.GAME_REQ_DICE_MISSION_START, Init);
-        CNetwork.Instance.GAME_REQ_DICE_MISSION_START();
+        Network.GAME_REQ_DICE_MISSION_START();
     }
 
     public void ShowDiceAnimaion(byte diceNumber)

@@ -18,7 +18,7 @@ public sealed class UI_StartQuestMissionButton : Component
 
     public void SetData()
     {
-        StartQuestManager journey = StartQuestManager.Instance;
+        StartQuestManager journey = Journey;
         if (journey.GetStartQuestMission() is not { } mission) return;
         m_MissionInfo = mission;
         int done = Math.Min(journey.CurrentDiceMissionInfo!.missionCount, mission.count);
@@ -36,8 +36,8 @@ public sealed class UI_StartQuestMissionButton : Component
     public void OnClickRewardReceive()
     {
         UIUtil.AskOnce(m_RewardReceiveBtn, eSERVER_GAME_REQ.GAME_REQ_DICE_MISSION_REWARD, SetData);
-        CNetwork.Instance.GAME_REQ_DICE_MISSION_REWARD();
+        Network.GAME_REQ_DICE_MISSION_REWARD();
     }
 
-    public void OnClickShortCut() => UIWindowManager.Instance!.GoToTask(m_MissionInfo.shotcutMenu, m_MissionInfo.tapType);
+    public void OnClickShortCut() => Windows.GoToTask(m_MissionInfo.shotcutMenu, m_MissionInfo.tapType);
 }

@@ -8,20 +8,20 @@ namespace Plumefrolic;
 /// </summary>
 static class LateNews
 {
-    public static bool Waits => LoginData.Instance.teamName == ""
+    public static bool Waits => Login.teamName == ""
         || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
             || windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0);
 
     /// <summary>A window closes.</summary>
     public static void Tell() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
     {
-        if (CEngine.Instance?.IsInGameState() == false) MissionManager.Instance.ResumeCompletePopup();
+        if (CEngine.Instance?.IsInGameState() == false) Missions.ResumeCompletePopup();
     }));
 
     /// <summary>A window closes that has brought presents: these may have earned an offer.</summary>
     public static void TellOffers() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
     {
-        if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) ConditionPackageManager.Instance.CheckShowConditionPackage();
+        if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) Offers.CheckShowConditionPackage();
     }));
 
     static IEnumerator WhenClosed(Action tell)

@@ -19,20 +19,16 @@ public sealed class UI_Mission : UIMenuBase
     float untilLook;
     bool asksForSeason;
 
-    static MissionManager Missions => MissionManager.Instance;
-
-    static TimeManager Time => TimeManager.Instance;
-
     MISSION_TAB_TYPE Tab => (MISSION_TAB_TYPE)m_Tabs.Current;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         LobbyStage.OpenMissions();
-        LoginData.Instance.CheckCareTime();
+        Login.CheckCareTime();
         (bool hasEvent, bool hasCare) = (Missions.IsExistEventMission(), Missions.IsExistCareMission());
         (m_Tabs.m_Tabs[(int)EVENT].Object.Active, m_Tabs.m_Tabs[(int)CARE].Object.Active) = (hasEvent, hasCare);
-        m_TextCareType.TextKey = LoginData.Instance.careType == eUSER_CRITERION_TYPE.RETURN ? "MISSION_TAB_02" : "MISSION_TAB_01";
+        m_TextCareType.TextKey = Login.careType == eUSER_CRITERION_TYPE.RETURN ? "MISSION_TAB_02" : "MISSION_TAB_01";
         MISSION_TAB_TYPE tab = metadata.Get("TAB_TYPE", hasCare ? CARE : DAILY);
         m_Tabs.Current = (int)(tab == EVENT && !hasEvent || tab == CARE && !hasCare || tab == MAX ? DAILY : tab);
         ShowTab();
@@ -66,17 +62,17 @@ public sealed class UI_Mission : UIMenuBase
     };
 
     void ShowTime() => m_DailyMissionTipTxt.text = End is { } end
-        ? CTextData.GetTextFormat(Tab is DAILY or WEEKLY ? "MISSION_NEW_IN" : "MISSION_TIME_LEFT", Time.GetRemainTimeString(end, eTIME_FORMAT.BUY_REMAIN))
+        ? CTextData.GetTextFormat(Tab is DAILY or WEEKLY ? "MISSION_NEW_IN" : "MISSION_TIME_LEFT", ServerClock.GetRemainTimeString(end, eTIME_FORMAT.BUY_REMAIN))
         : CTextData.GetText("MISSION_RISING_TIP");
 
     /// <summary>Null for goals, which never end.</summary>
     DateTime? End => Tab switch
     {
-        DAILY => Time.GetResetTime(eTIME_RESET_CONTENT.DAILY_MISSION),
-        WEEKLY => Time.GetResetTime(eTIME_RESET_CONTENT.WEEKLY_MISSION),
+        DAILY => ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_MISSION),
+        WEEKLY => ServerClock.GetResetTime(eTIME_RESET_CONTENT.WEEKLY_MISSION),
         EVENT when Missions.m_bSeasonMissionActive => Missions.m_SeasonMissionResetTime,
         EVENT => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION)?.endDate,
-        CARE => TimeManager.SetTime(LoginData.Instance.careEndTime),
+        CARE => TimeManager.SetTime(Login.careEndTime),
         _ => null,
     };
 
@@ -92,12 +88,12 @@ public sealed class UI_Mission : UIMenuBase
     /// <summary>A new season is asked for once; its answer moves the end.</summary>
     void CheckSeason()
     {
-        bool isOver = Missions.m_bSeasonMissionActive && Time.GetCurrentTime() >= Missions.m_SeasonMissionResetTime;
-        if (isOver && !asksForSeason) CNetwork.Instance.GAME_REQ_SEASON_MISSION_RESET_SEASON();
+        bool isOver = Missions.m_bSeasonMissionActive && ServerClock.GetCurrentTime() >= Missions.m_SeasonMissionResetTime;
+        if (isOver && !asksForSeason) Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
         asksForSeason = isOver;
     }
 
-    public void OnClickReceiveAll() => CNetwork.Instance.ClaimMissions(Tab switch
+    public void OnClickReceiveAll() => Network.ClaimMissions(Tab switch
     {
         DAILY => eMISSION_LIST.DAILY,
         WEEKLY => eMISSION_LIST.WEEKLY,

@@ -62,7 +62,7 @@ public sealed class UI_MissionButton : InfinityCell<MissionRow>
         m_ShortCutBtn.Object.Active = status == NOT_CLEAR && mission.shotcutMenu != eMENU_MODE.DEFAULT;
     }
 
-    public void OnClickRewardReceive() => CNetwork.Instance.ClaimMission(mission, m_RewardReceiveBtn);
+    public void OnClickRewardReceive() => Network.ClaimMission(mission, m_RewardReceiveBtn);
 
-    public void OnClickShortCut() => UIWindowManager.Instance!.GoToTask(mission.shotcutMenu, mission.tapType);
+    public void OnClickShortCut() => Windows.GoToTask(mission.shotcutMenu, mission.tapType);
 }

@@ -20,7 +20,7 @@ public sealed class UI_MissionNotification : UIPopupBase
     float left;
 
     /// <summary>There, it only tells.</summary>
-    static bool IsBusy => CEngine.Instance?.IsInGameState() == true || QuestManager.Instance.IsPlayingTutorial;
+    static bool IsBusy => CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial;
 
     protected override void OnCreated()
     {
@@ -35,7 +35,7 @@ public sealed class UI_MissionNotification : UIPopupBase
     {
         if (metadata?.Get<CChallengeMissionInfo>("MISSION_INFO") is { } mission) m_missionInfo = mission;
         left = ToRead;
-        Rect.AnchoredPosition = UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY ? place + BelowBar : place;
+        Rect.AnchoredPosition = Windows.CurrentMenu == eMENU_MODE.LOBBY ? place + BelowBar : place;
         UIUtil.ChangeSprite("Icons/", m_missionInfo.icon, m_ImgMissionIcon);
         m_TextMissionTitle.text = m_missionInfo.Text;
         m_Reward.Show(m_missionInfo.rewardType, m_missionInfo.rewardID, m_missionInfo.rewardValue);
@@ -54,20 +54,20 @@ public sealed class UI_MissionNotification : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        MissionManager.Instance.ResumeCompletePopup();
+        Missions.ResumeCompletePopup();
     }
 
     public void OnClickShotCut()
     {
         if (IsBusy) return;
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MISSION);
+        Windows.ChangeMenu(eMENU_MODE.MISSION);
         OnClose();
     }
 
     public void OnClickReward()
     {
         if (IsBusy) return;
-        CNetwork.Instance.ClaimMission(m_missionInfo);
+        Network.ClaimMission(m_missionInfo);
         OnClose();
     }
 }

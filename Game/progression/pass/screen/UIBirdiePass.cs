@@ -95,7 +95,7 @@ public sealed class UIBirdiePass : UIMenuBase
     {
         if (!clock.Ticks() || Pass.SeasonRuleData is not { } season) return;
         if (!Windows.ExistPopup && Pass.IsShowBirdiePassRewardOpenEffect()) m_birdiePassOpenAnimationObject01.Active = true;
-        m_seasonLeftTimeText.text = TimeManager.Instance.GetRemainTimeString(season.EndDateTime, eTIME_FORMAT.MODE_COMMON);
+        m_seasonLeftTimeText.text = ServerClock.GetRemainTimeString(season.EndDateTime, eTIME_FORMAT.MODE_COMMON);
         ShowOpenMissions(); // midnight brings new ones
     }
 

@@ -38,6 +38,6 @@ public sealed class UIBirdiePassMissionPopup : UIPopupBase
     {
         if (!clock.Ticks()) return;
         m_LeftTime.text = CTextData.GetTextFormat("MISSION_NEW_IN",
-            TimeManager.Instance.GetRemainTimeString(TimeManager.Instance.GetResetTime(eTIME_RESET_CONTENT.BP_DAILY_MISSION), eTIME_FORMAT.BUY_REMAIN));
+            ServerClock.GetRemainTimeString(ServerClock.GetResetTime(eTIME_RESET_CONTENT.BP_DAILY_MISSION), eTIME_FORMAT.BUY_REMAIN));
     }
 }

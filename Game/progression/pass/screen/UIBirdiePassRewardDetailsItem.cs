@@ -59,8 +59,8 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
 
     void Take(eITEM_TYPE type, int id, byte choice)
     {
-        if (InventoryManager.Instance.IsFullWarningByItemIDX(id, type)) return;
+        if (Bag.IsFullWarningByItemIDX(id, type)) return;
         UIUtil.AskOnce(m_rewardButton, eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_REWARD, () => Show(reward));
-        CNetwork.Instance.GAME_REQ_BIRDIE_PASS_REWARD(reward, choice);
+        Network.GAME_REQ_BIRDIE_PASS_REWARD(reward, choice);
     }
 }

@@ -23,12 +23,12 @@ public sealed class UITeamActivityMood : Component
     /// <summary>Empty while nobody works here, or nobody has anything to show.</summary>
     string Find()
     {
-        TeamActivityManager campus = TeamActivityManager.Instance;
+        TeamActivityManager campus = Campus;
         if (campus.GetActivityStateInfo(m_Place) is not { ActivityState: not eACTIVITY_STATE.NONE } work) return "";
         eCHAR_TYPE[] golfers = [.. work.Golfers];
         if (golfers.Length == 0) return "";
         eCHAR_TYPE golfer = golfers[RandomSource.Shared.Range(0, golfers.Length)];
         if (campus.GetEmoticonData(golfer, work.ActivityState, work.ActivityRank)?.EmoticonIdList is not { Count: > 0 } moods) return "";
-        return EmoticonManager.Instance.GetEmoticon(moods[RandomSource.Shared.Range(0, moods.Count)])?.Picture ?? "";
+        return Emoticons.GetEmoticon(moods[RandomSource.Shared.Range(0, moods.Count)])?.Picture ?? "";
     }
 }

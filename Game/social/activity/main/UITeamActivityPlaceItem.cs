@@ -76,7 +76,7 @@ public sealed class UITeamActivityPlaceItem : Component
         else Say(ground: 1, Ink, Quiet, "clock", m_Note.text);
     }
 
-    static string WeekLeft() => TriModeManager.Instance.IsOpened() ? Short(TriModeManager.Instance.GetRemaintime()) : "";
+    static string WeekLeft() => Dome.IsOpened() ? Short(Dome.GetRemaintime()) : "";
 
     void Say(int ground, Color name, Color note, string icon, string text)
     {

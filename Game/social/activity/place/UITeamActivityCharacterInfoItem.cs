@@ -27,7 +27,7 @@ public sealed class UITeamActivityCharacterInfoItem : Component
     {
         (CharacterType, clicked) = (golfer, click);
         Object.Name = $"Helper{golfer}";
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        CharacterSlotManager golfers = Golfers;
         stats = [.. golfers.GetCharacterStat(golfer).Select(static stat => stat / CharacterStats.Point), golfers.GetHaveCharacterSlot(golfer)?.level ?? 1];
         for (int i = 0; i < m_stats.Length; i++)
         {
@@ -37,9 +37,9 @@ public sealed class UITeamActivityCharacterInfoItem : Component
             m_stats[i].text = $"{GetStat(asked[i])}";
         }
         UIUtil.ShowGolferIcon(golfer, m_characterImage);
-        TeamActivityStateInfo? work = TeamActivityManager.Instance.GetWorkOf(golfer);
+        TeamActivityStateInfo? work = Campus.GetWorkOf(golfer);
         m_characterImage.Color = work is null ? Color.White : Pale;
-        m_Name.text = work is null ? CUtil.GetCharacterName(golfer) : CTextData.GetText(TeamActivityManager.Instance.GetPlaceNameKey(work.PlaceType));
+        m_Name.text = work is null ? CUtil.GetCharacterName(golfer) : CTextData.GetText(Campus.GetPlaceNameKey(work.PlaceType));
         m_selectButton.Interactable = work is null;
         IsSelected = false;
     }

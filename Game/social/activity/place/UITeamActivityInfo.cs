@@ -69,11 +69,11 @@ public sealed class UITeamActivityInfo : Component
         ShowBell();
     }
 
-    void ShowBell() => m_pushOnObj.Tint = GameOptionManager.Instance.EnableTeamActivityFinish ? Color.White : Silent;
+    void ShowBell() => m_pushOnObj.Tint = Options.EnableTeamActivityFinish ? Color.White : Silent;
 
     public void OnClickBell()
     {
-        GameOptionManager options = GameOptionManager.Instance;
+        GameOptionManager options = Options;
         options.EnableTeamActivityFinish = !options.EnableTeamActivityFinish;
         Windows.ShowInstancePopup(options.EnableTeamActivityFinish ? "CAMPUS_BELL_ON" : "CAMPUS_BELL_OFF");
         ShowBell();
@@ -92,7 +92,7 @@ public sealed class UITeamActivityInfo : Component
 
     void ShowGolfers()
     {
-        eCHAR_TYPE[] all = [.. CharacterSlotManager.Instance.FormalCharacters];
+        eCHAR_TYPE[] all = [.. Golfers.FormalCharacters];
         golfers = UIUtil.CreateGameObject<UITeamActivityCharacterInfoItem>(m_characterInfoBase.Object, all.Length);
         eREQUIRED_VALUE_TYPE[] kinds = [.. m_conditions.Where(static demand => demand.Object.Active).Select(static demand => demand.Kind)];
         for (int i = 0; i < all.Length; i++) golfers[i].SetData(all[i], kinds, OnClickCharacterInfo);
@@ -148,7 +148,7 @@ public sealed class UITeamActivityInfo : Component
     {
         int activity = CurrentTeamActivity.m_activityId;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_ACTIVITY_START, () => Windows.ShowPopupTeamActivity2DRender(activity), static () => { });
-        CNetwork.Instance.GAME_REQ_CAMPUS_ACTIVITY_START(
+        Network.GAME_REQ_CAMPUS_ACTIVITY_START(
             Campus.GenerateCampusActivityInfo(activity, m_selected.Select(static helper => helper.SelectedCharacter), CurrentRank));
     }
 }

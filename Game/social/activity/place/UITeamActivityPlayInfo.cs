@@ -45,6 +45,6 @@ public sealed class UITeamActivityPlayInfo : Component
     public void OnClickCompleteActivity()
     {
         UIUtil.AskOnce(m_completeActivityButton, eSERVER_GAME_REQ.GAME_REQ_CAMPUS_ACTIVITY_FINISH, static () => { });
-        CNetwork.Instance.GAME_REQ_CAMPUS_ACTIVITY_FINISH(CurrentTeamActivity.m_activityPlaceType, isCancel: false);
+        Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(CurrentTeamActivity.m_activityPlaceType, isCancel: false);
     }
 }

@@ -16,7 +16,7 @@ public sealed class UIPopupTeamActivity : UIPopupBase
     {
         base.OnEnter(metadata);
         int activity = metadata.Get("activityId", 0);
-        TeamActivityManager campus = TeamActivityManager.Instance;
+        TeamActivityManager campus = Campus;
         m_activityText.Content = CTextData.GetText(campus.GetActivityNameKey(activity)).ToUpperInvariant();
         TeamActivity2DStateMachine.ShowIn(m_View, campus.GetPlaceOfActivityId(activity), isBeginning: true);
         if (campus.GetTeamActivityDirectingData(activity).m_startSound is { Length: > 0 } sound) SoundManager.Instance?.PlayGameSE(sound, 1f);

@@ -40,6 +40,6 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
     public void OnClickCancel()
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_ACTIVITY_FINISH);
-        CNetwork.Instance.GAME_REQ_CAMPUS_ACTIVITY_FINISH(PlaceType, isCancel: true);
+        Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(PlaceType, isCancel: true);
     }
 }

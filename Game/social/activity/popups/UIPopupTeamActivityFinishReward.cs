@@ -12,16 +12,16 @@ public sealed class UIPopupTeamActivityFinishReward : UIPopupBase
     {
         base.OnEnter(metadata);
         if (metadata?.Get<TeamActivityReward>(nameof(TeamActivityReward)) is not { } earned) return;
-        eCAMPUS_PLACE place = TeamActivityManager.Instance.GetPlaceOfActivityId(earned.m_activityId);
+        eCAMPUS_PLACE place = Campus.GetPlaceOfActivityId(earned.m_activityId);
         m_rankText.Content = CampusRewards.NameOf(earned.m_activityRank).ToUpperInvariant() + "!";
         m_npcText.text = CTextData.GetText($"CAMPUS_{place}_{earned.m_activityRank}");
-        NewsfeedPictures.ShowSpeaker($"{TeamActivityManager.Instance.GetPlaceUnlockData(place)?.m_unlockNpcImage}_GRIN", m_npcImage);
-        CampusRewards.Show(m_rewards, metadata.Get<IReadOnlyList<ITEM_INFO>>("REWARD_LIST") ?? [], TeamActivityManager.Instance.AddTeamActivityPoint);
+        NewsfeedPictures.ShowSpeaker($"{Campus.GetPlaceUnlockData(place)?.m_unlockNpcImage}_GRIN", m_npcImage);
+        CampusRewards.Show(m_rewards, metadata.Get<IReadOnlyList<ITEM_INFO>>("REWARD_LIST") ?? [], Campus.AddTeamActivityPoint);
     }
 
     public override void OnExit()
     {
         base.OnExit();
-        TeamActivityManager.Instance.TellPoints(animate: true);
+        Campus.TellPoints(animate: true);
     }
 }

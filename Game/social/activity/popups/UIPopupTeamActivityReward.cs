@@ -33,6 +33,6 @@ public sealed class UIPopupTeamActivityReward : UIPopupBase
     public void OnClickReward()
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_COIN_REWARD, RefreshButton, static () => { });
-        CNetwork.Instance.GAME_REQ_CAMPUS_COIN_REWARD();
+        Network.GAME_REQ_CAMPUS_COIN_REWARD();
     }
 }

@@ -69,12 +69,12 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         else if (ActivityId > 0)
         {
             UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_OPEN_ACTIVITY, Finish, static () => { });
-            CNetwork.Instance.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId);
+            Network.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId);
         }
         else
         {
             UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_OPEN_PLACE, Finish, static () => { });
-            CNetwork.Instance.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType);
+            Network.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType);
         }
     }
 

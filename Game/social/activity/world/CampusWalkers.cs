@@ -11,7 +11,7 @@ public sealed class CampusWalkers : Component
 
     protected override void OnStarted()
     {
-        eCHAR_TYPE[] golfers = [.. CharacterSlotManager.Instance.FormalCharacters];
+        eCHAR_TYPE[] golfers = [.. Golfers.FormalCharacters];
         walkers = UIUtil.CreateGameObject<CampusWalker>(m_Walker.Object, golfers.Length);
         for (int i = 0; i < golfers.Length; i++) walkers[i].Begin(golfers[i], m_Crossings[i * m_Crossings.Length / golfers.Length]);
         foreach (TeamActivityWorldPlace place in m_World.m_Places)

@@ -35,7 +35,7 @@ public sealed class TeamActivityWorldPlace : Component
     /// <param name="pixel">From the upper left corner of the screen.</param>
     public bool Covers(Vector2 pixel)
     {
-        if (!TeamActivityManager.Instance.IsOpenContents(m_Place) || !Matrix3x2.Invert(UISpace.PixelsOf(m_Picture.Rect), out Matrix3x2 toPlace)) return false;
+        if (!Campus.IsOpenContents(m_Place) || !Matrix3x2.Invert(UISpace.PixelsOf(m_Picture.Rect), out Matrix3x2 toPlace)) return false;
         Area area = m_Picture.Rect.Bounds;
         Vector2 share = (Vector2.Transform(pixel, toPlace) - new Vector2(area.X, area.Y)) / m_Picture.Rect.Size;
         return m_Picture.Sprite?.Covers(share with { Y = 1f - share.Y }) == true;

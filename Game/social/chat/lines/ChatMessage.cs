@@ -65,7 +65,7 @@ public sealed class ChatMessage
 
     /// <summary>The picture that was said, if it was one.</summary>
     public Q4.EmoticonData? Emoticon => ChatType == eCHAT_TYPE.EMOTICON && int.TryParse(msg_text, CultureInfo.InvariantCulture, out int id)
-        ? Q4.EmoticonManager.Instance.GetEmoticon(id) ?? Q4.EmoticonManager.Instance.All.FirstOrDefault() : null;
+        ? Emoticons.GetEmoticon(id) ?? Emoticons.All.FirstOrDefault() : null;
 
     /// <summary>The line between two days.</summary>
     public static ChatMessage OfDay(DateTime day) => new() { msg_owner = eCHAT_OWNER.DATETIME, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = day };
@@ -86,7 +86,7 @@ public sealed class ChatMessage
         string[] words = [.. line.List("notice_word").Select(static word => Say($"{word}"))];
         return new ChatMessage
         {
-            msg_owner = OwnerOf(type, mode, key == LoginData.Instance.playerID), ChatType = type, chat_mode = mode, UserName = name, VexaKey = key,
+            msg_owner = OwnerOf(type, mode, key == Login.playerID), ChatType = type, chat_mode = mode, UserName = name, VexaKey = key,
             Leader = HouseKey.GolferOf(key) ?? (eCHAR_TYPE)line.Number("user_char"),
             timestamp = line.Text("timestamp") is { } time ? ChatTime.Read(time).ToLocalTime() : DateTime.Now,
             friendMessageTimestamp = historyTime,
@@ -134,7 +134,7 @@ public sealed class ChatMessage
     public static string GenerateNoticeMessage(eNOTICE_TYPE noticeType, IReadOnlyList<string> words, int rank, string? source)
     {
         string first = words.ElementAtOrDefault(0) ?? "", second = words.ElementAtOrDefault(1) ?? "";
-        string rankName = CTextData.GetText($"RANK_{Math.Clamp(rank, 1, ItemManager.Instance.GearDefine.gearMaxRank)}");
+        string rankName = CTextData.GetText($"RANK_{Math.Clamp(rank, 1, Items.GearDefine.gearMaxRank)}");
         return noticeType switch
         {
             eNOTICE_TYPE.GEAR_GET => Compose("CHAT_NOTICE08", first, rankName, second),

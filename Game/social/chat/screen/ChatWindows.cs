@@ -3,8 +3,8 @@ namespace Plumefrolic;
 public static class ChatWindows
 {
     /// <summary>Opens the chat at whispers that wait, or else where somebody has spoken last.</summary>
-    public static UIPopupBase? ShowChatPopup(this UIWindowManager windows) => ChatManager.Instance.FriendNewMsgList is [.., var unread]
-        ? windows.ShowChatPopup(CHAT_CONTENT.FRIEND, unread.friendVexaKey) : windows.ShowChatPopup(ChatManager.Instance.LastHeard);
+    public static UIPopupBase? ShowChatPopup(this UIWindowManager windows) => Chat.FriendNewMsgList is [.., var unread]
+        ? windows.ShowChatPopup(CHAT_CONTENT.FRIEND, unread.friendVexaKey) : windows.ShowChatPopup(Chat.LastHeard);
 
     /// <param name="friend">To whom the player wants to whisper; 0 for whoever was the last.</param>
     public static UIPopupBase? ShowChatPopup(this UIWindowManager windows, CHAT_CONTENT content, long friend = 0) =>

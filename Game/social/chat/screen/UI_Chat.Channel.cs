@@ -33,11 +33,11 @@ public sealed partial class UI_Chat
         channelInputPanel.Active = false;
     }
 
-    static bool IsMember => Q4.ClanManager.Instance.HasMyClan();
+    static bool IsMember => Clans.HasMyClan();
 
     void ShowClan()
     {
-        ClanModel? clan = IsMember ? Q4.ClanManager.Instance.MyClanInfo : null;
+        ClanModel? clan = IsMember ? Clans.MyClanInfo : null;
         m_clubInfoRoot.Active = clan is not null;
         if (clan is null) return;
         clubName.text = clan.name;

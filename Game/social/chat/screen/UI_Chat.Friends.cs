@@ -38,7 +38,7 @@ public sealed partial class UI_Chat
     public void UpdateFriendChat()
     {
         if (CurrentChatMode == CHAT_CONTENT.FRIEND && friend.Key != 0)
-            WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER(friend.Key, beginTimestamp: 0, NewestLines, ChatRules.Kept);
+            Web.GAME_REQ_CHAT_SHOW_WHISPER(friend.Key, beginTimestamp: 0, NewestLines, ChatRules.Kept);
     }
 
     public void UpdateAllNewMsg()
@@ -48,7 +48,7 @@ public sealed partial class UI_Chat
         m_FriendNewMsgTabNum.text = $"{waiting}";
         if (CurrentChatMode != CHAT_CONTENT.FRIEND) return;
         Dictionary<long, NewMsgInfo> unread = Chat.FriendNewMsgList.ToDictionary(static entry => entry.friendVexaKey);
-        ChatFriend[] friends = [.. FriendManager.Instance.GetFriendDic().Keys.Union(unread.Keys).Union(Chat.FriendKeys)
+        ChatFriend[] friends = [.. Friends.GetFriendDic().Keys.Union(unread.Keys).Union(Chat.FriendKeys)
             .Select(key => new ChatFriend(key, Chat.NameOf(key), Chat.FaceOf(key), unread.GetValueOrDefault(key).msgCount, key == friend.Key))
             .OrderByDescending(entry => unread.GetValueOrDefault(entry.Key).lastTimestamp).ThenByDescending(static entry => entry.IsHere).ThenBy(static entry => entry.Name)];
         m_FriendList.Show(friends, resetPosition: false);

@@ -116,7 +116,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         m_noMessageObject.TextKey = CurrentChatMode switch
         {
             CHAT_CONTENT.FRIEND when friend.Key == 0 => "CHAT_FRIEND_02",
-            CHAT_CONTENT.CLAN when !IsMember => Q4.ClanManager.Instance.isInitCompleted ? "CLAN_MESSAGE_28" : "CLAN_MESSAGE_29",
+            CHAT_CONTENT.CLAN when !IsMember => Clans.isInitCompleted ? "CLAN_MESSAGE_28" : "CLAN_MESSAGE_29",
             CHAT_CONTENT.ALARM => "CHAT_NO_NEWS",
             _ => "CHAT_QUIET",
         };

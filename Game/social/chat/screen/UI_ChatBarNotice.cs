@@ -17,6 +17,6 @@ public sealed class UI_ChatBarNotice : Component
 
     protected override void OnFrame()
     {
-        if (TimeManager.Instance.GetCurrentTime() > endTime) Object.Active = false;
+        if (ServerClock.GetCurrentTime() > endTime) Object.Active = false;
     }
 }

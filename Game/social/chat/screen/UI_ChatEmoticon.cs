@@ -11,8 +11,6 @@ public sealed class UI_ChatEmoticon : UIPopupBase
     /// <summary>Who else wants to know what the player picks; null for the chat.</summary>
     Action<int>? picked;
 
-    static EmoticonManager Emoticons => EmoticonManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -40,6 +38,6 @@ public sealed class UI_ChatEmoticon : UIPopupBase
             picked(emoticon.mId);
             OnClose();
         }
-        else if (ChatManager.Instance.UIChat?.Say(eCHAT_TYPE.EMOTICON, ChatManager.EmoticonText(emoticon.mId)) != false) OnClose();
+        else if (Chat.UIChat?.Say(eCHAT_TYPE.EMOTICON, ChatManager.EmoticonText(emoticon.mId)) != false) OnClose();
     }
 }

@@ -8,7 +8,7 @@ public sealed class UI_ChatEmoticonButton : InfinityCell<EmoticonData>
 
     EmoticonData emoticon;
 
-    bool IsLocked => !EmoticonManager.Instance.HasPlayerEmoticon(emoticon.mId);
+    bool IsLocked => !Emoticons.HasPlayerEmoticon(emoticon.mId);
 
     protected override void Show(EmoticonData shown)
     {

@@ -18,12 +18,12 @@ public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
         Object.Name = $"Whisper{shown.Name}";
         UIUtil.ShowGolferIcon(shown.Face, m_vexaImage);
         m_NameText.text = shown.Name;
-        m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.IsHere ? "FRIEND_ACCESS_2" : FriendManager.Instance.GetFreind(shown.Key) is null ? "CHAT_MET" : "CHAT_AWAY";
+        m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.IsHere ? "FRIEND_ACCESS_2" : Friends.GetFreind(shown.Key) is null ? "CHAT_MET" : "CHAT_AWAY";
         m_ConnectStatus.Active = shown.IsHere;
         m_msgAlarmObject.Active = shown.Unread > 0;
         m_msgCount.text = $"{shown.Unread}";
         m_Chosen.Active = shown.IsChosen;
     }
 
-    public void SetChatFriend() => ChatManager.Instance.UIChat?.SetCurrentFriend(friend.Key, friend.Name);
+    public void SetChatFriend() => Chat.UIChat?.SetCurrentFriend(friend.Key, friend.Name);
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Plumefrolic.eCHAT_OWNER;
 
 namespace Plumefrolic;
@@ -110,7 +109,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
 
     void ShowInvitation(Q4Button join)
     {
-        int stage = line.ChatType == eCHAT_TYPE.CLAN_MATCH ? Q4.ClanWarManager.Instance.NumberOf(line.cachedJsonObject.Number("stage_id")) : 0;
+        int stage = line.ChatType == eCHAT_TYPE.CLAN_MATCH ? War.NumberOf(line.cachedJsonObject.Number("stage_id")) : 0;
         m_Title!.text = CTextData.GetText(line.InvitationTitle) + (stage > 0 ? $" {CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", stage)}" : "");
         UI_MatchModeEmblem.Show(m_Grade!, line.Grade);
         join.Object.Active = line.msg_owner is THEIR_INVITATION or CLAN_WAR_INVITAION;

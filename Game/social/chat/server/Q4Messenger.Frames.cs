@@ -13,12 +13,12 @@ public sealed partial class Q4Messenger
     void SendLogin()
     {
         int group = ChattingGroupNum != 0 && Chat.IsFitting(ChattingGroupNum) ? ChattingGroupNum : Chat.GetInitChannelNumber();
-        client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(LoginData.Instance.playerID).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
-            .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Q4.ClanManager.Instance.MyClanUniqueId);
+        client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(Login.playerID).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
+            .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Clans.MyClanUniqueId);
         client.SendPacket();
     }
 
-    ChatFrameWriter Begin(ChatPacket id) => client.BeginPack(id).Long(LoginData.Instance.playerID).Long(userSeq);
+    ChatFrameWriter Begin(ChatPacket id) => client.BeginPack(id).Long(Login.playerID).Long(userSeq);
 
     void Send(ChatPacket id, int value)
     {
@@ -44,7 +44,7 @@ public sealed partial class Q4Messenger
     /// <param name="saveMessage">Members can read it later too.</param>
     public void SendUserGuildChat(string message, bool saveMessage)
     {
-        client.BeginPack(PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(saveMessage ? 1 : 0).Long(LoginData.Instance.playerID).Long(userSeq).Text(message);
+        client.BeginPack(PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(saveMessage ? 1 : 0).Long(Login.playerID).Long(userSeq).Text(message);
         client.SendPacket();
     }
 
@@ -91,7 +91,7 @@ public sealed partial class Q4Messenger
                 Chat.InsertList(notice, display);
                 break;
             case PACKET_ID_USER_WHISPER_NOTIFY:
-                WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
+                Web.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
                 Chat.UIChat?.UpdateFriendChat();
                 break;
         }

@@ -1,5 +1,4 @@
 using System.Collections;
-using static NetMessage.ChatPacket;
 
 namespace Plumefrolic;
 
@@ -71,7 +70,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
             if (wasOnline) rest = PING_TERM;
             Chat.ShowConnectionTryMessage();
             yield return Wait.RealSeconds(rest);
-            WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO(); // a new server may have taken over
+            Web.GAME_REQ_CHAT_SERVER_INFO(); // a new server may have taken over
             yield return Wait.RealSeconds(1f);
         }
     }

@@ -13,7 +13,7 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
     /// <summary>Heard by the board and its options while they are open.</summary>
     public event Action? Changed;
 
-    static string FontKey => $"ClanNoticeFont_{LoginData.Instance.playerID}";
+    static string FontKey => $"ClanNoticeFont_{Login.playerID}";
 
     /// <summary>Each player on a device has his own choice.</summary>
     public static bool BigFont
@@ -26,9 +26,9 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
         }
     }
 
-    static eCLUB_POSITION Post => ClanManager.Instance.MyClanPosition;
+    static eCLUB_POSITION Post => Clans.MyClanPosition;
 
-    public bool IsPossibleInput() => ClanManager.Instance.HasMyClan() && (Post <= SUB_MASTER ? OptionData.WriteAll : Post == ACE ? OptionData.WriteAce : OptionData.WriteMember);
+    public bool IsPossibleInput() => Clans.HasMyClan() && (Post <= SUB_MASTER ? OptionData.WriteAll : Post == ACE ? OptionData.WriteAce : OptionData.WriteMember);
 
     public static bool IsPossibleDelete(ClubNoticeChatData note) => Post <= SUB_MASTER || note.IsMine;
 

@@ -3,5 +3,5 @@ namespace Plumefrolic;
 /// <summary>A note on the clan's board.</summary>
 public sealed record ClubNoticeChatData(short SlotId, ClanNote Note, DateTime LocalTime)
 {
-    public bool IsMine => Note.Player == LoginData.Instance.playerID;
+    public bool IsMine => Note.Player == Login.playerID;
 }

@@ -31,7 +31,7 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
         Object.Name = $"Note{entry.SlotId}";
         m_Paper.Transform.LocalEuler = new Vector3(0f, 0f, Turns[entry.SlotId % Turns.Length]);
         UIUtil.ShowOnly(m_Colours, entry.SlotId % m_Colours.Length);
-        EmoticonData? emoticon = EmoticonManager.Instance.All.FirstOrDefault(known => known.mId == entry.Note.Emoticon);
+        EmoticonData? emoticon = Emoticons.All.FirstOrDefault(known => known.mId == entry.Note.Emoticon);
         m_Text.text = emoticon is null ? entry.Note.Text : "";
         m_Text.Size = Q4.ClanNoticeManager.BigFont ? LargeSize : UsualSize;
         m_Emoticon.Object.Active = emoticon is not null;
@@ -55,6 +55,6 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
     public void OnClickDelete()
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE);
-        CNetwork.Instance.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE("", note.SlotId);
+        Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE("", note.SlotId);
     }
 }

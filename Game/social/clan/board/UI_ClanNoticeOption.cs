@@ -46,7 +46,7 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
         option[0].SetQuietly(all);
         option[1].SetQuietly(ace);
         option[2].SetQuietly(member);
-        permissionMsgObj.Active = Q4.ClanManager.Instance.MyClanPosition > eCLUB_POSITION.SUB_MASTER;
+        permissionMsgObj.Active = Clans.MyClanPosition > eCLUB_POSITION.SUB_MASTER;
     }
 
     public void NotPermissionMsg() => UIWindowManager.Instance?.ShowInstancePopup("CLUB_MESSAGE_TEXT_7");
@@ -54,7 +54,7 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
     static void Change(ClubOptionData wanted)
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_BOARD_OPTION_UPDATE);
-        CNetwork.Instance.GAME_REQ_CLUB_BOARD_OPTION_UPDATE(wanted);
+        Network.GAME_REQ_CLUB_BOARD_OPTION_UPDATE(wanted);
     }
 
     public void SetFontSize(int choice) => Q4.ClanNoticeManager.BigFont = choice == 1;

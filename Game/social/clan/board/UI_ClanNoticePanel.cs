@@ -43,7 +43,7 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel
     /// <returns>False for words that don't fit on a note.</returns>
     static bool SendUserChat(string text, int emoticon)
     {
-        string? written = new ClanNote(LoginData.Instance.teamName, LoginData.Instance.playerID, text, emoticon).Write();
+        string? written = new ClanNote(Login.teamName, Login.playerID, text, emoticon).Write();
         if (text.Length > ClanNote.LongestText || written is null)
         {
             Windows?.ShowInstancePopup("CLUB_MESSAGE_TEXT_13");

@@ -23,7 +23,7 @@ public sealed partial class ClanManager
     /// <summary>What each member gets when the work is done.</summary>
     public int CurrentCoOpMissionCoin { get; private set; }
 
-    public ClanCycle.Moment MissionMoment => cycle.At(TimeManager.Instance.GetCurrentTime());
+    public ClanCycle.Moment MissionMoment => cycle.At(ServerClock.GetCurrentTime());
 
     void ParseMissions()
     {
@@ -69,7 +69,7 @@ public sealed partial class ClanManager
     /// <summary>Whether there are coins to collect now.</summary>
     public bool HasMissionReward => HasMyClan() && MissionMoment.State == REST && CurrentCoOpMissionCoin > 0 && GetMyClanMemberModel(MyKey) is { periodID: > 0 };
 
-    static string SeenKey(eCO_OP_MISSION_STATE state) => $"{LoginData.Instance.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}";
+    static string SeenKey(eCO_OP_MISSION_STATE state) => $"{Login.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}";
 
     /// <summary>A new round of work, or of pay, is news until the player has seen it.</summary>
     public void RefreshClanAlarm()

@@ -18,7 +18,7 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
 
     eCO_OP_MISSION_STATE currentMissionState;
 
-    static ClanMemberModel? Me => Clans.GetMyClanMemberModel(LoginData.Instance.playerID);
+    static ClanMemberModel? Me => Clans.GetMyClanMemberModel(Login.playerID);
 
     protected override void OnEnabled() => StartRoutine(Watch());
 
@@ -40,7 +40,7 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
         ShowMissions();
         if (!Clans.HasMyClan()) return;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION, ShowMissions, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_MISSION();
+        Network.GAME_REQ_CLUB_MISSION();
     }
 
     void ShowMissions()
@@ -80,6 +80,6 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
             return;
         }
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION_REWARD, ShowMissions, ShowMissions);
-        CNetwork.Instance.GAME_REQ_CLUB_MISSION_REWARD();
+        Network.GAME_REQ_CLUB_MISSION_REWARD();
     }
 }

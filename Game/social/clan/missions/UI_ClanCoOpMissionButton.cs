@@ -17,7 +17,7 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
     ClanCoOpMissionModel mission;
 
     /// <summary>Whether more of it still counts.</summary>
-    bool IsOpen => !mission.IsDone && Q4.ClanManager.Instance.MissionMoment.State == PROGRESS;
+    bool IsOpen => !mission.IsDone && Clans.MissionMoment.State == PROGRESS;
 
     protected override void Show(ClanCoOpMissionModel entry)
     {
@@ -36,7 +36,7 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
         m_Count.text = $"{entry.TotalCount}/{step.missionCount}";
         m_Reward.text = $"+{step.rewardStack}";
         m_ShortCut?.Interactable = IsOpen;
-        m_ShortCutText?.text = CTextData.GetText(IsOpen ? "CLAN_MISSION_GO" : Q4.ClanManager.Instance.MissionMoment.State == PROGRESS ? "CLAN_MISSION_12" : "CLAN_MISSION_14");
+        m_ShortCutText?.text = CTextData.GetText(IsOpen ? "CLAN_MISSION_GO" : Clans.MissionMoment.State == PROGRESS ? "CLAN_MISSION_12" : "CLAN_MISSION_14");
     }
 
     public void OnClickShortCut()

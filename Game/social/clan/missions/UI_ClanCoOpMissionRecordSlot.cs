@@ -16,9 +16,9 @@ public sealed class UI_ClanCoOpMissionRecordSlot : InfinityCell<ClanCoOpMissionR
     {
         UI_ClanUtil.ShowFace(entry.ClanMember.vexaKey, m_Face);
         teamName.text = entry.ClanMember.teamName;
-        List<ClanCoOpMissionModel> missions = Q4.ClanManager.Instance.CoOpMissions;
+        List<ClanCoOpMissionModel> missions = Clans.CoOpMissions;
         for (int i = 0; i < m_Scores.Length; i++) m_Scores[i].text = i < missions.Count ? $"{entry.GetScore(missions[i].GroupSubID)}" : "";
         m_Total.text = $"{entry.TotalScore}";
-        m_Own.Active = entry.ClanMember.vexaKey == LoginData.Instance.playerID;
+        m_Own.Active = entry.ClanMember.vexaKey == Login.playerID;
     }
 }

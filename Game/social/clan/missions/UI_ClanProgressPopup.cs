@@ -20,9 +20,9 @@ public sealed class UI_ClanProgressPopup : UIPopupBase
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION_MEMBER_LOG, () =>
         {
             UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION_LOG, () => ShowPage(0), static () => { });
-            CNetwork.Instance.GAME_REQ_CLUB_MISSION_LOG();
+            Network.GAME_REQ_CLUB_MISSION_LOG();
         }, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_MISSION_MEMBER_LOG();
+        Network.GAME_REQ_CLUB_MISSION_MEMBER_LOG();
     }
 
     public void ShowPage(int _)

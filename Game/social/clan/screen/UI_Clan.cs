@@ -26,13 +26,13 @@ public sealed class UI_Clan : UIMenuBase
     /// <summary>Something may have changed about the player's place in a clan. The tab in use stays, if it still may be used.</summary>
     public void ChangeStatus()
     {
-        WebManager.Instance.GAME_REQ_CLUB_RANK("", RefreshLists);
-        string home = Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : LoginData.Instance.nationalCode;
-        if (home != country) WebManager.Instance.GAME_REQ_CLUB_RANK(country = home, RefreshLists);
+        Web.GAME_REQ_CLUB_RANK("", RefreshLists);
+        string home = Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : Login.nationalCode;
+        if (home != country) Web.GAME_REQ_CLUB_RANK(country = home, RefreshLists);
         tabs = Clans.HasMyClan() ? MemberTabs : VisitorTabs;
         if (!tabs.Contains((TAB_DEFINE)clanMenu.Current)) Choose(tabs[0]);
         for (TAB_DEFINE tab = 0; tab < Max; tab++) clanMenu.m_Tabs[(int)tab].Object.Active = tabs.Contains(tab);
-        if (!Clans.HasMyClan() && Clans.RecommendList is null) WebManager.Instance.GAME_REQ_RECOMMEND_CLUB(home, Clans.MyClanScore, RefreshLists);
+        if (!Clans.HasMyClan() && Clans.RecommendList is null) Web.GAME_REQ_RECOMMEND_CLUB(home, Clans.MyClanScore, RefreshLists);
         RefreshPanel();
     }
 

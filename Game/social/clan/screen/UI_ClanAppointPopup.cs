@@ -26,7 +26,7 @@ public sealed class UI_ClanAppointPopup : UIPopupBase
     void Refresh()
     {
         if (this == null) return;
-        Q4.ClanManager clans = Q4.ClanManager.Instance;
+        Q4.ClanManager clans = Clans;
         List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [.. Posts.Where(post => post != Post)]) ?? [];
         memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Appoint)));
         m_Nobody.Active = others.Count == 0;
@@ -35,6 +35,6 @@ public sealed class UI_ClanAppointPopup : UIPopupBase
     void Appoint(ClanMemberModel member)
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_APPOINT, Refresh, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_APPOINT(member.vexaKey, Post);
+        Network.GAME_REQ_CLUB_MEMBER_APPOINT(member.vexaKey, Post);
     }
 }

@@ -62,7 +62,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
             Windows?.ShowInstancePopup(!isValidLength ? "CLAN_NAME_LENGTH" : !isValidPattern ? "EARLYPHASE_GENERATE_TEAMNAME_PROHIBITION" : "EARLYPHASE_GENERATE_TEAMNAME_NGWORD");
             return;
         }
-        if (ClanWords.Check(introInput, out string introduction)) WebManager.Instance.GAME_REQ_SEARCH_CLUB_NAME(name, () => Create(name, introduction));
+        if (ClanWords.Check(introInput, out string introduction)) Web.GAME_REQ_SEARCH_CLUB_NAME(name, () => Create(name, introduction));
     }
 
     void Create(string name, string introduction)
@@ -80,8 +80,8 @@ public sealed class UI_ClanCreate : Component, IClanPanel
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_CREATE, static () =>
         {
             Q4.ClanManager.OnMenuRefresh();
-            QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.CLUB_OPEN);
+            Quests.CheckTutorialStartType(eStartTutorialType.CLUB_OPEN);
         }, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_CREATE(info);
+        Network.GAME_REQ_CLUB_CREATE(info);
     }
 }

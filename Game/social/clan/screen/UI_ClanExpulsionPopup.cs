@@ -17,7 +17,7 @@ public sealed class UI_ClanExpulsionPopup : UIPopupBase
     void Refresh()
     {
         if (this == null) return;
-        Q4.ClanManager clans = Q4.ClanManager.Instance;
+        Q4.ClanManager clans = Clans;
         List<ClanMemberModel> others = clans.GetMemberList(clans.MyClanUniqueId, exceptMyself: true, [SUB_MASTER, ACE, MEMBER]) ?? [];
         memberScroll.Show(others.ConvertAll(member => new ClanChoice(member, Ask)));
         noMemberObject.Active = others.Count == 0;
@@ -29,6 +29,6 @@ public sealed class UI_ClanExpulsionPopup : UIPopupBase
     void Expel(ClanMemberModel member)
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_EXPULSION, Refresh, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_EXPULSION(member.vexaKey);
+        Network.GAME_REQ_CLUB_MEMBER_EXPULSION(member.vexaKey);
     }
 }

@@ -45,7 +45,7 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     {
         long clan = Clans.MyClanUniqueId;
         if (Clans.MyClanInfo is { } known) uiForm.SetClan(known);
-        else WebManager.Instance.GAME_REQ_GET_CLUB_INFO(clan, () =>
+        else Web.GAME_REQ_GET_CLUB_INFO(clan, () =>
         {
             if (this != null && Clans.MyClanInfo is { } told) uiForm.SetClan(told);
         });
@@ -55,13 +55,13 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     public void OnClickSearch()
     {
         StartRoutine(Rest(searchButton));
-        if (searchNameInput.Content.Trim() is { Length: > 0 } name) WebManager.Instance.GAME_REQ_SEARCH_CLUB_NAME(name, () => RefreshPanel(search: true));
+        if (searchNameInput.Content.Trim() is { Length: > 0 } name) Web.GAME_REQ_SEARCH_CLUB_NAME(name, () => RefreshPanel(search: true));
     }
 
     public void OnClickRecommendSearch()
     {
         StartRoutine(Rest(recommendButton));
-        WebManager.Instance.GAME_REQ_RECOMMEND_CLUB(LoginData.Instance.nationalCode, Clans.MyClanScore, Refresh);
+        Web.GAME_REQ_RECOMMEND_CLUB(Login.nationalCode, Clans.MyClanScore, Refresh);
     }
 
     static IEnumerator Rest(Q4Button button)
@@ -74,6 +74,6 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     public void OnClickJoinCancel()
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_JOIN_CANCEL, Q4.ClanManager.OnMenuRefresh, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN_CANCEL();
+        Network.GAME_REQ_CLUB_MEMBER_JOIN_CANCEL();
     }
 }

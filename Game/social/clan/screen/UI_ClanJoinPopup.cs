@@ -26,7 +26,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         m_JoinText.text = CTextData.GetText(fits && isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
         joinButton.Interactable = fits && !isPlaying;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_LOAD, ShowMembers, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId);
+        Network.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId);
     }
 
     void ShowMembers()
@@ -45,7 +45,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
     {
         if (isJoinProgress) return;
         isJoinProgress = true;
-        WebManager.Instance.GAME_REQ_SEARCH_CLUB_NAME(clan.name, () =>
+        Web.GAME_REQ_SEARCH_CLUB_NAME(clan.name, () =>
         {
             if (this == null) return;
             isJoinProgress = false;
@@ -58,10 +58,10 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_JOIN, () =>
         {
-            if (introduction != "") WebManager.Instance.GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(clan.uniqueId, introduction);
+            if (introduction != "") Web.GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(clan.uniqueId, introduction);
             Q4.ClanManager.OnMenuRefresh();
             OnClose();
         }, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN(clan.uniqueId, clan.joinOption);
+        Network.GAME_REQ_CLUB_MEMBER_JOIN(clan.uniqueId, clan.joinOption);
     }
 }

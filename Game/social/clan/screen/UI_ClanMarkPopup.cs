@@ -23,7 +23,7 @@ public sealed class UI_ClanMarkPopup : UIPopupBase
 
     static List<UI_ClanMarkSlot> Fill(SceneObject template, MARK_TYPE type, Action<int> onSelect)
     {
-        List<ClanMark> marks = Q4.ClanManager.Instance.GetMarkList(type);
+        List<ClanMark> marks = Clans.GetMarkList(type);
         List<UI_ClanMarkSlot> slots = UIUtil.CreateGameObject<UI_ClanMarkSlot>(template, marks.Count);
         for (int i = 0; i < slots.Count; i++) slots[i].Set(marks[i], onSelect);
         return slots;

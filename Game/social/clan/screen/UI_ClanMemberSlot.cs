@@ -26,7 +26,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
 
     public long vexaKey => member.vexaKey;
 
-    bool IsMe => member.vexaKey == LoginData.Instance.playerID;
+    bool IsMe => member.vexaKey == Login.playerID;
 
     protected override void Show(ClanMemberModel entry)
     {
@@ -46,7 +46,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
 
     public void UpdateConnectStatus()
     {
-        bool plays = FriendManager.Instance.IsRoomFriend(member.vexaKey), isHere = member.logOnStatus || IsMe;
+        bool plays = Friends.IsRoomFriend(member.vexaKey), isHere = member.logOnStatus || IsMe;
         (type2Matching.Active, type2LogOn.Active, type2LogOff.Active) = (plays, isHere && !plays, !isHere && !plays);
         watchButton.Active = plays && CEngine.Instance?.IsInGameState() != true; // a clan can be looked at during a round too
         m_Presence.text = HouseKey.IsHouse(member.vexaKey) ? CTextData.GetText("HOUSE_PLAYER") : plays ? CTextData.GetText("CLAN_ON_A_ROUND")
@@ -55,7 +55,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
 
     string Away()
     {
-        TimeSpan away = TimeManager.Instance.GetCurrentTime() - member.lastLoginDate;
+        TimeSpan away = ServerClock.GetCurrentTime() - member.lastLoginDate;
         return TimeManager.GetRemainTimeString(away < Shortest ? Shortest : away, eTIME_FORMAT.FRIEND_CONNECT);
     }
 

@@ -70,7 +70,7 @@ public sealed class UI_ClanOption : Component, IClanPanel
     void AskForWords()
     {
         RefreshMember();
-        if (Clans.NeedToRequestIntroduction()) WebManager.Instance.GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(Clans.MyClanUniqueId, RefreshMember);
+        if (Clans.NeedToRequestIntroduction()) Web.GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(Clans.MyClanUniqueId, RefreshMember);
     }
 
     public void RefreshMember()
@@ -110,7 +110,7 @@ public sealed class UI_ClanOption : Component, IClanPanel
     void OnEditIntroduction(string _)
     {
         if (Clans.MyClanInfo is { } clan && ClanWords.Check(introductionInput, out string words) && words != clan.introduction)
-            WebManager.Instance.GAME_REQ_CHANGE_CLUB_INTRODUCTION(clan.uniqueId, words, ShowLook);
+            Web.GAME_REQ_CHANGE_CLUB_INTRODUCTION(clan.uniqueId, words, ShowLook);
     }
 
     public void OnClickSelectMark()
@@ -122,7 +122,7 @@ public sealed class UI_ClanOption : Component, IClanPanel
     {
         UI_ClanUtil.DrawMark(inside, outside, insideMarkImg, outsideMarkImg);
         if (Clans.MyClanInfo is { } clan && (inside, outside) != (clan.insideMarkId, clan.outsideMarkId))
-            WebManager.Instance.GAME_REQ_CHANGE_CLUB_MARK(clan.uniqueId, inside, outside, ShowLook);
+            Web.GAME_REQ_CHANGE_CLUB_MARK(clan.uniqueId, inside, outside, ShowLook);
     }
 
     public void OnClickAppoint() => Windows?.ShowClanAppointPopup();

@@ -18,7 +18,7 @@ public sealed class UI_ClanOverview : Component, IClanPanel
     {
         ShowClan();
         ShowMembers(fromTop: true);
-        WebManager.Instance.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowClan);
+        Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowClan);
     }
 
     void ShowClan()
@@ -37,7 +37,7 @@ public sealed class UI_ClanOverview : Component, IClanPanel
         if (!onlyPresence)
         {
             ShowMembers(fromTop: false);
-            WebManager.Instance.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowClan);
+            Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowClan);
             return;
         }
         foreach (InfinityCell row in clanMemberScroll.DrawObject.Values)

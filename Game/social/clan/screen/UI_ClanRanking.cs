@@ -19,7 +19,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel
 
     public void Refresh()
     {
-        bool isClosed = TimeManager.Instance.GetCurrentTime() <= Q4.ClanManager.SeasonRankTime;
+        bool isClosed = ServerClock.GetCurrentTime() <= Q4.ClanManager.SeasonRankTime;
         ranking = isClosed ? [] : (m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList) ?? [];
         rankingScroll.Show(ranking);
         rankingEmpty.Active = ranking.Count == 0;

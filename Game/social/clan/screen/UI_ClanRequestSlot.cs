@@ -28,12 +28,12 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
     public void OnClickAccept()
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_ACCEPT, Q4.ClanManager.OnMenuRefresh, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_ACCEPT(member.vexaKey);
+        Network.GAME_REQ_CLUB_MEMBER_ACCEPT(member.vexaKey);
     }
 
     public void OnClickRefuse()
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_REFUSE, Q4.ClanManager.OnMenuRefresh, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_REFUSE(member.vexaKey);
+        Network.GAME_REQ_CLUB_MEMBER_REFUSE(member.vexaKey);
     }
 }

@@ -8,9 +8,9 @@ public sealed class UI_ClanShopPanel : Component, IClanPanel
     public InfinityScrollView m_Items;
     public Lettering m_Owned;
 
-    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Refresh;
+    protected override void OnEnabled() => Bag.OnChanged += Refresh;
 
-    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
 
     public void Refresh()
     {

@@ -13,7 +13,7 @@ static class UI_ClanUtil
     }
 
     public static void Draw(int mark, Image? image) =>
-        UIUtil.ChangeSprite(PathData.IMAGE_CLAN_ICON_PATH, Q4.ClanManager.Instance.GetMark(mark)?.imgPath ?? "", image);
+        UIUtil.ChangeSprite(PathData.IMAGE_CLAN_ICON_PATH, Clans.GetMark(mark)?.imgPath ?? "", image);
 
     public static string NameOf(eCLUB_POSITION position) => CTextData.GetText(position switch
     {
@@ -24,6 +24,6 @@ static class UI_ClanUtil
     });
 
     /// <summary>Those whom the player has never met look like anybody.</summary>
-    public static void ShowFace(long player, Image face) => UIUtil.ShowGolferIcon(player == LoginData.Instance.playerID
-        ? CharacterSlotManager.Instance.m_leaderCharacter : ChatManager.Instance.FaceOf(player), face);
+    public static void ShowFace(long player, Image face) => UIUtil.ShowGolferIcon(player == Login.playerID
+        ? Golfers.m_leaderCharacter : Chat.FaceOf(player), face);
 }

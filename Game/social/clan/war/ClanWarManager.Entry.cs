@@ -30,7 +30,7 @@ public sealed partial class ClanWarManager
     /// <summary>Whoever the player has chosen goes, unless that golfer has played already.</summary>
     void SendGolfer(Action sent)
     {
-        eCHAR_TYPE chosen = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.clanwar)[0];
+        eCHAR_TYPE chosen = Golfers.GetCharacterDeck(eDeckType.clanwar)[0];
         List<eCHAR_TYPE> fresh = FreshGolfers;
         ChangeDeck(fresh.Contains(chosen) ? chosen : fresh[0], sent);
     }

@@ -17,7 +17,7 @@ public sealed partial class ClanWarManager
     public static int[] ChangeGearStat(eCHAR_TYPE golfer, int[] stat)
     {
         if (GetClanWarGearRegisterInfo(golfer) is not { } signed) return stat;
-        int[] worn = InventoryManager.Instance.GetGearItemAbility(golfer, originStat: false);
+        int[] worn = Bag.GetGearItemAbility(golfer, originStat: false);
         return [.. stat.Select((value, i) => value - worn[i] + signed.eqGearTotalAbt[i])];
     }
 }

@@ -37,8 +37,8 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public void ReturnToGameServer()
     {
         LeaveRoom();
-        RoomManager.Instance.Reset();
-        CNetwork.Instance.ReturnToGameServer();
+        Room.Reset();
+        Network.ReturnToGameServer();
         if (mClanWarMatchState != eCLANWAR_MATCH_STATE.LOBBY) mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
     }
 
@@ -47,14 +47,14 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public void CreateRoom()
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH);
-        CNetwork.Instance.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID);
+        Network.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID);
     }
 
     /// <summary>Somebody of the clan waits in a room: the player goes there with a golfer who hasn't played yet.</summary>
     public void AcceptClanWarMatch(ushort roomIndex, int stageID) => CheckStateBeforeEnterRoom(stageID, () =>
     {
         (m_nJoinRoomIndex, StageID, mClanWarMatchState) = (roomIndex, stageID, eCLANWAR_MATCH_STATE.RECEIVE);
-        CNetwork.Instance.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.CLUB_MODE);
+        Network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.CLUB_MODE);
     });
 
     public void SetClanWarMainUIInfo(CLUB_WAR_CLIENT_MAIN_UI info)
@@ -129,16 +129,16 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public bool IsUseDeck(eCHAR_TYPE golfer) => (PlayCountInfo.usedCharBitData & 1 << (int)golfer) != 0;
 
     /// <summary>Golfers who haven't played in this game.</summary>
-    public List<eCHAR_TYPE> FreshGolfers => [.. CharacterSlotManager.Instance.FormalCharacters.Where(golfer => !IsUseDeck(golfer))];
+    public List<eCHAR_TYPE> FreshGolfers => [.. Golfers.FormalCharacters.Where(golfer => !IsUseDeck(golfer))];
 
     /// <summary>Asks how the game stands.</summary>
-    public static void SendClanWarMainUIPacket(Action told) => CNetwork.Instance.networkInfoHelper.RequestInfos(
+    public static void SendClanWarMainUIPacket(Action told) => Network.networkInfoHelper.RequestInfos(
         [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_REGISTERED_INFO], told);
 
     /// <summary>Sends a golfer to the next stage.</summary>
     public static void ChangeDeck(eCHAR_TYPE golfer, Action done)
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CHAR_DECK_CHANGE, done, static () => { });
-        CNetwork.Instance.GAME_REQ_CHAR_DECK_CHANGE(eCHAR_DECK_TYPE.CLUB_MATCH, [golfer]);
+        Network.GAME_REQ_CHAR_DECK_CHANGE(eCHAR_DECK_TYPE.CLUB_MATCH, [golfer]);
     }
 }

@@ -40,7 +40,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         {
             yield return Wait.Seconds(BetweenLooks);
             if (end == DateTime.MaxValue) continue;
-            TimeSpan left = end - TimeManager.Instance.GetCurrentTime();
+            TimeSpan left = end - ServerClock.GetCurrentTime();
             m_TimerText.text = m_LobbyTimer.text = TimeManager.GetRemainTimeString(left > TimeSpan.Zero ? left : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
             if (left < TimeSpan.Zero) Refresh();
         }

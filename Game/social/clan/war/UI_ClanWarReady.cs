@@ -33,7 +33,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
         m_RankingController.Show(scores);
         m_Nobody.Active = scores.Count == 0;
         fresh = War.FreshGolfers;
-        chosen = Math.Max(fresh.IndexOf(CharacterSlotManager.Instance.m_leaderCharacter), 0);
+        chosen = Math.Max(fresh.IndexOf(Golfers.m_leaderCharacter), 0);
         ShowGolfer();
     }
 
@@ -65,7 +65,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
     /// <summary>The game may have ended while the player looked at it.</summary>
     public void OnClickOpenRoom()
     {
-        if (War.ClanUIInfo is { } game && TimeManager.SetTime(game.scheduleInfo.nextEventTime) <= TimeManager.Instance.GetCurrentTime())
+        if (War.ClanUIInfo is { } game && TimeManager.SetTime(game.scheduleInfo.nextEventTime) <= ServerClock.GetCurrentTime())
             Windows.ShowMessagePopup(CTextData.GetText("CLUB_WAR_TIME_END"), onConfirmCallback: static () => Windows.ChangeToClanWar());
         else if (War.WhyNot(War.StageID) is { } reason) Windows.ShowInstancePopup(reason);
         else Q4.ClanWarManager.ChangeDeck(fresh[chosen], static () =>

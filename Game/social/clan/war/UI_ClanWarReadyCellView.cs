@@ -13,7 +13,7 @@ public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_
     protected override void Show(CLUB_WAR_CLIENT_USER_SCORE entry)
     {
         CLUB_WAR_USER_SCORE_RANK ranked = entry.userScoreRank;
-        m_Ours.Active = Q4.ClanWarManager.Instance.IsOurs(ranked);
+        m_Ours.Active = War.IsOurs(ranked);
         m_Rank.text = $"{ranked.rank}";
         UIUtil.ShowGolferIcon(ranked.userClubScore.userScoreInfo.charType, m_Face);
         m_Name.text = entry.teamName.Text();

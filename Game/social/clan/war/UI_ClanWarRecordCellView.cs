@@ -10,7 +10,7 @@ public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
 
     protected override void Show(CLUB_WAR_MEMBER entry)
     {
-        m_Own.Active = entry.userVexaKey == LoginData.Instance.playerID;
+        m_Own.Active = entry.userVexaKey == Login.playerID;
         UI_ClanUtil.ShowFace(entry.userVexaKey, m_ProfileImg);
         m_Name.text = entry.teamName.Text();
         UIUtil.ShowFirst(m_Remain, entry.playCountInfo.playCountRemain);

@@ -21,7 +21,7 @@ public sealed class UI_ClanWarResult : UIPopupBase
         (m_Win.Active, m_Draw.Active, m_Lose.Active) = (mine > theirs, mine == theirs, mine < theirs);
         m_MyClan.Set(result.myClubInfo, mine);
         m_OtherClan.Set(result.opponentClubInfo, theirs);
-        if (Q4.ClanWarManager.Instance.GetGradeTable(result.curLadderPoint) is { } grade)
+        if (War.GetGradeTable(result.curLadderPoint) is { } grade)
         {
             UI_ClanWarGradeCellView.ShowIcon(grade, m_GradeIcon);
             m_GradeName.TextKey = grade.m_GradeName;
@@ -35,6 +35,6 @@ public sealed class UI_ClanWarResult : UIPopupBase
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);
-        if (!isForceClose && Q4.ClanWarManager.Instance.HasSeasonResult) CNetwork.Instance.GAME_REQ_CLUB_WAR_RESULT_SEASON();
+        if (!isForceClose && War.HasSeasonResult) Network.GAME_REQ_CLUB_WAR_RESULT_SEASON();
     }
 }

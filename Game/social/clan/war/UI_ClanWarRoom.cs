@@ -50,7 +50,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
         Room.RoomPlayerDeckChangeAction += OnRoomPlayerDeckChange;
         Room.RoomChangedAction += Refresh;
         Room.RoomStartAction += Begin;
-        Q4.ClanManager.Instance.onEventChangeMyClan += OnChangeMyClan;
+        Clans.onEventChangeMyClan += OnChangeMyClan;
         if (CStageData.Instance.GetStage((uint)War.StageID) is { } stage)
         {
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_Course);
@@ -72,14 +72,14 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
         Room.RoomPlayerDeckChangeAction -= OnRoomPlayerDeckChange;
         Room.RoomChangedAction -= Refresh;
         Room.RoomStartAction -= Begin;
-        Q4.ClanManager.Instance.onEventChangeMyClan -= OnChangeMyClan;
+        Clans.onEventChangeMyClan -= OnChangeMyClan;
         base.OnExit();
     }
 
     /// <summary>Also when the game is closed: nobody can come any more.</summary>
     protected override void OnDestroyed()
     {
-        ChatManager.Instance.EndInvitation();
+        Chat.EndInvitation();
         base.OnDestroyed();
     }
 
@@ -125,7 +125,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
     void ShowPlayer(long player)
     {
         currentPlayer = player;
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        CharacterSlotManager golfers = Golfers;
         PLAY_DECK_INFO? deck = player == Own.userVexaKey ? golfers.MakeDeckInfo(golfers.GetCharacterDeck(eDeckType.clanwar)[0])
             : Room.GetPlayerByVexaID(player)?.GetPlayDeckInfo().FirstOrDefault();
         if (deck is not null) LobbyStage.OpenGuest(deck);
@@ -141,7 +141,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
     public void OnClickChangeCharacter()
     {
         List<eCHAR_TYPE> fresh = War.FreshGolfers;
-        int now = fresh.IndexOf(CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.clanwar)[0]);
+        int now = fresh.IndexOf(Golfers.GetCharacterDeck(eDeckType.clanwar)[0]);
         Q4.ClanWarManager.ChangeDeck(fresh[(now + 1) % fresh.Count], () =>
         {
             if (this != null) OnSetCurrentPlayer(Own.userVexaKey);
@@ -166,7 +166,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
     public void OnClickInviteBtn()
     {
         m_InviteButton.Interactable = false;
-        ChatManager.Instance.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, CTextData.GetText("CLUB_WAR_MESSAGE_01"));
+        Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, CTextData.GetText("CLUB_WAR_MESSAGE_01"));
     }
 
     public bool IsAlone => Room.PlayerCount < 2;
@@ -189,7 +189,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
     static void Begin()
     {
         SetHoldBackButton(true);
-        ChatManager.Instance.EndInvitation();
+        Chat.EndInvitation();
     }
 
     void OnKickOut(long player)
@@ -202,7 +202,7 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
     /// <summary>Who is sent away from his clan plays no more for it.</summary>
     void OnChangeMyClan()
     {
-        if (Q4.ClanManager.Instance.HasMyClan() || CEngine.Instance!.IsInGameState()) return;
+        if (Clans.HasMyClan() || CEngine.Instance!.IsInGameState()) return;
         Windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED_1");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }

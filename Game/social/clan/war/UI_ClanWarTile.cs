@@ -25,14 +25,14 @@ public sealed class UI_ClanWarTile : Component
 
     void Look()
     {
-        m_Tile.Active = Q4.ClanManager.Instance.HasMyClan();
+        m_Tile.Active = Clans.HasMyClan();
         if (!m_Tile.Active) return;
-        TimeSpan left = War.ClanUIInfo is { } game ? TimeManager.Instance.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime)) : TimeSpan.Zero;
+        TimeSpan left = War.ClanUIInfo is { } game ? ServerClock.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime)) : TimeSpan.Zero;
         m_Running.Active = left > TimeSpan.Zero && War.IsPlayTime;
         m_Left.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
-        if (left > TimeSpan.Zero || untilQuestion > 0f || !CNetwork.Instance.IsConnectToGameServer()) return;
+        if (left > TimeSpan.Zero || untilQuestion > 0f || !Network.IsConnectToGameServer()) return;
         untilQuestion = BetweenQuestions;
-        CNetwork.Instance.GAME_REQ_CLUB_WAR_MAIN();
+        Network.GAME_REQ_CLUB_WAR_MAIN();
     }
 
     public void OnClickClanWar() => UIWindowManager.Instance?.ChangeToClanWar();

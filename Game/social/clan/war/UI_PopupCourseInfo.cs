@@ -27,7 +27,7 @@ public sealed class UI_PopupCourseInfo : UIPopupBase
     {
         if (m_Stage?.GetHoleByIndex(number) is not { } hole) return;
         UIMinimapController.ShowHole(m_MinimapController, hole);
-        m_Distnace.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar, CUnitManager.Instance.GetDistanceString(hole.mDistance));
+        m_Distnace.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar, Units.GetDistanceString(hole.mDistance));
         m_WindText.text = m_Stage.GetDifficulty(number)?.WindText ?? "";
     }
 }

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Q4;
 
 /// <summary>The little pictures and phrases that players show each other, and the slots in which golfers carry them.</summary>
@@ -51,7 +49,7 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
 
     /// <summary>Whether a slot waits to be opened for nothing.</summary>
     public static bool IsReady(EmoticonOpenData slot) =>
-        !slot.openSeverCertificate && CharacterSlotManager.Instance.GetHaveCharacterSlot(slot.charType)?.level >= slot.openLevel;
+        !slot.openSeverCertificate && Golfers.GetHaveCharacterSlot(slot.charType)?.level >= slot.openLevel;
 
     /// <summary>The player has looked at everything.</summary>
     public void ForgetNews()

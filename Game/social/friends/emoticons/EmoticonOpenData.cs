@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Q4;
 
 /// <summary>A place in which a golfer carries an emoticon.</summary>

@@ -19,7 +19,7 @@ public sealed class UI_EmoticonBtn : InfinityCell<EmoticonEntry>
         entry = shown;
         EmoticonData emoticon = shown.Emoticon;
         Object.Name = $"Emoticon{emoticon.mId}";
-        bool isOwned = EmoticonManager.Instance.HasPlayerEmoticon(emoticon.mId);
+        bool isOwned = Emoticons.HasPlayerEmoticon(emoticon.mId);
         if (m_Picture is not null)
         {
             UIUtil.ShowPicture(emoticon.Picture, m_Picture);

@@ -23,7 +23,7 @@ public sealed class UI_EmoticonInfoPopup : Component
     public void SetSelectIcon(UI_EmoticonMode panel, EmoticonData emoticon, EmoticonOpenData? held)
     {
         (curPanel, slot, offer) = (panel, held, CCashShop.Instance.GetShopItemFromRewardTableId(emoticon.mId));
-        bool isPicture = emoticon.type == eEMOTICON_TYPE.IMAGE, isOwned = EmoticonManager.Instance.HasPlayerEmoticon(emoticon.mId);
+        bool isPicture = emoticon.type == eEMOTICON_TYPE.IMAGE, isOwned = Emoticons.HasPlayerEmoticon(emoticon.mId);
         changeEmoticonObj.Object.Active = isPicture;
         m_Bubble.Active = !isPicture;
         if (isPicture) UIUtil.ShowPicture(emoticon.Picture, changeEmoticonObj);

@@ -18,8 +18,6 @@ public sealed class UI_EmoticonMode : UIMenuBase
     eCHAR_TYPE golfer;
     EmoticonData? chosen;
 
-    static EmoticonManager Emoticons => EmoticonManager.Instance;
-
     eEMOTICON_TYPE Kind => (eEMOTICON_TYPE)m_Tabs.Current;
 
     /// <summary>The player has chosen something to say, and must now choose its slot.</summary>
@@ -113,7 +111,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
     void Buy(EmoticonOpenData slot)
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_EMOTICON_SLOT_OPEN, Refresh, Refresh);
-        CNetwork.Instance.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId);
+        Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId);
     }
 
     /// <param name="emoticon">0 takes out what is there.</param>
@@ -121,7 +119,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
     {
         IsWaiting = false;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_EMOTICON_EQUIP, Refresh, Refresh);
-        CNetwork.Instance.GAME_REQ_EMOTICON_EQUIP(slot.charType, slot.mId, emoticon);
+        Network.GAME_REQ_EMOTICON_EQUIP(slot.charType, slot.mId, emoticon);
     }
 
     void Refresh()
@@ -129,7 +127,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
         if (this != null) Show(fromTop: false);
     }
 
-    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Refresh;
+    protected override void OnEnabled() => Bag.OnChanged += Refresh;
 
-    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
 }

@@ -20,7 +20,7 @@ public sealed class UI_EmoticonSlotBtn : Component
     public void Init(UI_EmoticonMode panel, EmoticonOpenData openData)
     {
         (curPanel, curData, Object.Name) = (panel, openData, $"Slot{openData.mId}");
-        EmoticonData? held = openData.openSeverCertificate ? EmoticonManager.Instance.GetEmoticon(openData.mEmoticonId) : null;
+        EmoticonData? held = openData.openSeverCertificate ? Emoticons.GetEmoticon(openData.mEmoticonId) : null;
         bool isReady = EmoticonManager.IsReady(openData);
         m_Open.Active = openData.openSeverCertificate;
         selectIcon.Active = openData.openSeverCertificate && panel.IsWaiting;

@@ -17,14 +17,14 @@ public sealed class UI_EmoticonSlotOpenPopup : UIPopupBase
         (curData, buy) = (metadata!.Get<EmoticonOpenData>("EmoticonOpenData")!, metadata!.Get<Action>("BUY")!);
         mPopupTitle.text = CTextData.GetTextFormat("EMOTICON_SLOT_TITLE", CUtil.GetCharacterName(curData.charType));
         mBuyInfoText.text = CTextData.GetTextFormat("EMOTICON_SLOT_SELL_DESC", curData.openLevel,
-            CharacterSlotManager.Instance.GetHaveCharacterSlot(curData.charType)?.level ?? 1);
+            Golfers.GetHaveCharacterSlot(curData.charType)?.level ?? 1);
         UIUtil.ShowItemIcon(curData.sellType, 0, mBuyMeasure);
         mBuyPrice.text = CUtil.GetMoneyCommaString(curData.openPrice);
     }
 
     public void OnClickBuyEmoticonSlot()
     {
-        if (!UIWindowManager.Instance!.MayPay(new Price(curData.sellType, 0, (int)curData.openPrice))) return;
+        if (!Windows.MayPay(new Price(curData.sellType, 0, (int)curData.openPrice))) return;
         buy();
         OnClose();
     }

@@ -22,6 +22,6 @@ static class FriendChecks
     {
         if (!MayAsk()) return;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_ADD);
-        CNetwork.Instance.GAME_REQ_FRIEND_ADD(name);
+        Network.GAME_REQ_FRIEND_ADD(name);
     }
 }

@@ -27,6 +27,6 @@ public sealed class UI_FriendAccept : Component
             return;
         }
         UIUtil.AskOnce(m_BtnReceiveAll, eSERVER_GAME_REQ.GAME_REQ_FRIEND_ACCEPT, SetData);
-        CNetwork.Instance.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
     }
 }

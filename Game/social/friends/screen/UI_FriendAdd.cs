@@ -32,7 +32,7 @@ public sealed class UI_FriendAdd : Component
         m_MatchUser.Active = LastName != "";
         m_NoMatchUser.Active = LastName == "";
         m_MatchName.text = LastName;
-        m_BtnMatchAdd.Interactable = !FriendManager.Instance.IsFriend(LastName);
+        m_BtnMatchAdd.Interactable = !Friends.IsFriend(LastName);
     }
 
     void Show(FRIEND_INFO? info)
@@ -47,12 +47,12 @@ public sealed class UI_FriendAdd : Component
     {
         string name = m_IdInput.Content.Trim();
         if (name == "") UIWindowManager.Instance?.ShowInstancePopup("FREIDN_SEARCH");
-        else if (name.Equals(LoginData.Instance.teamName, StringComparison.OrdinalIgnoreCase)) UIWindowManager.Instance?.ShowInstancePopup("FRIEND_SELF");
+        else if (name.Equals(Login.teamName, StringComparison.OrdinalIgnoreCase)) UIWindowManager.Instance?.ShowInstancePopup("FRIEND_SELF");
         else
         {
             m_TextSearchMsg.Active = false;
             UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_SEARCH);
-            CNetwork.Instance.GAME_REQ_FRIEND_SEARCH(name);
+            Network.GAME_REQ_FRIEND_SEARCH(name);
         }
     }
 

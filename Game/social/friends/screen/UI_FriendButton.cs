@@ -64,7 +64,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
     {
         if (HouseKey.IsHouse(info.friendVexaKey)) return CTextData.GetText("HOUSE_PLAYER");
         if (info.logOnStatus != 0) return CTextData.GetText("FRIEND_ACCESS_2");
-        TimeSpan away = TimeManager.Instance.GetCurrentTime() - TimeManager.SetTime(info.lastConnectTime);
+        TimeSpan away = ServerClock.GetCurrentTime() - TimeManager.SetTime(info.lastConnectTime);
         return TimeManager.GetRemainTimeString(away < Shortest ? Shortest : away, eTIME_FORMAT.FRIEND_CONNECT);
     }
 

@@ -48,7 +48,7 @@ public sealed class UI_FriendList : Component
             .Select(static friend => friend.friendVexaKey).Take(Math.Max(Friends.FriendMax - Friends.SendedGift, 0))];
         if (waiting.Count == 0) return;
         UIUtil.AskOnce(m_buttonSendGiftAll, eSERVER_GAME_REQ.GAME_REQ_FRIEND_GIFT, () => SetData(fromTop: false));
-        CNetwork.Instance.GAME_REQ_FRIEND_GIFT(waiting);
+        Network.GAME_REQ_FRIEND_GIFT(waiting);
     }
 
     public void OnClickAddMax()
@@ -71,6 +71,6 @@ public sealed class UI_FriendList : Component
         m_DeleteFriendPopup.Active = false;
         if (m_DeleteInfo is not { } friend) return;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_DELETE);
-        CNetwork.Instance.GAME_REQ_FRIEND_DELETE(friend.friendVexaKey);
+        Network.GAME_REQ_FRIEND_DELETE(friend.friendVexaKey);
     }
 }

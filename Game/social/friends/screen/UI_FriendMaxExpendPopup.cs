@@ -29,9 +29,9 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
 
     public void OnClickBuy()
     {
-        if (!UIWindowManager.Instance!.MayPay(Cost)) return;
+        if (!Windows.MayPay(Cost)) return;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_MAX_INCREMENT);
-        CNetwork.Instance.GAME_REQ_FRIEND_MAX_INCREMENT();
+        Network.GAME_REQ_FRIEND_MAX_INCREMENT();
         confirmCallback?.Invoke();
         OnClose();
     }

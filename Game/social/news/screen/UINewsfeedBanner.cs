@@ -15,8 +15,6 @@ public sealed class UINewsfeedBanner : UIPopupBase
     int shownPage = -1;
     float autoFlipTimer;
 
-    static NewsfeedManager News => NewsfeedManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -13,8 +13,6 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
 
     eNEWS_CATEGORY feed;
 
-    static NewsfeedManager News => NewsfeedManager.Instance;
-
     /// <summary>Which of the patterns a piece of news has: an opening, places, somebody's feat, a duel, or something to have.</summary>
     public static int PatternOf(eNEWS_CATEGORY feed) => feed switch
     {
@@ -52,8 +50,8 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
 
     static string? HeadlineOf(eNEWS_CATEGORY feed) => feed switch
     {
-        SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_1", LeagueTexts.Division(SingleModeManager.Instance.m_data.Division)),
-        POST_SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_12", LeagueTexts.Division(SingleModeManager.Instance.m_data.Division)),
+        SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_1", LeagueTexts.Division(League.m_data.Division)),
+        POST_SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_12", LeagueTexts.Division(League.m_data.Division)),
         SEASON_END => CTextData.GetText("SINGLEMODE_018"),
         POST_SEASON_END_1 or POST_SEASON_END_2 => CTextData.GetText("SINGLEMODE_019"),
         MAXIMUM_POW when News.GetPlayers(feed) is [var best] => FeedPlayerInfo.AverageOf(best),

@@ -28,7 +28,7 @@ public sealed class UINewsfeedItem : UITakingPopupBase
         base.OnEnter(metadata);
         feed = metadata.Get("feedIndex", eNEWS_CATEGORY.SEASON_OPEN);
         closeCallBack = metadata?.Get<Action>("next");
-        lines = NewsfeedManager.Instance.GetTalk(feed);
+        lines = News.GetTalk(feed);
         m_bannerArtRoot.AddChild(m_bannerArtRoot.m_CellTemplates[UINewsfeedContent.PatternOf(feed)], feed);
         m_bannerArtRoot.ReLoadData(resetPosition: true);
         PlayNext();
@@ -46,7 +46,7 @@ public sealed class UINewsfeedItem : UITakingPopupBase
         m_charNameText.TextKey = line.Text.charName;
         Show(line.Text.leftCharPath, line.Text.leftCharState, m_charImageLeft);
         Show(line.Text.rightCharPath, line.Text.rightCharState, m_charImageRight);
-        m_descText.text = CTextData.GetTextFormat(line.Text.desc, NewsfeedManager.Instance.NameIn(feed));
+        m_descText.text = CTextData.GetTextFormat(line.Text.desc, News.NameIn(feed));
         StopAllRoutines();
         StartRoutine(PlayText(m_descText.text.Length));
     }

@@ -9,14 +9,14 @@ public sealed partial class TickerModel
         .. CharacterBadges.Questions,
         .. Q4.EmoticonManager.Questions,
         .. CCashShop.Questions,
-        ("Gear", static () => InventoryManager.Instance.IsInventoryNotification),
-        ("Campus_Lesson", static () => TutorialDataManager.Instance.EnableGameTipNotification),
-        ("Campus_Course_Practice", static () => TrainingManager.Instance.IsTrainingNotification),
-        ("Learning", static () => LearningModeManager.Instance.HasNews()),
-        ("MatchCoinBox", static () => MatchModeManager.Instance.IsMatchCoinBoxReceivedPossible()),
-        ("MatchProgress", static () => MatchModeManager.Instance.IsMatchProgressReceivedPossible()),
+        ("Gear", static () => Bag.IsInventoryNotification),
+        ("Campus_Lesson", static () => Lessons.EnableGameTipNotification),
+        ("Campus_Course_Practice", static () => Training.IsTrainingNotification),
+        ("Learning", static () => Tricks.HasNews()),
+        ("MatchCoinBox", static () => Matches.IsMatchCoinBoxReceivedPossible()),
+        ("MatchProgress", static () => Matches.IsMatchProgressReceivedPossible()),
         ("Album", static () => AlbumManager.Instance.IsAlbumNotification),
-        ("TourMode", static () => CCompetitionManager.Instance.NotificationCompetition),
+        ("TourMode", static () => Tour.NotificationCompetition),
     ];
 
     /// <summary>

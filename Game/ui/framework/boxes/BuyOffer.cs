@@ -22,7 +22,7 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
     public int MoneyId { get; init; }
 
     /// <summary>How much of it the player has.</summary>
-    public long Owned => MoneyId > 0 ? InventoryManager.Instance.GetHaveTicketCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
+    public long Owned => MoneyId > 0 ? Bag.GetHaveTicketCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
 
     /// <summary>So many may be bought.</summary>
     public int Most { get; init; } = 999;

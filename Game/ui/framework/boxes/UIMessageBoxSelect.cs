@@ -40,7 +40,7 @@ public sealed class UIMessageBoxSelect : UISystemPopupBase
         steps.TryDequeue(out PacketTrigger? step);
         if (steps.Count == 0) OnClose();
         if (step is null) return;
-        if (step.Delay > 0f) CNetwork.Instance.mSeqProcess.FireTrigger(step.Fire, step.Delay);
+        if (step.Delay > 0f) Network.mSeqProcess.FireTrigger(step.Fire, step.Delay);
         else step.Fire();
     }
 
@@ -61,7 +61,7 @@ public sealed class UIMessageBoxSelect : UISystemPopupBase
         leftAction.Clear();
         rightAction.Clear();
         base.OnClose(isForceClose, isAnimationSkip);
-        if (CNetwork.Instance.mSeqProcess.GetTriggerCount() > 0) UIWindowManager.Instance?.ShowWaitPopup();
+        if (Network.mSeqProcess.GetTriggerCount() > 0) UIWindowManager.Instance?.ShowWaitPopup();
     }
 }
 

@@ -81,10 +81,10 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
     void GiveUp()
     {
         Show(false);
-        CNetwork network = CNetwork.Instance;
+        CNetwork network = Network;
         string message = CTextData.GetTextFormat("NETWORK_ERR_MSG", network.mSeqProcess.GetCurrentTrigger()?.TriggerID[0].Value ?? 0);
         network.mSeqProcess.ClearTrigger();
-        UIWindowManager? windows = UIWindowManager.Instance;
+        UIWindowManager? windows = Windows;
         if (network.IsPossibleNetwork()) windows?.ShowMessagePopup(message, onConfirmCallback: () => network.PushBackSocketClosePacket());
         else windows?.ShowNetworkCheckPopup();
     }

@@ -16,12 +16,12 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
 
     void OnClickCheck()
     {
-        if (!CNetwork.Instance.IsPossibleNetwork())
+        if (!Network.IsPossibleNetwork())
         {
             UIWindowManager.Instance?.ShowWaitPopup();
             return;
         }
-        CNetwork.Instance.mSeqProcess.ClearTrigger();
+        Network.mSeqProcess.ClearTrigger();
         CSceneMgr.Instance.CurrentScene?.NetworkNotReachable();
         OnClose();
     }

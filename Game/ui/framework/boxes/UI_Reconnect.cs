@@ -49,7 +49,7 @@ public sealed class UI_Reconnect : UISystemPopupBase
 
     void Connect()
     {
-        CNetwork.Instance.ConnectServer(sessionType);
+        Network.ConnectServer(sessionType);
         OnClose();
     }
 }

@@ -26,7 +26,7 @@ public sealed class TopbarOnOffTableData
         UI_TopBarItemControl.eTopbarItemType.TOP_COIN => TOP_COIN,
         UI_TopBarItemControl.eTopbarItemType.TOP_GLOBALMENU => TOP_GLOBALMENU,
         UI_TopBarItemControl.eTopbarItemType.TOP_BACK => TOP_BACK,
-        UI_TopBarItemControl.eTopbarItemType.TOP_INFORMATION => QuestManager.Instance.HasInformation(menuMode),
+        UI_TopBarItemControl.eTopbarItemType.TOP_INFORMATION => Quests.HasInformation(menuMode),
         _ => false,
     };
 }

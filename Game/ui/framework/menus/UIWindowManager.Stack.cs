@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <content>The way back through the menus.</content>
@@ -85,7 +83,7 @@ public sealed partial class UIWindowManager
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => eMENU_MODE.MINIGAME_MODE,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => eMENU_MODE.TOUR_OPEN_INVITATIONAL,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => EventModeManager.Instance.GetStageMenuMode(),
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => Fairs.GetStageMenuMode(),
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => eMENU_MODE.TRIMODE_STAGE_MAIN,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => eMENU_MODE.LEARNING_MODE_MAIN,
         _ => eMENU_MODE.DEFAULT,
@@ -93,7 +91,7 @@ public sealed partial class UIWindowManager
 
     static eMENU_MODE StartOf(eGAME_RULE rule, eMULTI_GAME_MODE mode, bool isFriendlyMatch)
     {
-        bool watches = RoomManager.Instance.IsObserverMode;
+        bool watches = Room.IsObserverMode;
         return rule switch
         {
             eGAME_RULE.MATCH when !isFriendlyMatch && !watches => eMENU_MODE.MATCH_MODE,
@@ -111,7 +109,7 @@ public sealed partial class UIWindowManager
         menuStack.Clear();
         foreach (MenuInfo info in menuInfoList.ToArray().Reverse())
             if (info.menu?.MenuMode != eMENU_MODE.LOBBY) info.window.OnClose(isForceClose: true, isAnimationSkip: false);
-        if (isReconnect) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
+        if (isReconnect) Quests.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
         PreviousMenu(metadata: null);
     }
 }

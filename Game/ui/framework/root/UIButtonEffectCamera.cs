@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <summary>The ring that spreads under the finger when a button is pressed outside of rounds.</summary>

@@ -7,11 +7,11 @@ public class UI_MoneySlot : UI_TopBarItem
     public Q4Text m_Value;
     public UIMiniTooltipLauncher m_Tooltip;
 
-    public override bool IsActive { get => base.IsActive; set => base.IsActive = value && LoginData.Instance.teamName != ""; }
+    public override bool IsActive { get => base.IsActive; set => base.IsActive = value && Login.teamName != ""; }
 
     public override void SetBarMode(eMENU_MODE menuMode) => CUtil.SetMiniTooltipLauncher(m_Tooltip, m_Money, 0);
 
-    public void OnClickMoney() => UIWindowManager.Instance!.GoToMoney(m_Money);
+    public void OnClickMoney() => Windows.GoToMoney(m_Money);
 
     public void Refresh() =>
         m_Value.text = CUtil.GetMoneyCommaString((int)CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(m_Money));

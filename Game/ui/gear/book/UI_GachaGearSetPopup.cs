@@ -11,10 +11,10 @@ public sealed class UI_GachaGearSetPopup : UIPopupBase
         base.OnEnter(metadata);
         bool isShopMode = metadata.Get("isShopMode", false);
         m_title.TextKey = isShopMode ? "GEAR_GET_LIST_2" : "GEAR_BOOK";
-        ILookup<int, ItemData> lines = ItemManager.Instance.GetBookGear(isShopMode).ToLookup(static gear => gear.gearInfo.setGroupID);
+        ILookup<int, ItemData> lines = Items.GetBookGear(isShopMode).ToLookup(static gear => gear.gearInfo.setGroupID);
         m_scroll.Show([
             .. lines.Where(static line => line.Key > 0)
-                .Select(static line => new GearBookPage(ItemManager.Instance.GetGearSetItemData(line.Key), [.. line]))
+                .Select(static line => new GearBookPage(Items.GetGearSetItemData(line.Key), [.. line]))
                 .OrderBy(static page => page.Set?.sortOrder ?? int.MaxValue),
             .. lines[0].GroupBy(static gear => gear.rank).Select(static rank => new GearBookPage(null, [.. rank])),
         ]);

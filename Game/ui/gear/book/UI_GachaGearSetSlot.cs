@@ -18,7 +18,7 @@ public sealed class UI_GachaGearSetSlot : InfinityCell<GearBookPage>
         m_setTitle.text = page.Set is { } set ? CTextData.GetText(set.name)
             : $"{CTextData.GetText("GEAR_BOOK_SINGLE")}, {CTextData.GetText($"RANK_{(int)first.rank}")}";
         m_setDefaultStat.text = CTextData.GetTextFormat("GEAR_BOOK_IN_ALL",
-            GearWords.Points(page.Pieces.Sum(static gear => gear.gearInfo.GetTotalStat())), GearWords.Points(page.Pieces.Sum(ItemManager.Instance.GetBestStat)));
+            GearWords.Points(page.Pieces.Sum(static gear => gear.gearInfo.GetTotalStat())), GearWords.Points(page.Pieces.Sum(Items.GetBestStat)));
         for (int i = 0; i < m_Pieces.Length; i++)
         {
             m_Pieces[i].Object.Active = i < page.Pieces.Count;

@@ -40,8 +40,8 @@ public sealed class UI_SkillCardEnchant : Component
         if (Card == ServerItemData.NULL || Card.IsMaxEnchant()) return;
         if (Material == ServerItemData.NULL) material = 0;
         m_Tiles.Show(GearOrder.ForSale(Bag.GetHaveItemDic().Values.Where(other => SkillCardRules.Feeds(other, Card))), fromTop);
-        SkillCardEnchantData? now = Card.GetCardLevel(), next = ItemManager.Instance.GetSkillCardEnchantData(
-            ItemManager.Instance.GetSkillCardData(Card.table_idx)!.enchantIndex, Card.enchant_count + 1);
+        SkillCardEnchantData? now = Card.GetCardLevel(), next = Items.GetSkillCardEnchantData(
+            Items.GetSkillCardData(Card.table_idx)!.enchantIndex, Card.enchant_count + 1);
         m_BaseSkillCard.SetData(Card);
         m_TextCurrentLevel.text = $"{Card.enchant_count}";
         m_TextNextLevel.Content = $"{Card.enchant_count + 1}";
@@ -76,6 +76,6 @@ public sealed class UI_SkillCardEnchant : Component
     public void OnClickEnchat()
     {
         UIUtil.AskOnce(m_BtnEnchant, eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_ENCHANT, ShowMaterial);
-        CNetwork.Instance.GAME_REQ_SKILL_CARD_ENCHANT(Bag.GetServerUniqueId(card), Bag.GetServerUniqueId(material));
+        Network.GAME_REQ_SKILL_CARD_ENCHANT(Bag.GetServerUniqueId(card), Bag.GetServerUniqueId(material));
     }
 }

@@ -21,7 +21,7 @@ public sealed class UI_SkillCardInfo : Component
     public void SetData(ServerItemData card)
     {
         ItemData item = card.itemInfo;
-        SkillCardData? known = ItemManager.Instance.GetSkillCardData(card.table_idx);
+        SkillCardData? known = Items.GetSkillCardData(card.table_idx);
         SkillCardEnchantData? level = card.GetCardLevel();
         int most = known?.maxEnchant ?? 1;
         m_Frame.Show((int)item.rank);

@@ -11,7 +11,7 @@ public sealed record GearSellFilter(bool[] isRank, bool[] isType)
 
     public const int Kinds = (int)ITEM_TYPE.GOLF_BALL;
 
-    static string Of(string key) => $"{key}{LoginData.Instance.playerID}";
+    static string Of(string key) => $"{key}{Login.playerID}";
 
     public static GearSellFilter Load() => new(Read(GEAR_SELL_RANK_KEY, Ranks), Read(GEAR_SELL_TYPE_KEY, Kinds));
 
@@ -34,7 +34,7 @@ public sealed record GearSellFilter(bool[] isRank, bool[] isType)
     public bool Takes(ServerItemData thing)
     {
         ITEM_TYPE kind = thing.itemInfo.IsSkillCard()
-            ? ItemManager.Instance.GetSkillCardData(thing.table_idx)?.type ?? ITEM_TYPE.NULL
+            ? Items.GetSkillCardData(thing.table_idx)?.type ?? ITEM_TYPE.NULL
             : thing.itemInfo.type;
         return thing.rank is >= 1 and <= Ranks && isRank[thing.rank - 1]
             && (kind is < ITEM_TYPE.WOOD or > ITEM_TYPE.GOLF_BALL || isType[kind - ITEM_TYPE.WOOD])

@@ -135,7 +135,7 @@ public sealed class UI_GearSell : Component
     {
         UIUtil.AskOnce(m_BtnSell, sellsCards ? eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_DESTROY : eSERVER_GAME_REQ.GAME_REQ_GEAR_DESTROY,
             RefreshSellInfo);
-        if (sellsCards) CNetwork.Instance.GAME_REQ_SKILL_CARD_DESTROY([.. sellList.Select(Bag.GetServerUniqueId)]);
-        else CNetwork.Instance.GAME_REQ_GEAR_DESTROY([.. sellList.Select(Bag.NameGear)]);
+        if (sellsCards) Network.GAME_REQ_SKILL_CARD_DESTROY([.. sellList.Select(Bag.GetServerUniqueId)]);
+        else Network.GAME_REQ_GEAR_DESTROY([.. sellList.Select(Bag.NameGear)]);
     }
 }

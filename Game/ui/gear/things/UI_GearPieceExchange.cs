@@ -27,12 +27,12 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (ItemManager.Instance.GetGearPieceExchangeData(metadata.Get("TABLE_INDEX", 0)) is not { } row) return;
+        if (Items.GetGearPieceExchangeData(metadata.Get("TABLE_INDEX", 0)) is not { } row) return;
         swap = row;
         UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.matId, m_ImageMatGearPiece);
         UIUtil.ShowItemIcon(eITEM_TYPE.GEAR_PIECE, swap.idx, m_ImageTargetGearPiece);
-        m_TextMat.TextKey = ItemManager.Instance.GetItem(swap.matId).name;
-        m_TextTargetName.TextKey = ItemManager.Instance.GetItem(swap.idx).name;
+        m_TextMat.TextKey = Items.GetItem(swap.matId).name;
+        m_TextTargetName.TextKey = Items.GetItem(swap.idx).name;
         Begin();
         if (Most == 0) UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT05");
     }
@@ -52,7 +52,7 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
 
     public void OnClickExchange()
     {
-        CNetwork.Instance.GAME_REQ_GEAR_PIECE_EXCHANGE(swap.idx, Count);
+        Network.GAME_REQ_GEAR_PIECE_EXCHANGE(swap.idx, Count);
         OnClose();
     }
 }

@@ -16,7 +16,7 @@ public sealed class UI_GearScrollSell : GearAmountPopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        pile = InventoryManager.Instance.GetHaveItem(metadata.Get("SERVER_INDEX", 0ul));
+        pile = Bag.GetHaveItem(metadata.Get("SERVER_INDEX", 0ul));
         UIUtil.ChangeSprite("Icons/", pile.itemInfo.path, m_ImageScrollIcon);
         m_TextScrollName.TextKey = pile.itemInfo.name;
         m_TextHaveCount.text = $"x{Most}";
@@ -32,7 +32,7 @@ public sealed class UI_GearScrollSell : GearAmountPopup
 
     public void OnClickSell()
     {
-        CNetwork.Instance.GAME_REQ_GEAR_SCROLL_SELL(InventoryManager.Instance.GetServerUniqueId(pile.server_idx), Count);
+        Network.GAME_REQ_GEAR_SCROLL_SELL(Bag.GetServerUniqueId(pile.server_idx), Count);
         OnClose();
     }
 }

@@ -8,7 +8,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     public UI_CostumeInfo costumeInfo;
     public UI_ThingInfo spendItemInfo;
 
-    static eCHAR_TYPE Leader => CharacterSlotManager.Instance.m_leaderCharacter;
+    static eCHAR_TYPE Leader => Golfers.m_leaderCharacter;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -17,12 +17,12 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
         {
             (GEARITEM gear, int card, int level) = owner.GetGear(metadata.Get("gearType", ITEM_TYPE.WOOD));
             ShowOthers(gear, card, level);
-            gearInfo.m_SetItemInfo.ShowOthers(ItemManager.Instance.GetItem(gear.itemId), owner);
+            gearInfo.m_SetItemInfo.ShowOthers(Items.GetItem(gear.itemId), owner);
         }
         else if (metadata?.Get<GEARITEM>("gear") is { } others)
             ShowOthers(others, metadata.Get("skillCardId", 0), metadata.Get("skillCardEnchant", 0));
-        else if (metadata.Get("serverIndex", 0ul) is > 0 and var key) ShowPopup(InventoryManager.Instance.GetHaveItem(key));
-        else ShowPopup(ItemManager.Instance.GetItem(metadata.Get("tableIndex", 0)));
+        else if (metadata.Get("serverIndex", 0ul) is > 0 and var key) ShowPopup(Bag.GetHaveItem(key));
+        else ShowPopup(Items.GetItem(metadata.Get("tableIndex", 0)));
     }
 
     void ShowPanel(ItemData item)
@@ -55,7 +55,7 @@ public sealed class UI_PopupNoticeItemInfo : UIPopupBase
     /// <summary>Somebody else's gear, as a notice or a profile describes it. A notice doesn't know what is worn beside it.</summary>
     void ShowOthers(GEARITEM gear, int card, int cardLevel)
     {
-        ItemManager items = ItemManager.Instance;
+        ItemManager items = Items;
         ShowPanel(items.GetItem(gear.itemId));
         gearInfo.Init(new ServerItemData
         {

@@ -29,7 +29,7 @@ public sealed class UI_ThingInfo : Component
         m_TextItemDesc.text = item.getDesc == "" || item.getDesc == item.desc ? CTextData.GetText(item.desc)
             : $"{CTextData.GetText(item.desc)}\n{CTextData.GetText(item.getDesc)}";
         m_UseButton?.Object.Active = item.IsCostumePiece() || item.IsTicket() && item.ticketInfo.shotcutMenu != eMENU_MODE.DEFAULT;
-        m_BtnExchange?.Object.Active = item.IsGearPiece() && ItemManager.Instance.GetGearPieceExchangeDataByMat(item.table_idx) is not null;
+        m_BtnExchange?.Object.Active = item.IsGearPiece() && Items.GetGearPieceExchangeDataByMat(item.table_idx) is not null;
         m_BtnSell?.Object.Active = item.IsScroll() && item.sellPrice > 0;
     }
 
@@ -48,7 +48,7 @@ public sealed class UI_ThingInfo : Component
     }
 
     public void OnClickExchange() =>
-        Windows?.ShowPopupGearPieceExchange(ItemManager.Instance.GetGearPieceExchangeDataByMat(thing.table_idx)!.idx);
+        Windows?.ShowPopupGearPieceExchange(Items.GetGearPieceExchangeDataByMat(thing.table_idx)!.idx);
 
     public void OnClickSellThing() => Windows?.ShowPopupGearScrollSell(thing.server_idx);
 }

@@ -65,7 +65,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
     }
 
     public void OnClickEnchant() =>
-        Ask(m_BtnEnchant, eSERVER_GAME_REQ.GAME_REQ_GEAR_ENCHANT, () => CNetwork.Instance.GAME_REQ_GEAR_ENCHANT(Bag.NameGear(BaseGear)));
+        Ask(m_BtnEnchant, eSERVER_GAME_REQ.GAME_REQ_GEAR_ENCHANT, () => Network.GAME_REQ_GEAR_ENCHANT(Bag.NameGear(BaseGear)));
 
     /// <summary>What was chosen may no longer be good, as after an improvement.</summary>
     void ShowTransfer()
@@ -122,5 +122,5 @@ public sealed class UI_GearEnchant : GearWorkPopup
     public void OnClickTransfer() => UIWindowManager.Instance?.ShowMessagePopupWithClose(
         CTextData.GetTextFormat("GEAR_TRANSFER_ASK", GearWords.Name(Material)), CTextData.GetText("GEAR_HAND_ON"),
         () => Ask(m_BtnTransfer, eSERVER_GAME_REQ.GAME_REQ_GEAR_TRANSFER,
-            () => CNetwork.Instance.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material))));
+            () => Network.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material))));
 }

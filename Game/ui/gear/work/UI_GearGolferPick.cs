@@ -16,7 +16,7 @@ public sealed class UI_GearGolferPick : Component
         if (faces.Count == 0) Object.GetAllBelow(faces, hidden: true);
         foreach (CharacterTypeSetter face in faces)
         {
-            face.Object.Active = CharacterSlotManager.Instance.hasCharacterSlotFormal(face.charType)
+            face.Object.Active = Golfers.hasCharacterSlotFormal(face.charType)
                 && (bound == eCHAR_TYPE.NONE || face.charType == bound);
             face.IsActive = face.charType == Golfer;
             face.LeaderSelectCallback = golfer =>

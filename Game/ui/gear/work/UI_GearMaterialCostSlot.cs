@@ -12,7 +12,7 @@ public sealed class UI_GearMaterialCostSlot : Component
     {
         piece = price.Id;
         m_Need.Init(price);
-        m_BtnExchange.Active = !price.IsThere && ItemManager.Instance.GetGearPieceExchangeData(piece) is not null;
+        m_BtnExchange.Active = !price.IsThere && Items.GetGearPieceExchangeData(piece) is not null;
     }
 
     public void OnClcikExchange() => UIWindowManager.Instance?.ShowPopupGearPieceExchange(piece);

@@ -54,7 +54,7 @@ public sealed class UI_GearReset : UIPopupBase
         bool asksGolfer = m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
         m_FittingCharacter.Object.Active = asksGolfer;
         m_FittingCharacter.Show(eCHAR_TYPE.NONE);
-        m_BtnReset.Show([new Price(eITEM_TYPE.TICKET, ItemManager.Instance.GetTicketIndex(m_TicketType), 1)],
+        m_BtnReset.Show([new Price(eITEM_TYPE.TICKET, Items.GetTicketIndex(m_TicketType), 1)],
             gear != 0 && (!asksGolfer || m_FittingCharacter.Golfer != eCHAR_TYPE.NONE));
     }
 
@@ -71,7 +71,7 @@ public sealed class UI_GearReset : UIPopupBase
     void ConfirmReset()
     {
         GEAR_SIMPLE_INFO named = Bag.NameGear(gear);
-        CNetwork network = CNetwork.Instance;
+        CNetwork network = Network;
         (eSERVER_GAME_REQ request, Action send) = m_TicketType switch
         {
             eTICKET_TYPE.GEAR_GRADE_BONUS_RESET =>

@@ -32,7 +32,7 @@ public sealed class UI_GearResult : UIPopupBase
     Routine? counting;
     readonly List<UI_GearGain> gains = [];
 
-    ServerItemData Thing => InventoryManager.Instance.GetHaveItem(result!.ServerIndex);
+    ServerItemData Thing => Bag.GetHaveItem(result!.ServerIndex);
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -80,7 +80,7 @@ public sealed class UI_GearResult : UIPopupBase
     {
         bool isCard = Thing.itemInfo.IsSkillCard();
         int[] before = isCard ? GainsOfCard(result!.LevelBefore) : result!.Before;
-        int[] after = isCard ? GainsOfCard(Thing.enchant_count) : InventoryManager.Instance.GetGearItemAbility(result.ServerIndex);
+        int[] after = isCard ? GainsOfCard(Thing.enchant_count) : Bag.GetGearItemAbility(result.ServerIndex);
         gains.Clear();
         for (int i = 0; i < m_Gains.Length; i++)
         {
@@ -97,7 +97,7 @@ public sealed class UI_GearResult : UIPopupBase
         if (m_Word.Object.Active) return;
         m_Word.Object.Active = true;
         SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_03", 1f);
-        if (!m_FittingResultBubble.Active || ItemManager.Instance.GetGearFittingResultData(
+        if (!m_FittingResultBubble.Active || Items.GetGearFittingResultData(
             result!.IsBest ? eGEAR_FITTING_RESULT.BEST : eGEAR_FITTING_RESULT.NORMAL) is not { } answer) return;
         m_TextFittingProgress.TextKey = answer.text;
         SoundManager.Instance?.PlayVoice($"{(eCHAR_TYPE)Thing.fitting_char_slot}_BUNDLE/{answer.VoiceOf(Thing.fitting_char_slot)}", 1f);
@@ -121,8 +121,8 @@ public sealed class UI_GearResult : UIPopupBase
     int[] GainsOfCard(int level)
     {
         var gained = new int[(int)eABILITY_TYPE.MAX + 1];
-        if (ItemManager.Instance.GetSkillCardData(Thing.table_idx) is not { } card
-            || ItemManager.Instance.GetSkillCardEnchantData(card.enchantIndex, level) is not { } row) return gained;
+        if (Items.GetSkillCardData(Thing.table_idx) is not { } card
+            || Items.GetSkillCardEnchantData(card.enchantIndex, level) is not { } row) return gained;
         if (row.m_eStatType < eABILITY_TYPE.MAX) gained[(int)row.m_eStatType] = (int)row.statValue;
         gained[^1] = (int)MathF.Round(row.value * CharacterStats.Point);
         return gained;
@@ -131,7 +131,7 @@ public sealed class UI_GearResult : UIPopupBase
     IEnumerator Reveal()
     {
         if (!m_Word.Object.Active)
-            foreach (GearFittingProgressData word in ItemManager.Instance.GetGearFittingProgressData())
+            foreach (GearFittingProgressData word in Items.GetGearFittingProgressData())
             {
                 m_TextFittingProgress.TextKey = word.text;
                 yield return Wait.Seconds(EachWord);

@@ -25,7 +25,7 @@ public sealed class UIIngameAbility : UIGameBase
         {
             AddPowerGapDataSlot(golfer.PowerGapDatas);
             AddCostumeBookDataSlot(golfer);
-            var sets = InventoryManager.Instance.GetGearSetAbility(golfer.mCharType, originStat: false).BySet;
+            var sets = Bag.GetGearSetAbility(golfer.mCharType, originStat: false).BySet;
             foreach ((GearSetItemData set, List<AbilityData> reached) in sets)
                 AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
             AddCaddieSkillDataSlot(golfer);
@@ -47,7 +47,7 @@ public sealed class UIIngameAbility : UIGameBase
 
     void AddCostumeBookDataSlot(CPlayer golfer)
     {
-        List<AbilityData> worn = InventoryManager.Instance.GetEquipAbility(golfer.mCharType, eShowStatType.COSTUME);
+        List<AbilityData> worn = Bag.GetEquipAbility(golfer.mCharType, eShowStatType.COSTUME);
         IEnumerable<AbilityData> book = CCostumeData.Instance.GetCharacterCostumeBookGradeInfo(golfer.mCharType);
         if (worn.Count > 0) NextSlot().SetCostumeBookAbilityList(worn, book.Except(worn));
     }
@@ -60,7 +60,7 @@ public sealed class UIIngameAbility : UIGameBase
     void AddCaddieSkillDataSlot(CPlayer golfer)
     {
         if (golfer.m_CPet is not { } caddie || CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is not { } info) return;
-        List<AbilityData> skills = [.. CharacterSlotManager.Instance.GetCaddieAbilityList(caddie.m_ePetType)];
+        List<AbilityData> skills = [.. Golfers.GetCaddieAbilityList(caddie.m_ePetType)];
         if (skills.Count > 0) NextSlot().SetCaddieSkillAbilityList(info, skills);
     }
 

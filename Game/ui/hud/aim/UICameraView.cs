@@ -15,7 +15,7 @@ public sealed class UICameraView : UIGameBase
 
     public void RefreshCameraView()
     {
-        PLAYERACTION next = CameraManager.Instance.NextView;
+        PLAYERACTION next = Eye.NextView;
         if (next == shown) return;
         shown = next;
         UIUtil.ChangeSprite(PathData.IMAGE_NEW_INGAME_PATH, next switch
@@ -29,8 +29,8 @@ public sealed class UICameraView : UIGameBase
     public void ToggleCameraView()
     {
         if (!IsActive) return; // the swing has begun, and the button is on its way out
-        var change = new CPlayerAction { m_eAction = CameraManager.Instance.NextView };
-        CameraManager.Instance.Follow(change);
+        var change = new CPlayerAction { m_eAction = Eye.NextView };
+        Eye.Follow(change);
         if (Golfer is { m_bMyPlayer: true } golfer) CPlayerActionManager.Instance.Send(golfer.mVexaID, change.m_eAction);
     }
 }

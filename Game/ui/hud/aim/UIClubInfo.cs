@@ -17,7 +17,7 @@ public sealed class UIClubInfo : UIGameBase
     public void SetClub(eCLUB_TYPE clubType)
     {
         m_sClubLeft.Active = m_sClubRight.Active = Golfer is { m_bMyPlayer: true }; // others choose for themselves
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         int distance = (int)MathF.Round(units.GetDistance(Golfer?.GetClubDist() ?? 0f));
         if (distance != reach) m_sDistance.text = $"{reach = distance} {units.GetDistanceUnitString()}";
         if (clubType == m_eClubType) return;
@@ -42,7 +42,7 @@ public sealed class UIClubInfo : UIGameBase
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
         bool putted = golfer.IsPutting();
         if (!(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
-        CameraManager eye = CameraManager.Instance;
+        CameraManager eye = Eye;
         if (golfer.IsPutting() != putted && eye.IsQuarterViewCam) eye.Restart(nameof(QuarterViewCamera)); // a putt has a map of its own
         SoundManager.Instance?.PlayGameSE("SE_ingame_club_change", 1f);
     }

@@ -32,7 +32,7 @@ public sealed class UIHoleMarker : UIGameBase
         float distance = CUtil.GetDistXZ(cup, golfer.m_sBallSourcePosition);
         imgTextHoleDist.SetFloat(distance, distance < UITargetMarker.Near ? 1 : 0);
         new HeightMark(m_sHeight, m_sHoleHeightArrow, imgTextHoleHeightDiff, m_sHeightWord)
-            .Show(CameraManager.Instance.IsFixedCam ? 0f : cup.Y - golfer.m_sBallSourcePosition.Y);
+            .Show(Eye.IsFixedCam ? 0f : cup.Y - golfer.m_sBallSourcePosition.Y);
         if (Hud?.GetGameUI<UITargetMarker>() is { IsActive: true } target) GiveWay(target.m_sTargetCursorTransform);
         m_sStem.Object.Active = m_sPlate.Object.Active && !hasFlag;
         if (m_sStem.Object.Active) PointAt(cup);
@@ -40,7 +40,7 @@ public sealed class UIHoleMarker : UIGameBase
 
     void PointAt(Vector3 cup)
     {
-        Vector2 foot = UIManager.Instance!.GetUIScreenPoint(cup, CameraManager.Instance.MainCamera);
+        Vector2 foot = UIManager.Instance!.GetUIScreenPoint(cup, Eye.MainCamera);
         m_sStem.AnchoredPosition = foot;
         m_sStem.SizeDelta = m_sStem.SizeDelta with { Y = MathF.Max(m_sPlate.AnchoredPosition.Y - m_sPlate.Size.Y / 2f - foot.Y, 0f) };
     }

@@ -33,7 +33,7 @@ public sealed class UITargetMarker : UIGameBase
         if (Golfer is not { } golfer || Target.Instance is not { } target) return;
         Vector3 pin = Target.PinPosition;
         bool putts = golfer.IsPutting();
-        Vector2 place = putts ? BesidePutt : QuestManager.Instance.IsSpeaking ? BesideAim : new Vector2(0f, AboveAim);
+        Vector2 place = putts ? BesidePutt : Quests.IsSpeaking ? BesideAim : new Vector2(0f, AboveAim);
         m_sTargetCursorTransform.Object.Active = WorldMarker.Place(m_sTargetCursorTransform, pin, place);
         float distance = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, pin);
         m_imgTextTargetDist.SetFloat(distance, distance < Near ? 1 : 0);

@@ -29,13 +29,13 @@ public sealed class UIWindInfo : UIGameBase
     protected override void OnLateFrame()
     {
         CTerrain terrain = CTerrain.Instance;
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         if (terrain.m_fCurWindSpeed != m_fWindSpeed || units.GetWindSpeedUnitString() != unit) ShowSpeed(terrain.m_fCurWindSpeed, units);
         bool blows = MathF.Round(m_fWindSpeed) > 0f && Golfer?.IsSkillUse(SKILL.WINDBREAKER) != true;
         m_sWindObject.Object.Active = m_sBlowing.Active = blows;
         m_sCalm.Active = !blows;
         m_sWindShieldObject.Active = !isShieldComing && Golfer?.IsSpendItemUse(eSPEND_TYPE.WINDSHIELD) == true;
-        m_sWindObject.Transform.LocalEuler = new Vector3(0f, 0f, -Turn(terrain.m_sCurWindDirection, CameraManager.Instance.m_sCurLookVector));
+        m_sWindObject.Transform.LocalEuler = new Vector3(0f, 0f, -Turn(terrain.m_sCurWindDirection, Eye.m_sCurLookVector));
     }
 
     /// <summary>Lets the shield fly here from the button that was pressed.</summary>

@@ -20,7 +20,7 @@ static class WorldMarker
     /// <summary>The marker leaves the screen with its point.</summary>
     public static bool PlaceFreely(UIRect marker, Vector3 point, Vector2 beside)
     {
-        if (CameraManager.Instance.MainCamera is not { } eye || UIManager.Instance is not { } manager) return false;
+        if (Eye.MainCamera is not { } eye || UIManager.Instance is not { } manager) return false;
         Vector3 place = manager.GetUIScreenPoint3D(point, null, eye);
         if (place.Z <= 0f) return false;
         marker.AnchoredPosition = new Vector2(place.X, place.Y) + beside;

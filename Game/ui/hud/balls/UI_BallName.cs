@@ -22,7 +22,7 @@ public sealed class UI_BallName : Component
     {
         mVexaID = id;
         m_Name.text = name;
-        if (RoomManager.Instance.GetPlayerByVexaID(id) is NetAIPlayer { m_eTeamType: NetAIPlayer.NPC_TEAM_TYPE.ALLY }) m_Name.Color = Ally;
+        if (Room.GetPlayerByVexaID(id) is NetAIPlayer { m_eTeamType: NetAIPlayer.NPC_TEAM_TYPE.ALLY }) m_Name.Color = Ally;
     }
 
     protected override void OnLateFrame()

@@ -24,7 +24,7 @@ public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
     /// <summary>Players of the league with equal scores share a rank.</summary>
     static List<Standing> OfLeague()
     {
-        SingleModeData league = SingleModeManager.Instance.m_data;
+        SingleModeData league = League.m_data;
         int round = league.m_currentRoundIndex;
         var field = new List<Standing>();
         foreach (SingleLeaguePlayer player in league.GetAllPlayerDataForLeaderBoard(round))

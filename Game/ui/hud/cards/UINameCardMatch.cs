@@ -45,7 +45,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
 
     static string Distance(float distance)
     {
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         return Q4IngameImageText.FloatRounding(units.GetDistance(distance), 1).ToString(CultureInfo.InvariantCulture) + units.GetDistanceUnitString();
     }
 
@@ -59,7 +59,7 @@ public sealed class UINameCardMatch : UI_NameCardBase
         }
         if (HubID == Room.ObserverCurrentPlayerVexaKey || Clock.RealTime - Room.ObserverChangeTime <= CConst.OBSERVER_CHANGE_BLOCK_TIME) return;
         if (CTerrain.Instance.IsExtraHole() && !Room.IsFriendlyMatchGame) return;
-        CNetwork.Instance.GAME_REQ_CHANGE_OBSERVATION(HubID);
+        Network.GAME_REQ_CHANGE_OBSERVATION(HubID);
         Room.ObserverCurrentPlayerVexaKey = HubID;
     }
 }

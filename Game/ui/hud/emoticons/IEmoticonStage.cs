@@ -12,5 +12,5 @@ public interface IEmoticonStage
     void SetEmoticon(long player, int index);
 
     /// <summary>Shows it to everybody.</summary>
-    void SendEmoticon(int index) => CNetwork.Instance.GAME_REQ_GAME_ROOM_EMOTICON(index);
+    void SendEmoticon(int index) => Network.GAME_REQ_GAME_ROOM_EMOTICON(index);
 }

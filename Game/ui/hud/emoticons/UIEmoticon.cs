@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>A button that opens what the golfer can say: pictures on one tab, phrases on the other.</summary>
@@ -17,7 +15,7 @@ public sealed class UIEmoticon : Component
 
     IEmoticonStage? Stage => Object.GetAbove<IEmoticonStage>() ?? UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup;
 
-    eCHAR_TYPE Speaker => CPlayerManager.MyPlayerInstance()?.mCharType ?? CharacterSlotManager.Instance.GetCharacterDeck(Stage?.Deck ?? eDeckType.match)[0];
+    eCHAR_TYPE Speaker => CPlayerManager.MyPlayerInstance()?.mCharType ?? Golfers.GetCharacterDeck(Stage?.Deck ?? eDeckType.match)[0];
 
     public bool IsPopupOpen() => mPopup.Active;
 
@@ -34,7 +32,7 @@ public sealed class UIEmoticon : Component
         m_toggleArray[0].IsOn = true;
         for (int tab = 0; tab < SlotObjArray.Length; tab++)
         {
-            EmoticonOpenData[] slots = [.. EmoticonManager.Instance.GetAllEmoticonSlot(mCurrentChar).Where(slot => (int)slot.type == tab)];
+            EmoticonOpenData[] slots = [.. Emoticons.GetAllEmoticonSlot(mCurrentChar).Where(slot => (int)slot.type == tab)];
             List<UI_EmoticonSlotIngame> made = UIUtil.CreateGameObject<UI_EmoticonSlotIngame>(SlotObjArray[tab].Object, slots.Length);
             for (int i = 0; i < made.Count; i++) made[i].Init(this, slots[i]);
         }
@@ -72,7 +70,7 @@ public sealed class UIEmoticon : Component
         }
         Hide();
         if (Stage is not { } stage) return;
-        if (stage.IsAlone) stage.SetEmoticon(RoomManager.Instance.m_tMyPlayer.userVexaKey, index);
+        if (stage.IsAlone) stage.SetEmoticon(Room.m_tMyPlayer.userVexaKey, index);
         else stage.SendEmoticon(index);
     }
 }

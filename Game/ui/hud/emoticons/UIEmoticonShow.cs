@@ -21,9 +21,9 @@ public sealed class UIEmoticonShow : Component
     public void ShowEmoticon(long vexaKey, int index)
     {
         HideEmotion();
-        if (EmoticonManager.Instance.GetEmoticon(index) is not { } emoticon) return;
+        if (Emoticons.GetEmoticon(index) is not { } emoticon) return;
         SoundManager.Instance?.PlayGameSE("SE_UI_side_menu03", 1f);
-        foreach (Leaf bubble in m_Bubbles) bubble.Face = vexaKey == RoomManager.Instance.m_tMyPlayer.userVexaKey ? Own : Others;
+        foreach (Leaf bubble in m_Bubbles) bubble.Face = vexaKey == Room.m_tMyPlayer.userVexaKey ? Own : Others;
         if (emoticon.type == eEMOTICON_TYPE.TEXT) mTextMessage.TextKey = emoticon.text;
         else UIUtil.ShowPicture(emoticon.aniPath, m_Picture);
         AnimationStatePlayer shown = emoticon.type == eEMOTICON_TYPE.TEXT ? mMessage : mEmoticon;

@@ -10,7 +10,7 @@ public sealed class UIWatchingPlayer : Component
 
     protected override void OnFrame()
     {
-        int count = RoomManager.Instance.ObserverUserCount;
+        int count = Room.ObserverUserCount;
         if (count == shown) return;
         shown = count;
         m_BG.Active = count != 0;

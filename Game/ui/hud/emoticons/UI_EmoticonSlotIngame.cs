@@ -11,7 +11,7 @@ public sealed class UI_EmoticonSlotIngame : Component
     UIEmoticon curPanel = null!;
     EmoticonOpenData curData = null!;
 
-    EmoticonData? Held => curData.openSeverCertificate ? EmoticonManager.Instance.GetEmoticon(curData.mEmoticonId) : null;
+    EmoticonData? Held => curData.openSeverCertificate ? Emoticons.GetEmoticon(curData.mEmoticonId) : null;
 
     public void Init(UIEmoticon panel, EmoticonOpenData openData)
     {

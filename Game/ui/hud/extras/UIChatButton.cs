@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>Leads from the round to what others say. Whoever practises or learns wants to be alone, and guests can't join in.</summary>
 public sealed class UIChatButton : UIGameBase
 {
-    static bool HasOthers => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && LoginData.Instance.teamName != ""
+    static bool HasOthers => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Login.teamName != ""
         && (Room.IsMultiGame || Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE);
 
     public override bool IsActive

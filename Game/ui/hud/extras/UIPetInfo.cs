@@ -83,7 +83,7 @@ public sealed class UIPetInfo : UIGameBase
     {
         if (IsShowPopup()) FilmCaddie();
         if (!IsShowTalk() || Golfer?.m_CPet is not { } caddie) return;
-        m_sTalkBalloon.Active = CameraManager.Instance.IsFixedCam
+        m_sTalkBalloon.Active = Eye.IsFixedCam
             && WorldMarker.Place(m_sTalkArea, caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight, new Vector2(0f, AboveHead));
     }
 
@@ -110,7 +110,7 @@ public sealed class UIPetInfo : UIGameBase
     void OnTouch(Vector2 place)
     {
         if (Golfer is not { IsAllowInput: true, m_CPet: { } caddie } || caddie.IsDummy()) return;
-        if (CameraManager.Instance.MainCamera is not { } eye) return;
+        if (Eye.MainCamera is not { } eye) return;
         Vector3 feet = eye.ScreenPoint(caddie.Transform.Position);
         Vector3 head = eye.ScreenPoint(caddie.Transform.Position + Vector3.UnitY * caddie.m_fPetHeadHeight);
         var middle = new Vector2((feet.X + head.X) / 2f, Screen.Height - (feet.Y + head.Y) / 2f);

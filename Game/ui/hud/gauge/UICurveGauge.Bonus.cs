@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using NetMessage;
 
 namespace Plumefrolic;
 
@@ -25,7 +24,7 @@ public partial class UICurveGauge
     {
         get
         {
-            RoomManager room = RoomManager.Instance;
+            RoomManager room = Room;
             if (room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH || room.IsFriendlyMatchGame || room.IsBuiltInTutorialMode
                 || room.IsGameTipMode || room.IsNearPinGame || CEngine.Instance!.m_nTestUIRemoveForMovie > 0)
                 return false;

@@ -79,6 +79,6 @@ public sealed class UIGauge : UIGameBase
         if (IsShow() != show) Show(show);
         if (!show) return;
         m_sCanvasGroup ??= Object.GetOrAdd<UIGroup>();
-        m_sCanvasGroup.Alpha = CameraManager.Instance.IsFixedCam ? 1f : 0f;
+        m_sCanvasGroup.Alpha = Eye.IsFixedCam ? 1f : 0f;
     }
 }

@@ -26,7 +26,7 @@ public sealed class UIHoleStart : UIGameBase
         CTerrain terrain = CTerrain.Instance;
         m_Hole.Content = $"HOLE {terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_Distance.text = CUnitManager.Instance.GetDistanceString(terrain.mCurHole?.mDistance ?? 0f);
+        m_Distance.text = Units.GetDistanceString(terrain.mCurHole?.mDistance ?? 0f);
         m_fRemainTime = SHOWTIME;
         SoundManager.Instance?.PlayGameSE("SE_ingame_hole_info", 1f);
     }

@@ -24,7 +24,7 @@ public sealed class UIInGameHoleInfo : UIGameBase
         int holes = terrain.mCurStage.mExtraHoleStartIndex is >= 0 and var extra ? extra : terrain.mCurStage.HoleCount;
         m_HoleNumber.Content = $"{terrain.GetHoleNumber()}";
         m_Par.Content = $"PAR {terrain.GetParNumber()}";
-        m_Distance.UpdateTextCallback = static () => CUnitManager.Instance.GetDistanceString(CTerrain.Instance.mCurHole?.mDistance ?? 0f);
+        m_Distance.UpdateTextCallback = static () => Units.GetDistanceString(CTerrain.Instance.mCurHole?.mDistance ?? 0f);
         m_HoleCount.text = $"{terrain.GetHoleIndex()}/{holes}";
     }
 }

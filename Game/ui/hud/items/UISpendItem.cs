@@ -12,8 +12,8 @@ public sealed class UISpendItem : UIGameBase
         && AgreedOn?.useItem != false;
 
     /// <summary>Null where the players had nothing to agree on.</summary>
-    static FriendlyMatchOption? AgreedOn => Room.IsFriendlyMatchGame ? FriendlyMatchManager.Instance.FriendlyMatchOption
-        : Room.IsMultiFriendlyMatchGame ? FriendlyMatchManager.Instance.MultiFriendlyMatchOption : null;
+    static FriendlyMatchOption? AgreedOn => Room.IsFriendlyMatchGame ? Friendly.FriendlyMatchOption
+        : Room.IsMultiFriendlyMatchGame ? Friendly.MultiFriendlyMatchOption : null;
 
     public override bool IsActive
     {
@@ -39,22 +39,22 @@ public sealed class UISpendItem : UIGameBase
         CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
 
     /// <summary>What is free now or given by a lesson, and what the player owns of it, but no more than the round allows.</summary>
-    public static int GetItemRemainCount(SpendItemData item) => FreeUses(item) + InventoryManager.Instance.GetTutorialSpendItemCount(item.table_idx)
-        + (InGameSpecialRuleManager.Instance.IsBanSpendItem(item.type) ? 0 : GetPaidCount(item));
+    public static int GetItemRemainCount(SpendItemData item) => FreeUses(item) + Bag.GetTutorialSpendItemCount(item.table_idx)
+        + (SpecialRules.IsBanSpendItem(item.type) ? 0 : GetPaidCount(item));
 
     static int GetPaidCount(SpendItemData item)
     {
-        int owned = InventoryManager.Instance.GetHaveItemCountToScriptIdx(item.table_idx);
+        int owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx);
         byte limits = Room.GetSpendCountLimitIndexByGameMode();
         if (limits == 0) return owned;
         int used = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem.Find(entry => entry.spendId == item.table_idx)?.spendCnt ?? 0;
-        return Math.Clamp(ItemManager.Instance.GetSpendItemLimitCount(item.type, limits) - used, 0, owned);
+        return Math.Clamp(Items.GetSpendItemLimitCount(item.type, limits) - used, 0, owned);
     }
 
     public void UseSpendItem(SpendItemData item)
     {
         if (Golfer is not { m_bMyPlayer: true, IsAllowInput: true } golfer || golfer.IsSpendItemUse(item.type)) return;
-        if (!IsFree && !InventoryManager.Instance.UseTutorialSpendItem(item.table_idx) && !UseItemInGame(item)) return;
+        if (!IsFree && !Bag.UseTutorialSpendItem(item.table_idx) && !UseItemInGame(item)) return;
         golfer.SetSpendItem(item);
         CPlayerActionManager.Instance.Send(golfer.mVexaID, PLAYERACTION.ITEMUSE, item.table_idx);
         SoundManager.Instance?.PlayGameSE("SE_UI_Com_Item_Use", 1f);
@@ -68,18 +68,18 @@ public sealed class UISpendItem : UIGameBase
     /// <returns>False if the player has none.</returns>
     static bool UseItemInGame(SpendItemData item)
     {
-        InventoryManager inventory = InventoryManager.Instance;
+        InventoryManager inventory = Bag;
         bool free = FreeUses(item) > 0 || item.type == eSPEND_TYPE.PUTTINGGUIDE
             && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
         ServerItemData? pile = inventory.GetHaveItemToScriptIdx(item.table_idx, ITEM_TYPE.USE);
         if (pile is null && !free) return false;
         long id = pile is null ? SpendItemRecords.NoPile : inventory.GetServerUniqueId(pile.server_idx);
-        CNetwork network = CNetwork.Instance;
+        CNetwork network = Network;
         if (Room.IsMultiGame && pile is not null) network.GAME_REQ_SPEND_USE(id);
         else
             network.PushBackRcvPacket(new sGAME_NOT_SPEND_USE
             {
-                spendUser = LoginData.Instance.playerID,
+                spendUser = Login.playerID,
                 spendItem = [new SPEND_ITEM { itemUniqueId = id, spendId = item.table_idx, spendCnt = (pile?.Count ?? 0) - (free ? 0 : 1) }],
             }, SESSION_TYPE.GAME);
         return true;

@@ -12,7 +12,7 @@ public sealed class UISpendItemButton : Component
 
     UIGroup group;
 
-    SpendItemData? Item => ItemManager.Instance.GetSpendItem(m_eSpendType);
+    SpendItemData? Item => Items.GetSpendItem(m_eSpendType);
 
     protected override void OnCreated() => group = Object.GetOrAdd<UIGroup>();
 
@@ -32,7 +32,7 @@ public sealed class UISpendItemButton : Component
             Object.Active = false;
             return;
         }
-        int left = UISpendItem.GetItemRemainCount(item), owned = InventoryManager.Instance.GetHaveItemCountToScriptIdx(item.table_idx);
+        int left = UISpendItem.GetItemRemainCount(item), owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx);
         bool isHelped = golfer.IsSpendItemUse(m_eSpendType), again = golfer.HasSpent(m_eSpendType) && !isHelped;
         bool offered = left > 0 || again || UISpendItem.IsFree;
         Object.Active = Helps(golfer) && (offered || owned > 0 || isHelped);

@@ -21,7 +21,7 @@ public sealed class UILearningModeDirection : UIGameModeDirectionBase
         {
             Object.Active = value;
             if (value && CPlayerManager.MyPlayerInstance()?.IsFirstShot() == true
-                && LearningModeManager.Instance.CurrentModeTable is { } lesson)
+                && Tricks.CurrentModeTable is { } lesson)
                 SetUIState(eUIState.TEEOFF, lesson.emblem_Img, lesson.emblem_Name, finishCallback: null);
         }
     }

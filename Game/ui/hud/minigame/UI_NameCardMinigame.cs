@@ -25,7 +25,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase
     public override void Init()
     {
         m_LessonArea.Active = Room.IsSingleGameLearningMode;
-        if (m_LessonArea.Active) SetSliderValue([.. LearningModeManager.Instance.CurrentGrades.Select(static grade => (float)grade.Max)]);
+        if (m_LessonArea.Active) SetSliderValue([.. Tricks.CurrentGrades.Select(static grade => (float)grade.Max)]);
         Refresh(force: true);
     }
 
@@ -50,7 +50,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase
     {
         for (int i = 0; i < progressSlotList.Length; i++)
         {
-            if (MinigameManager.Instance.GetRemainDistanceListAsShotNumber(i) is >= 0f and var left) progressSlotList[i].SetRemainDistance(left);
+            if (NearPin.GetRemainDistanceListAsShotNumber(i) is >= 0f and var left) progressSlotList[i].SetRemainDistance(left);
             else progressSlotList[i].DisableRemainDistance();
         }
     }
@@ -63,7 +63,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase
         baseDistance = grades;
         float most = grades.Count == 0 ? 0f : grades[^1] + Math.Min(grades[0], MostRoom);
         learningModeSlider.Max = Math.Max(most, 1f);
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         for (int i = 0; i < starsRectTransforms.Length; i++)
         {
             UIRect star = starsRectTransforms[i];
@@ -76,7 +76,7 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase
 
     public void SetProgressTotal()
     {
-        List<float> played = MinigameManager.Instance.GetDistanceRecordList().FindAll(static left => left >= 0f);
+        List<float> played = NearPin.GetDistanceRecordList().FindAll(static left => left >= 0f);
         float total = played.Sum();
         currentTotalRemainText.Object.Active = currentShot != SHOT_NUMBER.FIRST || played.Count > 0;
         currentTotalRemainText.text = UIMinigameDistanceInfo.FormatWithUnit(total);

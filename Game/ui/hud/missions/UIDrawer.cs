@@ -36,7 +36,7 @@ public abstract class UIDrawer : UIGameBase
     /// <param name="icon">The icons are copies of it.</param>
     protected static void ShowRules(SceneObject icon)
     {
-        InGameSpecialRuleData[] shown = [.. InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos.Where(static rule => rule.display)];
+        InGameSpecialRuleData[] shown = [.. SpecialRules.CurrentSpecialRuleInfos.Where(static rule => rule.display)];
         List<UI_PlayQuestSpecialRuleIcon> icons = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(icon, shown.Length);
         icon.Transform.Parent!.Object.Active = shown.Length > 0;
         for (int i = 0; i < icons.Count; i++) icons[i].SetData(shown[i]);

@@ -43,7 +43,7 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer
 
     public void Init()
     {
-        missions = PlayQuestManager.Instance.HasPlayQuest ? [.. InGameMissionManager.Instance.CurrentMissionList.Take(m_Lines.Length)] : [];
+        missions = Tasks.HasPlayQuest ? [.. RoundMissions.CurrentMissionList.Take(m_Lines.Length)] : [];
         Initialized = true;
         foreach (UIMissionLine line in m_Lines) line.Object.Active = false;
         m_ClearFlag.Active = m_FailFlag.Active = m_SuccessEffect.Active = false;
@@ -59,7 +59,7 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer
     {
         if (missions.Count == 0) return;
         m_FailFlag.Active = missions.Any(static mission => mission.isShowFail && mission.IsFail());
-        if (!m_FailFlag.Active && missions.All(static mission => mission.isShowClear)) m_ClearFlag.Active = InGameMissionManager.Instance.CheckComplete();
+        if (!m_FailFlag.Active && missions.All(static mission => mission.isShowClear)) m_ClearFlag.Active = RoundMissions.CheckComplete();
         SetData();
     }
 
@@ -110,7 +110,7 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer
 
     static string ShareOfWay(float now, float wanted)
     {
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         return Share(units.GetDistance(now), units.GetDistance(wanted), units.GetDistanceUnitString());
     }
 

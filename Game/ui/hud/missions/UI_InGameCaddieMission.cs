@@ -67,7 +67,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase
             UIUtil.ChangeSprite("Icons/", info.cardimage, m_FaceIconImage);
         m_TitleText.TextKey = mission.title;
         m_MissionText.text = CTextData.GetTextFormat(mission.text, mission.count,
-            mission.mission == eCADDIE_MISSION.APPROACH ? MathF.Round(CUnitManager.Instance.GetDistance(mission.mission_extra), 1) : mission.mission_extra);
+            mission.mission == eCADDIE_MISSION.APPROACH ? MathF.Round(Units.GetDistance(mission.mission_extra), 1) : mission.mission_extra);
         m_RewardText.text = Wishes.m_sCaddieMissionRule is { } rule ? CTextData.GetTextFormat(rule.reward_text, rule.multiple_value) : "";
         ShowCount(mission.count);
         m_CircleGaugeImage.FillAmount = m_fCircleEnd;

@@ -5,7 +5,7 @@ public sealed class UI_InGameQuestInfo : UIDrawer
 {
     public UIMissionLine[] textMission;
 
-    static Act CurAct => StoryManager.Instance.CurActInstance;
+    static Act CurAct => Story.CurActInstance;
 
     /// <summary>Its place in the screen is shown and hidden; the list only keeps itself up to date.</summary>
     public override bool IsActive

@@ -1,4 +1,3 @@
-using NetMessage;
 using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic;

@@ -1,4 +1,3 @@
-using NetMessage;
 using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic;
@@ -50,13 +49,13 @@ public sealed partial class UIPauseWindow : UIPopupBase
         EnableBackButtonTouchClose = !mustAnswer && metadata.Get("Enable_BackButton_Close", true);
         mRestartButtons.Active = !AsksForUnfinished && singleGameMode is SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI;
         SetGameLeftText(metadata);
-        QuestManager.Instance.HideShotInfo();
+        Quests.HideShotInfo();
     }
 
     public override void OnExit()
     {
         base.OnExit();
-        QuestManager.Instance.ShowShotInfo();
+        Quests.ShowShotInfo();
     }
 
     public void OnClickStay() => Answer(continueAction, static () => { });
@@ -68,7 +67,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
     /// <summary>What leaving means depends on who else plays.</summary>
     static void LeaveRound()
     {
-        CNetwork network = CNetwork.Instance;
+        CNetwork network = Network;
         if (Room.IsMultiGame) LeaveOthers(network);
         else if (Room.CurGameRule is GameRuleMatch match) match.SetSingleMatchGiveUp();
         else if (!Room.IsReplayMode && Room.SingleGameMode != SINGLE_GAME_MODE_PRACTICE && network.IsConnectToGameServer()) network.NetworkForceExitProcessInGame();
@@ -85,8 +84,8 @@ public sealed partial class UIPauseWindow : UIPopupBase
     /// <summary>A stage can't be played again once its time is over.</summary>
     void RestartGame()
     {
-        if (PlayQuestManager.Instance.GetClosedTextKey(singleGameMode) is not { } closed) CNetwork.Instance.NetworkForceRestartProcessInGame();
-        else UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: CNetwork.Instance.NetworkForceExitProcessInGame);
+        if (Tasks.GetClosedTextKey(singleGameMode) is not { } closed) Network.NetworkForceRestartProcessInGame();
+        else UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: Network.NetworkForceExitProcessInGame);
     }
 
     public void OnClickOption() => UIWindowManager.Instance?.ShowPopupOption(WindowType);

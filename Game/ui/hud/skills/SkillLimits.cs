@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <summary>What the special rules of a round say against a skill.</summary>
 public static class SkillLimits
 {
-    static InGameSpecialRuleManager Rules => InGameSpecialRuleManager.Instance;
-
     /// <returns>What the player is told; null if the skill may be chosen.</returns>
     [return: TextKey]
     public static string? Refusal(CPlayer golfer, SKILL skill)
@@ -15,10 +13,10 @@ public static class SkillLimits
         if (info.m_eSkillType == SKILLTYPE.NORMAL)
         {
             int bonus = (int)golfer.GetAbility(eABILITY_EFFECT.LIMITSPINSHOT);
-            return Rules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins && spins.Uses >= spins.ruleInfoCount + bonus ? "SPINSHOT_LIMIT_NOTICE" : null;
+            return SpecialRules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins && spins.Uses >= spins.ruleInfoCount + bonus ? "SPINSHOT_LIMIT_NOTICE" : null;
         }
-        bool refused = Rules.IsBanFieldSkill(skill)
-            || Rules.GetSpecialRule(LIMITED_USE_FIELD_SKILL, (int)skill) is { } limit && limit.Uses >= limit.ruleInfoCount;
+        bool refused = SpecialRules.IsBanFieldSkill(skill)
+            || SpecialRules.GetSpecialRule(LIMITED_USE_FIELD_SKILL, (int)skill) is { } limit && limit.Uses >= limit.ruleInfoCount;
         return refused ? "FIELDSKILL_LIMIT_NOTICE" : null;
     }
 }

@@ -49,7 +49,7 @@ public sealed class UISkillWindowButton : Component
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         bool fits = golfer.IsSkillAbleTerrain(m_eSkill);
-        m_sButton.Interactable = fits && golfer.IsAllowInput && golfer.IsSkillAblePlayer(m_eSkill) && !RoomManager.Instance.m_tMyPlayer.IsAutoPlaying;
+        m_sButton.Interactable = fits && golfer.IsAllowInput && golfer.IsSkillAblePlayer(m_eSkill) && !Room.m_tMyPlayer.IsAutoPlaying;
         group.Alpha = fits ? 1f : Forbidden;
         m_sChosen?.Active = Panel?.IsChosen(this, golfer) == true;
     }

@@ -1,4 +1,3 @@
-using NetMessage;
 using Q4.GAME;
 
 namespace Plumefrolic;

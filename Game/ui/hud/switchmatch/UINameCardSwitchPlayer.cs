@@ -25,13 +25,13 @@ public sealed class UINameCardSwitchPlayer : Component
         (Key, this.isMyParty) = (player.userVexaKey, isMyParty);
         m_Place = Rect.AnchoredPosition.Y;
         teamNameText.text = player.ShownName;
-        bgMyPlayer.Active = player == RoomManager.Instance.m_tMyPlayer;
+        bgMyPlayer.Active = player == Room.m_tMyPlayer;
     }
 
-    public void Refresh() => m_CanWatch.Active = !isMyParty && RoomManager.Instance.GetParty(isMyParty: true)?.IsThrough == true;
+    public void Refresh() => m_CanWatch.Active = !isMyParty && Room.GetParty(isMyParty: true)?.IsThrough == true;
 
     public void OnTouchSwitch()
     {
-        if (m_CanWatch.Active && RoomManager.Instance.CurGameRule is GameRuleSwitchMatch rule) rule.ProcessObserve(isMyParty: false, Key);
+        if (m_CanWatch.Active && Room.CurGameRule is GameRuleSwitchMatch rule) rule.ProcessObserve(isMyParty: false, Key);
     }
 }

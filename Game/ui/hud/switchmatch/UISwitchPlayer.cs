@@ -14,7 +14,7 @@ public sealed class UISwitchPlayer : Component
     {
         int bonus = isGiveUp ? 0 : player.mRoundingRecords.mRecords.GetLastShotRecord()?.mRemainTime ?? 0;
         int total = player.mRoundingRecords.TotalShotRemainTime;
-        focusFrame.Active = player == RoomManager.Instance.m_tMyPlayer;
+        focusFrame.Active = player == Room.m_tMyPlayer;
         teamNameText.text = player.ShownName;
         if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is { } golfer) UIUtil.ShowGolferIcon(golfer.mCharType, profileImage);
         plusRemainTime.text = bonus > 0 ? $"+{bonus}" : "";

@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>The order in which the golfers of a deck take their turns, where they change from stroke to stroke.</summary>

@@ -27,7 +27,7 @@ public sealed class UIPlayerInfo : SingletonMono<UIPlayerInfo>
     {
         m_pCurPlayer = player;
         m_sCurName.text = player.m_sPlayerName;
-        SetCurRank(Math.Max(RoomManager.Instance.GetPlayerRank(player.mVexaID), 1));
+        SetCurRank(Math.Max(Room.GetPlayerRank(player.mVexaID), 1));
     }
 
     public void SetCurScore(int score)

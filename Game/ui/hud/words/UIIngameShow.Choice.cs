@@ -1,4 +1,3 @@
-using NetMessage;
 using static Plumefrolic.eImageTextType;
 
 namespace Plumefrolic;

@@ -1,5 +1,4 @@
 using System.Collections;
-using NetMessage;
 
 namespace Plumefrolic;
 
@@ -47,7 +46,7 @@ public sealed partial class UIIngameShow
 
     static string NameOf(eSHOT_COMPENSATION type, float remainDistance, float hitDistance, float teeShotGapDistance)
     {
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         string unit = units.GetDistanceUnitString();
         return type switch
         {

@@ -35,14 +35,14 @@ public sealed class UIMinigameDistanceInfo : UIGameBase
 
     public void SetRemainDistanceUI(float remainDistance)
     {
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         m_remainDistance.Content = FormatDistance(units.GetDistance(remainDistance));
         m_unit.text = units.GetDistanceUnitString();
     }
 
     public static string FormatWithUnit(float remainDistance)
     {
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         return $"{FormatDistance(units.GetDistance(remainDistance))} {units.GetDistanceUnitString()}";
     }
 

@@ -31,6 +31,6 @@ public sealed class UICupInKeyOffer : Component
             return;
         }
         UIUtil.AskOnce(Object.Get<Q4Button>()!, eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY, () => Show(offer));
-        CNetwork.Instance.GAME_REQ_SHOP_BUY(offer, 1);
+        Network.GAME_REQ_SHOP_BUY(offer, 1);
     }
 }

@@ -13,9 +13,9 @@ public sealed class UICupInKeys : Component
         Refresh();
     }
 
-    protected override void OnEnabled() => InventoryManager.Instance.OnChanged += Refresh;
+    protected override void OnEnabled() => Bag.OnChanged += Refresh;
 
-    protected override void OnDisabled() => InventoryManager.Instance.OnChanged -= Refresh;
+    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
 
     void Refresh()
     {

@@ -32,12 +32,12 @@ public sealed class UIGameTipResult : UIPopupBase
         SetText();
         CPlayerManager.MyPlayerInstance()?.SetState(PLAYERSTATE.PS_HOLEOUT);
         Lessons.ClearGameTipRewardInfoCallback = ShowMoneyBarPopup;
-        CNetwork.Instance.ClearLesson(currentActData.mID, static () => { });
+        Network.ClearLesson(currentActData.mID, static () => { });
     }
 
     void SetText()
     {
-        string golfer = $"{CharacterSlotManager.Instance.m_leaderCharacter}";
+        string golfer = $"{Golfers.m_leaderCharacter}";
         UIUtil.ChangeSprite($"{PathData.UI_PATH}TALK/{golfer}/{golfer}_GRIN", m_Speaker);
         clearInfo.TextKey = currentActData.mStageName;
         UIUtil.ChangeSprite(PathData.IMAGE_STUDY_NPT_PATH, currentActData.mStageImg, m_Picture);
@@ -45,7 +45,7 @@ public sealed class UIGameTipResult : UIPopupBase
             && currentActData is { mRewardType: not eITEM_TYPE.NONE, mRewardValue: > 0 };
         UIUtil.ShowItemIcon(currentActData.mRewardType, -1, rewardIcon);
         rewardValue.text = CUtil.GetMoneyCommaString(currentActData.mRewardValue);
-        ShowNext(currentActData.CheckEntryPossibleStage() ? StoryManager.Instance.GetTutorialAct(currentActData.mNextStage) : null);
+        ShowNext(currentActData.CheckEntryPossibleStage() ? Story.GetTutorialAct(currentActData.mNextStage) : null);
     }
 
     void ShowNext(TutorialAct? lesson)

@@ -13,8 +13,6 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     ITEM_INFO? m_Hidden;
     bool shown;
 
-    static LearningModeManager Lessons => LearningModeManager.Instance;
-
     public override void Init() { }
 
     /// <summary>The purse has all of it already.</summary>
@@ -24,7 +22,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         m_Hidden = subItem.SelectMany(static items => items).LastOrDefault();
         ITEM_INFO[] all = [.. mainItem.Concat(subItem).SelectMany(static items => items)];
         m_LearningRewards.ReceiveReward(
-            new RoundRewards(all) { IsPaid = true, EventMultiply = Lessons.GetLearningModeRewardEventMultiply });
+            new RoundRewards(all) { IsPaid = true, EventMultiply = Tricks.GetLearningModeRewardEventMultiply });
         m_EmptyText.Active = all.Length == 0;
     }
 
@@ -43,7 +41,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     /// <summary>A lesson that was played to its end shows its emblem once more.</summary>
     protected override void ShowResult()
     {
-        if (Room.IsCutOutGame && Hud?.UiGameModeDirection is UILearningModeDirection banner && Lessons.CurrentModeTable is { } lesson)
+        if (Room.IsCutOutGame && Hud?.UiGameModeDirection is UILearningModeDirection banner && Tricks.CurrentModeTable is { } lesson)
             banner.Finish(lesson, OnActiveUI);
         else OnActiveUI();
     }
@@ -57,7 +55,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         m_NearPinResult.Object.Active = Room.IsNearPinGame;
         m_CutOutResult.Object.Active = Room.IsCutOutGame;
         m_LearningRewards.SetUI();
-        if (Room.IsNearPinGame) m_NearPinResult.SetUI(Lessons.CurrentGrades, Finish);
+        if (Room.IsNearPinGame) m_NearPinResult.SetUI(Tricks.CurrentGrades, Finish);
         else if (Room.CurGameRule is GameRuleHoleCut rule)
             m_CutOutResult.SetUI(rule.GetSuccessHoleCount(), Room.GetPlayHoleCount(withHoleOut: false), Finish);
         else Finish();

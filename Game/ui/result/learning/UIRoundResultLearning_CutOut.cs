@@ -13,14 +13,14 @@ public sealed class UIRoundResultLearning_CutOut : Component
 
     public void SetUI(int successRound, int playHoleCount, Action finishCallback)
     {
-        m_Title.TextKey = LearningModeManager.Instance.CurrentModeTable?.gameName ?? "LEARNING_MODE_023";
+        m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "LEARNING_MODE_023";
         foreach (UIRoundResultLearning_CutOut_Cell cell in m_Cells) cell.Initalize();
         StartRoutine(Fill(successRound, playHoleCount, finishCallback));
     }
 
     IEnumerator Fill(int successRound, int playHoleCount, Action finishCallback)
     {
-        IReadOnlyList<PLAY_DECK_INFO> team = RoomManager.Instance.m_tMyPlayer.GetPlayDeckInfo();
+        IReadOnlyList<PLAY_DECK_INFO> team = Room.m_tMyPlayer.GetPlayDeckInfo();
         float goal = playHoleCount > 1 ? (playHoleCount - 1f) / (m_Cells.Length - 1f) : 0f;
         int told = 0;
         for (float time = 0f; time < ToFill && goal > 0f; time += Clock.Delta)

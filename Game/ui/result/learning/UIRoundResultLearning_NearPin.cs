@@ -22,12 +22,12 @@ public sealed class UIRoundResultLearning_NearPin : Component
 
     public void SetUI(IReadOnlyList<LearningModeGameRuleTable> gameRules, Action finishCallback)
     {
-        m_Title.TextKey = LearningModeManager.Instance.CurrentModeTable?.gameName ?? "LEARNING_MODE_032";
-        m_Unit.text = CUnitManager.Instance.GetDistanceUnitString();
+        m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "LEARNING_MODE_032";
+        m_Unit.text = Units.GetDistanceUnitString();
         float total = 0f;
         for (int shot = 0; shot < m_ShotRemainDistance.Length; shot++)
         {
-            float left = Math.Max(MinigameManager.Instance.GetRemainDistanceListAsShotNumber(shot), 0f);
+            float left = Math.Max(NearPin.GetRemainDistanceListAsShotNumber(shot), 0f);
             m_ShotRemainDistance[shot].text = UIMinigameDistanceInfo.FormatWithUnit(left);
             total += left;
         }
@@ -67,7 +67,7 @@ public sealed class UIRoundResultLearning_NearPin : Component
     void Show(float distance)
     {
         m_Slider.Value = Math.Min(distance, m_Slider.Max);
-        m_TotalDistance.Content = UIMinigameDistanceInfo.FormatDistance(CUnitManager.Instance.GetDistance(distance));
+        m_TotalDistance.Content = UIMinigameDistanceInfo.FormatDistance(Units.GetDistance(distance));
         foreach (UIRoundResultLearning_Star star in m_Star) star.Follow(distance);
     }
 }

@@ -15,7 +15,7 @@ public sealed class UIRoundResultLearning_Star : Component
     public void Place(int max, float share)
     {
         limit = max;
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         m_StarDistance.text = units.GetDistance(max).ToString("0.#", CultureInfo.InvariantCulture) + units.GetDistanceUnitString();
         Rect.AnchorMin = Rect.AnchorMin with { X = share };
         Rect.AnchorMax = Rect.AnchorMax with { X = share };

@@ -5,13 +5,13 @@ static class StandingPoints
 {
     /// <summary>Null for a round that has none.</summary>
     public static BirdPointLine? OfRound => Room.IsSingleLeagueGame ? OfDivision
-        : Room is { IsMultiGame: false, SingleGameMode: NetMessage.eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH } ? OfGrade(MatchModeManager.Instance) : null;
+        : Room is { IsMultiGame: false, SingleGameMode: NetMessage.eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH } ? OfGrade(Matches) : null;
 
     static BirdPointLine? OfDivision
     {
         get
         {
-            SingleModeManager league = SingleModeManager.Instance;
+            SingleModeManager league = League;
             byte division = league.m_data.Division;
             return Make(CTextData.GetTextFormat("BIRDPOINT_SINGLE_GRADE", division), league.GetSingleLeagueTable(division)?.birdPoint ?? 0);
         }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using NetMessage;
 
 namespace Plumefrolic;
 
@@ -18,10 +17,10 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
     public void Init(bool isExtraTime)
     {
         NetPlayer own = Room.GetTargetPlayer() ?? Room.m_tMyPlayer;
-        UIUtil.ChangeSprite("Icons/", CharacterSlotManager.Instance.GetSlotInfo(own.CharType)?.icon ?? "", mUserProfileImage);
+        UIUtil.ChangeSprite("Icons/", Golfers.GetSlotInfo(own.CharType)?.icon ?? "", mUserProfileImage);
         mUserName.text = own.ShownName;
         mScore.Content = MatchModeManager.GetLeadText(own.mRoundingRecords.TotalMatchHoleRecord);
-        mTextExtraTime.text = MatchModeManager.Instance.giveUpPlayerVexaKey is { } loser
+        mTextExtraTime.text = Matches.giveUpPlayerVexaKey is { } loser
             ? CTextData.GetText(loser == own.userVexaKey ? "MATCHPLAY_TEXT_041" : "MATCHPLAY_TEXT_040")
             : isExtraTime ? ExtraTimeText(own) : "";
         IsActive = true;
@@ -39,7 +38,7 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
         NetPlayer? other = Room.Players.FirstOrDefault(player => player != own);
         if (own.IsPenaltyStroke || GolferOf(own) is not { } golfer || GolferOf(other) is not { } rival)
             return CTextData.GetText("MATCHPLAY_TEXT_044");
-        CUnitManager units = CUnitManager.Instance;
+        CUnitManager units = Units;
         float difference = Q4IngameImageText.FloatRounding(MathF.Abs(Rounded(golfer) - Rounded(rival)), 1);
         string written = difference.ToString("0.0", CultureInfo.InvariantCulture);
         return CTextData.GetTextFormat("MATCHPLAY_TEXT_045", written, units.GetDistanceUnitString());

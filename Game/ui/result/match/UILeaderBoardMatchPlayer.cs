@@ -1,5 +1,3 @@
-using NetMessage;
-
 namespace Plumefrolic;
 
 /// <summary>One side on the card of a match, and by how much it leads.</summary>
@@ -22,7 +20,7 @@ public sealed class UILeaderBoardMatchPlayer : Component
 
     public void SetPlayer(NetPlayer player)
     {
-        if (CharacterSlotManager.Instance.GetSlotInfo(player.CharType) is { } golfer) UIUtil.ChangeSprite("Icons/", golfer.icon, mFace);
+        if (Golfers.GetSlotInfo(player.CharType) is { } golfer) UIUtil.ChangeSprite("Icons/", golfer.icon, mFace);
         mPlayerName.text = player.ShownName;
         bool isRanked = RoomManager.Instance is { IsMultiGame: true, IsMatchMode: true, IsFriendlyMatchGame: false }
             or { IsMultiGame: false, SingleGameMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH };
@@ -30,7 +28,7 @@ public sealed class UILeaderBoardMatchPlayer : Component
         mPlayerName.Rect.SizeDelta = mPlayerName.Rect.SizeDelta with { Y = isRanked ? NameAndGrade : NameAlone };
         m_Grade.Object.Active = isRanked;
         UI_MatchModeEmblem.Show(m_Grade, player.grade);
-        bool gaveUp = MatchModeManager.Instance.giveUpPlayerVexaKey == player.userVexaKey;
+        bool gaveUp = Matches.giveUpPlayerVexaKey == player.userVexaKey;
         mGiveUpUser.Object.Active = gaveUp;
         mTotalScore.Object.Active = !gaveUp;
         int lead = player.mRoundingRecords.TotalMatchHoleRecord;

@@ -39,14 +39,14 @@ public sealed partial class UIRoundResultMatch
     /// <summary>It waits until the result is seen.</summary>
     public void ShowConsolation()
     {
-        if (m_RoundResultBoard.Active && MatchModeManager.Instance.matchLoseRewardList.Count > 0)
+        if (m_RoundResultBoard.Active && Matches.matchLoseRewardList.Count > 0)
             Turns.Add(static () => UIWindowManager.Instance?.ShowRoundResultMatchLoseReward());
     }
 
     /// <summary>The box of a hole in one waits, too.</summary>
     public void ShowAce()
     {
-        MatchModeManager matches = MatchModeManager.Instance;
+        MatchModeManager matches = Matches;
         if (!m_RoundResultBoard.Active || matches.AceRewards.Count == 0) return;
         IReadOnlyList<ITEM_INFO> found = matches.AceRewards;
         matches.AceRewards = [];
@@ -63,7 +63,7 @@ public sealed partial class UIRoundResultMatch
     }
 
     void ShowSeason() => m_Points.Show(Room.IsSingleLeagueGame ? SeasonPoints.OfLeague(League)
-        : hasMovedSeason ? SeasonPoints.OfMatch(MatchModeManager.Instance) : null);
+        : hasMovedSeason ? SeasonPoints.OfMatch(Matches) : null);
 
     bool HasNewGrade => hasMovedSeason
         && MatchModeManager.Instance is { mMatchInfo: { } now, mPreviousMatchInfo: { } before } && now.grade != before.grade;

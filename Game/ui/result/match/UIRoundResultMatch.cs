@@ -26,13 +26,13 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     /// <summary>Where more than two play, a place says more than a victory.</summary>
     static bool HasPlaces => Room.IsMultiStrokeRule || Room.IsSingleLeagueStrokeGameAll;
 
-    static bool GaveUp => MatchModeManager.Instance.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey
+    static bool GaveUp => Matches.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey
         || Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true };
 
     public override void Init()
     {
         m_Result = Room.CurGameRule!.MakeGameResult().gameResult;
-        TutorialDataManager.Instance.SetTutorialResult(m_Result);
+        Lessons.SetTutorialResult(m_Result);
     }
 
     public override void StartUI()
@@ -56,14 +56,14 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
         ShowRewards();
         ShowSeason();
         m_BirdPointBoard.CheckBirdiePoints(GetBirdPoints());
-        bool isFulfilled = !Room.IsSingleLeaguePlayQuest || InGameMissionManager.Instance.CheckComplete();
+        bool isFulfilled = !Room.IsSingleLeaguePlayQuest || RoundMissions.CheckComplete();
         uiCharacterExpInfo.Object.Active = isFulfilled;
         m_PlayQuestMissionCondition.Object.Active = !isFulfilled;
         if (isFulfilled) uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delaySlot: 0f));
         else m_PlayQuestMissionCondition.SetUI();
         uiRoundResultComplete.SetUI(true);
-        if (Room.IsMultiGame && MatchModeManager.Instance.mResultInfo is { } ended)
-            MatchModeManager.Instance.AceRewards = [.. ended.holeInOneRewards.SelectMany(static box => box)];
+        if (Room.IsMultiGame && Matches.mResultInfo is { } ended)
+            Matches.AceRewards = [.. ended.holeInOneRewards.SelectMany(static box => box)];
         ShowAce();
         ShowConsolation();
         if (Room.IsSingleLeagueGame && !League.m_data.IsCutOff_PostSeason()) InGameTalkMgr.Instance.StageClear();

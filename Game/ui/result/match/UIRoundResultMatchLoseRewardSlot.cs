@@ -23,7 +23,7 @@ public sealed class UIRoundResultMatchLoseRewardSlot : Component
         m_RewardCountText.text = $"x{CUtil.GetMoneyCommaString(reward.itemCount)}";
         m_RewardBuff.Active = type == eITEM_TYPE.BUFF;
         if (!m_RewardBuff.Active) return;
-        m_RewardBuffTimeText.text = HoursLeft(TimeManager.SetTime(reward.expirationTime) - TimeManager.Instance.GetCurrentTime());
+        m_RewardBuffTimeText.text = HoursLeft(TimeManager.SetTime(reward.expirationTime) - ServerClock.GetCurrentTime());
     }
 
     /// <summary>The last minutes of an hour count as all of it.</summary>

@@ -15,6 +15,6 @@ public sealed class UIHoleResultSwitchPartyMember : Component
         UIUtil.ShowGolferIcon(player.CharType, profileImage);
         teamNameText.text = player.ShownName;
         remainTimeText.text = $"{player.mRoundingRecords.TotalShotRemainTime}";
-        m_Mine.Active = player == RoomManager.Instance.m_tMyPlayer;
+        m_Mine.Active = player == Room.m_tMyPlayer;
     }
 }

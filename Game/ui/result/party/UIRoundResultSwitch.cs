@@ -19,7 +19,7 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
 
     static NetParty? OwnParty => Room.GetParty(isMyParty: true);
 
-    static bool GaveUp => MatchModeManager.Instance.giveUpPlayerVexaKey is { } loser && OwnParty?.IsPartyMember(loser) == true;
+    static bool GaveUp => Matches.giveUpPlayerVexaKey is { } loser && OwnParty?.IsPartyMember(loser) == true;
 
     public override void Init() { }
 

@@ -38,7 +38,7 @@ public sealed class UIResultRewardPanelInfo : Component
     }
 
     static bool IsBooster(ITEM_INFO item) =>
-        ItemManager.Instance.GetItem(item.itemId) is var known && known.IsSpend() && known.spendInfo.type == eSPEND_TYPE.BOOSTER;
+        Items.GetItem(item.itemId) is var known && known.IsSpend() && known.spendInfo.type == eSPEND_TYPE.BOOSTER;
 
     void Add(GolferGrowth growth)
     {
@@ -57,7 +57,7 @@ public sealed class UIResultRewardPanelInfo : Component
 
     void AddCampusPoints(int count)
     {
-        TeamActivityPoint points = TeamActivityManager.Instance.GetTeamActivityPointData();
+        TeamActivityPoint points = Campus.GetTeamActivityPointData();
         Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Things).Entry.Init("clover", count, (points.m_tpName, points.m_tpDescription));
     }
 

@@ -7,7 +7,7 @@ public sealed class UIRoundResultRewardCupinKey : Component
 
     public void Init()
     {
-        int keys = MatchModeManager.Instance.m_nRewardCupinBoxKey;
+        int keys = Matches.m_nRewardCupinBoxKey;
         Object.Active = keys > 0;
         mTextRewardCupinKey.Content = $"+{keys}";
     }

@@ -13,7 +13,7 @@ public sealed class UI_MainFirstRewardAlarm : Component
     public Q4Text m_TextEventRewardValue;
 
     /// <summary>Tells what the day still has for such games. Once that is taken, the flag is gone.</summary>
-    public void Show(eMISSION_TYPE game) => Show(MissionManager.Instance.GetDailyMission(game));
+    public void Show(eMISSION_TYPE game) => Show(Missions.GetDailyMission(game));
 
     public void Show(CChallengeMissionInfo? mission)
     {

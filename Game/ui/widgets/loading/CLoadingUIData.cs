@@ -25,7 +25,7 @@ public sealed class CLoadingUIData : Singleton<CLoadingUIData>
     /// <summary>Any of the tips that suit the player now; the empty one if there is none.</summary>
     public TipData GetTipDataAsRandomByLevel(LOADING_STATE state)
     {
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        CharacterSlotManager golfers = Golfers;
         int level = golfers.GetAllHaveCharacter().Values.Select(static golfer => golfer.level).DefaultIfEmpty(1).Max();
         return Choose(state, level, golfers.m_leaderCharacter, Plays);
     }
@@ -33,10 +33,10 @@ public sealed class CLoadingUIData : Singleton<CLoadingUIData>
     /// <summary>Whether the round that begins is of this kind.</summary>
     static bool Plays(eLOADING_CONTENTS contents) => contents switch
     {
-        eLOADING_CONTENTS.MATCH_MODE => RoomManager.Instance.IsMatchMode,
-        >= eLOADING_CONTENTS.SINGLE_MODE and <= eLOADING_CONTENTS.TUTORIAL_TIP_MODE => RoomManager.Instance.IsSingleLeagueGame,
-        eLOADING_CONTENTS.TRAINING_MODE => RoomManager.Instance.IsSingleGameTrainingMode,
-        eLOADING_CONTENTS.FRIENDLYMATCH => RoomManager.Instance.IsFriendlyMatchGame,
+        eLOADING_CONTENTS.MATCH_MODE => Room.IsMatchMode,
+        >= eLOADING_CONTENTS.SINGLE_MODE and <= eLOADING_CONTENTS.TUTORIAL_TIP_MODE => Room.IsSingleLeagueGame,
+        eLOADING_CONTENTS.TRAINING_MODE => Room.IsSingleGameTrainingMode,
+        eLOADING_CONTENTS.FRIENDLYMATCH => Room.IsFriendlyMatchGame,
         _ => false,
     };
 

@@ -12,7 +12,7 @@ public sealed class UI_RewardAbility : Component
     {
         UIUtil.ChangeSprite(PathData.IMAGE_ABILITY_ICON_PATH, ability.img_icon, m_IconImage);
         m_NameText.text = ability.GetNameStr();
-        m_Level.Active = ItemManager.Instance.GetAbilityMaxLevel(ability) > 1;
+        m_Level.Active = Items.GetAbilityMaxLevel(ability) > 1;
         m_LevelText.text = $"{ability.lv}";
     }
 }

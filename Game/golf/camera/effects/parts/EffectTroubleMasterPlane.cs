@@ -9,7 +9,7 @@ public sealed class EffectTroubleMasterPlane : Component
     Color m_sDefaultColor;
     float alpha;
 
-    static bool IsWanted => CameraManager.Instance.IsFixedCam
+    static bool IsWanted => Eye.IsFixedCam
         && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_POWER or PLAYERSTATE.PS_ACCURACY };
 
     protected override void OnEnabled()

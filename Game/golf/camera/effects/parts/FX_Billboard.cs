@@ -10,7 +10,7 @@ public sealed class FX_Billboard : Component
 
     protected override void OnFrame()
     {
-        if (CameraManager.Instance.MainCamera is not { } camera) return;
+        if (Eye.MainCamera is not { } camera) return;
         Vector3 eye = camera.Transform.Position;
         Transform.LookAt(FixedY ? eye with { Y = Transform.Position.Y } : eye);
     }

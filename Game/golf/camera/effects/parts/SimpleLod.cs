@@ -24,7 +24,7 @@ public sealed class SimpleLod : Component
 
     protected override void OnFrame()
     {
-        if (CameraManager.Instance.MainCamera is not { } camera) return;
+        if (Eye.MainCamera is not { } camera) return;
         float away = Vector3.Distance(camera.Transform.Position, Transform.Position);
         int level = 0;
         while (level < Distances.Length && away >= Distances[level]) level++;

@@ -37,7 +37,7 @@ readonly record struct BallSight(Vector3 Place, float Time, float Before, bool K
             if (physics.m_nBallHoleBottomBoundCount > 0) place = terrain.GetHolePos();
             place.Y = terrain.GetHoleHeightOut() + BALL_RADIUS;
         }
-        CameraManager eye = CameraManager.Instance;
+        CameraManager eye = Eye;
         Vector3 look = eye.m_sCurLookVector;
         Vector3 direction = BallMaths.Unit(place - eye.m_sCurPos);
         float side = Turn.Angle(look with { Y = 0f }, direction with { Y = 0f });

@@ -25,7 +25,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
         float fromStart = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, hole);
         bool inCup = physics.BallStoppedTerrainType == eTERRAIN_TYPE.HOLE;
         if (toHole > 1f && toHole < CameraDirection.ImpactHoleCupCameraStartDist && shot.SinceCut > ShortestPicture && (physics.m_bHoleEdgeRollEvent || physics.m_bHoleEdgeStopEvent)
-            && Vector3.Distance(CameraManager.Instance.m_sCurPos, hole) > 3f && set != IMPACTCAMERASET.PUTT_A07)
+            && Vector3.Distance(Eye.m_sCurPos, hole) > 3f && set != IMPACTCAMERASET.PUTT_A07)
         {
             decided = true;
             CameraDirection.Round?.StartImpactHoleCupCamera();
@@ -39,7 +39,7 @@ sealed class CupWatch(IMPACTCAMERASET set)
             decided = true;
             bool near = CUtil.GetDistXZ(physics.BallStoppedPosition, hole) > fromStart || fromStart < 0.6f || physics.m_fMinHoleDistXZ < NearMiss;
             if (golfer.IsPutting() && near) Regret(golfer, ball);
-            CameraManager.Instance.EndScreenSplit();
+            Eye.EndScreenSplit();
         }
         if (!decided) return;
         if (golfer.IsPutting()) golfer.MakeOpaque();
@@ -52,6 +52,6 @@ sealed class CupWatch(IMPACTCAMERASET set)
         bool isShort = golfer.IsShortPutting();
         golfer.PlayDirectingAnimation(isShort ? PLAYERANIMATION.PA_PUTTERSHORT_MISS : PLAYERANIMATION.PA_PUTTERLONG_MISS, crossFade: true);
         if (ball.IsEnding(LastRoll) && golfer.GetCurHoleScore() <= eSCORE.SCORE_BIRDIE && RandomSource.Shared.Chance(0.5f))
-            CameraManager.Instance.StartCeremony(isShort ? CAMERA_CEREMONY.CEREMONY_PUTTERSHORT_MISS : CAMERA_CEREMONY.CEREMONY_PUTTINGLONG_MISS);
+            Eye.StartCeremony(isShort ? CAMERA_CEREMONY.CEREMONY_PUTTERSHORT_MISS : CAMERA_CEREMONY.CEREMONY_PUTTINGLONG_MISS);
     }
 }

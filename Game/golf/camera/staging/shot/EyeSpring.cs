@@ -17,7 +17,7 @@ record struct EyeSpring(int Level, float Place)
     /// <summary>After a turn: how stiff the look is for the next one.</summary>
     public void Adapt(Vector3 look, Vector3 wanted, in BallSight ball, float seconds)
     {
-        if (Level == 1 && CameraManager.Instance.m_bSplitScreenMode) Level = 4;
+        if (Level == 1 && Eye.m_bSplitScreenMode) Level = 4;
         Look = Level switch
         {
             1 => ball.IsSettling ? MathF.Max(Look - seconds * 0.0003f, 0.0001f) : 0.001f,

@@ -19,7 +19,7 @@ sealed class GolferCutIn(bool wanted)
     {
         if (!wanted || ball.Time <= CutInTime) return;
         (wanted, seen) = (false, true);
-        CameraManager eye = CameraManager.Instance;
+        CameraManager eye = Eye;
         eye.StartScreenSplit();
         golfer.MakeOpaque();
         golfer.PlayAnimationVoice(PLAYERANIMATION.PA_PUTTERLONG_CUTIN, -1f);
@@ -30,7 +30,7 @@ sealed class GolferCutIn(bool wanted)
     public float Lower(float highest)
     {
         if (!seen) return highest;
-        CameraManager eye = CameraManager.Instance;
+        CameraManager eye = Eye;
         room = eye.m_bSplitScreenMode ? eye.GetCurScreenSplitRatio() : CUtil.SpringDamp(room, 0f, Farewell, eye.m_fRuntime);
         return float.Lerp(highest, CEngine.Instance!.m_fSplitLookOff, room);
     }

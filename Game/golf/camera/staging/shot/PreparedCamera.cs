@@ -59,14 +59,14 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     {
         IsShown = true;
         golfer.MakeOpaque();
-        CameraManager.Instance.SeeCaddies(false); // they would stand before the eye
+        Eye.SeeCaddies(false); // they would stand before the eye
         shot.Cut();
         Show(golfer, ball);
     }
 
     public void Show(CPlayer golfer, in BallSight ball)
     {
-        if (!IsShown || CameraManager.Instance.IsCeremony) return;
+        if (!IsShown || Eye.IsCeremony) return;
         CameraStand stand = StandOf(golfer, ball.Place);
         PresetView view = camera.At(StagedTime(golfer, ball));
         Vector3 eye = stand.Eye(view.Place);
@@ -74,7 +74,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
         way.Y -= Math.Clamp(way.Y, 0f, GroundShare);
         ShotCamera.MovePos(eye);
         ShotCamera.LookAtPos(eye + Vector3.Lerp(BallMaths.Unit(stand.Point(view.Look) - eye), way, view.Ball));
-        CameraManager.Instance.SetFOV(view.FieldOfView);
+        Eye.SetFOV(view.FieldOfView);
     }
 
     /// <summary>Long shots are seen to the preset's end, unless the ball meets something before.</summary>
@@ -87,7 +87,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
 
     public void End()
     {
-        CameraManager.Instance.SeeCaddies(true);
+        Eye.SeeCaddies(true);
         IsShown = false;
         CEffectManager.Instance?.Stop(INGAMEEFFECT.IGE_CAMERA_CHASING);
     }

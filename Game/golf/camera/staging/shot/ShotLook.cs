@@ -36,7 +36,7 @@ sealed class ShotLook(IMPACTCAMERASET set, GolferCutIn cutIn)
     /// <param name="low">The least pitch of the look, if it isn't found from the ground.</param>
     public Vector3 Target(CPlayer golfer, in BallSight ball, float? low = null)
     {
-        Vector3 eye = CameraManager.Instance.m_sCurPos;
+        Vector3 eye = Eye.m_sCurPos;
         Vector3 hole = CTerrain.Instance.GetHolePos(ball.Place);
         Vector3 target = ball.Place;
         float ground = golfer.IsBallStruck ? CPhysics.Instance.GetCurTerrainHeight() : golfer.m_sBallSourcePosition.Y;

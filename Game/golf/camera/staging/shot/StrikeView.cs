@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <summary>The ball leaves, seen from the golfer or by the prepared camera.</summary>

@@ -50,7 +50,7 @@ public sealed partial class CPet
         if (!EnableAdvice || m_CPlayer is not { m_bMyPlayer: true, m_bMain: true } golfer) return;
         Situation now = golfer.PlayerState switch
         {
-            PLAYERSTATE.PS_AIM when CameraManager.Instance.IsFixedCam && !CGauge.Instance.m_bGaugeRunState => OfAddress(golfer),
+            PLAYERSTATE.PS_AIM when Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState => OfAddress(golfer),
             PLAYERSTATE.PS_SHOT => OfFlight(CPhysics.Instance),
             _ => Situation.NULL,
         };
@@ -138,7 +138,7 @@ public sealed partial class CPet
 
     /// <summary>In the first lesson some lines fit every shot.</summary>
     static bool IsLesson(CCaddieAdvice line) =>
-        line.condition_abobe_all == eCADDIE_ADVICE_CONDITION.PLAY_DOWNLOAD && RoomManager.Instance.IsBuiltInTutorialMode;
+        line.condition_abobe_all == eCADDIE_ADVICE_CONDITION.PLAY_DOWNLOAD && Room.IsBuiltInTutorialMode;
 
     void Say(CCaddieAdvice line)
     {
@@ -150,7 +150,7 @@ public sealed partial class CPet
         SetAimSubState(AIMSUBSTATE.ADVICE);
         if (line.animation != PETANIMATION.PA_COUNT) Play(line.animation);
         Talk?.ShowTalk(popup: !aims, line.textkey, missiontalk: line.situation == Situation.SHOT_ADDRESS_MISSION);
-        if (line.galleryvoice.Length == 0 || RoomManager.Instance.IsGameTipMode || SoundManager.Instance is not { } sound) return;
+        if (line.galleryvoice.Length == 0 || Room.IsGameTipMode || SoundManager.Instance is not { } sound) return;
         sound.StopGallery(0f);
         sound.PlayGallery(line.galleryvoice, 1f);
     }

@@ -10,7 +10,7 @@ public sealed partial class InGameSpecialRuleData
     /// <summary>Names or numbers, or <see cref="Everything"/>.</summary>
     [ExcelKey("conditionValue")] public string conditionValue = "";
 
-    static NetPlayerMy Own => RoomManager.Instance.m_tMyPlayer;
+    static NetPlayerMy Own => Room.m_tMyPlayer;
 
     /// <param name="skill">The special skill that is chosen.</param>
     /// <returns>0 if it doesn't count; more than 1 only where it counts for everything that fits.</returns>
@@ -18,7 +18,7 @@ public sealed partial class InGameSpecialRuleData
     {
         SPECIAL_RULE_CONDITION.NONE => 1,
         SPECIAL_RULE_CONDITION.CHARACTER => Once(Lists($"{character}")),
-        SPECIAL_RULE_CONDITION.CHARACTER_LEVEL => Times(CharacterSlotManager.Instance.GetHaveCharacterSlot(character)?.level ?? 0),
+        SPECIAL_RULE_CONDITION.CHARACTER_LEVEL => Times(Golfers.GetHaveCharacterSlot(character)?.level ?? 0),
         SPECIAL_RULE_CONDITION.COSTUME_GRADE => Times(CountWorn(character, ITEM_TYPE.CLOTHES, ITEM_TYPE.BAG, static item => (int)item.rank)),
         SPECIAL_RULE_CONDITION.COSTUME_ID => Times(CountWorn(character, ITEM_TYPE.CLOTHES, ITEM_TYPE.BAG, static item => item.table_idx)),
         SPECIAL_RULE_CONDITION.GEAR_GRADE => Times(CountWorn(character, ITEM_TYPE.WOOD, ITEM_TYPE.GOLF_BALL, static item => (int)item.rank)),
@@ -44,7 +44,7 @@ public sealed partial class InGameSpecialRuleData
     /// <summary>One beyond the first number of the list, or each of its levels.</summary>
     int CaddieCounts(eCADDIE_TYPE caddie)
     {
-        if (Listed is not [var least, ..] || CharacterSlotManager.Instance.GetCaddieInfo(caddie) is not { level: var level }) return 0;
+        if (Listed is not [var least, ..] || Golfers.GetCaddieInfo(caddie) is not { level: var level }) return 0;
         return unitType switch
         {
             SPECIAL_RULE_UNIT_TYPE.COUNT => Once(level > XMLUtil.TryParse<int>(least)),
@@ -61,7 +61,7 @@ public sealed partial class InGameSpecialRuleData
     {
         int count = 0;
         for (ITEM_TYPE place = first; place <= last; place++)
-            if (Lists($"{number(InventoryManager.Instance.GetEquipServerItem(character, place))}")) count++;
+            if (Lists($"{number(Bag.GetEquipServerItem(character, place))}")) count++;
         return count;
     }
 }

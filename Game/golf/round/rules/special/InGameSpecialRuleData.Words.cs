@@ -21,7 +21,7 @@ public sealed partial class InGameSpecialRuleData
         {
             >= POWER and <= PUTT => [ruleType - POWER],
             ALL_STAT or UNDERPAR_ALL_STAT or SPIN_ALL_STAT => Enumerable.Range(0, (int)eABILITY_TYPE.MAX),
-            FREE => Things().Select(static type => ItemManager.Instance.GetSpendItem(type)?.table_idx).OfType<int>(),
+            FREE => Things().Select(static type => Items.GetSpendItem(type)?.table_idx).OfType<int>(),
             eSPECIAL_RULE_CATEGORY.SPEND_ITEM or BAN_SPEND_ITEM => Things().Cast<int>(),
             GET or LIMITED_USE_FIELD_SKILL => Skills(AllSkills, FieldSkills),
             BAN_FIELD_SKILL => Skills(AllSkills, CSkillData.Instance.GetSpecialSkillList()),

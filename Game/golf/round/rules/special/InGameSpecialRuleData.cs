@@ -50,7 +50,7 @@ public sealed partial class InGameSpecialRuleData
     {
         foreach (int id in ruleInfoIndex)
         {
-            ItemData item = ItemManager.Instance.GetItem(id);
+            ItemData item = Items.GetItem(id);
             if (item.type == itemType && (item.characterlimit == eCHAR_TYPE.ALL || item.characterlimit == character)) return id;
         }
         return null;

@@ -51,12 +51,12 @@ public sealed partial class InGameSpecialRuleManager
     }
 
     public bool SaveLocalData() =>
-        LocalSaveManager.Instance.Save(INGAME_SPECIAL_RULE_DATA_KEY, new InGameSpecialRuleLocalData { _specialRuleDatas = [.. rules] });
+        Saves.Save(INGAME_SPECIAL_RULE_DATA_KEY, new InGameSpecialRuleLocalData { _specialRuleDatas = [.. rules] });
 
     /// <summary>Takes up the rules of a round that was cut off; false if this device doesn't know any.</summary>
     public bool LoadLocalData()
     {
-        if (LocalSaveManager.Instance.Load<InGameSpecialRuleLocalData>(INGAME_SPECIAL_RULE_DATA_KEY) is not { } kept) return false;
+        if (Saves.Load<InGameSpecialRuleLocalData>(INGAME_SPECIAL_RULE_DATA_KEY) is not { } kept) return false;
         rules.Clear();
         rules.AddRange(kept._specialRuleDatas);
         return true;

@@ -21,7 +21,7 @@ public sealed partial class InGameSpecialRuleManager : Singleton<InGameSpecialRu
 
     /// <summary>Whether a special skill may neither be held nor played. A play-off may do without any.</summary>
     public bool IsBanFieldSkill(SKILL skill) =>
-        RoomManager.Instance.m_GameRuleType == eGAME_RULE.MATCH && CTerrain.Instance.IsExtraHole() && MatchModeManager.Instance.mDefaultMatchRule.suddenDeathSkillLimit
+        Room.m_GameRuleType == eGAME_RULE.MATCH && CTerrain.Instance.IsExtraHole() && Matches.mDefaultMatchRule.suddenDeathSkillLimit
         || GetSpecialRule(eSPECIAL_RULE_CATEGORY.BAN_FIELD_SKILL, (int)skill) is not null;
 
     /// <summary>The round has no wind.</summary>

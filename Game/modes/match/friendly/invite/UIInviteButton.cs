@@ -9,7 +9,7 @@ public sealed class UIInviteButton : Component
     protected override void OnCreated() => (button, row) = (Object.Get<Q4Button>()!, Object.GetAbove<UI_FriendButton>()!);
 
     protected override void OnFrame() => button.Interactable =
-        !FriendlyMatchManager.Instance.HasInviteFriendInfo(row.vexaKey) && RoomManager.Instance.GetPlayerByVexaID(row.vexaKey) is null;
+        !Friendly.HasInviteFriendInfo(row.vexaKey) && Room.GetPlayerByVexaID(row.vexaKey) is null;
 
     public void OnClick() => Object.GetAbove<UI_FriendlyMatchInvitePopup>()!.Invite(row.vexaKey);
 }

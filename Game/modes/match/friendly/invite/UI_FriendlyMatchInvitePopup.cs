@@ -20,13 +20,13 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
     {
         Object.Active = true;
         bool isSwitch = Windows.CurrentMenu == eMENU_MODE.MATCH_SWITCH_MODE;
-        FriendInfo[] all = [.. FriendManager.Instance.GetFriendDic().Values.Where(static friend => !HouseKey.IsHouse(friend.friendVexaKey))];
+        FriendInfo[] all = [.. Friends.GetFriendDic().Values.Where(static friend => !HouseKey.IsHouse(friend.friendVexaKey))];
         FriendEntry[] friends = [.. all.Where(friend => !isSwitch || SwitchMatchManager.IsOpenTo(friend.bestGrade))
             .OrderByDescending(static friend => friend.logOnStatus).Select(static friend => new FriendEntry(friend))];
         m_FriendButtonParent.Show(friends);
         m_FriendNothing.Object.Active = friends.Length == 0;
         m_FriendNothing.TextKey = all.Length == 0 ? "ROOM_NO_FRIENDS" : "SWITCHMATCH_NO_FRIENDS";
-        m_AskClan.Interactable = ClanManager.Instance.HasMyClan();
+        m_AskClan.Interactable = Clans.HasMyClan();
         m_Words.Content = "";
     }
 
@@ -52,12 +52,12 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
             eMENU_MODE.FRIENDLYMATCH => (eCHAT_TYPE.FRIENDLY_MATCH, "FRIENDLYMATCH_MESSAGE_03"),
             _ => (eCHAT_TYPE.SWITCH_MATCH, "MATCH_SWITCH_INVITE_03"),
         };
-        ChatManager.Instance.AskToRoom(kind, content, m_Words.Content.Trim() is { Length: > 0 } words ? words : CTextData.GetText(unsaid));
+        Chat.AskToRoom(kind, content, m_Words.Content.Trim() is { Length: > 0 } words ? words : CTextData.GetText(unsaid));
         Windows.ShowInstancePopup(told);
         Close();
     }
 
-    protected override void OnDestroyed() => ChatManager.Instance.EndInvitation();
+    protected override void OnDestroyed() => Chat.EndInvitation();
 
     public void Hide() => Object.Active = false;
 
@@ -69,7 +69,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
 
     public void Invite(long friend)
     {
-        CNetwork network = CNetwork.Instance;
+        CNetwork network = Network;
         if (Windows.GetMenu<UI_SwitchMatchRoom>() is { } pairs)
         {
             pairs.InviteeVexaKey = friend;

@@ -43,7 +43,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
         (gaugeTime, isAnswered) = (Clock.RealTime, false);
         otherwise = metadata?.Get<Action>("ACCEPT") is { } accept && metadata.Get<Action>("REJECT") is { } reject ? (accept, reject) : null;
         OnClickDetail();
-        FriendInfo friend = FriendManager.Instance.GetFreindNestedClass(m_vexaKey);
+        FriendInfo friend = Friends.GetFreindNestedClass(m_vexaKey);
         mName.text = FriendlyMatchManager.NameOf(m_vexaKey);
         m_Wish.TextKey = metadata.Get("WISH", m_mode == eMODE.FriendlyMatch ? "ROOM_ASKS_MATCH" : "ROOM_ASKS_ROUND");
         foreach (Image face in (Image[])[mImgProfole, m_MiniProfile]) UIUtil.ShowGolferIcon((eCHAR_TYPE)friend.leaderCharIndex, face);
@@ -63,7 +63,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_11");
             return;
         }
-        if (otherwise is not null && InventoryManager.Instance.IsFullGearInventory()) // what is won there needs room
+        if (otherwise is not null && Bag.IsFullGearInventory()) // what is won there needs room
         {
             InventoryManager.ShowInventoryFullMessage();
             OnClickReject();

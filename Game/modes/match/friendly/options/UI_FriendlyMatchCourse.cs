@@ -37,7 +37,7 @@ public sealed class UI_FriendlyMatchCourse : InfinityCell<RoomCourse>
     {
         string hole = $"{CCourseProfile.Instance.GetCourseProfileByIDX(index)?.courseIdx}{1:00}{tee:00}";
         mDistance.text = CCourseData.Instance.GetHoleByID(uint.Parse(hole, CultureInfo.InvariantCulture)) is { } first
-            ? CUnitManager.Instance.GetDistanceString(first.mDistance) : "";
+            ? Units.GetDistanceString(first.mDistance) : "";
     }
 
     /// <summary>The whole choice of a room.</summary>

@@ -115,7 +115,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component
         (mSaveOption.useItem, mSaveOption.useSkill) = (toggleItem.Current == 1, toggleSkill.Current == 1);
         if (isMulti) SaveSpecialRule();
         Shared.Copy(mSaveOption);
-        if (Room.PlayerCount > 1 || isMulti) CNetwork.Instance.GAME_REQ_ROOM_SETTING(Shared);
+        if (Room.PlayerCount > 1 || isMulti) Network.GAME_REQ_ROOM_SETTING(Shared);
         Room.RoomChangedAction?.Invoke();
     }
 }

@@ -13,7 +13,7 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
     public void Init(eSPECIAL_RULE_SELECT_STATE state, IReadOnlyList<int> specialRuleIDList, IReadOnlyCollection<int> savedRuleIDList)
     {
         m_State = state;
-        InGameSpecialRuleData[] rules = [.. specialRuleIDList.Select(InGameSpecialRuleManager.Instance.GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>()];
+        InGameSpecialRuleData[] rules = [.. specialRuleIDList.Select(SpecialRules.GetSpecialRuleDataByIndex).OfType<InGameSpecialRuleData>()];
         m_ItemList = UIUtil.ResizeChildren<UI_MultiFriendlyMatchOptionSpecialRuleItem>(m_ItemPool, rules.Length)[..rules.Length];
         bool isRadio = state == eSPECIAL_RULE_SELECT_STATE.RADIO;
         int chosen = Math.Max(0, Array.FindLastIndex(rules, rule => savedRuleIDList.Contains(rule.indexID)));
@@ -23,7 +23,7 @@ public sealed class UI_MultiFriendlyMatchOptionSpecialRuleSet : Component
 
     void OnClickCheckBox(UI_MultiFriendlyMatchOptionSpecialRuleItem item)
     {
-        int most = FriendlyMatchManager.Instance.RoomSettingSpecialRuleMaxCount;
+        int most = Friendly.RoomSettingSpecialRuleMaxCount;
         if (m_State == eSPECIAL_RULE_SELECT_STATE.RADIO || m_ItemList.Count(static rule => rule.IsOn()) <= most) return;
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIENDLY_MATCH_001", most));
         item.SetSelect(false);

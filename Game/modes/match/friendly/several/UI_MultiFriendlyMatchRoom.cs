@@ -114,7 +114,7 @@ public sealed partial class UI_MultiFriendlyMatchRoom : UIMeetingMenu, IEmoticon
 
     void RefreshCurrentPlayer()
     {
-        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        CharacterSlotManager golfers = Golfers;
         PLAY_DECK_INFO? deck = m_CurrentSelectedPlayer == Own.userVexaKey ? golfers.MakeDeckInfo(golfers.GetCharacterDeck(eDeckType.friendlymatch)[0])
             : Room.GetPlayerByVexaID(m_CurrentSelectedPlayer)?.GetPlayDeckInfo().FirstOrDefault();
         if (deck is not null) LobbyStage.OpenGuest(deck);

@@ -27,7 +27,7 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
         m_TeamNameText.text = player.ShownName;
         m_GradeText.text = CUtil.GetCharGradeStr(player.grade);
         m_Clan.ShowClanOf(VexaKey, player.Name);
-        UIUtil.ShowGolferIcon(isMe ? CharacterSlotManager.Instance.GetCharacterDeck(deck)[0] : player.CharType, m_ProfileImage);
+        UIUtil.ShowGolferIcon(isMe ? Golfers.GetCharacterDeck(deck)[0] : player.CharType, m_ProfileImage);
         m_Chosen.Active = isChosen;
         m_MasterObject.Active = isOwner;
         m_KickOutButton.Active = isChosen && !isMe && Room.IsMaster(Room.m_tMyPlayer.userVexaKey);
@@ -39,6 +39,6 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
     public void OnClickKickOut()
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_ROOM_KICK);
-        CNetwork.Instance.GAME_REQ_ROOM_KICK(VexaKey);
+        Network.GAME_REQ_ROOM_KICK(VexaKey);
     }
 }

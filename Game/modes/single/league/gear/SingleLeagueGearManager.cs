@@ -40,12 +40,12 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
     }
 
     /// <summary>How a piece of the player's bag looks in the running round, if it is lent; else null.</summary>
-    public SingleLeagueGearTable? LookInPlay(eCHAR_TYPE golfer, ITEM_TYPE type) => RoomManager.Instance.IsSingleLeagueGame
+    public SingleLeagueGearTable? LookInPlay(eCHAR_TYPE golfer, ITEM_TYPE type) => Room.IsSingleLeagueGame
         && m_GearData is { } lent && lent.GearGroup.type == type && IsSingleGearUse(golfer) ? lent.Look : null;
 
     /// <summary>Whether the lent piece takes the place of the own one in the running round. Only the first golfer of the team has it.</summary>
     public bool IsSingleGearUse(eCHAR_TYPE golfer) => m_GearData is not null
         && League is { IsPostSeason: false, m_data.Season.UsesGear: true }
         && League.GetCurrentSingleLeagueGame() is { league_gear_use: true }
-        && (golfer == eCHAR_TYPE.NONE || CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.singlegame).FirstOrDefault(eCHAR_TYPE.NONE) == golfer);
+        && (golfer == eCHAR_TYPE.NONE || Golfers.GetCharacterDeck(eDeckType.singlegame).FirstOrDefault(eCHAR_TYPE.NONE) == golfer);
 }

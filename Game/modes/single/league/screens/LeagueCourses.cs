@@ -7,7 +7,7 @@ static class LeagueCourses
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.GetHoleByIndex(1)?.mSceneName[..3] ?? "", picture);
 
     public static CStage? StageOf(SingleLeagueGame game) =>
-        CStageData.Instance.GetStage(game.GetStageIndex(SingleModeManager.Instance.m_data.Season.StageSeed));
+        CStageData.Instance.GetStage(game.GetStageIndex(League.m_data.Season.StageSeed));
 
     /// <summary>Its holes and their par; tours say the same of theirs.</summary>
     public static string FactsOf(CStage stage)

@@ -6,13 +6,13 @@ static class LeagueFaces
     public static void Show(long key, Image face) =>
         UIUtil.ShowGolferIcon(GolferOf(key), face);
 
-    static eCHAR_TYPE GolferOf(long key) => HouseKey.GolferOf(key) ?? CharacterSlotManager.Instance.m_leaderCharacter;
+    static eCHAR_TYPE GolferOf(long key) => HouseKey.GolferOf(key) ?? Golfers.m_leaderCharacter;
 
     /// <summary>The same golfer as it stands on a stage. A rival's wears one of the outfits that are in fashion, always the same.</summary>
     public static PLAY_DECK_INFO DeckOf(SingleLeaguePlayer player)
     {
         eCHAR_TYPE golfer = GolferOf(player.userVexaKey);
-        if (player.m_playerIndex == 0) return CharacterSlotManager.Instance.MakeDeckInfo(golfer);
+        if (player.m_playerIndex == 0) return Golfers.MakeDeckInfo(golfer);
         AICostumeBookSet[] looks = [.. CCostumeData.Instance.GetAiCostumeBookSetList().Where(look => look.character == golfer)];
         AICostumeBookSet? look = looks.Length > 0 ? looks[player.m_playerIndex % looks.Length] : null;
         return new PLAY_DECK_INFO

@@ -8,6 +8,6 @@ public abstract class LeagueMenu : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.Open(CharacterSlotManager.Instance.m_leaderCharacter, besideCard: false);
+        LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
     }
 }

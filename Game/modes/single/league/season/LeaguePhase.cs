@@ -102,7 +102,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
 
     static void Set(SingleLeagueGame game, SingleLeaguePlayer player, int score, byte rank) =>
         player.SetRoundData(game.game_index, new SingleLeagueRoundData(score, rank,
-            (int)SingleModeManager.Instance.GetRankPointAtGame(game, rank)));
+            (int)League.GetRankPointAtGame(game, rank)));
 
     /// <summary>Equals share a rank, and whoever follows has as many ahead as there are.</summary>
     static void Rank<T, TValue>(List<T> sorted, Func<T, TValue> value, Action<T, byte> set) where TValue : IEquatable<TValue>

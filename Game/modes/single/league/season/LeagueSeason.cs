@@ -92,7 +92,9 @@ public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int
         bool counts = Rank == 0 || other.Rank != 0 && (other.Rank, other.Score).CompareTo((Rank, Score)) <= 0;
         return (counts ? other : this) with
         {
-            BirdPoint = Math.Max(BirdPoint, other.BirdPoint), GearPoint = Math.Max(GearPoint, other.GearPoint), Tries = Tries + other.Tries,
+            BirdPoint = Math.Max(BirdPoint, other.BirdPoint),
+            GearPoint = Math.Max(GearPoint, other.GearPoint),
+            Tries = Tries + other.Tries,
         };
     }
 }

@@ -20,7 +20,7 @@ public sealed class SingleLeaguePlayer
 
     public int TotalRankPoint => m_tempRankPoint + rounds.Values.Sum(static round => round.m_rankPoint);
 
-    public bool IsMyPlayer() => userVexaKey == LoginData.Instance.playerID;
+    public bool IsMyPlayer() => userVexaKey == Login.playerID;
 
     /// <summary>Null for a round that the player hasn't played.</summary>
     public SingleLeagueRoundData? GetRoundData(int roundIndex) => rounds.GetValueOrDefault(roundIndex);

@@ -4,7 +4,7 @@ namespace Q4;
 public sealed partial class SingleModeData
 {
     public IReadOnlyList<SingleLeagueMissionData> Missions =>
-        Tables.Missions.FindAll(row => row.divisionIndex == Season.Division && Season.Missions.Contains(row.missionType));
+        League.Missions.FindAll(row => row.divisionIndex == Season.Division && Season.Missions.Contains(row.missionType));
 
     public int ProgressOf(SingleLeagueMissionData mission) => mission.missionType switch
     {
@@ -18,7 +18,7 @@ public sealed partial class SingleModeData
         eSINGLE_LEAGUE_MISSION.POST_ENTER => PostSeasonMode || PostSeasonQualified() ? 1 : 0,
         eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT => Season.PerfectShots,
         eSINGLE_LEAGUE_MISSION.FIELDSKILL_USE => Season.FieldSkills,
-        eSINGLE_LEAGUE_MISSION.SINGLE_GEAR_LEVEL => SingleLeagueGearManager.Instance.m_GearData?.Level ?? 0,
+        eSINGLE_LEAGUE_MISSION.SINGLE_GEAR_LEVEL => LeagueGear.m_GearData?.Level ?? 0,
         _ => 0,
     };
 

@@ -7,8 +7,8 @@ public sealed partial class SingleModeData
     public void StartRound(SingleLeagueGame game)
     {
         Season.Round = game.game_index;
-        Season.Treats = Tables.GetBuffBoosterUseInfoToServer(game);
-        Season.Guest = Tables.GuestDeck;
+        Season.Treats = League.GetBuffBoosterUseInfoToServer(game);
+        Season.Guest = League.GuestDeck;
         Season.Running = new LeagueTry(game.game_index, [], []);
     }
 
@@ -51,7 +51,8 @@ public sealed partial class SingleModeData
         Season.Results[game.game_index] = ResultOf(game.game_index).With(result);
         if (running.Scores.Count > 0)
             Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, running.Scores, running.Results, result.Rank,
-                result.BirdPoint) { Birds = birds ?? [] });
+                result.BirdPoint)
+            { Birds = birds ?? [] });
         (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt,
             Season.FieldSkills + sheet.fieldSkillUseCnt);
         if (game is { IsMatch: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;

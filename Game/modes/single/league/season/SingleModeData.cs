@@ -6,8 +6,6 @@ namespace Q4;
 /// </summary>
 public sealed partial class SingleModeData
 {
-    static SingleModeManager Tables => SingleModeManager.Instance;
-
     readonly LeagueDraws draws;
     readonly LeaguePhase regular;
     LeaguePhase? post;
@@ -21,13 +19,13 @@ public sealed partial class SingleModeData
             m_playerIndex = (ushort)index, userVexaKey = member.Key, TeamName = member.Name, m_totalRankByPoint = (byte)(index + 1),
         })];
         bool onlyPost = season.Type == eSINGLE_LEAGUE_TYPE.POST;
-        regular = new LeaguePhase(draws, onlyPost ? [] : Tables.GetGames(Table?.GetGroupIndex(season.Type, post: false) ?? 0), players);
+        regular = new LeaguePhase(draws, onlyPost ? [] : League.GetGames(Table?.GetGroupIndex(season.Type, post: false) ?? 0), players);
         Recount();
     }
 
     public LeagueSeason Season { get; }
 
-    SingleLeagueTable? Table => Tables.GetSingleLeagueTable(Season.Division);
+    SingleLeagueTable? Table => League.GetSingleLeagueTable(Season.Division);
 
     public int SeasonId => Season.Id;
 
@@ -72,7 +70,7 @@ public sealed partial class SingleModeData
     LeaguePhase MakePost()
     {
         int count = OnlyPostSeason ? Players.Count : (int)(Table?.GetPostRank(Season.Type) ?? 0);
-        return new LeaguePhase(draws, Tables.GetGames(Table?.GetGroupIndex(Season.Type, post: true) ?? 0),
+        return new LeaguePhase(draws, League.GetGames(Table?.GetGroupIndex(Season.Type, post: true) ?? 0),
         [
             .. regular.Players.Take(count).Select(static player => new SingleLeaguePlayer
             {

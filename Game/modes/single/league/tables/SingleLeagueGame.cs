@@ -15,7 +15,7 @@ public sealed class SingleLeagueGame
     [ExcelKey("SEASON_TYPE")] public eSINGLE_SEASON_TYPE season_type;
     [ExcelKey("GAME_TYPE")] public eSINGLE_GAME_TYPE game_type;
     [ExcelKey("GAME_RULE")] public eGAME_RULE game_rule;
-    [ExcelKey("GAME_NAME")] [TextKey] public string game_name = "";
+    [ExcelKey("GAME_NAME")][TextKey] public string game_name = "";
     [ExcelKey("GAME_IMG_ICON")] public string game_img_icon = "";
 
     /// <summary>Whom the player meets in a match of the season.</summary>

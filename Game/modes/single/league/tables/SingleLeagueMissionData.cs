@@ -6,7 +6,7 @@ public sealed class SingleLeagueMissionData
     [ExcelKey("DIVISION_INDEX")] public byte divisionIndex;
     [ExcelKey("MISSION_TYPE")] public eSINGLE_LEAGUE_MISSION missionType;
     [ExcelKey("MISSION_COUNT")] public int missionCompleteCount;
-    [ExcelKey("MISSION_DESC")] [TextKey] public string missionDecription = "";
+    [ExcelKey("MISSION_DESC")][TextKey] public string missionDecription = "";
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
     [ExcelKey("REWARD_ID")] public int rewardID;
     [ExcelKey("REWARD_COUNT")] public int rewardAmount;

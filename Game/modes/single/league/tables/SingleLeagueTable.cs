@@ -16,7 +16,7 @@ public sealed class SingleLeagueTable
 
     [ExcelKey("GOLD_REWARD_INFO")] public uint gold_reward_info;
     [ExcelKey("SINGLE_GEAR_REWARD_IMG")] public string gear_reward_img = "";
-    [ExcelKey("SINGLE_GEAR_REWARD_DESC")] [TextKey] public string gear_reard_desc = "";
+    [ExcelKey("SINGLE_GEAR_REWARD_DESC")][TextKey] public string gear_reard_desc = "";
     [ExcelKey("FULL_LEAGUE_GEAR_GROUP")] public uint full_league_gear_group;
     [ExcelKey("FULL_MEMBER_COUNT")] public ushort full_member_count;
     [ExcelKey("FULL_REGULAR_GAME_GROUP")] public uint full_regular_game_group;

@@ -7,15 +7,15 @@ namespace Plumefrolic;
 /// <param name="Points">Below 0 for none.</param>
 public sealed record TeamRankLine(int Rank, long Player, string Name, int Points)
 {
-    public bool IsOwn => Player == LoginData.Instance.playerID;
+    public bool IsOwn => Player == Login.playerID;
 
     /// <summary>The player, as long as no list has him.</summary>
     public static TeamRankLine Own
     {
         get
         {
-            TEAMRANKING_INFO season = TeamMatchManager.Instance.ServerInfoData;
-            return new TeamRankLine(season.rank, LoginData.Instance.playerID, LoginData.Instance.teamName, season.ladderPoint > 0 ? season.ladderPoint : -1);
+            TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
+            return new TeamRankLine(season.rank, Login.playerID, Login.teamName, season.ladderPoint > 0 ? season.ladderPoint : -1);
         }
     }
 
@@ -26,7 +26,7 @@ public sealed record TeamRankLine(int Rank, long Player, string Name, int Points
     static TeamRankLine Read(JsonObject place)
     {
         long player = Number(place["vexaKey"]);
-        string name = place["userId"] is { } told ? $"{told}" : FriendManager.Instance.GetFreind(player)?.teamName.Text() ?? "";
+        string name = place["userId"] is { } told ? $"{told}" : Friends.GetFreind(player)?.teamName.Text() ?? "";
         return new TeamRankLine(0, player, name, (int)Number(place["score"] ?? place["lp"]));
     }
 

@@ -9,7 +9,7 @@ public sealed class UISeasonGrade : Component
 
     public void Init(int lp, int position)
     {
-        TeamMatchManager match = TeamMatchManager.Instance;
+        TeamMatchManager match = TeamMatches;
         TeamGradeIcon.Show(match.GetTeamMatchGradeInfoByLP(lp, position), gradeImage);
         ladderPoint.Content = lp == 0 ? "-" : CUtil.GetMoneyCommaString(lp);
         rankPosition.text = position == 0 ? CTextData.GetText("TEAM_NO_PLACE") : CTextData.GetTextFormat("TOUR_RANK2", position);

@@ -13,9 +13,9 @@ public sealed class UITeamMatchGradeInfo : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        TEAMRANKING_INFO season = Match.ServerInfoData;
-        TeamMatchGradeInfo[] grades = [.. Match.TeamMatchGradeDic.Values];
-        int own = Array.IndexOf(grades, Match.GetMyTeamMatchGradeInfo());
+        TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
+        TeamMatchGradeInfo[] grades = [.. TeamMatches.TeamMatchGradeDic.Values];
+        int own = Array.IndexOf(grades, TeamMatches.GetMyTeamMatchGradeInfo());
         List<UITeamMatchGradeInfoIcon> steps = UIUtil.ResizeChildren<UITeamMatchGradeInfoIcon>(m_gradeIconRoot, grades.Length)[..grades.Length];
         for (int i = 0; i < grades.Length; i++) steps[i].Init(grades[i], i, i == own);
         m_myGradePointText.text = CTextData.GetTextFormat("TEAM_POINTS", season.ladderPoint);

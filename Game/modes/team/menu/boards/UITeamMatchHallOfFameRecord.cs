@@ -8,7 +8,7 @@ public sealed record TeamChampion(int Season, long Player, string Name)
     /// <summary>The day on which the season ended.</summary>
     public DateTime Date => Plan.season_start.AddHours((double)Season * Plan.season_cycle);
 
-    static TeamMatchSchedule Plan => TeamMatchManager.Instance.TeamMatchSchedule;
+    static TeamMatchSchedule Plan => TeamMatches.TeamMatchSchedule;
 
     public static List<TeamChampion> Read(JsonNode? answer) => answer is not JsonArray winners ? []
         : [.. winners.OfType<JsonObject>().Select(static winner => new TeamChampion((int)TeamRankLine.Number(winner["seasonId"]), TeamRankLine.Number(winner["vexaKey"]), $"{winner["teamName"]}"))];

@@ -24,7 +24,7 @@ public sealed class UITeamMatchRankingPlayer : InfinityCell<TeamRankLine>
         if (m_topRankImage.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{entry.Rank}", m_topRankImage);
         m_rankText.Content = entry.Rank > 0 ? $"{entry.Rank}" : "-";
         m_Mine.Active = entry.IsOwn;
-        TeamGradeIcon.Show(TeamMatchManager.Instance.GetTeamMatchGradeInfoByLP(entry.Points, entry.Rank), m_gradeImage);
+        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByLP(entry.Points, entry.Rank), m_gradeImage);
         m_userName.text = entry.Name;
         m_LPtext.Content = entry.Points < 0 ? "-" : CUtil.GetMoneyCommaString(entry.Points);
     }

@@ -16,7 +16,7 @@ public sealed class UITeamMatchRecordInfo : UIPopupBase
         base.OnEnter(metadata);
         m_recordEmpty.Active = false;
         m_recordRoot.Show<TeamMatchRecordInfo>([]);
-        WebManager.Instance.GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(Match.Data.SeasonId, Most, answer =>
+        Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(TeamMatches.Data.SeasonId, Most, answer =>
         {
             if (this == null) return;
             List<TeamMatchRecordInfo> matches = TeamMatchRecordInfo.Read(answer);
@@ -28,6 +28,6 @@ public sealed class UITeamMatchRecordInfo : UIPopupBase
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(Match.GetTeamMatchSeasonTime(false));
+        m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(TeamMatches.GetTeamMatchSeasonTime(false));
     }
 }

@@ -23,7 +23,7 @@ public sealed class UITeamMatchRecordInfoDetail : UIPopupBase
             m_courseName.text = TeamMatchStages.NameOf(stage);
         }
         (DeckResult own, DeckResult other) = match.IsDefense ? (m_redDeck, m_blueDeck) : (m_blueDeck, m_redDeck);
-        own.SetTeam(LoginData.Instance.teamName, match.Change, isMine: true);
+        own.SetTeam(Login.teamName, match.Change, isMine: true);
         other.SetTeam(match.Opponent.userName, (int)TeamRankLine.Number(detail?["opponentLPChange"]), isMine: false);
         m_blueDeck.SetHoles(record.BlueDecks, record.BlueResults, record.PlayHoleCount);
         m_redDeck.SetHoles(record.RedDecks, record.RedResults, record.PlayHoleCount);

@@ -24,8 +24,8 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
         match = entry;
         Object.Name = $"Match{entry.Index}";
         (m_offense.Active, m_defense.Active) = (!entry.IsDefense, entry.IsDefense);
-        m_timePast.text = GetTimeText(TimeManager.Instance.GetPastTime(entry.Date));
-        TeamGradeIcon.Show(TeamMatchManager.Instance.GetTeamMatchGradeInfoByUserInfo(entry.Opponent), m_gradeImage);
+        m_timePast.text = GetTimeText(ServerClock.GetPastTime(entry.Date));
+        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(entry.Opponent), m_gradeImage);
         m_userName.text = entry.Opponent.userName;
         m_clubName.Show(entry.Opponent);
         m_lp.Content = TeamMatchRecordInfo.SignedText(entry.Change);
@@ -40,7 +40,7 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     public void OnClickShowDetailInfo()
     {
         if (match is not { } shown) return;
-        WebManager.Instance.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatchManager.Instance.Data.SeasonId, shown.Index, answer =>
+        Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatches.Data.SeasonId, shown.Index, answer =>
             UIWindowManager.Instance?.ShowPopupTeamMatchRecordInfoDetail(shown, answer));
     }
 

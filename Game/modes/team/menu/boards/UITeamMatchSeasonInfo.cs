@@ -35,8 +35,6 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     int course;
     SecondHand clock;
 
-    static WebManager Web => WebManager.Instance;
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -51,7 +49,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         switch ((MENU_ORDER)tab)
         {
             case MENU_ORDER.RANKING: InitRanking(); break;
-            case MENU_ORDER.REWARD: m_rewardRoot.Show([.. Match.TeamMatchGradeDic.Values.Reverse()], static grade => grade == Match.GetMyTeamMatchGradeInfo()); break;
+            case MENU_ORDER.REWARD: m_rewardRoot.Show([.. TeamMatches.TeamMatchGradeDic.Values.Reverse()], static grade => grade == TeamMatches.GetMyTeamMatchGradeInfo()); break;
             case MENU_ORDER.RECORD: InitRecord(); break;
             case MENU_ORDER.HALLOFFAME: InitHallOfFame(); break;
         }
@@ -67,7 +65,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
 
     void InitRanking()
     {
-        int season = Match.Data.SeasonId;
+        int season = TeamMatches.Data.SeasonId;
         bool isAll = m_rankingSubTab.Current == 0;
         if (isAll && everybody is null) Ask(take => Web.GAME_REQ_TEAMMATCH_RANKING(season, "GLOBAL", take), answer => everybody = TeamRankLine.Read(answer), ShowRanking);
         if (!isAll && friends is null) Ask(take => Web.GAME_REQ_TEAMMATCH_FRIEND_RANKING(season, take), answer => friends = TeamRankLine.Read(answer), ShowRanking);
@@ -87,7 +85,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
 
     void InitRecord()
     {
-        IReadOnlyList<int> courses = Match.TeamMatchAllBuffCoursesSet;
+        IReadOnlyList<int> courses = TeamMatches.TeamMatchAllBuffCoursesSet;
         if (course == 0) course = courses.FirstOrDefault();
         bool isGolfers = m_recordSubTab.Current == 0;
         m_courseTabRoot.Object.Active = isGolfers;
@@ -109,9 +107,9 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     void ShowRates()
     {
         if (m_recordSubTab.Current == 0)
-            Show(courseRates.GetValueOrDefault(course), TeamMatchOpponents.KnownGolfers, static golfer => CharacterSlotManager.Instance.GetSlotInfo(golfer) is var slot
+            Show(courseRates.GetValueOrDefault(course), TeamMatchOpponents.KnownGolfers, static golfer => Golfers.GetSlotInfo(golfer) is var slot
                 ? (slot?.icon ?? "", slot?.name ?? "") : default);
-        else Show(caddieRates, Match.TeamMatchBuffCaddieDic.Values.Select(static row => row.seasonCaddie), static caddie => CCaddieData.Instance.GetCaddie(caddie) is var row
+        else Show(caddieRates, TeamMatches.TeamMatchBuffCaddieDic.Values.Select(static row => row.seasonCaddie), static caddie => CCaddieData.Instance.GetCaddie(caddie) is var row
             ? (row?.cardimage ?? "", row?.name ?? "") : default);
 
         void Show<T>(JsonNode? answer, IEnumerable<T> all, Func<T, (string Icon, string Name)> look) where T : struct, Enum
@@ -135,6 +133,6 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(Match.GetTeamMatchSeasonTime(false));
+        m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(TeamMatches.GetTeamMatchSeasonTime(false));
     }
 }

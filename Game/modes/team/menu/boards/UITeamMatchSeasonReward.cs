@@ -14,7 +14,7 @@ public sealed class UITeamMatchSeasonReward : InfinityCell<TeamMatchGradeInfo>
         TeamGradeIcon.Show(entry, m_gradeImage);
         m_gradeName.TextKey = entry.gradeTextKey;
         m_lpText.text = CTextData.GetTextFormat("TEAM_POINTS_FROM", entry.min_lp);
-        m_myGradeBG.Active = TeamMatchManager.Instance.GetMyTeamMatchGradeInfo() == entry;
+        m_myGradeBG.Active = TeamMatches.GetMyTeamMatchGradeInfo() == entry;
         for (int i = 0; i < m_rewardIcon.Length; i++)
         {
             m_rewardIcon[i].Object.Active = i < entry.season_reward_type.Length && entry.season_reward_type[i] != eITEM_TYPE.NONE;

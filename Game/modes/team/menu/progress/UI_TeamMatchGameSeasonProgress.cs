@@ -13,10 +13,10 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
 
     public void OnEnter()
     {
-        TeamMatchGradeInfo? grade = Match.GetMyTeamMatchGradeInfo();
+        TeamMatchGradeInfo? grade = TeamMatches.GetMyTeamMatchGradeInfo();
         TeamGradeIcon.Show(grade, m_Grade);
         m_GradeName.TextKey = grade?.gradeTextKey ?? "";
-        Match.NotificationTeamMatchProgressCallback = _ => RefreshItemState();
+        TeamMatches.NotificationTeamMatchProgressCallback = _ => RefreshItemState();
         Show(resetPosition: true);
     }
 
@@ -28,18 +28,18 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
 
     void Show(bool resetPosition)
     {
-        bool waits = Match.IsMatchProgressReceivedPossible(Match.GetTeamMatchProgressReceivedRewardId());
-        long next = waits ? Match.GetTeamMatchProgressNextRewardId() : Math.Max(Match.GetTeamMatchProgressBestId(), 1);
+        bool waits = TeamMatches.IsMatchProgressReceivedPossible(TeamMatches.GetTeamMatchProgressReceivedRewardId());
+        long next = waits ? TeamMatches.GetTeamMatchProgressNextRewardId() : Math.Max(TeamMatches.GetTeamMatchProgressBestId(), 1);
         m_Hint.TextKey = waits ? "TEAM_WAY_TAKE" : "TEAM_WAY_HINT";
-        scrollRect.Show(Match.GetAllTeamMatchGradeRewardData(), point => point.id == next, resetPosition);
+        scrollRect.Show(TeamMatches.GetAllTeamMatchGradeRewardData(), point => point.id == next, resetPosition);
     }
 
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        seasonLeftTimeText.text = TeamMatchManager.GetTeamMatchRemainTimeText(Match.GetTeamMatchSeasonTime(false));
-        if (Match.CheckTeamMatchFinishTime()) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.LOBBY);
+        seasonLeftTimeText.text = TeamMatchManager.GetTeamMatchRemainTimeText(TeamMatches.GetTeamMatchSeasonTime(false));
+        if (TeamMatches.CheckTeamMatchFinishTime()) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.LOBBY);
     }
 
-    protected override void OnDestroyed() => Match.NotificationTeamMatchProgressCallback = null;
+    protected override void OnDestroyed() => TeamMatches.NotificationTeamMatchProgressCallback = null;
 }

@@ -20,29 +20,29 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
 
     TeamMatchGradeRewardData point = new();
 
-    bool IsTaken => Match.GetTeamMatchProgressReceivedRewardId() >= point.id;
+    bool IsTaken => TeamMatches.GetTeamMatchProgressReceivedRewardId() >= point.id;
 
-    bool IsReached => Match.GetTeamMatchProgressBestId() >= point.id;
+    bool IsReached => TeamMatches.GetTeamMatchProgressBestId() >= point.id;
 
-    bool IsNext => IsReached && Match.GetTeamMatchProgressNextRewardId() == point.id;
+    bool IsNext => IsReached && TeamMatches.GetTeamMatchProgressNextRewardId() == point.id;
 
     protected override void Show(TeamMatchGradeRewardData entry)
     {
         point = entry;
         Object.Name = $"Point{point.id}";
-        TeamMatchGradeRewardData? before = Match.GetTeamMatchGradeRewardData((int)point.id - 1);
+        TeamMatchGradeRewardData? before = TeamMatches.GetTeamMatchGradeRewardData((int)point.id - 1);
         m_NewGrade.Active = before?.gradeId != point.gradeId;
-        TeamMatchGradeInfo? grade = Match.GetTeamMatchGradeInfo(point.gradeId);
+        TeamMatchGradeInfo? grade = TeamMatches.GetTeamMatchGradeInfo(point.gradeId);
         TeamGradeIcon.Show(grade, teamMatchGradeIconBig);
         m_GradeName.TextKey = grade?.gradeTextKey ?? "";
         m_SeasonGems.text = $"{grade?.SeasonGems}";
         rewardIcon.Object.Active = point.HasReward;
         if (point.HasReward) rewardIcon.SetReward(point.rewardTypes[1], (int)point.rewardIds[1], point.rewardDisplayCount);
         (m_Waits.Active, rewardReceivedIconObject.Active) = (IsNext, IsTaken);
-        TEAMRANKING_INFO season = Match.ServerInfoData;
+        TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
         currentGradeSlider.Value = ShareOf(season.ladderPoint, before);
         bestGradeSlider.Value = ShareOf(season.progressLp, before);
-        bool isLast = point == Match.GetAllTeamMatchGradeRewardData()[^1];
+        bool isLast = point == TeamMatches.GetAllTeamMatchGradeRewardData()[^1];
         myCursor.Active = season.ladderPoint > (before?.ladderPoint ?? -1) && (season.ladderPoint <= point.ladderPoint || isLast);
         myLadderPoint.text = $"{season.ladderPoint}";
         ladderPointSmallText.text = $"{point.ladderPoint}";
@@ -63,8 +63,8 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
             return;
         }
         for (int i = point.rewardTypes.Length - 1; i >= 0; i--)
-            if (InventoryManager.Instance.IsFullWarningByItemIDX((int)point.rewardIds[i], point.rewardTypes[i], point.rewardCounts[i])) return;
+            if (Bag.IsFullWarningByItemIDX((int)point.rewardIds[i], point.rewardTypes[i], point.rewardCounts[i])) return;
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_PROGRESS_REWARD, answered: static () => { }, refused: static () => { });
-        CNetwork.Instance.GAME_REQ_TEAM_RANK_PROGRESS_REWARD(TeamMatchManager.Instance.ServerInfoData.seasonId, (int)point.id);
+        Network.GAME_REQ_TEAM_RANK_PROGRESS_REWARD(TeamMatches.ServerInfoData.seasonId, (int)point.id);
     }
 }

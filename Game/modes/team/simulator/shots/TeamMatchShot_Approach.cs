@@ -33,19 +33,19 @@ sealed class TeamMatchShot_Approach(TeamMatchSimulator simulator) : TeamRankShot
     {
         float rate = Simulator.GetCircumstances(category, impact, club);
         return skill is SKILL.BURSTBACKSPIN or SKILL.BLACKHOLE
-            ? MathF.Min(rate + Tables.GetShotFactorValue(category, FIELDSKILL_HAVE, $"{skill}"), 1f) : rate;
+            ? MathF.Min(rate + TeamMatches.GetShotFactorValue(category, FIELDSKILL_HAVE, $"{skill}"), 1f) : rate;
     }
 
     Vector3 Land(eIMPACT_ZONE impact, eCLUB_TYPE club, bool onGreen, float reach)
     {
         eTEAMMATCH_SHOT_FACTOR_TYPE type = onGreen
             ? TeamMatchManager.GetClubGroupToFactorType(APPROACH, CUtil.GetClubGroup(club)) : MISS_DISTANCE;
-        float radius = Tables.GetShotFactorValue(APPROACH, type, "MIN");
+        float radius = TeamMatches.GetShotFactorValue(APPROACH, type, "MIN");
         eTEAMMATCH_SHOT_FACTOR_CATEGORY? pulls =
             skill switch { SKILL.TORNADO => TORNADO_SUCCESS, SKILL.BLACKHOLE => BLACKHOLE_SUCCESS, _ => null };
-        if (pulls is { } pull && Happens(Tables.GetShotFactorValue(pull, SHOT_RESULT, $"{impact}")))
-            radius = Tables.GetShotFactorValue(pull, SKILL_REMAIN_DISTANCE, "MIN");
-        else if (skill == SKILL.BURSTBACKSPIN && Tables.GetShotFactor(APPROACH, type, "MIN") is { } nearest)
+        if (pulls is { } pull && Happens(TeamMatches.GetShotFactorValue(pull, SHOT_RESULT, $"{impact}")))
+            radius = TeamMatches.GetShotFactorValue(pull, SKILL_REMAIN_DISTANCE, "MIN");
+        else if (skill == SKILL.BURSTBACKSPIN && TeamMatches.GetShotFactor(APPROACH, type, "MIN") is { } nearest)
             radius = MathF.Max(radius - Backspin, nearest.Factor);
         return (onGreen ? null : Simulator.GetRandomTerrainType(Beside, radius, widens: true, reach))
             ?? Simulator.FindOnGreen(radius, reach);

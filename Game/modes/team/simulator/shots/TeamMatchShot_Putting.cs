@@ -18,8 +18,8 @@ sealed class TeamMatchShot_Putting(TeamMatchSimulator simulator) : TeamRankShot(
 
     float GetRate()
     {
-        float distance = Tables.GetShotFactorValue(PUTTING, REMAIN_DISTANCE, Simulator.ToHole.ToString(CultureInfo.InvariantCulture));
-        float stat = Tables.GetShotFactorValue(PUTTING, PUTT_STAT, $"{Simulator.Points(eABILITY_TYPE.PUTT)}");
+        float distance = TeamMatches.GetShotFactorValue(PUTTING, REMAIN_DISTANCE, Simulator.ToHole.ToString(CultureInfo.InvariantCulture));
+        float stat = TeamMatches.GetShotFactorValue(PUTTING, PUTT_STAT, $"{Simulator.Points(eABILITY_TYPE.PUTT)}");
         return Math.Clamp(Simulator.RankingCourse.Green_Level_Factor + distance + stat, 0f, 1f)
             * (1f + Simulator.Helped(eABILITY_EFFECT.AUTOPUTTRATE));
     }

@@ -28,7 +28,7 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
             impact = Simulator.GetShotResult(Simulator.ToHole);
             if (!Happens(hole.OneOn_Rate + Simulator.GetCircumstances(ONE_ON, impact, name))) return null;
             eTEAMMATCH_SHOT_FACTOR_TYPE nearness = TeamMatchManager.GetClubGroupToFactorType(ONE_ON, CUtil.GetClubGroup(club));
-            float radius = Tables.GetShotFactorValue(ONE_ON, nearness, "MIN");
+            float radius = TeamMatches.GetShotFactorValue(ONE_ON, nearness, "MIN");
             shot = Shot(eShotInfoType.TEE_SHOT, Simulator.FindOnGreen(radius, Simulator.GetTeeShotDistance()));
             shot.IsOneOn = true;
         }
@@ -53,9 +53,9 @@ sealed class TeamMatchShot_TeeShot(TeamMatchSimulator simulator) : TeamRankShot(
     void FindSkill(eIMPACT_ZONE impact)
     {
         float rate = Simulator.RankingCourse.Field_Skill_Get_Rate;
-        if (rate <= 0f || !Happens(Tables.GetSkillRate(impact) + rate)) return;
+        if (rate <= 0f || !Happens(TeamMatches.GetSkillRate(impact) + rate)) return;
         float drawn = RandomSource.Shared.Range(0.1f, 1f);
-        foreach (TeamMatchSimulationShotFactor row in Tables.GetShotFactor(SKILLGET, SORT_RATE))
+        foreach (TeamMatchSimulationShotFactor row in TeamMatches.GetShotFactor(SKILLGET, SORT_RATE))
         {
             drawn -= row.GetFactor();
             if (drawn > 0f) continue;

@@ -11,8 +11,6 @@ abstract class TeamRankShot(TeamMatchSimulator simulator)
 
     protected TeamMatchSimulator Simulator => simulator;
 
-    protected static TeamMatchManager Tables => TeamMatchManager.Instance;
-
     /// <summary>Plays it from where the ball lies.</summary>
     public abstract TeamMatchShotInfo OnExecute(in ShotPlan plan);
 

@@ -44,9 +44,9 @@ public sealed class UI_ClanWarGear : Component
 
     void OnGearInfoPopup(ITEM_TYPE type)
     {
-        ulong worn = InventoryManager.Instance.GetEquipServerIdx(golfer, type);
+        ulong worn = Bag.GetEquipServerIdx(golfer, type);
         if (worn != 0) Windows.ShowPopupNoticeItemInfo(worn);
-        else Windows.ShowPopupNoticeItemInfo(InventoryManager.Instance.GetWornOrOwn(golfer, type).table_idx);
+        else Windows.ShowPopupNoticeItemInfo(Bag.GetWornOrOwn(golfer, type).table_idx);
     }
 
     /// <summary>To the bag, and back here.</summary>
@@ -59,6 +59,6 @@ public sealed class UI_ClanWarGear : Component
     public void OnGearRegister() => Windows.ShowClanWarGearSignPopup(() =>
     {
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_REGISTER, registered, static () => { });
-        CNetwork.Instance.GAME_REQ_CLUB_WAR_REGISTER();
+        Network.GAME_REQ_CLUB_WAR_REGISTER();
     });
 }

@@ -18,12 +18,12 @@ public sealed class UI_ClanWarGearSignPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         confirmed = metadata?.Get<Action>("signed");
-        DateTime today = TimeManager.Instance.GetCurrentTime();
+        DateTime today = ServerClock.GetCurrentTime();
         m_DateTimeText.text = string.Create(CultureInfo.InvariantCulture, $"{today:yyyy/M/d}");
-        if (Q4.ClanManager.Instance.MyClanInfo is { } clan)
+        if (Clans.MyClanInfo is { } clan)
         {
             UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
-            m_Promise.text = CTextData.GetTextFormat("CLUB_WAR_PROMISE", LoginData.Instance.teamName, clan.name);
+            m_Promise.text = CTextData.GetTextFormat("CLUB_WAR_PROMISE", Login.teamName, clan.name);
         }
         m_DrawingLine.DrawCallBack = RefreshCheckSignButton;
         RefreshCheckSignButton();

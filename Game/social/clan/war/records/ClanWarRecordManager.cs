@@ -30,7 +30,7 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
         (SelectedTab, IsComplete) = (time, false);
         records.Clear();
         UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MEMBER_RECORD2);
-        CNetwork.Instance.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(time, 0, Most);
+        Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(time, 0, Most);
     }
 
     /// <summary>There may be more than one answer holds: then the rest is asked for.</summary>
@@ -41,7 +41,7 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
         foreach (CLUB_WAR_MEMBER_NAME member in answer.memberNames) names[member.userVexaKey] = member.teamName.Text();
         IsComplete = answer.memberRecords.Count == 0 || records.Count >= answer.totalCount;
         if (IsComplete) UIWindowManager.Instance?.GetPopup<UIPopupClanWarRecord>()?.RefreshPage();
-        else CNetwork.Instance.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(SelectedTab, (ushort)records.Count, Most);
+        else Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(SelectedTab, (ushort)records.Count, Most);
     }
 
     public bool IsOn(RecordKind kind, int value) => !hidden.Contains((kind, value));

@@ -78,7 +78,7 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
         Column.Score => UIUtil.GetScoreText(dataList[(int)column]),
         Column.Strokes => $"{ValueOf(column):+0.0;-0.0;0.0}",
         Column.Putts => $"{ValueOf(column):0.00}",
-        Column.NearPin => CUnitManager.Instance.GetDistanceString(ValueOf(column)),
+        Column.NearPin => Units.GetDistanceString(ValueOf(column)),
         Column.Fairways when holeCountForFIR == 0 => "-",
         Column.Perfect or Column.Greens or Column.Fairways => $"{ValueOf(column):0}%",
         _ => CUtil.GetMoneyCommaString(dataList[(int)column]),

@@ -10,7 +10,7 @@ public sealed class UI_ClanWarMemberRecordCellView : InfinityCell<(ClubWarMember
 
     protected override void Show((ClubWarMemberRecordData Record, ClubWarMemberRecordData.Column[] Columns) entry)
     {
-        m_Own.Active = entry.Record.UserVexaKey == LoginData.Instance.playerID;
+        m_Own.Active = entry.Record.UserVexaKey == Login.playerID;
         UIUtil.ShowGolferIcon(entry.Record.CharType, m_profileImg);
         m_userName.text = entry.Record.Name;
         for (int i = 0; i < m_Figures.Length; i++) m_Figures[i].text = entry.Record.TextOf(entry.Columns[i]);

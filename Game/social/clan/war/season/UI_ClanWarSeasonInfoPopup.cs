@@ -17,7 +17,7 @@ public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_SeasonRankingScrollController.Show(War.RankingList, static entry => entry.clubInfo.clubUniqueId == Q4.ClanManager.Instance.MyClanUniqueId);
+        m_SeasonRankingScrollController.Show(War.RankingList, static entry => entry.clubInfo.clubUniqueId == Clans.MyClanUniqueId);
         m_EmptyRankingObject.Active = War.RankingList.Count == 0;
         m_MyRankingCellView.SetRank(War.MyClanRanking);
         m_SeasonRecordScrollController.Show(War.SeasonRecordInfos);
@@ -40,6 +40,6 @@ public sealed class UI_ClanWarSeasonInfoPopup : UIPopupBase
     void ShowTime()
     {
         m_RemainTimeObject.Active = War.ClanUIInfo is { scheduleInfo.scheduleInfo.seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN };
-        if (m_RemainTimeObject.Active) m_RemainTime.text = TimeManager.Instance.GetRemainTimeString(War.ClanUIInfo!.scheduleInfo.nextPlayEventTime, eTIME_FORMAT.MODE_COMMON);
+        if (m_RemainTimeObject.Active) m_RemainTime.text = ServerClock.GetRemainTimeString(War.ClanUIInfo!.scheduleInfo.nextPlayEventTime, eTIME_FORMAT.MODE_COMMON);
     }
 }

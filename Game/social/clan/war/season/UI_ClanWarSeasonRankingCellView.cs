@@ -16,12 +16,12 @@ public sealed class UI_ClanWarSeasonRankingCellView : InfinityCell<CLUB_WAR_RANK
     public void SetRank(CLUB_WAR_RANK entry)
     {
         CLUB_WAR_CLUB_BASIC clan = entry.clubInfo;
-        m_RankBG?.Active = clan.clubUniqueId == Q4.ClanManager.Instance.MyClanUniqueId;
+        m_RankBG?.Active = clan.clubUniqueId == Clans.MyClanUniqueId;
         m_Rank.Content = entry.rank < 1 ? "-" : $"{entry.rank}";
         UI_ClanUtil.DrawMark(clan.insideMark, clan.outsideMark, insideMarkImg, outsideMarkImg);
         m_ClanName.text = clan.clubName.Text();
         m_LP.Content = CUtil.GetMoneyCommaString(entry.ladderPoint);
-        ClanWarSeasonRewardTable? reward = Q4.ClanWarManager.Instance.GetClanWarSeasonRewardTable(entry.rank);
+        ClanWarSeasonRewardTable? reward = War.GetClanWarSeasonRewardTable(entry.rank);
         for (int i = 0; i < m_Rewards.Length; i++)
         {
             m_Rewards[i].Object.Active = reward is not null && reward.m_RewardType[i] != eITEM_TYPE.NONE;

@@ -15,7 +15,7 @@ public sealed class UI_ClanWarSeasonResultPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (metadata?.Get<CLUB_WAR_CLIENT_RESULT_UI_SEASON>("result") is not { } result || Q4.ClanWarManager.Instance.GetGradeTable(result.ladderPoint) is not { } grade) return;
+        if (metadata?.Get<CLUB_WAR_CLIENT_RESULT_UI_SEASON>("result") is not { } result || War.GetGradeTable(result.ladderPoint) is not { } grade) return;
         m_GradeName.Content = $"{CTextData.GetText(grade.m_GradeName).ToUpperInvariant()}!";
         UI_ClanWarGradeCellView.ShowIcon(grade, gradeIcon);
         UI_ClanUtil.DrawMark(result.myClubInfo.insideMark, result.myClubInfo.outsideMark, clanInsideMarkIcon, clanOutsideMarkIcon);

@@ -10,13 +10,13 @@ public sealed class UILoadingContentsTipGear : UILoadingContentsTipBase
 
     public override void Init(LoadingTipPrefab prefabData)
     {
-        if (ItemManager.Instance.GetGearSetItemData(prefabData.gear_set_id) is not { } set) return;
+        if (Items.GetGearSetItemData(prefabData.gear_set_id) is not { } set) return;
         m_setName.TextKey = set.name;
-        UI_RewardItem.ShowAll(m_Pieces, [.. ItemManager.Instance.GetGearSetItems(set.idx).Values.Select(
+        UI_RewardItem.ShowAll(m_Pieces, [.. Items.GetGearSetItems(set.idx).Values.Select(
             static piece => new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = piece.table_idx, itemCount = 1 })]);
         (m_set1Text.text, m_set2Text.text) = (Describe(set.Tiers[0]), Describe(set.Tiers[1]));
     }
 
     static string Describe(GearSetTier tier) => $"{tier.Count}: " + string.Join('\n', tier.AbilityIds
-        .Select(ItemManager.Instance.GetAbilityData).OfType<AbilityData>().Select(static ability => ability.GetDescStr()));
+        .Select(Items.GetAbilityData).OfType<AbilityData>().Select(static ability => ability.GetDescStr()));
 }

@@ -11,13 +11,13 @@ public sealed class UISingleGearUsePopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (SingleLeagueGearManager.Instance.m_GearData is not { } gear) return;
-        eCHAR_TYPE golfer = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.singlegame)[0];
-        InventoryManager inventory = InventoryManager.Instance;
+        if (LeagueGear.m_GearData is not { } gear) return;
+        eCHAR_TYPE golfer = Golfers.GetCharacterDeck(eDeckType.singlegame)[0];
+        InventoryManager inventory = Bag;
         int[] own = inventory.GetGearItemAbility(golfer, gear.GearGroup.type, originStat: true), lent = gear.GearGroup.StatsAt(gear.Level);
         int best = Math.Max(own.Max(), lent.Max());
         int worn = inventory.GetEquipItemTableID(golfer, gear.GearGroup.type);
-        string usual = SingleLeagueGearManager.Instance.LookOf(gear.GearGroup.type, 1)?.img_icon ?? "bag";
+        string usual = LeagueGear.LookOf(gear.GearGroup.type, 1)?.img_icon ?? "bag";
         m_EquipItem.SetData(worn > 0 ? CUtil.GetRewardIconImageName(eITEM_TYPE.GEAR, worn, 0) : usual, own, best, Choose);
         m_SingleGearItem.SetData(gear.Look?.img_icon ?? "bag", lent, best, Choose);
         Choose(League.m_data.Season.UsesGear ? m_SingleGearItem : m_EquipItem);
@@ -35,6 +35,6 @@ public sealed class UISingleGearUsePopup : UIPopupBase
         League.m_data.Season.UsesGear = usesLent;
         League.Save();
         OnClose();
-        UIWindowManager.Instance!.GetMenu<UI_SingleModeOpen>()?.Refresh();
+        Windows.GetMenu<UI_SingleModeOpen>()?.Refresh();
     }
 }

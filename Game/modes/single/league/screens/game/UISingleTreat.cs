@@ -24,7 +24,7 @@ public sealed class UISingleTreat : Component
     public void OnTouch()
     {
         long owned = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(treat.ChargeType, -1);
-        if (!treat.IsOn && owned < League.GetBuffBoosterTotalCost() + treat.ChargeCount) UIWindowManager.Instance!.ShowInstancePopup("LEAGUE_TREAT_TOO_DEAR");
+        if (!treat.IsOn && owned < League.GetBuffBoosterTotalCost() + treat.ChargeCount) Windows.ShowInstancePopup("LEAGUE_TREAT_TOO_DEAR");
         else treat.TurnSwitch(!treat.IsOn);
         m_On.Active = treat.IsOn;
     }

@@ -10,7 +10,7 @@ public sealed class UI_SingleLeagueBuffBooster : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        List<SingleLeagueBuffBooster> boosters = SingleModeManager.Instance.Boosters;
+        List<SingleLeagueBuffBooster> boosters = League.Boosters;
         treats = UIUtil.ResizeChildren<UISingleTreat>(m_Items.Transform, boosters.Count);
         for (int i = 0; i < boosters.Count; i++) treats[i].SetUI(boosters[i]);
     }
@@ -18,6 +18,6 @@ public sealed class UI_SingleLeagueBuffBooster : UIPopupBase
     public void OnClickClose()
     {
         OnClose();
-        UIWindowManager.Instance!.GetMenu<UI_SingleModeOpen>()?.Refresh();
+        Windows.GetMenu<UI_SingleModeOpen>()?.Refresh();
     }
 }

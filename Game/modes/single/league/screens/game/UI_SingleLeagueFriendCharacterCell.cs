@@ -44,7 +44,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
 
     void ShowRest()
     {
-        TimeSpan left = TimeManager.Instance.GetRemainTime(League.RestsUntil(friendInfo));
+        TimeSpan left = ServerClock.GetRemainTime(League.RestsUntil(friendInfo));
         m_Locked.Active = left > TimeSpan.Zero;
         selectButton.Object.Active = !m_Locked.Active;
         if (m_Locked.Active) lockedTimeText.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN);
@@ -55,5 +55,5 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
         if (clock.Ticks()) ShowRest();
     }
 
-    public void OnSelectClick() => UIWindowManager.Instance!.GetPopup<UI_SingleLeagueFriendCharacterPopup>()?.SelectFriendCharacter(Golfer);
+    public void OnSelectClick() => Windows.GetPopup<UI_SingleLeagueFriendCharacterPopup>()?.SelectFriendCharacter(Golfer);
 }

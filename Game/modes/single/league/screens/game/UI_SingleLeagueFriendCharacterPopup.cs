@@ -10,7 +10,7 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        FriendInfo[] friends = [.. FriendManager.Instance.GetFriendDic().Values];
+        FriendInfo[] friends = [.. Friends.GetFriendDic().Values];
         m_NoFriend.Active = friends.Length == 0;
         m_Alone.Active = League.Guest is not null;
         m_ScrollView.Show(friends);
@@ -20,7 +20,7 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
     {
         League.Guest = guest;
         OnClose();
-        UIWindowManager.Instance!.GetMenu<UI_SingleModeOpen>()?.Refresh();
+        Windows.GetMenu<UI_SingleModeOpen>()?.Refresh();
     }
 
     /// <summary>The player's own golfers play.</summary>

@@ -19,7 +19,7 @@ public sealed class UI_SingleMainUserInfo : Component
         LeagueFaces.Show(player.userVexaKey, m_userImg);
         m_userName.text = player.TeamName;
         m_Points.Content = $"{player.TotalRankPoint}";
-        int form = isOwn ? 0 : SingleModeManager.Instance.m_data.FormOf(player);
+        int form = isOwn ? 0 : League.m_data.FormOf(player);
         (m_Rises.Active, m_Falls.Active) = (form > 0, form < 0);
     }
 }

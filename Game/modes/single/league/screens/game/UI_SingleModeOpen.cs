@@ -42,8 +42,6 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     List<UISingleHoleButton> holes = [];
     int group;
 
-    static CUnitManager Units => CUnitManager.Instance;
-
     bool IsNearPin => m_curSingleGame.game_rule == eGAME_RULE.NEARPIN;
 
     public override void OnEnter(Metadata? metadata)
@@ -62,9 +60,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         ShowHole(0);
         Refresh();
         if (Season.Division != 1 || m_curSingleGame.game_type != eSINGLE_GAME_TYPE.REGULAR) return;
-        if (m_curSingleGame.game_order_index == 2) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.SINGLE_SECOND_GAME_OPEN);
+        if (m_curSingleGame.game_order_index == 2) Quests.CheckTutorialStartType(eStartTutorialType.SINGLE_SECOND_GAME_OPEN);
         if (m_curSingleGame.game_order_index == Season.Phase.Games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR))
-            QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.SINGLE_FINAL_GAME_OPEN);
+            Quests.CheckTutorialStartType(eStartTutorialType.SINGLE_FINAL_GAME_OPEN);
     }
 
     /// <summary>What the player has chosen may have changed.</summary>
@@ -111,7 +109,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     void ShowGear()
     {
-        SingleLeagueGearData? gear = SingleLeagueGearManager.Instance.m_GearData;
+        SingleLeagueGearData? gear = LeagueGear.m_GearData;
         m_Gear.Active = gear is not null && m_curSingleGame.league_gear_use && !Season.PostSeasonMode;
         if (gear is null) return;
         UIUtil.ChangeSprite("Icons/", gear.Look?.img_icon ?? "bag", m_GearIcon);

@@ -26,7 +26,7 @@ public sealed partial class UI_SingleLeagueMainNew
     static void EndPhase(UIAwardDirection.eSTATE award)
     {
         bool isPost = Season.PostSeasonMode;
-        if (award == UIAwardDirection.eSTATE.POST_SEASON_ADVANCE) NewsfeedManager.Instance.InsertIntoFeedDB(eNEWS_CATEGORY.POST_SEASON_OPEN);
+        if (award == UIAwardDirection.eSTATE.POST_SEASON_ADVANCE) News.InsertIntoFeedDB(eNEWS_CATEGORY.POST_SEASON_OPEN);
         Report(isPost ? eNEWS_CATEGORY.POST_SEASON_END_1 : eNEWS_CATEGORY.SEASON_END, () => Windows.ShowAward(award, () =>
         {
             if (isPost) Report(eNEWS_CATEGORY.POST_SEASON_END_2, End);
@@ -36,16 +36,16 @@ public sealed partial class UI_SingleLeagueMainNew
 
     static void Report(eNEWS_CATEGORY feed, Action next)
     {
-        NewsfeedManager.Instance.InsertIntoFeedDB(feed, isPlayed: true);
+        News.InsertIntoFeedDB(feed, isPlayed: true);
         Windows.ShowNewsfeed(feed, next);
     }
 
-    static void End() => CNetwork.Instance.EndLeaguePhase(GoOn);
+    static void End() => Network.EndLeaguePhase(GoOn);
 
     /// <summary>Into the finals, or to the prizes.</summary>
     static void GoOn()
     {
         if (Season is { PostSeasonMode: true } && !Season.IsPostSeasonComplete()) Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_MAIN_POST);
-        else CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_REWARD();
+        else Network.GAME_REQ_SINGLE_LEAGUE_REWARD();
     }
 }

@@ -38,7 +38,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         toggleEvent.Changed.Add(on => ShowTab(on, eSINGLE_GAME_TYPE.EVENT));
         base.OnEnter(metadata);
         SettingUI();
-        if (League.AwaitsPrizes) CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_REWARD();
+        if (League.AwaitsPrizes) Network.GAME_REQ_SINGLE_LEAGUE_REWARD();
         else TellNews();
     }
 
@@ -52,7 +52,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         if (Season.CheckRankPopup()) Windows.ShowSingleLeagueRankChange();
         else Season.RefreshPrevRank();
         if (!Season.PostSeasonMode) StartGuide();
-        if (!Windows.ExistPopup && !QuestManager.Instance.IsPlayingTutorial && NewsfeedManager.Instance.Unplayed is not null) Windows.ShowNewsfeedBanner();
+        if (!Windows.ExistPopup && !Quests.IsPlayingTutorial && News.Unplayed is not null) Windows.ShowNewsfeedBanner();
     }
 
     static void StartGuide()
@@ -64,7 +64,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
             3 => eStartTutorialType.SINGLE_DIVISION3_LEAGUE_MAIN,
             _ => null,
         };
-        if (guide is { } start) QuestManager.Instance.CheckTutorialStartType(start);
+        if (guide is { } start) Quests.CheckTutorialStartType(start);
     }
 
     static void ShowCupResult(SingleLeagueGame cup)
@@ -93,7 +93,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         lastAchievement.text = CTextData.GetTextFormat("LEAGUE_OF_PLAYERS", Season.Players.Count);
         cupRankBtn.Active = Season is { ExistCupMatch: true, PostSeasonMode: false };
         cupRankInfo.text = LeagueTexts.CupStage(Season.GetMyLastCupGame());
-        m_GearButton.Active = SingleLeagueGearManager.Instance.m_GearData is not null;
+        m_GearButton.Active = LeagueGear.m_GearData is not null;
         m_MissionNews.Active = Season.IsMissionTicker;
         ShowLeader(isRanked);
         ShowTabs();

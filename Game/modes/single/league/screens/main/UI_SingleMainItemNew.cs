@@ -24,7 +24,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
 
     SingleLeagueGame ui_data;
 
-    static SingleModeData Season => SingleModeManager.Instance.m_data;
+    static SingleModeData Season => League.m_data;
 
     protected override void Show(SingleLeagueGame game)
     {
@@ -39,7 +39,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
             : CTextData.GetTextFormat("LEAGUE_GAME", game.game_order_index);
         m_titleName.TextKey = game.game_name;
         m_Team?.text = $"{game.need_character_max}";
-        m_Gear?.Active = game.league_gear_use && SingleLeagueGearManager.Instance.m_GearData is not null && !Season.PostSeasonMode;
+        m_Gear?.Active = game.league_gear_use && LeagueGear.m_GearData is not null && !Season.PostSeasonMode;
         m_BonusIcon?.Active = game.notice_type != eSINGLE_EVENT_TYPE.NULL && game.game_rule != eGAME_RULE.NEARPIN; // its balls earn neither
         m_BonusText?.text = $"x{game.notice_value}";
         m_Finished?.Active = state == SINGLE_MAIN_ITEM_STATE.COMPLETE;
@@ -64,7 +64,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
     }
 
     static uint GoldOf(SingleLeagueGame game, SingleLeagueResult balls) =>
-        SingleModeManager.Instance.GetSingleLeagueRewardInfo(game.game_reward, (int)balls.Metres)?.reward_count_1 ?? 0;
+        League.GetSingleLeagueRewardInfo(game.game_reward, (int)balls.Metres)?.reward_count_1 ?? 0;
 
     /// <summary>How a round that was played has ended.</summary>
     public static string ResultText(SingleLeagueGame game)
@@ -74,7 +74,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
             : Season.ResultOf(game.game_index);
         SingleLeaguePlayer? own = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
         return result.Rank == 0 ? "-"
-            : game.game_rule == eGAME_RULE.NEARPIN ? CUnitManager.Instance.GetDistanceString(result.Metres)
+            : game.game_rule == eGAME_RULE.NEARPIN ? Units.GetDistanceString(result.Metres)
             : game.IsMatch ? CTextData.GetText(result.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
             : LeagueTexts.Place(own?.GetRoundLastRank(game.game_index) ?? 0);
     }
@@ -102,7 +102,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
             }, new Metadata { { "SingleLeagueGame", ui_data } });
     }
 
-    void ContinueCupProcess() => CNetwork.Instance.LeaveLeagueCup(ui_data, static () =>
+    void ContinueCupProcess() => Network.LeaveLeagueCup(ui_data, static () =>
     {
         Windows.GetMenu<UI_SingleLeagueMainNew>()?.SettingUI();
         Windows.ShowSingleCupResult(SINGLE_CUP_RESULT_TYPE.LOADING, opponent: null);

@@ -15,7 +15,7 @@ public sealed class UISingleGearInfo : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (SingleLeagueGearManager.Instance.m_GearData is not { } gear) return;
+        if (LeagueGear.m_GearData is not { } gear) return;
         Show(gear, m_ItemIcon, m_ItemName, m_ItemLevel);
         m_BirdSlider.Value = gear.ProgressAt(gear.BirdPoint);
         m_ItemBirdPoint.text = gear.IsMaxLevel ? "" : $"{gear.BirdPoint % gear.level_up_point}/{gear.level_up_point}";

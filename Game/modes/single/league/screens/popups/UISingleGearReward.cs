@@ -10,7 +10,7 @@ public sealed class UISingleGearReward : Component
     public void SetReward(SingleGearRewardItem step, bool isReached)
     {
         int id = (int)step.RewardItemIdx;
-        UIUtil.ShowItemIcon(ItemManager.GetServerItemType(ItemManager.Instance.GetItem(id).type), id, m_ItemIcon);
+        UIUtil.ShowItemIcon(ItemManager.GetServerItemType(Items.GetItem(id).type), id, m_ItemIcon);
         m_Level.text = CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", step.RewardLevel);
         m_On.Active = isReached;
     }

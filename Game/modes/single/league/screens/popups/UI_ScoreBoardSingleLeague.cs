@@ -20,7 +20,7 @@ public sealed class UI_ScoreBoardSingleLeague : Component
     public void Init(SingleLeagueGame shown)
     {
         game = shown;
-        LeagueSeason season = SingleModeManager.Instance.m_data.Season;
+        LeagueSeason season = League.m_data.Season;
         cards = season.Cards.FindAll(card => card.IsPost == season.IsPost && card.Round == game.game_index);
         m_Empty.Active = cards.Count == 0;
         m_ToggleRoundGroup.Active = m_Columns.Active = m_Birds.Active = cards.Count > 0;

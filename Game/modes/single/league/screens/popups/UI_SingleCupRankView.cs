@@ -13,7 +13,7 @@ public sealed class UI_SingleCupRankView : Component
 
     public void SetUI()
     {
-        SingleModeData season = SingleModeManager.Instance.m_data;
+        SingleModeData season = League.m_data;
         ShowPrizes(season);
         int place = 0;
         SingleLeaguePlayer? champion = null;
@@ -37,7 +37,7 @@ public sealed class UI_SingleCupRankView : Component
 
     void ShowPrizes(SingleModeData season)
     {
-        SingleModeManager league = SingleModeManager.Instance;
+        SingleModeManager league = League;
         uint prizes = league.GetSingleLeagueTable(season.Division)?.GetCupLeagueReward(season.Season.Type) ?? 0;
         SingleLeagueReward[] rewards = [.. league.GetSingleLeagueRewardList(prizes).Where(row => row.min <= season.Regular.CupRounds + 1)];
         List<UISingleCupPrize> rows = UIUtil.ResizeChildren<UISingleCupPrize>(m_Prizes.Transform, rewards.Length);

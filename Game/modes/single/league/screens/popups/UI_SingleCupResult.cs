@@ -10,7 +10,7 @@ public sealed class UI_SingleCupResult : UIPopupBase
     public Image m_Face;
     public Q4Text m_Name;
 
-    static SingleModeData Season => SingleModeManager.Instance.m_data;
+    static SingleModeData Season => League.m_data;
 
     public override void OnEnter(Metadata? metadata)
     {

@@ -16,7 +16,7 @@ public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine
 
     protected override void Show(LeagueMissionLine line)
     {
-        (SingleLeagueMissionData mission, SingleModeData season) = (line.Mission, SingleModeManager.Instance.m_data);
+        (SingleLeagueMissionData mission, SingleModeData season) = (line.Mission, League.m_data);
         bool isDone = season.IsFulfilled(mission, line.AtEnd);
         m_DoneGround.Active = m_Done.Active = m_DoneIcon.Active = isDone;
         UIUtil.ChangeSprite("Icons/", mission.missionIconImageName, m_Icon);
@@ -39,5 +39,5 @@ public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine
     /// <summary>The player's place beside the last one that leads to the finals.</summary>
     static string PlaceByCut(SingleModeData season) => CTextData.GetTextFormat("SINGLEMODE_120",
         season.Season.Regular.Count > 0 ? $"{season.MyPlayerForRegularResult?.m_totalRankByPoint}" : "-",
-        SingleModeManager.Instance.GetSingleLeagueTable(season.Division)?.GetPostRank(season.Season.Type) ?? 0);
+        League.GetSingleLeagueTable(season.Division)?.GetPostRank(season.Season.Type) ?? 0);
 }

@@ -8,19 +8,19 @@ public sealed class UI_SingleLeagueMissionPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        SingleModeManager league = SingleModeManager.Instance;
+        SingleModeManager league = League;
         ShowMissions(m_ScrollView, metadata.Get("IS_FINAL", false));
         league.m_data.AnnounceMissions();
         league.Save();
     }
 
     public static void ShowMissions(InfinityScrollView list, bool atEnd) =>
-        list.Show([.. SingleModeManager.Instance.m_data.Missions.Select(mission => new LeagueMissionLine(mission, atEnd))]);
+        list.Show([.. League.m_data.Missions.Select(mission => new LeagueMissionLine(mission, atEnd))]);
 
     public void OnClickClose()
     {
         OnClose();
-        UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()?.RefreshRender();
+        Windows.GetMenu<UI_SingleLeagueMainNew>()?.RefreshRender();
     }
 }
 

@@ -11,14 +11,14 @@ public sealed class UI_SingleLeagueRecordSlot : Component
     public Image m_RewardIcon;
     public Q4Text m_RewardCount;
 
-    static SingleModeData Season => SingleModeManager.Instance.m_data;
+    static SingleModeData Season => League.m_data;
 
     /// <summary>Nobody holds a record of nothing, but an average may be even par.</summary>
     public void Init(SingleLeagueRecordRanking ranking)
     {
         RecordHolder? holder = SingleLeagueRecordManager.Instance.LoadedMVPData.MVPDic.GetValueOrDefault(ranking.category);
         if (holder is { Value: 0f } && ranking.category != eRECORD_CATEGORY.AVERAGE_SCORE) holder = null;
-        m_Mine.Active = holder?.Key == LoginData.Instance.playerID;
+        m_Mine.Active = holder?.Key == Login.playerID;
         m_Title.TextKey = ranking.title;
         m_Face.Object.Active = holder is not null;
         if (holder is not null) LeagueFaces.Show(holder.Key, m_Face);
@@ -38,5 +38,5 @@ public sealed class UI_SingleLeagueRecordSlot : Component
     };
 
     static string Metres(float distance, string format) =>
-        $"{CUnitManager.Instance.GetDistance(distance).ToString(format, System.Globalization.CultureInfo.InvariantCulture)} {CUnitManager.Instance.GetDistanceUnitString()}";
+        $"{Units.GetDistance(distance).ToString(format, System.Globalization.CultureInfo.InvariantCulture)} {Units.GetDistanceUnitString()}";
 }

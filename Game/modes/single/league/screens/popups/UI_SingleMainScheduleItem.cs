@@ -15,7 +15,7 @@ public sealed class UI_SingleMainScheduleItem : Component
     /// <summary>Rounds of the finals stay closed before, and those of the season afterwards.</summary>
     public void SetInfo(int number, SingleLeagueGame game)
     {
-        SingleModeData season = SingleModeManager.Instance.m_data;
+        SingleModeData season = League.m_data;
         bool isNow = season.Phase.Games.Contains(game), isPost = game.game_type == eSINGLE_GAME_TYPE.POST;
         SINGLE_MAIN_ITEM_STATE state = isNow ? season.GetState(game) : isPost ? SINGLE_MAIN_ITEM_STATE.NOT_OPEN
             : SINGLE_MAIN_ITEM_STATE.COMPLETE;

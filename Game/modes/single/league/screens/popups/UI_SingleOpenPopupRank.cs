@@ -11,7 +11,7 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        SingleModeData season = SingleModeManager.Instance.m_data;
+        SingleModeData season = League.m_data;
         SingleLeagueGame game = metadata?.Get<SingleLeagueGame>("SingleLeagueGame") ?? season.Phase.Games[0];
         m_Title.TextKey = game.game_name;
         m_ScrollView.Object.Active = game.IsStroke;

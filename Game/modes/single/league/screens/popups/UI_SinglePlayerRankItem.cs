@@ -25,7 +25,7 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
         mTextNickName.text = player.TeamName;
         m_Tie_Obj.Active = line.IsTied;
         mTextLadderPoint.Content = $"{player.TotalRankPoint}";
-        ITEM_INFO[] items = [.. SingleModeManager.Instance.GetSingleLeagueRewardInfo(line.Reward, line.Rank)?.Items ?? []];
+        ITEM_INFO[] items = [.. League.GetSingleLeagueRewardInfo(line.Reward, line.Rank)?.Items ?? []];
         ShowReward(items, 0, mRewardObj, mRewardImg, mRewardTxt);
         ShowReward(items, 1, mRewardSecondObj, mRewardSecondImg, mRewardSecondTxt);
     }

@@ -11,7 +11,7 @@ public sealed class UI_SinglePopupSchedule : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        SingleModeManager league = SingleModeManager.Instance;
+        SingleModeManager league = League;
         SingleModeData season = league.m_data;
         SingleLeagueTable division = league.GetSingleLeagueTable(season.Division)!;
         InitGameList(scrollContents_regular, season.Regular.Games);

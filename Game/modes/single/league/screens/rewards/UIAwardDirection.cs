@@ -31,7 +31,7 @@ public sealed class UIAwardDirection : UIStagePopup
         EnableBackgroundClose = false;
         endCallback = metadata?.Get<Action>("next");
         eSTATE state = metadata.Get(STATE_KEY, eSTATE.REWARD);
-        SingleModeData season = SingleModeManager.Instance.m_data;
+        SingleModeData season = League.m_data;
         m_RankText.Content = LeagueTexts.Place(season.MyPlayer?.m_totalRankByPoint ?? 1).ToUpperInvariant();
         m_Description.TextKey = state switch
         {

@@ -32,7 +32,7 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
         base.OnEnter(metadata);
         EnableBackgroundClose = false;
         paid = metadata?.Get<sGAME_ANS_SINGLE_LEAGUE_REWARD>("paid") ?? new();
-        SingleLeagueGearData? gear = SingleLeagueGearManager.Instance.m_GearData;
+        SingleLeagueGearData? gear = LeagueGear.m_GearData;
         pages = [m_RankReward];
         if (!Season.OnlyPostSeason) pages.Add(m_RecordReward);
         if (Season.Missions.Count > 0) pages.Add(m_MissionReward);
@@ -96,14 +96,14 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
         }
         OnClose();
         ITEM_INFO[] things = [.. paid.rewardItem.Where(static item => !ItemManager.IsMoneyType((eITEM_TYPE)item.itemType))];
-        UIPopupBase? shown = things.Length > 0 ? UIWindowManager.Instance!.ShowRewardPopup(things) : null;
+        UIPopupBase? shown = things.Length > 0 ? Windows.ShowRewardPopup(things) : null;
         if (shown is null) ChooseNext();
         else shown.CloseCallback += ChooseNext;
     }
 
-    static void ChooseNext() => UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
+    static void ChooseNext() => Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
 
     public void OnClickRankInfo() =>
-        UIWindowManager.Instance!.ShowSingleGameRank(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST
+        Windows.ShowSingleGameRank(Season.PostSeasonMode ? eSINGLE_RANK_PANEL_LIST.POST
             : eSINGLE_RANK_PANEL_LIST.REGULAR);
 }

@@ -18,7 +18,7 @@ public sealed class UISingleGearStart : LeagueMenu
     public override void OnEnter(Metadata? metadata)
     {
         (division, type) = (League.SelectedDivision ?? League.Divisions[0], League.SelectedType);
-        IReadOnlyList<SingleLeagueGearGroup> gears = SingleLeagueGearManager.Instance.GetSingleLeagueGearGroups(division.GetGearGroupIndex(type));
+        IReadOnlyList<SingleLeagueGearGroup> gears = LeagueGear.GetSingleLeagueGearGroups(division.GetGearGroupIndex(type));
         items = UIUtil.ResizeChildren<UISingleGearStart_Item>(m_Items.Transform, gears.Count);
         for (int i = 0; i < gears.Count; i++) items[i].SetItem(gears[i], Choose);
         Choose(gears[0]);
@@ -29,7 +29,7 @@ public sealed class UISingleGearStart : LeagueMenu
     {
         chosen = gear;
         foreach (UISingleGearStart_Item item in items) item.SetSelect(item.Gear == gear);
-        SingleLeagueGearTable? look = SingleLeagueGearManager.Instance.LookOf(gear.type, gear.start_grade);
+        SingleLeagueGearTable? look = LeagueGear.LookOf(gear.type, gear.start_grade);
         UIUtil.ChangeSprite("Icons/", look?.img_icon ?? "bag", m_ItemIcon);
         m_ItemName.TextKey = look?.name ?? "";
         m_Growth.text = CTextData.GetTextFormat("LEAGUE_GEAR_GROWS", gear.max_level);
@@ -45,6 +45,6 @@ public sealed class UISingleGearStart : LeagueMenu
 
     /// <summary>Begins the season and leads to it.</summary>
     public static void SendPacketStart(SingleLeagueTable division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action refused) =>
-        CNetwork.Instance.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(
+        Network.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(
             League.IsPostSeason ? eMENU_MODE.SINGLE_LEAGUE_MAIN_POST : eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR), refused);
 }

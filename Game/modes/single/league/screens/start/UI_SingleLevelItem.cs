@@ -21,17 +21,17 @@ public sealed class UI_SingleLevelItem : Component
 
     /// <summary>In metres, of the player's best golfer.</summary>
     public static int LongestDrive => Enum.GetValues<eCHAR_TYPE>()
-        .Where(static golfer => golfer < eCHAR_TYPE.TYPE_COUNT && CharacterSlotManager.Instance.hasCharacterSlotFormal(golfer))
-        .Max(static golfer => AINPCManager.Instance.GetStrength(CharacterSlotManager.Instance.GetCharacterStat(golfer)).Distance);
+        .Where(static golfer => golfer < eCHAR_TYPE.TYPE_COUNT && Golfers.hasCharacterSlotFormal(golfer))
+        .Max(static golfer => AINPCManager.Instance.GetStrength(Golfers.GetCharacterStat(golfer)).Distance);
 
     public void SetUI(SingleLeagueTable division, Action<SingleLeagueTable> choose)
     {
         (curData, this.choose) = (division, choose);
-        SingleModeManager league = SingleModeManager.Instance;
+        SingleModeManager league = League;
         bool isOpen = league.IsOpenDivision(division.division_index);
         UIUtil.ChangeSprite("Icons/", $"league-{division.division_index}", m_Badge);
         m_Title.text = LeagueTexts.Division(division.division_index);
-        m_Power.text = isOpen ? CTextData.GetTextFormat("LEAGUE_DRIVE", CUnitManager.Instance.GetDistanceString(division.limite_power))
+        m_Power.text = isOpen ? CTextData.GetTextFormat("LEAGUE_DRIVE", Units.GetDistanceString(division.limite_power))
             : "";
         m_Power.Color = LongestDrive < division.limite_power ? LeagueColors.Coral : LeagueColors.Quiet;
         m_Lock.Active = !isOpen;
@@ -44,7 +44,7 @@ public sealed class UI_SingleLevelItem : Component
         m_GearToolTip.tooltipTextKey = division.gear_reard_desc;
         int extra = league.GetRoundRewardId(first?.round_reward ?? 0);
         m_RoundReward.Object.Active = extra != 0;
-        if (extra != 0) m_RoundReward.SetReward(ItemManager.GetServerItemType(ItemManager.Instance.GetItem(extra).type), extra, 0,
+        if (extra != 0) m_RoundReward.SetReward(ItemManager.GetServerItemType(Items.GetItem(extra).type), extra, 0,
             bShowItemName: false);
     }
 

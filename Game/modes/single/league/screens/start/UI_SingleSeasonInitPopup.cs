@@ -8,7 +8,7 @@ public sealed class UI_SingleSeasonInitPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        UIUtil.ChangeSprite("Icons/", $"league-{SingleModeManager.Instance.MaxDivisionIndex}", m_Badge);
+        UIUtil.ChangeSprite("Icons/", $"league-{League.MaxDivisionIndex}", m_Badge);
     }
 
     public void OnClickClose() => OnClose();

@@ -18,7 +18,7 @@ public sealed class UI_SingleStartLevel : LeagueMenu
         base.OnEnter(metadata);
         if (League.WelcomedAfter != Season.SeasonId) Windows.ShowSingleSeasonInit();
         League.WelcomedAfter = Season.SeasonId;
-        if (League.MaxDivisionIndex == 2) QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.SINGLE_DIVISION2_UNLOCK);
+        if (League.MaxDivisionIndex == 2) Quests.CheckTutorialStartType(eStartTutorialType.SINGLE_DIVISION2_UNLOCK);
     }
 
     void Choose(SingleLeagueTable division)
@@ -33,7 +33,7 @@ public sealed class UI_SingleStartLevel : LeagueMenu
         int best = UI_SingleLevelItem.LongestDrive;
         if (best < chosen.limite_power)
             Windows.ShowMessagePopup(CTextData.GetTextFormat("SINGLEMODE_005",
-                CUnitManager.Instance.GetDistanceString(chosen.limite_power), CUnitManager.Instance.GetDistanceString(best)));
+                Units.GetDistanceString(chosen.limite_power), Units.GetDistanceString(best)));
         else
         {
             League.SelectedDivision = chosen;

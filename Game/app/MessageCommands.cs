@@ -1,0 +1,75 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// The commands that the event bus carries out itself, so that buttons of templates can start and end rounds without any code of their own.
+/// </summary>
+static class MessageCommands
+{
+    static readonly Dictionary<string, Action<MessageParam[]>> Commands = new()
+    {
+        ["ToMainMenu"] = static _ => CEngine.Instance?.EndGame(),
+        ["ToEndGame"] = static _ => CEngine.Instance?.EndGame(),
+        ["GotoDemo"] = static _ => CEngine.Instance?.EndGame(),
+        ["GotoStoryMode"] = static _ => LeaveRound(),
+        ["GotoFirst"] = static _ => CEngine.Instance?.StartGuestPlay(eCHAR_TYPE.D01, CTerrain.Instance.mCurStage.mID, startinghole: 1),
+        ["SetGuestPlayStartingHole"] = static parameters => startingHole = (byte)Math.Max(Number(parameters), 1),
+        ["StartGuestPlay"] = static parameters =>
+            CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, Number(parameters), startingHole),
+        ["LoadScene"] = static parameters => CSceneMgr.Instance.LoadScene(Text(parameters)),
+        ["ShowPopup"] = static parameters => UIWindowManager.Instance?.ShowMessagePopup(Text(parameters)),
+        ["StartMatch"] = static _ => Network.Send(new sGAME_REQ_ROOM_START()),
+        ["LeaveRoom"] = static _ => Network.Send(new sGAME_REQ_ROOM_LEAVE()),
+        ["ChangeMenu"] = static parameters => MenuDoors.Enter(MenuChange.Read(parameters)),
+        ["GoToLogout"] = static _ => Vexa.Instance?.Logout(),
+        ["GoToFriend"] = static _ => MenuDoors.Enter(new MenuChange(eMENU_MODE.FRIEND)),
+        ["ClubWindowButton"] = static parameters => TakeClub((int)Number(parameters) - 1),
+        ["SkillWindowButton"] = static parameters => TakeSkill(Text(parameters)),
+        ["ShotButtonLock"] = static parameters => OverrideShotButton(() => TellLesson(Text(parameters))),
+        ["ShotButtonUnLock"] = static _ => OverrideShotButton(null),
+    };
+
+    static byte startingHole = 1;
+
+    public static bool Has(string id) => Commands.ContainsKey(id);
+
+    /// <summary>An id that is no command does nothing.</summary>
+    public static void Run(string id, MessageParam[] parameters)
+    {
+        if (Commands.TryGetValue(id, out Action<MessageParam[]>? command)) command(parameters);
+    }
+
+    static string Text(MessageParam[] parameters) => parameters.Length > 0 ? parameters[0].m_ParamText : "";
+
+    /// <summary>What can't be read is 0.</summary>
+    static uint Number(MessageParam[] parameters) =>
+        uint.TryParse(Text(parameters), NumberStyles.None, CultureInfo.InvariantCulture, out uint number) ? number : 0;
+
+    static void LeaveRound()
+    {
+        if (!CSceneMgr.Instance.IsSceneDemo()) CEngine.Instance?.EndGame();
+    }
+
+    static void TakeClub(int club)
+    {
+        if (club >= 0) CPlayerManager.CurPlayerInstance()?.SetClub((eCLUB_TYPE)club);
+    }
+
+    static void TakeSkill(string name)
+    {
+        if (Enum.TryParse(name, out SKILL skill)) CPlayerManager.CurPlayerInstance()?.SetSkill(skill, observeshot: false);
+    }
+
+    static void OverrideShotButton(Action? action)
+    {
+        if (UIWindowManager.Instance?.InGame?.GetGameUI<UIShotButton>() is { } button) button.OverrideShotButtonAction = action;
+    }
+
+    /// <summary>A lesson says what to do before the shot.</summary>
+    static void TellLesson(string key)
+    {
+        if (key.Length > 0)
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("STOTYMODE_TEXT_034", CTextData.GetText(key)));
+    }
+}

@@ -1,0 +1,178 @@
+namespace Plumefrolic;
+
+/// <content>The way from a connected socket to the player's account, and back after a broken connection.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>Another device uses the account: this one must not fight for it.</summary>
+    public bool DuplicateLogin { get; private set; }
+
+    public void GAME_REQ_LOGIN_AUTH()
+    {
+        ClearPackets();
+        var request = new sGAME_REQ_LOGIN_AUTH { vexaKey = Login.playerID, uId = Login.uid, dId = Login.did };
+        request.channel.Put(LoginData.GetLoginChannel());
+        request.market.Put(LoginData.GetMarket());
+        request.deviceName.Put(LoginData.GetDeviceModel());
+        request.osVersion.Put(LoginData.GetOSVersion());
+        request.appVersion.Put(LoginData.GetAppVersion());
+        request.nationalCode.Put(LoginData.GetCountryCode());
+        Send(request);
+    }
+
+    void OnGameAnsLoginAuth(sGAME_ANS_LOGIN_AUTH msg)
+    {
+        bool inUse = msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID;
+        if (inUse && !Login.isDuplicateAutoReConnect)
+        {
+            Login.isDuplicateAutoReConnect = Login.isAutoReConnect = true;
+            SceneLogin.Enter();
+            return;
+        }
+        Login.isDuplicateAutoReConnect = false;
+        if (msg.err != 0)
+        {
+            FailLogin(msg);
+            return;
+        }
+        ServerClock.SetStartTimeAsLogin(msg.systemDate);
+        Login.securityKey = msg.securityKey;
+        ForgetInformation();
+    }
+
+    /// <summary>Leaves the server, shows the login screen again and says why.</summary>
+    void FailLogin(Answer answer, Action? confirmed = null)
+    {
+        (Scene as SceneLogin)?.PopupError();
+        DisconnetServer();
+        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(answer.err), onConfirmCallback: confirmed);
+    }
+
+    public void GAME_REQ_LOGIN_USER() => Send(new sGAME_REQ_LOGIN_USER
+    {
+        serviceType = LoginData.GetServiceType(),
+        languageCode = (byte)Options.GetInGameLanguage(),
+        securityKey = Login.securityKey,
+    });
+
+    void OnGameAnsLoginUser(sGAME_ANS_LOGIN_USER msg)
+    {
+        if (msg.err != 0)
+        {
+            FailLogin(msg, msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID ? () => Vexa.Instance?.Logout() : null);
+            return;
+        }
+        DuplicateLogin = false;
+        Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
+        Vexa.InitVexaBannerData();
+        TickerModel.Instance.InitLogin();
+        Campus.InitLogin();
+        Workshop.InitLogin();
+        Friends.RoomClear();
+        Lessons.InitLogin();
+        Lessons.TutorialFlag = msg.tutorialCompleteStep;
+        CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
+        Items.SetGearSlotInfo(msg.gearSlotTableId);
+        Mails.InitLogin(hasMail: msg.isMail != 0);
+        Login.nationalCode = msg.nationalCode.Text();
+        Journey.mStartQuestState = msg.orbJourneyState;
+        Pass.InitLogin();
+        Golfers.m_leaderCharacter = msg.leaderCharIndex;
+        if (msg.teamName.Text() != "") Web.GAME_REQ_CHAT_SERVER_INFO(); // nobody talks without a name
+    }
+
+    /// <summary>Goes on with the session that the login began.</summary>
+    public void GAME_REQ_RECONNECT()
+    {
+        var request = new sGAME_REQ_RECONNECT { vexaKey = Login.playerID, securityKey = Login.securityKey };
+        request.teamName.Put(Login.teamName);
+        Send(request);
+    }
+
+    void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
+    {
+        Mails.SetServerMailReloadTime(new DBTIMESTAMP()); // nobody has told of letters meanwhile
+        if (msg.err == 0)
+        {
+            Send(new sGAME_REQ_COMMUNITY_INFO()); // friends have come and gone meanwhile
+            return;
+        }
+        DisconnetServer();
+        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: static () => SceneLogin.FadeBack());
+    }
+
+    public void GAME_REQ_CREATE_TEAM_NAME(string teamName, eCHAR_TYPE leader)
+    {
+        var request = new sGAME_REQ_CREATE_TEAM_NAME { leaderCharIndex = leader };
+        request.teamName.Put(teamName);
+        Send(request);
+    }
+
+    /// <summary>The team has a name: with all that belongs to it, it enters the lobby.</summary>
+    void OnGameAnsCreateTeamName(sGAME_ANS_CREATE_TEAM_NAME msg)
+    {
+        if (msg.err != 0)
+        {
+            UIWindowManager.Instance?.ShowInstancePopupText(Make_PacketErrorMessage(msg.err));
+            UIWindowManager.Instance?.GetPopup<UIPopupTeamNameSetting>()?.AskAgain();
+            return;
+        }
+        Login.SetTeamName(msg.teamName);
+        Room.m_tMyPlayer.Name = Login.teamName;
+        Web.GAME_REQ_CHAT_SERVER_INFO();
+        networkInfoHelper.RequestLoginInfos(SceneLogin.EnterLobby, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
+    }
+
+    void OnGameNotCreateChar(sGAME_NOT_CREATE_CHAR msg)
+    {
+        foreach (GEARITEM gear in msg.defaultGear.Where(gear => gear.itemUniqueId > 0)) Bag.SetServerGearItem(gear, isNew: true);
+        foreach (COSTUME costume in msg.defaultCostume.Where(costume => costume.itemUniqueId > 0)) Bag.SetServerCostumeInfo(costume);
+        Golfers.SetServerCreateCharInfo(msg.charInfo);
+    }
+
+    public void GAME_REQ_ACCOUNT_RESET() => Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+
+    /// <summary>The player logs in again, as somebody new.</summary>
+    void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
+    {
+        if (!Accept(msg) || DuplicateLogin) return;
+        Decks.OnAccountReset();
+        AlbumManager.OnAccountReset();
+        Training.OnAccountReset();
+        TeamMatchManager.OnAccountReset();
+        SceneLogin.FadeBack(() =>
+        {
+            DisconnetServer();
+            Login.isAutoReConnect = true;
+        });
+    }
+
+    /// <summary>Lets the server write to the player in this language.</summary>
+    public void GAME_REQ_SELECT_LANGUAGE_CODE(eLANGUAGE_CODE language)
+    {
+        if (IsConnectToGameServer()) Send(new sGAME_REQ_SELECT_LANGUAGE_CODE { languageCode = (byte)language });
+    }
+
+    void OnGameAnsSelectLanguageCode(sGAME_ANS_SELECT_LANGUAGE_CODE msg) => Accept(msg);
+
+    public void GAME_REQ_SERVER_TIME() => Send(new sGAME_REQ_SERVER_TIME());
+
+    void OnGameAnsServerTime(sGAME_ANS_SERVER_TIME msg)
+    {
+        if (Accept(msg)) ServerClock.SetStartTimeAsLogin(msg.serverTime);
+    }
+
+    /// <summary>Tells the player why the server refused, if it did.</summary>
+    static bool Accept(Answer answer)
+    {
+        if (answer.err == 0) return true;
+        UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(answer.err));
+        return false;
+    }
+
+    /// <summary>Without this answer there is no playing on: a refusal ends the session.</summary>
+    bool AcceptOrLeave(Answer answer)
+    {
+        if (answer.err != 0) DisconnetServer();
+        return Accept(answer);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Plumefrolic;
+
+/// <content>The golfers of the team.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>Without a server the player's word is enough.</summary>
+    public void GAME_REQ_LEADER_CHAR_CHANGE(eCHAR_TYPE leader)
+    {
+        if (IsConnectToGameServer()) Send(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = leader });
+        else LetLead(leader);
+    }
+
+    void OnGameAnsLeaderCharChange(sGAME_ANS_LEADER_CHAR_CHANGE msg)
+    {
+        if (Accept(msg)) LetLead(msg.leaderCharIndex);
+    }
+
+    public void GAME_REQ_CHAR_DECK_CHANGE(eCHAR_DECK_TYPE type, List<eCHAR_TYPE> deck) =>
+        Send(new sGAME_REQ_CHAR_DECK_CHANGE { deckType = type, charDeck = deck });
+
+    void OnGameAnsCharDeckChange(sGAME_ANS_CHAR_DECK_CHANGE msg)
+    {
+        if (!Accept(msg)) return;
+        Decks.Data.SetDeck(DeckData.FindDeckTypeOfMultiDeck(msg.deckType),
+            msg.charDeck.Where(golfer => golfer != eCHAR_TYPE.NONE));
+        UIWindowManager.Instance?.RefreshRender(false);
+    }
+
+    static void LetLead(eCHAR_TYPE leader)
+    {
+        Golfers.m_leaderCharacter = leader;
+        UIWindowManager.Instance?.GetMenu<UI_Character>()?.LeaderButtonStatus();
+    }
+}

@@ -1,0 +1,55 @@
+namespace Plumefrolic;
+
+/// <content>Experience, levels and first promotions, which the server tells of itself.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>The notice carries the golfers' points; whoever shows it wants to know the new ones.</summary>
+    void OnGameNotCharLevelUp(sGAME_NOT_CHAR_LEVEL_UP msg)
+    {
+        for (int slot = 0; slot < msg.isCharUpdate.Length; slot++)
+        {
+            if (!msg.isCharUpdate[slot]) continue;
+            (msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]) = Golfers.ApplyLevelFromServer((eCHAR_TYPE)slot,
+                msg.charLevel[slot], msg.charExp[slot], msg.charGainSkillPoint[slot], msg.charGainNaturePoint[slot]);
+            Offers.CheckCondition(OPEN_CONDITION_CATEGORY.LEVEL,
+                new Metadata { { "CharacterType", (eCHAR_TYPE)slot }, { "Level", msg.charLevel[slot] } });
+        }
+        Campus.CheckAllUnlock();
+        UIWindowManager.Instance?.GetMenu<UI_Character>()?.ChangeData();
+        RoundResult?.SetServerGameNotifyLevelUpData(msg);
+    }
+
+    public void GAME_REQ_LEVELUP_REWARD(eCHAR_TYPE golfer) => Send(new sGAME_REQ_LEVELUP_REWARD { charSlot = (byte)golfer });
+
+    void OnGameAnsLevelupReward(sGAME_ANS_LEVELUP_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        Golfers.ApplyRewardCountFromServer((eCHAR_TYPE)msg.charSlot, msg.rewardCnt);
+        Items.setServerRewardInfo(msg.itemInfo);
+        UIWindowManager.Instance?.RefreshRender(false);
+        foreach (ITEM_INFO reward in msg.itemInfo)
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("GOLFER_REWARD_GOT", msg.rewardCnt,
+                CUtil.GetMoneyCommaString(reward.itemCount), CUtil.GetItemName((eITEM_TYPE)reward.itemType, reward.itemId)));
+    }
+
+    void OnGameNotUserLevelUp(sGAME_NOT_USER_LEVEL_UP msg) => CAccountLevelData.Instance.SetAccountInfoAsServerLevelUp(msg);
+
+    void OnGameAnsRewardAct(sGAME_ANS_REWARD_ACT msg) => Accept(msg);
+
+    void OnGameAnsBuffInfo(sGAME_ANS_BUFF_INFO msg)
+    {
+        if (Accept(msg)) PCIBuffManager.Instance.SyncBuffInfo(msg);
+    }
+
+    void OnGameNotHottimeData(sGAME_NOT_HOTTIME_DATA msg)
+    {
+        HotTimeData.Instance.SetHotTimeTimeTableFromServer(msg.hotTimeData);
+        UIWindowManager.Instance?.RefreshRender(false);
+    }
+
+    void OnGameNotMatchFirstUpTierReward(sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD msg)
+    {
+        Purse.AddMoney(eITEM_TYPE.GOLD, (uint)msg.rewardGold);
+        Matches.FirstGradeGold = msg.rewardGold;
+    }
+}

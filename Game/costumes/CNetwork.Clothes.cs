@@ -1,0 +1,158 @@
+namespace Plumefrolic;
+
+/// <content>What the tailor does with golfers' clothes, the book of them, and the reels.</content>
+public sealed partial class CNetwork
+{
+    static CCostumeData Costumes => CCostumeData.Instance;
+
+    static CostumeSlotMachineManager Reels => CostumeSlotMachineManager.Instance;
+
+    static UI_CharacterCostumeShop? Tailor => UIWindowManager.Instance?.GetMenu<UI_CharacterCostumeShop>();
+
+    /// <summary>Answers don't say what was used up, but they come in the order of their requests.</summary>
+    readonly Queue<List<COSTUME_SIMPLE_INFO>> combined = [];
+
+    public void GAME_REQ_COSTUME_COMBINE(List<COSTUME_SIMPLE_INFO> costumes, List<COSTUME_PIECE> pieces, eCOSTUME_COMBINE_TYPE type)
+    {
+        combined.Enqueue(costumes);
+        Send(new sGAME_REQ_COSTUME_COMBINE { combineCostumeList = costumes, combineCostumePieceList = pieces, combineType = type });
+    }
+
+    public void GAME_REQ_COSTUME_LOCK(List<long> costumes) => Send(new sGAME_REQ_COSTUME_LOCK { costumeUniqueIdList = costumes });
+
+    public void GAME_REQ_COSTUME_UPGRADE(long costume) => Send(new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = costume });
+
+    public void GAME_REQ_COSTUME_BOOK_COMPLETE(eCHAR_TYPE golfer, List<int> sets) =>
+        Send(new sGAME_REQ_COSTUME_BOOK_COMPLETE { charType = golfer, costumeBookCompleteGroup = sets });
+
+    public void GAME_REQ_COSTUME_BOOK_LEVELUP(eCHAR_TYPE golfer) => Send(new sGAME_REQ_COSTUME_BOOK_LEVELUP { charType = golfer });
+
+    public void GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(int machine) => Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT { slotMachineId = machine });
+
+    public void GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(int machine, int spins) =>
+        Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_GACHA { slotMachineId = machine, spinCount = spins });
+
+    public void GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(COSTUME_SLOT_MACHINE_INFO drawn) => Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD
+    {
+        slotMachineId = drawn.slotMachineId, spinCount = drawn.spinCount, clothesCostumeId = drawn.clothesCostumeID,
+        hairCostumeId = drawn.hairCostumeID, faceCostumeId = drawn.faceCostumeId, bagCostumeId = drawn.bagCostumeId,
+    });
+
+    public void GAME_REQ_SNS_REWARD() => Send(new sGAME_REQ_SNS_REWARD());
+
+    /// <summary>What was used up goes before what came of it: both may lie in one pile.</summary>
+    void OnGameAnsCostumeCombine(sGAME_ANS_COSTUME_COMBINE msg)
+    {
+        if (!combined.TryDequeue(out List<COSTUME_SIMPLE_INFO>? used) || !Accept(msg)) return;
+        foreach (COSTUME_SIMPLE_INFO part in used)
+            if (Bag.GetCostumeFromServerInfoByUniqueId(part.itemUniqueId) is { } costume)
+                Bag.SetServerCostumeCount(part.itemUniqueId, costume.costumeCount - part.itemCount);
+        Bag.AddServerCostume(msg.combineResultCostume);
+        Costumes.SetServerCostumePieceInfo(msg.remainPieceMaterials);
+        if (Bag.GetHaveItemTicket(msg.ticketItemUniqueId) is { } ticket) Bag.SetCount(ticket.server_idx, msg.remainTicketCount);
+        UIWindowManager.Instance?.ShowCostumeCombineResult(msg.combineResultCostume.costumeId, COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT);
+        TellOffers(msg.combineResultCostume);
+    }
+
+    static void TellOffers(COSTUME gained) => Offers.CheckCondition(OPEN_CONDITION_CATEGORY.COSTUME_GET,
+        new Metadata { { "Rank", (eITEM_RANK)gained.costumeRank } });
+
+    void OnGameAnsCostumeLock(sGAME_ANS_COSTUME_LOCK msg)
+    {
+        if (!Accept(msg)) return;
+        foreach (COSTUME_LOCK_STATUS status in msg.costumeLockStatusList)
+        {
+            if (Bag.GetCostumeFromServerInfoByUniqueId(status.itemUniqueId) is not { } costume) continue;
+            costume.isLock = status.isLock;
+            Bag.SetServerCostumeInfo(costume);
+        }
+    }
+
+    void OnGameAnsCostumeUpgrade(sGAME_ANS_COSTUME_UPGRADE msg)
+    {
+        if (!Accept(msg)) return;
+        Costumes.SetServerCostumeUpgrade(msg);
+        if (msg.resultCostume.itemUniqueId < 1)
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("COSTUME_UPGRADE_FAILED");
+            return;
+        }
+        UIWindowManager.Instance?.ShowCostumeUpgradeResult(msg.resultCostume.costumeId, msg.resultCostume.itemUniqueId, COSTUME_RESULT_POPUP_TYPE.GRADE_UPGRADE_RESULT);
+        TellOffers(msg.resultCostume);
+    }
+
+    void OnGameAnsCostumePieceInfo(sGAME_ANS_COSTUME_PIECE_INFO msg)
+    {
+        if (Accept(msg)) Costumes.SetServerCostumePieceInfo(msg.costumePieceInfo);
+    }
+
+    void OnGameAnsCostumeBookInfo(sGAME_ANS_COSTUME_BOOK_INFO msg)
+    {
+        if (Accept(msg)) Costumes.SetServerCostumeBookInfo(msg);
+    }
+
+    void OnGameAnsCostumeBookComplete(sGAME_ANS_COSTUME_BOOK_COMPLETE msg)
+    {
+        if (!Accept(msg)) return;
+        Costumes.SetServerCostumeBookReward(msg);
+        Items.setServerRewardInfo(msg.completeReward);
+        UIWindowManager.Instance?.ShowRewardPopup(msg.completeReward);
+    }
+
+    void OnGameAnsCostumeBookLevelup(sGAME_ANS_COSTUME_BOOK_LEVELUP msg)
+    {
+        if (Accept(msg)) Costumes.SetServerCostumeBookCharacterLevel(msg);
+    }
+
+    void OnGameNotCostumeBookUpdate(sGAME_NOT_COSTUME_BOOK_UPDATE msg) => Costumes.SetServerCostumeBookUpdate(msg);
+
+    void OnGameAnsCostumeSlotMachineInfo(sGAME_ANS_COSTUME_SLOT_MACHINE_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        Reels.COSTUME_SLOT_MACHINE_INFO = msg.costumeSlotMachineInfo;
+        Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
+    }
+
+    void OnGameAnsCostumeSlotMachineSelect(sGAME_ANS_COSTUME_SLOT_MACHINE_SELECT msg)
+    {
+        if (!Accept(msg)) return;
+        Bag.SetCount(InventoryManager.GetServerIndex(msg.ticketItemUniqueId, ITEM_TYPE.TICKET), msg.remainTicketCount);
+        Reels.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO { slotMachineId = msg.slotMachineId, spinCount = msg.spinCount };
+        Tailor?.SelectCostumeSlotMachine();
+    }
+
+    void OnGameAnsCostumeSlotMachineGacha(sGAME_ANS_COSTUME_SLOT_MACHINE_GACHA msg)
+    {
+        if (!Accept(msg)) return;
+        Reels.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO
+        {
+            slotMachineId = Reels.m_CostumeSlotMachineInfo.slotMachineId, spinCount = msg.spinCount, clothesCostumeID = msg.clothesCostumeId,
+            hairCostumeID = msg.hairCostumeId, faceCostumeId = msg.faceCostumeId, bagCostumeId = msg.bagCostumeId,
+        };
+        Tailor?.SpinCostumeSlotMachine();
+    }
+
+    /// <summary>The outfit comes in letters. They are opened at once, for the player stands there waiting.</summary>
+    void OnGameAnsCostumeSlotMachineReward(sGAME_ANS_COSTUME_SLOT_MACHINE_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        Reels.COSTUME_SLOT_MACHINE_INFO = msg.costumeSlotMachineInfo;
+        Tailor?.RefreshCostumeSlotMachine();
+        networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL], ReadOutfits);
+    }
+
+    void ReadOutfits()
+    {
+        (long, byte)[] letters = [.. Mails.GetMailDic().Values.Where(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_COSTUME_SLOT_MACHINE)
+            .Select(static mail => (mail.mailUniqueId, (byte)0))];
+        if (letters.Length > 0) GAME_REQ_READ_MAIL(letters);
+    }
+
+    void OnGameAnsSnsReward(sGAME_ANS_SNS_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
+        UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.CompleteSnsReward();
+        UIWindowManager.Instance?.GetPopup<UIShareScreenShotPopup>()?.CompleteSnsReward();
+    }
+}

@@ -1,0 +1,107 @@
+namespace Plumefrolic;
+
+/// <content>Rewards and money in words.</content>
+public static partial class CUtil
+{
+    const string ToolTipName = "<color=#ffde00ff>{0}</color>";
+
+    public static string GetItemName(eITEM_TYPE type, int itemId) => CTextData.GetText(GetRewardText(type, itemId));
+
+    public static string GetItemDesc(eITEM_TYPE type, int itemId) =>
+        CTextData.GetText(ItemManager.IsMoneyType(type) ? MoneyDescription(type) : Words(type, itemId)?.Desc);
+
+    /// <summary>The key of a reward's name.</summary>
+    public static string GetRewardText(eITEM_TYPE type, int rewardId) =>
+        type == eITEM_TYPE.EVENT_TICKET && Fairs.GetTickeInfo(rewardId) is { } ticket ? ticket.name
+        : ItemManager.IsMoneyType(type) ? MoneyName(type) : Words(type, rewardId)?.Name ?? "";
+
+    [return: TextKey]
+    static string MoneyName(eITEM_TYPE type) => type switch
+    {
+        eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH => "CASH",
+        eITEM_TYPE.GOLD => "GOLDCOIN",
+        eITEM_TYPE.CUPIN_KEY => "TEXT_EX_CUPIN_KEY_NAME_01",
+        eITEM_TYPE.COIN => "COIN",
+        eITEM_TYPE.CLUB_COIN => "CLUB_COIN",
+        eITEM_TYPE.MILEAGE => "POINT_PREMIUM",
+        eITEM_TYPE.TEAMRANKING_COIN => "COIN_RANKING",
+        eITEM_TYPE.FRIENDSHIP_POINT => "FRIENDSHIP_POINT",
+        _ => EventModeTicketMgr.Instance.TicketInfo?.name ?? "",
+    };
+
+    [return: TextKey]
+    static string MoneyDescription(eITEM_TYPE type) => type switch
+    {
+        eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH => "CRYSTAL_TEXT",
+        eITEM_TYPE.GOLD => "GOLD_TEXT",
+        eITEM_TYPE.CUPIN_KEY => "KEY_DESC",
+        eITEM_TYPE.COIN => "COIN_MATCH_DESC",
+        eITEM_TYPE.CLUB_COIN => "CLUB_COIN_DESC",
+        eITEM_TYPE.MILEAGE => "POINT_PREMIUM_DESC",
+        eITEM_TYPE.TEAMRANKING_COIN => "COIN_RANKING_DESC",
+        eITEM_TYPE.FRIENDSHIP_POINT => "FRIENDSHIP_POINT_DESC",
+        _ => EventModeTicketMgr.Instance.TicketInfo?.desc ?? "",
+    };
+
+    /// <summary>The key of the money that prices are written in; no other money has prices.</summary>
+    public static string GetMoneyTextKey(eITEM_TYPE type) =>
+        type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD ? MoneyName(type) : "";
+
+    public static string GetMoneyToolTipText(eITEM_TYPE type) =>
+        ItemManager.IsMoneyType(type) ? GetItemToolTipText(MoneyName(type), MoneyDescription(type)) : "";
+
+    /// <param name="name">A text or the key of one, like the description.</param>
+    public static string GetItemToolTipText(string name, string? desc)
+    {
+        string title = string.Format(ToolTipName, TextOf(name));
+        return string.IsNullOrEmpty(desc) ? title : $"{title}\n{TextOf(desc)}";
+    }
+
+    static string TextOf(string text) => CTextData.HasTextKey(text) ? CTextData.GetText(text) : text;
+
+    /// <summary>
+    /// Lets the icon of a reward tell what it is. The words are found when they are shown, in the language of that moment.
+    /// </summary>
+    public static void SetMiniTooltipLauncher(UIMiniTooltipLauncher? launcher, eITEM_TYPE rewardType, int rewardId)
+    {
+        if (launcher == null) return;
+        (launcher.tableIndex, launcher.serverIndex, launcher.caddieType, launcher.tooltipUpdateText) = (0, 0, eCADDIE_TYPE.MAX, null);
+        if (ItemManager.IsMoneyType(rewardType))
+        {
+            launcher.tooltipUpdateText = () => GetMoneyToolTipText(rewardType);
+        }
+        else if (rewardType == eITEM_TYPE.CADDIE)
+        {
+            if (CCaddieData.Instance.GetCaddie((eCADDIE_TYPE)rewardId) is { } caddie) launcher.caddieType = caddie.type;
+        }
+        else if (Words(rewardType, rewardId) is (string name, string desc))
+        {
+            launcher.tooltipUpdateText = () => GetItemToolTipText(name, desc);
+            bool isOne = !IsOffer(rewardType) && rewardType != eITEM_TYPE.SELECT_PACKAGE;
+            if (isOne && Items.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
+        }
+    }
+
+    /// <summary>What the shop sells as a whole and nobody keeps in a bag.</summary>
+    static bool IsOffer(eITEM_TYPE type) => type is eITEM_TYPE.PACKAGE or eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP or eITEM_TYPE.BIRDIE_PASS;
+
+    /// <summary>The keys of a thing's name and description, or null if there is no such thing.</summary>
+    static (string Name, string Desc)? Words(eITEM_TYPE type, int id)
+    {
+        if (type == eITEM_TYPE.CADDIE) return CCaddieData.Instance.GetCaddie((eCADDIE_TYPE)id) is { } caddie ? (caddie.name, caddie.desc) : null;
+        if (type == eITEM_TYPE.SELECT_PACKAGE)
+            return CPackageShop.Instance.GetSelectPackageItemsById(id)?.LastOrDefault() is { } choice
+                ? (choice.m_popup_title, choice.m_tooltip_desc) : null;
+        if (IsOffer(type))
+            return CCashShop.Instance.GetShopItemFromRewardTableId(id) is { } offer ? (offer.m_itemTitle, offer.m_itemDesc)
+                : CPackageShop.Instance.GetItemsById(id)?.FirstOrDefault() is { } content ? (content.m_title, content.m_desc)
+                : null;
+        ItemData item = Items.GetItem(id);
+        return item == ItemData.NULL ? null : (item.name, item.desc);
+    }
+
+    public static string GetCharacterName(eCHAR_TYPE character) =>
+        character <= eCHAR_TYPE.D06 ? CTextData.GetText($"NPC_NAME_{character}") : "";
+
+    public static string GetCharGradeStr(eMATCH_GRADE grade) => CTextData.GetText(grade.ToString());
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <content>The pictures of rewards and money.</content>
+public static partial class CUtil
+{
+    /// <summary>Up to which amount of gold each picture shows a heap; beyond, there is one more.</summary>
+    static readonly int[] GoldHeaps = [2000, 6000, 10000, 14000];
+
+    /// <summary>How often gear was appraised before its stone shows the next stage.</summary>
+    static readonly int[] StoneStages = [1, 3, 7, 10];
+
+    /// <param name="itemindex">The item's number; for gold, the amount.</param>
+    /// <param name="format">0 for lists, 1 for the bar at the top, 2 for the large pictures of prizes.</param>
+    public static string GetRewardIconImageName(eITEM_TYPE rewardtype, int itemindex, int format)
+    {
+        const string Package = "package";
+        return rewardtype switch
+        {
+            eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH => "TOP_ICON_CASH",
+            eITEM_TYPE.GOLD => GoldIcon(itemindex, format),
+            eITEM_TYPE.CUPIN_KEY => "ICON_BOXKEY",
+            eITEM_TYPE.PACKAGE => PackageIcon(itemindex) ?? Package,
+            eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP => Package,
+            eITEM_TYPE.SELECT_PACKAGE => CPackageShop.Instance.GetSelectPackageItemsById(itemindex)?.LastOrDefault()?.m_tooltip_icon
+                ?? Package,
+            eITEM_TYPE.CADDIE => CaddieIcon((eCADDIE_TYPE)itemindex),
+            eITEM_TYPE.BIRDIE_PASS => "season-pass",
+            eITEM_TYPE.EMOTICON => Emoticons.GetEmoticon(itemindex)?.Picture ?? "",
+            eITEM_TYPE.COIN => "match-coin",
+            eITEM_TYPE.CLUB_COIN => "ICON_CLUB_COIN",
+            eITEM_TYPE.MILEAGE => "TOP_ICON_MILEAGE_SHOP",
+            eITEM_TYPE.TEAMRANKING_COIN => "ICON_TEAMMATCH_COIN",
+            eITEM_TYPE.EVENT_TICKET => Fairs.GetTickeInfo(itemindex)?.icon ?? "ICON_REWARD",
+            eITEM_TYPE.FRIENDSHIP_POINT => "TOP_ICON_FRIENDSHIP_POINT",
+            eITEM_TYPE.GEAR or eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME or eITEM_TYPE.LUCKYBOX or eITEM_TYPE.SPEND
+                or eITEM_TYPE.GEAR_SCROLL or eITEM_TYPE.SKILL_CARD or eITEM_TYPE.BUFF or eITEM_TYPE.COUPON or eITEM_TYPE.TICKET
+                or eITEM_TYPE.GEAR_PIECE or eITEM_TYPE.CADDIE_FOOD or eITEM_TYPE.COSTUME_PIECE =>
+                    Items.GetItem(itemindex).path,
+            _ => "ICON_REWARD",
+        };
+    }
+
+    static string GoldIcon(int amount, int format) => format switch
+    {
+        0 => "TOP_ICON_GOLD",
+        1 => "UM_TOP_GOLD",
+        _ => $"UM_TOUR_GOLD_0{Stage(GoldHeaps, amount)}",
+    };
+
+    /// <summary>1 below the first bound, and one more for each bound that is reached.</summary>
+    static int Stage(int[] bounds, int value) => 1 + bounds.Count(bound => value >= bound);
+
+    static string? PackageIcon(int id) =>
+        CCashShop.Instance.GetShopItemFromRewardTableId(id)?.m_itemImgDesc
+            ?? CPackageShop.Instance.GetItemsById(id)?.LastOrDefault()?.m_iconImg;
+
+    static string CaddieIcon(eCADDIE_TYPE type) =>
+        CCaddieData.Instance.GetCaddie(type)?.cardimage ?? "CARD_CAD_IMG_" + type.ToString().ToUpperInvariant();
+
+    public static string GetPathDataAsRewardType(string iconName) => ManagedUpdateAssetsManager.Instance.GetFilePath(iconName);
+
+    /// <summary>The stone in which gear hides until it is appraised.</summary>
+    public static string GetUnIdentifiedImageName(ITEM_TYPE type, int appraisals) =>
+        $"ICON_GEARSTONE_{type}_{Stage(StoneStages, appraisals)}";
+
+    public static string GetCharFaceImageName(eCHAR_TYPE character) => $"UM_TAG_CHA_{(int)character + 1:00}";
+
+    public static string GetCharacterFaceImageName(eCHAR_TYPE character) =>
+        character <= eCHAR_TYPE.D06 ? $"ICON_CHAR_FACE_{(int)character + 1:00}" : "";
+
+    /// <summary>Separates the thousands of an amount; debts are written plainly.</summary>
+    public static string GetMoneyCommaString(long value) =>
+        value < 0 ? value.ToString(CultureInfo.InvariantCulture) : value.ToString("#,0", CultureInfo.InvariantCulture);
+
+    public static ITEM_TYPE GetGearTypeToItemType(eGEAR_TYPE type) => type < eGEAR_TYPE.MAX ? (ITEM_TYPE)(type + 1) : ITEM_TYPE.NULL;
+
+    /// <summary>What is no gear counts as a wood.</summary>
+    public static eGEAR_TYPE GetItemTypeToGearType(ITEM_TYPE type) =>
+        type is >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL ? (eGEAR_TYPE)(type - 1) : eGEAR_TYPE.WOOD;
+}

@@ -1,0 +1,41 @@
+namespace Plumefrolic;
+
+/// <content>Shots, on their way to the others and back.</content>
+public sealed partial class CNetwork
+{
+    public void GAME_REQ_GAME_SHOT1(SHOT_INFO1 shot, int ballIndex) =>
+        Send(new sGAME_REQ_GAME_SHOT1 { shotInfo = shot, ballIndex = ballIndex });
+
+    public void GAME_REQ_GAME_SHOT2(SHOT_INFO_EX shot, int ballIndex) =>
+        Send(new sGAME_REQ_GAME_SHOT2 { shotInfo = shot, ballIndex = ballIndex });
+
+    public void GAME_REQ_GAME_SHOT_MOTION() => Send(new sGAME_REQ_GAME_SHOT_MOTION());
+
+    public void GAME_REQ_FIELD_EVENT_GET(SKILL skill) => Send(new sGAME_REQ_FIELD_EVENT_GET { skillId = (int)skill });
+
+    public void GAME_REQ_FIELD_BOX_GET() => Send(new sGAME_REQ_FIELD_BOX_GET());
+
+    public void GAME_REQ_SPEND_USE(long itemUniqueId) => Send(new sGAME_REQ_SPEND_USE { itemUniqueId = itemUniqueId });
+
+    void OnGameAnsSpendUse(sGAME_ANS_SPEND_USE msg) => Accept(msg);
+
+    /// <summary>Tells how much is left of what the player has used.</summary>
+    void OnGameNotSpendUse(sGAME_NOT_SPEND_USE msg)
+    {
+        if (msg.spendUser == Login.playerID)
+            msg.spendItem.ForEach(static item => Bag.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
+    }
+
+    /// <summary>What the others of a room may use up.</summary>
+    void OnGameNotRoomJoinerSpendItems(sGAME_NOT_ROOM_JOINER_SPEND_ITEMS msg)
+    {
+        for (int i = 0; i < msg.spendInfos.Count; i++)
+            if (Room.GetPlayerByPlayerIndex((byte)i) is { } player && !IsMe(player.userVexaKey)) player.SetSpendItemCount(msg.spendInfos[i]);
+    }
+
+    void OnGameNotFieldEventGet(sGAME_NOT_FIELD_EVENT_GET msg) => GolferOf(msg.uniqueId)?.GAME_NOT_FIELD_EVENT_GET((SKILL)msg.skillId);
+
+    void OnGameNotGameShot1(sGAME_NOT_GAME_SHOT1 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT1(msg);
+
+    void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT2(msg);
+}

@@ -1,0 +1,146 @@
+using System.Numerics;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>
+/// Rounds of several players that have gone on without this one. The server tells how everything stands; from there the usual road leads to
+/// the hole that is played.
+/// </content>
+public sealed partial class CNetwork
+{
+    const byte NoPlayOff = 255;
+
+    public void GAME_REQ_CONTINUE_MULTI_GAME(int roomIndex) => Send(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = roomIndex });
+
+    void OnGameAnsRoomWaitplayerjoin(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
+    {
+        if (msg.err == 0) TakeUpRound(msg);
+    }
+
+    void TakeUpRound(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
+    {
+        eMULTI_GAME_MODE mode = Room.MultiGameMode = msg.roomInfo.mode;
+        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH)
+            (Friendly.FriendlyMatchState, Friendly.FriendlyMatchOption.useItem) = (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
+        else if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY)
+            (Friendly.MultiFriendlyMatchState, Friendly.MultiFriendlyMatchOption.useItem) = (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
+        ChannelType = mode switch
+        {
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE,
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE,
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB => eCHANNEL_TYPE.CLUB_MODE,
+            _ => eCHANNEL_TYPE.FRIENDLY_MODE,
+        };
+        Friendly.JoinRoomIndex = Room.IsObserverMode ? (ushort)0 : msg.roomInfo.index; // where the round leads back to
+        if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) (War.m_nJoinRoomIndex, War.StageID) = (Friendly.JoinRoomIndex, msg.roomInfo.stageIdx);
+        InGameSpecialRuleManager rules = SpecialRules;
+        InGameSpecialRuleData[] told = Room.IsObserverMode ? [] : [.. rules.CurrentSpecialRuleInfos]; // they came just before
+        Room.Reset();
+        Tasks.ResetLocalData();
+        rules.ResetSpecialRule();
+        foreach (InGameSpecialRuleData rule in told) rules.AddSetSpecialRule(rule);
+        Room.AddMyPlayer();
+        RoundSave.InitSaveData();
+        Room.m_tMyPlayer.IsObserverPlayer = Room.IsObserverMode;
+        JOIN_INFO[] present = [.. msg.joinInfo.Take(msg.gameHistory.playerCount).OrderBy(static info => info.userVexaKey != Room.GetTargetPlayerKey())];
+        foreach (JOIN_INFO info in present) Admit(info);
+        Room.SetParty();
+        for (int i = 0; i < msg.gameHistory.playerCount; i++) TakeUp(msg.gameHistory, msg.gameHistory.gameHistory[i], (byte)(msg.holeArrayIndex + 1));
+        if (Room.GetParty(isMyParty: true) is { } own && Room.GetParty(isMyParty: false) is { } other) NetParty.Compare(own, other);
+        CEngine engine = CEngine.Instance!;
+        engine.StartGame(mode switch
+        {
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => eGAME_RULE.MULTI_STROKE,
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eGAME_RULE.SWITCH_MATCH,
+            _ => eGAME_RULE.MATCH,
+        }, eNETWORK_TYPE.MULTI, isPracticemode: false);
+        Room.roomState = msg.gameHistory.roomState;
+        Room.SortRank();
+        CTerrain.Instance.StartStageInMultiPlay(msg.roomInfo);
+        Room.ResizeMatchNeedDeck();
+        engine.m_nRoundingIndex = msg.holeArrayIndex;
+        Room.m_tMyPlayer.aiPlayer = !Room.IsObserverMode; // until the golfer stands at its ball again
+        PushFrontRcvPacket(new sGAME_NOT_GAME_HOLE_LOADING
+        {
+            holeArrayIndex = msg.holeArrayIndex, firstShotUserVexaKey = msg.gameHistory.turnUniqueId, envWindPower = msg.envWindPower,
+            envWindDirection = msg.envWindDirection, envHolecupIndex = msg.envHolecupIndex, fieldEventPos = msg.fieldEventPos,
+            fieldEventRange = msg.fieldEventRange, fieldItemPos = eFIELD_ITEM_POS.MAX,
+        });
+        if (msg.extraTimeHoleStartPos != NoPlayOff)
+            PushFrontRcvPacket(new sGAME_NOT_EXTRA_TIME_HOLE_INFO { extraTimeStartShotPos = msg.extraTimeHoleStartPos });
+    }
+
+    static void Admit(JOIN_INFO info)
+    {
+        if (IsMe(info.userVexaKey)) Room.m_tMyPlayer.SetJoinInfo(info);
+        else Room.AddPlayer(new NetPlayer(info) { PlayerConnectingState = info.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING });
+        if (info.roomMaster) Room.SetMaster(info.userVexaKey);
+    }
+
+    /// <summary>Writes down what a participant has played: the finished holes, and where the ball lies now.</summary>
+    static void TakeUp(ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, byte hole)
+    {
+        if (Room.GetPlayerByVexaID(told.userVexaKey) is not { } player) return;
+        player.IsPenaltyStroke = told.lastShotType == eSHOT_TYPE.TIMEOVER;
+        if (told.fieldSkillInfo is { id: > 0 } found && CSkillData.Instance.GetSpecialSkillList().Contains((SKILL)found.id))
+            player.GetSpecialSkill((SKILL)found.id, SKILL.COUNT, thishole: found.gaindHoleIdx == hole - 1);
+        foreach (SPEND_ITEM used in told.spendItemUse) TakeUp(player.mRoundingRecords.mSpendRecords, used);
+        if (player.mParty is { } party)
+        {
+            TakeUp(party, party.Members.Count(other => other.playerIndex < player.playerIndex), all, told, hole);
+            return;
+        }
+        Records records = player.mRoundingRecords.mRecords;
+        foreach (Record played in HolesOf(told)) records.PushHoleRecord(played);
+        if (told.shotCount == 0) return;
+        ShotRecord last = LastStroke(hole, told.shotCount, told.mapTile, new Vector3(told.posX, told.posY, told.posZ));
+        last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, told.nowHoleBirdPoint); // for whatever they were earned
+        records.PushShotRecord(last);
+    }
+
+    /// <summary>What a round allows of a thing isn't there anew. What the rules give for nothing was used first.</summary>
+    static void TakeUp(SpendItemRecords spent, SPEND_ITEM used)
+    {
+        int free = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, used.spendId) is { timing: eSPECIAL_RULE_TIMING.ROUND } rule ? rule.ruleInfoCount : 0;
+        for (int i = 0; i < used.spendCnt; i++) spent.SpendItem(used, i < free ? eSPECIAL_RULE_TIMING.ROUND : eSPECIAL_RULE_TIMING.NONE);
+        spent.FlushSpendItem();
+    }
+
+    /// <summary>What the members of a party have played stands with its balls.</summary>
+    /// <param name="ball">The one that the participant has brought.</param>
+    static void TakeUp(NetParty party, int ball, ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, byte hole)
+    {
+        List<Record> holes = [.. HolesOf(told)];
+        if (holes.Count > 0) holes[^1].mRemainTime = told.totalRemainTime;
+        foreach (Record played in holes) party.PushHoleRecord(ball, played);
+        if (party.Slot >= all.lastShot.GetLength(0) || ball >= all.lastShot.GetLength(1)) return;
+        LASTSHOTINFO last = all.lastShot[party.Slot, ball];
+        if (last.shotCount > 0) party.TakeUp(ball, LastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)));
+    }
+
+    static IEnumerable<Record> HolesOf(GAMEHISTORY_INFO told) => told.historyInfo.Take(told.historyCount).Select(static (hole, i) => new Record
+    {
+        mHole = (byte)(i + 1), mHoleResult = (eRESULT)hole.holeResult, mScore = hole.score, mShotCount = hole.shot,
+        mPar = (byte)(hole.shot - hole.score), mBirdPoint = hole.birdPoint, mHoleOut = hole.shot <= 2 * (hole.shot - hole.score),
+    });
+
+    static ShotRecord LastStroke(byte hole, byte count, byte ground, Vector3 place)
+    {
+        var stroke = new ShotRecord { mHole = hole, mShotCount = count, mHoleOut = ground == (byte)eTERRAIN_TYPE.HOLE };
+        stroke.CurBallPos = stroke.PreBallPos = place == Vector3.Zero ? CTerrain.INVALID_POSITION : place;
+        return stroke;
+    }
+
+    /// <summary>The golfer is the player's again.</summary>
+    public void GAME_REQ_AI_CHANGE() => Send(new sGAME_REQ_AI_CHANGE());
+
+    void OnGameAnsAiChange(sGAME_ANS_AI_CHANGE msg) => Room.m_tMyPlayer.aiPlayer = false;
+
+    /// <summary>Somebody has had enough of the match.</summary>
+    void OnGameNotGameDropOut(sGAME_NOT_GAME_DROP_OUT msg)
+    {
+        (Scene as SceneMainGame)?.SetMatchGiveUp();
+        Matches.giveUpPlayerVexaKey = msg.playerVexaKey;
+    }
+}

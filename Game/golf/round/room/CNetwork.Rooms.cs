@@ -1,0 +1,263 @@
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic;
+
+/// <content>
+/// The rooms in which players wait for each other. Their screens listen to the actions of <see cref="RoomManager"/>; which one opens depends
+/// on what the player was about to do.
+/// </content>
+public sealed partial class CNetwork
+{
+    static eMENU_MODE Menu => UIWindowManager.Instance?.CurrentMenu ?? eMENU_MODE.DEFAULT;
+
+    static bool IsClanWarHost => Menu == eMENU_MODE.CLAN_WAR_ROOM || War.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST;
+
+    static bool IsMe(long key) => key == Login.playerID;
+
+    static void ChangeMenu(eMENU_MODE menu) => UIWindowManager.Instance?.ChangeMenu(menu);
+
+    public void GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH
+    {
+        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed, holeCup = option.holeCupLocation,
+        playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
+    });
+
+    public void GAME_REQ_ROOM_CREATE_FRIENDLY(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY
+    {
+        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed, holeCup = option.holeCupLocation,
+        playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
+        specialRules = option.GetSpecialRuleIDList(),
+    });
+
+    public void GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(int stageId) => Send(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stageId });
+
+    public void GAME_REQ_ROOM_JOIN(ushort roomIndex) => Send(new sGAME_REQ_ROOM_JOIN { roomIndex = roomIndex });
+
+    public void GAME_REQ_ROOM_JOIN_CLUB_WAR(ushort roomIndex) => Send(new sGAME_REQ_ROOM_JOIN_CLUB_WAR { roomIndex = roomIndex });
+
+    public void GAME_REQ_ROOM_LEAVE() => Send(new sGAME_REQ_ROOM_LEAVE());
+
+    public void GAME_REQ_ROOM_KICK(long vexaKey) => Send(new sGAME_REQ_ROOM_KICK { targetUserVexaKey = vexaKey });
+
+    public void GAME_REQ_ROOM_START() => Send(new sGAME_REQ_ROOM_START());
+
+    public void GAME_REQ_ROOM_READY() => Send(new sGAME_REQ_ROOM_READY());
+
+    public void GAME_REQ_ROOM_UNREADY() => Send(new sGAME_REQ_ROOM_UNREADY());
+
+    public void GAME_REQ_ROOM_SETTING(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_SETTING
+    {
+        stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed, holeCup = option.holeCupLocation,
+        playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
+        specialRules = option.GetSpecialRuleIDList(),
+    });
+
+    /// <summary>The host sits in his room and leads in whom he has asked.</summary>
+    void OnGameAnsRoomCreate(sGAME_ANS_ROOM_CREATE msg)
+    {
+        if (!Accept(msg))
+        {
+            if (IsClanWarHost) War.ReturnToGameServer();
+            else if (IsMultiFriendly(eFRIENDLY_MATCH_STATE.REQUEST)) Friendly.ReturnToGameServer();
+            return;
+        }
+        Room.Reset();
+        Room.AddMyPlayer();
+        SetMaster(Login.playerID);
+        Friendly.JoinRoomIndex = (ushort)msg.index;
+        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST && Friendly.TakeFriend() is { } friend)
+            Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = friend });
+        if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) EnterMultiRoom();
+        if (War.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) War.m_nJoinRoomIndex = (ushort)msg.index;
+        Room.RoomChangedAction?.Invoke();
+    }
+
+    static bool IsMultiFriendly(eFRIENDLY_MATCH_STATE state) =>
+        Menu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM || Friendly.MultiFriendlyMatchState == state;
+
+    static void EnterMultiRoom()
+    {
+        if (Menu != eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM) ChangeMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);
+    }
+
+    void OnGameAnsRoomJoin(sGAME_ANS_ROOM_JOIN msg)
+    {
+        bool isClanWar = War.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE;
+        if (msg.err != 0)
+        {
+            if (msg.err == (ushort)NERR_INSERT && Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
+                Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+            Action back = isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM ? War.ReturnToGameServer
+                : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer : SceneLogin.Enter;
+            UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: back);
+            return;
+        }
+        Room.Reset();
+        Room.AddMyPlayer();
+        Room.SetPlayerReady(Login.playerID, false);
+        Friendly.JoinRoomIndex = (ushort)msg.index;
+        if (isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM)
+        {
+            War.m_nJoinRoomIndex = (ushort)msg.index;
+            if (Menu != eMENU_MODE.CLAN_WAR_ROOM) ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
+        }
+        else if (Menu is not (eMENU_MODE.FRIENDLYMATCH or eMENU_MODE.MATCH_MODE))
+        {
+            if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+            else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) EnterMultiRoom();
+        }
+        Room.RoomChangedAction?.Invoke();
+    }
+
+    void OnGameNotRoomJoin(sGAME_NOT_ROOM_JOIN msg)
+    {
+        long key = msg.joinInfo.userVexaKey;
+        if (Room.GetPlayerByVexaID(key) is null) Room.AddPlayer(new NetPlayer(msg.joinInfo));
+        Room.SetPlayerReady(key, false);
+        if (msg.joinInfo.roomMaster) SetMaster(key);
+        Room.RoomPlayerJoinAction?.Invoke(key);
+        Room.RoomChangedAction?.Invoke();
+    }
+
+    /// <summary>How the server knows a participant, the player himself as well: with whom he plays, and whether he is there.</summary>
+    void OnGameNotRoomUpdate(sGAME_NOT_ROOM_UPDATE msg)
+    {
+        if (Room.GetPlayerByVexaID(msg.joinInfo.userVexaKey) is not { } participant) return;
+        participant.SetJoinInfo(msg.joinInfo);
+        participant.PlayerConnectingState = msg.joinInfo.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING;
+        MarksOf(msg.joinInfo.userVexaKey)?.ShowDisconnectUI(msg.joinInfo.aiPlayer);
+    }
+
+    void OnGameAnsRoomLeave(sGAME_ANS_ROOM_LEAVE msg)
+    {
+        if (!AcceptWhileMatching(msg)) return;
+        if (CEngine.Instance?.IsInGameState() != true)
+        {
+            Room.DelAllPlayer();
+            if (Menu == eMENU_MODE.CLAN_WAR_ROOM) War.LeaveRoom();
+        }
+        Room.m_tMyPlayer.PlayerState = ePlayerRoomState.WAITING;
+    }
+
+    /// <summary>While the server looks for a match, a player may come too late to leave. He needn't know.</summary>
+    static bool AcceptWhileMatching(Answer answer)
+    {
+        bool isMatching = Matches.mMatchState >= eMATCH_STATE.MATCH_STATE_MATCHING;
+        return isMatching && (eNETWORK_ERROR_MSG)answer.err is NERR_BAD_PLAYER_STATE or NERR_BAD_ROOMSTATE ? false : Accept(answer);
+    }
+
+    /// <summary>Who leaves a match stays on its card.</summary>
+    void OnGameNotRoomLeave(sGAME_NOT_ROOM_LEAVE msg)
+    {
+        if (CEngine.Instance?.IsInGameState() != true)
+        {
+            Room.DelPlayer(msg.leaveUserVexaKey);
+            SetMaster(msg.masterVexaKey);
+        }
+        else if (Room.IsMultiFriendlyMatchGame)
+        {
+            Room.DelPlayerAfterRound(msg.leaveUserVexaKey);
+            SetMaster(msg.masterVexaKey);
+        }
+        if (!IsMe(msg.leaveUserVexaKey)) Room.RoomPlayerLeftAction?.Invoke(msg.leaveUserVexaKey);
+        Room.RoomChangedAction?.Invoke();
+    }
+
+    void OnGameAnsRoomKick(sGAME_ANS_ROOM_KICK msg) => AcceptWhileMatching(msg);
+
+    void OnGameNotRoomKick(sGAME_NOT_ROOM_KICK msg)
+    {
+        if (CEngine.Instance?.IsInGameState() != true) Room.DelPlayer(msg.leaveUserVexaKey);
+        Room.RoomPlayerKickedOut?.Invoke(msg.leaveUserVexaKey);
+        if (IsMe(msg.leaveUserVexaKey) && Menu == eMENU_MODE.CLAN_WAR_ROOM) War.LeaveRoom();
+        Room.RoomChangedAction?.Invoke();
+    }
+
+    /// <summary>Between two, the owner must say that he is ready like anybody else.</summary>
+    void SetMaster(long key)
+    {
+        Room.SetMaster(key);
+        if (ChannelType == eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE) Room.SetPlayerReady(key, ready: false);
+    }
+
+    void OnGameNotRoomMasterChanged(sGAME_NOT_ROOM_MASTER_CHANGED msg) => SetMaster(msg.masterVexaKey);
+
+    void OnGameAnsRoomStart(sGAME_ANS_ROOM_START msg) => Accept(msg);
+
+    /// <summary>The round begins. From now on nobody leaves the room by its screen.</summary>
+    void OnGameNotRoomStart(sGAME_NOT_ROOM_START msg)
+    {
+        if (CStageData.Instance.GetStage((uint)msg.stageId) is null)
+        {
+            Log.Error($"RoomStart Invalid stage ID[{msg.stageId}]");
+            return;
+        }
+        RoundSave.InitSaveData();
+        Room.SetMultiGameMode();
+        Room.SetParty();
+        eGAME_RULE rule = Room.MultiGameMode switch
+        {
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB or eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY => eGAME_RULE.MULTI_STROKE,
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eGAME_RULE.SWITCH_MATCH,
+            _ => eGAME_RULE.MATCH,
+        };
+        if (Room.MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY) Room.SetAllRoomPlayerState(ePlayerRoomState.WAITING);
+        CEngine.Instance!.StartGame(rule, eNETWORK_TYPE.MULTI, isPracticemode: false);
+        CTerrain.Instance.StartStageInMultiPlay(msg);
+        Room.ResizeMatchNeedDeck();
+        Friends.RememberMatchUser(Room.Players.Where(static player => !IsMe(player.userVexaKey)));
+        Room.RoomStartAction?.Invoke();
+    }
+
+    /// <summary>The round has special rules, and they may have counted already.</summary>
+    void OnGameAnsRoomSpecialInfo(sGAME_ANS_ROOM_SPECIAL_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        InGameSpecialRuleManager rules = SpecialRules;
+        rules.SetSpecialRule(msg.userSpecialRuleInfos.Select(static rule => rule.groupID));
+        rules.SetSpecialRuleContinueInfo(msg.userSpecialRuleInfos);
+    }
+
+    void OnGameAnsRoomReady(sGAME_ANS_ROOM_READY msg) => SetReady(msg, ePlayerRoomState.READY, Room.RoomReadyAction);
+
+    void OnGameAnsRoomUnready(sGAME_ANS_ROOM_UNREADY msg) => SetReady(msg, ePlayerRoomState.WAITING, Room.RoomUnreadyAction);
+
+    static void SetReady(Answer answer, ePlayerRoomState state, Action<long>? told)
+    {
+        if (!Accept(answer)) return;
+        Room.m_tMyPlayer.PlayerState = state;
+        told?.Invoke(Login.playerID);
+        Room.RoomChangedAction?.Invoke();
+    }
+
+    void OnGameNotRoomReady(sGAME_NOT_ROOM_READY msg) => SetReady(msg.readyPlayer, ready: true, Room.RoomReadyAction);
+
+    void OnGameNotRoomUnready(sGAME_NOT_ROOM_UNREADY msg) => SetReady(msg.unreadyPlayer, ready: false, Room.RoomUnreadyAction);
+
+    static void SetReady(long key, bool ready, Action<long>? told)
+    {
+        Room.SetPlayerReady(key, ready);
+        told?.Invoke(key);
+        Room.RoomChangedAction?.Invoke();
+    }
+
+    void OnGameNotRoomDeckChange(sGAME_NOT_ROOM_DECK_CHANGE msg) => Room.SetPlayerDeckChange(msg.deckChangePlayer, msg.deckInfos);
+
+    void OnGameAnsRoomSetting(sGAME_ANS_ROOM_SETTING msg) => Accept(msg);
+
+    void OnGameNotRoomSetting(sGAME_NOT_ROOM_SETTING msg)
+    {
+        if (Friendly.FriendlyMatchState is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER) Friendly.SetRoomOption(msg);
+        if (IsMultiFriendly(eFRIENDLY_MATCH_STATE.REQUEST) || IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) || Room.IsMultiFriendlyMatchGame)
+            Friendly.SetMultiRoomOption(msg);
+        if (Room.IsSwitchMatchGame) SwitchMatchManager.Instance.currentRuleID = msg.ruleScriptId;
+        Room.RoomChangedAction?.Invoke();
+    }
+
+    void OnGameNotWaitRoomBreak(sGAME_NOT_WAIT_ROOM_BREAK msg)
+    {
+        if (msg.err != 0) UIWindowManager.Instance?.ShowInstancePopupText(Make_PacketErrorMessage(msg.err));
+        Room.IsRoomBreak = true;
+        Room.RoomBreakAction?.Invoke();
+    }
+}

@@ -1,0 +1,117 @@
+namespace Plumefrolic;
+
+/// <content>Holes and turns of a round.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>Seconds before a match loads its next hole.</summary>
+    const float MatchHoleDelay = CConst.MATCH_HOLE_LOADING_DELAY_TIME;
+
+    public void GAME_REQ_GAME_LOADING() => Send(new sGAME_REQ_GAME_LOADING { percent = 100 });
+
+    public void GAME_REQ_GAME_HOLE_PLAY() => Send(new sGAME_REQ_GAME_HOLE_PLAY());
+
+    /// <summary>Gives an online match up.</summary>
+    public void GAME_REQ_GAME_DROP_OUT()
+    {
+        if (IsPossibleNetwork()) CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
+        Send(new sGAME_REQ_GAME_DROP_OUT());
+    }
+
+    public void GAME_REQ_GAME_SHOT_TIMEOVER() => Send(new sGAME_REQ_GAME_SHOT_TIMEOVER());
+
+    void OnGameNotGameHoleLoading(sGAME_NOT_GAME_HOLE_LOADING msg)
+    {
+        RoundSave.SetHoleLoadingInfo(msg);
+        CTerrain terrain = CTerrain.Instance;
+        terrain.mHoleCupNumber = msg.envHolecupIndex;
+        terrain.SetWind(SpecialRules.IsCalm ? 0 : msg.envWindPower, msg.envWindDirection);
+        if (RoundSave.IsContinue)
+        {
+            NetPlayer me = Room.m_tMyPlayer;
+            terrain.SetSkillFieldEventSetting(msg.fieldEventPos, msg.fieldEventRange, me.GetSkillFieldEventHole(),
+                me.GetSkillFieldEventOffsetHole());
+            terrain.SetFieldItemSetting(msg.fieldItemPos, me.GetFieldItemHole(), me.GetFieldItemHolePos());
+        }
+        else
+        {
+            terrain.SetSkillFieldEventSetting(msg.fieldEventPos, msg.fieldEventRange);
+            terrain.SetFieldItemSetting(msg.fieldItemPos);
+        }
+        terrain.SetCourseSkillSetting(1);
+        Room.mFirstViewPlayer = msg.firstShotUserVexaKey;
+        if (Room.IsMultiGame) CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.holeArrayIndex + 1, msg.caddieMissionRuleId);
+        CEngine engine = CEngine.Instance!;
+        engine.m_nRoundingIndex = msg.holeArrayIndex;
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer)
+        {
+            Room.roomState = eROOM_STATE.ROOM_STATE_LOADING;
+            engine.LoadNextHoleDelay(MatchHoleDelay);
+            return;
+        }
+        engine.LoadNextHole();
+        HoldUntilHoleStarts();
+    }
+
+    /// <summary>A level match goes on with one more hole.</summary>
+    void OnGameNotExtraTimeHoleInfo(sGAME_NOT_EXTRA_TIME_HOLE_INFO msg) => CTerrain.Instance.mCurStage.StartExtraHole();
+
+    void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
+    {
+        if (Room.GetPlayerByVexaID(msg.userVexaKey) is { } participant)
+            participant.PlayerConnectingState = msg.percent > 99 ? PlayerConnectState.PLAYING : PlayerConnectState.LOADING;
+        MarksOf(msg.userVexaKey)?.ShowLoadingUI(msg.percent);
+        if (msg.percent == 100) Room.roomState = eROOM_STATE.ROOM_STATE_PLAY;
+    }
+
+    void OnGameAnsGameHolePlay(sGAME_ANS_GAME_HOLE_PLAY msg)
+    {
+        if (msg.err != 0) mSeqProcess.Clear();
+    }
+
+    /// <summary>The scene starts the hole.</summary>
+    void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg) { }
+
+    void OnGameNotGameNextPlayer(sGAME_NOT_GAME_NEXT_PLAYER msg)
+    {
+        if (GolferOf(msg.nextShotPlayerVexaKey) is not { } golfer) return;
+        if (!Room.IsReplayMode && CPlayerManager.MyPlayerInstance() is { } own && own.IsContinue() && !msg.isTurnStart)
+        {
+            msg.isTurnStart = true;
+            own.InitContinue(false);
+        }
+        golfer.GAME_NOT_GAME_NEXT_PLAYER(msg);
+    }
+
+    /// <summary>The members of a party go to their next balls.</summary>
+    void OnGameNotGameNextPlayers(sGAME_NOT_GAME_NEXT_PLAYERS msg)
+    {
+        (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessNextPlayers(msg);
+        foreach (NEXT_PLAYER next in msg.nextPlayers)
+            OnGameNotGameNextPlayer(new sGAME_NOT_GAME_NEXT_PLAYER
+            {
+                nextShotPlayerVexaKey = next.nextShotPlayerVexaKey, shotStartTime = next.shotStartTime,
+                isOrderTurn = next.isOrderTurn, isTurnStart = next.isTurnStart, ballIndex = next.ballIndex,
+            });
+    }
+
+    void OnGameNotGameShotMotionEnd(sGAME_NOT_GAME_SHOT_MOTION_END msg) => (Room.CurGameRule as GameRuleSwitchMatch)?.ProcessShotMotionEnd(msg);
+
+    static CPlayer? GolferOf(long key) => Room.GetPlayerByVexaID(key) is { } participant
+        ? CPlayerManager.GetRoomPlayerByVexaID(key, participant.CharType, participant.IsFriendChar())
+        : null;
+
+    void OnGameNotGameShotTimeover(sGAME_NOT_GAME_SHOT_TIMEOVER msg) => GolferOf(msg.timeOverPlayerVexaKey)?.GAME_NOT_GAME_SHOT_TIMEOVER(msg.ballIndex);
+
+    void OnGameNotGameDoublepar(sGAME_NOT_GAME_DOUBLEPAR msg) => GolferOf(msg.doubleParUserVexaKey)?.GAME_NOT_GAME_SHOT_DOUBLEPAR();
+
+    /// <summary>The scene shows the result.</summary>
+    void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg) { }
+
+    /// <summary>A shared round is over. The scene shows how it ended; a hole in one brings something at once.</summary>
+    void OnGameNotGameResult(sGAME_NOT_GAME_RESULT msg)
+    {
+        Matches.SetServerResultData(msg);
+        if (!Room.IsMultiGame || Room.m_GameRuleType != eGAME_RULE.MATCH) return;
+        foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards) Items.setServerRewardInfo(rewards, isMoneyEffect: false);
+    }
+}

@@ -1,0 +1,100 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>What the server hears at the end of a round that the player played alone, to the last hole or not.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>The answer to the running round's result.</summary>
+    static eSERVER_GAME_ANS RoundResultAnswer =>
+        Room.IsSingleLeagueGame ? eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_RESULT : eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_RESULT;
+
+    /// <summary>
+    /// Tells the running round's result, and lets nothing else pass until the server has heard it. The same result may be told again, as
+    /// when its answer was lost: the server pays it once.
+    /// </summary>
+    public void TellRoundResult(bool bGiveup)
+    {
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(); // its wait box ends a wait for nothing
+        sequence?.PushWaitTrigger(RoundResultAnswer);
+        SendRoundResult(bGiveup);
+    }
+
+    void SendRoundResult(bool bGiveup)
+    {
+        RoundSave.SaveChanges();
+        SINGLE_GAME_RESULT_PACKET_PARAMS result = MakeRoundResult(bGiveup);
+        Send(Room.SingleGameMode switch
+        {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueResult(result),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => EventResult(result),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => TriResult(result),
+            _ => new sGAME_REQ_SINGLE_GAME_RESULT { @params = result },
+        });
+    }
+
+    /// <summary>Where a round is made up around a task, it says nothing of how well somebody knows a course.</summary>
+    static bool IsRecorded => Room.IsMatchRule || Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR
+        or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+
+    static SINGLE_GAME_RESULT_PACKET_PARAMS MakeRoundResult(bool giveUp)
+    {
+        RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
+        return new SINGLE_GAME_RESULT_PACKET_PARAMS
+        {
+            isGiveUp = giveUp,
+            singleGameKey = RoundSave.SaveKey,
+            singleGameResult = Room.MakeSingleGameResult(),
+            holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
+            holePlayInfos = [.. RoundSave.GetSavedHoleInfoSingleGameInList()],
+            courseRecord = IsRecorded ? PlayerProfile.Instance.MakeServerCourseRecordSingle() : [],
+            shotRecord = IsRecorded ? RoomManager.MakeShotRecordList() : [],
+            useSpendItem = round.mSpendRecords.TotalSpendItem,
+            roundBestInfos = SingleRoundingSave.GetRoundBestInfo(),
+            caddieMissionProgress = CaddieMissionManager.Instance.m_nCaddieMissionCount,
+            fieldBoxReward = (byte)round.mFieldItemGetCount,
+        };
+    }
+
+    static sGAME_REQ_SINGLE_GAME_RESULT_EVENT EventResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
+    {
+        EventModePlayingStage stage = Fairs.LocalStageData;
+        return new()
+        {
+            groupID = stage.groupID,
+            eventID = stage.eventID,
+            stage = stage.stageID,
+            isCleared = IsCleared(result),
+            singleGameReslut = result,
+        };
+    }
+
+    static sGAME_REQ_SINGLE_GAME_RESULT_TRI TriResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
+    {
+        TriModeLocalData? week = Dome.LocalData;
+        return new()
+        {
+            seasonID = week?.weekID ?? 0,
+            groupID = week?.currentGroupID ?? 0,
+            stageID = week?.currentStageID ?? 0,
+            charSlot = SlotsOf([.. Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType)]),
+            isCleared = IsCleared(result),
+            singleGameResult = result,
+        };
+    }
+
+    static bool IsCleared(SINGLE_GAME_RESULT_PACKET_PARAMS result) => !result.isGiveUp && RoundMissions.CheckComplete();
+
+    /// <summary>A league's game is paid like any other round.</summary>
+    public static sGAME_ANS_SINGLE_GAME_RESULT AsRoundResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT league) => new()
+    {
+        err = league.err,
+        isGiveUp = league.isGiveUp,
+        totalScore = league.totalScore,
+        birdPoint = league.birdPoint,
+        rank = league.rank,
+        rewardExp = league.rewardExp,
+        itemInfo = league.itemInfo,
+        rewardApplyInfo = league.rewardApplyInfo,
+    };
+}

@@ -1,0 +1,156 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <content>Rounds that the player plays alone, from their start to their pay.</content>
+public sealed partial class CNetwork
+{
+    static SingleRoundingSave RoundSave => SingleRoundingSave.Instance;
+
+    /// <summary>Who goes on the round that was asked for.</summary>
+    IReadOnlyList<eCHAR_TYPE> roundTeam = [];
+
+    /// <param name="actID">The act or, without one, the stage.</param>
+    public void GAME_REQ_SINGLE_GAME_START(int actID, IEnumerable<eCHAR_TYPE> charDeck, eSINGLE_GAME_MODE singleGameMode)
+    {
+        if (!HasRoomForPay()) return;
+        PrepareRound(singleGameMode);
+        roundTeam = [.. charDeck];
+        Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. roundTeam] } });
+    }
+
+    /// <summary>Asks for a round with a task of its own. False for the modes that have none.</summary>
+    public bool StartPlayQuest(int questIndex, eSINGLE_GAME_MODE mode)
+    {
+        var start = new SINGLE_GAME_START_PACKET_PARAMS
+        {
+            actId = questIndex, modeType = mode, charDeck = Golfers.GetCharacterDeck(PlayQuestManager.GetDeckType(mode)),
+        };
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT) Fairs.SaveLocalData();
+        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI) Dome.SaveLocalData();
+        EventModePlayingStage fair = Fairs.LocalStageData;
+        TriModeLocalData? week = Dome.LocalData;
+        LearningModeGameTable? lesson = Tricks.CurrentGameTable;
+        AsyncSocketClass? request = mode switch
+        {
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => new sGAME_REQ_SINGLE_GAME_START_EVENT
+            {
+                groupID = fair.groupID, eventID = fair.eventID, stage = fair.stageID, singleGameStart = start,
+            },
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => new sGAME_REQ_SINGLE_GAME_START_TRI
+            {
+                seasonID = week?.weekID ?? 0, groupID = week?.currentGroupID ?? 0, stageID = week?.currentStageID ?? 0,
+                charSlot = SlotsOf(start.charDeck), singleGameStart = start,
+            },
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => new sGAME_REQ_SINGLE_GAME_START_LEARNING
+            {
+                reqGroupId = lesson?.gameGroup ?? 0, reqLevel = lesson?.level ?? 0, singleGameStart = start,
+            },
+            _ => null,
+        };
+        if (request is null || !HasRoomForPay()) return false;
+        PrepareRound(mode);
+        roundTeam = start.charDeck;
+        Send(request);
+        return true;
+    }
+
+    /// <summary>The challenge tells who plays in bytes, too.</summary>
+    static byte[] SlotsOf(IReadOnlyList<eCHAR_TYPE> deck) =>
+        [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT).Select(place => (byte)(place < deck.Count ? deck[place] : eCHAR_TYPE.NONE))];
+
+    /// <summary>A round may bring gear. With a full bag it doesn't begin, and whoever waits for that needn't any longer.</summary>
+    /// <param name="start">What they wait for.</param>
+    bool HasRoomForPay(eSERVER_GAME_ANS start = eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START)
+    {
+        if (!Bag.IsFullGearInventory()) return true;
+        if (mSeqProcess.GetCurrentTrigger() is { Sequence: { } waiting } awaited && awaited.IsTrigger(start))
+            mSeqProcess.RemoveTriggerSequence(waiting, start, (ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY, "");
+        InventoryManager.ShowInventoryFullMessage();
+        return false;
+    }
+
+    static void PrepareRound(eSINGLE_GAME_MODE mode)
+    {
+        RejectInvitation();
+        if (mode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE))
+            AINPCManager.Instance.ClearReplayData(); // somebody was found for a match that never began
+        Room.SingleGameMode = mode;
+        RoundSave.InitSaveData();
+        PlayerProfile.Instance.ClearAllData();
+    }
+
+    void OnGameAnsSingleGameStart(sGAME_ANS_SINGLE_GAME_START msg)
+    {
+        if (!Accept(msg)) return;
+        RoundSave.SetSingleGameStart(msg);
+        if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
+            Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
+        CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.caddieMissionHoleIndex + 1, msg.caddieMissionRuleId,
+            RoundSave.Loaded?.mCaddieMissionCount ?? 0);
+        CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;
+        CEngine engine = CEngine.Instance!;
+        BlackFade.Across(() =>
+        {
+            engine.MakeRoomForRound();
+            if (RoundSave.Loaded is { } round) engine.ContinuePlay(round);
+            else engine.StartActPlay(StageOf(msg), roundTeam);
+        });
+    }
+
+    static uint StageOf(sGAME_ANS_SINGLE_GAME_START round)
+    {
+        var number = (uint)round.singleGameInfo.actId;
+        switch (round.singleGameInfo.modeType)
+        {
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME: return NearPin.GetMinigameCourse()?.courseIndex ?? 0;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING:
+                return Tasks.CurrentPlayQuest.stageIndex;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL: return Invitational.GetPlayStage();
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE: return League.StageOfRound;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR:
+                Tour.EnterRound(round.playTime, round.playCount);
+                return Tour.GetPlayingStageIndex();
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING when CStageData.Instance.GetStage(number) is null: // a few acts are numbered like courses
+                return Story.GetAct(number).mStageId;
+            case eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY: return Story.GetAct(number).mStageId;
+            default: return number;
+        }
+    }
+
+    /// <summary>Asks whether the server still knows the round that was kept on this device.</summary>
+    public void GAME_REQ_SINGLE_GAME_CONTINUE() => Send(new sGAME_REQ_SINGLE_GAME_CONTINUE { singleGameKey = RoundSave.LoadedKey });
+
+    void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
+    {
+        CEngine.Instance?.EndRound();
+        if (msg.err == 0) Replays.DeleteAIData();
+        if (msg is { err: 0, isGiveUp: false })
+        {
+            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
+            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.CurActInstance is { IsTold: false } act)
+            {
+                Story.ToldNext = act;
+                ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO);
+                Send(new sGAME_REQ_SINGLE_GAME_INFO()); // says whether the act is told
+            }
+            Replays.ShareRound(msg.totalScore);
+            if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
+        }
+        Boosters.SetRewardInfo(msg.rewardApplyInfo);
+        Boosters.RemoveBoosterItem(Room.GetPlayHoleCount(withHoleOut: true), Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
+            ? eTOTAL_GAME_MODE.MATCH : (eTOTAL_GAME_MODE)Room.SingleGameMode);
+        foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.itemInfo))
+            Items.setServerRewardInfo(rewards, isMoneyEffect: RoundResult is not null);
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH)
+            foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards)
+            {
+                Items.setServerRewardInfo(rewards, isMoneyEffect: false);
+                Matches.AceRewards = rewards;
+                (RoundResult as UIRoundResultMatch)?.ShowAce();
+            }
+        if (msg is { err: 0, isGiveUp: false } && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            MatchModeManager.CountResult((eRESULT)msg.rank);
+        RoundResult?.ReceiveRewardItemData(msg.itemInfo, msg.fieldBoxRewards);
+    }
+}

@@ -1,0 +1,89 @@
+namespace Plumefrolic;
+
+/// <content>What golfers put on and take off.</content>
+public sealed partial class CNetwork
+{
+    /// <param name="specialGearGroupId">The set that special gear shall count for.</param>
+    public void GAME_REQ_EQUIP_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId, int specialGearGroupId = 0) =>
+        Send(new sGAME_REQ_EQUIP_GEAR
+        {
+            charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId, specialGearGroupId = specialGearGroupId,
+        });
+
+    public void GAME_REQ_RELEASE_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId) =>
+        Send(new sGAME_REQ_RELEASE_GEAR { charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId });
+
+    /// <summary>Answers don't say what they are about, but they come in the order of their requests.</summary>
+    readonly Queue<(ulong ServerIndex, byte IsLock)> locksAsked = [];
+
+    /// <summary>What is locked can't be taken apart.</summary>
+    public void GAME_REQ_ITEM_LOCK(eGEAR_TYPE gearType, long itemUniqueId, bool isLock)
+    {
+        byte wanted = isLock ? (byte)1 : (byte)0;
+        locksAsked.Enqueue((KeyOf((byte)gearType, itemUniqueId), wanted));
+        Send(new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = wanted });
+    }
+
+    public void GAME_REQ_COSTUME_BUY(List<int> costumeIds) => Send(new sGAME_REQ_COSTUME_BUY { costumeId = costumeIds });
+
+    /// <param name="costumes">One for each part; 0 leaves a part as it is.</param>
+    public void GAME_REQ_COSTUME_EQUIP(eCHAR_TYPE golfer, long[] costumes) =>
+        Send(new sGAME_REQ_COSTUME_EQUIP { equipCharSlot = (byte)golfer, equipCostumeUniqueId = costumes });
+
+    public void GAME_REQ_COSTUME_RELEASE(eCHAR_TYPE golfer, long[] costumes) =>
+        Send(new sGAME_REQ_COSTUME_RELEASE { equipCharSlot = (byte)golfer, releaseCostumeUniqueId = costumes });
+
+    static ulong KeyOf(byte gearType, long itemUniqueId) =>
+        InventoryManager.GetServerIndex(itemUniqueId, ItemManager.GetClientGearType((eGEAR_TYPE)gearType));
+
+    void OnGameAnsEquipGear(sGAME_ANS_EQUIP_GEAR msg)
+    {
+        if (!Accept(msg)) return;
+        var golfer = (eCHAR_TYPE)msg.charSlot;
+        ulong key = KeyOf(msg.gearType, msg.itemUniqueId);
+        Bag.EquipItem(key, golfer);
+        if (Golfers.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = msg.specialGearGroupId;
+        Bag.OnChanged?.Invoke();
+        CPlayerManager.TakeGear(golfer);
+        GearMenu?.CompleteEquip(key);
+        if (Bag.GetHaveItem(key) is var gear && gear != ServerItemData.NULL) CheckSetOffer((eITEM_RANK)gear.rank, key);
+    }
+
+    void OnGameAnsReleaseGear(sGAME_ANS_RELEASE_GEAR msg)
+    {
+        if (!Accept(msg)) return;
+        Bag.ReleaseItem(KeyOf(msg.gearType, msg.itemUniqueId));
+        Bag.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsItemLock(sGAME_ANS_ITEM_LOCK msg)
+    {
+        if (!locksAsked.TryDequeue(out (ulong ServerIndex, byte IsLock) asked) || !Accept(msg)) return;
+        if (Bag.GetHaveItem(asked.ServerIndex) is var gear && gear != ServerItemData.NULL) gear.is_lock = asked.IsLock;
+        Bag.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsCostumeBuy(sGAME_ANS_COSTUME_BUY msg)
+    {
+        if (!Accept(msg)) return;
+        foreach (ITEM_INFO paid in msg.payment)
+            Purse.SetMoney((eITEM_TYPE)paid.itemType, Purse.GetMoneyByType((eITEM_TYPE)paid.itemType, -1) - (uint)paid.itemCount);
+        foreach (COSTUME costume in msg.costume) Bag.SetServerCostumeInfo(costume, isNew: true);
+        Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
+        Bag.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsCostumeEquip(sGAME_ANS_COSTUME_EQUIP msg)
+    {
+        if (!Accept(msg)) return;
+        Bag.SetServerEquipCostume(msg);
+        Bag.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsCostumeRelease(sGAME_ANS_COSTUME_RELEASE msg)
+    {
+        if (!Accept(msg)) return;
+        Bag.SetServerReleaseCostume(msg);
+        Bag.OnChanged?.Invoke();
+    }
+}

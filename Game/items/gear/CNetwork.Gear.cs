@@ -1,0 +1,198 @@
+namespace Plumefrolic;
+
+/// <content>Work on gear. The bag shows what has come of it, but the game knows in any case.</content>
+public sealed partial class CNetwork
+{
+    static UI_Gear? GearMenu => UIWindowManager.Instance?.GetMenu<UI_Gear>();
+
+    public void GAME_REQ_GEAR_ENCHANT(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_ENCHANT { gearItem = gear });
+
+    public void GAME_REQ_GEAR_UPGRADE(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_UPGRADE { gearItem = gear });
+
+    /// <param name="material">Hands on all that was done for it, and is used up.</param>
+    public void GAME_REQ_GEAR_TRANSFER(GEAR_SIMPLE_INFO target, GEAR_SIMPLE_INFO material) =>
+        Send(new sGAME_REQ_GEAR_TRANSFER { targetGear = target, materialGear = material });
+
+    /// <param name="material">Gear of the same line that is used up; null to trust in luck.</param>
+    public void GAME_REQ_GEAR_FITTING(eCHAR_TYPE golfer, GEAR_SIMPLE_INFO gear, GEAR_SIMPLE_INFO? material) =>
+        Send(new sGAME_REQ_GEAR_FITTING
+        {
+            fittingCharSlot = (byte)golfer, fittingGearItem = gear,
+            selectGearItem = material ?? new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.NONE },
+        });
+
+    public void GAME_REQ_GEAR_DESTROY(List<GEAR_SIMPLE_INFO> gearItems) => Send(new sGAME_REQ_GEAR_DESTROY { gearItems = gearItems });
+
+    public void GAME_REQ_GEAR_GRADE_BONUS_RESET(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_GRADE_BONUS_RESET { targetGear = gear });
+
+    public void GAME_REQ_GEAR_ENCHANT_REDIST(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_ENCHANT_REDIST { targetGear = gear });
+
+    public void GAME_REQ_GEAR_ENCHANT_INIT(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_ENCHANT_INIT { targetGear = gear });
+
+    public void GAME_REQ_GEAR_FITTING_INIT(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_FITTING_INIT { targetGear = gear });
+
+    public void GAME_REQ_GEAR_FITTING_RESET(GEAR_SIMPLE_INFO gear, eCHAR_TYPE golfer) =>
+        Send(new sGAME_REQ_GEAR_FITTING_RESET { targetGear = gear, fittingCharSlot = golfer });
+
+    public void GAME_REQ_GEAR_PIECE_EXCHANGE(int gearPieceId, int count) =>
+        Send(new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = gearPieceId, ExchangeCount = count });
+
+    public void GAME_REQ_GEAR_SCROLL_SELL(long scroll, int count) =>
+        Send(new sGAME_REQ_GEAR_SCROLL_SELL { itemUniqueId = scroll, itemSellCount = count });
+
+    public void GAME_REQ_GEAR_SLOT_INCREMENT() => Send(new sGAME_REQ_GEAR_SLOT_INCREMENT());
+
+    static ulong KeyOf(GEARITEM gear) => InventoryManager.GetServerIndex(gear.itemUniqueId, Items.GetItem(gear.itemId).type);
+
+    static ulong KeyOf(GEAR_SIMPLE_INFO gear) => KeyOf((byte)gear.gearType, gear.itemUniqueId);
+
+    static ulong KeyOfCard(long card) => InventoryManager.GetServerIndex(card, ITEM_TYPE.SKILL_CARD);
+
+    void OnGameAnsGearEnchant(sGAME_ANS_GEAR_ENCHANT msg)
+    {
+        if (!Accept(msg)) return;
+        var result = new GearResult(eGEAR_STATE.ENCHANT, KeyOf(msg.enchantGear));
+        Items.SetServerPaymentInfo(msg.paymentItems);
+        Tell(result, msg.enchantGear);
+        ServerItemData gear = Bag.GetHaveItem(result.ServerIndex);
+        VexaSocialManager.Instance.Step(NAME_KEY.INTENSION_MANIA, NAME_KEY.INTENSION_EXPERT);
+        if (gear.IsMaxEnchant()) TellEverybody(eNOTICE_TYPE.GEAR_ENCHANT, msg.enchantGear);
+        var better = new Metadata
+        {
+            { "Rank", (eITEM_RANK)msg.enchantGear.itemRank }, { "EnchantCount", msg.enchantGear.enchantCount },
+            { "EnchantMax", gear.IsMaxEnchant() },
+        };
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_MAX, better);
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_ENCHANT_COUNT, better);
+    }
+
+    void OnGameAnsGearUpgrade(sGAME_ANS_GEAR_UPGRADE msg)
+    {
+        if (!Accept(msg)) return;
+        Items.SetServerPaymentInfo(msg.paymentItems);
+        Bag.RemoveItem(KeyOf(msg.deletedGear));
+        var result = new GearResult(eGEAR_STATE.UPGRADE, KeyOf(msg.resultGear));
+        Bag.SetServerGearItem(msg.resultGear, isNew: msg.resultGear.equipCharSlot == ServerItemData.NOBODY);
+        if (msg.skillCardUniqueId > 0) Bag.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), result.ServerIndex);
+        Tell(result, msg.resultGear);
+        TellEverybody(eNOTICE_TYPE.GEAR_UPGRADE, msg.resultGear);
+        var rank = (eITEM_RANK)msg.resultGear.itemRank;
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_GET, new Metadata { { "Rank", rank } });
+        CheckSetOffer(rank, result.ServerIndex);
+    }
+
+    static void CheckSetOffer(eITEM_RANK rank, ulong serverIndex) => Offers.CheckCondition(
+        OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE, new Metadata { { "Rank", rank }, { "SetEquip", serverIndex } });
+
+    void OnGameAnsGearTransfer(sGAME_ANS_GEAR_TRANSFER msg)
+    {
+        if (!Accept(msg)) return;
+        var result = new GearResult(eGEAR_STATE.TRANSFER, KeyOf(msg.resultGear));
+        Items.SetServerPaymentInfo(msg.paymentItems);
+        Bag.RemoveItem(KeyOf(msg.deletedGear)); // the card in it is free then
+        Tell(result, msg.resultGear);
+    }
+
+    void OnGameAnsGearFitting(sGAME_ANS_GEAR_FITTING msg)
+    {
+        if (!Accept(msg)) return;
+        var result = new GearResult(eGEAR_STATE.FITTING, KeyOf(msg.fittingGear)) { IsBest = msg.bestResult };
+        Items.SetServerPaymentInfo(msg.paymentItems);
+        if (msg.selectGearItem.itemUniqueId > 0) Bag.RemoveItem(KeyOf(msg.selectGearItem));
+        Tell(result, msg.fittingGear);
+    }
+
+    /// <summary>The game takes the gear over as it is now, and the bag shows what has come of it.</summary>
+    static void Tell(GearResult result, GEARITEM gear)
+    {
+        Bag.SetServerGearItem(gear, isNew: false);
+        Bag.OnChanged?.Invoke();
+        GearMenu?.ShowResult(result);
+    }
+
+    /// <summary>Some ranks are worth a word to all players.</summary>
+    static void TellEverybody(eNOTICE_TYPE notice, GEARITEM gear)
+    {
+        if (Chat.IsNews(eCHAT_SERVER_NOTICE.GEAR_GET_UPGRADE, gear.itemRank))
+            Web.GAME_REQ_CHAT_SERVER_NOTICE(notice, gear.itemId, gear.itemRank, gear);
+    }
+
+    void OnGameAnsGearGradeBonusReset(sGAME_ANS_GEAR_GRADE_BONUS_RESET msg)
+    {
+        if (Accept(msg)) TellReset(eTICKET_TYPE.GEAR_GRADE_BONUS_RESET, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
+    }
+
+    void OnGameAnsGearEnchantRedist(sGAME_ANS_GEAR_ENCHANT_REDIST msg)
+    {
+        if (Accept(msg)) TellReset(eTICKET_TYPE.GEAR_ENCHANT_REDIST, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
+    }
+
+    void OnGameAnsGearEnchantInit(sGAME_ANS_GEAR_ENCHANT_INIT msg)
+    {
+        if (Accept(msg)) TellReset(eTICKET_TYPE.GEAR_ENCHANT_INIT, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
+    }
+
+    void OnGameAnsGearFittingInit(sGAME_ANS_GEAR_FITTING_INIT msg)
+    {
+        if (Accept(msg)) TellReset(eTICKET_TYPE.GEAR_FITTING_INIT, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount);
+    }
+
+    void OnGameAnsGearFittingReset(sGAME_ANS_GEAR_FITTING_RESET msg)
+    {
+        if (Accept(msg))
+            TellReset(eTICKET_TYPE.GEAR_FITTING_RESET, msg.resultGear, msg.ticketItemUniqueId, msg.remainTicketCount, msg.bestResult);
+    }
+
+    static void TellReset(eTICKET_TYPE ticket, GEARITEM gear, long pile, int left, bool isBest = false)
+    {
+        var result = new GearResult(eGEAR_STATE.RESET, KeyOf(gear)) { Ticket = ticket, IsBest = isBest };
+        Bag.SetCount(InventoryManager.GetServerIndex(pile, ITEM_TYPE.TICKET), left);
+        Tell(result, gear);
+    }
+
+    void OnGameAnsGearDestroy(sGAME_ANS_GEAR_DESTROY msg)
+    {
+        if (!Accept(msg)) return;
+        foreach (GEAR_SIMPLE_INFO gear in msg.gearItems) Bag.RemoveItem(KeyOf(gear));
+        TellGains([.. msg.rewardItems, .. msg.bonusRewardItems], msg.skillCardUniqueIds.Count, hasBonus: msg.bonusRewardItems.Count > 0);
+    }
+
+    /// <param name="cards">So many were in what is gone, and are free now.</param>
+    static void TellGains(List<ITEM_INFO> gains, int cards, bool hasBonus = false)
+    {
+        Items.setServerRewardInfo(gains);
+        Bag.OnChanged?.Invoke();
+        GearMenu?.ShowGains(gains, cards, hasBonus);
+    }
+
+    void OnGameAnsGearPieceExchange(sGAME_ANS_GEAR_PIECE_EXCHANGE msg)
+    {
+        if (!Accept(msg)) return;
+        if (msg.costMoneyType != 0) Purse.SetMoney((eITEM_TYPE)msg.costMoneyType, (uint)msg.remainMoney);
+        Bag.SetServerGearPiece(msg.gainGearPieceItem, isNew: true, isAdd: true);
+        Bag.SetCount(InventoryManager.GetServerIndex(msg.materialUniqueId, ITEM_TYPE.GEAR_PIECE), msg.remainMaterialCount);
+        Bag.OnChanged?.Invoke();
+        UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT04");
+    }
+
+    void OnGameAnsGearScrollSell(sGAME_ANS_GEAR_SCROLL_SELL msg)
+    {
+        if (!Accept(msg)) return;
+        Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoneyCount);
+        Bag.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.GEAR_SCROLL), msg.remainItemCount);
+        Bag.OnChanged?.Invoke();
+        UIWindowManager.Instance?.ShowInstancePopup("GEARSELL22");
+    }
+
+    /// <summary>The answer doesn't say what is left of the money, but the price is known.</summary>
+    void OnGameAnsGearSlotIncrement(sGAME_ANS_GEAR_SLOT_INCREMENT msg)
+    {
+        if (!Accept(msg)) return;
+        if (Items.GetGearSlotData(msg.gearSlotTableId) is { } step)
+            Purse.SetMoney(step.in_type, Purse.GetMoneyByType(step.in_type, step.in_id) - (uint)step.in_count);
+        Items.SetGearSlotInfo(msg.gearSlotTableId);
+        Bag.CheckInventoryNotification();
+        Bag.OnChanged?.Invoke();
+        UIWindowManager.Instance?.ShowInstancePopup("INVENTORY_GEAR_EXPANSION");
+    }
+}

@@ -1,0 +1,53 @@
+namespace Plumefrolic;
+
+/// <content>Golfers and belongings, told once after each login.</content>
+public sealed partial class CNetwork
+{
+    static CAccountLevelData.ACCOUNTINFO Purse => CAccountLevelData.Instance.AccountInfo;
+
+    void OnGameAnsCharListInfo(sGAME_ANS_CHARLIST_INFO msg)
+    {
+        if (!AcceptOrLeave(msg) || msg.count == 0) return;
+        Golfers.SetServerCharacterInfo(msg);
+        Golfers.SetServerSkillInfo(msg);
+        Campus.CheckAllUnlock();
+        Decks.Data.ImportMultiDeckFromServer(msg.charDeckInfos);
+    }
+
+    void OnGameAnsGearsInfo(sGAME_ANS_GEARS_INFO msg)
+    {
+        if (!AcceptOrLeave(msg)) return;
+        foreach (GEARITEM gear in msg.gearAllList.SelectMany(gears => gears)) Bag.SetServerGearItem(gear, isNew: false);
+    }
+
+    void OnGameAnsGearScrollInfo(sGAME_ANS_GEAR_SCROLL_INFO msg)
+    {
+        if (AcceptOrLeave(msg))
+            msg.gearScrollInfos.ForEach(static scroll => Bag.SetServerGearScroll(scroll, isNew: false, isAdd: false));
+    }
+
+    void OnGameAnsGearPieceInfo(sGAME_ANS_GEAR_PIECE_INFO msg)
+    {
+        if (AcceptOrLeave(msg)) msg.gearPieceInfos.ForEach(static piece => Bag.SetServerGearPiece(piece, isNew: false, isAdd: false));
+    }
+
+    void OnGameAnsSkillCardInfo(sGAME_ANS_SKILL_CARD_INFO msg)
+    {
+        if (AcceptOrLeave(msg)) msg.skillCardInfos.ForEach(static card => Bag.SetServerSkillCard(card, isNew: false));
+    }
+
+    void OnGameAnsCostumeInfo(sGAME_ANS_COSTUME_INFO msg)
+    {
+        if (AcceptOrLeave(msg)) msg.costumes.ForEach(static costume => Bag.SetServerCostumeInfo(costume));
+    }
+
+    void OnGameAnsTicketInfo(sGAME_ANS_TICKET_INFO msg)
+    {
+        if (Accept(msg)) msg.ticketInfos.ForEach(static ticket => Bag.SetServerTicket(ticket, isNew: false, isAdd: false));
+    }
+
+    void OnGameAnsSpendInfo(sGAME_ANS_SPEND_INFO msg)
+    {
+        if (Accept(msg)) msg.spendInfos.ForEach(static item => Bag.SetServerSpendItemInfo(item, isNew: false, isAdd: false));
+    }
+}

@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <content>The Trick Yard.</content>
+public sealed partial class CNetwork
+{
+    void OnGameAnsLearningModeInfo(sGAME_ANS_LEARNING_MODE_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        Tricks.SetLearningModeInfo(msg.learningModeInfos);
+        Tricks.SetLearningModeClearInfos(msg.clearInfos);
+    }
+
+    /// <summary>Buys more tries.</summary>
+    public void GAME_REQ_LEARNING_MODE_ENTRY(long groupID)
+    {
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(); // nothing can be pressed until the answer has come
+        sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_LEARNING_MODE_PURCHASE_ENTRY);
+        Send(new sGAME_REQ_LEARNING_MODE_PURCHASE_ENTRY { groupId = groupID });
+    }
+
+    void OnGameAnsLearningModePurchaseEntry(sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY msg)
+    {
+        if (!Accept(msg)) return;
+        Tricks.AddEntries(msg.groupId, msg.purchaseEntryCnt);
+        Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
+        UIWindowManager.Instance?.GetMenu<UILearningModeMain>()?.Initalize();
+        UIWindowManager.Instance?.GetPopup<UI_PlayQuestMainPopup>()?.SetUI();
+    }
+
+    void OnGameNotLearningModeResult(sGAME_NOT_LEARNING_MODE_RESULT msg)
+    {
+        Tricks.SetLearningModeInfo(msg.modeInfo);
+        if (msg.clearInfo.level > 0) Tricks.SetLearningModeClearInfo(msg.clearInfo);
+        foreach (List<ITEM_INFO> rewards in msg.mainRewardInfo.Concat(msg.subRewardInfo)) Items.setServerRewardInfo(rewards);
+        (RoundResult as UIRoundResultLearning)?.SetRewardItems(msg.mainRewardInfo, msg.subRewardInfo);
+    }
+}

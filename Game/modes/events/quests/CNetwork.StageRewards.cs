@@ -1,0 +1,33 @@
+using System.Runtime.InteropServices;
+
+namespace Plumefrolic;
+
+/// <content>What the tasks of fairs and of the weekly challenge pay beside the round itself.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>The running round's result, while there is one to show rewards on.</summary>
+    static UIRoundResultBase? RoundResult => UIWindowManager.Instance?.InGame?.UiRoundResultGroup;
+
+    /// <summary>Money reaches the purse as it is shown.</summary>
+    static void PayStage(List<ITEM_INFO> rewards, int teamActivityPoint)
+    {
+        var result = RoundResult as UIRoundResultSingle;
+        Items.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
+        result?.ReceiveRewardPlayQuest(rewards, teamActivityPoint);
+    }
+
+    void OnGameAnsSingleGameInfo(sGAME_ANS_SINGLE_GAME_INFO msg)
+    {
+        if (Accept(msg)) Story.LoadClearDataFromServer(MemoryMarshal.AsBytes<sbyte>(msg.questInfo.completedList));
+    }
+
+    /// <summary>A task of an act is done.</summary>
+    public void GAME_REQ_ACT_QUEST_COMPLETE(uint quest) => Send(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = (ushort)quest });
+
+    void OnGameAnsActQuestComplete(sGAME_ANS_ACT_QUEST_COMPLETE msg)
+    {
+        if (!Accept(msg)) return;
+        Quests.ConfirmClear(msg.questId);
+        (RoundResult as UIRoundResultSingle)?.ReceiveResultMissionInfoTraining(msg);
+    }
+}

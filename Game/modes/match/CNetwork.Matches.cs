@@ -1,0 +1,81 @@
+namespace Plumefrolic;
+
+/// <content>Seasons of ranked matches, and their prizes.</content>
+public sealed partial class CNetwork
+{
+    public void GAME_REQ_MATCH_SEASON_FINISH()
+    {
+        if (Quests.IsPlayingTutorial) return;
+        Matches.SeasonInitErrorCount++;
+        Matches.SeasonInit = true;
+        Send(new sGAME_REQ_MATCH_SEASON_FINISH());
+    }
+
+    public void GAME_REQ_MATCH_BOX_CHANGE(eMATCH_BOX_CHANGE_TYPE changeType) => Send(new sGAME_REQ_MATCH_BOX_CHANGE { changeType = changeType });
+
+    public void GAME_REQ_MATCH_BOX_OPEN() => Send(new sGAME_REQ_MATCH_BOX_OPEN());
+
+    public void GAME_REQ_GET_MATCH_PROGRESS_REWARD(MatchGradeRewardData step) =>
+        Send(new sGAME_REQ_GET_MATCH_PROGRESS_REWARD { grade = step.grade, LP = (ushort)step.ladderPoint });
+
+    /// <summary>By the server's clock the old season may go on for a moment: it is asked again.</summary>
+    void OnGameAnsMatchSeasonFinish(sGAME_ANS_MATCH_SEASON_FINISH msg)
+    {
+        if (msg.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON) Accept(msg);
+    }
+
+    void OnGameNotMatchNewSeason(sGAME_NOT_MATCH_NEW_SEASON msg)
+    {
+        Matches.SetServerMatchData(msg.newSeasonMatchInfo, isUpdate: false);
+        UI_MatchModeRoom.Current?.BeginSeason();
+        if (msg.seasonBoxRewards.Count == 0) return;
+        UIWindowManager.Instance?.ChangedData(new Metadata { { "OnGameNotMatchNewSeason", true } });
+        foreach (List<ITEM_INFO> rewards in msg.seasonBoxRewards) Items.setServerRewardInfo(rewards);
+        Matches.ReceiveNewSeason(msg);
+    }
+
+    void OnGameAnsMatchBoxChange(sGAME_ANS_MATCH_BOX_CHANGE msg)
+    {
+        if (!Accept(msg) || Matches.mMatchInfo is not { } info) return;
+        (info.matchBoxType, info.matchBoxLevel) = (msg.resultBoxType, msg.resultBoxLevel);
+        Purse.SetMoney(eITEM_TYPE.CUPIN_KEY, msg.remainKeyCnt);
+        UIWindowManager.Instance?.GetPopup<UI_MatchModeBoxChangeDetail>()?.OnClose();
+        UIWindowManager.Instance?.GetPopup<UI_MatchModeBoxMenuPopup>()?.OnClose();
+        UI_MatchModeRoom.Current?.ShowBox(changed: true);
+    }
+
+    void OnGameAnsMatchBoxOpen(sGAME_ANS_MATCH_BOX_OPEN msg)
+    {
+        if (!Accept(msg) || msg.rewards.Count == 0 || Matches.mMatchInfo is not { } info) return;
+        VexaSocialManager.Instance.Step(NAME_KEY.ALWAYS_CUPIN_REWARD, NAME_KEY.STEADY_CUPIN_REWARD);
+        int opened = MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel)?.rewardID ?? 0;
+        (info.matchBoxType, info.matchBoxLevel, info.matchBoxCoin) = (msg.newBoxType, msg.newBoxLv, msg.remainCoinCnt);
+        UI_MatchModeRoom.Current?.ShowBox(changed: false);
+        UIWindowManager.Instance?.GetPopup<UI_MatchModeBoxMenuPopup>()?.Init();
+        ShowPrizes(msg.rewards, eITEM_TYPE.LUCKYBOX, opened);
+    }
+
+    void OnGameAnsGetMatchProgressReward(sGAME_ANS_GET_MATCH_PROGRESS_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        bool isFirst = msg.rewardIdx > Matches.mGradeRewardProgress;
+        Matches.UpdateMatchProgressReceivedId(msg.rewardIdx);
+        UI_MatchGameSeasonProgress.Current?.RefreshItemState();
+        MatchGradeRewardData? step = Matches.GetMatchGradeRewardData(msg.rewardIdx);
+        ShowPrizesOfStep(msg.rewardItems, step?.rewardTypes, step?.rewardIds);
+        if (isFirst && step is { Opens: not eMENU_MODE.DEFAULT }) TellOpened(step);
+    }
+
+    /// <summary>The first time that somebody comes so far, a mode opens. It is told after the prize.</summary>
+    static void TellOpened(MatchGradeRewardData step)
+    {
+        if (step.Opens == eMENU_MODE.MATCH_SWITCH_MODE) SwitchMatchManager.NotificationSwitchMatch = true;
+        if (UIWindowManager.Instance is not { } windows) return;
+        if (windows.MostSignificantPopup is { } prize) prize.CloseCallback += () => windows.ShowMatchBenefit(step);
+        else windows.ShowMatchBenefit(step);
+    }
+
+    /// <summary>A step of a season brings keys, a prize, or both.</summary>
+    static void ShowPrizesOfStep(List<List<ITEM_INFO>> received, eITEM_TYPE[]? types, uint[]? ids) => ShowPrizes([.. received.SelectMany(static reward => reward)],
+        types is [_, var prize] ? prize : eITEM_TYPE.NONE, ids is [_, var id] ? (int)id : 0);
+}

@@ -1,0 +1,131 @@
+using static NetMessage.eMULTI_GAME_MODE;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic;
+
+/// <content>Friends ask each other to a round. Who has accepted waits for the host's room, and follows him there.</content>
+public sealed partial class CNetwork
+{
+    static UI_FriendlyMatchRoom? FriendlyRoom => Menu == eMENU_MODE.FRIENDLYMATCH ? UIWindowManager.Instance?.GetMenu<UI_FriendlyMatchRoom>() : null;
+
+    public void GAME_REQ_FRIENDLY_MODE_INVITE(eMULTI_GAME_MODE gameMode, long vexaKey) =>
+        Send(new sGAME_REQ_FRIENDLY_MODE_INVITE { gameMode = gameMode, friendVexakey = vexaKey });
+
+    public void GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(long vexaKey, bool isAccept) =>
+        Send(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = vexaKey, isAccept = isAccept });
+
+    public void GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(long vexaKey) => Send(new sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = vexaKey });
+
+    public void GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(long vexaKey) => Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = vexaKey });
+
+    static void TellCancelled() => UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
+
+    static void CloseInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClose();
+
+    /// <summary>Whoever asks needn't wait for a player who is busy now.</summary>
+    static void RejectInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClickReject();
+
+    void OnGameAnsFriendlyModeInvite(sGAME_ANS_FRIENDLY_MODE_INVITE msg)
+    {
+        if (msg.err == (ushort)NERR_NOT_CONNECTED)
+        {
+            TellCancelled();
+            FriendlyRoom?.CancelInviting();
+            return;
+        }
+        if (!Accept(msg)) return;
+        Friendly.AddInviteFriendInfo(msg.friendVexakey);
+        if (FriendlyRoom is not { } room)
+        {
+            Room.RoomChangedAction?.Invoke();
+            return;
+        }
+        (Friendly.FriendVexaKey, Friendly.FriendlyMatchState) = (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE);
+        room.StartInviting();
+    }
+
+    /// <summary>Whoever can't come says so at once, and isn't troubled.</summary>
+    void OnGameNotFriendlyModeInvite(sGAME_NOT_FRIENDLY_MODE_INVITE msg)
+    {
+        if (msg.gameMode is not (MULTI_GAME_MODE_FRIENDLY_MATCH or MULTI_GAME_MODE_FRIENDLY)) return;
+        if (Friendly.IsImPossibleFriendlyMatchPlay()) GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(msg.friendVexakey, isAccept: false);
+        else if (Chat.IsExpectedBy(msg.friendVexakey)) Friendly.ComeTo(msg.friendVexakey, msg.gameMode);
+        else if (msg.gameMode == MULTI_GAME_MODE_FRIENDLY) UIWindowManager.Instance?.ShowPopupMultiFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
+        else UIWindowManager.Instance?.ShowPopupFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
+    }
+
+    void OnGameAnsFriendlyModeInviteAccept(sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT msg)
+    {
+        if (msg.err == (ushort)NERR_NOT_CONNECTED) TellCancelled();
+        else if (!Accept(msg)) return;
+        else if (msg.isAccept && Friendly.IsExpected) AwaitRoom();
+        if (msg.err != 0 || !msg.isAccept) Friendly.ForgetInvitation();
+        CloseInvitation();
+    }
+
+    /// <summary>The host leads the player in, or has to take it back.</summary>
+    void AwaitRoom()
+    {
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
+        sequence?.PushWaitTrigger(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_ROOM_INVITE).AddTriggerID(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_INVITE_CANCEL);
+    }
+
+    /// <summary>The friend has answered: the host makes room for him, or already has.</summary>
+    void OnGameNotFriendlyModeInviteAccept(sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT msg)
+    {
+        Friendly.RemoveInviteFriendInfo(msg.friendVexakey);
+        if (Menu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM)
+        {
+            if (msg.isAccept) GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(msg.friendVexakey);
+            else TellCancelled();
+            Room.RoomChangedAction?.Invoke();
+            return;
+        }
+        if (!msg.isAccept)
+        {
+            TellCancelled();
+            Friendly.TakeFriend();
+            FriendlyRoom?.CancelInviting();
+            return;
+        }
+        (Friendly.FriendVexaKey, Friendly.FriendlyMatchState) = (msg.friendVexakey, eFRIENDLY_MATCH_STATE.REQUEST);
+        FriendlyRoom?.JoinFriend();
+        if (!IsConnect(SESSION_TYPE.MULTI)) GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE);
+        else if (FriendlyRoom is not null)
+        {
+            UI_FriendlyMatchRoom.SendOption();
+            GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(msg.friendVexakey);
+        }
+    }
+
+    void OnGameAnsFriendlyModeInviteCancel(sGAME_ANS_FRIENDLY_MODE_INVITE_CANCEL msg)
+    {
+        if (!Accept(msg)) return;
+        Friendly.TakeFriend();
+        FriendlyRoom?.CancelInviting();
+    }
+
+    /// <summary>Comes in time even to somebody who has accepted and waits.</summary>
+    void OnGameNotFriendlyModeInviteCancel(sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL msg)
+    {
+        Friendly.ForgetInvitation();
+        CloseInvitation();
+        if (CEngine.Instance?.IsInGameState() != true && Menu != eMENU_MODE.FRIENDLYMATCH) TellCancelled();
+        Friendly.RemoveInviteFriendInfo(msg.friendVexakey);
+    }
+
+    void OnGameAnsFriendlyModeRoomInvite(sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE msg) => Accept(msg);
+
+    /// <summary>The host's room is there.</summary>
+    void OnGameNotFriendlyModeRoomInvite(sGAME_NOT_FRIENDLY_MODE_ROOM_INVITE msg)
+    {
+        if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY)
+        {
+            (Friendly.FriendlyMatchState, Friendly.JoinRoomIndex) = (eFRIENDLY_MATCH_STATE.RECEIVE, msg.multiPlayRoomIdx);
+            ChannelType = eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE;
+            (string host, int port) = (msg.multiPlayDomainName.Text(), msg.multiPlayServPort);
+            ChangeServer(() => ConnectServerDNS(host, port, SESSION_TYPE.MULTI));
+        }
+        else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY) Friendly.AcceptMultiMatch(msg.multiPlayRoomIdx);
+    }
+}

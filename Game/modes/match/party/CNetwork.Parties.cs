@@ -1,0 +1,168 @@
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic;
+
+/// <content>Pairs for switch matches: asked for, joined, ready, and found an opponent.</content>
+public sealed partial class CNetwork
+{
+    static SwitchMatchManager Switch => SwitchMatchManager.Instance;
+
+    static UI_SwitchMatchRoom? SwitchRoom => Menu == eMENU_MODE.MATCH_SWITCH_MODE ? UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>() : null;
+
+    static bool IsOnCourse => CEngine.Instance?.IsInGameState() == true;
+
+    public void GAME_REQ_PARTY_INVITE(long vexaKey, eINVITATION_TYPE inviteType) =>
+        Send(new sGAME_REQ_PARTY_INVITE { targetVexaKey = vexaKey, inviteType = (int)inviteType });
+
+    public void GAME_REQ_PARTY_INVITE_ACCEPT(long vexakey, int roomNum, bool isAccept) =>
+        Send(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = vexakey, partySerial = roomNum, isAccept = isAccept });
+
+    public void GAME_REQ_PARTY_INVITE_CANCEL(long vexaKey) => Send(new sGAME_REQ_PARTY_INVITE_CANCEL { targetVexakey = vexaKey });
+
+    public void GAME_REQ_PARTY_JOIN(int partySerial) => Send(new sGAME_REQ_PARTY_JOIN { partySerial = partySerial });
+
+    public void GAME_REQ_PARTY_READY(bool isReady) => Send(new sGAME_REQ_PARTY_READY { isReady = isReady });
+
+    public void GAME_REQ_PARTY_MEMBER_KICK(long memberVexaKey) => Send(new sGAME_REQ_PARTY_MEMBER_KICK { memberVexaKey = memberVexaKey });
+
+    public void GAME_REQ_PARTY_EMOTICON(int emoticonId) => Send(new sGAME_REQ_PARTY_EMOTICON { emoticonId = (byte)emoticonId });
+
+    /// <summary>The other one is gone. That ends the matter as well as if it had been done.</summary>
+    static bool AcceptOrGone(Answer answer) => answer.err == (ushort)NERR_NOT_CONNECTED || Accept(answer);
+
+    void OnGameAnsPartyInvite(sGAME_ANS_PARTY_INVITE msg)
+    {
+        if (Tells(msg, (NERR_NOT_CONNECTED, "MATCH_SWITCH_SEARCH_03"), (NERR_INVALID_USERGRADE, "SWITCHMATCH_FRIEND_GRADE"))) SwitchRoom?.CancelInviting();
+        else if (Accept(msg)) SwitchRoom?.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INVITING);
+    }
+
+    /// <summary>Whoever was asked by way of a chat has said yes there.</summary>
+    void OnGameNotPartyInvite(sGAME_NOT_PARTY_INVITE msg)
+    {
+        (long host, int serial) = (msg.fromVexakey, msg.partySerial);
+        var type = (eINVITATION_TYPE)msg.inviteType;
+        if (Friendly.IsImPossibleFriendlyMatchPlay()) GAME_REQ_PARTY_INVITE_ACCEPT(host, serial, isAccept: false);
+        else if (type != eINVITATION_TYPE.FRIEND_INVITE && Chat.IsExpectedBy(host)) Switch.SwitchInviteAccept(host, serial, type);
+        else
+            UIWindowManager.Instance?.ShowPopupGameInviteNotice(host, () => Switch.SwitchInviteAccept(host, serial, type),
+                () => SwitchMatchManager.SwitchInviteReject(host, serial), "MATCH_SWITCH_STANDBYMESSAGE");
+    }
+
+    void OnGameAnsPartyInviteCancel(sGAME_ANS_PARTY_INVITE_CANCEL msg)
+    {
+        if (AcceptOrGone(msg)) SwitchRoom?.CancelInviting();
+    }
+
+    void OnGameNotPartyInviteCancel(sGAME_NOT_PARTY_INVITE_CANCEL msg)
+    {
+        CloseInvitation();
+        if (IsOnCourse) return;
+        if (SwitchRoom is { } room) room.ClearParty();
+        else UIWindowManager.Instance?.ShowInstancePopup("MATCH_SWITCH_SEARCH_03");
+    }
+
+    void OnGameAnsPartyInviteAccept(sGAME_ANS_PARTY_INVITE_ACCEPT msg)
+    {
+        if (!AcceptOrGone(msg)) return;
+        CloseInvitation();
+        eINVITATION_TYPE type = Switch.InviteTypeBeforeJoin;
+        Switch.InviteTypeBeforeJoin = eINVITATION_TYPE.SOLO_INVITE;
+        if (msg.fromVexaKey <= 0 && msg.channelInfo.partySerial <= 0)
+        {
+            bool wantedToCome = type != eINVITATION_TYPE.SOLO_INVITE;
+            if (msg.err != 0 && wantedToCome) UIWindowManager.Instance?.ShowInstancePopup("MATCH_SWITCH_SEARCH_03");
+            return;
+        }
+        if (msg.needChangeChannel)
+        {
+            var way = new Metadata { { "roomNum", msg.channelInfo.partySerial }, { "inviteType", type } };
+            UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, way);
+        }
+        else if (SwitchRoom is not null)
+        {
+            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_PARTY_JOIN);
+            GAME_REQ_PARTY_JOIN(msg.channelInfo.partySerial);
+        }
+    }
+
+    void OnGameNotPartyInviteAccept(sGAME_NOT_PARTY_INVITE_ACCEPT msg)
+    {
+        if (msg.isAccept)
+        {
+            SwitchRoom?.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INCOMING);
+            return;
+        }
+        TellCancelled();
+        SwitchRoom?.CancelInviting();
+    }
+
+    void OnGameAnsPartyJoin(sGAME_ANS_PARTY_JOIN msg)
+    {
+        if (msg.err == (ushort)NERR_PARTY_FULL) SwitchRoom?.CancelInviting();
+        if (Accept(msg)) Meet(msg.partyMembers, isSoloParty: false);
+    }
+
+    static void Meet(List<PARTY_JOIN_INFO> members, bool isSoloParty)
+    {
+        if (members.Find(static member => !IsMe(member.userVexaKey)) is { } other) SwitchRoom?.StartMatching(other, isSoloParty);
+    }
+
+    void OnGameNotPartyJoin(sGAME_NOT_PARTY_JOIN msg) => Meet([msg.memeberInfo], isSoloParty: false);
+
+    void OnGameNotPartyTeamMatched(sGAME_NOT_PARTY_TEAM_MATCHED msg) => Meet(msg.members, isSoloParty: true);
+
+    void OnGameAnsPartyReady(sGAME_ANS_PARTY_READY msg) => Accept(msg);
+
+    void OnGameNotPartyMemberStatus(sGAME_NOT_PARTY_MEMBER_STATUS msg) => SwitchRoom?.CheckPartyMemberStatus(msg.memberVexaKey, msg.status);
+
+    void OnGameNotPartyMatchingStarted(sGAME_NOT_PARTY_MATCHING_STARTED msg) => SwitchRoom?.StartFindingEnemy(find: true);
+
+    /// <summary>The partner whom the server had found has thought better of it.</summary>
+    void OnGameNotPartyLeaveTeam(sGAME_NOT_PARTY_LEAVE_TEAM msg)
+    {
+        if (IsOnCourse || SwitchRoom is not { } room) return;
+        GAME_REQ_PARTY_READY(isReady: false);
+        room.ClearParty();
+    }
+
+    void OnGameAnsPartyMemberKick(sGAME_ANS_PARTY_MEMBER_KICK msg) => Accept(msg);
+
+    /// <summary>Whoever is on a course hears of it afterwards.</summary>
+    void OnGameNotPartyMemberKick(sGAME_NOT_PARTY_MEMBER_KICK msg)
+    {
+        if (!IsMe(msg.kickedMemberVexaKey)) SwitchRoom?.LeaveOtherPlayer(isForceKick: true);
+        else if (!IsOnCourse && SwitchRoom is not null)
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("MATCH_KICKED");
+            ChangeMenu(eMENU_MODE.LOBBY);
+        }
+        else
+        {
+            Switch.ClearAllPartyInfo();
+            Switch.IsKickedDuringInGame = true;
+        }
+    }
+
+    void OnGameNotPartyLeave(sGAME_NOT_PARTY_LEAVE msg)
+    {
+        Switch.ClearAllPartyInfo();
+        SwitchRoom?.LeaveOtherPlayer(isForceKick: false);
+    }
+
+    void OnGameNotPartyLeaderChanged(sGAME_NOT_PARTY_LEADER_CHANGED msg) => SwitchRoom?.ChangeOwner(msg.newLeaderVexaKey);
+
+    void OnGameAnsPartyEmoticon(sGAME_ANS_PARTY_EMOTICON msg)
+    {
+        if (msg.err != (ushort)NERR_BAD_PLAYER_STATE) Accept(msg);
+    }
+
+    void OnGameNotPartyEmoticon(sGAME_NOT_PARTY_EMOTICON msg)
+    {
+        if (!IsOnCourse) SwitchRoom?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);
+    }
+
+    void OnGameNotPartyDeckChange(sGAME_NOT_PARTY_DECK_CHANGE msg)
+    {
+        if (!IsMe(msg.userVexaKey)) Meet([msg.joinInfo], isSoloParty: false);
+    }
+}

@@ -1,0 +1,196 @@
+namespace Plumefrolic;
+
+/// <content>The single league: its seasons, and the rounds that count for them.</content>
+public sealed partial class CNetwork
+{
+    /// <summary>The courses of the season that was asked for.</summary>
+    byte leagueStageSeed;
+
+    void OnGameAnsSingleLeagueInfo(sGAME_ANS_SINGLE_LEAGUE_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        League.Hear(msg);
+        if (msg.seasonId != 0) Send(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO());
+    }
+
+    void OnGameAnsSingleLeaguePlayInfo(sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        League.Hear(msg);
+        if (League.AwaitsMembers) Send(new sGAME_REQ_SINGLE_LEAGUE_MEMBER());
+    }
+
+    void OnGameAnsSingleLeagueMember(sGAME_ANS_SINGLE_LEAGUE_MEMBER msg)
+    {
+        if (Accept(msg)) League.Hear(msg);
+    }
+
+    /// <param name="refused">Runs in place of the rest if no season begins.</param>
+    public void StartLeagueSeason(byte division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action done, Action refused)
+    {
+        leagueStageSeed = (byte)RandomSource.Shared.Range(1, 4);
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
+        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_SEASON_START, () => (League.NewSeason ? refused : done)());
+        Send(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
+        {
+            divisionIndex = division, leagueType = type, leagueGearType = gear,
+            stageIndex = leagueStageSeed
+        });
+    }
+
+    void OnGameAnsSingleLeagueSeasonStart(sGAME_ANS_SINGLE_LEAGUE_SEASON_START msg)
+    {
+        if (Accept(msg) && !League.Hear(msg, leagueStageSeed)) UIWindowManager.Instance?.ShowMessagePopup("LEAGUE_TOO_FEW");
+    }
+
+    /// <summary>Asks for a round of the league. The server takes its price.</summary>
+    public void GAME_REQ_SINGLE_LEAGUE_GAME_START(SingleLeagueGame game, IEnumerable<eCHAR_TYPE> deck)
+    {
+        if (!HasRoomForPay(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_START)) return;
+        PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE);
+        League.StartRound(game);
+        roundTeam = [.. deck];
+        Send(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
+        {
+            seasonId = League.SeasonId,
+            gameType = (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,
+            gameOrderIndex = (byte)game.game_order_index,
+            singleLeagueBuff = League.GetBuffBoosterUseInfoToServer(game),
+            friendVexaKey = League.Guest?.friendVexaID ?? 0,
+            charDeck = [.. roundTeam],
+        });
+    }
+
+    /// <summary>From here on it is a round like others.</summary>
+    void OnGameAnsSingleLeagueGameStart(sGAME_ANS_SINGLE_LEAGUE_GAME_START msg)
+    {
+        if (msg.err == 0)
+        {
+            League.ResetBuffBoosterState();
+            if (msg.friendVexaKey != 0) Friends.GetFreindNestedClass(msg.friendVexaKey).ResetSelectedTime();
+            Vexa.SendSingularEvent(eSINGULAR_EVENT.Play_SingleLeague1 + League.m_data.Division - 1);
+        }
+        else if (msg.err is (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX or (ushort)eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL
+            or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_DIVISION_INDEX)
+        {
+            LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GAMESTART, League.GetLogData());
+        }
+        OnGameAnsSingleGameStart(new sGAME_ANS_SINGLE_GAME_START
+        {
+            err = msg.err, singleGameInfo = msg.singleGameInfo, remainMoneyType = (byte)msg.remainMoneyType, remainMoney = msg.remainMoney,
+        });
+    }
+
+    void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg)
+    {
+        if (msg.err == 0) CountLeagueRound(msg);
+        OnGameAnsSingleGameResult(AsRoundResult(msg));
+    }
+
+    static void CountLeagueRound(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg)
+    {
+        if (msg.isGiveUp) League.m_data.AbandonRound();
+        else
+        {
+            int gear = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
+            League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
+                Room.MakeSingleGameResult().scoreInfo, Room.IsNearPinGame ? [] : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords,
+                    CTerrain.Instance.mCurStage, effect: 0, gaveUp: false, StandingPoints.OfRound).Lines);
+            LeagueRoundRecords.Update();
+            News.OnLeagueRound(); // tells of records, too
+        }
+        LeagueGear.Refresh();
+        League.Save();
+    }
+
+    /// <summary>The player's place in the round that ends. A match has two.</summary>
+    static byte OwnLeagueRank => Room.IsNearPinGame ? (byte)1
+        : Room.IsMatchRule ? (byte)(Room.m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult == eRESULT.WINNER ? 1 : 2)
+        : (byte)League.GetMyTotalRankByScore();
+
+    static sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT LeagueResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)
+    {
+        SingleLeagueGame? game = League.GetCurrentSingleLeagueGame();
+        return new()
+        {
+            seasonId = League.SeasonId,
+            isGiveUp = result.isGiveUp,
+            singleGameKey = result.singleGameKey,
+            gameType = game is null ? eSINGLE_LEAGUE_GAME_TYPE.MAX : (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,
+            gameOrderIndex = (byte)(game?.game_order_index ?? 0),
+            isLeagueGearEquip = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE),
+            rank = OwnLeagueRank,
+            rankPoint = game is null ? 0 : (int)League.GetRankPointAtGame(game, OwnLeagueRank),
+            singleGameResult = result.singleGameResult,
+            holeInfo = result.holeInfo,
+            holePlayInfos = result.holePlayInfos,
+            courseRecord = result.courseRecord,
+            shotRecord = result.shotRecord,
+            useSpendItem = result.useSpendItem,
+        };
+    }
+
+    /// <summary>The cup goes on without the player.</summary>
+    public void LeaveLeagueCup(SingleLeagueGame game, Action done)
+    {
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger());
+        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP, () =>
+        {
+            League.m_data.PlayCupAlone(game);
+            League.Save();
+            done();
+        });
+        Send(new sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP { seasonId = League.SeasonId, gameOrderIndex = (byte)game.game_order_index });
+    }
+
+    void OnGameAnsSingleLeagueCompetitionGiveUp(sGAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP msg) => Accept(msg);
+
+    /// <summary>Tells the place that the season, or its finals, have led to.</summary>
+    public void EndLeaguePhase(Action done)
+    {
+        byte rank = League.MyPlayerData?.m_totalRankByPoint ?? 1;
+        bool isPost = League.IsPostSeason;
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger());
+        sequence?.PushBackTrigger(isPost ? eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_POST_END
+            : eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_REGULAR_END, done);
+        if (isPost) Send(new sGAME_REQ_SINGLE_LEAGUE_POST_END { seasonId = League.SeasonId, postRank = rank });
+        else Send(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END { seasonId = League.SeasonId, regularRank = rank });
+    }
+
+    void OnGameAnsSingleLeagueRegularEnd(sGAME_ANS_SINGLE_LEAGUE_REGULAR_END msg)
+    {
+        if (Accept(msg)) League.Hear(msg);
+    }
+
+    void OnGameAnsSingleLeaguePostEnd(sGAME_ANS_SINGLE_LEAGUE_POST_END msg) => Accept(msg);
+
+    /// <summary>Asks for all that the season has brought. Its popup opens with the answer.</summary>
+    public void GAME_REQ_SINGLE_LEAGUE_REWARD()
+    {
+        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger());
+        sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_REWARD);
+        Send(new sGAME_REQ_SINGLE_LEAGUE_REWARD
+        {
+            seasonId = League.SeasonId,
+            recordRank = [.. SingleLeagueRecordManager.Instance.OwnRecords.Select(static category =>
+                (eSINGLE_LEAGUE_RECORD_RANK_CATEGORY)category)],
+        });
+    }
+
+    void OnGameAnsSingleLeagueReward(sGAME_ANS_SINGLE_LEAGUE_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        Items.setServerRewardInfo([.. msg.rewardItem, .. msg.recordRankRewardItem, .. msg.missionRewardItem]);
+        League.EndSeason();
+        UIWindowManager.Instance?.ShowSingleLeagueReward(msg);
+    }
+
+    void OnGameAnsSingleLeagueGiveUp(sGAME_ANS_SINGLE_LEAGUE_GIVE_UP msg)
+    {
+        if (!Accept(msg)) return;
+        League.m_errorState = false;
+        League.Begin(new LeagueSeason());
+        League.Save();
+        UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
+    }
+}

@@ -1,0 +1,117 @@
+using System.Text.Json.Nodes;
+
+namespace Plumefrolic;
+
+/// <content>Team matches: the season, its tickets and rewards, who defends, and the match from its start to its pay.</content>
+public sealed partial class CNetwork
+{
+    public void GAME_REQ_TEAM_RANK_GAME_START(int seasonId, int stageId, TEAMRANKING_OPPONENT_INFO opponentInfo)
+    {
+        PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
+        Send(new sGAME_REQ_TEAM_RANK_GAME_START { seasonId = seasonId, stageId = stageId, opponentInfo = opponentInfo });
+    }
+
+    public void GAME_REQ_TEAM_RANK_GAME_RESULT(int seasonId, eRESULT result, int playLadderPoint, int playRank, sbyte[] gameKey) =>
+        Send(new sGAME_REQ_TEAM_RANK_GAME_RESULT
+        {
+            seasonId = seasonId, result = result, playLP = playLadderPoint, playRank = playRank, singleGameKey = gameKey,
+        });
+
+    public void GAME_REQ_TEAM_RANK_DEFENCE_DECK() => Send(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK());
+
+    public void GAME_REQ_TEAM_RANK_DEFENCE_SET(TEAMRANKING_DEFENCE_INFO defenceInfo) =>
+        Send(new sGAME_REQ_TEAM_RANK_DEFENCE_SET { teamRankingDefenceInfo = defenceInfo });
+
+    public void GAME_REQ_TEAM_RANK_BUY_TICKET(int seasonId) => Send(new sGAME_REQ_TEAM_RANK_BUY_TICKET { seasonId = seasonId });
+
+    public void GAME_REQ_TEAM_RANK_REWARD(int seasonId) => Send(new sGAME_REQ_TEAM_RANK_SEASON_REWARD { reqSeasonId = seasonId });
+
+    public void GAME_REQ_TEAM_RANK_PROGRESS_REWARD(int seasonId, int rewardId) =>
+        Send(new sGAME_REQ_TEAM_RANK_PROGRESS_REWARD { reqSeasonId = seasonId, rewardId = rewardId });
+
+    void OnGameAnsTeamRankData(sGAME_ANS_TEAM_RANK_DATA msg)
+    {
+        if (!Accept(msg)) return;
+        TeamMatches.ServerInfoData = msg.teamRankingInfo;
+        if (TeamMatchManager.IsModeOpen()) TeamMatches.NotificationTeamMatchProgress = TeamMatches.IsMatchProgressReceivedPossible(msg.teamRankingInfo.progressRewardId);
+        TeamMatches.MakeMyTeamMatchUserInfo();
+        Items.setServerRewardInfo(msg.ticketReward);
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.TEAMMATCH_GRADE, new Metadata { { "Grade", msg.teamRankingInfo } });
+    }
+
+    void OnGameAnsTeamRankDefenceDeck(sGAME_ANS_TEAM_RANK_DEFENCE_DECK msg)
+    {
+        if (!Accept(msg)) return;
+        TeamMatchData season = TeamMatches.Data;
+        season.DefenseDeck = [.. TeamDeck.Unpack(msg.teamRankingDefenceInfo)];
+        (season.DefenseCaddie, season.isDefenseDeckDownloaded) = (msg.teamRankingDefenceInfo.caddieType, true);
+        TeamMatches.Save();
+    }
+
+    void OnGameAnsTeamRankDefenceSet(sGAME_ANS_TEAM_RANK_DEFENCE_SET msg)
+    {
+        if (!Accept(msg)) return;
+        TeamMatches.Data.DefenseDeck = [.. TeamDeck.Unpack(msg.teamRankingDefenceInfo)];
+        TeamMatches.Data.DefenseCaddie = msg.teamRankingDefenceInfo.caddieType;
+        TeamMatches.Save();
+    }
+
+    void OnGameAnsTeamRankBuyTicket(sGAME_ANS_TEAM_RANK_BUY_TICKET msg)
+    {
+        if (!Accept(msg)) return;
+        Items.setServerRewardInfo(msg.buyTicket);
+        Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
+        TeamMatches.ServerInfoData.ticketBuyCount++;
+        Bag.OnChanged?.Invoke();
+    }
+
+    void OnGameAnsTeamRankSeasonReward(sGAME_ANS_TEAM_RANK_SEASON_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        TeamMatches.ServerInfoData.lastSeasonId = 0;
+        Items.setServerRewardInfo(msg.rewardItem);
+        UIWindowManager.Instance?.ShowPopupTeamMatchSeasonResult(msg.rewardItem, TeamMatches.ServerInfoData);
+    }
+
+    void OnGameAnsTeamRankProgressReward(sGAME_ANS_TEAM_RANK_PROGRESS_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        (TeamMatches.ServerInfoData.seasonId, TeamMatches.ServerInfoData.progressRewardId) = (msg.reqSeasonId, msg.rewardId);
+        TeamMatchGradeRewardData? point = TeamMatches.GetTeamMatchGradeRewardData(msg.rewardId);
+        ShowPrizesOfStep(msg.rewardItem, point?.rewardTypes, point?.rewardIds);
+        TeamMatches.NotificationTeamMatchProgress = TeamMatches.IsMatchProgressReceivedPossible(msg.rewardId);
+    }
+
+    void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg)
+    {
+        if (!Accept(msg)) return;
+        (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
+        TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
+        Bag.SetHaveTicket(TeamMatches.TeamMatchTicket.id, TeamMatches.GetTeamMatchTicketCount() - 1);
+        Bag.OnChanged?.Invoke();
+        (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
+        match.Save();
+        RoundSave.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = msg.singleGameInfo });
+        RoundSave.Save(immediate: true); // from here on the match can be taken up
+    }
+
+    void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg)
+    {
+        if (!Accept(msg) || msg.result == eRESULT.GIVEUP) return;
+        Items.setServerRewardInfo(msg.rewardItemInfo);
+        UIWindowManager.Instance?.ShowTeamMatchResult(TeamMatchModeDataManager.Instance.SaveData, msg);
+    }
+
+    /// <summary>Tells how a match went, first to the web, which keeps the record, and then to the game server, which pays.</summary>
+    /// <param name="record">Null for a match that was given up.</param>
+    public void TellTeamMatchResult(eRESULT result, TeamMatchSide own, TeamMatchSide opponent, JsonNode? record, sbyte[] key) =>
+        Web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(TeamMatches.Data.SupportCaddie, (int)result, TeamMatches.Data.SeasonId, own, opponent, record, answer =>
+        {
+            if (Number("errCode") is not 0 and var error)
+                UIWindowManager.Instance?.ShowMessagePopup($"Web Error : {error}",
+                    onConfirmCallback: static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true));
+            else GAME_REQ_TEAM_RANK_GAME_RESULT(Number("seasonId"), result, Number("playLP"), Number("playRank"), key);
+
+            int Number(string name) => int.TryParse($"{(answer as JsonObject)?[name]}", out int number) ? number : 0;
+        });
+}

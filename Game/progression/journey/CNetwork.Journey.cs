@@ -1,0 +1,50 @@
+namespace Plumefrolic;
+
+/// <content>The journey by the roll of a die.</content>
+public sealed partial class CNetwork
+{
+    static UI_StartQuest? JourneyMenu => UIWindowManager.Instance?.GetMenu<UI_StartQuest>();
+
+    public void GAME_REQ_DICE_MISSION_START() => Send(new sGAME_REQ_DICE_MISSION_START());
+
+    public void GAME_REQ_DICE_MISSION_REWARD() => Send(new sGAME_REQ_DICE_MISSION_REWARD());
+
+    void OnGameAnsDiceMissionInfo(sGAME_ANS_DICE_MISSION_INFO msg)
+    {
+        if (Accept(msg) && Journey.IsDice) Journey.CurrentDiceMissionInfo = msg.diceMissionInfo;
+    }
+
+    void OnGameAnsDiceMissionStart(sGAME_ANS_DICE_MISSION_START msg)
+    {
+        if (!Accept(msg)) return;
+        Journey.CurrentDiceMissionInfo = msg.diceMissionInfo;
+        JourneyMenu?.ShowDiceAnimaion(msg.diceNumber);
+    }
+
+    void OnGameNotDiceMissionUpdate(sGAME_NOT_DICE_MISSION_UPDATE msg) => MoveTo(msg.diceMissionInfo);
+
+    static void MoveTo(DICE_MISSION_CLIENT_INFO place)
+    {
+        Journey.CurrentDiceMissionInfo = place;
+        JourneyMenu?.Init();
+    }
+
+    void OnGameAnsDiceMissionReward(sGAME_ANS_DICE_MISSION_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        if (msg.isCompleteAllMission)
+        {
+            Journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
+            Send(new sGAME_REQ_BINGO_MISSION_INFO()); // the wheel is news already
+        }
+        StartQuestMission? mission = Journey.GetStartQuestMission();
+        if (Journey.CurrentDiceMissionInfo is { } place)
+            MoveTo(new DICE_MISSION_CLIENT_INFO { round = place.round, board = place.board });
+        ShowPrizes(msg.rewardItems, mission?.rewardType ?? eITEM_TYPE.NONE, mission?.rewardId ?? 0);
+    }
+
+    void OnGameAnsCheatDiceMissionBoard(sGAME_ANS_CHEAT_DICE_MISSION_BOARD msg)
+    {
+        if (Accept(msg)) MoveTo(msg.diceMissionInfo);
+    }
+}

@@ -1,0 +1,80 @@
+namespace Plumefrolic;
+
+/// <content>What brings players back day after day.</content>
+public sealed partial class CNetwork
+{
+    static ContinueLoginEventManager LoginTracks => ContinueLoginEventManager.Instance;
+
+    static DailyLoginRewardManager LoginBoards => DailyLoginRewardManager.Instance;
+
+    /// <summary>The server counts for itself; it is told what the player sees.</summary>
+    public void GAME_REQ_DAILY_LOGIN_COMPLETE() => Send(new sGAME_REQ_DAILY_LOGIN_COMPLETE
+    {
+        dailyLoginType = (byte)(LoginBoards.EventLoginCount < LoginBoards.GetEvent().Count ? eDAILY_LOGIN_TYPE.EVENT : eDAILY_LOGIN_TYPE.DAILY),
+        dailyLoginCount = (byte)(LoginBoards.LoginCount + 1), dailyLoginEventCount = (byte)(LoginBoards.EventLoginCount + 1),
+    });
+
+    void OnGameAnsDailyLoginInfo(sGAME_ANS_DAILY_LOGIN_INFO msg)
+    {
+        if (Accept(msg)) LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
+    }
+
+    void OnGameAnsDailyLoginComplete(sGAME_ANS_DAILY_LOGIN_COMPLETE msg)
+    {
+        if (Accept(msg)) LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
+    }
+
+    public void GAME_REQ_USER_CRITERION_LOGIN() => Send(new sGAME_REQ_USER_CRITERION_LOGIN());
+
+    /// <summary>The week of welcome may have ended meanwhile: nobody needs to hear of that.</summary>
+    void OnGameAnsUserCriterionLogin(sGAME_ANS_USER_CRITERION_LOGIN msg)
+    {
+        if (msg.err == 0) LoginBoards.SetCareInfo(msg.userCriterionDailyLoginInfo);
+    }
+
+    /// <summary>There are other missions now.</summary>
+    void OnGameAnsCheatUserCriterionType(sGAME_ANS_CHEAT_USER_CRITERION_TYPE msg)
+    {
+        if (Accept(msg)) Send(new sGAME_REQ_USER_CRITERION_INFO());
+    }
+
+    public void GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE charType) => Send(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = charType });
+
+    public void GAME_REQ_CONTINUE_LOGIN_COMPLETE(eCHAR_TYPE charType, int loginCount) =>
+        Send(new sGAME_REQ_CONTINUE_LOGIN_COMPLETE { charType = charType, loginCount = (byte)loginCount });
+
+    void OnGameAnsContinueLoginInfo(sGAME_ANS_CONTINUE_LOGIN_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, msg.charInfos, TimeManager.SetTime(msg.lastLoginTime));
+        if (UIWindowManager.Instance?.GetMenu<UIContinueLoginEventMain>() is not null) Windows.RefreshRender(includeInactive: false);
+    }
+
+    void OnGameAnsContinueLoginChange(sGAME_ANS_CONTINUE_LOGIN_CHANGE msg)
+    {
+        if (Accept(msg)) TellLoginTracks(msg.userInfo, [msg.charInfo], DateTime.MinValue);
+    }
+
+    void OnGameAnsContinueLoginComplete(sGAME_ANS_CONTINUE_LOGIN_COMPLETE msg)
+    {
+        if (Accept(msg)) TellLoginTracks(msg.userInfo, [msg.charInfo], TimeManager.SetTime(msg.lastLoginTime));
+    }
+
+    void OnGameAnsContinueLoginSplice(sGAME_ANS_CONTINUE_LOGIN_SPLICE msg)
+    {
+        if (!Accept(msg)) return;
+        Purse.SetMoney(eITEM_TYPE.CASH, Purse.GetMoneyByType(eITEM_TYPE.CASH, -1) - (uint)msg.payCashCount);
+        TellLoginTracks(null, [], TimeManager.SetTime(msg.lastLoginTime));
+    }
+
+    void OnGameAnsCheatContinueLogin(sGAME_ANS_CHEAT_CONTINUE_LOGIN msg)
+    {
+        if (Accept(msg)) TellLoginTracks(null, [msg.updateCharInfo], TimeManager.SetTime(msg.updateLoginTime));
+    }
+
+    static void TellLoginTracks(CONTINUE_LOGIN_USER_INFO? user, IReadOnlyList<CONTINUE_LOGIN_CHAR_INFO> golfers, DateTime last)
+    {
+        LoginTracks.SetContinueLoginEventInfoFromServer(user, golfers, last);
+        UIWindowManager.Instance?.RefreshRender(includeInactive: false);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <content>The stamps of opened boxes, and what they bring.</content>
+public sealed partial class CNetwork
+{
+    public void GAME_REQ_GACHA_POINT_DATA() => Send(new sGAME_REQ_GACHA_POINT_DATA { type = CGacha.Instance.m_GachaType });
+
+    public void GAME_REQ_GACHA_POINT_REWARD(int reward) =>
+        Send(new sGAME_REQ_GACHA_POINT_REWARD { type = CGacha.Instance.m_GachaType, rewardID = reward });
+
+    void OnGameAnsGachaPointData(sGAME_ANS_GACHA_POINT_DATA msg)
+    {
+        if (Accept(msg)) CGacha.Instance.SetCard(msg.type, msg.info);
+    }
+
+    void OnGameNotGachaPointUpdate(sGAME_NOT_GACHA_POINT_UPDATE msg)
+    {
+        CGacha.Instance.SetCard(msg.type, msg.info);
+        Bag.OnChanged?.Invoke();
+    }
+
+    /// <summary>The new number has come already.</summary>
+    void OnGameAnsCheatGachaPoint(sGAME_ANS_CHEAT_GACHA_POINT msg) => Accept(msg);
+
+    void OnGameAnsGachaPointReward(sGAME_ANS_GACHA_POINT_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        CGacha.Instance.SetCard(msg.type, msg.info);
+        UIWindowManager.Instance?.GetPopup<UI_GachaPointRewardPopup>()?.Init();
+        ShowPrizes(msg.rewards);
+    }
+}

@@ -1,0 +1,43 @@
+namespace Plumefrolic;
+
+/// <content>Letters, and the presents in them.</content>
+public sealed partial class CNetwork
+{
+    static UI_Mail? Mailbox => UIWindowManager.Instance?.GetPopup<UI_Mail>();
+
+    /// <param name="mails">Each with what the player chooses, of a letter that holds several things.</param>
+    public void GAME_REQ_READ_MAIL(IEnumerable<(long Mail, byte Choice)> mails) => Send(new sGAME_REQ_READ_MAIL
+    {
+        readMails = [.. mails.Select(static mail => new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = mail.Mail, selectNum = mail.Choice })],
+    });
+
+    void OnGameAnsOpenMail(sGAME_ANS_OPEN_MAIL msg)
+    {
+        if (!Accept(msg)) return;
+        Mails.SetServerMails(msg.mailInfo, msg.reloadTime);
+        Mailbox?.SetData(refresh: true);
+    }
+
+    void OnGameAnsReadMail(sGAME_ANS_READ_MAIL msg)
+    {
+        if (!Accept(msg)) return;
+        MAIL_INFO? letter = msg.deleteMailUniqueId is [var id] ? Mails.GetMailInfo(id) : null;
+        Mails.RemoveMail(msg.deleteMailUniqueId);
+        Mailbox?.CompleteReceive();
+        ShowPrizes([.. msg.itemInfo.SelectMany(static present => present)], (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0);
+    }
+
+    void OnGameNotSendMail(sGAME_NOT_SEND_MAIL msg) => TakeMails([msg.mailInfo]);
+
+    void OnGameNotSendMails(sGAME_NOT_SEND_MAILS msg) => TakeMails(msg.mailInfos);
+
+    /// <summary>There may be more than what is told here: the next opening asks.</summary>
+    static void TakeMails(List<MAIL_INFO> mails)
+    {
+        Mails.SetServerMailReloadTime(new DBTIMESTAMP());
+        mails.ForEach(Mails.SetServerMailInfo);
+        Mails.IsReceiveNewMail = true;
+        Mailbox?.SetData(refresh: true);
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo) Mails.KeepFresh();
+    }
+}

@@ -1,0 +1,187 @@
+using static NetMessage.eNETWORK_ERROR_MSG;
+using static Plumefrolic.eMISSION_LIST;
+
+namespace Plumefrolic;
+
+/// <content>Missions of all lists: how far the player is, and what they pay.</content>
+public sealed partial class CNetwork
+{
+    static UI_Mission? MissionMenu => UIWindowManager.Instance?.GetMenu<UI_Mission>();
+
+    public void GAME_REQ_MISSION_APPROACH_PROGRESS(eAPPROACH_MISSION place) => Send(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = place });
+
+    public void GAME_REQ_SEASON_MISSION_RESET_SEASON() => Send(new sGAME_REQ_SEASON_MISSION_RESET_SEASON());
+
+    /// <summary>Takes the reward of a mission that is done.</summary>
+    /// <param name="pressed">Stays off until the answer.</param>
+    public void ClaimMission(CChallengeMissionInfo mission, Q4Button? pressed = null)
+    {
+        int id = mission.ID;
+        Claim(pressed, mission.List switch
+        {
+            DAILY => new sGAME_REQ_MISSION_DAILY_COMPLETE { missionID = id },
+            WEEKLY => new sGAME_REQ_MISSION_WEEKLY_COMPLETE { missionID = id },
+            EVENT_DAILY => new sGAME_REQ_EVENT_DAILY_MISSION_COMPLETE { missionId = id },
+            EVENT when Missions.m_bSeasonMissionActive => new sGAME_REQ_SEASON_MISSION_COMPLETE { missionId = id },
+            EVENT => new sGAME_REQ_EVENT_MISSION_COMPLETE { missionId = id },
+            CARE => new sGAME_REQ_USER_CRITERION_MISSION_COMPLETE { missionID = id },
+            _ => new sGAME_REQ_MISSION_COMPLETE { missionId = id },
+        });
+    }
+
+    /// <param name="ids">The server knows itself what waits of the day's and the week's.</param>
+    public void ClaimMissions(eMISSION_LIST list, List<int> ids, Q4Button pressed) => Claim(pressed, list switch
+    {
+        DAILY => new sGAME_REQ_MISSION_DAILY_COMPLETE_ALL(),
+        WEEKLY => new sGAME_REQ_MISSION_WEEKLY_COMPLETE_ALL(),
+        EVENT when Missions.m_bSeasonMissionActive => new sGAME_REQ_SEASON_MISSION_COMPLETE_ALL { missionIds = ids },
+        EVENT => new sGAME_REQ_EVENT_MISSION_COMPLETE_ALL { missionIds = ids },
+        CARE => new sGAME_REQ_USER_CRITERION_MISSION_COMPLETE_ALL { missionIDs = ids },
+        _ => new sGAME_REQ_MISSION_COMPLETE_ALL { missionIds = ids },
+    });
+
+    void Claim(Q4Button? pressed, AsyncSocketClass request)
+    {
+        if (pressed is not null) UIUtil.AskOnce(pressed, (eSERVER_GAME_REQ)MessageCatalog.IdOf(request).Value, () => MissionMenu?.RefreshMissionList());
+        Send(request);
+    }
+
+    void OnGameAnsMissionInfo(sGAME_ANS_MISSION_INFO msg)
+    {
+        if (AcceptOrLeave(msg)) Missions.SetChallengeMissions(msg.missionProgressList, msg.missionCompletedList);
+    }
+
+    void OnGameAnsMissionDailyInfo(sGAME_ANS_MISSION_DAILY_INFO msg)
+    {
+        if (!AcceptOrLeave(msg)) return;
+        Missions.SetMissions(DAILY, msg.missionDailyInfo);
+        MissionMenu?.RefreshMissionList();
+    }
+
+    void OnGameAnsMissionWeeklyInfo(sGAME_ANS_MISSION_WEEKLY_INFO msg)
+    {
+        if (!AcceptOrLeave(msg)) return;
+        Missions.SetMissions(WEEKLY, msg.missionWeeklyInfo);
+        MissionMenu?.RefreshMissionList();
+    }
+
+    /// <summary>When no such missions run, there is nothing to say.</summary>
+    bool AcceptEvent(Answer msg) => msg.err != (ushort)NERR_NOT_EXIST_EVENT_MISSION && AcceptOrLeave(msg);
+
+    void OnGameAnsEventDailyMissionInfo(sGAME_ANS_EVENT_DAILY_MISSION_INFO msg)
+    {
+        if (AcceptEvent(msg)) Missions.SetMissions(EVENT_DAILY, msg.eventDailyMissionInfos.Select(Told));
+    }
+
+    static MISSION_DAILY_INFO Told(DAILY_MISSION_INFO info) => new()
+    {
+        missionID = info.missionID, isComplete = info.isMissionComplete, missionCount = info.missionCount, startDate = info.completeMissionDate,
+    };
+
+    void OnGameAnsEventMissionInfo(sGAME_ANS_EVENT_MISSION_INFO msg)
+    {
+        if (AcceptEvent(msg)) Missions.SetMissions(EVENT, msg.eventMissionProgressList, msg.eventMissionCompletedList);
+    }
+
+    void OnGameAnsSeasonMissionInfo(sGAME_ANS_SEASON_MISSION_INFO msg)
+    {
+        if (AcceptEvent(msg)) Missions.SetSeason(msg.season, msg.nextResetTime, msg.seasonMissionProgressList, msg.seasonMissionCompletedList);
+    }
+
+    void OnGameAnsSeasonMissionResetSeason(sGAME_ANS_SEASON_MISSION_RESET_SEASON msg)
+    {
+        if (!Accept(msg)) return;
+        Missions.SetSeason(msg.season, msg.nextResetTime, msg.seasonMissionProgressList, msg.seasonMissionCompletedList);
+        MissionMenu?.RefreshMissionList();
+        UIWindowManager.Instance?.RefreshRender(false);
+    }
+
+    void OnGameAnsUserCriterionInfo(sGAME_ANS_USER_CRITERION_INFO msg)
+    {
+        LoginData player = Login;
+        (player.careType, player.careId, player.careEndTime) =
+            (msg.userCriterionInfo.criterionType, msg.userCriterionInfo.criterionGroupID, msg.userCriterionInfo.startDate); // it is the end
+        player.CheckCareTime();
+        LoginBoards.SetCareInfo(msg.userCriterionDailyLoginInfo);
+        Missions.SetMissions(CARE, msg.eventMissionProgressList, msg.eventMissionCompletedList);
+    }
+
+    void OnGameNotMissionDailyUpdate(sGAME_NOT_MISSION_DAILY_UPDATE msg) => Update(DAILY, msg.missionDailyInfo);
+
+    void OnGameNotMissionWeeklyUpdate(sGAME_NOT_MISSION_WEEKLY_UPDATE msg) => Update(WEEKLY, msg.missionWeeklyInfo);
+
+    void OnGameNotEventDailyMissionUpdate(sGAME_NOT_EVENT_DAILY_MISSION_UPDATE msg) => Update(EVENT_DAILY, Told(msg.missionInfo));
+
+    void OnGameNotMissionProgressSave(sGAME_NOT_MISSION_PROGRESS_SAVE msg) => Update(CHALLENGE, msg.missionGroupId, msg.count);
+
+    void OnGameNotEventMissionProgressSave(sGAME_NOT_EVENT_MISSION_PROGRESS_SAVE msg) => Update(EVENT, msg.missionGroupId, msg.count);
+
+    void OnGameNotSeasonMissionProgressSave(sGAME_NOT_SEASON_MISSION_PROGRESS_SAVE msg) => Update(EVENT, msg.missionGroupId, msg.count);
+
+    void OnGameNotUserCriterionMissionUpdate(sGAME_NOT_USER_CRITERION_MISSION_UPDATE msg) => Update(CARE, msg.missionGroupID, msg.missionCount);
+
+    static void Update(eMISSION_LIST list, MISSION_DAILY_INFO info)
+    {
+        Missions.UpdateMission(list, info);
+        MissionMenu?.RefreshMissionList();
+    }
+
+    static void Update(eMISSION_LIST list, int group, int count)
+    {
+        Missions.UpdateMission(list, group, count);
+        MissionMenu?.RefreshMissionList();
+    }
+
+    void OnGameAnsMissionComplete(sGAME_ANS_MISSION_COMPLETE msg) => TakePrizes(CHALLENGE, msg, msg.rewardItem, msg.missionId);
+
+    void OnGameAnsMissionDailyComplete(sGAME_ANS_MISSION_DAILY_COMPLETE msg) => TakePrizes(DAILY, msg, msg.rewardInfo, msg.missionID);
+
+    void OnGameAnsMissionWeeklyComplete(sGAME_ANS_MISSION_WEEKLY_COMPLETE msg) => TakePrizes(WEEKLY, msg, msg.rewardInfo, msg.missionID);
+
+    void OnGameAnsEventMissionComplete(sGAME_ANS_EVENT_MISSION_COMPLETE msg) => TakePrizes(EVENT, msg, msg.rewardItem, msg.missionId);
+
+    void OnGameAnsEventDailyMissionComplete(sGAME_ANS_EVENT_DAILY_MISSION_COMPLETE msg) =>
+        TakePrizes(EVENT_DAILY, msg, msg.rewardInfo, msg.eventDailyMissionInfo.missionID);
+
+    void OnGameAnsSeasonMissionComplete(sGAME_ANS_SEASON_MISSION_COMPLETE msg) => TakePrizes(EVENT, msg, msg.rewardItem, msg.missionId);
+
+    void OnGameAnsUserCriterionMissionComplete(sGAME_ANS_USER_CRITERION_MISSION_COMPLETE msg) => TakePrizes(CARE, msg, msg.rewardItems, msg.missionID);
+
+    void OnGameAnsMissionCompleteAll(sGAME_ANS_MISSION_COMPLETE_ALL msg) => TakePrizes(CHALLENGE, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+
+    void OnGameAnsMissionDailyCompleteAll(sGAME_ANS_MISSION_DAILY_COMPLETE_ALL msg) => TakePrizes(DAILY, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+
+    void OnGameAnsMissionWeeklyCompleteAll(sGAME_ANS_MISSION_WEEKLY_COMPLETE_ALL msg) => TakePrizes(WEEKLY, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+
+    void OnGameAnsEventMissionCompleteAll(sGAME_ANS_EVENT_MISSION_COMPLETE_ALL msg) => TakePrizes(EVENT, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+
+    void OnGameAnsSeasonMissionCompleteAll(sGAME_ANS_SEASON_MISSION_COMPLETE_ALL msg) => TakePrizes(EVENT, msg, [.. msg.rewardItem.SelectMany(static prize => prize)], [.. msg.missionIds]);
+
+    void OnGameAnsUserCriterionMissionCompleteAll(sGAME_ANS_USER_CRITERION_MISSION_COMPLETE_ALL msg) => TakePrizes(CARE, msg, msg.rewardItems, [.. msg.missionIDs]);
+
+    static void TakePrizes(eMISSION_LIST list, Answer msg, List<ITEM_INFO> prizes, params int[] missions)
+    {
+        string tooLate = Login.careType == eUSER_CRITERION_TYPE.RETURN ? "USER_CRITERION_NOTICE_02" : "USER_CRITERION_NOTICE_01";
+        if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"), (NERR_CRITERION_PERIOD_PASSED, tooLate)) || !Accept(msg)) return;
+        Missions.CompleteMissions(list, missions);
+        MissionMenu?.RefreshMissionList();
+        if (missions.Length == 0) return; // midnight has passed between the press and the answer
+        if (missions is [var only] && Missions[list].Find(only) is { } mission) ShowPrizes(prizes, mission.rewardType, mission.rewardID);
+        else ShowPrizes(prizes);
+    }
+
+    /// <summary>Takes what has been earned, and shows it. Something to choose from has come by mail.</summary>
+    /// <param name="promised">A box that was promised opens before the player's eyes.</param>
+    static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0)
+    {
+        Items.setServerRewardInfo(prizes);
+        Bag.OnChanged?.Invoke();
+        if (UIWindowManager.Instance is not { } windows) return;
+        if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
+        else if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");
+        else if (promised is eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(CUtil.GetRewardIconImageName(promised, promisedId, 0), prizes));
+        else if (promised == eITEM_TYPE.SELECT_PACKAGE && prizes is [var chosen]) windows.ShowPopupWorkShopResult(chosen);
+        else windows.ShowRewardPopup(prizes, isMoneyEffect: true);
+        windows.ShowCostumeRefund();
+    }
+}

@@ -1,0 +1,80 @@
+namespace Plumefrolic;
+
+/// <content>Purchases.</content>
+public sealed partial class CNetwork
+{
+    public void GAME_REQ_SHOP_BUY(CCashShopItemData offer, ushort amount) => Send(new sGAME_REQ_SHOP_BUY
+    {
+        shopPage = (byte)offer.m_itemPage, shopCategory = (byte)offer.m_itemCategory, shopSlotId = offer.m_slotID, amount = amount,
+    });
+
+    void OnGameAnsShopInfo(sGAME_ANS_SHOP_INFO msg)
+    {
+        if (Accept(msg)) LearnShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
+    }
+
+    static void LearnShop(List<SHOP_BUY_LIMIT_INFO> limits, SHOP_STORE_INFO store, List<BIRDIE_STAMP_INFO> stamps)
+    {
+        CCashShop.Instance.ClearBuyInfo();
+        limits.ForEach(CCashShop.Instance.SetBuyLimit);
+        CStoreShop.Instance.SetServerStoreItem(store);
+        stamps.ForEach(ShopEventManager.Instance.SetBirdieStampInfo);
+    }
+
+    void OnGameAnsCheatShopStoreRenewal(sGAME_ANS_CHEAT_SHOP_STORE_RENEWAL msg)
+    {
+        if (!Accept(msg)) return;
+        LearnShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
+        Bag.OnChanged?.Invoke();
+    }
+
+    /// <summary>What is left of the money includes what the purchase brought of it.</summary>
+    void OnGameAnsShopBuy(sGAME_ANS_SHOP_BUY msg)
+    {
+        if (!Accept(msg)) return;
+        CCashShop.Instance.SetBuyLimit(msg.shopBuyLimitInfo);
+        foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
+        Purse.RememberMileage(); // a box shows what it alone has brought
+        Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
+        if (msg.payMoneyType == eITEM_TYPE.TICKET)
+            Bag.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
+        else Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
+        if (CCashShop.Instance.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage) is not { } offer)
+        {
+            Bag.OnChanged?.Invoke(); // the server sells what this game doesn't know yet
+            UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static rewards => rewards)]);
+            return;
+        }
+        ShopEventManager.Instance.CheckBirdieStampItemBuy(offer);
+        PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
+        Bag.OnChanged?.Invoke();
+        UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem);
+    }
+
+    public void GAME_REQ_ROTATION_GEAR_BOX_DATA() => Send(new sGAME_REQ_ROTATION_GEAR_BOX_DATA());
+
+    /// <summary>Without a season there is nothing to tell.</summary>
+    void OnGameAnsRotationGearBoxData(sGAME_ANS_ROTATION_GEAR_BOX_DATA msg)
+    {
+        if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_NOT_OPENED) CCashShop.Instance.ResetRotationGearBox();
+        else if (Accept(msg)) CCashShop.Instance.SetRotationGearBoxData(msg);
+        Bag.OnChanged?.Invoke();
+    }
+
+    public void GAME_REQ_ROTATION_GEAR_BOX_BUY(int season, eROTATION_GEAR_BOX_TYPE type) =>
+        Send(new sGAME_REQ_ROTATION_GEAR_BOX_BUY { rotationSeason = season, type = type });
+
+    void OnGameAnsRotationGearBoxBuy(sGAME_ANS_ROTATION_GEAR_BOX_BUY msg)
+    {
+        if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_RE_TRY)
+        {
+            CCashShop.Instance.ResetRotationGearBox();
+            CCashShop.Instance.RequestRotationGearBox();
+        }
+        if (!Accept(msg)) return;
+        Items.SetServerPaymentInfo(msg.useItem);
+        Items.setServerRewardInfo(msg.rewards);
+        Bag.OnChanged?.Invoke();
+        UIWindowManager.Instance?.ShowGachaResult(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));
+    }
+}

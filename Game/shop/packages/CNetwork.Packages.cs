@@ -1,0 +1,75 @@
+namespace Plumefrolic;
+
+/// <content>Packages that pay over time, offers that the player earns, and cards of stamps.</content>
+public sealed partial class CNetwork
+{
+    static PaidPackages Packages => PaidPackages.Instance;
+
+    /// <summary>What is due today comes by letter, without being asked for.</summary>
+    void OnGameAnsPeriodPackageInfo(sGAME_ANS_PERIOD_PACKAGE_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        Packages.SetPeriodPackageInfo(msg.periodPackageInfos);
+        foreach (int package in Packages.GetPeriodRewardIds()) Send(new sGAME_REQ_PERIOD_PACKAGE_REWARD { packageId = package });
+    }
+
+    void OnGameAnsPeriodPackageReward(sGAME_ANS_PERIOD_PACKAGE_REWARD msg)
+    {
+        if (Accept(msg)) Packages.SetPeriodPackageRewardUpdate(msg);
+    }
+
+    void OnGameAnsGradeupPackageInfo(sGAME_ANS_GRADEUP_PACKAGE_INFO msg)
+    {
+        if (Accept(msg)) Packages.SetGradeUpPackageInfo(msg.packageInfos);
+    }
+
+    public void GAME_REQ_GRADEUP_PACKAGE_REWARD(int packageId, byte grade) =>
+        Send(new sGAME_REQ_GRADEUP_PACKAGE_REWARD { packageId = packageId, grade = grade });
+
+    void OnGameAnsGradeupPackageReward(sGAME_ANS_GRADEUP_PACKAGE_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        Receive(msg.rewardItems);
+        Packages.SetGradeUpPackageReward(msg.packageId, msg.grade);
+    }
+
+    void Receive(List<List<ITEM_INFO>> rewards)
+    {
+        List<ITEM_INFO> all = [.. rewards.SelectMany(static box => box)];
+        Items.setServerRewardInfo(all);
+        Bag.OnChanged?.Invoke();
+        if (all.Count > 0) UIWindowManager.Instance?.ShowRewardPopup(all);
+    }
+
+    public void GAME_REQ_BIRDIE_STAMP_REWARD(int id, byte rewardIndex) => Send(new sGAME_REQ_BIRDIE_STAMP_REWARD { id = id, rewardIndex = rewardIndex });
+
+    void OnGameAnsBirdieStampReward(sGAME_ANS_BIRDIE_STAMP_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        ShopEventManager.Instance.GetBirdieStampRule(msg.id)?.RewardStep = msg.rewardIndex;
+        Receive(msg.rewardItem);
+    }
+
+    void OnGameAnsConditionPackageInfo(sGAME_ANS_CONDITION_PACKAGE_INFO msg)
+    {
+        if (Accept(msg)) Offers.SetServerInfo(msg.conditionPackageInfos);
+    }
+
+    public void GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED(ConditionPackageInfoData offer) =>
+        Send(new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = offer.index, value = offer.openConditionValue });
+
+    void OnGameAnsConditionPackageAccomplished(sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED msg)
+    {
+        if (Accept(msg)) Offers.SetServerData(msg.conditionPackageInfo);
+    }
+
+    void OnGameNotConditionPackageAccomplished(sGAME_NOT_CONDITION_PACKAGE_ACCOMPLISHED msg) => Offers.SetServerData(msg.conditionPackageInfo);
+
+    public void GAME_REQ_CONDITION_PACKAGE_OPEN(int packageId) => Send(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = packageId });
+
+    /// <summary>Whoever has gone on meanwhile finds the offer at the lobby's edge.</summary>
+    void OnGameAnsConditionPackageOpen(sGAME_ANS_CONDITION_PACKAGE_OPEN msg)
+    {
+        if (Accept(msg) && Offers.SetServerData(msg.conditionPackageInfo)?.Goods is { } goods && UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) UIWindowManager.Instance?.ShowPackageBuy(goods);
+    }
+}

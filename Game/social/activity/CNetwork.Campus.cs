@@ -1,0 +1,71 @@
+namespace Plumefrolic;
+
+/// <content>The campus: places and jobs that open, golfers who go to work and come back.</content>
+public sealed partial class CNetwork
+{
+    void OnGameAnsCampusInfo(sGAME_ANS_CAMPUS_INFO msg)
+    {
+        if (Accept(msg)) Campus.SetServerCampusInfo(msg.campusInfo);
+    }
+
+    public void GAME_REQ_CAMPUS_OPEN_PLACE(eCAMPUS_PLACE place) => Send(new sGAME_REQ_CAMPUS_OPEN_PLACE { placeId = place });
+
+    public void GAME_REQ_CAMPUS_OPEN_ACTIVITY(eCAMPUS_PLACE place, int activity) =>
+        Send(new sGAME_REQ_CAMPUS_OPEN_ACTIVITY { placeId = place, openActivityId = (short)activity });
+
+    public void GAME_REQ_CAMPUS_ACTIVITY_START(CAMPUS_ACTIVITY_INFO work)
+    {
+        Campus.CurrentReqActivityInfo = work;
+        Send(new sGAME_REQ_CAMPUS_ACTIVITY_START
+        {
+            placeId = work.placeId, activityId = work.activityId, activityGrade = work.activityGrade,
+            activityChars = [.. work.activityCharInfo.Select(static helper => helper.character)],
+        });
+    }
+
+    void OnGameAnsCampusActivityStart(sGAME_ANS_CAMPUS_ACTIVITY_START msg)
+    {
+        CAMPUS_ACTIVITY_INFO? work = Campus.CurrentReqActivityInfo;
+        Campus.CurrentReqActivityInfo = null;
+        if (!Accept(msg) || work is null) return;
+        work.activityStartTime = msg.activityStartTime;
+        Campus.ReplaceServerActivityInfo(work);
+    }
+
+    /// <param name="isCancel">The golfers are called back early, and bring nothing.</param>
+    public void GAME_REQ_CAMPUS_ACTIVITY_FINISH(eCAMPUS_PLACE place, bool isCancel)
+    {
+        Campus.CurrentReqRewardPlaceType = place;
+        Send(new sGAME_REQ_CAMPUS_ACTIVITY_FINISH { placeId = place, isCancle = isCancel });
+    }
+
+    void OnGameAnsCampusActivityFinish(sGAME_ANS_CAMPUS_ACTIVITY_FINISH msg)
+    {
+        eCAMPUS_PLACE place = Campus.CurrentReqRewardPlaceType;
+        Campus.CurrentReqRewardPlaceType = eCAMPUS_PLACE.NONE;
+        if (!Accept(msg)) return;
+        Campus.CurrentTeamActivityPoint = msg.teamActivityPoint;
+        TeamActivityReward? earned = msg.rewards.Count > 0 ? Campus.GetOnGoingTeamActivityRewardData(place) : null;
+        Items.setServerRewardInfo(msg.rewards, isMoneyEffect: false);
+        Campus.EndActivity(place);
+        if (earned is not null) UIWindowManager.Instance?.ShowPopupTeamActivityFinishReward(earned, msg.rewards);
+    }
+
+    void OnGameAnsCheatSetCampusCoin(sGAME_ANS_CHEAT_SET_CAMPUS_COIN msg)
+    {
+        if (!Accept(msg)) return;
+        Campus.CurrentTeamActivityPoint = msg.campusCoin;
+        Campus.TellPoints(animate: false);
+    }
+
+    public void GAME_REQ_CAMPUS_COIN_REWARD() => Send(new sGAME_REQ_CAMPUS_COIN_REWARD());
+
+    void OnGameAnsCampusCoinReward(sGAME_ANS_CAMPUS_COIN_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        Campus.CurrentTeamActivityPoint = msg.teamActivityPoint;
+        Items.setServerRewardInfo(msg.TPrewards, isMoneyEffect: false);
+        UIWindowManager.Instance?.ShowRewardPopup(msg.TPrewards);
+        Campus.TellPoints(animate: false);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Plumefrolic;
+
+/// <content>Games between clans.</content>
+public sealed partial class CNetwork
+{
+    public void GAME_REQ_CLUB_WAR_MAIN() => Send(new sGAME_REQ_CLUB_WAR_MAIN());
+
+    public void GAME_REQ_CLUB_WAR_RESULT_GAME() => Send(new sGAME_REQ_CLUB_WAR_RESULT_GAME());
+
+    public void GAME_REQ_CLUB_WAR_RESULT_SEASON() => Send(new sGAME_REQ_CLUB_WAR_RESULT_SEASON());
+
+    public void GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT() => Send(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT());
+
+    public void GAME_REQ_CLUB_WAR_MEMBER_RECORD2(eCLUB_WAR_MEMBER_RECORD_TYPE type, ushort from, ushort count) =>
+        Send(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 { recordType = type, reqIdx = from, reqCount = count });
+
+    /// <summary>Signs for what each golfer wears now.</summary>
+    public void GAME_REQ_CLUB_WAR_REGISTER()
+    {
+        var request = new sGAME_REQ_CLUB_WAR_REGISTER();
+        for (int golfer = 0; golfer < request.charEquipGearInfos.Length; golfer++)
+        {
+            CLUB_WAR_EQUIP_GEAR[] pieces = request.charEquipGearInfos[golfer].gearsInfo;
+            for (int kind = 0; kind < pieces.Length; kind++)
+                (pieces[kind].gearType, pieces[kind].itemUniqueId) = ((byte)kind, Bag.GetEquipServerUniqueId((eCHAR_TYPE)golfer, ITEM_TYPE.WOOD + kind));
+            request.specialGearGroupId[golfer] = Golfers.GetHaveCharacterSlot((eCHAR_TYPE)golfer)?.specialGearGroupId ?? 0;
+        }
+        Send(request);
+    }
+
+    void OnGameAnsClubWarRegister(sGAME_ANS_CLUB_WAR_REGISTER msg)
+    {
+        if (Accept(msg)) War.ClanWarGearSeasonInfo = msg.clubWarRegSeasonInfo;
+    }
+
+    void OnGameAnsClubWarRegisteredInfo(sGAME_ANS_CLUB_WAR_REGISTERED_INFO msg)
+    {
+        if (Accept(msg)) War.ClanWarGearSeasonInfo = msg.clubWarRegSeasonInfo;
+    }
+
+    void OnGameAnsClubWarMemberPlayCount(sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT msg)
+    {
+        if (Accept(msg)) UIWindowManager.Instance?.ShowClanWarRecordInfo(msg.memberInfos);
+    }
+
+    void OnGameAnsClubWarSeasonRecord(sGAME_ANS_CLUB_WAR_SEASON_RECORD msg)
+    {
+        if (Accept(msg)) War.SeasonRecordInfos = msg.seasonRecords;
+    }
+
+    void OnGameAnsClubWarRank(sGAME_ANS_CLUB_WAR_RANK msg)
+    {
+        if (Accept(msg)) (War.MyClanRanking, War.RankingList) = (msg.myClubRank, msg.rankers);
+    }
+
+    void OnGameAnsClubWarMemberRecord2(sGAME_ANS_CLUB_WAR_MEMBER_RECORD2 msg)
+    {
+        if (Accept(msg)) ClanWarRecordManager.Instance.AddToBuffer(msg);
+    }
+
+    void OnGameAnsClubWarMain(sGAME_ANS_CLUB_WAR_MAIN msg)
+    {
+        if (Accept(msg)) War.SetClanWarMainUIInfo(msg.mainInfo);
+    }
+
+    void OnGameAnsClubWarMainModifiable(sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE msg)
+    {
+        if (Accept(msg)) War.SetClanWarMainModifiable(msg);
+    }
+
+    void OnGameAnsClubWarResultGame(sGAME_ANS_CLUB_WAR_RESULT_GAME msg)
+    {
+        if (!Accept(msg)) return;
+        foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
+        War.TakeResult();
+        UIWindowManager.Instance?.ShowClanWarGameResult(msg.resultGameInfo);
+    }
+
+    void OnGameAnsClubWarResultSeason(sGAME_ANS_CLUB_WAR_RESULT_SEASON msg)
+    {
+        if (!Accept(msg)) return;
+        foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
+        War.TakeSeasonResult();
+        UIWindowManager.Instance?.ShowClanWarSeasonResultPopup(msg.resultSeasonInfo);
+    }
+}

@@ -1,0 +1,199 @@
+using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic;
+
+/// <content>Friends: found, asked, accepted, given to, and left.</content>
+public sealed partial class CNetwork
+{
+    static UI_Friend? FriendMenu => UIWindowManager.Instance?.GetMenu<UI_Friend>();
+
+    public void GAME_REQ_FRIEND_SEARCH(string name)
+    {
+        var request = new sGAME_REQ_FRIEND_SEARCH();
+        request.requestUserID.Put(name);
+        Send(request);
+    }
+
+    public void GAME_REQ_FRIEND_ADD(string name)
+    {
+        var request = new sGAME_REQ_FRIEND_ADD();
+        request.requestUserID.Put(name);
+        Send(request);
+    }
+
+    /// <param name="all">All who ask; then the key doesn't count.</param>
+    public void GAME_REQ_FRIEND_ACCEPT(bool all, long friend) =>
+        Send(new sGAME_REQ_FRIEND_ACCEPT { acceptType = Bit(all), friendVexakey = friend });
+
+    public void GAME_REQ_FRIEND_REQUEST_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_REQUEST_DELETE { deleteUserVexakey = friend });
+
+    public void GAME_REQ_FRIEND_ONESIDE_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_ONESIDE_DELETE { deleteFriendVexaKey = friend });
+
+    public void GAME_REQ_FRIEND_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_DELETE { friendVexakey = friend });
+
+    public void GAME_REQ_FRIEND_GIFT(List<long> friends) => Send(new sGAME_REQ_FRIEND_GIFT { giftFriendVexaKeys = friends });
+
+    public void GAME_REQ_FRIEND_MAX_INCREMENT() => Send(new sGAME_REQ_FRIEND_MAX_INCREMENT());
+
+    void OnGameAnsCommunityInfo(sGAME_ANS_COMMUNITY_INFO msg)
+    {
+        Friends.SetServerFacebookInviteCount(msg.facebookFriendCount);
+        Friends.SetServerFacebookRewardCount(msg.facebookRewardCount);
+        Friends.SetServerBluetoothInviteCount(msg.bludtoothFriendCount);
+        Friends.SetServerBluetoothRewardCount(msg.bluetoothRewardCount);
+        Friends.Clear();
+        msg.friendList.ForEach(Friends.SetServerFriendInfo);
+        msg.friendRequestList.ForEach(Friends.SetServerFriendRequestInfo);
+        msg.friendOneSideList.ForEach(Friends.SetServerFriendRequestAddInfo);
+        (Friends.FriendMax, Friends.SendedGift) = (msg.maxFriendCount, msg.todayGiftCount);
+        Friends.CheckFriendNotification();
+        AskFriendRanking();
+        Clans.InitClan(msg.clubUniqueId, msg.clubMemberList);
+        FriendMenu?.RefreshFriend();
+    }
+
+    static void AskFriendRanking()
+    {
+        if (Friends.GetFriendCount() == 0) return;
+        Web.GAME_REQ_FRIEND_RANK(Friends.GetFriendDic().Keys, static answer =>
+        {
+            Friends.SetFriendRanking(answer);
+            FriendMenu?.RefreshFriend();
+        });
+    }
+
+    void OnGameAnsFriendSearch(sGAME_ANS_FRIEND_SEARCH msg)
+    {
+        if (msg.err == (ushort)NERR_NOTHING_ID) FriendMenu?.m_AddPanel.SearchFriendFail();
+        else if (!Tells(msg, (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF")) && Accept(msg)) FriendMenu?.m_AddPanel.SearchFriendSuccess(msg.searchFriendInfo);
+    }
+
+    void OnGameAnsFriendAdd(sGAME_ANS_FRIEND_ADD msg)
+    {
+        if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
+            (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
+        Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo);
+        FriendMenu?.m_AddPanel.AddFriendSuccess();
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_REQUEST", msg.addedFriendInfo.teamName.Text()));
+    }
+
+    /// <summary>Says in passing what stands in no one's way.</summary>
+    static bool Tells(Answer answer, params ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
+    {
+        if (TextFor(answer, reasons) is not { } text) return false;
+        UIWindowManager.Instance?.ShowInstancePopup(text);
+        return true;
+    }
+
+    /// <summary>Null for an answer that has none of these reasons.</summary>
+    static string? TextFor(Answer answer, ReadOnlySpan<(eNETWORK_ERROR_MSG Reason, string Text)> reasons)
+    {
+        foreach ((eNETWORK_ERROR_MSG reason, string text) in reasons)
+            if (answer.err == (ushort)reason) return text;
+        return null;
+    }
+
+    void OnGameAnsFriendAccept(sGAME_ANS_FRIEND_ACCEPT msg)
+    {
+        if (!Accept(msg)) return;
+        foreach (FRIEND_INFO friend in msg.friendAcceptList)
+        {
+            Friends.SetServerFriendInfo(friend);
+            Friends.RemoveFriendRequest(friend.friendVexaKey);
+        }
+        AskFriendRanking();
+        FriendMenu?.RefreshFriend();
+    }
+
+    void OnGameAnsFriendRequestDelete(sGAME_ANS_FRIEND_REQUEST_DELETE msg)
+    {
+        if (!Accept(msg)) return;
+        Friends.RemoveFriendRequest(msg.deleteUserVexakey);
+        FriendMenu?.RefreshFriend();
+    }
+
+    void OnGameAnsFriendOnesideDelete(sGAME_ANS_FRIEND_ONESIDE_DELETE msg)
+    {
+        if (!Accept(msg)) return;
+        Friends.RemoveFriendRequestAdd(msg.deleteFriendVexaKey);
+        FriendMenu?.RefreshFriend();
+    }
+
+    void OnGameAnsFriendDelete(sGAME_ANS_FRIEND_DELETE msg)
+    {
+        if (!Accept(msg)) return;
+        Friends.RemoveFriend(msg.friendVexakey);
+        FriendMenu?.RefreshFriend();
+    }
+
+    void OnGameAnsFriendGift(sGAME_ANS_FRIEND_GIFT msg)
+    {
+        if (!Accept(msg)) return;
+        Friends.SetFriendGiftInfo(msg.giftFriendVexaKeys, msg.giftSendDate);
+        Friends.SendedGift = msg.giftCount;
+        FriendMenu?.RefreshFriend();
+        int points = Friends.FriendRuleData.friendshipPointSend;
+        if (msg.giftFriendVexaKeys is [var only])
+            UIWindowManager.Instance?.ShowInstancePopupText(
+                CTextData.GetTextFormat("FRIEND_LIST_5", Friends.GetFreindNestedClass(only).teamName.Text(), points));
+        else if (msg.giftFriendVexaKeys.Count is > 1 and var count)
+            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_LIST_6", count, count * points));
+    }
+
+    void OnGameAnsCheatFriendGiftInit(sGAME_ANS_CHEAT_FRIEND_GIFT_INIT msg)
+    {
+        if (!Accept(msg)) return;
+        Friends.InitFriendGiftInfo(msg.initFriendVexaKeys, TimeManager.GetServerInitDBTimeStamp());
+        FriendMenu?.RefreshFriend();
+    }
+
+    void OnGameAnsFriendMaxIncrement(sGAME_ANS_FRIEND_MAX_INCREMENT msg)
+    {
+        if (!Accept(msg)) return;
+        Friends.FriendMax = msg.maxFriendCount;
+        FriendMenu?.RefreshFriend();
+    }
+
+    void OnGameNotFriendUpdate(sGAME_NOT_FRIEND_UPDATE msg)
+    {
+        if (msg.friendListType == ONESIDE) Friends.SetServerFriendRequestAddInfo(msg.updateUserInfo);
+        else if (msg.friendListType == REQUEST) Friends.SetServerFriendRequestInfo(msg.updateUserInfo);
+        else if (msg.friendListType == FRIEND)
+        {
+            Friends.SetServerFriendInfo(msg.updateUserInfo);
+            Friends.RemoveFriendRequest(msg.updateUserInfo.friendVexaKey);
+            Friends.RemoveFriendRequestAdd(msg.updateUserInfo.friendVexaKey);
+            AskFriendRanking();
+        }
+        FriendMenu?.RefreshFriend();
+    }
+
+    void OnGameNotFriendDelete(sGAME_NOT_FRIEND_DELETE msg)
+    {
+        if (msg.friendListType == ONESIDE) Friends.RemoveFriendRequestAdd(msg.deleteVexaKey);
+        else if (msg.friendListType == REQUEST) Friends.RemoveFriendRequest(msg.deleteVexaKey);
+        else if (msg.friendListType == FRIEND) Friends.RemoveFriend(msg.deleteVexaKey);
+        FriendMenu?.RefreshFriend();
+    }
+
+    void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg)
+    {
+        Purse.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
+        UIWindowManager.Instance?.RefreshRender(false);
+    }
+
+    void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg)
+    {
+        Friends.SetFriendRoom(msg.friendVexakey, msg.roomIdx, CUtil.ConvertToString(msg.multiPlayDomainName), msg.multiPlayServPort);
+        FriendMenu?.RefreshFriend();
+        Clans.OnUpdateConnectStatus(msg.friendVexakey);
+    }
+
+    void OnGameNotFriendFinishMultiPlay(sGAME_NOT_FRIEND_FINISH_MULTI_PLAY msg)
+    {
+        Friends.RemoveFriendRoom(msg.friendVexakey);
+        FriendMenu?.RefreshFriend();
+        Clans.OnUpdateConnectStatus(msg.friendVexakey);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Plumefrolic;
+
+/// <content>How the others of an online round are connected.</content>
+public sealed partial class CNetwork
+{
+    static UIConnectionMarks? MarksOf(long player) => UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup?.MarksOf(player);
+
+    void OnGameNotPlayerClose(sGAME_NOT_PLAYER_CLOSE msg)
+    {
+        if (Room.GetPlayerByVexaID(msg.closingUserVexaKey) is { } participant)
+            participant.PlayerConnectingState = PlayerConnectState.DISCONNECTED;
+        MarksOf(msg.closingUserVexaKey)?.ShowDisconnectUI(show: true);
+    }
+
+    public void GAME_REQ_GAME_ROOM_EMOTICON(int emoticonId) => Send(new sGAME_REQ_GAME_ROOM_EMOTICON { emoticonId = emoticonId });
+
+    /// <summary>Whoever may not speak just now is simply not heard.</summary>
+    void OnGameAnsGameRoomEmoticon(sGAME_ANS_GAME_ROOM_EMOTICON msg)
+    {
+        if (msg.err != (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE) Accept(msg);
+    }
+
+    /// <summary>Nobody is distracted during the swing.</summary>
+    void OnGameNotGameRoomEmoticon(sGAME_NOT_GAME_ROOM_EMOTICON msg)
+    {
+        if (msg.emoticonSendPlayer != Room.m_tMyPlayer.userVexaKey && CEngine.Instance!.IsGaugeRunState()) return;
+        UIWindowManager? windows = Windows;
+        IEmoticonStage? stage = windows?.InGame?.CurrentUINameCardGroup ?? windows?.CurrentMenuBase as IEmoticonStage;
+        stage?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);
+    }
+
+    void OnGameNotGamePlayerNetworkStatus(sGAME_NOT_GAME_PLAYER_NETWORK_STATUS msg) =>
+        MarksOf(msg.playerVexaKey)?.ShowConnectStateUI(poor: msg.networkStatus == 0);
+}
