@@ -5,6 +5,11 @@ namespace Plumefrolic.Content;
 /// <summary>Packs whatever changed since the last run, and checks the whole against the game's code.</summary>
 public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWriter log)
 {
+    readonly BuildState state = new(sourceRoot, packedRoot);
+
+    /// <summary>Whether nobody has touched a source since the last build, which found no fault.</summary>
+    public bool IsCurrent => state.IsKept;
+
     /// <summary>Names all that is packed, with notes on it. Players only see how far it is.</summary>
     public bool ForAuthors { get; init; }
 
@@ -30,6 +35,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
     PackResult Pack(bool everything, bool sourcesOnly)
     {
         Directory.CreateDirectory(packedRoot);
+        string before = state.Now();
         var sources = new SourceFolder(sourceRoot);
         var ledger = new PackLedger(packedRoot);
         List<PackJob> jobs = [.. Packers.All.SelectMany(packer => packer.Plan(sources)).Where(job => !sourcesOnly || job.Inputs.Count > 0)];
@@ -56,6 +62,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         if (done > 0 && !ForAuthors) log.WriteLine();
         if (stale.Count > 0 || ledger.Abandons || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);
         ledger.Save();
+        if (errors.Count == 0 && !sourcesOnly) state.Keep(before);
 
         errors.Sort((a, b) => (a.File, a.Line).CompareTo((b.File, b.Line)));
         foreach (ContentError error in errors) log.WriteLine(error);
