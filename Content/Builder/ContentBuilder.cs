@@ -5,11 +5,17 @@ namespace Plumefrolic.Content;
 /// <summary>Packs whatever changed since the last run, and checks the whole against the game's code.</summary>
 public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWriter log)
 {
+    readonly BuildState state = new(sourceRoot, packedRoot);
+
+    /// <summary>Whether nobody has touched a source since the last build, which found no fault.</summary>
+    public bool IsCurrent => state.IsKept;
+
     /// <param name="everything">Packs what is up to date, too.</param>
     /// <param name="sourcesOnly">Leaves out what the builder makes without a source: a test's few files need no trees and skies.</param>
     public PackResult Build(bool everything = false, bool sourcesOnly = false)
     {
         Directory.CreateDirectory(packedRoot);
+        string before = state.Now();
         var sources = new SourceFolder(sourceRoot);
         var ledger = new PackLedger(packedRoot);
         List<PackJob> jobs = [.. Packers.All.SelectMany(packer => packer.Plan(sources)).Where(job => !sourcesOnly || job.Inputs.Count > 0)];
@@ -34,6 +40,7 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         });
         if (stale.Count > 0 || ledger.Abandons || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);
         ledger.Save();
+        if (errors.Count == 0 && !sourcesOnly) state.Keep(before);
 
         errors.Sort((a, b) => (a.File, a.Line).CompareTo((b.File, b.Line)));
         foreach (ContentError error in errors) log.WriteLine(error);
