@@ -68,13 +68,11 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         }
         else if (ActivityId > 0)
         {
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_OPEN_ACTIVITY, Finish, static () => { });
-            Network.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId);
+            Network.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId).Await(Finish);
         }
         else
         {
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_OPEN_PLACE, Finish, static () => { });
-            Network.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType);
+            Network.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType).Await(Finish);
         }
     }
 

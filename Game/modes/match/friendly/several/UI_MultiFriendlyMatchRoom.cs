@@ -147,8 +147,7 @@ public sealed partial class UI_MultiFriendlyMatchRoom : UIMeetingMenu, IEmoticon
         if (isOut) leave();
         else
         {
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE, leave, leave);
-            Network.GAME_REQ_ROOM_LEAVE();
+            Network.GAME_REQ_ROOM_LEAVE().Await(leave, leave);
         }
     }
 
