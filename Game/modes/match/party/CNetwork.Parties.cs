@@ -78,10 +78,7 @@ public sealed partial class CNetwork
             var way = new Metadata { { "roomNum", msg.channelInfo.partySerial }, { "inviteType", type } };
             UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, way);
         }
-        else if (SwitchRoom is not null)
-        {
-            GAME_REQ_PARTY_JOIN(msg.channelInfo.partySerial).Await();
-        }
+        else if (SwitchRoom is not null) GAME_REQ_PARTY_JOIN(msg.channelInfo.partySerial).Await();
     }
 
     void OnGameNotPartyInviteAccept(sGAME_NOT_PARTY_INVITE_ACCEPT msg)

@@ -66,14 +66,8 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         {
             OnClose();
         }
-        else if (ActivityId > 0)
-        {
-            Network.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId).Await(Finish);
-        }
-        else
-        {
-            Network.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType).Await(Finish);
-        }
+        else if (ActivityId > 0) Network.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId).Await(Finish);
+        else Network.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType).Await(Finish);
     }
 
     void Finish()

@@ -208,9 +208,6 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         War.LeaveRoom();
         if (isOut) leave();
-        else
-        {
-            Network.GAME_REQ_ROOM_LEAVE().Await(leave, leave);
-        }
+        else Network.GAME_REQ_ROOM_LEAVE().Await(leave, leave);
     }
 }

@@ -145,10 +145,7 @@ public sealed partial class UI_MultiFriendlyMatchRoom : UIMeetingMenu, IEmoticon
     {
         Friendly.JoinRoomIndex = 0;
         if (isOut) leave();
-        else
-        {
-            Network.GAME_REQ_ROOM_LEAVE().Await(leave, leave);
-        }
+        else Network.GAME_REQ_ROOM_LEAVE().Await(leave, leave);
     }
 
     /// <summary>Nobody leaves any more.</summary>
