@@ -5,13 +5,22 @@ namespace Engine;
 /// <summary>Models as packed files.</summary>
 public static class ModelFile
 {
-    const uint Mark = 0x354C444D; // "MDL5"
+    /// <summary>Raises that of every job that writes models.</summary>
+    public const int Version = 6;
+
+    const uint Mark = 0x364C444D; // "MDL6"
 
     public static byte[] Write(Model model)
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
         writer.Write(Mark);
+        PackedBytes.Pack(writer, packed => Write(packed, model));
+        return stream.ToArray();
+    }
+
+    static void Write(BinaryWriter writer, Model model)
+    {
         writer.Write(model.Name);
         writer.Write(model.Bones.Length);
         foreach (Bone bone in model.Bones)
@@ -25,10 +34,7 @@ public static class ModelFile
         foreach (ModelMesh part in model.Meshes) Write(writer, part);
         writer.Write(model.Clips.Count);
         foreach (Movement clip in model.Clips) Write(writer, clip);
-        writer.Write(model.Picture.Length);
-        writer.Write(model.Picture);
-        writer.Flush();
-        return stream.ToArray();
+        writer.WriteCounted(model.Picture);
     }
 
     static void Write(BinaryWriter writer, ModelMesh part)
@@ -89,8 +95,9 @@ public static class ModelFile
 
     public static Model Read(byte[] bytes)
     {
-        using var reader = new BinaryReader(new MemoryStream(bytes));
-        if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it is no model");
+        using var packed = new BinaryReader(new MemoryStream(bytes));
+        if (packed.ReadUInt32() != Mark) throw new InvalidDataException("it is no model");
+        using BinaryReader reader = PackedBytes.Open(packed);
         string name = reader.ReadString();
         Bone[] bones = ReadAll(reader, ReadBone);
         ModelMesh[] meshes = ReadAll(reader, ReadMesh);

@@ -9,9 +9,9 @@ public static class Assets
     static readonly Dictionary<Type, AssetKind> Kinds = new()
     {
         [typeof(Template)] = new AssetKind([".xml"], Template.Load),
-        [typeof(Sprite)] = new AssetKind([".svg", ".png"], Sprite.Load),
+        [typeof(Sprite)] = new AssetKind([LineDrawing.Extension, ".png"], Sprite.Load),
         [typeof(StrokeFont)] = new AssetKind([".json"], StrokeFont.Load),
-        [typeof(Texture)] = new AssetKind([".png", ".jpg", ".svg", ".pixels"], Texture.Load),
+        [typeof(Texture)] = new AssetKind([".png", ".jpg", LineDrawing.Extension, PixelFile.Extension], Texture.Load),
         [typeof(Material)] = new AssetKind([".material"], MaterialFile.Load),
         [typeof(LandscapeData)] = new AssetKind([".landscape"], LandscapeFile.Load),
         [typeof(Mesh)] = new AssetKind([".mesh"], MeshFile.Load),

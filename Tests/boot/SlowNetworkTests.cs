@@ -69,7 +69,7 @@ public sealed class SlowNetworkTests : IDisposable
     [Fact]
     public void A_course_that_arrives_while_it_is_played_changes_after_the_round()
     {
-        const string Course = "c01h01", Picture = "Icons/only-delivered.svg";
+        const string Course = "c01h01", Picture = "Icons/only-delivered.drawing";
         string texts = File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv"));
         using var delivered = new PackedContent(("texts/16_PATCH.csv", texts), ("icons/only-delivered.svg", "<svg viewBox='0 0 9 9'/>"));
         GameProgram.OpenContent(TextWriter.Null);

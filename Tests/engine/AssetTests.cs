@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using SkiaSharp;
 
@@ -31,6 +32,32 @@ public sealed class AssetTests
         using var picture = new SKBitmap(20000, 1);
         byte[] file = picture.Encode(SKEncodedImageFormat.Png, 100).ToArray();
         Assert.Throws<InvalidDataException>(() => Sprite.FromImage("wide", file));
+    }
+
+    [Theory]
+    [InlineData("#fff", true)]
+    [InlineData("#F8C400", false)]
+    public void A_drawing_is_packed_with_its_borders_and_whether_it_is_an_icon(string color, bool isIcon)
+    {
+        using var content = new PackedContent(
+            ("icons/frame.svg", $"<svg viewBox='0 0 40 20' width='40' height='20' data-borders=\"4 3 2 1\"><path fill='{color}' d='M0 0h20v20H0z'/></svg>"));
+        Assert.Empty(content.Errors);
+        Sprite frame = Assets.Load<Sprite>("Icons/frame")!;
+        Assert.Equal((new Vector2(40f, 20f), new Borders(4f, 3f, 2f, 1f), isIcon), (frame.Size, frame.Borders, frame.IsIcon));
+        Assert.True(frame.Covers(new Vector2(0.25f, 0.5f)));
+        Assert.False(frame.Covers(new Vector2(0.75f, 0.5f)));
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.99f)]
+    public void A_drawing_that_was_cut_short_is_as_good_as_none(float share)
+    {
+        using var content = new PackedContent(("icons/frame.svg", "<svg viewBox='0 0 40 20'><path d='M0 0h20v20H0z'/></svg>"));
+        string file = Path.Combine(content.PackedFolder, "Icons/frame" + LineDrawing.Extension);
+        byte[] whole = File.ReadAllBytes(file);
+        File.WriteAllBytes(file, whole[..(int)(whole.Length * share)]);
+        Assert.Null(Assets.Load<Sprite>("Icons/frame"));
     }
 
     [Fact]

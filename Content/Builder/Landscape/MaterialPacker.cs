@@ -7,14 +7,20 @@ sealed class MaterialPacker : IPacker
 {
     static readonly Dictionary<string, string> Folders = new() { ["effects"] = "Effects", ["things"] = "Things" };
 
-    public IEnumerable<PackJob> Plan(SourceFolder sources) =>
-        from folder in Folders
-        from file in sources.Files(folder.Key, "*.*")
-        select new PackJob(file, 1, [file], context =>
-        {
-            if (file.EndsWith(".material", StringComparison.Ordinal)) Check(context, file, sources);
-            context.Write(folder.Value + file[folder.Key.Length..], context.ReadBytes(file));
-        });
+    public IEnumerable<PackJob> Plan(SourceFolder sources) => Folders.SelectMany(folder =>
+    {
+        string Packed(string file) => folder.Value + file[folder.Key.Length..];
+        return (IEnumerable<PackJob>)
+        [
+            .. sources.Files(folder.Key, "*.svg")
+                .Select(file => new PackJob(file, DrawingOutput.Version, [file], context => DrawingOutput.Write(context, file, Packed(file)))),
+            .. sources.Files(folder.Key, "*.material").Select(file => new PackJob(file, 1, [file], context =>
+            {
+                Check(context, file, sources);
+                context.Write(Packed(file), context.ReadBytes(file));
+            })),
+        ];
+    });
 
     static void Check(PackContext context, string file, SourceFolder sources) => MaterialFile.Read(context.ReadText(file), file, texture =>
     {

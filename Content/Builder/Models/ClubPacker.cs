@@ -14,7 +14,7 @@ sealed class ClubPacker : IPacker
     static readonly Rgba Grip = (Rgba)Color.Parse("3A3F66");
 
     public IEnumerable<PackJob> Plan(SourceFolder sources) =>
-        sources.Files("characters", Path.GetFileName(File)).Select(file => new PackJob(file, 10, [file, GoodsLine.FileOf(Gear)], Pack));
+        sources.Files("characters", Path.GetFileName(File)).Select(file => new PackJob(file, 10 + ModelFile.Version, [file, GoodsLine.FileOf(Gear)], Pack));
 
     static void Pack(PackContext context)
     {

@@ -4,13 +4,12 @@ namespace Plumefrolic.Content;
 sealed class GolferPicturePacker : IPacker
 {
     public IEnumerable<PackJob> Plan(SourceFolder sources) => sources.Files("icons", "golfer-D??.svg")
-        .Select(file => new PackJob($"faces of {file}", 1, [file], context => Pack(context, file)));
+        .Select(file => new PackJob($"faces of {file}", DrawingOutput.Version, [file], context => Pack(context, file)));
 
     static void Pack(PackContext context, string file)
     {
         string number = Path.GetFileNameWithoutExtension(file)[^2..];
-        byte[] drawing = context.ReadBytes(file);
-        context.Write($"{ScreenFiles.Pictures}INGAME_BUNDLE/IMG_CUTIN_D{number}.svg", drawing);
-        context.Write($"{ScreenFiles.Pictures}COMMON_CHAR_CAD_SELECT_BUNDLE/ICON_CHAR_FACE_{number}.svg", drawing);
+        DrawingOutput.Write(context, file, $"{ScreenFiles.Pictures}INGAME_BUNDLE/IMG_CUTIN_D{number}");
+        DrawingOutput.Write(context, file, $"{ScreenFiles.Pictures}COMMON_CHAR_CAD_SELECT_BUNDLE/ICON_CHAR_FACE_{number}");
     }
 }

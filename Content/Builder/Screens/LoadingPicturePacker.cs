@@ -6,7 +6,7 @@ sealed class LoadingPicturePacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources) => sources.Files("icons/STORY_BUNDLE", "*_LOADING.svg").Select(file =>
     {
         string name = Path.GetFileNameWithoutExtension(file);
-        return new PackJob($"loading picture {name}", 1, [file], context =>
-            context.Write($"{PathData.GetLoadingBGPath(name)}{name}.svg", context.ReadBytes(file)));
+        return new PackJob($"loading picture {name}", DrawingOutput.Version, [file], context =>
+            DrawingOutput.Write(context, file, PathData.GetLoadingBGPath(name) + name));
     });
 }

@@ -14,7 +14,7 @@ sealed class PicturePacker : IPacker
         {
             string name = file[(Folder.Length + 1)..];
             string packed = name.Contains('/') ? ScreenFiles.Pictures + name : ScreenFiles.Icons + name;
-            yield return new PackJob($"picture {name}", 1, [file], context => Pack(context, file, packed));
+            yield return new PackJob($"picture {name}", DrawingOutput.Version, [file], context => Pack(context, file, packed));
         }
         foreach (string file in sources.Files("fonts", "*.json"))
             yield return new PackJob(file, 1, [file], context => context.Write("Fonts/" + Path.GetFileName(file), context.ReadBytes(file)));
@@ -32,7 +32,7 @@ sealed class PicturePacker : IPacker
 
     static void Pack(PackContext context, string file, string packed)
     {
-        if (file.EndsWith(".svg", StringComparison.Ordinal)) Sprite.FromSvg(file, context.ReadText(file));
-        context.Write(packed, context.ReadBytes(file));
+        if (file.EndsWith(".svg", StringComparison.Ordinal)) DrawingOutput.Write(context, file, packed);
+        else context.Write(packed, context.ReadBytes(file));
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Engine;
 
@@ -67,20 +66,18 @@ public class Texture
     }
 
     /// <summary>A drawing as pixels, at the size that it gives itself.</summary>
-    public static Texture FromSvg(string name, string text)
+    static Texture FromDrawing(string name, LineDrawing drawing)
     {
-        using var svg = new SKSvg();
-        SKPicture drawing = svg.FromSvg(text) ?? throw new InvalidDataException("it holds no drawing");
-        (int width, int height) = ((int)drawing.CullRect.Width, (int)drawing.CullRect.Height);
+        (int width, int height) = ((int)drawing.Box.Width, (int)drawing.Box.Height);
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
-        canvas.DrawPicture(drawing);
+        canvas.DrawPicture(drawing.Picture);
         return new Texture(name, width, height, bitmap.GetPixelSpan().ToArray()) { Mipmaps = true };
     }
 
     internal static Texture Load(AssetFile file)
     {
-        if (file.Name.EndsWith(".svg", StringComparison.OrdinalIgnoreCase)) return FromSvg(file.Name, file.ReadText());
+        if (file.Name.EndsWith(LineDrawing.Extension, StringComparison.OrdinalIgnoreCase)) return FromDrawing(file.Name, LineDrawing.Read(file.ReadBytes()));
         if (!file.Name.EndsWith(PixelFile.Extension, StringComparison.OrdinalIgnoreCase)) return FromFile(file.Name, file.ReadBytes());
         using var reader = new BinaryReader(file.Open());
         (int width, int height, byte[] pixels) = PixelFile.Read(reader);

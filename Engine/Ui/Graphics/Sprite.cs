@@ -1,16 +1,13 @@
-using System.Globalization;
 using System.Numerics;
-using System.Text.RegularExpressions;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Engine;
 
 /// <summary>
-/// A picture of the UI. Drawings (SVG) are sharp at any size; photographs (PNG) are scaled. A drawing that names no colour but white
-/// is an icon and takes the colour of the image that shows it.
+/// A picture of the UI. Drawings are sharp at any size; photographs (PNG) are scaled. A drawing that is an icon takes the colour of the
+/// image that shows it.
 /// </summary>
-public sealed partial class Sprite
+public sealed class Sprite
 {
     /// <summary>A small file can unfold into gigabytes.</summary>
     const int MostPixelsAcross = 4096;
@@ -35,9 +32,7 @@ public sealed partial class Sprite
     /// <summary>Its own size in canvas units.</summary>
     public Vector2 Size { get; }
 
-    /// <summary>
-    /// The edges that keep their width when the sprite is stretched; an SVG names them as data-borders="left top right bottom".
-    /// </summary>
+    /// <summary>The edges that keep their width when the sprite is stretched.</summary>
     public Borders Borders { get; private init; }
 
     public bool IsIcon { get; private init; }
@@ -45,10 +40,13 @@ public sealed partial class Sprite
     public static Sprite Load(AssetFile file)
     {
         string name = Path.GetFileNameWithoutExtension(file.Name);
-        return file.Name.EndsWith(".svg", StringComparison.OrdinalIgnoreCase)
-            ? FromSvg(name, file.ReadText())
+        return file.Name.EndsWith(LineDrawing.Extension, StringComparison.OrdinalIgnoreCase)
+            ? FromDrawing(name, LineDrawing.Read(file.ReadBytes()))
             : FromImage(name, file.ReadBytes());
     }
+
+    static Sprite FromDrawing(string name, LineDrawing drawing) =>
+        new(name, drawing.Picture, null, drawing.Box) { IsIcon = drawing.IsIcon, Borders = drawing.Borders };
 
     /// <summary>A picture that came from outside, such as a player's photograph.</summary>
     public static Sprite FromImage(string name, byte[] bytes)
@@ -58,25 +56,6 @@ public sealed partial class Sprite
         if (Math.Max(codec.Info.Width, codec.Info.Height) > MostPixelsAcross) throw new InvalidDataException("this picture is too large");
         SKBitmap photograph = SKBitmap.Decode(codec) ?? throw new InvalidDataException("this picture is damaged");
         return new Sprite(name, null, photograph, new SKRect(0, 0, photograph.Width, photograph.Height));
-    }
-
-    public static Sprite FromSvg(string name, string text)
-    {
-        var svg = new SKSvg();
-        if (svg.FromSvg(text) is not { } drawing) throw new InvalidDataException("this is no drawing");
-        return new Sprite(name, drawing, null, drawing.CullRect)
-        {
-            IsIcon = Colors().Matches(text).All(color => color.ValueSpan.Trim("#fF").IsEmpty),
-            Borders = BorderText().Match(text) is { Success: true } borders ? ReadBorders(borders.Groups[1].Value) : default,
-        };
-    }
-
-    static Borders ReadBorders(string text)
-    {
-        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        float[] sides = [.. words.Select(side => float.Parse(side, CultureInfo.InvariantCulture))];
-        return sides.Length == 4 ? new Borders(sides[0], sides[1], sides[2], sides[3])
-            : throw new InvalidDataException("data-borders needs four numbers");
     }
 
     /// <summary>Whether there is something to see at a point, given as shares from the upper left corner.</summary>
@@ -104,10 +83,4 @@ public sealed partial class Sprite
         }
         return bitmap;
     }
-
-    [GeneratedRegex("#[0-9a-fA-F]{3,8}")]
-    private static partial Regex Colors();
-
-    [GeneratedRegex("data-borders=\"([^\"]*)\"")]
-    private static partial Regex BorderText();
 }

@@ -1,0 +1,50 @@
+using System.IO.Enumeration;
+using System.Reflection;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Remembers how the sources stood at the last build without a fault. As long as nobody has touched them, a game need not plan a build
+/// and read them all to find that there is nothing to pack.
+/// </summary>
+sealed class BuildState(string sourceRoot, string packedRoot)
+{
+    /// <summary>What jobs read besides the content; the code that packs counts by its own versions.</summary>
+    static readonly string[] Code = ["../Game", "../Server"];
+
+    static readonly Assembly[] Builders = [typeof(BuildState).Assembly, typeof(HoleScene).Assembly, typeof(Engine.Assets).Assembly];
+
+    readonly string path = Path.Combine(packedRoot, "state");
+
+    public bool IsKept => File.Exists(path) && File.ReadAllText(path) == Now();
+
+    public void Keep(string state)
+    {
+        if (!File.Exists(path) || File.ReadAllText(path) != state) AtomicFile.Write(path, System.Text.Encoding.UTF8.GetBytes(state));
+    }
+
+    /// <summary>Every change leaves a newer time, a new or lost file that of its folder.</summary>
+    public string Now()
+    {
+        (int count, long size, DateTimeOffset newest) = (0, 0, default);
+        foreach (string folder in Code.Select(code => Path.Combine(sourceRoot, code)).Where(Directory.Exists).Prepend(sourceRoot))
+        {
+            foreach ((long length, DateTimeOffset time) in Entries(folder))
+            {
+                count++;
+                size += length;
+                if (time > newest) newest = time;
+            }
+        }
+        return string.Join(' ', [count, size, newest.UtcTicks, .. Builders.Select(static builder => builder.ManifestModule.ModuleVersionId)]);
+    }
+
+    static FileSystemEnumerable<(long Length, DateTimeOffset Time)> Entries(string folder) =>
+        new(folder, static (ref entry) => (entry.IsDirectory ? 0 : entry.Length, entry.LastWriteTimeUtc), new EnumerationOptions { RecurseSubdirectories = true })
+        {
+            ShouldIncludePredicate = static (ref entry) => !IsBuilt(ref entry),
+            ShouldRecursePredicate = static (ref entry) => !IsBuilt(ref entry),
+        };
+
+    static bool IsBuilt(ref FileSystemEntry entry) => entry.IsDirectory && entry.FileName is "bin" or "obj";
+}

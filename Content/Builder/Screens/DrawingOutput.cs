@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Plumefrolic.Content;
+
+/// <summary>
+/// Writes drawings (SVG) as the game reads them. An SVG names its borders as data-borders="left top right bottom"; one that names no colour
+/// but white is an icon.
+/// </summary>
+static partial class DrawingOutput
+{
+    /// <summary>Of every job that writes drawings.</summary>
+    public static int Version => 1 + LineDrawing.Version;
+
+    /// <param name="packed">With the source's ending or none.</param>
+    public static void Write(PackContext context, string file, string packed) => WriteText(context, context.ReadText(file), packed);
+
+    public static void WriteText(PackContext context, string text, string packed)
+    {
+        using var svg = new SKSvg();
+        SKPicture picture = svg.FromSvg(text) ?? throw new InvalidDataException("this is no drawing");
+        Borders borders = BorderText().Match(text) is { Success: true } found ? ReadBorders(found.Groups[1].Value) : default;
+        bool isIcon = Colors().Matches(text).All(color => color.ValueSpan.Trim("#fF").IsEmpty);
+        context.Write(Path.ChangeExtension(packed, LineDrawing.Extension), new LineDrawing(picture, borders, isIcon).Write);
+    }
+
+    static Borders ReadBorders(string text)
+    {
+        string[] words = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        float[] sides = [.. words.Select(side => float.Parse(side, CultureInfo.InvariantCulture))];
+        return sides.Length == 4 ? new Borders(sides[0], sides[1], sides[2], sides[3])
+            : throw new InvalidDataException("data-borders needs four numbers");
+    }
+
+    [GeneratedRegex("#[0-9a-fA-F]{3,8}")]
+    private static partial Regex Colors();
+
+    [GeneratedRegex("data-borders=\"([^\"]*)\"")]
+    private static partial Regex BorderText();
+}

@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Engine;
+
+/// <summary>
+/// Lines and areas that are sharp at any size, as a packed file: the very calls that draw them. SVG would take a hundred times as long to read.
+/// </summary>
+/// <param name="Borders">The edges that keep their width when the drawing is stretched.</param>
+/// <param name="IsIcon">It takes the colour of what shows it.</param>
+public sealed record LineDrawing(SKPicture Picture, Borders Borders, bool IsIcon)
+{
+    public const string Extension = ".drawing";
+
+    /// <summary>Nobody draws larger; a damaged size could ask for gigabytes.</summary>
+    const float MostAcross = 4096f;
+
+    const uint Mark = 0x31575244; // "DRW1"
+
+    /// <summary>Changes with the library, which may not read what another one wrote.</summary>
+    public static int Version => SkiaSharpVersion.Native.Major;
+
+    public SKRect Box => Picture.CullRect;
+
+    public void Write(BinaryWriter writer)
+    {
+        writer.Write(Mark);
+        writer.WriteArray<Borders>([Borders]);
+        writer.Write(IsIcon);
+        using SKData calls = Picture.Serialize();
+        writer.WriteCounted(calls.ToArray());
+    }
+
+    public static LineDrawing Read(byte[] file)
+    {
+        using var reader = new BinaryReader(new MemoryStream(file));
+        if (reader.ReadUInt32() != Mark) throw new InvalidDataException("it is no drawing");
+        (Borders borders, bool isIcon) = (reader.ReadArray<Borders>(1)[0], reader.ReadBoolean());
+        using SKData calls = SKData.CreateCopy(reader.ReadCounted<byte>());
+        SKPicture picture = SKPicture.Deserialize(calls) ?? throw new InvalidDataException("this drawing is damaged, or made for another version");
+        if (picture.CullRect is not { Width: > 0f and <= MostAcross, Height: > 0f and <= MostAcross }) throw new InvalidDataException("this drawing has no size");
+        return new LineDrawing(picture, borders, isIcon);
+    }
+}
