@@ -7,13 +7,13 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_LEADER_CHAR_CHANGE(eCHAR_TYPE leader)
     {
         if (IsConnectToGameServer()) return Send(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = leader });
-        LetLead(leader);
+        Golfers.m_leaderCharacter = leader;
         return default;
     }
 
     void OnGameAnsLeaderCharChange(sGAME_ANS_LEADER_CHAR_CHANGE msg)
     {
-        if (Accept(msg)) LetLead(msg.leaderCharIndex);
+        if (Accept(msg)) Golfers.m_leaderCharacter = msg.leaderCharIndex;
     }
 
     public SentRequest GAME_REQ_CHAR_DECK_CHANGE(eCHAR_DECK_TYPE type, List<eCHAR_TYPE> deck) =>
@@ -24,12 +24,5 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Decks.Data.SetDeck(DeckData.FindDeckTypeOfMultiDeck(msg.deckType),
             msg.charDeck.Where(golfer => golfer != eCHAR_TYPE.NONE));
-        UIWindowManager.Instance?.RefreshRender(false);
-    }
-
-    static void LetLead(eCHAR_TYPE leader)
-    {
-        Golfers.m_leaderCharacter = leader;
-        UIWindowManager.Instance?.GetMenu<UI_Character>()?.LeaderButtonStatus();
     }
 }

@@ -59,10 +59,12 @@ public sealed partial class CharacterSlotManager
     public void ApplyPointsFromServer(eCHAR_TYPE type, int skillPoints, int naturePoints)
     {
         if (GetHaveCharacterSlot(type) is { } golfer) (golfer.skillPoint, golfer.naturePoint) = ((byte)skillPoints, (byte)naturePoints);
+        Changes.Mark();
     }
 
     public void ApplyRewardCountFromServer(eCHAR_TYPE type, int received)
     {
         if (GetHaveCharacterSlot(type) is { } golfer) golfer.rewardCntUntilNow = received;
+        Changes.Mark();
     }
 }

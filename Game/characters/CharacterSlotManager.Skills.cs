@@ -18,12 +18,14 @@ public sealed partial class CharacterSlotManager
         List<CHARACTER_SKILL_INFO> learned = mdicCharacterSkill.ListOf(golfer.mCharType);
         learned.RemoveAll(known => known.groupId == skill.groupId);
         learned.Add(skill);
+        Changes.Mark();
     }
 
     public void ResetSkillInfo(IEnumerable<CHARACTER_SKILL_INFO> forgotten)
     {
         foreach (CHARACTER_SKILL_INFO skill in forgotten)
             mdicCharacterSkill.GetValueOrDefault((eCHAR_TYPE)skill.charIndex)?.RemoveAll(known => known.groupId == skill.groupId);
+        Changes.Mark();
     }
 
     /// <summary>0 for a skill that the golfer doesn't know.</summary>

@@ -15,7 +15,11 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     public eCHAR_TYPE m_leaderCharacter
     {
         get;
-        set => Settings.Current.Set(LeaderKey, (field = value).ToString());
+        set
+        {
+            Settings.Current.Set(LeaderKey, (field = value).ToString());
+            Changes.Mark();
+        }
     } = XMLUtil.StringToEnum(Settings.Current.GetString(LeaderKey), eCHAR_TYPE.D01);
 
     /// <summary>Whether the player can play with a golfer. Guests have nobody of their own: with them play those who always do.</summary>

@@ -83,6 +83,7 @@ public sealed partial class InventoryManager
     public void EquipCaddieCostume(long uniqueId, eCADDIE_TYPE caddie, eCADDIE_COSTUME part)
     {
         if (!haveItems.TryGetValue(GetServerIndex(uniqueId, CaddieCostumeToITEMTYPE(part)), out ServerItemData? item)) return;
+        CheckInventoryNotification();
         var wearer = (eCADDIE_TYPE)item.equip_caddie_slot;
         if (GetCaddieCostumeFromServerData(wearer, part) == item.server_idx) curCaddieEquipCostume.Remove((wearer, part));
         item.equip_caddie_slot = (byte)caddie;

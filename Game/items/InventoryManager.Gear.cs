@@ -15,6 +15,14 @@ public sealed partial class InventoryManager
         if (key == 0) return;
         if (haveItems.TryGetValue(key, out ServerItemData? owned)) Read(gear, owned);
         else AddGearItem(gear, key, isNew);
+        CheckInventoryNotification();
+    }
+
+    public void SetLock(ulong serverIndex, byte isLock)
+    {
+        if (!haveItems.TryGetValue(serverIndex, out ServerItemData? item)) return;
+        item.is_lock = isLock;
+        CheckInventoryNotification();
     }
 
     static void Read(GEARITEM gear, ServerItemData owned)
@@ -48,7 +56,6 @@ public sealed partial class InventoryManager
         (owned.rank, owned.enchant_count, owned.is_lock) = (card.itemRank, card.itemLevel, card.isLock ? (byte)1 : (byte)0);
         SetServerSkillCard(key, card.equipGearUniqueId < 1 ? 0
             : GetServerIndex(card.equipGearUniqueId, ItemManager.GetClientGearType(card.equipGearType)));
-        CheckInventoryNotification();
     }
 
     /// <summary>Puts a card into gear, or only takes it out. A card is in one place at a time, and so is gear's.</summary>
@@ -56,6 +63,7 @@ public sealed partial class InventoryManager
     public void SetServerSkillCard(ulong serverIndex, ulong gearServerIndex)
     {
         if (!haveItems.TryGetValue(serverIndex, out ServerItemData? card)) return;
+        CheckInventoryNotification();
         if (haveItems.TryGetValue(card.equip_gear_slot, out ServerItemData? left)) left.equip_skillcard_slot = 0;
         card.equip_gear_slot = gearServerIndex;
         if (!haveItems.TryGetValue(gearServerIndex, out ServerItemData? gear)) return;
@@ -66,6 +74,8 @@ public sealed partial class InventoryManager
 
     public void SetServerSkillCardEnchant(ulong serverIndex, int enchantCount)
     {
-        if (haveItems.TryGetValue(serverIndex, out ServerItemData? card)) card.enchant_count = enchantCount;
+        if (!haveItems.TryGetValue(serverIndex, out ServerItemData? card)) return;
+        card.enchant_count = enchantCount;
+        CheckInventoryNotification();
     }
 }

@@ -5,15 +5,16 @@ public sealed partial class InventoryManager
 {
     bool? hasNews;
 
-    /// <summary>The open screen hears of what was bought, put on or taken apart.</summary>
-    public Action? OnChanged { get; set; }
-
     /// <summary>A bag that can take no more gear is news, too.</summary>
     public bool IsInventoryNotification =>
         hasNews ??= IsFullGearInventory() || First(item => item.is_new && item.itemInfo.IsInventoryType()) is not null;
 
-    /// <summary>Things have come, gone or been looked at. Whoever asks next finds out what that means.</summary>
-    public void CheckInventoryNotification() => hasNews = null;
+    /// <summary>Things have come, gone or become others. Whoever asks next finds out what that means.</summary>
+    public void CheckInventoryNotification()
+    {
+        hasNews = null;
+        Changes.Mark();
+    }
 
     /// <summary>New clothes, for the screens that show them first.</summary>
     public IEnumerable<ItemData> NewCostumeList =>
@@ -39,7 +40,7 @@ public sealed partial class InventoryManager
     void SetOld(ServerItemData item)
     {
         item.is_new = false;
-        CheckInventoryNotification();
+        hasNews = null;
         if (item.itemInfo.IsCharacterCostume()) TellOfCostumes(item.itemInfo);
     }
 

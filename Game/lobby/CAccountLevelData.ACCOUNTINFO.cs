@@ -71,6 +71,7 @@ public sealed partial class CAccountLevelData
 
         void Tell(eITEM_TYPE changed)
         {
+            Changes.Mark();
             OnUpdateMoneyCallback?.Invoke();
             if (changed == eITEM_TYPE.MILEAGE) OnUpdateCoinCallback?.Invoke();
         }

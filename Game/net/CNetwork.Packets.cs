@@ -111,6 +111,7 @@ public sealed partial class CNetwork
             ProcessPacket(packet);
             packet.GiveBack();
         }
+        if (Scene?.IsEnableNetworkUpdate() != false) Changes.Show();
     }
 
     int NextPacket()

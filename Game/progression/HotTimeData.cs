@@ -15,6 +15,7 @@ public sealed class HotTimeData : Singleton<HotTimeData>
         infos.Clear();
         infos.AddRange(times.Select(time => new HotTimeInfo((eTOTAL_GAME_MODE)time.gameMode, (eBOOSTER_REWARD_TYPE)time.rewardType,
             time.multiplyValue, TimeOf(time.startTime), TimeOf(time.closeTime))));
+        Changes.Mark();
     }
 
     /// <summary>Only shows it: the server pays by its own.</summary>

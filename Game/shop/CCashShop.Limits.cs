@@ -14,6 +14,7 @@ public sealed partial class CCashShop
     public void SetBuyLimit(SHOP_BUY_LIMIT_INFO limit)
     {
         if (limit.limitGroup != 0) bought[limit.limitGroup] = limit;
+        Changes.Mark();
     }
 
     /// <summary>How many of an offer count in its present period.</summary>

@@ -12,7 +12,15 @@ public sealed partial class CCashShop
         BinaryParser.StartLoadData<CShopRotationGearBoxTable>("SHOP_ROTATION_GEAR_BOX_TABLE_data");
 
     /// <summary>What the server says of the season; null until it has said it.</summary>
-    public sGAME_ANS_ROTATION_GEAR_BOX_DATA? RotationSeason { get; private set; }
+    public sGAME_ANS_ROTATION_GEAR_BOX_DATA? RotationSeason
+    {
+        get;
+        private set
+        {
+            field = value;
+            Changes.Mark();
+        }
+    }
 
     DateTime askedSeason;
 

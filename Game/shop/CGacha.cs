@@ -20,7 +20,11 @@ public sealed class CGacha : Singleton<CGacha>
     public string GetResetText() => ServerClock.GetRemainTimeString(ServerClock.GetResetTime(
         m_GachaType == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eTIME_RESET_CONTENT.COSTUME_GACHA_POINT : eTIME_RESET_CONTENT.GACHA_POINT), eTIME_FORMAT.MODE_COMMON);
 
-    public void SetCard(eGACHA_POINT_TYPE kind, GACHA_POINT_CLIENT_INFO card) => cards[kind] = card;
+    public void SetCard(eGACHA_POINT_TYPE kind, GACHA_POINT_CLIENT_INFO card)
+    {
+        cards[kind] = card;
+        Changes.Mark();
+    }
 
     /// <summary>The event that runs now, else what always holds.</summary>
     public CGachaEventData? GetGachaEvent()

@@ -25,7 +25,6 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         LearnShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
-        Bag.OnChanged?.Invoke();
     }
 
     /// <summary>What is left of the money includes what the purchase brought of it.</summary>
@@ -41,13 +40,11 @@ public sealed partial class CNetwork
         else Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
         if (CCashShop.Instance.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage) is not { } offer)
         {
-            Bag.OnChanged?.Invoke(); // the server sells what this game doesn't know yet
             UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static rewards => rewards)]);
             return;
         }
         ShopEventManager.Instance.CheckBirdieStampItemBuy(offer);
         PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
-        Bag.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem);
     }
 
@@ -58,7 +55,6 @@ public sealed partial class CNetwork
     {
         if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_NOT_OPENED) CCashShop.Instance.ResetRotationGearBox();
         else if (Accept(msg)) CCashShop.Instance.SetRotationGearBoxData(msg);
-        Bag.OnChanged?.Invoke();
     }
 
     public SentRequest GAME_REQ_ROTATION_GEAR_BOX_BUY(int season, eROTATION_GEAR_BOX_TYPE type) =>
@@ -74,7 +70,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Items.SetServerPaymentInfo(msg.useItem);
         Items.setServerRewardInfo(msg.rewards);
-        Bag.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowGachaResult(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));
     }
 }

@@ -20,6 +20,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
         if (Array.TrueForAll(store.shopStoreID, static id => id <= 0)) return;
         m_storeItemServerList = [.. store.shopStoreID.Where(static id => id > 0).Select(static id => (ushort)id)];
         m_RefreshTime = TimeManager.SetTime(store.resetDate);
+        Changes.Mark();
     }
 
     /// <summary>What stands in the store's places today.</summary>

@@ -18,13 +18,13 @@ public sealed class ShopDay : Component
         bool isNewDay = seen.Date != now.Date;
         seen = now;
         if (isNewDay) AskAnew();
-        else Bag.OnChanged?.Invoke();
+        else Changes.Mark();
     }
 
     static void AskAnew()
     {
         CCashShop.Instance.RequestRotationGearBox();
         Network.ForgetInformation(GAME_REQ_GACHA_POINT_DATA);
-        Network.networkInfoHelper.RequestInfos([GAME_REQ_GACHA_POINT_DATA], static () => Bag.OnChanged?.Invoke());
+        Network.networkInfoHelper.RequestInfos([GAME_REQ_GACHA_POINT_DATA], Changes.Mark);
     }
 }

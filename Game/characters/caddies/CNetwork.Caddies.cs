@@ -45,7 +45,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Purse.SetMoney(msg.resetPaymentType, (uint)msg.remainResetPaymentCount);
         Change(msg.caddieSlot, caddie => (caddie.abt, caddie.statPoint) = (new byte[caddie.abt.Length], msg.resetCaddieStatPoint));
-        ShowCaddies();
     }
 
     void OnGameAnsCaddieSkillReset(sGAME_ANS_CADDIE_SKILL_RESET msg)
@@ -54,7 +53,6 @@ public sealed partial class CNetwork
         if (ItemManager.IsMoneyType(msg.resetPaymentType)) Purse.SetMoney(msg.resetPaymentType, (uint)msg.remainResetPaymentCount);
         else if (Bag.GetHaveItemTicket(msg.resetPaymentTypeID) is { } ticket) Bag.SetCount(ticket.server_idx, msg.remainResetPaymentCount);
         Change(msg.caddieSlot, caddie => caddie.skill = msg.abilityIds);
-        ShowCaddies();
         UIWindowManager.Instance?.ShowRewardCaddieSkillPopup((eCADDIE_TYPE)msg.caddieSlot, msg.abilityIds);
     }
 
@@ -68,7 +66,6 @@ public sealed partial class CNetwork
             Array.Clear(caddie.evolutionMissionCount);
         });
         foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);
-        ShowCaddies();
         UIWindowManager.Instance?.ShowCaddieEvolutionResult((eCADDIE_TYPE)msg.caddieSlot);
     }
 
@@ -88,28 +85,22 @@ public sealed partial class CNetwork
         Change(msg.caddieSlot,
             caddie => (caddie.level, caddie.exp, caddie.statPoint) = (msg.caddieLevel, msg.caddieExp, msg.caddieStatPoint));
         Bag.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.CADDIE_FOOD), msg.remainItemCount);
-        ShowCaddies();
     }
 
     void OnGameAnsCaddieStatUp(sGAME_ANS_CADDIE_STAT_UP msg)
     {
         if (!Accept(msg)) return;
         Change(msg.caddieSlot, caddie => (caddie.abt, caddie.statPoint) = (msg.abt, msg.remainCaddieStatPoint));
-        ShowCaddies();
     }
 
     void OnGameAnsCaddieSkillActivate(sGAME_ANS_CADDIE_SKILL_ACTIVATE msg)
     {
         if (!Accept(msg)) return;
         Change(msg.caddieSlot, caddie => caddie.skill[msg.skillSlot] = msg.abilityId);
-        ShowCaddies();
         UIWindowManager.Instance?.ShowRewardCaddieSkillPopup((eCADDIE_TYPE)msg.caddieSlot, [msg.abilityId]);
     }
 
-    static void Change(byte caddie, Action<CADDIE_INFO> change)
-    {
-        if (Golfers.GetCaddieInfo((eCADDIE_TYPE)caddie) is { } info) change(info);
-    }
+    static void Change(byte caddie, Action<CADDIE_INFO> change) => Golfers.Change((eCADDIE_TYPE)caddie, change);
 
     void OnGameAnsCaddieInfo(sGAME_ANS_CADDIE_INFO msg)
     {
@@ -125,7 +116,6 @@ public sealed partial class CNetwork
         Purse.SetMoney((eITEM_TYPE)msg.moneyType, (uint)msg.remainMoney);
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
         Golfers.SetCaddieInfo(msg.caddieInfo);
-        ShowCaddies();
         var caddie = (eCADDIE_TYPE)msg.caddieInfo.slotIndex;
         UICharacterCaddie.Instance?.m_Talk.Say(caddie, "JOIN");
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.CADDIE_GET, new Metadata { { "CaddieType", caddie } });
@@ -136,14 +126,12 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Golfers.MatchCaddie((eCADDIE_TYPE)msg.releaseCaddieSlot, eCHAR_TYPE.NONE);
         Golfers.MatchCaddie((eCADDIE_TYPE)msg.caddieSlot, (eCHAR_TYPE)msg.equipCharSlot);
-        ShowCaddies();
     }
 
     void OnGameAnsCaddieRelease(sGAME_ANS_CADDIE_RELEASE msg)
     {
         if (!Accept(msg)) return;
         Golfers.MatchCaddie((eCADDIE_TYPE)msg.caddieSlot, eCHAR_TYPE.NONE);
-        ShowCaddies();
     }
 
     void OnGameAnsCaddieCostumeBuy(sGAME_ANS_CADDIE_COSTUME_BUY msg)
@@ -151,7 +139,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Purse.SetMoney(eITEM_TYPE.GOLD, (uint)msg.remainCp);
         foreach (CADDIE_COSTUME costume in msg.caddieCostume) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);
-        ShowCaddies();
     }
 
     void OnGameAnsCaddieCostumeEquip(sGAME_ANS_CADDIE_COSTUME_EQUIP msg)
@@ -167,8 +154,5 @@ public sealed partial class CNetwork
     static void Dress(eCADDIE_TYPE caddie, long[] costumes)
     {
         for (int part = 0; part < costumes.Length; part++) Bag.EquipCaddieCostume(costumes[part], caddie, (eCADDIE_COSTUME)part);
-        ShowCaddies();
     }
-
-    static void ShowCaddies() => UIWindowManager.Instance?.RefreshRender(false);
 }

@@ -15,6 +15,14 @@ public sealed partial class CharacterSlotManager
     public void SetCaddieInfo(CADDIE_INFO caddie)
     {
         if (caddie.slotIndex < (byte)eCADDIE_TYPE.MAX) m_sDicCaddieInfo[(eCADDIE_TYPE)caddie.slotIndex] = caddie;
+        Changes.Mark();
+    }
+
+    /// <summary>Nothing happens to a caddie that the player doesn't have.</summary>
+    public void Change(eCADDIE_TYPE caddie, Action<CADDIE_INFO> change)
+    {
+        if (GetCaddieInfo(caddie) is { } info) change(info);
+        Changes.Mark();
     }
 
     /// <summary>The caddie that the player looks at; MAX while it is none.</summary>
@@ -30,10 +38,7 @@ public sealed partial class CharacterSlotManager
         GetCaddieInfo(caddie) is { } info ? GetHaveCharacterSlot((eCHAR_TYPE)info.equipCharSlot) : null;
 
     /// <param name="golfer">NONE lets the caddie stay at home.</param>
-    public void MatchCaddie(eCADDIE_TYPE caddie, eCHAR_TYPE golfer)
-    {
-        if (GetCaddieInfo(caddie) is { } info) info.equipCharSlot = (byte)golfer;
-    }
+    public void MatchCaddie(eCADDIE_TYPE caddie, eCHAR_TYPE golfer) => Change(caddie, info => info.equipCharSlot = (byte)golfer);
 
     /// <summary>
     /// Who walks with a golfer; MAX for nobody. Guests have no caddies of their own: with them walk the golfers' friends.

@@ -35,6 +35,7 @@ public sealed class DeckData
     public void SetDeck(eDeckType type, IEnumerable<eCHAR_TYPE> deck)
     {
         m_deckDic[type] = [.. deck];
+        Changes.Mark();
         Decks.Save();
     }
 }

@@ -92,7 +92,6 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
                 Network.GAME_REQ_CHAR_DECK_CHANGE(type, [.. Chosen]);
             else Decks.Data.SetDeck(deckType, Chosen);
             UIWindowManager.Instance?.GetMenu<UICompetition>()?.m_Main.ShowParticipateCharacter();
-            UIWindowManager.Instance?.RefreshRender(false);
         }
         base.OnClose(isForceClose, isAnimationSkip);
     }

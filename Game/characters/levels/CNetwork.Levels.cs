@@ -15,7 +15,6 @@ public sealed partial class CNetwork
                 new Metadata { { "CharacterType", (eCHAR_TYPE)slot }, { "Level", msg.charLevel[slot] } });
         }
         Campus.CheckAllUnlock();
-        UIWindowManager.Instance?.GetMenu<UI_Character>()?.ChangeData();
         RoundResult?.SetServerGameNotifyLevelUpData(msg);
     }
 
@@ -26,7 +25,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Golfers.ApplyRewardCountFromServer((eCHAR_TYPE)msg.charSlot, msg.rewardCnt);
         Items.setServerRewardInfo(msg.itemInfo);
-        UIWindowManager.Instance?.RefreshRender(false);
         foreach (ITEM_INFO reward in msg.itemInfo)
             UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("GOLFER_REWARD_GOT", msg.rewardCnt,
                 CUtil.GetMoneyCommaString(reward.itemCount), CUtil.GetItemName((eITEM_TYPE)reward.itemType, reward.itemId)));
@@ -41,11 +39,7 @@ public sealed partial class CNetwork
         if (Accept(msg)) PCIBuffManager.Instance.SyncBuffInfo(msg);
     }
 
-    void OnGameNotHottimeData(sGAME_NOT_HOTTIME_DATA msg)
-    {
-        HotTimeData.Instance.SetHotTimeTimeTableFromServer(msg.hotTimeData);
-        UIWindowManager.Instance?.RefreshRender(false);
-    }
+    void OnGameNotHottimeData(sGAME_NOT_HOTTIME_DATA msg) => HotTimeData.Instance.SetHotTimeTimeTableFromServer(msg.hotTimeData);
 
     void OnGameNotMatchFirstUpTierReward(sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD msg)
     {

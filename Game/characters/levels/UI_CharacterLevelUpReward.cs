@@ -12,10 +12,14 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
     readonly List<CharacterTypeSetter> m_characterToggle = [];
     eCHAR_TYPE m_curCharType;
 
+    /// <summary>The reward to which the list last went by itself.</summary>
+    (eCHAR_TYPE Golfer, int Level) sought;
+
     /// <param name="metadata">Tells the golfer by "characterIndex".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        sought = default;
         Object.GetAllBelow(m_characterToggle);
         foreach (CharacterTypeSetter tab in m_characterToggle)
         {
@@ -45,7 +49,10 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
         m_curLevel.text = CTextData.GetTextFormat("GOLFER_REWARDS_WAIT", golfer.level, golfer.WaitingRewards);
         List<LevelReward> rewards = LevelReward.AllOf(golfer);
         LevelReward? next = rewards.Find(static reward => reward.IsNext);
-        m_rewardScrollRect.Show(rewards, reward => reward.Level == (next?.Level ?? golfer.level));
+        int level = next?.Level ?? golfer.level;
+        if (sought == (type, level)) m_rewardScrollRect.Show(rewards, resetPosition: false);
+        else m_rewardScrollRect.Show(rewards, reward => reward.Level == level);
+        sought = (type, level);
         m_TakeButton.Interactable = next is not null;
         m_TakeText.text = next is null ? CTextData.GetText("GOLFER_REWARD_LATER")
             : CTextData.GetTextFormat("GOLFER_REWARD_TAKE", next.Level);

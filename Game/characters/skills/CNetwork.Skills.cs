@@ -31,7 +31,6 @@ public sealed partial class CNetwork
             if (Skills.GetSkillByCharGroup(skill.groupId)?.PointKind != eCHAR_POINT.NATURE) // the wind has its own
                 SoundManager.Instance?.PlayGameSE("SE_UI_training_learn", 1f);
         }
-        ShowLearned();
     }
 
     void OnGameAnsCharSkillReset(sGAME_ANS_CHAR_SKILL_RESET msg)
@@ -40,8 +39,5 @@ public sealed partial class CNetwork
         Golfers.ResetSkillInfo(msg.resetSkillInfos);
         Golfers.ApplyPointsFromServer((eCHAR_TYPE)msg.charIndex, msg.remainSkillPoint, msg.remainNaturePoint);
         Bag.SetServerTicket(msg.remainTicket, isNew: false, isAdd: false);
-        ShowLearned();
     }
-
-    static void ShowLearned() => UIWindowManager.Instance?.RefreshRender(false);
 }

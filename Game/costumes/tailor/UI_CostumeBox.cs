@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The tailor's box: what may be in it, what it costs, and the stamps that it leaves.</summary>
-public sealed class UI_CostumeBox : Component
+public sealed class UI_CostumeBox : Component, IFollowsChanges
 {
     public UI_GachaBoxButton[] m_buyBtns;
     public Q4Text m_GachaEventDescText;
@@ -19,9 +19,7 @@ public sealed class UI_CostumeBox : Component
 
     int BoxId => listItems.Count > 0 ? listItems[0].m_rewardTypeID : 0;
 
-    protected override void OnEnabled() => Bag.OnChanged += Init;
-
-    protected override void OnDisabled() => Bag.OnChanged -= Init;
+    void IFollowsChanges.Refresh() => Init();
 
     public void Init()
     {

@@ -21,7 +21,6 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Bag.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), KeyOf(msg.equipGear));
-        Bag.OnChanged?.Invoke();
         GearMenu?.CompleteSkillCardEquip();
     }
 
@@ -30,7 +29,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Purse.SetMoney(msg.paymentItemType, (uint)msg.remainPayment);
         Bag.SetServerSkillCard(KeyOfCard(msg.skillCardUniqueId), gearServerIndex: 0);
-        Bag.OnChanged?.Invoke();
         GearMenu?.CompleteSkillCardRelease();
     }
 
@@ -42,7 +40,6 @@ public sealed partial class CNetwork
         Bag.SetServerSkillCardEnchant(result.ServerIndex, msg.skillCardEnchantLevel);
         GearMenu?.ShowResult(result); // what is lost can still be shown
         if (msg.result == eSKILL_CARD_ENCHANT.FAIL_DESTROY) Bag.RemoveItem(result.ServerIndex);
-        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsSkillCardDestroy(sGAME_ANS_SKILL_CARD_DESTROY msg)
@@ -54,9 +51,6 @@ public sealed partial class CNetwork
 
     void OnGameAnsSkillCardLock(sGAME_ANS_SKILL_CARD_LOCK msg)
     {
-        if (!Accept(msg)) return;
-        if (Bag.GetHaveItem(KeyOfCard(msg.skillCardUniqueId)) is var card && card != ServerItemData.NULL)
-            card.is_lock = Bit(msg.isLock);
-        Bag.OnChanged?.Invoke();
+        if (Accept(msg)) Bag.SetLock(KeyOfCard(msg.skillCardUniqueId), Bit(msg.isLock));
     }
 }

@@ -43,7 +43,6 @@ public sealed partial class CNetwork
         ulong key = KeyOf(msg.gearType, msg.itemUniqueId);
         Bag.EquipItem(key, golfer);
         if (Golfers.GetHaveCharacterSlot(golfer) is { } slot) slot.specialGearGroupId = msg.specialGearGroupId;
-        Bag.OnChanged?.Invoke();
         CPlayerManager.TakeGear(golfer);
         GearMenu?.CompleteEquip(key);
         if (Bag.GetHaveItem(key) is var gear && gear != ServerItemData.NULL) CheckSetOffer((eITEM_RANK)gear.rank, key);
@@ -53,14 +52,12 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Bag.ReleaseItem(KeyOf(msg.gearType, msg.itemUniqueId));
-        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsItemLock(sGAME_ANS_ITEM_LOCK msg)
     {
         if (!locksAsked.TryDequeue(out (ulong ServerIndex, byte IsLock) asked) || !Accept(msg)) return;
-        if (Bag.GetHaveItem(asked.ServerIndex) is var gear && gear != ServerItemData.NULL) gear.is_lock = asked.IsLock;
-        Bag.OnChanged?.Invoke();
+        Bag.SetLock(asked.ServerIndex, asked.IsLock);
     }
 
     void OnGameAnsCostumeBuy(sGAME_ANS_COSTUME_BUY msg)
@@ -70,20 +67,17 @@ public sealed partial class CNetwork
             Purse.SetMoney((eITEM_TYPE)paid.itemType, Purse.GetMoneyByType((eITEM_TYPE)paid.itemType, -1) - (uint)paid.itemCount);
         foreach (COSTUME costume in msg.costume) Bag.SetServerCostumeInfo(costume, isNew: true);
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);
-        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsCostumeEquip(sGAME_ANS_COSTUME_EQUIP msg)
     {
         if (!Accept(msg)) return;
         Bag.SetServerEquipCostume(msg);
-        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsCostumeRelease(sGAME_ANS_COSTUME_RELEASE msg)
     {
         if (!Accept(msg)) return;
         Bag.SetServerReleaseCostume(msg);
-        Bag.OnChanged?.Invoke();
     }
 }

@@ -106,7 +106,6 @@ public sealed partial class CNetwork
     static void Tell(GearResult result, GEARITEM gear)
     {
         Bag.SetServerGearItem(gear, isNew: false);
-        Bag.OnChanged?.Invoke();
         GearMenu?.ShowResult(result);
     }
 
@@ -161,7 +160,6 @@ public sealed partial class CNetwork
     static void TellGains(List<ITEM_INFO> gains, int cards, bool hasBonus = false)
     {
         Items.setServerRewardInfo(gains);
-        Bag.OnChanged?.Invoke();
         GearMenu?.ShowGains(gains, cards, hasBonus);
     }
 
@@ -171,7 +169,6 @@ public sealed partial class CNetwork
         if (msg.costMoneyType != 0) Purse.SetMoney((eITEM_TYPE)msg.costMoneyType, (uint)msg.remainMoney);
         Bag.SetServerGearPiece(msg.gainGearPieceItem, isNew: true, isAdd: true);
         Bag.SetCount(InventoryManager.GetServerIndex(msg.materialUniqueId, ITEM_TYPE.GEAR_PIECE), msg.remainMaterialCount);
-        Bag.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowInstancePopup("GEAR_PIECE_EXCHANGE_TEXT04");
     }
 
@@ -180,7 +177,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoneyCount);
         Bag.SetCount(InventoryManager.GetServerIndex(msg.itemUniqueId, ITEM_TYPE.GEAR_SCROLL), msg.remainItemCount);
-        Bag.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowInstancePopup("GEARSELL22");
     }
 
@@ -191,8 +187,6 @@ public sealed partial class CNetwork
         if (Items.GetGearSlotData(msg.gearSlotTableId) is { } step)
             Purse.SetMoney(step.in_type, Purse.GetMoneyByType(step.in_type, step.in_id) - (uint)step.in_count);
         Items.SetGearSlotInfo(msg.gearSlotTableId);
-        Bag.CheckInventoryNotification();
-        Bag.OnChanged?.Invoke();
         UIWindowManager.Instance?.ShowInstancePopup("INVENTORY_GEAR_EXPANSION");
     }
 }

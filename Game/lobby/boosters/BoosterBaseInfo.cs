@@ -9,5 +9,13 @@ public sealed class BoosterBaseInfo
     [ExcelKey("MULTIPLE_VALUE")] public int multiplyValue;
     [ExcelKey("BOOSTER_VALUE")] public int boosterValue;
 
-    public bool IsBoostOn { get; set; }
+    public bool IsBoostOn
+    {
+        get;
+        set
+        {
+            field = value;
+            Changes.Mark();
+        }
+    }
 }

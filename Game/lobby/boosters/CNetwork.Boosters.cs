@@ -9,19 +9,8 @@ public sealed partial class CNetwork
 
     void OnGameAnsBoosterInfo(sGAME_ANS_BOOSTER_INFO msg)
     {
-        if (!Accept(msg)) return;
-        Boosters.SetBoosterInfofromServerAll(msg.boosterInfos);
-        ShowBoosters();
+        if (Accept(msg)) Boosters.SetBoosterInfofromServerAll(msg.boosterInfos);
     }
 
-    void OnGameAnsBoosterInfoUpdate(sGAME_ANS_BOOSTER_INFO_UPDATE msg)
-    {
-        if (Accept(msg)) ShowBoosters();
-    }
-
-    static void ShowBoosters()
-    {
-        UI_MatchModeRoom.Current?.RefreshBoosterInfo();
-        UIWindowManager.Instance?.GetMenu<UI_SingleModeOpen>()?.RefreshBoosterInfo();
-    }
+    void OnGameAnsBoosterInfoUpdate(sGAME_ANS_BOOSTER_INFO_UPDATE msg) => Accept(msg);
 }

@@ -27,7 +27,6 @@ public sealed partial class CNetwork
         Fairs.SetLastReward(Fairs.GetCurrentEventIdForReward());
         Items.setServerRewardInfo(msg.rewards);
         UIWindowManager.Instance?.ShowRewardPopup(msg.rewards);
-        UIWindowManager.Instance?.RefreshRender(false);
     }
 
     void OnGameAnsTriModeInfo(sGAME_ANS_TRI_MODE_INFO msg)
@@ -78,6 +77,5 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Purse.SetMoney(eITEM_TYPE.GOLD, (uint)msg.remainMoney);
         Training.CourseGroupListfromServer.Add(msg.courseGroup);
-        UIWindowManager.Instance?.RefreshRender(false);
     }
 }

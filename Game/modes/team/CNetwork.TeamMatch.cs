@@ -62,7 +62,6 @@ public sealed partial class CNetwork
         Items.setServerRewardInfo(msg.buyTicket);
         Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
         TeamMatches.ServerInfoData.ticketBuyCount++;
-        Bag.OnChanged?.Invoke();
     }
 
     void OnGameAnsTeamRankSeasonReward(sGAME_ANS_TEAM_RANK_SEASON_REWARD msg)
@@ -88,7 +87,6 @@ public sealed partial class CNetwork
         (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
         Bag.SetHaveTicket(TeamMatches.TeamMatchTicket.id, TeamMatches.GetTeamMatchTicketCount() - 1);
-        Bag.OnChanged?.Invoke();
         (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
         match.Save();
         RoundSave.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = msg.singleGameInfo });

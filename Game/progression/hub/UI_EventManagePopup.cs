@@ -40,7 +40,6 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         Events.isOpened = true;
-        Bag.OnChanged += Refresh;
         SetToggle();
         m_NotToday.Active = !Events.IsShowToday();
         int wanted = metadata.Get("TapIndex", 0);
@@ -171,7 +170,6 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     public override void OnExit()
     {
-        Bag.OnChanged -= Refresh;
         base.OnExit();
         LateNews.TellOffers();
     }

@@ -45,36 +45,28 @@ public sealed partial class CNetwork
 
     void OnGameAnsContinueLoginInfo(sGAME_ANS_CONTINUE_LOGIN_INFO msg)
     {
-        if (!Accept(msg)) return;
-        LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, msg.charInfos, TimeManager.SetTime(msg.lastLoginTime));
-        if (UIWindowManager.Instance?.GetMenu<UIContinueLoginEventMain>() is not null) Windows.RefreshRender(includeInactive: false);
+        if (Accept(msg)) LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, msg.charInfos, TimeManager.SetTime(msg.lastLoginTime));
     }
 
     void OnGameAnsContinueLoginChange(sGAME_ANS_CONTINUE_LOGIN_CHANGE msg)
     {
-        if (Accept(msg)) TellLoginTracks(msg.userInfo, [msg.charInfo], DateTime.MinValue);
+        if (Accept(msg)) LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, [msg.charInfo], DateTime.MinValue);
     }
 
     void OnGameAnsContinueLoginComplete(sGAME_ANS_CONTINUE_LOGIN_COMPLETE msg)
     {
-        if (Accept(msg)) TellLoginTracks(msg.userInfo, [msg.charInfo], TimeManager.SetTime(msg.lastLoginTime));
+        if (Accept(msg)) LoginTracks.SetContinueLoginEventInfoFromServer(msg.userInfo, [msg.charInfo], TimeManager.SetTime(msg.lastLoginTime));
     }
 
     void OnGameAnsContinueLoginSplice(sGAME_ANS_CONTINUE_LOGIN_SPLICE msg)
     {
         if (!Accept(msg)) return;
         Purse.SetMoney(eITEM_TYPE.CASH, Purse.GetMoneyByType(eITEM_TYPE.CASH, -1) - (uint)msg.payCashCount);
-        TellLoginTracks(null, [], TimeManager.SetTime(msg.lastLoginTime));
+        LoginTracks.SetContinueLoginEventInfoFromServer(null, [], TimeManager.SetTime(msg.lastLoginTime));
     }
 
     void OnGameAnsCheatContinueLogin(sGAME_ANS_CHEAT_CONTINUE_LOGIN msg)
     {
-        if (Accept(msg)) TellLoginTracks(null, [msg.updateCharInfo], TimeManager.SetTime(msg.updateLoginTime));
-    }
-
-    static void TellLoginTracks(CONTINUE_LOGIN_USER_INFO? user, IReadOnlyList<CONTINUE_LOGIN_CHAR_INFO> golfers, DateTime last)
-    {
-        LoginTracks.SetContinueLoginEventInfoFromServer(user, golfers, last);
-        UIWindowManager.Instance?.RefreshRender(includeInactive: false);
+        if (Accept(msg)) LoginTracks.SetContinueLoginEventInfoFromServer(null, [msg.updateCharInfo], TimeManager.SetTime(msg.updateLoginTime));
     }
 }

@@ -16,7 +16,6 @@ public sealed partial class CNetwork
     void OnGameNotGachaPointUpdate(sGAME_NOT_GACHA_POINT_UPDATE msg)
     {
         CGacha.Instance.SetCard(msg.type, msg.info);
-        Bag.OnChanged?.Invoke();
     }
 
     /// <summary>The new number has come already.</summary>

@@ -78,6 +78,7 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
             CurrentReceivedCharacter = userInfo.userState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS ? userInfo.nowCharType : eCHAR_TYPE.NONE;
         if (lastReceivedDate != DateTime.MinValue) LastReceivedDataTime = lastReceivedDate;
         CheckNews();
+        Changes.Mark();
     }
 
     [CheatMenu("Cheat/LoginDays/SetReceivedDay", Help = "How many days ago the last one was, and how many there were")]

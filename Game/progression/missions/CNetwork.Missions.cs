@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// <content>Missions of all lists: how far the player is, and what they pay.</content>
 public sealed partial class CNetwork
 {
-    static UI_Mission? MissionMenu => UIWindowManager.Instance?.GetMenu<UI_Mission>();
-
     public SentRequest GAME_REQ_MISSION_APPROACH_PROGRESS(eAPPROACH_MISSION place) => Send(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = place });
 
     public SentRequest GAME_REQ_SEASON_MISSION_RESET_SEASON() => Send(new sGAME_REQ_SEASON_MISSION_RESET_SEASON());
@@ -43,7 +41,7 @@ public sealed partial class CNetwork
     void Claim(Q4Button? pressed, AsyncSocketClass request)
     {
         SentRequest sent = Send(request);
-        if (pressed is not null) sent.AskOnce(pressed, () => MissionMenu?.RefreshMissionList());
+        if (pressed is not null) sent.AskOnce(pressed, Changes.Mark);
     }
 
     void OnGameAnsMissionInfo(sGAME_ANS_MISSION_INFO msg)
@@ -53,16 +51,12 @@ public sealed partial class CNetwork
 
     void OnGameAnsMissionDailyInfo(sGAME_ANS_MISSION_DAILY_INFO msg)
     {
-        if (!AcceptOrLeave(msg)) return;
-        Missions.SetMissions(DAILY, msg.missionDailyInfo);
-        MissionMenu?.RefreshMissionList();
+        if (AcceptOrLeave(msg)) Missions.SetMissions(DAILY, msg.missionDailyInfo);
     }
 
     void OnGameAnsMissionWeeklyInfo(sGAME_ANS_MISSION_WEEKLY_INFO msg)
     {
-        if (!AcceptOrLeave(msg)) return;
-        Missions.SetMissions(WEEKLY, msg.missionWeeklyInfo);
-        MissionMenu?.RefreshMissionList();
+        if (AcceptOrLeave(msg)) Missions.SetMissions(WEEKLY, msg.missionWeeklyInfo);
     }
 
     /// <summary>When no such missions run, there is nothing to say.</summary>
@@ -90,10 +84,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsSeasonMissionResetSeason(sGAME_ANS_SEASON_MISSION_RESET_SEASON msg)
     {
-        if (!Accept(msg)) return;
-        Missions.SetSeason(msg.season, msg.nextResetTime, msg.seasonMissionProgressList, msg.seasonMissionCompletedList);
-        MissionMenu?.RefreshMissionList();
-        UIWindowManager.Instance?.RefreshRender(false);
+        if (Accept(msg)) Missions.SetSeason(msg.season, msg.nextResetTime, msg.seasonMissionProgressList, msg.seasonMissionCompletedList);
     }
 
     void OnGameAnsUserCriterionInfo(sGAME_ANS_USER_CRITERION_INFO msg)
@@ -106,31 +97,19 @@ public sealed partial class CNetwork
         Missions.SetMissions(CARE, msg.eventMissionProgressList, msg.eventMissionCompletedList);
     }
 
-    void OnGameNotMissionDailyUpdate(sGAME_NOT_MISSION_DAILY_UPDATE msg) => Update(DAILY, msg.missionDailyInfo);
+    void OnGameNotMissionDailyUpdate(sGAME_NOT_MISSION_DAILY_UPDATE msg) => Missions.UpdateMission(DAILY, msg.missionDailyInfo);
 
-    void OnGameNotMissionWeeklyUpdate(sGAME_NOT_MISSION_WEEKLY_UPDATE msg) => Update(WEEKLY, msg.missionWeeklyInfo);
+    void OnGameNotMissionWeeklyUpdate(sGAME_NOT_MISSION_WEEKLY_UPDATE msg) => Missions.UpdateMission(WEEKLY, msg.missionWeeklyInfo);
 
-    void OnGameNotEventDailyMissionUpdate(sGAME_NOT_EVENT_DAILY_MISSION_UPDATE msg) => Update(EVENT_DAILY, Told(msg.missionInfo));
+    void OnGameNotEventDailyMissionUpdate(sGAME_NOT_EVENT_DAILY_MISSION_UPDATE msg) => Missions.UpdateMission(EVENT_DAILY, Told(msg.missionInfo));
 
-    void OnGameNotMissionProgressSave(sGAME_NOT_MISSION_PROGRESS_SAVE msg) => Update(CHALLENGE, msg.missionGroupId, msg.count);
+    void OnGameNotMissionProgressSave(sGAME_NOT_MISSION_PROGRESS_SAVE msg) => Missions.UpdateMission(CHALLENGE, msg.missionGroupId, msg.count);
 
-    void OnGameNotEventMissionProgressSave(sGAME_NOT_EVENT_MISSION_PROGRESS_SAVE msg) => Update(EVENT, msg.missionGroupId, msg.count);
+    void OnGameNotEventMissionProgressSave(sGAME_NOT_EVENT_MISSION_PROGRESS_SAVE msg) => Missions.UpdateMission(EVENT, msg.missionGroupId, msg.count);
 
-    void OnGameNotSeasonMissionProgressSave(sGAME_NOT_SEASON_MISSION_PROGRESS_SAVE msg) => Update(EVENT, msg.missionGroupId, msg.count);
+    void OnGameNotSeasonMissionProgressSave(sGAME_NOT_SEASON_MISSION_PROGRESS_SAVE msg) => Missions.UpdateMission(EVENT, msg.missionGroupId, msg.count);
 
-    void OnGameNotUserCriterionMissionUpdate(sGAME_NOT_USER_CRITERION_MISSION_UPDATE msg) => Update(CARE, msg.missionGroupID, msg.missionCount);
-
-    static void Update(eMISSION_LIST list, MISSION_DAILY_INFO info)
-    {
-        Missions.UpdateMission(list, info);
-        MissionMenu?.RefreshMissionList();
-    }
-
-    static void Update(eMISSION_LIST list, int group, int count)
-    {
-        Missions.UpdateMission(list, group, count);
-        MissionMenu?.RefreshMissionList();
-    }
+    void OnGameNotUserCriterionMissionUpdate(sGAME_NOT_USER_CRITERION_MISSION_UPDATE msg) => Missions.UpdateMission(CARE, msg.missionGroupID, msg.missionCount);
 
     void OnGameAnsMissionComplete(sGAME_ANS_MISSION_COMPLETE msg) => TakePrizes(CHALLENGE, msg, msg.rewardItem, msg.missionId);
 
@@ -164,7 +143,6 @@ public sealed partial class CNetwork
         string tooLate = Login.careType == eUSER_CRITERION_TYPE.RETURN ? "USER_CRITERION_NOTICE_02" : "USER_CRITERION_NOTICE_01";
         if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"), (NERR_CRITERION_PERIOD_PASSED, tooLate)) || !Accept(msg)) return;
         Missions.CompleteMissions(list, missions);
-        MissionMenu?.RefreshMissionList();
         if (missions.Length == 0) return; // midnight has passed between the press and the answer
         if (missions is [var only] && Missions[list].Find(only) is { } mission) ShowPrizes(prizes, mission.rewardType, mission.rewardID);
         else ShowPrizes(prizes);
@@ -175,7 +153,6 @@ public sealed partial class CNetwork
     static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0)
     {
         Items.setServerRewardInfo(prizes);
-        Bag.OnChanged?.Invoke();
         if (UIWindowManager.Instance is not { } windows) return;
         if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
         else if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");

@@ -57,6 +57,7 @@ public sealed partial class MissionManager
     /// <summary>Lights the badges of all that waits, and puts out the others.</summary>
     public void CheckNotification()
     {
+        Changes.Mark();
         TickerModel news = TickerModel.Instance;
         news.SetNode("Mission_Daily_Tab", daily.HasWaiting);
         news.SetNode("Mission_Weekly_Tab", weekly.HasWaiting);

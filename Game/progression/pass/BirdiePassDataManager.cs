@@ -87,6 +87,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     {
         BirdiePassServerInfo = info;
         RefreshBirdiePassAlarm();
+        Changes.Mark();
         OnChangedBirdiePassInfo?.Invoke();
     }
 

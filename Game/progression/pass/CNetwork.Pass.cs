@@ -31,7 +31,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Purse.SetMoney(msg.useMoneyType, (uint)msg.remainMoney);
         Pass.SetServerInfo(msg.jumpBirdiePassInfo);
-        UIWindowManager.Instance?.RefreshRender(false);
     }
 
     void OnGameNotBirdiePassUpgrade(sGAME_NOT_BIRDIE_PASS_UPGRADE msg) => Pass.SetServerInfo(msg.birdiePassInfo);

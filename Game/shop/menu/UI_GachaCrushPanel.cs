@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The department of boxes. One of them stands on the stage; beside it lies what may be in it.</summary>
-public sealed class UI_GachaCrushPanel : Component
+public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 {
     public UITabs m_BoxTabs;
     public Lettering m_Word;
@@ -36,13 +36,7 @@ public sealed class UI_GachaCrushPanel : Component
     /// <summary>Null for the boxes of the season.</summary>
     List<CCashShopItemData>? Box => Boxes.ElementAtOrDefault(m_BoxTabs.Current);
 
-    protected override void OnEnabled()
-    {
-        Bag.OnChanged += Refresh;
-        Refresh();
-    }
-
-    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
+    protected override void OnEnabled() => Refresh();
 
     public void OnClickBoxTab(int _) => Refresh();
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A department of the shop: one or several shelves of things.</summary>
-public class UI_GachaItemPanel : Component
+public class UI_GachaItemPanel : Component, IFollowsChanges
 {
     const float BetweenLooks = 60f;
 
@@ -19,13 +19,7 @@ public class UI_GachaItemPanel : Component
 
     eITEM_TAB Selected => TabArray[m_ShelfTabs?.Current ?? 0];
 
-    protected override void OnEnabled()
-    {
-        Bag.OnChanged += Refresh;
-        Show(resetPosition: true);
-    }
-
-    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
+    protected override void OnEnabled() => Show(resetPosition: true);
 
     public void Refresh() => Show(resetPosition: false);
 

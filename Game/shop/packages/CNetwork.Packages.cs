@@ -37,7 +37,6 @@ public sealed partial class CNetwork
     {
         List<ITEM_INFO> all = [.. rewards.SelectMany(static box => box)];
         Items.setServerRewardInfo(all);
-        Bag.OnChanged?.Invoke();
         if (all.Count > 0) UIWindowManager.Instance?.ShowRewardPopup(all);
     }
 

@@ -38,14 +38,13 @@ public sealed class UI_PackagePopup : UIPopupBase
         m_saleInfoObj.Active = curData.Saving > 0;
         m_saleInfoText.text = $"-{curData.Saving}%";
         ShowThings();
-        Bag.OnChanged += Refresh;
         Refresh();
     }
 
-    public override void OnExit()
+    public override void RefreshRender(bool includeInactive)
     {
-        Bag.OnChanged -= Refresh;
-        base.OnExit();
+        base.RefreshRender(includeInactive);
+        Refresh();
     }
 
     void ShowThings()

@@ -50,17 +50,12 @@ public sealed partial class CNetwork
         Friends.CheckFriendNotification();
         AskFriendRanking();
         Clans.InitClan(msg.clubUniqueId, msg.clubMemberList);
-        FriendMenu?.RefreshFriend();
     }
 
     static void AskFriendRanking()
     {
         if (Friends.GetFriendCount() == 0) return;
-        Web.GAME_REQ_FRIEND_RANK(Friends.GetFriendDic().Keys, static answer =>
-        {
-            Friends.SetFriendRanking(answer);
-            FriendMenu?.RefreshFriend();
-        });
+        Web.GAME_REQ_FRIEND_RANK(Friends.GetFriendDic().Keys, Friends.SetFriendRanking);
     }
 
     void OnGameAnsFriendSearch(sGAME_ANS_FRIEND_SEARCH msg)
@@ -103,28 +98,21 @@ public sealed partial class CNetwork
             Friends.RemoveFriendRequest(friend.friendVexaKey);
         }
         AskFriendRanking();
-        FriendMenu?.RefreshFriend();
     }
 
     void OnGameAnsFriendRequestDelete(sGAME_ANS_FRIEND_REQUEST_DELETE msg)
     {
-        if (!Accept(msg)) return;
-        Friends.RemoveFriendRequest(msg.deleteUserVexakey);
-        FriendMenu?.RefreshFriend();
+        if (Accept(msg)) Friends.RemoveFriendRequest(msg.deleteUserVexakey);
     }
 
     void OnGameAnsFriendOnesideDelete(sGAME_ANS_FRIEND_ONESIDE_DELETE msg)
     {
-        if (!Accept(msg)) return;
-        Friends.RemoveFriendRequestAdd(msg.deleteFriendVexaKey);
-        FriendMenu?.RefreshFriend();
+        if (Accept(msg)) Friends.RemoveFriendRequestAdd(msg.deleteFriendVexaKey);
     }
 
     void OnGameAnsFriendDelete(sGAME_ANS_FRIEND_DELETE msg)
     {
-        if (!Accept(msg)) return;
-        Friends.RemoveFriend(msg.friendVexakey);
-        FriendMenu?.RefreshFriend();
+        if (Accept(msg)) Friends.RemoveFriend(msg.friendVexakey);
     }
 
     void OnGameAnsFriendGift(sGAME_ANS_FRIEND_GIFT msg)
@@ -132,7 +120,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Friends.SetFriendGiftInfo(msg.giftFriendVexaKeys, msg.giftSendDate);
         Friends.SendedGift = msg.giftCount;
-        FriendMenu?.RefreshFriend();
         int points = Friends.FriendRuleData.friendshipPointSend;
         if (msg.giftFriendVexaKeys is [var only])
             UIWindowManager.Instance?.ShowInstancePopupText(
@@ -143,16 +130,12 @@ public sealed partial class CNetwork
 
     void OnGameAnsCheatFriendGiftInit(sGAME_ANS_CHEAT_FRIEND_GIFT_INIT msg)
     {
-        if (!Accept(msg)) return;
-        Friends.InitFriendGiftInfo(msg.initFriendVexaKeys, TimeManager.GetServerInitDBTimeStamp());
-        FriendMenu?.RefreshFriend();
+        if (Accept(msg)) Friends.InitFriendGiftInfo(msg.initFriendVexaKeys, TimeManager.GetServerInitDBTimeStamp());
     }
 
     void OnGameAnsFriendMaxIncrement(sGAME_ANS_FRIEND_MAX_INCREMENT msg)
     {
-        if (!Accept(msg)) return;
-        Friends.FriendMax = msg.maxFriendCount;
-        FriendMenu?.RefreshFriend();
+        if (Accept(msg)) Friends.FriendMax = msg.maxFriendCount;
     }
 
     void OnGameNotFriendUpdate(sGAME_NOT_FRIEND_UPDATE msg)
@@ -166,7 +149,6 @@ public sealed partial class CNetwork
             Friends.RemoveFriendRequestAdd(msg.updateUserInfo.friendVexaKey);
             AskFriendRanking();
         }
-        FriendMenu?.RefreshFriend();
     }
 
     void OnGameNotFriendDelete(sGAME_NOT_FRIEND_DELETE msg)
@@ -174,26 +156,19 @@ public sealed partial class CNetwork
         if (msg.friendListType == ONESIDE) Friends.RemoveFriendRequestAdd(msg.deleteVexaKey);
         else if (msg.friendListType == REQUEST) Friends.RemoveFriendRequest(msg.deleteVexaKey);
         else if (msg.friendListType == FRIEND) Friends.RemoveFriend(msg.deleteVexaKey);
-        FriendMenu?.RefreshFriend();
     }
 
-    void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg)
-    {
-        Purse.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
-        UIWindowManager.Instance?.RefreshRender(false);
-    }
+    void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg) => Purse.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
 
     void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg)
     {
         Friends.SetFriendRoom(msg.friendVexakey, msg.roomIdx, CUtil.ConvertToString(msg.multiPlayDomainName), msg.multiPlayServPort);
-        FriendMenu?.RefreshFriend();
         Clans.OnUpdateConnectStatus(msg.friendVexakey);
     }
 
     void OnGameNotFriendFinishMultiPlay(sGAME_NOT_FRIEND_FINISH_MULTI_PLAY msg)
     {
         Friends.RemoveFriendRoom(msg.friendVexakey);
-        FriendMenu?.RefreshFriend();
         Clans.OnUpdateConnectStatus(msg.friendVexakey);
     }
 }

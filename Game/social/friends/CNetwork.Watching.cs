@@ -27,7 +27,6 @@ public sealed partial class CNetwork
         if (Tells(msg, (NERR_INVALID_ROOM, "OBSERVE_01"), (NERR_FULL_OBSERVER, "OBSERVE_02"), (NERR_BAD_ROOMSTATE, "OBSERVE_01")))
         {
             if (msg.err == (ushort)NERR_INVALID_ROOM) Friends.RemoveFriendRoom(friend);
-            FriendMenu?.RefreshFriend();
         }
         else Accept(msg);
         ReturnToGameServer();

@@ -28,6 +28,7 @@ public sealed partial class FriendManager
     {
         foreach (long key in vexaKeys)
             if (mDicGameFriend.TryGetValue(key, out FriendInfo? friend)) friend.giftDate = giftSendTime;
+        Changes.Mark();
     }
 
     /// <summary>For testers: nothing has been sent today.</summary>

@@ -17,14 +17,20 @@ public sealed partial class FriendManager
         if (names.Length > 0) Settings.Current.Set(RecentMatchUserKey, Array.Find(names, name => !IsFriend(name)) ?? names[0]);
     }
 
-    public void SetFriendRoom(long vexaKey, int roomIndex, string domainName, ushort port) =>
+    public void SetFriendRoom(long vexaKey, int roomIndex, string domainName, ushort port)
+    {
         mDicFriendRoom[vexaKey] = new FRIEND_ROOM_INFO(roomIndex, domainName, port);
+        Changes.Mark();
+    }
 
     public bool IsRoomFriend(long vexaKey) => mDicFriendRoom.ContainsKey(vexaKey);
 
     public FRIEND_ROOM_INFO? GetFriendRoomInfo(long vexaKey) => mDicFriendRoom.GetValueOrDefault(vexaKey);
 
-    public void RemoveFriendRoom(long vexaKey) => mDicFriendRoom.Remove(vexaKey);
+    public void RemoveFriendRoom(long vexaKey)
+    {
+        if (mDicFriendRoom.Remove(vexaKey)) Changes.Mark();
+    }
 
     /// <summary>Removes the first one who plays in the room.</summary>
     public void RemoveFriendRoom(int roomIndex)

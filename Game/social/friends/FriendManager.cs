@@ -13,7 +13,15 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     readonly OrderedDictionary<long, FRIEND_INFO> mDicGameFriendRequest = [], mDicGameFriendRequestAdd = [];
 
     /// <summary>How many friends the player may have.</summary>
-    public byte FriendMax { get; set; }
+    public byte FriendMax
+    {
+        get;
+        set
+        {
+            field = value;
+            Changes.Mark();
+        }
+    }
 
     public IReadOnlyDictionary<long, FriendInfo> GetFriendDic() => mDicGameFriend;
 
@@ -39,6 +47,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     {
         bool isNew = !list.Remove(info.friendVexaKey);
         list.Add(info.friendVexaKey, info);
+        Changes.Mark();
         return isNew;
     }
 
@@ -70,6 +79,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     static bool Remove<T>(OrderedDictionary<long, T> list, long vexaKey)
     {
         bool isKnown = list.Remove(vexaKey);
+        Changes.Mark();
         if (!isKnown) Log.Info($"Player {vexaKey} wasn't among the player's {typeof(T).Name}s.");
         return isKnown;
     }
@@ -79,6 +89,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         mDicGameFriend.Clear();
         mDicGameFriendRequest.Clear();
         mDicGameFriendRequestAdd.Clear();
+        Changes.Mark();
     }
 
     /// <summary>Whether anything waits for the player.</summary>
@@ -118,6 +129,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
                 || !Number(grade, "bestGrade", out int best) || !Number(grade, "ladderPoint", out int points)) continue;
             (friend.matchGrade, friend.bestGrade, friend.ladderPoint) = ((eMATCH_GRADE)now, (eMATCH_GRADE)best, points);
         }
+        Changes.Mark();
 
         static bool Number<T>(JsonObject told, string name, out T number) where T : struct
         {

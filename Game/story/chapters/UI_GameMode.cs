@@ -134,6 +134,7 @@ public sealed class UI_GameMode : UIMenuBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        Select(Selected);
+        m_ChapterScroll.Show(Story.GetChapterList(), resetPosition: false);
+        ShowChapter(Selected.Round);
     }
 }

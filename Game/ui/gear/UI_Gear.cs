@@ -60,8 +60,6 @@ public sealed class UI_Gear : UIMenuBase
         m_GearList.m_Tiles.NoteOn = NoteOn;
         m_GearList.m_Tiles.Touched = thing => ShowThing(thing.server_idx);
         m_GearInfoPopup.CardTouched = OnClickSkillCard;
-        Bag.OnChanged -= Refresh;
-        Bag.OnChanged += Refresh;
 
         m_CharSelector.Show(metadata.Get("CHAR_TYPE", metadata.Get("charType", Golfers.m_leaderCharacter)));
         m_BaseInfoPanel.SetData(Golfer);
@@ -75,16 +73,15 @@ public sealed class UI_Gear : UIMenuBase
     /// <summary>Others see how strong the team is now.</summary>
     public override void OnExit()
     {
-        Bag.OnChanged -= Refresh;
         Bag.ClearNewMark();
         if (isGearStatUpdated) Web.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(Golfers.GetPlayerOverall());
         base.OnExit();
     }
 
-    protected override void OnDestroyed()
+    public override void RefreshRender(bool includeInactive)
     {
-        Bag.OnChanged -= Refresh;
-        base.OnDestroyed();
+        base.RefreshRender(includeInactive);
+        Refresh();
     }
 
     /// <summary>The back key leaves what the bag is open for, and only then the bag.</summary>

@@ -107,6 +107,7 @@ sealed class MenuTour : Scenario
         double there = pilot.RunLive($"To {menu}", static () => GamePilot.IsInLobby && Current != eMENU_MODE.LOBBY); // or where that leads to
         double back = 0;
         if (seen.Add(menu)) pilot.Picture($"{menu}");
+        CheckRest(pilot);
         for (int presses = 0; Current != eMENU_MODE.LOBBY; presses++)
         {
             if (presses == 4) throw new PilotFault($"The back key doesn't lead out of {menu}.");
@@ -117,6 +118,17 @@ sealed class MenuTour : Scenario
         }
         pilot.Say($"{menu}: {there * 1000:0} ms there, {back * 1000:0} ms back");
         pilot.Seconds(0.5f);
+    }
+
+    /// <summary>A window that changed something by being drawn would be drawn in every frame.</summary>
+    static void CheckRest(GamePilot pilot)
+    {
+        for (int frame = 0; frame < 10; frame++)
+        {
+            pilot.Step();
+            if (!Changes.AreAny) return;
+        }
+        throw new PilotFault($"{Current} is drawn again and again.");
     }
 
     /// <summary>Some menus welcome whoever comes for the first time.</summary>

@@ -69,7 +69,6 @@ public sealed partial class CNetwork
             Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = friend });
         if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) EnterMultiRoom();
         if (War.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) War.m_nJoinRoomIndex = (ushort)msg.index;
-        Room.RoomChangedAction?.Invoke();
     }
 
     static bool IsMultiFriendly(eFRIENDLY_MATCH_STATE state) =>
@@ -106,7 +105,6 @@ public sealed partial class CNetwork
             if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
             else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) EnterMultiRoom();
         }
-        Room.RoomChangedAction?.Invoke();
     }
 
     void OnGameNotRoomJoin(sGAME_NOT_ROOM_JOIN msg)
@@ -116,7 +114,6 @@ public sealed partial class CNetwork
         Room.SetPlayerReady(key, false);
         if (msg.joinInfo.roomMaster) SetMaster(key);
         Room.RoomPlayerJoinAction?.Invoke(key);
-        Room.RoomChangedAction?.Invoke();
     }
 
     /// <summary>How the server knows a participant, the player himself as well: with whom he plays, and whether he is there.</summary>
@@ -160,7 +157,6 @@ public sealed partial class CNetwork
             SetMaster(msg.masterVexaKey);
         }
         if (!IsMe(msg.leaveUserVexaKey)) Room.RoomPlayerLeftAction?.Invoke(msg.leaveUserVexaKey);
-        Room.RoomChangedAction?.Invoke();
     }
 
     void OnGameAnsRoomKick(sGAME_ANS_ROOM_KICK msg) => AcceptWhileMatching(msg);
@@ -170,7 +166,6 @@ public sealed partial class CNetwork
         if (CEngine.Instance?.IsInGameState() != true) Room.DelPlayer(msg.leaveUserVexaKey);
         Room.RoomPlayerKickedOut?.Invoke(msg.leaveUserVexaKey);
         if (IsMe(msg.leaveUserVexaKey) && Menu == eMENU_MODE.CLAN_WAR_ROOM) War.LeaveRoom();
-        Room.RoomChangedAction?.Invoke();
     }
 
     /// <summary>Between two, the owner must say that he is ready like anybody else.</summary>
@@ -233,7 +228,6 @@ public sealed partial class CNetwork
         if (!Accept(answer)) return;
         Room.m_tMyPlayer.PlayerState = state;
         told?.Invoke(Login.playerID);
-        Room.RoomChangedAction?.Invoke();
     }
 
     void OnGameNotRoomReady(sGAME_NOT_ROOM_READY msg) => SetReady(msg.readyPlayer, ready: true, Room.RoomReadyAction);
@@ -244,14 +238,9 @@ public sealed partial class CNetwork
     {
         Room.SetPlayerReady(key, ready);
         told?.Invoke(key);
-        Room.RoomChangedAction?.Invoke();
     }
 
-    void OnGameNotRoomDeckChange(sGAME_NOT_ROOM_DECK_CHANGE msg)
-    {
-        Room.SetPlayerDeckChange(msg.deckChangePlayer, msg.deckInfos);
-        Room.RoomChangedAction?.Invoke();
-    }
+    void OnGameNotRoomDeckChange(sGAME_NOT_ROOM_DECK_CHANGE msg) => Room.SetPlayerDeckChange(msg.deckChangePlayer, msg.deckInfos);
 
     void OnGameAnsRoomSetting(sGAME_ANS_ROOM_SETTING msg) => Accept(msg);
 
@@ -261,7 +250,6 @@ public sealed partial class CNetwork
         if (IsMultiFriendly(eFRIENDLY_MATCH_STATE.REQUEST) || IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) || Room.IsMultiFriendlyMatchGame)
             Friendly.SetMultiRoomOption(msg);
         if (Room.IsSwitchMatchGame) SwitchMatchManager.Instance.currentRuleID = msg.ruleScriptId;
-        Room.RoomChangedAction?.Invoke();
     }
 
     void OnGameNotWaitRoomBreak(sGAME_NOT_WAIT_ROOM_BREAK msg)

@@ -21,7 +21,15 @@ public partial class NetPlayer : NetPlayerBase
 
     public NetPlayer(JOIN_INFO info, int needDeck) => SetJoinInfo(info, needDeck);
 
-    public ePlayerRoomState PlayerState { get; set; }
+    public ePlayerRoomState PlayerState
+    {
+        get;
+        set
+        {
+            field = value;
+            Changes.Mark();
+        }
+    }
 
     /// <summary>Goes on with a round that was kept.</summary>
     public void TakeUpRound(RoundingRecord record) => mRoundingRecords = record;

@@ -36,11 +36,13 @@ public sealed partial class RoomManager
     public void AddPlayer(NetPlayer player)
     {
         if (mdicRoomPlayer.TryAdd(player.userVexaKey, player)) playerRoundingRecordContainer[player] = player.mRoundingRecords;
+        Changes.Mark();
     }
 
     public void DelPlayer(long key)
     {
         if (mdicRoomPlayer.Remove(key, out NetPlayer? player)) playerRoundingRecordContainer.Remove(player);
+        Changes.Mark();
     }
 
     /// <summary>What somebody has played stays on the others' cards until they leave the round, too.</summary>
@@ -57,6 +59,7 @@ public sealed partial class RoomManager
         mdicRoomPlayer.Clear();
         leftInRound.Clear();
         playerRoundingRecordContainer.Clear();
+        Changes.Mark();
     }
 
     public NetPlayer? GetPlayerByVexaID(long key) => mdicRoomPlayer.GetValueOrDefault(key);

@@ -24,14 +24,12 @@ public sealed partial class RoomManager
     /// <summary>The round begins: nobody leaves the room by its screen any more.</summary>
     public Action? RoomStartAction { get; set; }
 
-    /// <summary>Anything is different: the open room draws itself anew.</summary>
-    public Action? RoomChangedAction { get; set; }
-
     public void SetMaster(long uid)
     {
         if (GetPlayerByVexaID(mRoomMasterID) is { } old) old.PlayerState = ePlayerRoomState.WAITING;
         mRoomMasterID = uid;
         if (GetPlayerByVexaID(uid) is { } master) master.PlayerState = ePlayerRoomState.READY;
+        Changes.Mark();
         RoomMasterChangedAction?.Invoke(uid);
     }
 
@@ -57,6 +55,7 @@ public sealed partial class RoomManager
     {
         if (deckInfos is null || GetPlayerByVexaID(key) is not { } player) return;
         player.SetDeckInfos(deckInfos);
+        Changes.Mark();
         RoomPlayerDeckChangeAction?.Invoke(key);
     }
 

@@ -25,9 +25,13 @@ public sealed class UITriModeStageMain : UIMenuBase
     bool isOver;
     float wanted;
 
+    /// <summary>The stop to which the map last went by itself.</summary>
+    int sought;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        sought = -1;
         SetStage();
         m_Map.Offset = m_Map.Range;
         CheckTime();
@@ -47,8 +51,8 @@ public sealed class UITriModeStageMain : UIMenuBase
         }
         if (stages.Count == 0) return;
         int next = Math.Min(Dome.LastStageID, Math.Min(stages.Count, m_Cells.Length) - 1);
-        UIRect place = m_Cells[next].Rect;
-        wanted = -place.AnchoredPosition.Y - m_Map.Rect.Size.Y / 2f;
+        if (next != sought) wanted = -m_Cells[next].Rect.AnchoredPosition.Y - m_Map.Rect.Size.Y / 2f;
+        sought = next;
         ShowNext(Dome.GetStage(Dome.LastStageID + 1));
     }
 

@@ -52,6 +52,7 @@ public sealed partial class EventModeManager
     public void SetLastReward(int eventId)
     {
         if (progress.TryGetValue(eventId, out EVENT_MODE_FULL_INFO? info)) info.completed = true;
+        Changes.Mark();
     }
 
     /// <summary>A game of the chosen fair begins. False if none is picked.</summary>

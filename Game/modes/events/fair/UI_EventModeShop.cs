@@ -30,17 +30,10 @@ public sealed class UI_EventModeShop : UIPopupBase
         m_ticketCountText.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));
     }
 
-    protected override void OnEnabled() => Bag.OnChanged += Refresh;
-
-    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
-
-    void Refresh() => Show(resetPosition: false);
-
-    /// <summary>The menu behind it counts tokens, too.</summary>
-    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    public override void RefreshRender(bool includeInactive)
     {
-        base.OnClose(isForceClose, isAnimationSkip);
-        UIWindowManager.Instance?.RefreshRender(false);
+        base.RefreshRender(includeInactive);
+        Show(resetPosition: false);
     }
 }
 

@@ -50,7 +50,7 @@ public sealed class UI_Training : UIMenuBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        ShowCourses(resetPosition: false);
+        m_CourseScroll.Show([.. Training.CourseOpenInfoDic.Values], resetPosition: false);
         SelectTee(SelectedTee);
     }
 }

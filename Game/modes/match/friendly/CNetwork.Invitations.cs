@@ -35,11 +35,7 @@ public sealed partial class CNetwork
         }
         if (!Accept(msg)) return;
         Friendly.AddInviteFriendInfo(msg.friendVexakey);
-        if (FriendlyRoom is not { } room)
-        {
-            Room.RoomChangedAction?.Invoke();
-            return;
-        }
+        if (FriendlyRoom is not { } room) return;
         (Friendly.FriendVexaKey, Friendly.FriendlyMatchState) = (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE);
         room.StartInviting();
     }
@@ -78,7 +74,6 @@ public sealed partial class CNetwork
         {
             if (msg.isAccept) GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(msg.friendVexakey);
             else TellCancelled();
-            Room.RoomChangedAction?.Invoke();
             return;
         }
         if (!msg.isAccept)

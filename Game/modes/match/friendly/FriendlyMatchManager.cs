@@ -100,11 +100,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
     /// <summary>Goes to a room to which the player was invited. Who is among such rooms already has nowhere to move.</summary>
     public void AcceptMultiMatch(ushort roomIndex)
     {
-        if (Network.IsConnect(SESSION_TYPE.MULTI) && Network.ChannelType == eCHANNEL_TYPE.FRIENDLY_MODE)
-        {
-            Room.RoomChangedAction?.Invoke();
-            return;
-        }
+        if (Network.IsConnect(SESSION_TYPE.MULTI) && Network.ChannelType == eCHANNEL_TYPE.FRIENDLY_MODE) return;
         (JoinRoomIndex, MultiFriendlyMatchState) = (roomIndex, eFRIENDLY_MATCH_STATE.RECEIVE);
         Network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE).Await();
     }

@@ -40,6 +40,7 @@ public class FriendlyMatchOption
         (useItem, useSkill) = (option.useItem, option.useSkill);
         specialRuleIDList = [.. option.specialRuleIDList];
         specialRuleForRoomMaster = option.specialRuleForRoomMaster.ToDictionary(slot => slot.Key, slot => slot.Value.ToList());
+        Changes.Mark();
     }
 
     /// <summary>The stage that stands for course and tee. Any course is one that can be played.</summary>
@@ -70,6 +71,7 @@ public class FriendlyMatchOption
         specialRuleIDList = [.. msg.specialRules];
         SetSpecialRuleForRoomMaster();
         if (msg.randCourse) courseIdx = 0;
+        Changes.Mark();
     }
 
     /// <summary>Sorts the chosen rules into the groups of the screen.</summary>

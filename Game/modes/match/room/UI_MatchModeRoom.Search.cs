@@ -119,6 +119,7 @@ public sealed partial class UI_MatchModeRoom
         if (this == null) return;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         ShowPanel(m_LobbyPanel);
+        inTheMiddle = default;
         ShowGolfer();
     }
 

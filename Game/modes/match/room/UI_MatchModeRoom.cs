@@ -26,6 +26,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     public Q4Text m_Boosters;
 
     SecondHand clock;
+    StandingGolfer inTheMiddle;
 
     /// <summary>Null while another menu is open.</summary>
     public static UI_MatchModeRoom? Current => UIWindowManager.Instance?.CurrentMenuBase as UI_MatchModeRoom;
@@ -39,6 +40,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         base.OnEnter(metadata);
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         ShowPanel(m_LobbyPanel);
+        inTheMiddle = default;
         ShowGolfer();
         Refresh();
         m_Box.Enter();
@@ -72,7 +74,8 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     void ShowGolfer()
     {
         eCHAR_TYPE golfer = Team[0];
-        LobbyStage.OpenGuest(Golfers.MakeDeckInfo(golfer)).ShowRival(null);
+        PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(golfer);
+        if (inTheMiddle.Becomes(deck)) LobbyStage.OpenGuest(deck).ShowRival(null);
         m_GolferName.text = CTextData.GetTextFormat("MATCH_GOLFER", CUtil.GetCharacterName(golfer), Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
     }
 

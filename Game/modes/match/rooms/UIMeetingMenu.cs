@@ -27,7 +27,6 @@ public abstract class UIMeetingMenu : UIMenuBase
     {
         base.OnEnter(metadata);
         IsStarting = false;
-        Room.RoomChangedAction += Refresh;
         Room.RoomStartAction += StartGame;
         Room.RoomBreakAction += GetOut;
         Room.RoomPlayerKickedOut += OnKickOut;
@@ -35,7 +34,6 @@ public abstract class UIMeetingMenu : UIMenuBase
 
     public override void OnExit()
     {
-        Room.RoomChangedAction -= Refresh;
         Room.RoomStartAction -= StartGame;
         Room.RoomBreakAction -= GetOut;
         Room.RoomPlayerKickedOut -= OnKickOut;

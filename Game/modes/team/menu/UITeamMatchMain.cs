@@ -31,7 +31,6 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         TeamMatches.Data.SeasonId = TeamMatches.ServerInfoData.seasonId;
         TeamMatches.Save();
         Windows.WindowChangeStateCallback += ChangeStateCallBack;
-        Bag.OnChanged += RefreshTicket;
         ShowSeason();
         m_myRenderTextureManager.Show(Golfers.MakeDeckInfo(Golfers.m_leaderCharacter));
         m_myPlayerTeamname.text = Login.teamName;
@@ -41,9 +40,14 @@ public sealed partial class UITeamMatchMain : UIMenuBase
             Windows.ShowPopupTeamMatchGameSelect(begun.Get("otherUserInfo", new TeamMatchUserInfo()), begun);
     }
 
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        RefreshTicket();
+    }
+
     protected override void OnDestroyed()
     {
-        Bag.OnChanged -= RefreshTicket;
         if (UIWindowManager.Instance is { } windows) windows.WindowChangeStateCallback -= ChangeStateCallBack;
         base.OnDestroyed();
     }

@@ -39,7 +39,11 @@ public sealed class UI_Mission : UIMenuBase
     void ShowTab() => Refresh(fromTop: true);
 
     /// <summary>Something has gone on, or has been taken.</summary>
-    public void RefreshMissionList() => Refresh(fromTop: false);
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Refresh(fromTop: false);
+    }
 
     void Refresh(bool fromTop)
     {

@@ -1,16 +1,12 @@
 namespace Plumefrolic;
 
 /// <summary>A small shop in which company pays: friend points or clan coins for goods.</summary>
-public sealed class UI_ClanShopPanel : Component, IClanPanel
+public sealed class UI_ClanShopPanel : Component, IClanPanel, IFollowsChanges
 {
     public eITEM_TAB m_Tab = eITEM_TAB.CLUB_SHOP;
     public eITEM_TYPE m_Money = eITEM_TYPE.CLUB_COIN;
     public InfinityScrollView m_Items;
     public Lettering m_Owned;
-
-    protected override void OnEnabled() => Bag.OnChanged += Refresh;
-
-    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
 
     public void Refresh()
     {

@@ -22,7 +22,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Emoticons.SetPlayerEquipEmoticonInfo([msg.openSlotInfo]);
         if (msg.payment > 0) Purse.SetMoney(msg.paymentType, (uint)Math.Max(Purse.GetMoneyByType(msg.paymentType, -1) - msg.payment, 0));
-        UIWindowManager.Instance?.RefreshRender(false);
     }
 
     void OnGameAnsEmoticonEquip(sGAME_ANS_EMOTICON_EQUIP msg)

@@ -45,6 +45,7 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
     {
         foreach (EmoticonOpenData slot in slots.SelectMany(static group => group))
             if (CurEmoticonSlotInfos.Find(info => info.slotIndex == slot.mId) is { } open) (slot.openSeverCertificate, slot.mEmoticonId) = (true, open.equipEmoticon);
+        Changes.Mark();
     }
 
     /// <summary>Whether a slot waits to be opened for nothing.</summary>

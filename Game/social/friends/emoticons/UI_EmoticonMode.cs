@@ -122,7 +122,9 @@ public sealed class UI_EmoticonMode : UIMenuBase
         if (this != null) Show(fromTop: false);
     }
 
-    protected override void OnEnabled() => Bag.OnChanged += Refresh;
-
-    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Show(fromTop: false);
+    }
 }

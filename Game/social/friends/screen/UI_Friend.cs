@@ -38,8 +38,11 @@ public sealed class UI_Friend : UIMenuBase
         RefreshFriend(fromTop: true);
     }
 
-    /// <summary>The lists have changed.</summary>
-    public void RefreshFriend() => RefreshFriend(fromTop: false);
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        RefreshFriend(fromTop: false);
+    }
 
     void RefreshFriend(bool fromTop)
     {
@@ -63,7 +66,7 @@ public sealed class UI_Friend : UIMenuBase
         untilCheck -= Clock.RealDelta;
         if (untilCheck > 0f) return;
         untilCheck = BetweenChecks;
-        if (Friends.CheckTimeSendGift()) RefreshFriend();
+        if (Friends.CheckTimeSendGift()) RefreshFriend(fromTop: false);
     }
 
     public override void OnExit()

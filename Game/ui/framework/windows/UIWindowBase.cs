@@ -105,10 +105,11 @@ public abstract partial class UIWindowBase : Component
 
     public void RefreshRender() => RefreshRender(false);
 
-    /// <summary>Says all texts again, after a change of language or of what they show.</summary>
+    /// <summary>Shows everything as it is now, after a change of language or of what the game knows. Lists stay where they are.</summary>
     public virtual void RefreshRender(bool includeInactive)
     {
         foreach (Q4Text text in Object.GetAllBelow<Q4Text>(includeInactive)) text.UpdateText();
+        foreach (IFollowsChanges part in Object.GetAllBelow<IFollowsChanges>()) part.Refresh();
     }
 
     /// <summary>Callbacks are for one opening: a window that is shown again begins with none.</summary>

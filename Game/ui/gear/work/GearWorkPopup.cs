@@ -11,21 +11,13 @@ public abstract class GearWorkPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         BaseGear = metadata.BaseGear();
-        Bag.OnChanged -= Follow;
-        Bag.OnChanged += Follow;
         Follow();
     }
 
-    public override void OnExit()
+    public override void RefreshRender(bool includeInactive)
     {
-        Bag.OnChanged -= Follow;
-        base.OnExit();
-    }
-
-    protected override void OnDestroyed()
-    {
-        Bag.OnChanged -= Follow;
-        base.OnDestroyed();
+        base.RefreshRender(includeInactive);
+        Follow();
     }
 
     /// <summary>Gear that has gone, as one that has become another, stays as it was last seen.</summary>

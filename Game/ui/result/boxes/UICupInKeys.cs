@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The keys that the player has and, without one, where to get some.</summary>
-public sealed class UICupInKeys : Component
+public sealed class UICupInKeys : Component, IFollowsChanges
 {
     public Q4Text m_currentKeyCount;
     public UICupInKeyOffer m_buyGold;
@@ -13,11 +13,7 @@ public sealed class UICupInKeys : Component
         Refresh();
     }
 
-    protected override void OnEnabled() => Bag.OnChanged += Refresh;
-
-    protected override void OnDisabled() => Bag.OnChanged -= Refresh;
-
-    void Refresh()
+    public void Refresh()
     {
         uint keys = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CUPIN_KEY, -1);
         m_currentKeyCount.text = $"{keys}";

@@ -116,6 +116,5 @@ public sealed class UI_FriendlyMatchOptionPopup : Component
         if (isMulti) SaveSpecialRule();
         Shared.Copy(mSaveOption);
         if (Room.PlayerCount > 1 || isMulti) Network.GAME_REQ_ROOM_SETTING(Shared);
-        Room.RoomChangedAction?.Invoke();
     }
 }

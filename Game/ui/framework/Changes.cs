@@ -1,0 +1,21 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// What the game knows has changed. Whoever owns it says so where it changes; when all messages of a frame have been heard, the open windows
+/// are drawn anew, once.
+/// </summary>
+public static class Changes
+{
+    /// <summary>Something has changed that no window shows yet.</summary>
+    public static bool AreAny { get; private set; }
+
+    public static void Mark() => AreAny = true;
+
+    /// <summary>Once a frame.</summary>
+    public static void Show()
+    {
+        if (!AreAny) return;
+        AreAny = false;
+        if (UIWindowManager.Instance is { } windows) Guard.Run(windows, static windows => windows.RefreshRender(includeInactive: false));
+    }
+}
