@@ -11,10 +11,10 @@ public static class Changes
 
     public static void Mark() => AreAny = true;
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Once a frame. Nothing moves beneath a finger: a touch ends where it has begun.</summary>
     public static void Show()
     {
-        if (!AreAny) return;
+        if (!AreAny || Input.Touches.Count > 0) return;
         AreAny = false;
         if (UIWindowManager.Instance is { } windows) Guard.Run(windows, static windows => windows.RefreshRender(includeInactive: false));
     }
