@@ -44,7 +44,6 @@ public sealed partial class InventoryManager
         if (gear.equipCharSlot != ServerItemData.NOBODY) EquipItem(serverIndex, (eCHAR_TYPE)gear.equipCharSlot);
         else if (info.characterlimit.IsGolfer() && GetEquipServerIdx(info.characterlimit, info.type) == 0)
             EquipItem(serverIndex, info.characterlimit);
-        CheckInventoryNotification();
     }
 
     public void SetServerSkillCard(SKILL_CARD card, bool isNew)

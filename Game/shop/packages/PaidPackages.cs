@@ -65,5 +65,6 @@ public sealed class PaidPackages : Singleton<PaidPackages>
         package.receivedGrade = CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(packageId).Select(static step => (byte)step.m_grade)
             .Where(next => next > grade).DefaultIfEmpty((byte)(package.maxRewardGrade + 1)).Min();
         onUpdateGradeupPackageCallback?.Invoke();
+        Changes.Mark();
     }
 }
