@@ -50,6 +50,19 @@ public sealed class PerksTests : TeamTest
             perks.Of(account, deck) is var bonus ? (bonus.Percent, bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp) : default;
     }
 
+    /// <summary>Also in rooms, where the server counts.</summary>
+    [Theory]
+    [InlineData("PUTTINGGUIDE", 2)]
+    [InlineData("WINDSHIELD", 3)]
+    [InlineData("TEE", 0)]
+    public void Golfers_bring_things_that_cost_nothing(string kind, int uses)
+    {
+        const int SpareChalk = 116, SpareJar = 202020501;
+        var golfer = new PLAY_DECK_INFO { caddie = eCADDIE_TYPE.P01, caddieSkill = [SpareJar, 0, 0] };
+        golfer.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = SpareChalk, level = 2 };
+        Assert.Equal(uses, Abilities.FreeUses([golfer], kind));
+    }
+
     /// <summary>What pays for long putts pays for longer ones; what pays for near approaches, for nearer ones.</summary>
     [Theory]
     [InlineData(eABILITY_EFFECT.APPROACH3BIRDPOINT, "APPROACH_1 APPROACH_3")]
