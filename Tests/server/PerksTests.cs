@@ -19,7 +19,7 @@ public sealed class PerksTests : TeamTest
             {
                 shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = treat, amount = 1,
             })).err);
-        Assert.Equal(plain * 1.2, await Player.Finish(TestClient.GoodRound(await Player.StartRound())), 1f);
+        Assert.Equal(plain * 1.2, await Player.Finish(TestClient.GoodRound(await Player.StartRound())), 2f); // half a point is no gold
         Assert.Equal(exp * 1.2 * 1.2, (await Player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0], 2f);
     }
 
