@@ -29,7 +29,13 @@ public sealed class HolePacker : IPacker
 
     internal static HoleScene MakeScene(HoleFile file) => MakeScene(new HoleDesign(new HoleGround(file)));
 
-    static HoleScene MakeScene(HoleDesign design) => new(
-        [.. new GroundColliders(design.Ground).Build(), .. new SceneryColliders(design.Ground, design.Trees).Build()],
-        [.. new HoleMarkers(design.Ground).All()]);
+    static HoleScene MakeScene(HoleDesign design)
+    {
+        HoleScene.Collider[] colliders = [.. new GroundColliders(design.Ground).Build(), .. new SceneryColliders(design.Ground, design.Trees).Build()];
+        return new HoleScene(colliders, [.. new HoleMarkers(design.Ground).All()])
+        {
+            Trees = [.. colliders.GroupBy(static collider => collider.Layer).Select(static layer => (layer.Key, TreePlan.Of(
+                [.. layer.SelectMany(static collider => collider.Triangles.Select(corner => collider.Corners[corner]))])))],
+        };
+    }
 }
