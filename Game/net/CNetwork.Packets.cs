@@ -162,6 +162,7 @@ public sealed partial class CNetwork
         PacketTrace.Heard(id, record);
         Call(this, id, record);
         ushort error = record.ErrorCode;
+        if (error == (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC) WriteFaults.Look(AppFolders.Data); // the game's own server writes there
         if (error != 0 && front is not null) mSeqProcess.RemoveTriggerSequence(front, id, error, Make_PacketErrorMessage(error));
         if (m_dicPacketSendOnce.TryGetValue(id, out SendOncePacketInfo? info)) info.mIsSent = info.mIsRecv = error == 0;
         if (Scene is { } scene) Call(scene, id, record);

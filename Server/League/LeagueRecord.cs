@@ -31,6 +31,9 @@ sealed class LeagueRecord
     public int FieldSkills { get; set; }
     public int MatchWins { get; set; }
 
+    /// <summary>In the seasons before.</summary>
+    public int EarlierMatchWins { get; set; }
+
     /// <summary>The last season that was paid, with the answer that said so: a game that never got it asks again.</summary>
     public int PaidSeason { get; set; }
     public byte[] PaidAnswer { get; set; } = [];

@@ -97,7 +97,7 @@ sealed partial class Leagues
             SeasonId = season, LastSeason = season, MaxDivision = last.MaxDivision, Division = request.divisionIndex,
             Type = request.leagueType, Gear = request.leagueGearType, Stage = request.stageIndex,
             State = onlyFinals ? eSINGLE_LEAGUE_STATE.POST : eSINGLE_LEAGUE_STATE.REGULAR, PaidSeason = last.PaidSeason,
-            PaidAnswer = last.PaidAnswer,
+            PaidAnswer = last.PaidAnswer, EarlierMatchWins = last.EarlierMatchWins,
         };
         player.Account.All<LeagueRecord>().Put(0, next);
         (answer.seasonId, answer.divisionIndex, answer.leagueType, answer.leagueGearType) = (next.SeasonId, next.Division, next.Type,
@@ -112,6 +112,7 @@ sealed partial class Leagues
     static void Leave(Account account) => account.Change<LeagueRecord>(static league =>
     {
         (league.SeasonId, league.State, league.RegularRank, league.PostRank) = (0, eSINGLE_LEAGUE_STATE.NONE, 0, 0);
+        league.EarlierMatchWins += league.MatchWins;
         (league.PerfectShots, league.FieldSkills, league.MatchWins) = (0, 0, 0);
         league.Rounds = [];
     });

@@ -47,6 +47,7 @@ sealed class CaddieRanks
             for (int i = 0; i < Missions; i++)
                 if (caddie.evolutionMissionCount[i] < step.Int($"COUNT_{i + 1}")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_MISSION_NOT_COMPLETE);
             answer.caddieRank = ++caddie.rank;
+            CaddieTricks.Raise(caddie);
             Array.Clear(caddie.evolutionMissionCount);
         });
         answer.caddieSlot = request.caddieSlot;

@@ -9,12 +9,6 @@ sealed class CaddieSchool
     readonly int[] levels = [.. TableRow.Read("CADDIE_LEVEL_TABLE").Select(row => row.Int("EXP"))];
     readonly Dictionary<int, int> meals = TableRow.Read("CADDIE_FOOD_TABLE").ToDictionary(row => row.Int("ID"), row => row.Int("EXP"));
 
-    /// <summary>The tricks of each set, at their first level.</summary>
-    readonly ILookup<int, long> tricks = TableRow.Read("CADDIE_SKILL_GROUP_TABLE")
-        .Join(TableRow.Read("CADDIE_SKILL_TABLE").Where(skill => skill.Int("LV") == 1), set => set.Int("ABILITY_GROUP"),
-            skill => skill.Int("GROUP"), (set, skill) => (Set: set.Int("GROUP"), Trick: (long)skill.Int("ABILITY_ID")))
-        .ToLookup(entry => entry.Set, entry => entry.Trick);
-
     static Shelf<CADDIE_INFO> Of(Player player) => player.Account.All<CADDIE_INFO>();
 
     public void Feed(Player player, sGAME_REQ_CADDIE_LEVEL_UP request, sGAME_ANS_CADDIE_LEVEL_UP answer)
@@ -62,7 +56,8 @@ sealed class CaddieSchool
             TableRow row = Goods.Caddie(caddie.slotIndex);
             if (caddie.skill[request.skillSlot] != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_ACTIVATE_SKILL);
             if (caddie.level < row.Int($"SKILL_{request.skillSlot + 1}_LV")) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_LEVEL);
-            caddie.skill[request.skillSlot] = answer.abilityId = Draw(row, request.skillSlot, caddie.skill);
+            caddie.skill[request.skillSlot] = answer.abilityId =
+                CaddieTricks.Draw(row.Int($"SKILL_{request.skillSlot + 1}"), caddie.rank, caddie.skill);
         });
         (answer.caddieSlot, answer.skillSlot) = (request.caddieSlot, request.skillSlot);
     }
@@ -95,15 +90,9 @@ sealed class CaddieSchool
             answer.remainResetPaymentCount = Till.Take(player.Account, price).Count;
             var swapped = new long[SkillSlots];
             for (int slot = 0; slot < SkillSlots; slot++)
-                if (caddie.skill[slot] != 0) swapped[slot] = Draw(row, slot, [caddie.skill[slot], .. swapped]);
+                if (caddie.skill[slot] != 0) swapped[slot] = CaddieTricks.Draw(row.Int($"SKILL_{slot + 1}"), caddie.rank, [caddie.skill[slot], .. swapped]);
             answer.abilityIds = caddie.skill = swapped;
         });
         answer.caddieSlot = request.caddieSlot;
-    }
-
-    long Draw(TableRow caddie, int slot, long[] known)
-    {
-        long[] open = [.. tricks[caddie.Int($"SKILL_{slot + 1}")].Except(known)];
-        return open[Random.Shared.Next(open.Length)];
     }
 }

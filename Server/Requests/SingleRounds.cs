@@ -127,7 +127,8 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         OpenRound round = account.The<OpenRound>();
         SCOREINFO sheet = result.singleGameResult.scoreInfo;
         int? measure = round.Trick == 0 ? null : tricks.Measure(round, sheet);
-        RoundBonus bonus = Perks.Of(account, round.Deck) with { Standing = StandingPoints(account, round.Mode) };
+        RoundBonus bonus = Perks.Of(account, round.Deck);
+        bonus.Standing = StandingPoints(account, round.Mode);
         int points = pay.PointsOf(result, bonus);
         answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. CaddieMissions.Applied(round, result.caddieMissionProgress),
             .. Boosters.Use(account, round.Mode, RoundPay.Played(sheet).Count())];

@@ -33,12 +33,17 @@ static class GolferCard
     public static PLAY_DECK_INFO DeckOf(Account account, eMULTI_GAME_MODE mode)
     {
         byte golfer = account.All<CHAR_DECK_PACKET>()[(long)DeckFor(mode)]?.deckInfo[0] ?? (byte)account.Profile.Leader;
+        return DeckOf(account, golfer, mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null);
+    }
+
+    /// <param name="signed">The gear on the clan's list, if the golfer plays with that.</param>
+    public static PLAY_DECK_INFO DeckOf(Account account, byte golfer, CLUB_WAR_REGISTERED? signed = null)
+    {
         CHARACTER_INFO character = account.All<CHARACTER_INFO>()[golfer] ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DECK_CHAR_TYPE);
         var deck = new PLAY_DECK_INFO
         {
             charType = (eCHAR_TYPE)golfer, level = character.level, costumeBookLevel = character.costumeBookLevel,
         };
-        CLUB_WAR_REGISTERED? signed = mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? account.The<WarGear>().Of(golfer) : null;
         CLUB_WAR_REGISTERED gear = signed ?? Worn(account, character);
         (deck.eqGearsInfo, deck.eqGearTotalAbt, deck.specialGearGroupId) = (gear.eqGearsInfo, gear.eqGearTotalAbt, gear.specialGearGroupId);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))

@@ -64,10 +64,12 @@ abstract partial class Round
         LoadHole(0);
     }
 
-    /// <summary>A game must know them before it loads the hole.</summary>
+    /// <summary>A game must know them before it loads the hole, and so what members of a clan do for each other.</summary>
     public void TellRules(Action<AsyncSocketClass> tell)
     {
         if (Room.Settings.SpecialRules() is { Count: > 0 } rules) tell(new sGAME_ANS_ROOM_SPECIAL_INFO { ack = (byte)eACK_CODE.ACK_OK, userSpecialRuleInfos = rules });
+        if (Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB && Abilities.SharedBy(Room.Members.SelectMany(static member => member.Info.deckInfos)) is { Count: > 0 } shared)
+            tell(new sGAME_ANS_ROOM_COMMON_ABT_INFO { ack = (byte)eACK_CODE.ACK_OK, abtIDs = shared });
     }
 
     sGAME_NOT_ROOM_JOINER_SPEND_ITEMS TellThings()

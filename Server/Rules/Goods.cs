@@ -86,8 +86,8 @@ static class Goods
     /// <summary>Which of the five stats that is; below 0 for a card that does something else.</summary>
     public static int StatKindOf(SKILL_CARD card) => LevelOf(card).Stat;
 
-    /// <summary>What a card does beside that.</summary>
-    public static long AbilityOf(SKILL_CARD card) => LevelOf(card).Ability;
+    /// <summary>What a card does beside that, by what games know of it.</summary>
+    public static long AbilityOf(int levels, int level) => CardLevels.GetValueOrDefault((levels, level)).Ability;
 
     /// <summary>By this number games know what the levels of a card do.</summary>
     public static int LevelsOf(SKILL_CARD card) => Card(card.itemId).Int("ENCHANT_STAT_INDEX");

@@ -1,3 +1,5 @@
+using static NetMessage.eSHOT_COMPENSATION;
+
 namespace Plumefrolic.Server;
 
 /// <summary>Reckons what a round's good shots are worth.</summary>
@@ -14,33 +16,31 @@ sealed class RoundPay
 
     const int HighestPar = 5;
 
-    /// <summary>What is good about a shot, by columns of the table of points. A shot counts at most once in each row.</summary>
-    static readonly (string Column, Func<SCOREINFO, int> Count)[][] Shots =
+    /// <summary>What is good about a shot. A shot counts at most once in each row.</summary>
+    static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[][] Shots =
     [
-        [("niceshot", score => score.niceShotCnt), ("perfectshot", score => score.perfectShotCnt)],
-        [("fairway", score => score.fairwayCnt), ("green", score => score.greenCnt), ("edge", score => score.edgeCnt)],
+        [(NICESHOT, score => score.niceShotCnt), (PERFECTSHOT, score => score.perfectShotCnt)],
+        [(FAIRWAY, score => score.fairwayCnt), (GREEN, score => score.greenCnt), (EDGE, score => score.edgeCnt)],
         [
-            ("approach_1", score => score.approach1), ("approach_3", score => score.approach3), ("approach_5", score => score.approach5),
-            ("approach_7", score => score.approach7), ("approach_10", score => score.approach10), ("approach_100", score => score.approach100),
-            ("putt_1", score => score.putt1), ("putt_3", score => score.putt3), ("putt_5", score => score.putt5),
-            ("putt_7", score => score.putt7), ("putt_10", score => score.putt10), ("putt_100", score => score.putt100),
+            (APPROACH_1, score => score.approach1), (APPROACH_3, score => score.approach3), (APPROACH_5, score => score.approach5),
+            (APPROACH_7, score => score.approach7), (APPROACH_10, score => score.approach10), (APPROACH_100, score => score.approach100),
+            (PUTT_1, score => score.putt1), (PUTT_3, score => score.putt3), (PUTT_5, score => score.putt5),
+            (PUTT_7, score => score.putt7), (PUTT_10, score => score.putt10), (PUTT_100, score => score.putt100),
         ],
-        [("shuttle_1", score => score.shuttle1), ("shuttle_2", score => score.shuttle2)],
-        [("fieldskill_get", score => score.fieldSkillGetCnt)], [("fieldskill_use", score => score.fieldSkillUseCnt)],
+        [(SHUTTLE_1, score => score.shuttle1), (SHUTTLE_2, score => score.shuttle2)],
+        [(FIELD_SKILL_GET, score => score.fieldSkillGetCnt)], [(FIELD_SKILL_USE, score => score.fieldSkillUseCnt)],
     ];
 
     /// <summary>What is good about a hole.</summary>
-    static readonly (string Column, Func<SCOREINFO, int> Count)[] Holes =
+    static readonly (eSHOT_COMPENSATION Kind, Func<SCOREINFO, int> Count)[] Holes =
     [
-        ("chipin", score => Math.Min(score.chipinCnt, score.score.Length)),
-        ("long_power", score => Math.Min(score.longestTeeShotCnt, score.score.Length)),
-        ("par", score => score.score.Count(hole => hole == 0)), ("birdie", score => score.score.Count(hole => hole == -1)),
-        ("eagle", score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: -2, Second: false })),
-        ("albatross", score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -3, Second: false })),
-        ("holeinone", score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -2, Second: true })),
+        (CHIPIN, score => Math.Min(score.chipinCnt, score.score.Length)),
+        (LONGEST_TEE_SHOT, score => Math.Min(score.longestTeeShotCnt, score.score.Length)),
+        (PAR, score => score.score.Count(hole => hole == 0)), (BIRDIE, score => score.score.Count(hole => hole == -1)),
+        (EAGLE, score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: -2, Second: false })),
+        (ALBATROSS, score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -3, Second: false })),
+        (HOLEINONE, score => score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -2, Second: true })),
     ];
-
-    readonly TableRow points = TableRow.Read("BIRDPOINT_TABLE")[0];
 
     /// <exception cref="Refusal">Nobody can have played so.</exception>
     public int PointsOf(SINGLE_GAME_RESULT_PACKET_PARAMS result, RoundBonus bonus)
@@ -50,8 +50,8 @@ sealed class RoundPay
         bool possible = Played(score).All(static hole => hole is >= BestScore and <= MostStrokes)
             && Shots.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
         if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
-        int earned = Shots.SelectMany(static row => row).Concat(Holes).Sum(kind => kind.Count(score) * points.Int(kind.Column));
-        return bonus.AddTo(earned, score.perfectShotCnt);
+        int earned = Shots.SelectMany(static row => row).Concat(Holes).Sum(kind => kind.Count(score) * (StrokePay.PointsFor(kind.Kind) + bonus.For(kind.Kind)));
+        return bonus.AddTo(earned);
     }
 
     /// <summary>On a hole that wasn't finished, only the strokes that are told can have been good.</summary>

@@ -23,6 +23,7 @@ static class StrokePay
     {
         FIELD_SKILL_GET => "fieldskill_get",
         FIELD_SKILL_USE => "fieldskill_use",
+        LONGEST_TEE_SHOT => "long_power",
         _ => kind.ToString().ToLowerInvariant(),
     };
 

@@ -41,9 +41,12 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
                 totalWinCnt = team.TotalWon,
                 totalLoseCnt = team.TotalLost,
             },
-            singleLeague = new { maxDivisionIndex = account.The<LeagueRecord>().MaxDivision, totalRegularWinCnt = account.The<LeagueRecord>().MatchWins },
+            singleLeague = LeagueOf(account.The<LeagueRecord>()),
         });
     }
+
+    static object LeagueOf(LeagueRecord league) =>
+        new { maxDivisionIndex = league.MaxDivision, totalRegularWinCnt = league.EarlierMatchWins + league.MatchWins };
 
     static string Game(Account account)
     {

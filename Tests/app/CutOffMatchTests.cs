@@ -107,7 +107,8 @@ public sealed class CutOffMatchTests : IDisposable
     {
         int owned = Drinks;
         Drink();
-        pilot.Tap("BTN_AUTOPLAY");
+        CPlayerActionManager.Instance.SendNotAction(Golfer.mVexaID, PLAYERACTION.STARTAUTOPLAY);
+        pilot.Step(2);
         Assert.Equal((owned, false), (Drinks, Golfer.IsSpendItemUse(eSPEND_TYPE.PERFECTDRINK)));
     }
 

@@ -64,10 +64,19 @@ public abstract class BallTest : WorldTest
     }
 
     /// <summary>Lays out a hole of Larkspur Bay: ground, trees, tee and cup.</summary>
-    protected static Vector3 LayHole(int hole)
+    protected static Vector3 LayHole(int hole) => LayHole(SceneOf(hole));
+
+    protected static Vector3 LayHole(HoleScene scene)
     {
-        HoleScenes.Fill(HolePacker.MakeScene(HoleFile.Parse(File.ReadAllText(Path.Combine(ContentFolders.Sources(), $"courses/c01/hole-{hole:00}.json")))));
+        HoleScenes.Fill(scene);
         return InitHole();
+    }
+
+    protected static HoleScene SceneOf(int hole)
+    {
+        string course = Path.Combine(ContentFolders.Sources(), "courses/c01");
+        return HolePacker.MakeScene(HoleFile.Parse(File.ReadAllText(Path.Combine(course, $"hole-{hole:00}.json"))),
+            CourseFile.Parse(File.ReadAllText(Path.Combine(course, "course.json"))));
     }
 
     static Vector3 InitHole()

@@ -40,6 +40,6 @@ public sealed class RoundPayTests : WorldTest
         }
         var result = new SINGLE_GAME_RESULT_PACKET_PARAMS();
         result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
-        Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, default));
+        Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
     }
 }

@@ -15,14 +15,43 @@ public sealed class SpecialRuleTests : GolferTest
         CTerrain.Instance.SetWind(5, 90);
         Rule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
         Rule(eSPECIAL_RULE_CATEGORY.GET, (int)SKILL.TORNADO, eSPECIAL_RULE_TIMING.SHOT);
-        Rule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)SKILL.LOWSHOT);
+        Rule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)SKILL.HIGHSHOT);
         Swing();
         WaitForRest();
         Assert.Equal((0f, 90f), (CTerrain.Instance.m_fCurWindSpeed, CTerrain.Instance.m_fCurWindAngle));
         Assert.Equal([SKILL.TORNADO], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
-        Assert.Equal(SKILL.LOWSHOT, Golfer.GetCurSkill(SKILLTYPE.NORMAL));
+        Assert.Equal(SKILL.HIGHSHOT, Golfer.GetCurSkill(SKILLTYPE.NORMAL));
         Golfer.Reset();
-        Assert.Equal(SKILL.LOWSHOT, Golfer.GetCurSkill(SKILLTYPE.NORMAL));
+        Assert.Equal(SKILL.HIGHSHOT, Golfer.GetCurSkill(SKILLTYPE.NORMAL));
+    }
+
+    /// <summary>No iron can be hit so softly that a low ball stays on the green.</summary>
+    [Theory]
+    [InlineData(SKILL.LOWSHOT, 150f, true)]
+    [InlineData(SKILL.LOWSHOT, 30f, false)]
+    [InlineData(SKILL.HIGHSHOT, 30f, true)]
+    public void A_shape_that_a_rule_asks_for_gives_way_near_the_cup(SKILL shape, float away, bool shaped)
+    {
+        Rule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY, (int)shape);
+        LayBall(away);
+        Assert.Equal(shaped, Golfer.IsSkillUse(shape));
+    }
+
+    [Fact]
+    public void Of_several_cups_a_golfer_plays_to_the_nearest()
+    {
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData
+        {
+            ruleType = eSPECIAL_RULE_CATEGORY.HOLE_COUNT, ruleInfoIndex = [1, 2, 3], ruleInfoIndexString = "1,1|2,1|3,1",
+        });
+        BeginNextHole();
+        foreach (int number in (int[])[2, 3, 1])
+        {
+            Golfer.SetPosition(CTerrain.Instance.GetHolePos(number) + new System.Numerics.Vector3(1f, CConst.BALL_RADIUS, 0f));
+            Golfer.Reset();
+            Assert.Equal(CTerrain.Instance.GetHolePos(number), Cup);
+            Assert.Equal(1f, Golfer.m_fHoleDistXZ, 0.01f);
+        }
     }
 
     /// <summary>Nobody waits for calm air until the second stroke.</summary>
@@ -30,9 +59,14 @@ public sealed class SpecialRuleTests : GolferTest
     public void A_round_without_wind_is_calm_from_the_tee_on()
     {
         Rule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
+        BeginNextHole();
+        Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed);
+    }
+
+    void BeginNextHole()
+    {
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, envWindPower = 5, envHolecupIndex = 1 }, Interface.SESSION_TYPE.MULTI);
         Pilot.Until("the next hole begins", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed);
     }
 
     /// <summary>Rules for one stat are counted before those for all, and each only for whom it is meant.</summary>

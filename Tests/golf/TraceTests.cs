@@ -53,6 +53,32 @@ public sealed class TraceTests : BallTest
 
     /// <summary>Whatever is asked of it, a shot ends, on a real place.</summary>
     [Fact]
+    public void What_stands_at_a_tee_stops_balls_and_changes_no_other_shot()
+    {
+        HoleScene scene = SceneOf(1);
+        List<Vector3> Ends(HoleScene hole)
+        {
+            RayWorld.Current = new RayWorld();
+            LayHole(hole);
+            Vector3 tee = CTerrain.Instance.m_sTShotPos;
+            var ends = new List<Vector3>();
+            for (float aside = -60f; aside <= 60f; aside += 4f)
+            {
+                Ball.SetPosition(tee, false);
+                Play(Ball, eCLUB_TYPE.CT_5I, new ShotLaunch(0f, 4f, aside, 0.04f, -1500f, 0f), tee + Vector3.UnitZ * 100f);
+                ends.Add(Ball.BallStoppedPosition);
+            }
+            return ends;
+        }
+
+        List<Vector3> free = Ends(scene with { Colliders = [.. scene.Colliders.Where(collider => !collider.Name.EndsWith("_tee", StringComparison.Ordinal))] });
+        List<Vector3> played = Ends(scene);
+
+        Assert.Equal(free[12..19], played[12..19]); // up to 12 degrees beside the way ahead
+        Assert.Contains(free.Zip(played), static shot => shot.Second.Length() < shot.First.Length() - 20f);
+    }
+
+    [Fact]
     public void Wild_shots_over_a_real_hole_all_come_to_rest()
     {
         LayHole(9);

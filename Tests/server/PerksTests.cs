@@ -7,7 +7,7 @@ namespace Plumefrolic.Tests;
 /// <summary>Whatever promises that a round pays more keeps its promise.</summary>
 public sealed class PerksTests : TeamTest
 {
-    const int LuckySocks = 480004, GoodCompany = 480005, ShowOff = 440010;
+    const int LuckySocks = 480004, GoodCompany = 480005, ShowOff = 440010, ToldTwice = 515;
 
     [Fact]
     public async Task Treats_make_rounds_pay_more()
@@ -39,8 +39,28 @@ public sealed class PerksTests : TeamTest
         SKILL_CARD card = Goods.MakeCard(2, ShowOff);
         (card.itemLevel, card.equipGearUniqueId) = (2, 1);
         account.All<SKILL_CARD>().Put(2, card);
-        Assert.Equal(new RoundBonus(30, 6, 20), perks.Of(account, [eCHAR_TYPE.D01, eCHAR_TYPE.D02]));
+        foreach (eCHAR_TYPE golfer in (eCHAR_TYPE[])[eCHAR_TYPE.D01, eCHAR_TYPE.D02])
+            account.All<CHARACTER_INFO>().Put((byte)golfer, new CHARACTER_INFO { slotIndex = (byte)golfer, level = 1 });
+        account.All<CHARACTER_SKILL_INFO>().Put(ToldTwice, new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = ToldTwice, level = 2 });
+        Assert.Equal((30, 6, 30), Of(eCHAR_TYPE.D01, eCHAR_TYPE.D02));
         clock.Now += TimeSpan.FromHours(2);
-        Assert.Equal(new RoundBonus(0, 6, 0), perks.Of(account, [eCHAR_TYPE.D01]));
+        Assert.Equal((0, 6, 10), Of(eCHAR_TYPE.D01));
+
+        (int, int, int) Of(params eCHAR_TYPE[] deck) =>
+            perks.Of(account, deck) is var bonus ? (bonus.Percent, bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp) : default;
+    }
+
+    /// <summary>What pays for long putts pays for longer ones; what pays for near approaches, for nearer ones.</summary>
+    [Theory]
+    [InlineData(eABILITY_EFFECT.APPROACH3BIRDPOINT, "APPROACH_1 APPROACH_3")]
+    [InlineData(eABILITY_EFFECT.LONGPUTTING7BIRDPOINT, "PUTT_10 PUTT_100")]
+    [InlineData(eABILITY_EFFECT.GREENBIRDPOINT, "GREEN")]
+    [InlineData(eABILITY_EFFECT.QUICKSHOTBIRDPOINT, "SHUTTLE_1")]
+    [InlineData(eABILITY_EFFECT.BIRDPOINT, "")]
+    public void Good_shots_earn_more_by_their_kind(eABILITY_EFFECT effect, string kinds)
+    {
+        var bonus = new RoundBonus();
+        bonus.Add(effect, 3);
+        Assert.Equal(kinds, string.Join(' ', Enum.GetValues<eSHOT_COMPENSATION>().Where(kind => kind < eSHOT_COMPENSATION.TYPE_MAX && bonus.For(kind) == 3)));
     }
 }

@@ -16,7 +16,7 @@ public sealed class WarWagesTests
         holes[0].Earned.AddRange([PERFECTSHOT, GREEN, BIRDIE]);
         holes[1].Earned.AddRange([PERFECTSHOT, PAR]);
 
-        sGAME_NOT_CLUB_MATCH_MODE_REWARD told = WarWages.Count(holes, default);
+        sGAME_NOT_CLUB_MATCH_MODE_REWARD told = WarWages.Count(holes, new RoundBonus());
         Assert.Equal([(PERFECTSHOT, 2), (GREEN, 1), (BIRDIE, 1), (PAR, 1), (BIRDPOINT_ABILITY, 12)], told.birdPointCntList.Select(static kind => (kind.type, (int)kind.cnt)));
         Assert.Equal(72f, told.birdPoint);
 

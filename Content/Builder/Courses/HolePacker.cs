@@ -6,7 +6,8 @@ public sealed class HolePacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         foreach (string file in sources.Files("courses", "hole-*.json"))
-            yield return new PackJob($"scene {SceneOf(file)}", 7 + HoleScene.Version, [file], context => Pack(context, file, $"Scenes/{SceneOf(file)}.hole"));
+            yield return new PackJob($"scene {SceneOf(file)}", 8 + HoleScene.Version, [file, CourseFile.Of(file)],
+                context => Pack(context, file, $"Scenes/{SceneOf(file)}.hole"));
     }
 
     public static string SceneOf(string file) =>
@@ -18,7 +19,7 @@ public sealed class HolePacker : IPacker
         if (source.Read() is not { } hole) return;
         var design = new HoleDesign(new HoleGround(hole));
         if (!source.Accept(HoleRules.Check(design))) return;
-        HoleScene scene = MakeScene(design);
+        HoleScene scene = MakeScene(design, CourseFile.Parse(context.ReadText(CourseFile.Of(file))));
         var faults = new HoleFaults();
         new SceneRules(scene, design.Ground, faults).Check();
         if (!source.Accept(faults)) return;
@@ -27,11 +28,12 @@ public sealed class HolePacker : IPacker
         context.Write(packed, bytes.ToArray());
     }
 
-    internal static HoleScene MakeScene(HoleFile file) => MakeScene(new HoleDesign(new HoleGround(file)));
+    internal static HoleScene MakeScene(HoleFile file, CourseFile course) => MakeScene(new HoleDesign(new HoleGround(file)), course);
 
-    static HoleScene MakeScene(HoleDesign design)
+    static HoleScene MakeScene(HoleDesign design, CourseFile course)
     {
-        HoleScene.Collider[] colliders = [.. new GroundColliders(design.Ground).Build(), .. new SceneryColliders(design.Ground, design.Trees).Build()];
+        var things = new SceneryColliders(design.Ground, design.Trees, new TeeGarden(design.Ground, course.Tees));
+        HoleScene.Collider[] colliders = [.. new GroundColliders(design.Ground).Build(), .. things.Build()];
         return new HoleScene(colliders, [.. new HoleMarkers(design.Ground).All()])
         {
             Trees = [.. colliders.GroupBy(static collider => collider.Layer).Select(static layer => (layer.Key, TreePlan.Of(

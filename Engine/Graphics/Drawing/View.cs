@@ -30,6 +30,9 @@ sealed class View
     /// <summary>Pixels from the upper to the lower edge.</summary>
     public int PictureHeight { get; private set; } = 640;
 
+    /// <summary>The picture's width by its height.</summary>
+    public float Aspect { get; private set; } = 1f;
+
     public int Mask { get; private set; }
 
     public bool ShowsSky { get; private set; }
@@ -42,7 +45,7 @@ sealed class View
 
     public void Look(Camera camera, int pictureHeight)
     {
-        PictureHeight = pictureHeight;
+        (PictureHeight, Aspect) = (pictureHeight, camera.Aspect);
         Transform place = camera.Transform;
         (Pass, Eye, Forward, Right, Up) = (Pass.Picture, place.Position, place.Forward, place.Right, place.Up);
         float height = camera.Orthographic ? 0f : MathF.Tan(camera.FieldOfView * MathF.PI / 360f);

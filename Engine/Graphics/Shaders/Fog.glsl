@@ -7,5 +7,7 @@ vec4 fogAt(vec3 way) {
     float thickness = (1.0 - exp(-max(distance - fogShape.x, 0.0) * fogShape.y)) * fogShape.z;
     float towardsSun = max(dot(way / distance, toSun), 0.0);
     towardsSun *= towardsSun;
-    return vec4(mix(fogAway.rgb, fogTowardsSun.rgb, towardsSun * towardsSun) * thickness, 1.0 - thickness);
+    // Thin air is deeper in colour than the haze before the horizon: so ridge after ridge stands in a tone of its own.
+    vec3 air = mix(fogAway.rgb, fogTowardsSun.rgb, towardsSun * towardsSun);
+    return vec4(air * mix(air, vec3(1.0), min(thickness * 1.5, 1.0)) * thickness, 1.0 - thickness);
 }

@@ -1,13 +1,10 @@
 // Pushes the back of a shape outwards on the picture, so that a thin dark edge shows around it.
-uniform float outline;
+uniform vec2 outline; // as wide as it is high only in a square picture
 
 vec4 pushed(vec4 corner, vec3 point, vec3 normal, float share) {
     vec4 beside = toPicture * vec4(point + normal * 0.01, 1.0);
-    vec2 way = beside.xy / beside.w - corner.xy / corner.w;
-    way.x *= 1.778;
-    way /= max(length(way), 1e-5);
-    way.x /= 1.778;
-    corner.xy += way * outline * share * corner.w;
+    vec2 way = (beside.xy / beside.w - corner.xy / corner.w) / outline;
+    corner.xy += way / max(length(way), 1e-3) * outline * share * corner.w;
     corner.z += 0.0006 * corner.w;
     return corner;
 }

@@ -64,6 +64,7 @@ public sealed partial class CNetwork
         Change(msg.caddieSlot, caddie =>
         {
             caddie.rank = msg.caddieRank;
+            caddie.skill = [.. caddie.skill.Select(trick => CCaddieData.Instance.GetSkillAtRank(trick, msg.caddieRank))];
             Array.Clear(caddie.evolutionMissionCount);
         });
         foreach (CADDIE_COSTUME costume in msg.caddieCostumeList) Bag.SetServerCaddieCostumeInfo(costume, isNew: true);

@@ -79,6 +79,10 @@ public sealed partial class CCaddieData : Singleton<CCaddieData>
     public CCaddieSkill? GetCaddieSkillByGroup(long group, int level, bool maxlevel = false) =>
         m_CDicCaddieSkillData.GetValueOrDefault(group)?.Find(skill => skill.lv == (maxlevel ? skill.maxlevel : level));
 
+    /// <summary>What becomes of something that a caddie has learned, when it rises.</summary>
+    public long GetSkillAtRank(long ability, int rank) =>
+        Items.GetAbilityData(ability) is CCaddieSkill known && GetCaddieSkillByGroup(known.group, rank) is { } grown ? grown.idx : ability;
+
     /// <summary>All abilities that the caddie's skill slots can hold. Without a first slot there are none.</summary>
     public List<long> GetCaddieSkillGroupList(eCADDIE_TYPE type) =>
         GetCaddie(type) is { } caddie && m_CDicCaddieSkillGroupData.ContainsKey(caddie.skill_1)

@@ -36,6 +36,14 @@ public sealed partial class CTerrain
         return FindNearestHole(ballpos, out Vector3 cup) > 0 ? cup : Vector3.Zero;
     }
 
+    /// <summary>Of several cups, everybody plays to the one that is nearest to the own ball.</summary>
+    public void PlayToNearestCup(Vector3 ballpos)
+    {
+        if (!UseMultiHole) return;
+        _holePos = GetHolePos(ballpos);
+        m_fHoleHeightOut = _holePos.Y;
+    }
+
     public int GetNearestHoleNumber(Vector3 ballpos)
     {
         int number = UseMultiHole ? FindNearestHole(ballpos, out _) : 0;

@@ -37,8 +37,8 @@ public sealed class UI_WorkShop : UIMenuBase
         OfferChoice();
     }
 
-    /// <summary>What Spade makes isn't always settled: some of it waits for the player's choice.</summary>
-    static void OfferChoice()
+    /// <summary>What Spade makes isn't always settled: some of it comes by letter and waits for the player's choice.</summary>
+    public void OfferChoice()
     {
         if (Mails.GetMailDic().Values.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE) is { } mail)
             UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
@@ -89,13 +89,8 @@ public sealed class UI_WorkShop : UIMenuBase
     {
         m_MakingPanel.Refresh();
         OnClickCloseMaterial();
-        if (made is not null)
-        {
-            UIWindowManager.Instance?.ShowPopupWorkShopResult(made);
-            return;
-        }
-        OfferChoice();
-        SetTpGauge();
+        if (made is null) SetTpGauge();
+        else UIWindowManager.Instance?.ShowPopupWorkShopResult(made);
     }
 
     /// <summary>What has been made has also brought the campus something.</summary>

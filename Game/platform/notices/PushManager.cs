@@ -53,18 +53,26 @@ public sealed class PushManager : Singleton<PushManager>
     {
         int number = (int)eLOCAL_PUSH_MODE_TYPE.HOTTIME;
         TimeOnly now = TimeOnly.FromDateTime(ServerClock.GetCurrentTime());
-        IEnumerable<HotTimeInfo> later = HotTimeData.Instance.All.Where(hour => hour.Start >= now);
-        foreach (HotTimeInfo hour in later.DistinctBy(static hour => (hour.GameMode, hour.Start)))
+        var later = HotTimeData.Instance.All.Where(hour => hour.Start >= now).Select(static hour => (Words: WordsFor(hour.GameMode), hour.Start));
+        foreach ((eLOCAL_PUSH_GAMEMODE_TYPE words, TimeOnly start) in later.Distinct())
         {
-            (eLOCAL_PUSH_GAMEMODE_TYPE mode, bool isWanted) = hour.GameMode switch
+            bool isWanted = words switch
             {
-                eTOTAL_GAME_MODE.LEAGUE => (eLOCAL_PUSH_GAMEMODE_TYPE.SINGLE, Options.EnableHotTimeSinglePush),
-                eTOTAL_GAME_MODE.MATCH => (eLOCAL_PUSH_GAMEMODE_TYPE.MATCH, Options.EnableHotTimeMatchPush),
-                _ => (eLOCAL_PUSH_GAMEMODE_TYPE.NULL, Options.EnableHotTimeAllPush),
+                eLOCAL_PUSH_GAMEMODE_TYPE.SINGLE => Options.EnableHotTimeSinglePush,
+                eLOCAL_PUSH_GAMEMODE_TYPE.MATCH => Options.EnableHotTimeMatchPush,
+                _ => Options.EnableHotTimeAllPush,
             };
-            if (isWanted) SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.HOTTIME, mode, eLOCAL_PUSH_TRIGGER_TYPE.START, hour.Start - now);
+            if (isWanted) SetLocalPushAction(number++, eLOCAL_PUSH_MODE_TYPE.HOTTIME, words, eLOCAL_PUSH_TRIGGER_TYPE.START, start - now);
         }
     }
+
+    /// <summary>Most games share one notice: what begins with them at the same time is told once.</summary>
+    static eLOCAL_PUSH_GAMEMODE_TYPE WordsFor(eTOTAL_GAME_MODE mode) => mode switch
+    {
+        eTOTAL_GAME_MODE.LEAGUE => eLOCAL_PUSH_GAMEMODE_TYPE.SINGLE,
+        eTOTAL_GAME_MODE.MATCH => eLOCAL_PUSH_GAMEMODE_TYPE.MATCH,
+        _ => eLOCAL_PUSH_GAMEMODE_TYPE.NULL,
+    };
 
     /// <summary>A trick that isn't there every day.</summary>
     public void SetLearningModePush(int id, TimeSpan remainTime)

@@ -38,6 +38,7 @@ public sealed partial class CNetwork
         mails.ForEach(Mails.SetServerMailInfo);
         Mails.IsReceiveNewMail = true;
         Mailbox?.SetData(refresh: true);
+        UIWindowManager.Instance?.GetMenu<UI_WorkShop>()?.OfferChoice();
         if (CSceneMgr.Instance.CurrentScene is SceneDemo) Mails.KeepFresh();
     }
 }

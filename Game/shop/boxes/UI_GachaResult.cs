@@ -11,6 +11,9 @@ public sealed partial class UI_GachaResult : UIPopupBase
     const float BetweenCards = 0.07f;
     const float HoldToSkip = 0.45f;
 
+    /// <summary>Seconds for which its music goes on when it has closed: often the next boxes follow.</summary>
+    const float MusicGoesOn = 4f;
+
     /// <summary>Each card that turns plays the next of so many notes.</summary>
     const int Notes = 11;
 
@@ -56,7 +59,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
     {
         base.OnExit();
         if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
-            SoundManager.Instance?.PlayBGMForMenuAndCourse($"{menu.MenuMode}", loop: true);
+            SoundManager.Instance?.PlayBGMForMenuAndCourseLater($"{menu.MenuMode}", MusicGoesOn);
         Chat.TellOfPrizes(prizes.Items, prizes.Again?.m_itemTab ?? eITEM_TAB.NONE);
         LateNews.TellOffers();
     }

@@ -20,8 +20,7 @@ sealed class WarWages(Levels levels, Perks perks)
         List<SHOT_POINT_CNT> kinds = [.. holes.SelectMany(static hole => hole.Earned).CountBy(static kind => kind)
             .Select(static kind => new SHOT_POINT_CNT { type = kind.Key, cnt = (byte)Math.Min(kind.Value, byte.MaxValue) })];
         int plain = kinds.Sum(static kind => kind.cnt * StrokePay.PointsFor(kind.type));
-        int perfect = kinds.Find(static kind => kind.type == eSHOT_COMPENSATION.PERFECTSHOT)?.cnt ?? 0;
-        int total = bonus.AddTo((int)holes.Sum(static hole => hole.Points), perfect);
+        int total = bonus.AddTo((int)holes.Sum(static hole => hole.Points) + kinds.Sum(kind => kind.cnt * bonus.For(kind.type)));
         if (total > plain) kinds.Add(new SHOT_POINT_CNT { type = eSHOT_COMPENSATION.BIRDPOINT_ABILITY, cnt = (byte)Math.Min(total - plain, byte.MaxValue) });
         return new sGAME_NOT_CLUB_MATCH_MODE_REWARD { birdPoint = total, birdPointCntList = kinds };
     }

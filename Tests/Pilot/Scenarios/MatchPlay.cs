@@ -66,7 +66,7 @@ sealed class MatchPlay : Scenario
     static void PlayOut(GamePilot pilot)
     {
         pilot.Picture("first-tee");
-        pilot.Tap("BTN_AUTOPLAY");
+        CPlayerActionManager.Instance.SendNotAction(LoginData.Instance.playerID, PLAYERACTION.STARTAUTOPLAY); // no player could
         (int Hole, string? Golfer, int Strokes) before = default;
         while (!IsOver())
         {

@@ -15,6 +15,9 @@ public static partial class CPlayerManager
 
     public static int MyPlayerCharCount() => mMySet?.Players.Count ?? 0;
 
+    /// <summary>The player's own golfers in the round.</summary>
+    public static IEnumerable<CPlayer> MyPlayers() => (IEnumerable<CPlayer>?)mMySet?.Players ?? [];
+
     public static bool IsMyTurn() => mCurSet is not null && ReferenceEquals(mCurSet, mMySet);
 
     /// <summary>The active golfer of each participant.</summary>

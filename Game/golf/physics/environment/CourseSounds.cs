@@ -47,7 +47,7 @@ sealed class CourseSounds : Component
     public void Begin(WEATHERTYPE weather, Vector3 cup)
     {
         flag.Transform.Position = cup + Vector3.UnitY * 2f;
-        bool dark = weather is WEATHERTYPE.NIGHT or WEATHERTYPE.SUNSET;
+        bool dark = weather is WEATHERTYPE.NIGHT or WEATHERTYPE.SUNSET || Sun.Current.IsNight;
         if (weather == WEATHERTYPE.RAINY) air.Stop();
         else Play(air, dark ? "SE_ambient_crickets" : "SE_ambient_birds");
     }

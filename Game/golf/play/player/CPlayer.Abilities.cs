@@ -46,7 +46,7 @@ public partial class CPlayer
         m_sAbilityList.Clear();
         m_sNormalSkillList.Clear();
         m_sSpecialSkillRateUpDic.Clear();
-        if (m_bMyPlayer) m_sAbilityList.AddRange(InGameDataManager.Instance.TeamAbilities);
+        if (m_bMyPlayer) m_sAbilityList.AddRange(InGameDataManager.Instance.TeamAbilities.Concat(InGameDataManager.Instance.ClubAbilities));
         m_sAbilityList.AddRange(ownAbilities.Where(ability => !m_bMyPlayer || !ability.IsTeamAbility()));
         RaiseSkills();
         foreach (AbilityData ability in m_sAbilityList)
@@ -64,13 +64,14 @@ public partial class CPlayer
     void RaiseSkills()
     {
         raisedSkills.Clear();
-        IReadOnlyList<CharacterSkillDefaultData> own = Skills.GetDefaultSkills(mCharType);
         foreach (AbilityData ability in m_sAbilityList)
         {
-            if (ability.CharacterSkillUp is not { } up || up.Golfer != mCharType || up.Main >= own.Count) continue;
-            int group = own[up.Main].skillGroup;
+            if (ability.CharacterSkillUp is not { } up || up.Golfer != mCharType) continue;
+            int group = Skills.GetDefaultSkills(mCharType).Select(static own => own.skillGroup).Where(IsNoShape).ElementAtOrDefault(up.Main);
             raisedSkills[group] = MathF.Max(raisedSkills.GetValueOrDefault(group), ability.GetValue());
         }
+
+        static bool IsNoShape(int group) => Skills.GetCharacterSkillData(group, 1) is { IsNormalSkillGetAbility: false };
     }
 
     float Worth(AbilityData ability) =>

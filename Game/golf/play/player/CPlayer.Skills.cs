@@ -120,7 +120,7 @@ public partial class CPlayer
 
     public void CancelSkill(SKILL cancelskill)
     {
-        if (!IsSkillUse(cancelskill) || IsShapeForced && cancelskill is >= SKILL.DRAWSHOT and <= SKILL.LOWSHOT) return;
+        if (!IsSkillUse(cancelskill) || isShapeForced && cancelskill is >= SKILL.DRAWSHOT and <= SKILL.LOWSHOT) return;
         SKILLTYPE type = GetCurSkill(SKILLTYPE.NORMAL) == cancelskill ? SKILLTYPE.NORMAL : SKILLTYPE.SPECIAL;
         m_eCurSkills[(int)type] = SKILL.COUNT;
         if (GetCurSkill(SKILLTYPE.NORMAL) is not SKILL.COUNT and var shape && !HasClubFor(shape)) m_eCurSkills[(int)SKILLTYPE.NORMAL] = SKILL.COUNT;

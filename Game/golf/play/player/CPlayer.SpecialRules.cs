@@ -36,17 +36,22 @@ public partial class CPlayer
         if (HasRoomForSkill) GetSpecialSkill((SKILL)skills[RandomSource.Shared.Range(0, skills.Count)], thishole: false);
     }
 
-    /// <summary>The round may allow nothing but some shapes of shots.</summary>
-    bool IsShapeForced => m_bMyPlayer && RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is { ruleInfoIndex.Count: > 0 } && GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) <= 0f;
+    /// <summary>Whether this shot has its shape from a rule, and keeps it.</summary>
+    bool isShapeForced;
 
-    /// <summary>A lie that allows none of them is played as usual.</summary>
+    /// <summary>
+    /// The round may allow nothing but some shapes of shots. Where the lie allows none of them, or the way is shorter than their shortest
+    /// club goes, the shot is played as usual.
+    /// </summary>
     void ShapeByRule()
     {
-        if (!IsShapeForced) return;
-        foreach (int shape in RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY)!.ruleInfoIndex)
+        isShapeForced = false;
+        if (!m_bMyPlayer || RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only || GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) > 0f) return;
+        foreach (int shape in only.ruleInfoIndex)
         {
-            if (!HasClubFor((SKILL)shape)) continue;
+            if (!HasClubFor((SKILL)shape) || m_eClubType > CSkillData.Instance.GetSkill((SKILL)shape)!.m_eAvailableLastClub) continue;
             SetSkill((SKILL)shape, observeshot: true);
+            isShapeForced = true;
             return;
         }
     }

@@ -117,6 +117,7 @@ public partial class CPlayer : CPlayerBase
     /// <summary>Prepares the next shot from where the ball lies: club, aim, gauge, guides.</summary>
     public void Reset()
     {
+        if (m_bMain) Terrain.PlayToNearestCup(m_sBallSourcePosition);
         ReadLie();
         ForgetImpact();
         ResetSkill();
@@ -174,7 +175,7 @@ public partial class CPlayer : CPlayerBase
         if (m_bIsTShot) pos.Y = Terrain.m_sTShotPos.Y + TeeHeight;
         m_sBallSourcePosition = pos;
         if (m_bMain) CPhysics.Instance.SetPosition(pos, replayshot: false);
-        m_fHoleDistXZ = CUtil.GetDistXZ(pos, Terrain.GetHolePos());
+        m_fHoleDistXZ = CUtil.GetDistXZ(pos, Terrain.GetHolePos(pos));
         if (m_CBall is { } ball)
         {
             ball.m_sSourcePosition = pos;

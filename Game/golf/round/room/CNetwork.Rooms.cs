@@ -218,6 +218,12 @@ public sealed partial class CNetwork
         rules.SetSpecialRuleContinueInfo(msg.userSpecialRuleInfos);
     }
 
+    /// <summary>What members of a clan do for everybody who plays with them.</summary>
+    void OnGameAnsRoomCommonAbtInfo(sGAME_ANS_ROOM_COMMON_ABT_INFO msg)
+    {
+        if (Accept(msg)) InGameDataManager.Instance.ClubAbilities = [.. msg.abtIDs.Select(Items.GetAbilityData).OfType<AbilityData>()];
+    }
+
     void OnGameAnsRoomReady(sGAME_ANS_ROOM_READY msg) => SetReady(msg, ePlayerRoomState.READY, Room.RoomReadyAction);
 
     void OnGameAnsRoomUnready(sGAME_ANS_ROOM_UNREADY msg) => SetReady(msg, ePlayerRoomState.WAITING, Room.RoomUnreadyAction);

@@ -11,8 +11,8 @@ public partial class NetPlayer
         if (DeckOf(chartype) is not { } deck) return [];
         List<AbilityData> abilities = [.. GearSetBonuses.Of(chartype, Items.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId)).Abilities];
         if (CCaddieData.Instance.GetCaddie(deck.caddie)?.GetDefaultSkillData() is { } skill) abilities.Add(skill);
-        foreach (long id in deck.caddieSkill.Concat(deck.charSkill.Select(static learned => learned.abilityId)))
-            if (Items.GetAbilityData(id) is { } ability) abilities.Add(ability);
+        abilities.AddRange(deck.caddieSkill.Select(Items.GetAbilityData).OfType<AbilityData>());
+        abilities.AddRange(deck.charSkill.Select(static learned => Skills.GetCharacterSkillData(learned.groupId, learned.level)).OfType<AbilityData>());
         CCostumeData costumes = CCostumeData.Instance;
         if (costumes.GetCurrentCostumeSetLevelInfo(deck.costumeRank) is { } set) abilities.Add(set);
         abilities.AddRange(costumes.GetCurrentCostumeBookLevelInfo(chartype, deck.costumeBookLevel));

@@ -9,9 +9,8 @@ public sealed partial class RoomManager
     const eTOTAL_GAME_MODE Friendly = (eTOTAL_GAME_MODE)eMULTI_GAME_MODE.MULTI_GAME_MODE_INVALID;
 
     /// <summary>Only where nobody else's place depends on it; at a fair, a game must have been won by hand before.</summary>
-    public bool IsAutoPlayAble => !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode && (SingleGameMode
-        is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH
-        || AutoSimulationManager.Instance.IsAutoSimulationControl(AutoPlaySlot))
+    public bool IsAutoPlayAble => !IsMultiGame && !IsGameTipMode && !IsBuiltInTutorialMode
+        && AutoSimulationManager.Instance.IsAutoSimulationControl(AutoPlaySlot)
         && (!IsSingleLeagueGame || League.GetDefinedValue("AUTO_SIMULATION") == 1)
         && (!IsSingleGameEventMode || Fairs.GetClearedStage(Tasks.CurrentPlayQuest.questIndex));
 

@@ -12,6 +12,9 @@ public sealed partial class InGameDataManager
     /// <summary>What helps all of the player's golfers, whoever brings it. Nothing counts twice.</summary>
     public IReadOnlyList<AbilityData> TeamAbilities => teamAbilities;
 
+    /// <summary>What a room has in common: members of a clan help each other.</summary>
+    public IReadOnlyList<AbilityData> ClubAbilities { get; set; } = [];
+
     /// <summary>The ability that gives whoever plays next for the player a special skill; 0 for none.</summary>
     public long m_nNextTurnGetSpecialSkillAbilityIdx;
 
@@ -22,6 +25,7 @@ public sealed partial class InGameDataManager
     public void ClearBirdiePointSetItemEffects()
     {
         m_sTeamAbilityList.Clear();
+        ClubAbilities = [];
         m_nNextTurnGetSpecialSkillAbilityIdx = 0;
         Recount();
     }
@@ -46,30 +50,11 @@ public sealed partial class InGameDataManager
         totalIncrease = 0;
         foreach (AbilityData ability in m_sTeamAbilityList.Values.SelectMany(static abilities => abilities).Distinct())
         {
-            if (ability.m_eBirdPointType < eSHOT_COMPENSATION.TYPE_MAX)
-            {
-                m_sBirdPointIncrease[(int)ability.m_eBirdPointType] += (int)ability.value;
-                continue;
-            }
             foreach (eABILITY_EFFECT effect in ability.m_eEffectList)
             {
                 if (effect == eABILITY_EFFECT.BIRDPOINT) totalIncrease += (int)ability.value;
-                (eSHOT_COMPENSATION first, eSHOT_COMPENSATION last) = KindsOf(effect);
-                for (eSHOT_COMPENSATION kind = first; kind <= last; kind++) m_sBirdPointIncrease[(int)kind] += (int)ability.value;
+                foreach (eSHOT_COMPENSATION kind in BirdPointHelp.KindsOf(effect)) m_sBirdPointIncrease[(int)kind] += (int)ability.value;
             }
         }
     }
-
-    /// <summary>What pays for approaches within ten metres pays for nearer ones, too; what pays for long putts, for longer ones.</summary>
-    static (eSHOT_COMPENSATION First, eSHOT_COMPENSATION Last) KindsOf(eABILITY_EFFECT effect) => effect switch
-    {
-        eABILITY_EFFECT.RAPIDSHOTBIRDPOINT => (eSHOT_COMPENSATION.SHUTTLE_2, eSHOT_COMPENSATION.SHUTTLE_2),
-        eABILITY_EFFECT.QUICKSHOTBIRDPOINT => (eSHOT_COMPENSATION.SHUTTLE_1, eSHOT_COMPENSATION.SHUTTLE_1),
-        >= eABILITY_EFFECT.APPROACH1BIRDPOINT and <= eABILITY_EFFECT.APPROACH10BIRDPOINT =>
-            (eSHOT_COMPENSATION.APPROACH_1, eSHOT_COMPENSATION.APPROACH_1 + (effect - eABILITY_EFFECT.APPROACH1BIRDPOINT)),
-        >= eABILITY_EFFECT.LONGPUTTING1BIRDPOINT and <= eABILITY_EFFECT.LONGPUTTING10BIRDPOINT =>
-            (eSHOT_COMPENSATION.PUTT_3 + (effect - eABILITY_EFFECT.LONGPUTTING1BIRDPOINT), eSHOT_COMPENSATION.PUTT_100),
-        eABILITY_EFFECT.THEFIRSTGREENBIRDPOINT => (eSHOT_COMPENSATION.FIRST_ONGREEN, eSHOT_COMPENSATION.FIRST_ONGREEN),
-        _ => (eSHOT_COMPENSATION.TYPE_MAX, eSHOT_COMPENSATION.NICESHOT),
-    };
 }

@@ -25,9 +25,7 @@ public sealed class UIIngameAbility : UIGameBase
         {
             AddPowerGapDataSlot(golfer.PowerGapDatas);
             AddCostumeBookDataSlot(golfer);
-            var sets = Bag.GetGearSetAbility(golfer.mCharType, originStat: false).BySet;
-            foreach ((GearSetItemData set, List<AbilityData> reached) in sets)
-                AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
+            AddGearSets(golfer);
             AddCaddieSkillDataSlot(golfer);
         }
         for (int i = used; i < slots.Count; i++) slots[i].Object.Active = false;
@@ -50,6 +48,16 @@ public sealed class UIIngameAbility : UIGameBase
         List<AbilityData> worn = Bag.GetEquipAbility(golfer.mCharType, eShowStatType.COSTUME);
         IEnumerable<AbilityData> book = CCostumeData.Instance.GetCharacterCostumeBookGradeInfo(golfer.mCharType);
         if (worn.Count > 0) NextSlot().SetCostumeBookAbilityList(worn, book.Except(worn));
+    }
+
+    /// <summary>The golfer's own, and those of others that help the whole team.</summary>
+    void AddGearSets(CPlayer golfer)
+    {
+        IReadOnlyDictionary<GearSetItemData, List<AbilityData>> own = Bag.GetGearSetAbility(golfer.mCharType, originStat: false).BySet;
+        foreach ((GearSetItemData set, List<AbilityData> reached) in own) AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
+        foreach ((GearSetItemData set, List<AbilityData> reached) in CPlayerManager.MyPlayers().Where(mate => mate != golfer)
+            .SelectMany(static mate => Bag.GetGearSetAbility(mate.mCharType, originStat: false).BySet).DistinctBy(static worn => worn.Key))
+            if (!own.ContainsKey(set)) AddGearSetItemDataSlot(set, [.. reached.Where(ability => ability.IsTeamAbility() && golfer.IsAbilityShown(ability))]);
     }
 
     void AddGearSetItemDataSlot(GearSetItemData set, List<AbilityData> shown)

@@ -145,13 +145,14 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         SingleLeagueReward? reached = PinReward;
         m_PrizeTitle.text = IsNearPin ? CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", Units.GetDistanceUnitString())
             : CTextData.GetText(m_curSingleGame.rank_point == 0 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_PLACES_BRING");
+        int places = m_curSingleGame.IsMatch ? 2 : tiles.Count;
         for (int i = 0; i < tiles.Count; i++)
         {
             bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;
             if (IsNearPin && i < rewards.Count)
                 tiles[i].SetUI(rewards[i].max < 999 ? $"{Units.GetDistance(rewards[i].max):0}"
                     : $"{Units.GetDistance(rewards[i].min):0}+", $"{rewards[i].reward_count_1:N0}", rewards[i] == reached);
-            else if (!IsNearPin && m_curSingleGame.rank_point != 0)
+            else if (!IsNearPin && m_curSingleGame.rank_point != 0 && i < places)
                 tiles[i].SetUI($"{i + 1}", $"{League.GetRankPointAtGame(m_curSingleGame, (uint)i + 1)}", isOwn);
             else tiles[i].Object.Active = false;
         }

@@ -1,0 +1,28 @@
+namespace NetMessage;
+
+/// <summary>What makes good shots earn more bird points. Game and server reckon alike.</summary>
+public static class BirdPointHelp
+{
+    const string Name = nameof(eABILITY_EFFECT.BIRDPOINT);
+
+    /// <summary>
+    /// The kinds of good shots that an effect is about. What pays for approaches within ten metres pays for nearer ones, too; what pays
+    /// for long putts, for longer ones.
+    /// </summary>
+    public static IEnumerable<eSHOT_COMPENSATION> KindsOf(eABILITY_EFFECT effect) => effect switch
+    {
+        eABILITY_EFFECT.RAPIDSHOTBIRDPOINT => [eSHOT_COMPENSATION.SHUTTLE_2],
+        eABILITY_EFFECT.QUICKSHOTBIRDPOINT => [eSHOT_COMPENSATION.SHUTTLE_1],
+        eABILITY_EFFECT.THEFIRSTGREENBIRDPOINT => [eSHOT_COMPENSATION.FIRST_ONGREEN],
+        >= eABILITY_EFFECT.APPROACH1BIRDPOINT and <= eABILITY_EFFECT.APPROACH10BIRDPOINT =>
+            Between(eSHOT_COMPENSATION.APPROACH_1, eSHOT_COMPENSATION.APPROACH_1 + (effect - eABILITY_EFFECT.APPROACH1BIRDPOINT)),
+        >= eABILITY_EFFECT.LONGPUTTING1BIRDPOINT and <= eABILITY_EFFECT.LONGPUTTING10BIRDPOINT =>
+            Between(eSHOT_COMPENSATION.PUTT_3 + (effect - eABILITY_EFFECT.LONGPUTTING1BIRDPOINT), eSHOT_COMPENSATION.PUTT_100),
+        _ => $"{effect}" is var name && name.EndsWith(Name, StringComparison.Ordinal) && Enum.TryParse(name[..^Name.Length], out eSHOT_COMPENSATION kind) ? [kind] : [],
+    };
+
+    static IEnumerable<eSHOT_COMPENSATION> Between(eSHOT_COMPENSATION first, eSHOT_COMPENSATION last)
+    {
+        for (eSHOT_COMPENSATION kind = first; kind <= last; kind++) yield return kind;
+    }
+}

@@ -1,0 +1,37 @@
+namespace Plumefrolic.Server;
+
+/// <summary>What golfers bring to a round beside their stats.</summary>
+static class Abilities
+{
+    static readonly Dictionary<long, TableRow> Rows =
+        new[] { "BUFF_TABLE", "CADDIE_SKILL_TABLE", "CHARACTER_SKILL_TABLE", "GEAR_SET_ABILITY", "SKILL_CARD_ENCHANT_STAT" }
+            .SelectMany(TableRow.Read).ToDictionary(static row => row.Long("ABILITY_ID"));
+
+    static readonly Dictionary<(int Group, int Level), long> Talents =
+        TableRow.Read("CHARACTER_SKILL_TABLE").ToDictionary(static row => (row.Int("SKILL_GROUP"), row.Int("LV")), static row => row.Long("ABILITY_ID"));
+
+    static readonly IReadOnlyList<TableRow> Sets = TableRow.Read("GEAR_SET_TABLE");
+
+    static readonly string[] Places = ["ABILITY_ID1", "ABILITY_ID2", "ABILITY_ID3"];
+
+    /// <summary>Their rows; those that no table has are left out.</summary>
+    public static IEnumerable<TableRow> Find(IEnumerable<long> abilities) => abilities.Select(static id => Rows.GetValueOrDefault(id)).OfType<TableRow>();
+
+    /// <summary>From the caddie, talents, the cards in the gear, and its sets.</summary>
+    public static IEnumerable<long> Of(PLAY_DECK_INFO golfer)
+    {
+        if (golfer.caddie != eCADDIE_TYPE.NONE) yield return Goods.Caddie((byte)golfer.caddie).Long("SKILL_DEFAULT");
+        foreach (long trick in golfer.caddieSkill) yield return trick;
+        foreach (CHARACTER_SKILL_INFO talent in golfer.charSkill) yield return Talents.GetValueOrDefault((talent.groupId, talent.level));
+        for (int i = 0; i < golfer.eqSkillCardId.Length; i++) yield return Goods.AbilityOf(golfer.eqSkillCardId[i], golfer.eqSkillCardLevel[i]);
+        int[] sets = [.. golfer.eqGearsInfo.Where(static gear => gear.itemId > 0).Select(static gear => Goods.Gear(gear.itemId).Int("SET_GROUP_ID"))];
+        foreach (TableRow set in Sets)
+            foreach (string tier in (string[])["SET1", "SET2"])
+                if (sets.Count(group => group == set.Int("SET_GROUP_ID")) >= set.Int($"{tier}_COUNT"))
+                    foreach (string place in Places) yield return set.Long($"{tier}_{place}");
+    }
+
+    /// <summary>What members of a clan do for everybody who plays with them.</summary>
+    public static List<long> SharedBy(IEnumerable<PLAY_DECK_INFO> golfers) =>
+        [.. Find(golfers.SelectMany(Of).Distinct()).Where(static row => row.Text("RANGE_CATEGORY") == "CLUB_TEAM").Select(static row => row.Long("ABILITY_ID"))];
+}

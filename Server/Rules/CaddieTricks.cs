@@ -1,0 +1,23 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The tricks that caddies pick up. A caddie does them as well as its rank allows, from 1 to 5.</summary>
+static class CaddieTricks
+{
+    static readonly Dictionary<long, (int Group, int Level)> Tricks = TableRow.Read("CADDIE_SKILL_TABLE")
+        .ToDictionary(static row => row.Long("ABILITY_ID"), static row => (row.Int("GROUP"), row.Int("LV")));
+
+    static readonly Dictionary<(int Group, int Level), long> Levels = Tricks.ToDictionary(static trick => trick.Value, static trick => trick.Key);
+
+    static readonly ILookup<int, int> Sets = TableRow.Read("CADDIE_SKILL_GROUP_TABLE").ToLookup(static row => row.Int("GROUP"), static row => row.Int("ABILITY_GROUP"));
+
+    /// <summary>One of a set that the caddie doesn't know yet.</summary>
+    public static long Draw(int set, byte rank, IEnumerable<long> known)
+    {
+        int[] open = [.. Sets[set].Except(known.Where(Tricks.ContainsKey).Select(static trick => Tricks[trick].Group))];
+        return Levels[(open[Random.Shared.Next(open.Length)], rank)];
+    }
+
+    /// <summary>What a caddie knows grows with it.</summary>
+    public static void Raise(CADDIE_INFO caddie) =>
+        caddie.skill = [.. caddie.skill.Select(trick => Tricks.TryGetValue(trick, out var known) ? Levels[(known.Group, caddie.rank)] : trick)];
+}

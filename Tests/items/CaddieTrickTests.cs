@@ -1,0 +1,30 @@
+using NetMessage;
+using Plumefrolic.Desktop;
+using Plumefrolic.Server;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class CaddieTrickTests : WorldTest
+{
+    /// <summary>The server says what a caddie picks up; how that grows with the caddie, each reckons for itself.</summary>
+    [Fact]
+    public void Tricks_grow_with_the_caddie()
+    {
+        const int Set = 200;
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        CCaddieData caddies = CCaddieData.Instance;
+        long[] known = new long[3];
+        for (int i = 0; i < known.Length; i++) known[i] = CaddieTricks.Draw(Set, rank: 2, known);
+        AbilityData[] before = [.. known.Select(trick => ItemManager.Instance.GetAbilityData(trick)!)];
+        Assert.Equal(3, before.DistinctBy(static trick => trick.name).Count());
+        Assert.All(before, static trick => Assert.Equal(2, trick.lv));
+
+        var caddie = new CADDIE_INFO { rank = 5, skill = [known[0], 0, known[2]] };
+        CaddieTricks.Raise(caddie);
+        Assert.Equal([caddies.GetSkillAtRank(known[0], 5), 0, caddies.GetSkillAtRank(known[2], 5)], caddie.skill);
+        AbilityData grown = ItemManager.Instance.GetAbilityData(caddie.skill[0])!;
+        Assert.Equal((before[0].name, 5), (grown.name, grown.lv));
+    }
+}
