@@ -89,7 +89,7 @@ static class Features
             new WarEntries(clock),
             warPrizes,
             new WarPages(store, ladder, clock),
-            new ClanPages(store, sessions, clans),
+            new ClanPages(store, sessions, clans, clock),
             tours,
             invitationals,
             leagues,
