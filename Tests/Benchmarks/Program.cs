@@ -10,6 +10,7 @@ else if (args is [CrowdSurvey.Argument]) await CrowdSurvey.Measure();
 else if (args is [CrowdSurvey.Argument, var port]) await CrowdSurvey.Gather(port);
 else if (args is [FloodSurvey.Argument]) FloodSurvey.Measure();
 else if (args is [FloodSurvey.Argument, var web, var victim]) await FloodSurvey.Attack(web, victim);
+else if (args is [StoreSurvey.Argument]) await StoreSurvey.Run();
 else if (args is [ChatSurvey.Argument]) await ChatSurvey.Run();
 else if (args is [WaitSurvey.Argument, .. var last]) WaitSurvey.Run(onlyTitle: last is ["title"]);
 else if (args is [PictureSurvey.Argument]) PictureSurvey.Run();
