@@ -5,7 +5,7 @@ static class CharacterBadges
 {
     /// <summary>A place in the tree of badges, and whether something is new there.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
-        Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).SelectMany(static golfer => Of((eCHAR_TYPE)golfer))
+        GolferRoster.All.SelectMany(Of)
             .Concat(Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).SelectMany(static caddie => Of((eCADDIE_TYPE)caddie)));
 
     static (string, Func<bool>)[] Of(eCHAR_TYPE golfer) =>

@@ -28,8 +28,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     };
 
     /// <summary>All with whom the player can play.</summary>
-    public IEnumerable<eCHAR_TYPE> FormalCharacters =>
-        Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static type => (eCHAR_TYPE)type).Where(hasCharacterSlotFormal);
+    public IEnumerable<eCHAR_TYPE> FormalCharacters => GolferRoster.All.Where(hasCharacterSlotFormal);
 
     /// <summary>The next golfer after this one that can be shown.</summary>
     public eCHAR_TYPE NextCharacterSlotFormal(eCHAR_TYPE type)

@@ -34,7 +34,7 @@ public sealed partial class InventoryManager
         Keep(owned);
         ItemData info = owned.itemInfo;
         if (gear.equipCharSlot != ServerItemData.NOBODY) EquipItem(serverIndex, (eCHAR_TYPE)gear.equipCharSlot);
-        else if (info.characterlimit <= eCHAR_TYPE.D06 && GetEquipServerIdx(info.characterlimit, info.type) == 0)
+        else if (info.characterlimit.IsGolfer() && GetEquipServerIdx(info.characterlimit, info.type) == 0)
             EquipItem(serverIndex, info.characterlimit);
         CheckInventoryNotification();
     }

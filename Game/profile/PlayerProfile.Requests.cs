@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <content>All that players have ever done, as the server has summed it up.</content>
 public sealed partial class PlayerProfile
 {
-    static readonly eCHAR_TYPE[] Golfers = [.. Enumerable.Range(0, (int)eCHAR_TYPE.D06 + 1).Select(static golfer => (eCHAR_TYPE)golfer)];
-
     /// <summary>Fetches the own records and shows them.</summary>
     public static void ReqPlayerData() => ReqFriendData(Login.playerID, Login.teamName);
 
@@ -21,7 +19,7 @@ public sealed partial class PlayerProfile
             web.GAME_REQ_SHOTRECORD(friendhubUID, friendId, (byte)type, view.Records.Take);
         web.GAME_REQ_GAME_MODE_RECORD(friendhubUID, friendId, progress => view.Progress = progress);
         web.GAME_REQ_CLUB_INFO(friendhubUID, friendId, clan => view.Clan = Clans.ConvertClanInfo(clan, insertMap: true));
-        foreach (eCHAR_TYPE golfer in Golfers) AskForGolfer(view, golfer);
+        foreach (eCHAR_TYPE golfer in GolferRoster.All) AskForGolfer(view, golfer);
         web.GAME_REQ_GAMERECORD(friendhubUID, friendId, total =>
         {
             view.Records.playerInfo = total;
@@ -38,7 +36,7 @@ public sealed partial class PlayerProfile
     {
         if (view.IsOwn)
         {
-            if (CharacterSlotManager.Instance.GetHaveCharacterSlot(golfer) is null) return;
+            if (Golfers.GetHaveCharacterSlot(golfer) is null) return;
             view.Golfers[golfer] = ProfileGolfer.OfOwn(golfer);
         }
         else Web.GAME_REQ_CHAR_INFO_RECORD(view.Player, view.Name, golfer, answer =>

@@ -16,8 +16,6 @@ static class HouseAccounts
     /// <summary>Those that everybody can meet.</summary>
     const int Caddies = 8;
 
-    static readonly eCHAR_TYPE[] Golfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04];
-
     /// <summary>Seven pieces each, the plain ones first.</summary>
     static readonly int[][] Gear = [.. TableRow.Read("GEAR_TABLE").Where(static row => row.Text("GEAR_SORT") == "COMMON")
         .Select(static row => row.Int("ID")).Chunk((int)eGEAR_TYPE.MAX)];
@@ -40,7 +38,7 @@ static class HouseAccounts
     {
         var account = new Account(player.Key, []);
         account.All<Profile>().Put(0, new Profile { TeamName = player.Name, Leader = player.Golfer, Level = player.Level });
-        foreach (eCHAR_TYPE golfer in Golfers) AddGolfer(account, golfer, golfer == player.Golfer ? player.Level : Math.Max(player.Level * 2 / 3, 1));
+        foreach (eCHAR_TYPE golfer in GolferRoster.First) AddGolfer(account, golfer, golfer == player.Golfer ? player.Level : Math.Max(player.Level * 2 / 3, 1));
         byte caddie = (byte)(player.Number % Caddies);
         account.All<CADDIE_INFO>().Put(caddie, new CADDIE_INFO { slotIndex = caddie, rank = 1, level = Math.Max((byte)(player.Level / 2), (byte)1), equipCharSlot = (byte)player.Golfer });
         AddRecords(account, player, player.Level / HighestLevel);

@@ -3,20 +3,13 @@ namespace Plumefrolic.Server;
 /// <summary>The player's caddies: who walks with whom, and what they wear.</summary>
 sealed class Caddies
 {
-    /// <summary>Those who have walked with the first golfers since the beginning.</summary>
-    static readonly (eCHAR_TYPE Golfer, eCADDIE_TYPE Caddie)[] Friends =
-    [
-        (eCHAR_TYPE.D01, eCADDIE_TYPE.P01), (eCHAR_TYPE.D02, eCADDIE_TYPE.P05), (eCHAR_TYPE.D03, eCADDIE_TYPE.P06),
-        (eCHAR_TYPE.D04, eCADDIE_TYPE.P07),
-    ];
-
     static readonly Dictionary<int, TableRow> Costumes = TableRow.Read("CADDIE_COSTUME_TABLE").ToDictionary(row => row.Int("ID"));
 
     public void List(Player player, sGAME_REQ_CADDIE_INFO request, sGAME_ANS_CADDIE_INFO answer)
     {
         Shelf<CADDIE_INFO> caddies = player.Account.All<CADDIE_INFO>();
         if (caddies.Count == 0)
-            foreach ((eCHAR_TYPE golfer, eCADDIE_TYPE caddie) in Friends) Join(player.Account, caddie, (byte)golfer);
+            foreach (eCHAR_TYPE golfer in GolferRoster.First) Join(player.Account, GolferRoster.FriendOf(golfer), (byte)golfer);
         for (int slot = 0; slot < answer.caddieInfo.Length; slot++)
             answer.caddieInfo[slot] = caddies[slot]
                 ?? new CADDIE_INFO { slotIndex = SIZE_DEFINE.NOT_EQUIP, equipCharSlot = SIZE_DEFINE.NOT_EQUIP };

@@ -5,8 +5,6 @@ sealed class Characters(Levels levels, Rooms rooms)
 {
     const int ShortestName = 2, LongestName = 12;
 
-    static readonly eCHAR_TYPE[] FirstGolfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04];
-
     /// <summary>Names the team, which begins with four golfers. A name stays for good.</summary>
     public void NameTeam(Player player, sGAME_REQ_CREATE_TEAM_NAME request, sGAME_ANS_CREATE_TEAM_NAME answer)
     {
@@ -15,10 +13,10 @@ sealed class Characters(Levels levels, Rooms rooms)
         if (account.Profile.TeamName != "") throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_EXIST_ID);
         if (name.Length is < ShortestName or > LongestName || !NameRule.IsPlain(name) || BadWords.Mask(name) != name) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ID);
         if (HousePlayers.Find(name) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_EXIST_TEAM_NAME);
-        if (!FirstGolfers.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
+        if (!GolferRoster.First.Contains(request.leaderCharIndex)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_OPEN_CHAR);
 
         account.Change<Profile>(profile => (profile.TeamName, profile.Leader) = (name, request.leaderCharIndex));
-        foreach (eCHAR_TYPE golfer in FirstGolfers) Join(account, golfer);
+        foreach (eCHAR_TYPE golfer in GolferRoster.First) Join(account, golfer);
         answer.teamName.Put(name);
         answer.leaderCharIndex = request.leaderCharIndex;
     }

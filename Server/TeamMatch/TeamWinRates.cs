@@ -11,7 +11,7 @@ sealed class TeamWinRates(TeamRecords records)
     /// <summary>Games tell it with the record.</summary>
     public const string Caddie = "Caddie";
 
-    public string OfGolfers(int course) => Count(static golfer => golfer < (int)eCHAR_TYPE.D05, record =>
+    public string OfGolfers(int course) => Count(static golfer => GolferRoster.First.Contains((eCHAR_TYPE)golfer), record =>
         int.TryParse(record.GetProperty("StageID").ToString(), out int stage) && stage / 10 == course ? Holes(record) : []);
 
     static IEnumerable<(eCHAR_TYPE, bool?)> Holes(JsonElement record)

@@ -35,7 +35,7 @@ public sealed partial class CEngine
     {
         QuickStartMode = quickstartmode;
         Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
-        eCHAR_TYPE golfer = chartype < eCHAR_TYPE.TYPE_COUNT ? chartype : Golfers.m_leaderCharacter;
+        eCHAR_TYPE golfer = chartype.IsGolfer() ? chartype : Golfers.m_leaderCharacter;
         StartStage([golfer], stageidx, startinghole, rule);
     }
 

@@ -40,19 +40,11 @@ public sealed partial class CharacterSlotManager
     /// </summary>
     public eCADDIE_TYPE GetCaddieMatch(eCHAR_TYPE golfer)
     {
-        if (m_sDicCaddieInfo.Count == 0) return FriendOf(golfer);
+        if (m_sDicCaddieInfo.Count == 0) return GolferRoster.FriendOf(golfer);
         foreach ((eCADDIE_TYPE caddie, CADDIE_INFO info) in m_sDicCaddieInfo)
             if (info.equipCharSlot == (byte)golfer) return caddie;
         return eCADDIE_TYPE.MAX;
     }
-
-    static eCADDIE_TYPE FriendOf(eCHAR_TYPE golfer) => golfer switch
-    {
-        eCHAR_TYPE.D02 => eCADDIE_TYPE.P05,
-        eCHAR_TYPE.D03 => eCADDIE_TYPE.P06,
-        eCHAR_TYPE.D04 => eCADDIE_TYPE.P07,
-        _ => eCADDIE_TYPE.P01,
-    };
 
     /// <summary>What a caddie is good at, and what it has learned besides.</summary>
     public IEnumerable<AbilityData> GetCaddieAbilityList(eCADDIE_TYPE caddie)

@@ -27,8 +27,7 @@ public sealed class UI_PopupCharacterSelect : UIPopupBase
         deckType = metadata.Get(nameof(eDeckType), eDeckType.practice);
         (least, most) = Golfers.GetNeedCharacterCount(deckType);
         m_textParticipateRequestNotify.text = CTextData.GetTextFormat("MEMBER_CHANGE04", least == most ? $"{most}" : $"{least}~{most}");
-        List<eCHAR_TYPE> owned = [.. Enum.GetValues<eCHAR_TYPE>()
-            .Where(golfer => golfer < eCHAR_TYPE.TYPE_COUNT && Golfers.hasCharacterSlotFormal(golfer))];
+        List<eCHAR_TYPE> owned = [.. Golfers.FormalCharacters];
         Object.Rect.Resize(Math.Max(Object.Rect.Size.X, owned.Count * SlotWidth + Margins), Object.Rect.Size.Y);
         slots = UIUtil.ResizeChildren<UI_PopupCharacterSelectSlot>(haveCharacterLayout, owned.Count);
         for (int i = 0; i < owned.Count; i++) slots[i].SetData(owned[i], Pick);

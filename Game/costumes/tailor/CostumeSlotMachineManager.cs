@@ -19,12 +19,7 @@ public sealed class CostumeSlotMachineManager : Singleton<CostumeSlotMachineMana
 
     public void RefreshAlarm() => TickerModel.Instance.SetNode("Costume_SlotMachine_Tab", m_CostumeSlotMachineInfo.slotMachineId > 0 || CanStartAny());
 
-    static bool CanStartAny()
-    {
-        for (eCHAR_TYPE golfer = eCHAR_TYPE.D01; golfer < eCHAR_TYPE.TYPE_COUNT; golfer++)
-            if (Golfers.hasCharacterSlot(golfer) && CanStart(golfer)) return true;
-        return false;
-    }
+    static bool CanStartAny() => GolferRoster.All.Any(static golfer => Golfers.hasCharacterSlot(golfer) && CanStart(golfer));
 
     public static bool CanStart(eCHAR_TYPE golfer) => Items.GetCostumeSlotMachineData(golfer) is { } machine
         && Bag.GetHaveTicketCount(machine.ticketId) >= machine.ticketCount;

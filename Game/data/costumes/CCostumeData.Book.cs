@@ -8,7 +8,7 @@ public sealed partial class CCostumeData
 
     /// <summary>Only golfers that there are have a level.</summary>
     readonly Dictionary<eCHAR_TYPE, int> characterCostumeBookLevel =
-        Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).ToDictionary(type => (eCHAR_TYPE)type, _ => 0);
+        GolferRoster.All.ToDictionary(static golfer => golfer, static _ => 0);
 
     public void SetServerCostumeBookInfo(sGAME_ANS_COSTUME_BOOK_INFO answer) =>
         (costumeBookList, costumeBookCompleteList) = ([.. answer.costumeBookList], [.. answer.costumeBookCompleteList]);

@@ -101,7 +101,7 @@ public static partial class CUtil
     }
 
     public static string GetCharacterName(eCHAR_TYPE character) =>
-        character <= eCHAR_TYPE.D06 ? CTextData.GetText($"NPC_NAME_{character}") : "";
+        character.IsGolfer() ? CTextData.GetText($"NPC_NAME_{character}") : "";
 
     public static string GetCharGradeStr(eMATCH_GRADE grade) => CTextData.GetText(grade.ToString());
 }

@@ -68,7 +68,7 @@ public static partial class CUtil
     public static string GetCharFaceImageName(eCHAR_TYPE character) => $"UM_TAG_CHA_{(int)character + 1:00}";
 
     public static string GetCharacterFaceImageName(eCHAR_TYPE character) =>
-        character <= eCHAR_TYPE.D06 ? $"ICON_CHAR_FACE_{(int)character + 1:00}" : "";
+        character.IsGolfer() ? $"ICON_CHAR_FACE_{(int)character + 1:00}" : "";
 
     /// <summary>Separates the thousands of an amount; debts are written plainly.</summary>
     public static string GetMoneyCommaString(long value) =>

@@ -13,12 +13,8 @@ public sealed class UI_WorkShopMaking : Component
     public Action<eWORKSHOP_CATEGORY> Turned { get; set; }
 
     /// <summary>There is no workbench for the others.</summary>
-    static eWORKSHOP_CATEGORY OfClothesFor(eCHAR_TYPE golfer) => golfer switch
-    {
-        <= eCHAR_TYPE.D04 => eWORKSHOP_CATEGORY.COSTUME_D01 + (byte)golfer,
-        eCHAR_TYPE.D06 => eWORKSHOP_CATEGORY.COSTUME_D06,
-        _ => eWORKSHOP_CATEGORY.COSTUME_D01,
-    };
+    static eWORKSHOP_CATEGORY OfClothesFor(eCHAR_TYPE golfer) =>
+        Enum.TryParse($"COSTUME_{golfer}", out eWORKSHOP_CATEGORY own) ? own : eWORKSHOP_CATEGORY.COSTUME_D01;
 
     /// <param name="shelf">COSTUME stands for the clothes of the golfer who leads the team.</param>
     public void Open(eWORKSHOP_CATEGORY shelf)
@@ -32,7 +28,7 @@ public sealed class UI_WorkShopMaking : Component
     /// <summary>What has been made is counted.</summary>
     public void Refresh()
     {
-        m_Golfers.Active = category is >= eWORKSHOP_CATEGORY.COSTUME and <= eWORKSHOP_CATEGORY.COSTUME_D06;
+        m_Golfers.Active = category is >= eWORKSHOP_CATEGORY.COSTUME and < eWORKSHOP_CATEGORY.EVENT;
         foreach (CharacterTypeSetter face in m_Golfers.GetAllBelow<CharacterTypeSetter>())
         {
             face.Object.Active = Golfers.hasCharacterSlotFormal(face.charType);

@@ -31,7 +31,7 @@ public static class ReplayInspection
     {
         if (round is null) return Missing;
         if (round.ReplayHoleDataList.Count is 0 or > MostHoles || round.DeckInfo.DeckInfoList.Count == 0
-            || !round.DeckInfo.DeckInfoList.TrueForAll(static golfer => golfer.charType < eCHAR_TYPE.TYPE_COUNT)) return Damaged;
+            || !round.DeckInfo.DeckInfoList.TrueForAll(static golfer => golfer.charType.IsGolfer())) return Damaged;
         if (!round.ReplayHoleDataList.TrueForAll(IsSound)) return Damaged;
         return round.ReplayHoleDataList.TrueForAll(static hole => CCourseData.Instance.GetHoleByID(hole.HoleId) is not null)
             ? null : CourseGone;

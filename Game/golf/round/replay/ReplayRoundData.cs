@@ -50,8 +50,7 @@ public sealed class ReplayRoundData
 
     void DressOthers(int count)
     {
-        List<eCHAR_TYPE> usable = [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static type => (eCHAR_TYPE)type)
-            .Where(Golfers.hasCharacterSlotFormal)];
+        List<eCHAR_TYPE> usable = [.. Golfers.FormalCharacters];
         CUtil.Shuffle(usable);
         DeckInfo.DeckInfoList.Clear();
         foreach ((eCHAR_TYPE type, ReplayHoleData hole) in usable.Zip(ReplayHoleDataList).Take(count))

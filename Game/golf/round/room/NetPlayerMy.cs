@@ -14,7 +14,7 @@ public sealed class NetPlayerMy : NetPlayer
         for (int i = 0; i < turnInfo.Count; i++)
         {
             if (i == friendCharIndx && Golfers.currentSelectedFriendCharacterInfo is { } lent) deck.Add(lent);
-            else if (turnInfo[i] <= eCHAR_TYPE.D06) deck.Add(Golfers.MakeDeckInfo(turnInfo[i]));
+            else if (turnInfo[i].IsGolfer()) deck.Add(Golfers.MakeDeckInfo(turnInfo[i]));
         }
         ReplaceDeck(deck);
     }

@@ -44,7 +44,7 @@ public abstract class GameRuleSingle : GameRuleBase
         int turn = player.TurnIndex;
         for (int i = 0; i < deck.Count; i++)
         {
-            if (deck[i].charType >= eCHAR_TYPE.TYPE_COUNT) continue;
+            if (!deck[i].charType.IsGolfer()) continue;
             bool friend = player.isFriendCharDeckIndex(i);
             if (CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey, deck[i].charType, friend) is not null) continue;
             if (friend) player.FriendCharTurn(true);

@@ -26,8 +26,7 @@ public sealed class UIMenuPractice : UIMenuBase
     void ShowGolfers()
     {
         eCHAR_TYPE chosen = Golfers.GetCharacterDeck(eDeckType.practice)[0];
-        eCHAR_TYPE[] own = [.. Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static golfer => (eCHAR_TYPE)golfer)
-            .Where(Golfers.hasCharacterSlotFormal)];
+        eCHAR_TYPE[] own = [.. Golfers.FormalCharacters];
         List<UIMenuPracticeCharacterSelect> faces = UIUtil.ResizeChildren<UIMenuPracticeCharacterSelect>(m_Golfers, own.Length);
         for (int i = 0; i < own.Length; i++) faces[i].SetUI(own[i], own[i] == chosen, Choose);
     }

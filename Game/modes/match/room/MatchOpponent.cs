@@ -9,8 +9,6 @@ public sealed class MatchOpponent
 {
     const uint HomeStage = 1010;
 
-    static readonly eCHAR_TYPE[] Golfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03, eCHAR_TYPE.D04, eCHAR_TYPE.D06];
-
     /// <summary>Among the grades that go by places, opponents have so many points more or less.</summary>
     const int Near = 100;
 
@@ -54,7 +52,7 @@ public sealed class MatchOpponent
         List<uint> course = [.. Enumerable.Range(1, stage.HoleCount).Select(place => stage.GetHoleByIndex(place)!.mID)];
         if (!Matches.IsFirstMatchGame) CUtil.Shuffle(course);
         Matches.RoomCourse = [.. course.Take(holes + 1)];
-        return Make(stageId, CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01));
+        return Make(stageId, Golfers.MakeDeckInfo(eCHAR_TYPE.D01));
     }
 
     static MatchOpponent Make(uint stageId, PLAY_DECK_INFO golfer)
@@ -73,14 +71,14 @@ public sealed class MatchOpponent
     /// <summary>The first opponent is always the same one; later anybody may come, in any clothes that fit.</summary>
     static void Dress(PLAY_DECK_INFO golfer)
     {
-        eCHAR_TYPE player = CharacterSlotManager.Instance.GetCharacterDeck(eDeckType.match)[0];
+        eCHAR_TYPE player = Golfers.GetCharacterDeck(eDeckType.match)[0];
         if (Matches.IsFirstMatchGame && Matches.GetCinematicAIData(player) is { } first)
         {
             golfer.charType = first.enemyCharType;
             golfer.costume = [first.enemyClothesId, first.enemyHairId, first.enemyFaceId, first.enemyBagId];
             return;
         }
-        eCHAR_TYPE[] known = [.. Golfers.Where(CharacterSlotManager.Instance.hasCharacterSlot)];
+        eCHAR_TYPE[] known = [.. GolferRoster.All.Where(Golfers.hasCharacterSlot)];
         golfer.charType = known[RandomSource.Shared.Range(0, known.Length)];
         AICostumeBookSet[] looks = [.. CCostumeData.Instance.GetAiCostumeBookSetList().Where(look => look.character == golfer.charType)];
         golfer.costume =

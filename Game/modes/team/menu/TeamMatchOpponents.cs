@@ -37,10 +37,6 @@ static class TeamMatchOpponents
         userInfo.dicEnemyPlayDeckInfo[charType] = CharacterSlotManager.ConvertDeckInfo(profile);
     }
 
-    /// <summary>The golfers that a player can have met: those of his own team.</summary>
-    public static IEnumerable<eCHAR_TYPE> KnownGolfers => Enum.GetValues<eCHAR_TYPE>()
-        .Where(static golfer => golfer < eCHAR_TYPE.TYPE_COUNT && Golfers.hasCharacterSlotFormal(golfer));
-
     /// <summary>Asks for several golfers of a team.</summary>
     /// <param name="done">Hears whether any of them is missing.</param>
     public static void RequestCharacterProfile(TeamMatchUserInfo team, IEnumerable<eCHAR_TYPE> golfers, Action<bool> done)

@@ -21,7 +21,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     {
         base.OnEnter(metadata);
         for (int i = 0; i < Places; i++) deck[i] = Season.DefenseDeck.Count > i ? Season.DefenseDeck[i] : eCHAR_TYPE.NONE;
-        eCHAR_TYPE[] golfers = [.. TeamMatchOpponents.KnownGolfers];
+        eCHAR_TYPE[] golfers = [.. Golfers.FormalCharacters];
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], 0, Deploy);
         var holes = new TeamLineup(Enumerable.Range(0, Places).Select(static place => 5 - place / TeamDeck.Size), null, []);

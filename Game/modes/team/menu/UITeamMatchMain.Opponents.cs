@@ -106,7 +106,7 @@ public sealed partial class UITeamMatchMain
         else if (m_userInfo is not { } team) Windows.ShowMessagePopup(CTextData.GetText("TEAM_RANKING_MESSAGE_02"));
         else
         {
-            eCHAR_TYPE[] missing = [.. TeamMatchOpponents.KnownGolfers.Where(golfer => !team.dicEnemyFriendProfile.ContainsKey(golfer))];
+            eCHAR_TYPE[] missing = [.. Golfers.FormalCharacters.Where(golfer => !team.dicEnemyFriendProfile.ContainsKey(golfer))];
             UIWaitBox.Instance?.Show(missing.Length > 0);
             TeamMatchOpponents.RequestCharacterProfile(team, missing, failed =>
             {

@@ -47,7 +47,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         if (stage is null) return;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_courseIcon);
         m_courseName.text = TeamMatchStages.NameOf(stage);
-        eCHAR_TYPE[] golfers = [.. TeamMatchOpponents.KnownGolfers];
+        eCHAR_TYPE[] golfers = [.. Golfers.FormalCharacters];
         mine = MakeLineup(golfers.ToDictionary(static golfer => golfer, static golfer => StrengthAt(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1)));
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
         for (int i = 0; i < golfers.Length; i++) m_characterButtons[i].Init(golfers[i], mine.StrengthOf(golfers[i]), Deploy);
@@ -78,7 +78,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
     {
         isOpponentReady = false;
         UIWaitBox.Instance?.Show(true);
-        TeamMatchOpponents.RequestCharacterProfile(m_userInfo, TeamMatchOpponents.KnownGolfers.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), _ =>
+        TeamMatchOpponents.RequestCharacterProfile(m_userInfo, Golfers.FormalCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), _ =>
         {
             UIWaitBox.Instance?.Show(false);
             if (this == null) return;

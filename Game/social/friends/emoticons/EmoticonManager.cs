@@ -59,7 +59,7 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
 
     /// <summary>What the badges on the way to a golfer's emotes ask.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
-        from golfer in Enumerable.Range(0, (int)eCHAR_TYPE.TYPE_COUNT).Select(static golfer => (eCHAR_TYPE)golfer)
+        from golfer in GolferRoster.All
         from kind in new[] { eEMOTICON_TYPE.IMAGE, eEMOTICON_TYPE.TEXT }
         let place = $"{golfer}_Emoticon_{(kind == eEMOTICON_TYPE.IMAGE ? "Image" : "Text")}"
         from question in new (string, Func<bool>)[]

@@ -31,7 +31,7 @@ public sealed partial class TickerModel
     /// <summary>In the list below, a name in braces stands for all of these.</summary>
     static readonly Dictionary<string, string[]> Kinds = new()
     {
-        ["{golfer}"] = [.. Enumerable.Range(0, (int)eCHAR_TYPE.D06 + 1).Select(static golfer => $"{(eCHAR_TYPE)golfer}")],
+        ["{golfer}"] = [.. GolferRoster.All.Select(static golfer => $"{golfer}")],
         ["{caddie}"] = [.. Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).Select(static caddie => $"{(eCADDIE_TYPE)caddie}")],
         ["{part}"] = ["FT_BODY", "FT_HAIR", "FT_GLASS", "FT_BACK"],
     };

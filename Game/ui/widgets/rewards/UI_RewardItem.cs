@@ -82,7 +82,7 @@ public class UI_RewardItem : Component
     void ShowOwner(eITEM_TYPE type, ItemData item)
     {
         if (m_Owner is not { } face) return;
-        bool isGolfers = type is eITEM_TYPE.COSTUME or eITEM_TYPE.EMOTICON && item.characterlimit <= eCHAR_TYPE.D06;
+        bool isGolfers = type is eITEM_TYPE.COSTUME or eITEM_TYPE.EMOTICON && item.characterlimit.IsGolfer();
         face.Object.Active = isGolfers || type == eITEM_TYPE.CADDIE_COSTUME;
         if (isGolfers) UIUtil.ShowGolferIcon(item.characterlimit, face);
         else if (face.Object.Active) UIUtil.ShowItemIcon(eITEM_TYPE.CADDIE, (int)item.caddielimit, face);

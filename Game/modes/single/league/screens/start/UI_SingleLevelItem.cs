@@ -20,8 +20,7 @@ public sealed class UI_SingleLevelItem : Component
     public SingleLeagueTable curData { get; private set; }
 
     /// <summary>In metres, of the player's best golfer.</summary>
-    public static int LongestDrive => Enum.GetValues<eCHAR_TYPE>()
-        .Where(static golfer => golfer < eCHAR_TYPE.TYPE_COUNT && Golfers.hasCharacterSlotFormal(golfer))
+    public static int LongestDrive => Golfers.FormalCharacters
         .Max(static golfer => AINPCManager.Instance.GetStrength(Golfers.GetCharacterStat(golfer)).Distance);
 
     public void SetUI(SingleLeagueTable division, Action<SingleLeagueTable> choose)
