@@ -25,7 +25,7 @@ sealed class ShotCameras : Scenario
         pilot.EnterLobby();
         CEngine engine = CEngine.Instance!;
         (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (100f, 0f);
-        for (var seen = new HashSet<SHOTDIRECTION>(); seen.Count < 2; seen.Add(PlacedShot.Golfer.m_eShotDirection))
+        for (var seen = new HashSet<SHOTDIRECTION>(); seen.Count < 2; seen.Add(PlacedShot.Golfer.Swing.m_eShotDirection))
             Play(pilot, "perfect", 0f, IMPACTCAMERASET.NONE);
         (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (0f, 100f);
         Play(pilot, "golfer", 0f, IMPACTCAMERASET.NONE);
