@@ -37,12 +37,13 @@ public static class GameProgram
         next.WaitForExit();
     }
 
-    /// <summary>Opens the player's settings and loads the first scene.</summary>
+    /// <summary>Opens the player's settings and loads the first scene, or one that says why the game can't begin.</summary>
     public static void Start(string dataFolder, string firstScene)
     {
         AppFolders.Data = dataFolder;
-        Settings.Current = new Settings(Path.Combine(dataFolder, "settings.json"));
+        bool keeps = WriteFaults.Look(dataFolder);
+        Settings.Current = new Settings(keeps ? Path.Combine(dataFolder, "settings.json") : null);
         GameOptionManager.Instance.SetOptimizationOption();
-        Scenes.Load(firstScene);
+        Scenes.Load(keeps ? firstScene : AppScenes.WriteFault);
     }
 }

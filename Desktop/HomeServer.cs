@@ -1,6 +1,7 @@
 using System.Net;
 using Engine;
 using Microsoft.AspNetCore.Connections;
+using Microsoft.Data.Sqlite;
 using Plumefrolic.Content;
 using Plumefrolic.Server;
 using Q4;
@@ -39,6 +40,7 @@ public sealed class HomeServer : IDisposable
         catch (Exception fault)
         {
             Log.Warn($"There is no server: {fault.Message}");
+            if (fault is UnauthorizedAccessException or SqliteException) WriteFaults.Report(folder);
         }
     }
 

@@ -8,7 +8,7 @@ static class Features
 {
     public static object[] Make(Store store, Accounts accounts, OnlinePlayers players, TimeProvider clock, Func<int> gamePort)
     {
-        var identities = new Identities(store);
+        var identities = new Identities(store, clock);
         var sessions = new Sessions(store, clock);
         var levels = new Levels();
         var hotTimes = new HotTimes(clock);
@@ -20,8 +20,8 @@ static class Features
         var rooms = new Rooms(players, clock);
         var returns = new RoundReturns(rooms);
         var visits = new Visits(clock);
-        var login = new Login(store, accounts, identities, players, hotTimes, returns, visits, clock);
         var mails = new Mailbox(clock);
+        var login = new Login(store, accounts, identities, players, hotTimes, returns, visits, clock) { Losses = new LossLetters(store, mails) };
         var story = new StoryActs(mails);
         var prizes = new Prizes(meals, mails);
         var tricks = new TrickYard(clock);
@@ -56,6 +56,7 @@ static class Features
             new CaddieSchool(),
             new CaddieRanks(),
             new Beginnings(store),
+            new EmptyAccounts(store, clock),
             new Belongings(),
             new Gears(),
             new GearWork(),

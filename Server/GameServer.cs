@@ -37,7 +37,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         extras ??= new ServerExtras();
         clock ??= TimeProvider.System;
-        var store = new Store(dataFile);
+        var store = new Store(dataFile, clock);
         var players = new OnlinePlayers(clock);
         try
         {

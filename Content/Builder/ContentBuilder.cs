@@ -10,9 +10,29 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
     /// <summary>Whether nobody has touched a source since the last build, which found no fault.</summary>
     public bool IsCurrent => state.IsKept;
 
+    /// <summary>Names all that is packed, with notes on it. Players only see how far it is.</summary>
+    public bool ForAuthors { get; init; }
+
     /// <param name="everything">Packs what is up to date, too.</param>
     /// <param name="sourcesOnly">Leaves out what the builder makes without a source: a test's few files need no trees and skies.</param>
+    /// <exception cref="PackedFolderException">It stopped at the first file that couldn't be written.</exception>
     public PackResult Build(bool everything = false, bool sourcesOnly = false)
+    {
+        try
+        {
+            return Pack(everything, sourcesOnly);
+        }
+        catch (AggregateException faults) when (faults.InnerExceptions.OfType<PackedFolderException>().FirstOrDefault() is { } fault)
+        {
+            throw fault;
+        }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            throw new PackedFolderException(packedRoot, fault);
+        }
+    }
+
+    PackResult Pack(bool everything, bool sourcesOnly)
     {
         Directory.CreateDirectory(packedRoot);
         string before = state.Now();
@@ -34,10 +54,12 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
                 errors.AddRange(context.Errors.Except(errors)); // jobs that share a source find the same faults in it
                 if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
                 else ledger.Forget(item.Job);
-                log.WriteLine($"[{++done}/{stale.Count}] {item.Job.Name}");
-                foreach (ContentError note in context.Notes) log.WriteLine($"    {note}");
+                done++;
+                if (ForAuthors) TellAuthors($"[{done}/{stale.Count}] {item.Job.Name}", context.Notes);
+                else log.Write($"\rPacking the game: {done} of {stale.Count}");
             }
         });
+        if (done > 0 && !ForAuthors) log.WriteLine();
         if (stale.Count > 0 || ledger.Abandons || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);
         ledger.Save();
         if (errors.Count == 0 && !sourcesOnly) state.Keep(before);
@@ -45,6 +67,12 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
         errors.Sort((a, b) => (a.File, a.Line).CompareTo((b.File, b.Line)));
         foreach (ContentError error in errors) log.WriteLine(error);
         return new PackResult(stale.Count, jobs.Count - stale.Count, errors);
+    }
+
+    void TellAuthors(string packed, IEnumerable<ContentError> notes)
+    {
+        log.WriteLine(packed);
+        foreach (ContentError note in notes) log.WriteLine($"    {note}");
     }
 
     PackContext Run(PackJob job, SourceFolder sources)

@@ -22,10 +22,17 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
     public void Write(string packed, ReadOnlySpan<byte> bytes)
     {
         string path = Path.Combine(packedRoot, packed);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         string fresh = $"{path}.{Environment.ProcessId}.new";
-        File.WriteAllBytes(fresh, bytes);
-        File.Move(fresh, path, overwrite: true);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            File.WriteAllBytes(fresh, bytes);
+            File.Move(fresh, path, overwrite: true);
+        }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            throw new PackedFolderException(packedRoot, fault);
+        }
         outputs.Add(packed);
     }
 

@@ -1,9 +1,17 @@
 using System.Diagnostics;
 using Plumefrolic.Content;
 
-// Packs the authored content: `dotnet run --project Content [-- --all]`.
+// Packs the authored content: `dotnet run -c Release --project Content [-- --all]`.
 var watch = Stopwatch.StartNew();
-var builder = new ContentBuilder(ContentFolders.Sources(), ContentFolders.Packed(), Console.Out);
-PackResult result = builder.Build(everything: args.Contains("--all"));
-Console.WriteLine($"content: {result.Packed} packed, {result.Current} up to date, {result.Errors.Count} errors, {watch.Elapsed.TotalSeconds:0.0} s");
-return result.Errors.Count == 0 ? 0 : 1;
+var builder = new ContentBuilder(ContentFolders.Sources(), ContentFolders.Packed(), Console.Out) { ForAuthors = true };
+try
+{
+    PackResult result = builder.Build(everything: args.Contains("--all"));
+    Console.WriteLine($"content: {result.Packed} packed, {result.Current} up to date, {result.Errors.Count} errors, {watch.Elapsed.TotalSeconds:0.0} s");
+    return result.Errors.Count == 0 ? 0 : 1;
+}
+catch (PackedFolderException fault)
+{
+    Console.Error.WriteLine(fault.Message);
+    return 1;
+}

@@ -5,13 +5,22 @@ public static class AtomicFile
 {
     public static void Write(string path, ReadOnlySpan<byte> bytes)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        string fresh = $"{path}.{Environment.ProcessId}.new"; // several programs may write at once
-        using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
+        string folder = Path.GetDirectoryName(path)!;
+        try
         {
-            file.Write(bytes);
-            file.Flush(flushToDisk: true);
+            Directory.CreateDirectory(folder);
+            string fresh = $"{path}.{Environment.ProcessId}.new"; // several programs may write at once
+            using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(fresh, path, overwrite: true);
         }
-        File.Move(fresh, path, overwrite: true);
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            WriteFaults.Report(folder);
+            throw;
+        }
     }
 }

@@ -149,7 +149,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
     IEnumerator FindServers()
     {
         yield return Fetch(DeliveryClient.GetText(ScriptInfoUrl), ParseManageFileInfoXml);
-        if (!isDownloadError) yield return InspectionManager.Instance.DownloadActionInfo();
+        if (!isDownloadError && assetLink != "") yield return InspectionManager.Instance.DownloadActionInfo();
     }
 
     /// <summary>The texts are among the tables.</summary>

@@ -57,6 +57,11 @@ public sealed class BundleStore(string folder)
                 File.Move(fresh, PathOf(file), overwrite: true);
             }
         }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            WriteFaults.Look(folder); // it may as well be the network
+            throw;
+        }
         finally
         {
             ArrayPool<byte>.Shared.Return(chunk);

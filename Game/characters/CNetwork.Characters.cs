@@ -4,10 +4,11 @@ namespace Plumefrolic;
 public sealed partial class CNetwork
 {
     /// <summary>Without a server the player's word is enough.</summary>
-    public void GAME_REQ_LEADER_CHAR_CHANGE(eCHAR_TYPE leader)
+    public SentRequest GAME_REQ_LEADER_CHAR_CHANGE(eCHAR_TYPE leader)
     {
-        if (IsConnectToGameServer()) Send(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = leader });
-        else LetLead(leader);
+        if (IsConnectToGameServer()) return Send(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = leader });
+        LetLead(leader);
+        return default;
     }
 
     void OnGameAnsLeaderCharChange(sGAME_ANS_LEADER_CHAR_CHANGE msg)
@@ -15,7 +16,7 @@ public sealed partial class CNetwork
         if (Accept(msg)) LetLead(msg.leaderCharIndex);
     }
 
-    public void GAME_REQ_CHAR_DECK_CHANGE(eCHAR_DECK_TYPE type, List<eCHAR_TYPE> deck) =>
+    public SentRequest GAME_REQ_CHAR_DECK_CHANGE(eCHAR_DECK_TYPE type, List<eCHAR_TYPE> deck) =>
         Send(new sGAME_REQ_CHAR_DECK_CHANGE { deckType = type, charDeck = deck });
 
     void OnGameAnsCharDeckChange(sGAME_ANS_CHAR_DECK_CHANGE msg)

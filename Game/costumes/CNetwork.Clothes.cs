@@ -12,33 +12,33 @@ public sealed partial class CNetwork
     /// <summary>Answers don't say what was used up, but they come in the order of their requests.</summary>
     readonly Queue<List<COSTUME_SIMPLE_INFO>> combined = [];
 
-    public void GAME_REQ_COSTUME_COMBINE(List<COSTUME_SIMPLE_INFO> costumes, List<COSTUME_PIECE> pieces, eCOSTUME_COMBINE_TYPE type)
+    public SentRequest GAME_REQ_COSTUME_COMBINE(List<COSTUME_SIMPLE_INFO> costumes, List<COSTUME_PIECE> pieces, eCOSTUME_COMBINE_TYPE type)
     {
         combined.Enqueue(costumes);
-        Send(new sGAME_REQ_COSTUME_COMBINE { combineCostumeList = costumes, combineCostumePieceList = pieces, combineType = type });
+        return Send(new sGAME_REQ_COSTUME_COMBINE { combineCostumeList = costumes, combineCostumePieceList = pieces, combineType = type });
     }
 
-    public void GAME_REQ_COSTUME_LOCK(List<long> costumes) => Send(new sGAME_REQ_COSTUME_LOCK { costumeUniqueIdList = costumes });
+    public SentRequest GAME_REQ_COSTUME_LOCK(List<long> costumes) => Send(new sGAME_REQ_COSTUME_LOCK { costumeUniqueIdList = costumes });
 
-    public void GAME_REQ_COSTUME_UPGRADE(long costume) => Send(new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = costume });
+    public SentRequest GAME_REQ_COSTUME_UPGRADE(long costume) => Send(new sGAME_REQ_COSTUME_UPGRADE { costumeUniqueId = costume });
 
-    public void GAME_REQ_COSTUME_BOOK_COMPLETE(eCHAR_TYPE golfer, List<int> sets) =>
+    public SentRequest GAME_REQ_COSTUME_BOOK_COMPLETE(eCHAR_TYPE golfer, List<int> sets) =>
         Send(new sGAME_REQ_COSTUME_BOOK_COMPLETE { charType = golfer, costumeBookCompleteGroup = sets });
 
-    public void GAME_REQ_COSTUME_BOOK_LEVELUP(eCHAR_TYPE golfer) => Send(new sGAME_REQ_COSTUME_BOOK_LEVELUP { charType = golfer });
+    public SentRequest GAME_REQ_COSTUME_BOOK_LEVELUP(eCHAR_TYPE golfer) => Send(new sGAME_REQ_COSTUME_BOOK_LEVELUP { charType = golfer });
 
-    public void GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(int machine) => Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT { slotMachineId = machine });
+    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(int machine) => Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_SELECT { slotMachineId = machine });
 
-    public void GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(int machine, int spins) =>
+    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(int machine, int spins) =>
         Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_GACHA { slotMachineId = machine, spinCount = spins });
 
-    public void GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(COSTUME_SLOT_MACHINE_INFO drawn) => Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD
+    public SentRequest GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(COSTUME_SLOT_MACHINE_INFO drawn) => Send(new sGAME_REQ_COSTUME_SLOT_MACHINE_REWARD
     {
         slotMachineId = drawn.slotMachineId, spinCount = drawn.spinCount, clothesCostumeId = drawn.clothesCostumeID,
         hairCostumeId = drawn.hairCostumeID, faceCostumeId = drawn.faceCostumeId, bagCostumeId = drawn.bagCostumeId,
     });
 
-    public void GAME_REQ_SNS_REWARD() => Send(new sGAME_REQ_SNS_REWARD());
+    public SentRequest GAME_REQ_SNS_REWARD() => Send(new sGAME_REQ_SNS_REWARD());
 
     /// <summary>What was used up goes before what came of it: both may lie in one pile.</summary>
     void OnGameAnsCostumeCombine(sGAME_ANS_COSTUME_COMBINE msg)

@@ -9,12 +9,6 @@ sealed class CaddieDresser(eCADDIE_TYPE caddie) : Dresser
 
     public override IReadOnlyList<ITEM_TYPE> Parts { get; } = [ITEM_TYPE.HEAD, ITEM_TYPE.BODY, ITEM_TYPE.BACK];
 
-    public override eSERVER_GAME_REQ BuyRequest => eSERVER_GAME_REQ.GAME_REQ_CADDIE_COSTUME_BUY;
-
-    public override eSERVER_GAME_REQ ReleaseRequest => eSERVER_GAME_REQ.GAME_REQ_CADDIE_COSTUME_RELEASE;
-
-    public override eSERVER_GAME_REQ EquipRequest => eSERVER_GAME_REQ.GAME_REQ_CADDIE_COSTUME_EQUIP;
-
     public override ulong Worn(int part) => Bag.GetCaddieCostumeFromServerData(caddie, (eCADDIE_COSTUME)part);
 
     public override ItemData Own(int part) => own[part];
@@ -25,9 +19,9 @@ sealed class CaddieDresser(eCADDIE_TYPE caddie) : Dresser
     public override void Show(int part, ItemData item, bool plays) =>
         CPetManager.PetOutGameInstance()?.SetFashion((eCADDIE_COSTUME)part, item.ResourceID, item.ColorID);
 
-    public override void Buy(List<int> costumes) => Network.GAME_REQ_CADDIE_COSTUME_BUY(costumes);
+    public override SentRequest Buy(List<int> costumes) => Network.GAME_REQ_CADDIE_COSTUME_BUY(costumes);
 
-    public override void Release(long[] costumes) => Network.GAME_REQ_CADDIE_COSTUME_RELEASE(caddie, costumes);
+    public override SentRequest Release(long[] costumes) => Network.GAME_REQ_CADDIE_COSTUME_RELEASE(caddie, costumes);
 
-    public override void Equip(long[] costumes) => Network.GAME_REQ_CADDIE_COSTUME_EQUIP(caddie, costumes);
+    public override SentRequest Equip(long[] costumes) => Network.GAME_REQ_CADDIE_COSTUME_EQUIP(caddie, costumes);
 }

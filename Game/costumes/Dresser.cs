@@ -9,12 +9,6 @@ public abstract class Dresser
     /// <summary>What clothes are paid with.</summary>
     public static eITEM_TYPE Money => eITEM_TYPE.GOLD;
 
-    public abstract eSERVER_GAME_REQ BuyRequest { get; }
-
-    public abstract eSERVER_GAME_REQ ReleaseRequest { get; }
-
-    public abstract eSERVER_GAME_REQ EquipRequest { get; }
-
     /// <summary>What the server has it wear; 0 for its own.</summary>
     public abstract ulong Worn(int part);
 
@@ -27,12 +21,12 @@ public abstract class Dresser
     /// <param name="plays">Lets it show off what is new.</param>
     public abstract void Show(int part, ItemData item, bool plays);
 
-    public abstract void Buy(List<int> costumes);
+    public abstract SentRequest Buy(List<int> costumes);
 
     /// <param name="costumes">The server's numbers, one for each part; 0 leaves a part as it is.</param>
-    public abstract void Release(long[] costumes);
+    public abstract SentRequest Release(long[] costumes);
 
-    public abstract void Equip(long[] costumes);
+    public abstract SentRequest Equip(long[] costumes);
 
     public int PartOf(ItemData item) => PartOf(item.type);
 

@@ -6,12 +6,6 @@ sealed class GolferDresser(eCHAR_TYPE golfer) : Dresser
 
     public override IReadOnlyList<ITEM_TYPE> Parts { get; } = [ITEM_TYPE.CLOTHES, ITEM_TYPE.HAIR, ITEM_TYPE.FACE, ITEM_TYPE.BAG];
 
-    public override eSERVER_GAME_REQ BuyRequest => eSERVER_GAME_REQ.GAME_REQ_COSTUME_BUY;
-
-    public override eSERVER_GAME_REQ ReleaseRequest => eSERVER_GAME_REQ.GAME_REQ_COSTUME_RELEASE;
-
-    public override eSERVER_GAME_REQ EquipRequest => eSERVER_GAME_REQ.GAME_REQ_COSTUME_EQUIP;
-
     public override ulong Worn(int part) => Bag.GetEquipServerIdx(golfer, Parts[part]);
 
     public override ItemData Own(int part) => GetClothes(part).FirstOrDefault(static item => item.IsTakeOffItem(), ItemData.NULL);
@@ -21,9 +15,9 @@ sealed class GolferDresser(eCHAR_TYPE golfer) : Dresser
     public override void Show(int part, ItemData item, bool plays) =>
         CPlayerManager.PlayerOutGameInstance()?.SetMeshFashion((FASHIONTYPE)part, item.ResourceID, item.ColorID, item.HairColorID, plays);
 
-    public override void Buy(List<int> costumes) => Network.GAME_REQ_COSTUME_BUY(costumes);
+    public override SentRequest Buy(List<int> costumes) => Network.GAME_REQ_COSTUME_BUY(costumes);
 
-    public override void Release(long[] costumes) => Network.GAME_REQ_COSTUME_RELEASE(golfer, costumes);
+    public override SentRequest Release(long[] costumes) => Network.GAME_REQ_COSTUME_RELEASE(golfer, costumes);
 
-    public override void Equip(long[] costumes) => Network.GAME_REQ_COSTUME_EQUIP(golfer, costumes);
+    public override SentRequest Equip(long[] costumes) => Network.GAME_REQ_COSTUME_EQUIP(golfer, costumes);
 }

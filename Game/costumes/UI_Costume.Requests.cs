@@ -17,8 +17,7 @@ public sealed partial class UI_Costume
     void Buy()
     {
         List<int> costumes = [.. Outfit.Tried.Select(static item => item.table_idx)];
-        Ask(wearer.BuyRequest, Bought);
-        wearer.Buy(costumes);
+        wearer.Buy(costumes).Await(Bought, Refresh);
     }
 
     void Bought()
@@ -33,33 +32,21 @@ public sealed partial class UI_Costume
         else Save();
     }
 
-    /// <summary>Takes off first, and puts on when that is done.</summary>
+    /// <summary>
+    /// Takes off first, and puts on when that is done. A refusal leaves the outfit as it is shown, so that the player can try again; what is worn is the
+    /// server's word.
+    /// </summary>
     void Save()
     {
         (long[] equip, long[] release) = Outfit.GetChanges();
-        if (!release.Any(static id => id != 0)) Equip();
-        else
-        {
-            Ask(wearer.ReleaseRequest, Equip);
-            wearer.Release(release);
-        }
+        if (release.Any(static id => id != 0)) wearer.Release(release).Await(Equip, Refresh);
+        else Equip();
 
         void Equip()
         {
-            if (equip.Any(static id => id != 0))
-            {
-                Ask(wearer.EquipRequest, ShowSavedInstancePopup);
-                wearer.Equip(equip);
-            }
+            if (equip.Any(static id => id != 0)) wearer.Equip(equip).Await(ShowSavedInstancePopup, Refresh);
             else ShowSavedInstancePopup();
         }
-    }
-
-    /// <summary>A refusal leaves the outfit as it is shown, so that the player can try again; what is worn is the server's word.</summary>
-    void Ask(eSERVER_GAME_REQ request, Action answered)
-    {
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(Refresh));
-        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(request)!.Value, answered);
     }
 
     void ShowSavedInstancePopup()

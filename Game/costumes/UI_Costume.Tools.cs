@@ -58,8 +58,7 @@ public sealed partial class UI_Costume
     void SendLocks()
     {
         if (turned.Count == 0) return;
-        Ask(eSERVER_GAME_REQ.GAME_REQ_COSTUME_LOCK, Refresh);
-        Network.GAME_REQ_COSTUME_LOCK([.. turned]);
+        Network.GAME_REQ_COSTUME_LOCK([.. turned]).Await(Refresh, Refresh);
     }
 
     public void OnClickUpgradePanelClose()

@@ -47,8 +47,6 @@ public sealed class UI_CostumeUpgradePanel : Component
     public void OnClickCostumeUpgrade()
     {
         if (Shown?.Owned is not { } owned) return;
-        using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence())
-            sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_COSTUME_UPGRADE)!.Value, Object.GetAbove<UI_Costume>()!.OnClickUpgradePanelClose);
-        Network.GAME_REQ_COSTUME_UPGRADE(Bag.GetServerUniqueId(owned.server_idx));
+        Network.GAME_REQ_COSTUME_UPGRADE(Bag.GetServerUniqueId(owned.server_idx)).Await(Object.GetAbove<UI_Costume>()!.OnClickUpgradePanelClose);
     }
 }

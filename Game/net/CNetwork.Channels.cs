@@ -7,10 +7,10 @@ public sealed partial class CNetwork
 {
     public eCHANNEL_TYPE ChannelType { get; private set; }
 
-    public void GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE type)
+    public SentRequest GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE type)
     {
         RejectInvitation();
-        Send(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = type });
+        return Send(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = type });
     }
 
     void OnGameAnsMultiplayChannelMove(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE msg)
@@ -41,11 +41,11 @@ public sealed partial class CNetwork
         UIWaitBox.Instance?.Explain("CHANGE_OF_SERVER", delay);
     }
 
-    public void GAME_REQ_MULTIPLAY_CHANNEL_ENTER()
+    public SentRequest GAME_REQ_MULTIPLAY_CHANNEL_ENTER()
     {
         var request = new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = Login.playerID, securityKey = Login.securityKey };
         request.teamName.Put(Login.teamName);
-        Send(request);
+        return Send(request);
     }
 
     /// <summary>The scene goes on.</summary>

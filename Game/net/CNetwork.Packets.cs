@@ -15,23 +15,24 @@ public sealed partial class CNetwork
     readonly WireWriter writer = new(new byte[SIZE_DEFINE.MAX_PACKET_SIZE]);
 
     /// <summary>Sends a request. If it can't go out, the scene hears that the connection is gone.</summary>
-    public void Send(AsyncSocketClass request)
+    public SentRequest Send(AsyncSocketClass request)
     {
         MessageId id = MessageCatalog.IdOf(request);
         SendOncePacketInfo? info = m_dicPacketSendOnce.GetValueOrDefault(id);
         if (info is { mIsSent: true, mIsRecv: true })
         {
             Release(MessageCatalog.AnswerTo(id)!.Value, immediately: true);
-            return;
+            return default;
         }
         if (info is { mIsSent: true })
         {
             info.mIsSent = false; // once is patience, twice means that the answer is lost
-            return;
+            return default;
         }
         PacketTrace.Told(id, request);
         if (m_CClient.Send(request)) info?.mIsSent = true;
         else if (CheckNetwork()) PushBackSocketClosePacket(id.Value);
+        return new SentRequest(id);
     }
 
     /// <summary>Tells the scene, in turn, that the connection is gone. While the player is asked to reconnect, it knows.</summary>
@@ -162,6 +163,7 @@ public sealed partial class CNetwork
         PacketTrace.Heard(id, record);
         Call(this, id, record);
         ushort error = record.ErrorCode;
+        if (error == (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC) WriteFaults.Look(AppFolders.Data); // the game's own server writes there
         if (error != 0 && front is not null) mSeqProcess.RemoveTriggerSequence(front, id, error, Make_PacketErrorMessage(error));
         if (m_dicPacketSendOnce.TryGetValue(id, out SendOncePacketInfo? info)) info.mIsSent = info.mIsRecv = error == 0;
         if (Scene is { } scene) Call(scene, id, record);

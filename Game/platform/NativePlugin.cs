@@ -43,7 +43,11 @@ public static partial class NativePlugin
             File.Copy(picture, kept, overwrite: true);
         });
         while (!copying.IsCompleted) yield return null;
-        if (copying.Exception?.InnerException is { } fault) Log.Warn($"{picture} can't be shared: {fault.Message}");
+        if (copying.Exception?.InnerException is { } fault)
+        {
+            Log.Warn($"{picture} can't be shared: {fault.Message}");
+            WriteFaults.Look(AppFolders.Pictures);
+        }
         UIWindowManager.Instance?.ShowInstancePopupText(copying.IsCompletedSuccessfully
             ? CTextData.GetTextFormat("SHARE_KEPT", kept) : CTextData.GetText("SHARE_FAILED"));
     }

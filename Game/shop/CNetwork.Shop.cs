@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>Purchases.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_SHOP_BUY(CCashShopItemData offer, ushort amount) => Send(new sGAME_REQ_SHOP_BUY
+    public SentRequest GAME_REQ_SHOP_BUY(CCashShopItemData offer, ushort amount) => Send(new sGAME_REQ_SHOP_BUY
     {
         shopPage = (byte)offer.m_itemPage, shopCategory = (byte)offer.m_itemCategory, shopSlotId = offer.m_slotID, amount = amount,
     });
@@ -51,7 +51,7 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem);
     }
 
-    public void GAME_REQ_ROTATION_GEAR_BOX_DATA() => Send(new sGAME_REQ_ROTATION_GEAR_BOX_DATA());
+    public SentRequest GAME_REQ_ROTATION_GEAR_BOX_DATA() => Send(new sGAME_REQ_ROTATION_GEAR_BOX_DATA());
 
     /// <summary>Without a season there is nothing to tell.</summary>
     void OnGameAnsRotationGearBoxData(sGAME_ANS_ROTATION_GEAR_BOX_DATA msg)
@@ -61,7 +61,7 @@ public sealed partial class CNetwork
         Bag.OnChanged?.Invoke();
     }
 
-    public void GAME_REQ_ROTATION_GEAR_BOX_BUY(int season, eROTATION_GEAR_BOX_TYPE type) =>
+    public SentRequest GAME_REQ_ROTATION_GEAR_BOX_BUY(int season, eROTATION_GEAR_BOX_TYPE type) =>
         Send(new sGAME_REQ_ROTATION_GEAR_BOX_BUY { rotationSeason = season, type = type });
 
     void OnGameAnsRotationGearBoxBuy(sGAME_ANS_ROTATION_GEAR_BOX_BUY msg)

@@ -6,12 +6,7 @@ static class Purchases
     const int MostAtOnce = 100;
 
     /// <summary>Nothing else can be touched until the server has answered, so nobody buys twice.</summary>
-    public static void Buy(this CCashShopItemData offer, int amount)
-    {
-        using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence())
-            sequence?.PushWaitTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY)!.Value);
-        Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount);
-    }
+    public static void Buy(this CCashShopItemData offer, int amount) => Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount).Await();
 
     /// <summary>The name with how many there are of it. Boxes have the number in their name.</summary>
     public static string GetTitle(this CCashShopItemData offer) => CTextData.GetText(offer.m_itemTitle) is var name && offer is { m_rewardCount: > 1, m_rewardType: not eITEM_TYPE.LUCKYBOX }

@@ -4,21 +4,16 @@ namespace Plumefrolic;
 public sealed partial class CNetwork
 {
     /// <param name="lesson">A lesson, or a level whose present the player takes.</param>
-    public void GAME_REQ_STUDY_MODE_ROUND_CLEAR(uint lesson)
+    public SentRequest GAME_REQ_STUDY_MODE_ROUND_CLEAR(uint lesson)
     {
         Lessons.CurrentClearId = lesson;
-        Send(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = lesson });
+        return Send(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = lesson });
     }
 
     /// <param name="told">Runs when the answer has come.</param>
-    public void ClearLesson(uint lesson, Action told)
-    {
-        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
-        GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson);
-        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_STUDY_MODE_ROUND_CLEAR, told);
-    }
+    public void ClearLesson(uint lesson, Action told) => GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson).Await(told);
 
-    public void GAME_REQ_TUTORIAL_STEP_COMPLETE(byte step) => Send(new sGAME_REQ_TUTORIAL_STEP_COMPLETE { completeStep = step });
+    public SentRequest GAME_REQ_TUTORIAL_STEP_COMPLETE(byte step) => Send(new sGAME_REQ_TUTORIAL_STEP_COMPLETE { completeStep = step });
 
     void OnGameAnsStudyModeInfo(sGAME_ANS_STUDY_MODE_INFO msg)
     {

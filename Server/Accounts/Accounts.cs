@@ -9,6 +9,8 @@ sealed class Accounts(Store store, OnlinePlayers players)
 {
     const int Turns = 256;
 
+    readonly Timelines timelines = new(store);
+
     /// <summary>Accounts share them, as long as it takes.</summary>
     readonly SemaphoreSlim[] turns = [.. Enumerable.Range(0, Turns).Select(static _ => new SemaphoreSlim(1))];
 
@@ -24,6 +26,26 @@ sealed class Accounts(Store store, OnlinePlayers players)
         SemaphoreSlim turn = TurnOf(key);
         await turn.WaitAsync();
         player.Turn = turn;
+        await PutRight(player);
+    }
+
+    /// <summary>A player begins a visit.</summary>
+    public Task Come(Player player) => PutRight(player, timelines.Come);
+
+    /// <summary>If the clock was wrong when the player was here last, his account isn't what it should be.</summary>
+    Task PutRight(Player player) =>
+        player.HasAccount && timelines.IsAhead(player.Account) ? PutRight(player, timelines.PutRight) : Task.CompletedTask;
+
+    async Task PutRight(Player player, Func<Account, Task<bool>> change)
+    {
+        try
+        {
+            if (await change(player.Account)) player.Account = store.Load(player.Account.Key);
+        }
+        catch (SqliteException fault)
+        {
+            Console.Error.WriteLine($"The account of player {player.Key} can't be put right yet: {fault.Message}");
+        }
     }
 
     public static void End(Player player)
@@ -48,6 +70,22 @@ sealed class Accounts(Store store, OnlinePlayers players)
         return account.HasChanges ? new ValueTask(store.Save(account)) : ValueTask.CompletedTask;
     }
 
+    /// <summary>For what may be done although the disk takes nothing, such as coming in: then the account stays as it was.</summary>
+    /// <returns>Whether it is stored.</returns>
+    public async Task<bool> TrySettle(Player player)
+    {
+        try
+        {
+            await Settle(player);
+            return true;
+        }
+        catch (SqliteException fault)
+        {
+            Undo(player, "The login", fault);
+            return false;
+        }
+    }
+
     /// <summary>Drops what is half done.</summary>
     /// <returns>Why it could not be done.</returns>
     public eNETWORK_ERROR_MSG Undo(Player player, string what, Exception fault)
@@ -70,6 +108,7 @@ sealed class Accounts(Store store, OnlinePlayers players)
         Player player = players.Find(key) is { HasAccount: true } present ? present : new Player(null) { Key = key, Account = store.Load(key) };
         try
         {
+            await PutRight(player);
             visit(player);
             await Settle(player);
             player.Finish(null);

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using Microsoft.Data.Sqlite;
@@ -9,33 +10,63 @@ namespace Plumefrolic.Server;
 /// Who may play which account. The platform gives a player a key, which others see, and a token, which nobody else has: the first token
 /// that comes with a key owns it. Only digests are kept.
 /// </summary>
-sealed class Identities(Store store)
+sealed class Identities(Store store, TimeProvider clock)
 {
-    /// <summary>Checks a token and lets its device log in from now on.</summary>
+    const int MostUnwritten = 10_000, SecondsOfADay = 86400;
+
+    readonly record struct Identity(byte[] Token, byte[] Device, long Seen = 0)
+    {
+        public bool IsOf(byte[] token) => CryptographicOperations.FixedTimeEquals(Token, token);
+    }
+
+    /// <summary>Who came while the disk took nothing.</summary>
+    readonly ConcurrentDictionary<long, Identity> unwritten = [];
+
+    public static long DayOf(DateTime time) => new DateTimeOffset(time).ToUnixTimeSeconds() / SecondsOfADay;
+
+    /// <summary>Checks a token and lets its device log in from now on. Only what is new is written.</summary>
     /// <returns>False if the key belongs to another token.</returns>
     public async Task<bool> Admit(long player, string token, long device)
     {
-        byte[] tokenDigest = Digest(token), deviceDigest = Digest(device);
-        bool admitted = false;
-        await store.Write(database =>
+        var coming = new Identity(Digest(token), Digest(device), DayOf(clock.Now));
+        if (Find(player) is { } known)
         {
-            byte[]? owner = Find(database, "token", player);
-            admitted = owner is null || CryptographicOperations.FixedTimeEquals(owner, tokenDigest);
-            if (admitted) Store.Execute(database, "REPLACE INTO identity VALUES ($1, $2, $3)", player, tokenDigest, deviceDigest);
-        });
-        return admitted;
+            if (!known.IsOf(coming.Token)) return false;
+            if (known.Seen == coming.Seen && known.Device.AsSpan().SequenceEqual(coming.Device)) return true;
+        }
+        bool isAdmitted = false;
+        try
+        {
+            await store.Write(database =>
+            {
+                isAdmitted = Find(database, player)?.IsOf(coming.Token) != false;
+                if (isAdmitted) Store.Execute(database, "REPLACE INTO identity (player, token, device, seen) VALUES ($1, $2, $3, $4)", player, coming.Token, coming.Device, coming.Seen);
+            });
+            unwritten.TryRemove(player, out _);
+        }
+        catch (SqliteException fault)
+        {
+            Console.Error.WriteLine($"Player {player} comes in, but can't be written down: {fault.Message}");
+            isAdmitted = unwritten.Count < MostUnwritten && unwritten.GetOrAdd(player, coming).IsOf(coming.Token);
+            if (isAdmitted) unwritten[player] = coming;
+        }
+        return isAdmitted;
     }
 
-    public bool IsAdmitted(long player, long device)
+    public bool IsAdmitted(long player, long device) =>
+        (unwritten.TryGetValue(player, out Identity coming) ? coming : Find(player)) is { } known && CryptographicOperations.FixedTimeEquals(known.Device, Digest(device));
+
+    Identity? Find(long player)
     {
         using SqliteConnection database = store.Open();
-        return Find(database, "device", player) is { } known && CryptographicOperations.FixedTimeEquals(known, Digest(device));
+        return Find(database, player);
     }
 
-    static byte[]? Find(SqliteConnection database, string column, long player)
+    static Identity? Find(SqliteConnection database, long player)
     {
-        using SqliteCommand select = Store.Command(database, $"SELECT {column} FROM identity WHERE player = $1", player);
-        return (byte[]?)select.ExecuteScalar();
+        using SqliteCommand select = Store.Command(database, "SELECT token, device, coalesce(seen, 0) FROM identity WHERE player = $1", player);
+        using SqliteDataReader row = select.ExecuteReader();
+        return row.Read() ? new Identity((byte[])row[0], (byte[])row[1], row.GetInt64(2)) : null;
     }
 
     static byte[] Digest(string text) => SHA256.HashData(Encoding.UTF8.GetBytes(text));

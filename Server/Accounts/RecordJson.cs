@@ -9,5 +9,7 @@ static class RecordJson
 
     public static string Write<T>(T record) => JsonSerializer.Serialize(record, Options);
 
+    public static object? Read(string text, Type kind) => JsonSerializer.Deserialize(text, kind, Options);
+
     public static T Read<T>(string text) where T : class => JsonSerializer.Deserialize<T>(text, Options)!;
 }

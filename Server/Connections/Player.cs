@@ -22,6 +22,9 @@ sealed class Player(Line? line)
         set => account = value;
     }
 
+    /// <summary>Letters that are nowhere stored: they tell that nothing can be.</summary>
+    public IReadOnlyList<MAIL_INFO> Loose { get; set; } = [];
+
     /// <summary>Held while something happens to the account.</summary>
     public SemaphoreSlim? Turn { get; set; }
 

@@ -10,14 +10,16 @@ sealed class DomeWeeks(TimeProvider clock)
 
     int Hours => schedule.Int("SEASON_CYCLE") + schedule.Int("SEASON_READY");
 
-    /// <summary>No week comes twice, whatever the clock says.</summary>
+    /// <summary>No week comes twice by a clock that is set back. Only one that lies further ahead was entered by a wrong clock.</summary>
     TRI_MODE_FULL_INFO WeekOf(Account account)
     {
         TRI_MODE_FULL_INFO known = account.The<TRI_MODE_FULL_INFO>();
-        int week = Math.Max((int)Math.Floor((clock.Now - Start).TotalHours / Hours) + 1, 1);
-        if (week <= known.seasonID) return known;
+        int week = WeekAt(clock.Now);
+        if (week <= known.seasonID && known.seasonID <= WeekAt(clock.Latest) + 1) return known;
         return new TRI_MODE_FULL_INFO { seasonID = (ushort)week, groupID = WayOf(week).Key };
     }
+
+    int WeekAt(DateTime time) => Math.Max((int)Math.Floor((time - Start).TotalHours / Hours) + 1, 1);
 
     IGrouping<int, TableRow> WayOf(int week) => stages.ElementAt((week - 1) % stages.Count);
 

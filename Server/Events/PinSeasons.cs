@@ -31,13 +31,15 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
 
     static int KeyOf(DateTime day) => day.Year % 100 * 10000 + day.Month * 100 + day.Day;
 
+    int PeriodAt(DateTime time) => KeyOf(Start.AddDays(Math.Max((time - Start).Days / Days, 0) * Days));
+
     /// <summary>The player's season. No clock brings an old one back; with a new one, the place in the last is paid.</summary>
     PinSeason SeasonOf(Player player)
     {
         PinSeason known = player.Account.The<PinSeason>();
-        int number = Math.Max((clock.Now - Start).Days / Days, 0), key = KeyOf(Start.AddDays(number * Days));
-        if (key <= known.Info.periodKey) return known;
-        PayPlace(player, known);
+        int key = PeriodAt(clock.Now);
+        if (key <= known.Info.periodKey && known.Info.periodKey <= PeriodAt(clock.Latest)) return known;
+        if (key > known.Info.periodKey) PayPlace(player, known);
         var next = new PinSeason
         {
             Info = new MINI_GAME_INFO

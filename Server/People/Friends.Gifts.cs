@@ -10,7 +10,7 @@ sealed partial class Friends
 
     int GiftsOfToday(List<FriendRow> rows) => rows.Count(IsOfToday);
 
-    bool IsOfToday(FriendRow row) => row.Gift >= clock.Now.Date;
+    bool IsOfToday(FriendRow row) => row.Gift >= clock.Now.Date && row.Gift <= clock.Latest;
 
     /// <summary>Whoever has his gift already stays in the answer: the game may not know that it is on its way.</summary>
     public async Task Give(Player player, sGAME_REQ_FRIEND_GIFT request, sGAME_ANS_FRIEND_GIFT answer)

@@ -1,8 +1,15 @@
+using Microsoft.Data.Sqlite;
+
 namespace Plumefrolic.Server;
 
 /// <summary>Lets a player begin anew.</summary>
 sealed class Beginnings(Store store)
 {
+    /// <summary>So many lives are kept, the first ones for good. Whoever begins anew again and again doesn't fill the disk.</summary>
+    const int MostLives = 10;
+
+    const string CountLives = "SELECT count(DISTINCT life) FROM formerLife WHERE player = $1";
+
     /// <summary>
     /// What the player had is set aside, not destroyed: somebody may regret it. A clan would keep a member without a name, so he leaves it first;
     /// if he only waits at its door, he is gone.
@@ -15,10 +22,12 @@ sealed class Beginnings(Store store)
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
             ClanRows.GoHome(database, key);
-            Store.Execute(database, "DELETE FROM discarded WHERE player = $1", key);
-            Store.Execute(database, "INSERT INTO discarded SELECT * FROM record WHERE player = $1", key);
+            using SqliteCommand count = Store.Command(database, CountLives, key);
+            long life = Math.Min((long)count.ExecuteScalar()!, MostLives - 1);
+            Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, life);
+            Store.Execute(database, "INSERT INTO formerLife SELECT player, $2, kind, id, content FROM record WHERE player = $1", key, life);
             Store.Execute(database, "DELETE FROM record WHERE player = $1", key);
-        });
+        }, key);
         player.Account = store.Load(key);
     }
 }

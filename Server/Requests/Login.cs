@@ -24,6 +24,8 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
 
     readonly Guesses guesses = new(clock);
 
+    public required LossLetters Losses { get; init; }
+
     /// <summary>In which clan a player is, or asks to be.</summary>
     public Func<long, long> ClanOf { get; set; } = static _ => 0;
 
@@ -37,6 +39,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         if (player.Account.Profile.Country != country && country.All(char.IsAsciiLetterLower))
             player.Account.Change<Profile>(profile => profile.Country = country);
         player.Account.Change<Session>(session => session.Key = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue));
+        await accounts.TrySettle(player);
         answer.securityKey = player.Account.The<Session>().Key;
         answer.systemDate = clock.Now.DBTIMESTAMP();
     }
@@ -53,13 +56,27 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         await accounts.Open(player, key);
     }
 
-    public void TellAccount(Player player, sGAME_REQ_LOGIN_USER request, sGAME_ANS_LOGIN_USER answer)
+    public async Task TellAccount(Player player, sGAME_REQ_LOGIN_USER request, sGAME_ANS_LOGIN_USER answer)
+    {
+        if (request.securityKey != player.Account.The<Session>().Key) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        await accounts.Come(player);
+        Greet(player, request);
+        if (!await accounts.TrySettle(player)) player.Loose = [LossLetters.NothingIsKept(clock.Now)];
+        Tell(player, answer);
+    }
+
+    void Greet(Player player, sGAME_REQ_LOGIN_USER request)
     {
         Account account = player.Account;
-        if (request.securityKey != account.The<Session>().Key) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         if (account.All<Wallet>().Count == 0) Grant.Pay(account, Welcome);
         visits.Greet(account);
+        Losses.Tell(player);
         account.Change<Profile>(known => (known.Language, known.LastLogin) = (request.languageCode, clock.Now));
+    }
+
+    void Tell(Player player, sGAME_ANS_LOGIN_USER answer)
+    {
+        Account account = player.Account;
         Profile profile = account.Profile;
         answer.payCashMoney = account.Money(eITEM_TYPE.PAY_CASH);
         answer.cashMoney = account.Money(eITEM_TYPE.CASH) + answer.payCashMoney;
@@ -75,7 +92,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.userExp = profile.Exp;
         answer.teamName.Put(profile.TeamName);
         answer.nationalCode.Put(profile.Country);
-        answer.isMail = account.All<MAIL_INFO>().Any(mail => mail.validDate.ToDateTime() > clock.Now) ? (byte)1 : (byte)0;
+        answer.isMail = player.Loose.Count > 0 || account.All<MAIL_INFO>().Any(mail => mail.validDate.ToDateTime() > clock.Now) ? (byte)1 : (byte)0;
         answer.isSingleGame = account.The<OpenRound>().State;
         answer.tutorialCompleteStep = profile.TutorialStep;
         answer.orbJourneyState = account.The<JourneySheet>().State;

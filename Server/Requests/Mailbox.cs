@@ -9,7 +9,7 @@ sealed class Mailbox(TimeProvider clock)
     const int MostTold = 5000;
 
     /// <param name="from">Who sends it, if it is another player.</param>
-    internal void Post(Player player, eMAIL_CONTENT_ID kind, Payment present, string from = "")
+    internal MAIL_INFO Post(Player player, eMAIL_CONTENT_ID kind, Payment present, string from = "")
     {
         var mail = new MAIL_INFO
         {
@@ -19,6 +19,7 @@ sealed class Mailbox(TimeProvider clock)
         mail.subtitle.Put(from);
         player.Account.All<MAIL_INFO>().Put(mail.mailUniqueId, mail);
         player.Tell(new sGAME_NOT_SEND_MAIL { mailInfo = mail });
+        return mail;
     }
 
     internal bool IsOver(MAIL_INFO mail) => mail.validDate.ToDateTime() <= clock.Now;
@@ -29,6 +30,7 @@ sealed class Mailbox(TimeProvider clock)
         Shelf<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
         foreach (MAIL_INFO old in mails.Where(IsOver).ToArray()) mails.Remove(old.mailUniqueId);
         answer.reloadTime = clock.Now.DBTIMESTAMP();
+        answer.mailInfo.AddRange(player.Loose);
         answer.mailInfo.AddRange(mails.Take(MostTold));
     }
 }

@@ -3,9 +3,21 @@ namespace Plumefrolic.Server;
 /// <summary>The server's clock tells the time of no place, as all stored dates do.</summary>
 static class ServerClock
 {
+    /// <summary>Days never pay twice because of a clock that is set back a little.</summary>
+    static readonly TimeSpan Doubt = TimeSpan.FromDays(1);
+
+    /// <summary>A clock from before the game was there is wrong itself, and proves nothing.</summary>
+    static readonly DateTime FirstDay = new(2026, 1, 1);
+
     extension(TimeProvider clock)
     {
         public DateTime Now => clock.GetUtcNow().UtcDateTime;
+
+        /// <summary>
+        /// Nothing that has happened or begun can be later than this. Whatever says so was stored while a clock was wrong: it begins anew. See also
+        /// <see cref="Timelines"/>.
+        /// </summary>
+        public DateTime Latest => clock.Now < FirstDay ? DateTime.MaxValue : clock.Now + Doubt;
 
         /// <summary>Does something once, after a while. Nobody waits for it, so whatever goes wrong ends here, and not the server.</summary>
         public void After(TimeSpan time, Func<Task> act)

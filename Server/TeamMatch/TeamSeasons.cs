@@ -19,6 +19,11 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
     {
         Account account = player.Account;
         TeamStanding known = account.The<TeamStanding>();
+        if (known.Info.seasonId > Times.SeasonAt(clock.Latest))
+        {
+            known.Info.seasonId = Current;
+            account.All<TeamStanding>().Put(0, known);
+        }
         if (known.Info.seasonId >= Current) return known;
         if (known.Played > 0) Close(player, known);
         int points = known.Info.seasonId == 0 ? TeamGrade.FirstPoints : TeamGrade.Of(known.Info.ladderPoint).FirstOfNextSeason;

@@ -18,8 +18,7 @@ public static class Ledger
         bool known = false, told = false;
         Bag.InitHaveItem();
         CNetwork.Instance.ForgetInformation();
-        UIUtil.Await(GAME_REQ_LOGIN_USER, () => known = true, static () => { });
-        CNetwork.Instance.GAME_REQ_LOGIN_USER();
+        CNetwork.Instance.GAME_REQ_LOGIN_USER().Await(() => known = true);
         pilot.Wait("the server knows the player", () => known);
         CNetwork.Instance.networkInfoHelper.RequestInfos(
             [

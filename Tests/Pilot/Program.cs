@@ -1,41 +1,55 @@
+using Engine;
 using Plumefrolic.Pilot;
-
-if (args is [] or ["list"])
-{
-    foreach (Scenario known in Scenario.All) Console.WriteLine($"{known.Name,-12} {known.Summary}");
-    return 0;
-}
-
-if (args is ["show", ..])
-{
-    if (args.Length > 1) return TemplateShow.Run(args[1], PilotOptions.Read(args[2..]));
-    Console.Error.WriteLine("show TEMPLATE [--pictures FOLDER] [--size WIDTHxHEIGHT]");
-    return 2;
-}
-
-if (args is ["move", ..])
-{
-    if (args.Length > 1) return MovementShow.Run(args[1], PilotOptions.Read(args[2..]));
-    Console.Error.WriteLine("move STATE [--pictures FOLDER] [--size WIDTHxHEIGHT]");
-    return 2;
-}
-
-if (Scenario.All.FirstOrDefault(scenario => scenario.Name == args[0]) is not { } scenario)
-{
-    Console.Error.WriteLine($"There is no scenario '{args[0]}'; `list` names them.");
-    return 2;
-}
 
 try
 {
-    using var pilot = new GamePilot(PilotOptions.Read(args[1..]), Console.WriteLine);
-    string figure = scenario.Fly(pilot);
-    if (pilot.Errors.Count > 0) throw new PilotFault($"{pilot.Errors.Count} errors in the log");
-    Console.WriteLine($"{scenario.Name}: {figure}");
-    return 0;
+    return Run();
 }
-catch (Exception fault) when (fault is PilotFault or ArgumentException)
+catch (NoDisplayException fault)
 {
-    Console.WriteLine($"{scenario.Name} failed: {fault.Message}");
+    Console.Error.WriteLine(fault.Message);
     return 1;
+}
+
+int Run()
+{
+    if (args is [] or ["list"])
+    {
+        foreach (Scenario known in Scenario.All) Console.WriteLine($"{known.Name,-12} {known.Summary}");
+        return 0;
+    }
+
+    if (args is ["show", ..])
+    {
+        if (args.Length > 1) return TemplateShow.Run(args[1], PilotOptions.Read(args[2..]));
+        Console.Error.WriteLine("show TEMPLATE [--pictures FOLDER] [--size WIDTHxHEIGHT]");
+        return 2;
+    }
+
+    if (args is ["move", ..])
+    {
+        if (args.Length > 1) return MovementShow.Run(args[1], PilotOptions.Read(args[2..]));
+        Console.Error.WriteLine("move STATE [--pictures FOLDER] [--size WIDTHxHEIGHT]");
+        return 2;
+    }
+
+    if (Scenario.All.FirstOrDefault(scenario => scenario.Name == args[0]) is not { } scenario)
+    {
+        Console.Error.WriteLine($"There is no scenario '{args[0]}'; `list` names them.");
+        return 2;
+    }
+
+    try
+    {
+        using var pilot = new GamePilot(PilotOptions.Read(args[1..]), Console.WriteLine);
+        string figure = scenario.Fly(pilot);
+        if (pilot.Errors.Count > 0) throw new PilotFault($"{pilot.Errors.Count} errors in the log");
+        Console.WriteLine($"{scenario.Name}: {figure}");
+        return 0;
+    }
+    catch (Exception fault) when (fault is PilotFault or ArgumentException)
+    {
+        Console.WriteLine($"{scenario.Name} failed: {fault.Message}");
+        return 1;
+    }
 }

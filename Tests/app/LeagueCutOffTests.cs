@@ -94,8 +94,7 @@ public sealed class LeagueCutOffTests : IDisposable
         for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
             InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
         bool refused = false;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_GAME_START, static () => { }, () => refused = true);
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]).Await(refused: () => refused = true);
         Assert.Equal((true, false), (refused, CNetwork.Instance.mSeqProcess.IsWait));
     }
 }

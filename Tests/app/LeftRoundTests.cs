@@ -29,7 +29,7 @@ public sealed class LeftRoundTests : IDisposable
         LearningModeManager tricks = LearningModeManager.Instance;
         LearningModeTable pins = tricks.GetLearningModeTable(1)!;
         tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
-        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING));
+        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
@@ -46,7 +46,7 @@ public sealed class LeftRoundTests : IDisposable
         LearningModeManager tricks = LearningModeManager.Instance;
         LearningModeTable pins = tricks.GetLearningModeTable(1)!;
         tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
-        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING));
+        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
@@ -89,7 +89,7 @@ public sealed class LeftRoundTests : IDisposable
         (int week, int group) = (dome.CurrentCycleIndex, dome.CurrentGroupId);
         dome.CurrentStage = dome.GetStage(1)!;
         PlayQuestManager.Instance.SetCurrentPlayQuest(dome.CurrentStage.playQuestIndex, isCleared: false);
-        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI));
+        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI).IsSent);
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);

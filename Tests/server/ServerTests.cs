@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Http.Json;
 using System.Text;
+using Microsoft.Data.Sqlite;
 using NetMessage;
 using Plumefrolic.Server;
 
@@ -49,6 +50,58 @@ public sealed class ServerTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_lost_something_by_a_damaged_file_is_told_what()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        await Restart();
+        await player.Login();
+        Clock.Now += TimeSpan.FromMinutes(40);
+        await player.Finish(TestClient.GoodRound(await player.StartRound()));
+        await Restart(() => File.WriteAllText(Path.Combine(Folder, "players.db"), "These were accounts once."));
+        Assert.Equal(1, (await player.Login()).isMail);
+        MAIL_INFO letter = Assert.Single((await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo);
+        Assert.Contains("from 1 May, 09:00 UTC to 1 May, 09:40 UTC", letter.subContents.Text());
+        await player.Login();
+        Assert.Single((await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo);
+    }
+
+    /// <summary>A database that may not grow fails as one on a full disk does.</summary>
+    [Fact]
+    public async Task With_a_full_disk_players_come_in_and_are_told_that_nothing_is_kept()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        await Restart(() =>
+        {
+            using var store = new Store(Path.Combine(Folder, "players.db"));
+            store.Create("CREATE TRIGGER full BEFORE UPDATE ON state BEGIN SELECT RAISE(ABORT, 'database or disk is full'); END");
+        });
+        Clock.Now += TimeSpan.FromDays(1);
+        sGAME_ANS_LOGIN_USER known = await player.Login();
+        Assert.Equal(("Larks", 1), (known.teamName.Text(), known.isMail));
+        Assert.Contains("no room left", (await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo[0].subContents.Text());
+        Assert.Equal("", (await Keep(new TestClient(Server.Web, 2)).Login()).teamName.Text());
+    }
+
+    [Fact]
+    public async Task Strangers_who_never_came_back_are_forgotten_and_players_are_not()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        await Keep(new TestClient(Server.Web, 2)).Login();
+        Clock.Now += TimeSpan.FromDays(40);
+        await Keep(new TestClient(Server.Web, 3)).Login();
+        await Restart();
+        Clock.Pass(TimeSpan.FromSeconds(2));
+        using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
+        database.Open();
+        using SqliteCommand count = Store.Command(database, "SELECT group_concat(player) FROM (SELECT player FROM identity UNION SELECT player FROM record ORDER BY 1)");
+        for (int tries = 0; tries < 100 && (string?)count.ExecuteScalar() != "1,3"; tries++) await Task.Delay(20);
+        Assert.Equal("1,3", count.ExecuteScalar());
+    }
+
+    [Fact]
     public async Task Two_servers_never_share_the_accounts_of_one_file() => await Assert.ThrowsAsync<IOException>(
         () => GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), Path.Combine(Folder, "players.db"), Clock));
 
@@ -63,6 +116,14 @@ public sealed class ServerTests : ServerTest
         Assert.Equal(0, (await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code })).err);
         Assert.Equal("", (await player.Login()).teamName.Text());
         Assert.Equal(0, (await player.NameTeam("Larks")).err);
+
+        await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+        await Server.DisposeAsync();
+        using (var store = new Store(Path.Combine(Folder, "players.db")))
+        using (SqliteConnection database = store.Open())
+        using (SqliteCommand lives = Store.Command(database, "SELECT count(*) FROM formerLife WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') = 'Larks'"))
+            Assert.Equal(2L, lives.ExecuteScalar()); // the second beginning leaves what the first has set aside
+        await InitializeAsync();
     }
 
     [Fact]

@@ -36,11 +36,16 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
     public async Task Connect()
     {
         socket?.Dispose();
-        var channel = (await Http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(web, "getCh")))!;
+        Dictionary<string, string> channel = await FindChannel();
         socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         filled = 0;
         await socket.ConnectAsync(IPAddress.Parse(channel["domainName"]), int.Parse(channel["port"]));
     }
+
+    async Task<Dictionary<string, string>> FindChannel() => (await Http.GetFromJsonAsync<Dictionary<string, string>>(new Uri(web, "getCh")))!;
+
+    /// <summary>Where games connect.</summary>
+    public async Task<int> FindPort() => int.Parse((await FindChannel())["port"]);
 
     public Task<sGAME_ANS_LOGIN_AUTH> Enter(long device = 7) =>
         Ask<sGAME_ANS_LOGIN_AUTH>(new sGAME_REQ_LOGIN_AUTH { vexaKey = player, dId = device });

@@ -6,7 +6,7 @@ public sealed partial class CNetwork
     /// <summary>Another device uses the account: this one must not fight for it.</summary>
     public bool DuplicateLogin { get; private set; }
 
-    public void GAME_REQ_LOGIN_AUTH()
+    public SentRequest GAME_REQ_LOGIN_AUTH()
     {
         ClearPackets();
         var request = new sGAME_REQ_LOGIN_AUTH { vexaKey = Login.playerID, uId = Login.uid, dId = Login.did };
@@ -16,7 +16,7 @@ public sealed partial class CNetwork
         request.osVersion.Put(LoginData.GetOSVersion());
         request.appVersion.Put(LoginData.GetAppVersion());
         request.nationalCode.Put(LoginData.GetCountryCode());
-        Send(request);
+        return Send(request);
     }
 
     void OnGameAnsLoginAuth(sGAME_ANS_LOGIN_AUTH msg)
@@ -47,7 +47,7 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(answer.err), onConfirmCallback: confirmed);
     }
 
-    public void GAME_REQ_LOGIN_USER() => Send(new sGAME_REQ_LOGIN_USER
+    public SentRequest GAME_REQ_LOGIN_USER() => Send(new sGAME_REQ_LOGIN_USER
     {
         serviceType = LoginData.GetServiceType(),
         languageCode = (byte)Options.GetInGameLanguage(),
@@ -81,11 +81,11 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Goes on with the session that the login began.</summary>
-    public void GAME_REQ_RECONNECT()
+    public SentRequest GAME_REQ_RECONNECT()
     {
         var request = new sGAME_REQ_RECONNECT { vexaKey = Login.playerID, securityKey = Login.securityKey };
         request.teamName.Put(Login.teamName);
-        Send(request);
+        return Send(request);
     }
 
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
@@ -100,11 +100,11 @@ public sealed partial class CNetwork
         UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: static () => SceneLogin.FadeBack());
     }
 
-    public void GAME_REQ_CREATE_TEAM_NAME(string teamName, eCHAR_TYPE leader)
+    public SentRequest GAME_REQ_CREATE_TEAM_NAME(string teamName, eCHAR_TYPE leader)
     {
         var request = new sGAME_REQ_CREATE_TEAM_NAME { leaderCharIndex = leader };
         request.teamName.Put(teamName);
-        Send(request);
+        return Send(request);
     }
 
     /// <summary>The team has a name: with all that belongs to it, it enters the lobby.</summary>
@@ -129,7 +129,7 @@ public sealed partial class CNetwork
         Golfers.SetServerCreateCharInfo(msg.charInfo);
     }
 
-    public void GAME_REQ_ACCOUNT_RESET() => Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+    public SentRequest GAME_REQ_ACCOUNT_RESET() => Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
 
     /// <summary>The player logs in again, as somebody new.</summary>
     void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
@@ -147,14 +147,12 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Lets the server write to the player in this language.</summary>
-    public void GAME_REQ_SELECT_LANGUAGE_CODE(eLANGUAGE_CODE language)
-    {
-        if (IsConnectToGameServer()) Send(new sGAME_REQ_SELECT_LANGUAGE_CODE { languageCode = (byte)language });
-    }
+    public SentRequest GAME_REQ_SELECT_LANGUAGE_CODE(eLANGUAGE_CODE language) =>
+        IsConnectToGameServer() ? Send(new sGAME_REQ_SELECT_LANGUAGE_CODE { languageCode = (byte)language }) : default;
 
     void OnGameAnsSelectLanguageCode(sGAME_ANS_SELECT_LANGUAGE_CODE msg) => Accept(msg);
 
-    public void GAME_REQ_SERVER_TIME() => Send(new sGAME_REQ_SERVER_TIME());
+    public SentRequest GAME_REQ_SERVER_TIME() => Send(new sGAME_REQ_SERVER_TIME());
 
     void OnGameAnsServerTime(sGAME_ANS_SERVER_TIME msg)
     {

@@ -9,21 +9,38 @@ public static class AppScenes
     /// <summary>Where the game begins.</summary>
     public const string Title = "Title";
 
+    /// <summary>Where the program ends up if it can't write to its folder.</summary>
+    public const string WriteFault = "WriteFault";
+
     /// <summary>What fills the scene, or null if it is another kind.</summary>
     public static Action? Find(string name) => name switch
     {
         Patch => OpenPatch,
         Title => Begin,
-        "GameTitle" or "Opening" or "Login" or "LeaderSelect" or "Loading" or "Demo" => static () => { }
-        ,
+        WriteFault => TellOfWriteFault,
+        "GameTitle" or "Opening" or "Login" or "LeaderSelect" or "Loading" or "Demo" => FillNothing,
         _ => null,
     };
+
+    /// <summary>For scenes that others fill.</summary>
+    static void FillNothing()
+    {
+    }
 
     static void OpenPatch()
     {
         MakeRoots();
         if (ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch") is { } screen) screen.Make();
         else Scenes.Load(Title);
+    }
+
+    static void TellOfWriteFault()
+    {
+        CTextData.Instance.Parse();
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")?.Make();
+        ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_WriteFault")?.Make();
+        UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("WRITE_FAULT", WriteFaults.Take() ?? AppFolders.Data),
+            CTextData.GetText("PATCH_TRY_AGAIN"), CEngine.RestartApp);
     }
 
     static void Begin()
@@ -43,6 +60,7 @@ public static class AppScenes
         rest.Add<SoundManagerChecker>();
         rest.Add<UIBackground>();
         rest.Add<LogReportManager>();
+        rest.Add<WriteFaultNotice>();
         if (Cheat.IsAllowed) rest.Add<Cheat>();
     }
 }

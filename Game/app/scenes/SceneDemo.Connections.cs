@@ -20,15 +20,15 @@ public sealed partial class SceneDemo
     {
         mMultiEnterRetry = 0;
         if (!bSuccess) UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("NERR_NETWORK_NOANSWER"), onConfirmCallback: SceneLogin.Enter);
-        else if (type == SESSION_TYPE.GAME) Prove(GAME_ANS_RECONNECT, Network.GAME_REQ_RECONNECT);
-        else if (type == SESSION_TYPE.MULTI) Prove(GAME_ANS_MULTIPLAY_CHANNEL_ENTER, Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER);
+        else if (type == SESSION_TYPE.GAME) Network.GAME_REQ_RECONNECT().Await();
+        else if (type == SESSION_TYPE.MULTI) Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER().Await();
     }
 
     /// <summary>A friend plays there, and the player looks on.</summary>
     static void TakeSeat()
     {
         long friend = Room.ObserverTargetPlayerVexaKey;
-        Prove(GAME_ANS_JOIN_ROOM_OBSERVER, () => Network.GAME_REQ_JOIN_ROOM_OBSERVER(friend, Friends.GetFriendRoomInfo(friend)?.roomIndex ?? 0));
+        Network.GAME_REQ_JOIN_ROOM_OBSERVER(friend, Friends.GetFriendRoomInfo(friend)?.roomIndex ?? 0).Await();
     }
 
     /// <summary>Whoever has no room to go back to has nothing left to do where players meet.</summary>
@@ -36,14 +36,6 @@ public sealed partial class SceneDemo
     {
         if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.PLAY) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
         if (!UIWindowManager.IsMultiRoomMenu(windows.PreviousMenuMode)) Network.ReturnToGameServer();
-    }
-
-    /// <summary>Until the server knows the player, nothing else counts.</summary>
-    static void Prove(eSERVER_GAME_ANS answer, Action request)
-    {
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
-        sequence?.PushWaitTrigger(answer);
-        request();
     }
 
     /// <summary>The player has come to where others are, for a reason that he had before he left.</summary>
@@ -68,7 +60,7 @@ public sealed partial class SceneDemo
     static void EnterClanWar()
     {
         ClanWarManager war = War;
-        if (war.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE) Prove(GAME_ANS_ROOM_JOIN, () => Network.GAME_REQ_ROOM_JOIN_CLUB_WAR(war.m_nJoinRoomIndex));
+        if (war.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE) Network.GAME_REQ_ROOM_JOIN_CLUB_WAR(war.m_nJoinRoomIndex).Await();
         else if (UIWindowManager.Instance is { CurrentMenu: not eMENU_MODE.CLAN_WAR_ROOM } windows) windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
         else if (war.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) war.CreateRoom();
     }
@@ -81,7 +73,7 @@ public sealed partial class SceneDemo
             UIManager.Instance?.AddInputBlock(TryingAgain);
             using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
             sequence?.PushWaitTrigger(GAME_ANS_MULTIPLAY_CHANNEL_ENTER);
-            Network.mSeqProcess.FireTrigger(Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER, CGlobalData.Instance.GetChangeServerDelay());
+            Network.mSeqProcess.FireTrigger(static () => Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER(), CGlobalData.Instance.GetChangeServerDelay());
             return;
         }
         Network.DisconnetServer();

@@ -82,9 +82,7 @@ public sealed class SceneLogin : SceneBase
             network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER();
             return;
         }
-        network.GAME_REQ_LOGIN_AUTH();
-        using TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence();
-        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_LOGIN_AUTH, network.GAME_REQ_LOGIN_USER);
+        network.GAME_REQ_LOGIN_AUTH().Await(() => network.GAME_REQ_LOGIN_USER());
     }
 
     void OnGameAnsLoginUser(sGAME_ANS_LOGIN_USER msg)
@@ -154,7 +152,7 @@ public sealed class SceneLogin : SceneBase
             return;
         }
         Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,
-            Network.GAME_REQ_SINGLE_GAME_CONTINUE, GiveUpOpenRound,
+            static () => Network.GAME_REQ_SINGLE_GAME_CONTINUE(), GiveUpOpenRound,
             Description: save.IsPlayedOut ? CTextData.GetText("ROUND_PLAYED_OUT") : CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
     }
 

@@ -3,42 +3,42 @@ namespace Plumefrolic;
 /// <content>The player's caddies, and what they wear.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_CADDIE_CREATE(eCADDIE_TYPE caddie, eITEM_TYPE money) =>
+    public SentRequest GAME_REQ_CADDIE_CREATE(eCADDIE_TYPE caddie, eITEM_TYPE money) =>
         Send(new sGAME_REQ_CADDIE_CREATE { slotIndex = (byte)caddie, moneyType = (byte)money });
 
-    public void GAME_REQ_CADDIE_EQUIP(eCADDIE_TYPE caddie, eCHAR_TYPE golfer) =>
+    public SentRequest GAME_REQ_CADDIE_EQUIP(eCADDIE_TYPE caddie, eCHAR_TYPE golfer) =>
         Send(new sGAME_REQ_CADDIE_EQUIP { caddieSlot = (byte)caddie, equipCharSlot = (byte)golfer });
 
-    public void GAME_REQ_CADDIE_RELEASE(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_RELEASE
+    public SentRequest GAME_REQ_CADDIE_RELEASE(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_RELEASE
     {
         caddieSlot = (byte)caddie, equipCharSlot = Golfers.GetCaddieInfo(caddie)?.equipCharSlot ?? ServerItemData.NOBODY,
     });
 
-    public void GAME_REQ_CADDIE_COSTUME_BUY(List<int> costumeIds) =>
+    public SentRequest GAME_REQ_CADDIE_COSTUME_BUY(List<int> costumeIds) =>
         Send(new sGAME_REQ_CADDIE_COSTUME_BUY { caddieCostumeId = costumeIds });
 
     /// <param name="costumes">One for each part; 0 leaves a part as it is.</param>
-    public void GAME_REQ_CADDIE_COSTUME_EQUIP(eCADDIE_TYPE caddie, long[] costumes) =>
+    public SentRequest GAME_REQ_CADDIE_COSTUME_EQUIP(eCADDIE_TYPE caddie, long[] costumes) =>
         Send(new sGAME_REQ_CADDIE_COSTUME_EQUIP { caddieSlot = (byte)caddie, itemUniqueId = costumes });
 
-    public void GAME_REQ_CADDIE_COSTUME_RELEASE(eCADDIE_TYPE caddie, long[] costumes) =>
+    public SentRequest GAME_REQ_CADDIE_COSTUME_RELEASE(eCADDIE_TYPE caddie, long[] costumes) =>
         Send(new sGAME_REQ_CADDIE_COSTUME_RELEASE { caddieSlot = (byte)caddie, itemUniqueId = costumes });
 
-    public void GAME_REQ_CADDIE_LEVEL_UP(eCADDIE_TYPE caddie, long food, int count) =>
+    public SentRequest GAME_REQ_CADDIE_LEVEL_UP(eCADDIE_TYPE caddie, long food, int count) =>
         Send(new sGAME_REQ_CADDIE_LEVEL_UP { caddieSlot = (byte)caddie, itemUniqueId = food, itemCount = count });
 
     /// <param name="points">To add to each stat.</param>
-    public void GAME_REQ_CADDIE_STAT_UP(eCADDIE_TYPE caddie, byte[] points) =>
+    public SentRequest GAME_REQ_CADDIE_STAT_UP(eCADDIE_TYPE caddie, byte[] points) =>
         Send(new sGAME_REQ_CADDIE_STAT_UP { caddieSlot = (byte)caddie, addStatPoint = points });
 
-    public void GAME_REQ_CADDIE_SKILL_ACTIVATE(eCADDIE_TYPE caddie, int slot) =>
+    public SentRequest GAME_REQ_CADDIE_SKILL_ACTIVATE(eCADDIE_TYPE caddie, int slot) =>
         Send(new sGAME_REQ_CADDIE_SKILL_ACTIVATE { caddieSlot = (byte)caddie, skillSlot = (byte)slot });
 
-    public void GAME_REQ_CADDIE_STAT_RESET(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_STAT_RESET { caddieSlot = (byte)caddie });
+    public SentRequest GAME_REQ_CADDIE_STAT_RESET(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_STAT_RESET { caddieSlot = (byte)caddie });
 
-    public void GAME_REQ_CADDIE_SKILL_RESET(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_SKILL_RESET { caddieSlot = (byte)caddie });
+    public SentRequest GAME_REQ_CADDIE_SKILL_RESET(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_SKILL_RESET { caddieSlot = (byte)caddie });
 
-    public void GAME_REQ_CADDIE_EVOLUTION(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_EVOLUTION { caddieSlot = (byte)caddie });
+    public SentRequest GAME_REQ_CADDIE_EVOLUTION(eCADDIE_TYPE caddie) => Send(new sGAME_REQ_CADDIE_EVOLUTION { caddieSlot = (byte)caddie });
 
     void OnGameAnsCaddieStatReset(sGAME_ANS_CADDIE_STAT_RESET msg)
     {

@@ -48,12 +48,8 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
         if (on.Any(static id => id != 0)) PutOn(on);
     }
 
-    void PutOn(long[] costumes)
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_COSTUME_EQUIP, static () => SoundManager.Instance?.PlayGameSE("SE_UI_install02", 1f),
-            static () => { });
-        Network.GAME_REQ_CADDIE_COSTUME_EQUIP(wearer.type, costumes);
-    }
+    void PutOn(long[] costumes) => Network.GAME_REQ_CADDIE_COSTUME_EQUIP(wearer.type, costumes)
+        .Await(static () => SoundManager.Instance?.PlayGameSE("SE_UI_install02", 1f));
 
     /// <summary>Buys it, puts it on or takes it off, whichever comes next.</summary>
     void PickCostume(CCaddieCostume costume)

@@ -32,10 +32,6 @@ public sealed class UICaddieEvolutionWindow : UICaddiePanel
         m_ButtonText.text = open == 0 ? CTextData.GetText("CADDIE_GROW_UP") : CTextData.GetTextFormat("CADDIE_THINGS_LEFT", open);
     }
 
-    public void OnEvolution()
-    {
-        UIUtil.AskOnce(caddieEvolutionButton, eSERVER_GAME_REQ.GAME_REQ_CADDIE_EVOLUTION,
-            static () => UICharacterCaddie.Instance?.Refresh());
-        Network.GAME_REQ_CADDIE_EVOLUTION(growing);
-    }
+    public void OnEvolution() =>
+        Network.GAME_REQ_CADDIE_EVOLUTION(growing).AskOnce(caddieEvolutionButton, static () => UICharacterCaddie.Instance?.Refresh());
 }

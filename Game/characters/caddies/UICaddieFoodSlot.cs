@@ -96,8 +96,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
         if (eaten == 0 || Bag.GetHaveCaddieFood(food.m_FoodType) is not { } owned) return;
         int count = eaten;
         (eaten, isAnswerDue) = (0, true);
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_LEVEL_UP, static () => { }, ShowCaddie);
-        Network.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), count);
+        Network.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), count).Await(refused: ShowCaddie);
     }
 
     /// <summary>What was shown before the server's word may have been wrong.</summary>

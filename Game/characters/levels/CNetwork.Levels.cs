@@ -19,7 +19,7 @@ public sealed partial class CNetwork
         RoundResult?.SetServerGameNotifyLevelUpData(msg);
     }
 
-    public void GAME_REQ_LEVELUP_REWARD(eCHAR_TYPE golfer) => Send(new sGAME_REQ_LEVELUP_REWARD { charSlot = (byte)golfer });
+    public SentRequest GAME_REQ_LEVELUP_REWARD(eCHAR_TYPE golfer) => Send(new sGAME_REQ_LEVELUP_REWARD { charSlot = (byte)golfer });
 
     void OnGameAnsLevelupReward(sGAME_ANS_LEVELUP_REWARD msg)
     {

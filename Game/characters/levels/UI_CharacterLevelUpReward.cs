@@ -51,9 +51,5 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
             : CTextData.GetTextFormat("GOLFER_REWARD_TAKE", next.Level);
     }
 
-    public void OnClickTake()
-    {
-        UIUtil.AskOnce(m_TakeButton, eSERVER_GAME_REQ.GAME_REQ_LEVELUP_REWARD, () => LoadCharacterData(m_curCharType));
-        Network.GAME_REQ_LEVELUP_REWARD(m_curCharType);
-    }
+    public void OnClickTake() => Network.GAME_REQ_LEVELUP_REWARD(m_curCharType).AskOnce(m_TakeButton, () => LoadCharacterData(m_curCharType));
 }

@@ -5,16 +5,16 @@ public sealed partial class CNetwork
 {
     const string Learning = "SKILL_UPGRADE";
 
-    public void GAME_REQ_CHAR_SKILL_UPGRADE(eCHAR_TYPE golfer, int groupId, long abilityId, eCHAR_POINT pointKind)
+    public SentRequest GAME_REQ_CHAR_SKILL_UPGRADE(eCHAR_TYPE golfer, int groupId, long abilityId, eCHAR_POINT pointKind)
     {
         UIManager.Instance?.AddUITouchBlock(Learning);
-        Send(new sGAME_REQ_CHAR_SKILL_UPGRADE
+        return Send(new sGAME_REQ_CHAR_SKILL_UPGRADE
         {
             charIndex = (byte)golfer, groupId = groupId, abilityId = abilityId, skillType = pointKind,
         });
     }
 
-    public void GAME_REQ_CHAR_SKILL_RESET(eCHAR_TYPE golfer, eSKILL_RESET_TYPE type, eSKILL_RESET_TYPE_SUB subType, int groupId = 0,
+    public SentRequest GAME_REQ_CHAR_SKILL_RESET(eCHAR_TYPE golfer, eSKILL_RESET_TYPE type, eSKILL_RESET_TYPE_SUB subType, int groupId = 0,
         long abilityId = 0) => Send(new sGAME_REQ_CHAR_SKILL_RESET
         {
             charIndex = (byte)golfer, resetType = type, resetTypeSub = subType, groupId = groupId, abilityId = abilityId,

@@ -50,8 +50,8 @@ public sealed class UI_CharacterSkillSpeciality : Component
     {
         if (Open.FirstOrDefault() is not { } any) return;
         IsDrawing = true;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CHAR_SKILL_UPGRADE, () => StartRoutine(Draw()), EndDrawing);
-        Network.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, any.group_idx, any.idx, eCHAR_POINT.NATURE);
+        Network.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, any.group_idx, any.idx, eCHAR_POINT.NATURE)
+            .Await(() => StartRoutine(Draw()), EndDrawing);
     }
 
     IEnumerator Draw()

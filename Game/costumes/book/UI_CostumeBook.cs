@@ -139,17 +139,10 @@ public sealed class UI_CostumeBook : UIMenuBase
 
     public void OnClickReceive(int group) => Receive([group]);
 
-    void Receive(List<int> groups)
-    {
-        Ask(eSERVER_GAME_REQ.GAME_REQ_COSTUME_BOOK_COMPLETE, () => Init(fromTop: false));
-        Network.GAME_REQ_COSTUME_BOOK_COMPLETE(CurrentShowingCharacter, groups);
-    }
+    void Receive(List<int> groups) =>
+        Network.GAME_REQ_COSTUME_BOOK_COMPLETE(CurrentShowingCharacter, groups).Await(() => Init(fromTop: false));
 
-    void OnClickLevelUpBook()
-    {
-        Ask(eSERVER_GAME_REQ.GAME_REQ_COSTUME_BOOK_LEVELUP, AfterLevelupBook);
-        Network.GAME_REQ_COSTUME_BOOK_LEVELUP(CurrentShowingCharacter);
-    }
+    void OnClickLevelUpBook() => Network.GAME_REQ_COSTUME_BOOK_LEVELUP(CurrentShowingCharacter).Await(AfterLevelupBook);
 
     void AfterLevelupBook()
     {
@@ -157,12 +150,6 @@ public sealed class UI_CostumeBook : UIMenuBase
         if (Costumes.GetCharacterCostumeBookGradeInfo(CurrentShowingCharacter).Find(row => row.grade == level) is { } reached)
             UIWindowManager.Instance?.ShowCostumeBookLevelUpResult(reached);
         Init(fromTop: false);
-    }
-
-    static void Ask(eSERVER_GAME_REQ request, Action answered)
-    {
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
-        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(request)!.Value, answered);
     }
 
     public override void OnExit()

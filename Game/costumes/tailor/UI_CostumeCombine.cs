@@ -147,9 +147,7 @@ public sealed class UI_CostumeCombine : Component
             itemRank = (eITEM_RANK)Bag.GetHaveItem(same.Key).rank, itemCnt = same.Count(),
         })];
         m_startCombineBtn.Interactable = false;
-        using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(ShowChoice)))
-            sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_COSTUME_COMBINE)!.Value, FinishCombine);
-        Network.GAME_REQ_COSTUME_COMBINE(costumes, pieces, combine_mode);
+        Network.GAME_REQ_COSTUME_COMBINE(costumes, pieces, combine_mode).Await(FinishCombine, ShowChoice);
     }
 
     void FinishCombine()

@@ -83,10 +83,5 @@ public sealed class UI_CostumeSetPanel : Component
 
     public void OnClickItem() => UIWindowManager.Instance?.ShowCostumeSetPackageBuy(CurData, Buy);
 
-    void Buy()
-    {
-        using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence())
-            sequence?.PushBackTrigger(MessageCatalog.AnswerTo(eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY)!.Value, Refresh);
-        Network.GAME_REQ_SHOP_BUY(CurData, 1);
-    }
+    void Buy() => Network.GAME_REQ_SHOP_BUY(CurData, 1).Await(Refresh);
 }

@@ -101,11 +101,9 @@ public sealed class UI_CostumeSlotMachine : Component
         ShowButtons();
     }
 
-    public void OnClickUse() => Ask(m_UseButton, eSERVER_GAME_REQ.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT,
-        static () => Network.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(Machine!.slotMachineId));
+    public void OnClickUse() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_SELECT(Machine!.slotMachineId).AskOnce(m_UseButton, ShowButtons);
 
-    public void OnClickSpin() => Ask(m_SpinButton, eSERVER_GAME_REQ.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA,
-        static () => Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount));
+    public void OnClickSpin() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_GACHA(Info.slotMachineId, Info.spinCount).AskOnce(m_SpinButton, ShowButtons);
 
     /// <summary>Whoever could still spin is asked once more.</summary>
     public void OnClickGet()
@@ -114,8 +112,7 @@ public sealed class UI_CostumeSlotMachine : Component
         else ConfirmGet();
     }
 
-    void ConfirmGet() => Ask(m_GetButton, eSERVER_GAME_REQ.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD,
-        static () => Network.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(Info));
+    void ConfirmGet() => Network.GAME_REQ_COSTUME_SLOT_MACHINE_REWARD(Info).AskOnce(m_GetButton, ShowButtons);
 
     /// <summary>Takes a picture of the outfit; from there the way leads back to these reels.</summary>
     public void OnClickShare() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT, new Metadata
@@ -123,12 +120,6 @@ public sealed class UI_CostumeSlotMachine : Component
         { "snsReward", true }, { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU, eMENU_MODE.COSTUME_SHOP },
         { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "snsReward", true }, { "charType", Machine!.charType } } },
     });
-
-    void Ask(Q4Button pressed, eSERVER_GAME_REQ request, Action send)
-    {
-        UIUtil.AskOnce(pressed, request, ShowButtons);
-        send();
-    }
 
     /// <summary>The chances of the reels: each piece is as likely as any other.</summary>
     public void OnPercentageInfo()

@@ -3,19 +3,19 @@ namespace Plumefrolic;
 /// <content>Cards in gear, and what becomes of them.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_SKILL_CARD_EQUIP(long card, GEAR_SIMPLE_INFO gear) =>
+    public SentRequest GAME_REQ_SKILL_CARD_EQUIP(long card, GEAR_SIMPLE_INFO gear) =>
         Send(new sGAME_REQ_SKILL_CARD_EQUIP { skillCardUniqueId = card, equipGear = gear });
 
-    public void GAME_REQ_SKILL_CARD_RELEASE(long card) => Send(new sGAME_REQ_SKILL_CARD_RELEASE { skillCardUniqueId = card });
+    public SentRequest GAME_REQ_SKILL_CARD_RELEASE(long card) => Send(new sGAME_REQ_SKILL_CARD_RELEASE { skillCardUniqueId = card });
 
     /// <param name="material">The card that is used up.</param>
-    public void GAME_REQ_SKILL_CARD_ENCHANT(long card, long material) =>
+    public SentRequest GAME_REQ_SKILL_CARD_ENCHANT(long card, long material) =>
         Send(new sGAME_REQ_SKILL_CARD_ENCHANT { skillCardUniqueId = card, materialCardUniqueId = material });
 
-    public void GAME_REQ_SKILL_CARD_DESTROY(List<long> cards) => Send(new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = cards });
+    public SentRequest GAME_REQ_SKILL_CARD_DESTROY(List<long> cards) => Send(new sGAME_REQ_SKILL_CARD_DESTROY { skillCardItems = cards });
 
     /// <summary>Locks the card, or unlocks it.</summary>
-    public void GAME_REQ_SKILL_CARD_LOCK(long card) => Send(new sGAME_REQ_SKILL_CARD_LOCK { skillCardUniqueId = card });
+    public SentRequest GAME_REQ_SKILL_CARD_LOCK(long card) => Send(new sGAME_REQ_SKILL_CARD_LOCK { skillCardUniqueId = card });
 
     void OnGameAnsSkillCardEquip(sGAME_ANS_SKILL_CARD_EQUIP msg)
     {

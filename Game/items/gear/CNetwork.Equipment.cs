@@ -4,33 +4,33 @@ namespace Plumefrolic;
 public sealed partial class CNetwork
 {
     /// <param name="specialGearGroupId">The set that special gear shall count for.</param>
-    public void GAME_REQ_EQUIP_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId, int specialGearGroupId = 0) =>
+    public SentRequest GAME_REQ_EQUIP_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId, int specialGearGroupId = 0) =>
         Send(new sGAME_REQ_EQUIP_GEAR
         {
             charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId, specialGearGroupId = specialGearGroupId,
         });
 
-    public void GAME_REQ_RELEASE_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId) =>
+    public SentRequest GAME_REQ_RELEASE_GEAR(eCHAR_TYPE golfer, eGEAR_TYPE gearType, long itemUniqueId) =>
         Send(new sGAME_REQ_RELEASE_GEAR { charSlot = (byte)golfer, gearType = (byte)gearType, itemUniqueId = itemUniqueId });
 
     /// <summary>Answers don't say what they are about, but they come in the order of their requests.</summary>
     readonly Queue<(ulong ServerIndex, byte IsLock)> locksAsked = [];
 
     /// <summary>What is locked can't be taken apart.</summary>
-    public void GAME_REQ_ITEM_LOCK(eGEAR_TYPE gearType, long itemUniqueId, bool isLock)
+    public SentRequest GAME_REQ_ITEM_LOCK(eGEAR_TYPE gearType, long itemUniqueId, bool isLock)
     {
         byte wanted = isLock ? (byte)1 : (byte)0;
         locksAsked.Enqueue((KeyOf((byte)gearType, itemUniqueId), wanted));
-        Send(new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = wanted });
+        return Send(new sGAME_REQ_ITEM_LOCK { itemType = (byte)eITEM_TYPE.GEAR, type = gearType, itemUniqueID = itemUniqueId, isLock = wanted });
     }
 
-    public void GAME_REQ_COSTUME_BUY(List<int> costumeIds) => Send(new sGAME_REQ_COSTUME_BUY { costumeId = costumeIds });
+    public SentRequest GAME_REQ_COSTUME_BUY(List<int> costumeIds) => Send(new sGAME_REQ_COSTUME_BUY { costumeId = costumeIds });
 
     /// <param name="costumes">One for each part; 0 leaves a part as it is.</param>
-    public void GAME_REQ_COSTUME_EQUIP(eCHAR_TYPE golfer, long[] costumes) =>
+    public SentRequest GAME_REQ_COSTUME_EQUIP(eCHAR_TYPE golfer, long[] costumes) =>
         Send(new sGAME_REQ_COSTUME_EQUIP { equipCharSlot = (byte)golfer, equipCostumeUniqueId = costumes });
 
-    public void GAME_REQ_COSTUME_RELEASE(eCHAR_TYPE golfer, long[] costumes) =>
+    public SentRequest GAME_REQ_COSTUME_RELEASE(eCHAR_TYPE golfer, long[] costumes) =>
         Send(new sGAME_REQ_COSTUME_RELEASE { equipCharSlot = (byte)golfer, releaseCostumeUniqueId = costumes });
 
     static ulong KeyOf(byte gearType, long itemUniqueId) =>

@@ -5,42 +5,42 @@ public sealed partial class CNetwork
 {
     static UI_Gear? GearMenu => UIWindowManager.Instance?.GetMenu<UI_Gear>();
 
-    public void GAME_REQ_GEAR_ENCHANT(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_ENCHANT { gearItem = gear });
+    public SentRequest GAME_REQ_GEAR_ENCHANT(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_ENCHANT { gearItem = gear });
 
-    public void GAME_REQ_GEAR_UPGRADE(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_UPGRADE { gearItem = gear });
+    public SentRequest GAME_REQ_GEAR_UPGRADE(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_UPGRADE { gearItem = gear });
 
     /// <param name="material">Hands on all that was done for it, and is used up.</param>
-    public void GAME_REQ_GEAR_TRANSFER(GEAR_SIMPLE_INFO target, GEAR_SIMPLE_INFO material) =>
+    public SentRequest GAME_REQ_GEAR_TRANSFER(GEAR_SIMPLE_INFO target, GEAR_SIMPLE_INFO material) =>
         Send(new sGAME_REQ_GEAR_TRANSFER { targetGear = target, materialGear = material });
 
     /// <param name="material">Gear of the same line that is used up; null to trust in luck.</param>
-    public void GAME_REQ_GEAR_FITTING(eCHAR_TYPE golfer, GEAR_SIMPLE_INFO gear, GEAR_SIMPLE_INFO? material) =>
+    public SentRequest GAME_REQ_GEAR_FITTING(eCHAR_TYPE golfer, GEAR_SIMPLE_INFO gear, GEAR_SIMPLE_INFO? material) =>
         Send(new sGAME_REQ_GEAR_FITTING
         {
             fittingCharSlot = (byte)golfer, fittingGearItem = gear,
             selectGearItem = material ?? new GEAR_SIMPLE_INFO { gearType = eGEAR_TYPE.NONE },
         });
 
-    public void GAME_REQ_GEAR_DESTROY(List<GEAR_SIMPLE_INFO> gearItems) => Send(new sGAME_REQ_GEAR_DESTROY { gearItems = gearItems });
+    public SentRequest GAME_REQ_GEAR_DESTROY(List<GEAR_SIMPLE_INFO> gearItems) => Send(new sGAME_REQ_GEAR_DESTROY { gearItems = gearItems });
 
-    public void GAME_REQ_GEAR_GRADE_BONUS_RESET(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_GRADE_BONUS_RESET { targetGear = gear });
+    public SentRequest GAME_REQ_GEAR_GRADE_BONUS_RESET(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_GRADE_BONUS_RESET { targetGear = gear });
 
-    public void GAME_REQ_GEAR_ENCHANT_REDIST(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_ENCHANT_REDIST { targetGear = gear });
+    public SentRequest GAME_REQ_GEAR_ENCHANT_REDIST(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_ENCHANT_REDIST { targetGear = gear });
 
-    public void GAME_REQ_GEAR_ENCHANT_INIT(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_ENCHANT_INIT { targetGear = gear });
+    public SentRequest GAME_REQ_GEAR_ENCHANT_INIT(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_ENCHANT_INIT { targetGear = gear });
 
-    public void GAME_REQ_GEAR_FITTING_INIT(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_FITTING_INIT { targetGear = gear });
+    public SentRequest GAME_REQ_GEAR_FITTING_INIT(GEAR_SIMPLE_INFO gear) => Send(new sGAME_REQ_GEAR_FITTING_INIT { targetGear = gear });
 
-    public void GAME_REQ_GEAR_FITTING_RESET(GEAR_SIMPLE_INFO gear, eCHAR_TYPE golfer) =>
+    public SentRequest GAME_REQ_GEAR_FITTING_RESET(GEAR_SIMPLE_INFO gear, eCHAR_TYPE golfer) =>
         Send(new sGAME_REQ_GEAR_FITTING_RESET { targetGear = gear, fittingCharSlot = golfer });
 
-    public void GAME_REQ_GEAR_PIECE_EXCHANGE(int gearPieceId, int count) =>
+    public SentRequest GAME_REQ_GEAR_PIECE_EXCHANGE(int gearPieceId, int count) =>
         Send(new sGAME_REQ_GEAR_PIECE_EXCHANGE { gearPieceId = gearPieceId, ExchangeCount = count });
 
-    public void GAME_REQ_GEAR_SCROLL_SELL(long scroll, int count) =>
+    public SentRequest GAME_REQ_GEAR_SCROLL_SELL(long scroll, int count) =>
         Send(new sGAME_REQ_GEAR_SCROLL_SELL { itemUniqueId = scroll, itemSellCount = count });
 
-    public void GAME_REQ_GEAR_SLOT_INCREMENT() => Send(new sGAME_REQ_GEAR_SLOT_INCREMENT());
+    public SentRequest GAME_REQ_GEAR_SLOT_INCREMENT() => Send(new sGAME_REQ_GEAR_SLOT_INCREMENT());
 
     static ulong KeyOf(GEARITEM gear) => InventoryManager.GetServerIndex(gear.itemUniqueId, Items.GetItem(gear.itemId).type);
 

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 public sealed partial class CNetwork
 {
     /// <param name="conditionMaterials">The pieces that the player has put into the recipe's slots.</param>
-    public void GAME_REQ_WORKSHOP_CRAFTING(int recipe, List<WORKSHOP_CONDITION_ITEM_INFO> conditionMaterials) =>
+    public SentRequest GAME_REQ_WORKSHOP_CRAFTING(int recipe, List<WORKSHOP_CONDITION_ITEM_INFO> conditionMaterials) =>
         Send(new sGAME_REQ_WORKSHOP_CRAFTING { reqWorkShopID = recipe, conditionMaterials = conditionMaterials });
 
     void OnGameAnsWorkshopInfo(sGAME_ANS_WORKSHOP_INFO msg)

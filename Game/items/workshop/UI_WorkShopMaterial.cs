@@ -96,7 +96,6 @@ public sealed class UI_WorkShopMaterial : Component
             UIWindowManager.Instance?.ShowInstancePopup(recipe.IsOwned ? "NERR_BUY_REPURCHASE" : "WORKSHOP_MESSAGE_2");
             return;
         }
-        UIUtil.AskOnce(m_BtnMake, eSERVER_GAME_REQ.GAME_REQ_WORKSHOP_CRAFTING, CheckAvailable);
-        Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]);
+        Network.GAME_REQ_WORKSHOP_CRAFTING(recipe.id, [.. slots.Select(static slot => slot.Info)]).AskOnce(m_BtnMake, CheckAvailable);
     }
 }

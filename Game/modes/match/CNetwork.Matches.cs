@@ -3,19 +3,19 @@ namespace Plumefrolic;
 /// <content>Seasons of ranked matches, and their prizes.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_MATCH_SEASON_FINISH()
+    public SentRequest GAME_REQ_MATCH_SEASON_FINISH()
     {
-        if (Quests.IsPlayingTutorial) return;
+        if (Quests.IsPlayingTutorial) return default;
         Matches.SeasonInitErrorCount++;
         Matches.SeasonInit = true;
-        Send(new sGAME_REQ_MATCH_SEASON_FINISH());
+        return Send(new sGAME_REQ_MATCH_SEASON_FINISH());
     }
 
-    public void GAME_REQ_MATCH_BOX_CHANGE(eMATCH_BOX_CHANGE_TYPE changeType) => Send(new sGAME_REQ_MATCH_BOX_CHANGE { changeType = changeType });
+    public SentRequest GAME_REQ_MATCH_BOX_CHANGE(eMATCH_BOX_CHANGE_TYPE changeType) => Send(new sGAME_REQ_MATCH_BOX_CHANGE { changeType = changeType });
 
-    public void GAME_REQ_MATCH_BOX_OPEN() => Send(new sGAME_REQ_MATCH_BOX_OPEN());
+    public SentRequest GAME_REQ_MATCH_BOX_OPEN() => Send(new sGAME_REQ_MATCH_BOX_OPEN());
 
-    public void GAME_REQ_GET_MATCH_PROGRESS_REWARD(MatchGradeRewardData step) =>
+    public SentRequest GAME_REQ_GET_MATCH_PROGRESS_REWARD(MatchGradeRewardData step) =>
         Send(new sGAME_REQ_GET_MATCH_PROGRESS_REWARD { grade = step.grade, LP = (ushort)step.ladderPoint });
 
     /// <summary>By the server's clock the old season may go on for a moment: it is asked again.</summary>

@@ -5,28 +5,28 @@ namespace Plumefrolic;
 /// <content>Team matches: the season, its tickets and rewards, who defends, and the match from its start to its pay.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_TEAM_RANK_GAME_START(int seasonId, int stageId, TEAMRANKING_OPPONENT_INFO opponentInfo)
+    public SentRequest GAME_REQ_TEAM_RANK_GAME_START(int seasonId, int stageId, TEAMRANKING_OPPONENT_INFO opponentInfo)
     {
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
-        Send(new sGAME_REQ_TEAM_RANK_GAME_START { seasonId = seasonId, stageId = stageId, opponentInfo = opponentInfo });
+        return Send(new sGAME_REQ_TEAM_RANK_GAME_START { seasonId = seasonId, stageId = stageId, opponentInfo = opponentInfo });
     }
 
-    public void GAME_REQ_TEAM_RANK_GAME_RESULT(int seasonId, eRESULT result, int playLadderPoint, int playRank, sbyte[] gameKey) =>
+    public SentRequest GAME_REQ_TEAM_RANK_GAME_RESULT(int seasonId, eRESULT result, int playLadderPoint, int playRank, sbyte[] gameKey) =>
         Send(new sGAME_REQ_TEAM_RANK_GAME_RESULT
         {
             seasonId = seasonId, result = result, playLP = playLadderPoint, playRank = playRank, singleGameKey = gameKey,
         });
 
-    public void GAME_REQ_TEAM_RANK_DEFENCE_DECK() => Send(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK());
+    public SentRequest GAME_REQ_TEAM_RANK_DEFENCE_DECK() => Send(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK());
 
-    public void GAME_REQ_TEAM_RANK_DEFENCE_SET(TEAMRANKING_DEFENCE_INFO defenceInfo) =>
+    public SentRequest GAME_REQ_TEAM_RANK_DEFENCE_SET(TEAMRANKING_DEFENCE_INFO defenceInfo) =>
         Send(new sGAME_REQ_TEAM_RANK_DEFENCE_SET { teamRankingDefenceInfo = defenceInfo });
 
-    public void GAME_REQ_TEAM_RANK_BUY_TICKET(int seasonId) => Send(new sGAME_REQ_TEAM_RANK_BUY_TICKET { seasonId = seasonId });
+    public SentRequest GAME_REQ_TEAM_RANK_BUY_TICKET(int seasonId) => Send(new sGAME_REQ_TEAM_RANK_BUY_TICKET { seasonId = seasonId });
 
-    public void GAME_REQ_TEAM_RANK_REWARD(int seasonId) => Send(new sGAME_REQ_TEAM_RANK_SEASON_REWARD { reqSeasonId = seasonId });
+    public SentRequest GAME_REQ_TEAM_RANK_REWARD(int seasonId) => Send(new sGAME_REQ_TEAM_RANK_SEASON_REWARD { reqSeasonId = seasonId });
 
-    public void GAME_REQ_TEAM_RANK_PROGRESS_REWARD(int seasonId, int rewardId) =>
+    public SentRequest GAME_REQ_TEAM_RANK_PROGRESS_REWARD(int seasonId, int rewardId) =>
         Send(new sGAME_REQ_TEAM_RANK_PROGRESS_REWARD { reqSeasonId = seasonId, rewardId = rewardId });
 
     void OnGameAnsTeamRankData(sGAME_ANS_TEAM_RANK_DATA msg)
@@ -104,7 +104,8 @@ public sealed partial class CNetwork
 
     /// <summary>Tells how a match went, first to the web, which keeps the record, and then to the game server, which pays.</summary>
     /// <param name="record">Null for a match that was given up.</param>
-    public void TellTeamMatchResult(eRESULT result, TeamMatchSide own, TeamMatchSide opponent, JsonNode? record, sbyte[] key) =>
+    public SentRequest TellTeamMatchResult(eRESULT result, TeamMatchSide own, TeamMatchSide opponent, JsonNode? record, sbyte[] key)
+    {
         Web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(TeamMatches.Data.SupportCaddie, (int)result, TeamMatches.Data.SeasonId, own, opponent, record, answer =>
         {
             if (Number("errCode") is not 0 and var error)
@@ -114,4 +115,6 @@ public sealed partial class CNetwork
 
             int Number(string name) => int.TryParse($"{(answer as JsonObject)?[name]}", out int number) ? number : 0;
         });
+        return new SentRequest(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_RESULT);
+    }
 }

@@ -8,7 +8,7 @@ public sealed class TriggerSequenceHandle(PacketSeqProcess sequences, PacketErro
 {
     internal PacketErrorTrigger? ErrorTrigger => errorTrigger;
 
-    public PacketTrigger PushBackTrigger(MessageId triggerID, Action triggerCallback, float delay = 0f) =>
+    public PacketTrigger PushBackTrigger(MessageId triggerID, Action? triggerCallback, float delay = 0f) =>
         sequences.PushBackTrigger(new PacketTrigger(triggerID, triggerCallback, delay) { Sequence = this });
 
     /// <summary>Lets nothing but this message pass until it has come.</summary>

@@ -32,8 +32,7 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
     {
         FramedPicture.Share(photoFrame, "APP_INVITATION_CHARACTER");
         if (!IsPaid) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_SNS_REWARD);
-        Network.GAME_REQ_SNS_REWARD();
+        Network.GAME_REQ_SNS_REWARD().Await();
     }
 
     /// <summary>The shared picture has been paid for.</summary>

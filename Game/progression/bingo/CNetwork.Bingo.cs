@@ -5,11 +5,11 @@ public sealed partial class CNetwork
 {
     static UI_StartQuestBingo? BingoMenu => UIWindowManager.Instance?.GetMenu<UI_StartQuestBingo>();
 
-    public void GAME_REQ_BINGO_MISSION_ROULETTE() => Send(new sGAME_REQ_BINGO_MISSION_ROULETTE());
+    public SentRequest GAME_REQ_BINGO_MISSION_ROULETTE() => Send(new sGAME_REQ_BINGO_MISSION_ROULETTE());
 
-    public void GAME_REQ_BINGO_MISSION_COMPLETE(int missionID) => Send(new sGAME_REQ_BINGO_MISSION_COMPLETE { missionID = missionID });
+    public SentRequest GAME_REQ_BINGO_MISSION_COMPLETE(int missionID) => Send(new sGAME_REQ_BINGO_MISSION_COMPLETE { missionID = missionID });
 
-    public void GAME_REQ_BINGO_COMPLETE(int rewardID) => Send(new sGAME_REQ_BINGO_COMPLETE { rewardID = rewardID });
+    public SentRequest GAME_REQ_BINGO_COMPLETE(int rewardID) => Send(new sGAME_REQ_BINGO_COMPLETE { rewardID = rewardID });
 
     void OnGameAnsBingoMissionInfo(sGAME_ANS_BINGO_MISSION_INFO msg)
     {

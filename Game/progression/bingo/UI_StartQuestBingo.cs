@@ -55,11 +55,7 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         Init();
     }
 
-    public void OnClickBingoRoulette()
-    {
-        UIUtil.AskOnce(m_EnableRoulettePanel, eSERVER_GAME_REQ.GAME_REQ_BINGO_MISSION_ROULETTE, Init);
-        Network.GAME_REQ_BINGO_MISSION_ROULETTE();
-    }
+    public void OnClickBingoRoulette() => Network.GAME_REQ_BINGO_MISSION_ROULETTE().AskOnce(m_EnableRoulettePanel, Init);
 
     /// <summary>The wheel has been drawn already; now it turns for the player.</summary>
     public void CompleteBingoRoulette()

@@ -49,8 +49,7 @@ public sealed class UI_StartQuestBingoMissionButton : Component
     public void OnClickRewardReceive()
     {
         Journey.CurrentBingoMissionId = GetMissionID;
-        UIUtil.AskOnce(m_RewardReceiveBtn, eSERVER_GAME_REQ.GAME_REQ_BINGO_MISSION_COMPLETE, Refuse);
-        Network.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID);
+        Network.GAME_REQ_BINGO_MISSION_COMPLETE(GetMissionID).AskOnce(m_RewardReceiveBtn, Refuse);
     }
 
     static void Refuse()

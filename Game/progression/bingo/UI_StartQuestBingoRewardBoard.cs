@@ -26,7 +26,6 @@ public sealed class UI_StartQuestBingoRewardBoard : Component
     public static void Claim(byte line)
     {
         Journey.CurrentBingoRewardId = line;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_BINGO_COMPLETE);
-        Network.GAME_REQ_BINGO_COMPLETE(line);
+        Network.GAME_REQ_BINGO_COMPLETE(line).Await();
     }
 }

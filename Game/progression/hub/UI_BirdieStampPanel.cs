@@ -33,7 +33,7 @@ public sealed class UI_BirdieStampPanel : Component
     public void OnClickReceiveReward()
     {
         m_RewardButton.Interactable = false;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_BIRDIE_STAMP_REWARD, () => Object.GetAbove<UI_BirdieStamp>()!.Init(birdieStampRule.id), () => Init(birdieStampRule, panelIndex));
-        Network.GAME_REQ_BIRDIE_STAMP_REWARD(birdieStampRule.id, (byte)(panelIndex + 1));
+        Network.GAME_REQ_BIRDIE_STAMP_REWARD(birdieStampRule.id, (byte)(panelIndex + 1))
+            .Await(() => Object.GetAbove<UI_BirdieStamp>()!.Init(birdieStampRule.id), () => Init(birdieStampRule, panelIndex));
     }
 }

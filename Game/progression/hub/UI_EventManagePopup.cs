@@ -114,8 +114,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
     IEnumerator TakePresents()
     {
         int[] before = Counts;
-        if (Days.IsDue) yield return Ask(eSERVER_GAME_REQ.GAME_REQ_DAILY_LOGIN_COMPLETE, Network.GAME_REQ_DAILY_LOGIN_COMPLETE);
-        if (Days.IsCareDue) yield return Ask(eSERVER_GAME_REQ.GAME_REQ_USER_CRITERION_LOGIN, Network.GAME_REQ_USER_CRITERION_LOGIN);
+        if (Days.IsDue) yield return AnswerTo(Network.GAME_REQ_DAILY_LOGIN_COMPLETE());
+        if (Days.IsCareDue) yield return AnswerTo(Network.GAME_REQ_USER_CRITERION_LOGIN());
         isClaiming = false;
         int[] now = Counts;
         for (int i = 0; i < now.Length; i++)
@@ -130,11 +130,10 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     static int[] Counts => [Days.LoginCount, Days.EventLoginCount, Days.CareLoginCount];
 
-    static IEnumerator Ask(eSERVER_GAME_REQ request, Action send)
+    static IEnumerator AnswerTo(SentRequest request)
     {
         bool isAnswered = false;
-        UIUtil.Await(request, () => isAnswered = true, () => isAnswered = true);
-        send();
+        request.Await(() => isAnswered = true, () => isAnswered = true);
         while (!isAnswered) yield return null;
     }
 

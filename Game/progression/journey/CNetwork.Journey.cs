@@ -5,9 +5,9 @@ public sealed partial class CNetwork
 {
     static UI_StartQuest? JourneyMenu => UIWindowManager.Instance?.GetMenu<UI_StartQuest>();
 
-    public void GAME_REQ_DICE_MISSION_START() => Send(new sGAME_REQ_DICE_MISSION_START());
+    public SentRequest GAME_REQ_DICE_MISSION_START() => Send(new sGAME_REQ_DICE_MISSION_START());
 
-    public void GAME_REQ_DICE_MISSION_REWARD() => Send(new sGAME_REQ_DICE_MISSION_REWARD());
+    public SentRequest GAME_REQ_DICE_MISSION_REWARD() => Send(new sGAME_REQ_DICE_MISSION_REWARD());
 
     void OnGameAnsDiceMissionInfo(sGAME_ANS_DICE_MISSION_INFO msg)
     {

@@ -8,7 +8,7 @@ public sealed partial class CNetwork
     static DailyLoginRewardManager LoginBoards => DailyLoginRewardManager.Instance;
 
     /// <summary>The server counts for itself; it is told what the player sees.</summary>
-    public void GAME_REQ_DAILY_LOGIN_COMPLETE() => Send(new sGAME_REQ_DAILY_LOGIN_COMPLETE
+    public SentRequest GAME_REQ_DAILY_LOGIN_COMPLETE() => Send(new sGAME_REQ_DAILY_LOGIN_COMPLETE
     {
         dailyLoginType = (byte)(LoginBoards.EventLoginCount < LoginBoards.GetEvent().Count ? eDAILY_LOGIN_TYPE.EVENT : eDAILY_LOGIN_TYPE.DAILY),
         dailyLoginCount = (byte)(LoginBoards.LoginCount + 1), dailyLoginEventCount = (byte)(LoginBoards.EventLoginCount + 1),
@@ -24,7 +24,7 @@ public sealed partial class CNetwork
         if (Accept(msg)) LoginBoards.SetServerInfo(msg.dailyLoginCount, msg.dailyLoginEventCount, TimeManager.SetTime(msg.lastDailyLoginTime));
     }
 
-    public void GAME_REQ_USER_CRITERION_LOGIN() => Send(new sGAME_REQ_USER_CRITERION_LOGIN());
+    public SentRequest GAME_REQ_USER_CRITERION_LOGIN() => Send(new sGAME_REQ_USER_CRITERION_LOGIN());
 
     /// <summary>The week of welcome may have ended meanwhile: nobody needs to hear of that.</summary>
     void OnGameAnsUserCriterionLogin(sGAME_ANS_USER_CRITERION_LOGIN msg)
@@ -38,9 +38,9 @@ public sealed partial class CNetwork
         if (Accept(msg)) Send(new sGAME_REQ_USER_CRITERION_INFO());
     }
 
-    public void GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE charType) => Send(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = charType });
+    public SentRequest GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE charType) => Send(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = charType });
 
-    public void GAME_REQ_CONTINUE_LOGIN_COMPLETE(eCHAR_TYPE charType, int loginCount) =>
+    public SentRequest GAME_REQ_CONTINUE_LOGIN_COMPLETE(eCHAR_TYPE charType, int loginCount) =>
         Send(new sGAME_REQ_CONTINUE_LOGIN_COMPLETE { charType = charType, loginCount = (byte)loginCount });
 
     void OnGameAnsContinueLoginInfo(sGAME_ANS_CONTINUE_LOGIN_INFO msg)

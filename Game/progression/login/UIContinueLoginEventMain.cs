@@ -79,11 +79,7 @@ public sealed class UIContinueLoginEventMain : UIMenuBase, IPointerClick, IDragB
     public void OnDrag(PointerEvent pointer) =>
         turned?.Transform.Rotation = Turn.FromEuler(0f, -pointer.Delta.X / UISpace.Scale * TouchMotion.DegreesPerUnit, 0f) * turned.Transform.Rotation;
 
-    static void Choose(eCHAR_TYPE golfer)
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_CHANGE, () => Windows.ShowContinueLoginEventPopup(golfer), static () => { });
-        Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(golfer);
-    }
+    static void Choose(eCHAR_TYPE golfer) => Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(golfer).Await(() => Windows.ShowContinueLoginEventPopup(golfer));
 
     public override void OnExit()
     {

@@ -65,8 +65,7 @@ public sealed class UIContinueLoginEventRewardPopup : UIPopupBase
         }
         if (!Tracks.CheckReceive()) return;
         m_Take.Interactable = false;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CONTINUE_LOGIN_COMPLETE,
-            static () => UIWindowManager.Instance?.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_1"), () => SetUI(resetPosition: false));
-        Network.GAME_REQ_CONTINUE_LOGIN_COMPLETE(Tracks.CurrentReceivedCharacter, Tracks.CurrentDay);
+        Network.GAME_REQ_CONTINUE_LOGIN_COMPLETE(Tracks.CurrentReceivedCharacter, Tracks.CurrentDay)
+            .Await(static () => UIWindowManager.Instance?.ShowInstancePopup("CONTINUE_LOGIN_MESSAGE_1"), () => SetUI(resetPosition: false));
     }
 }

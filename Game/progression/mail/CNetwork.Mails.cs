@@ -6,7 +6,7 @@ public sealed partial class CNetwork
     static UI_Mail? Mailbox => UIWindowManager.Instance?.GetPopup<UI_Mail>();
 
     /// <param name="mails">Each with what the player chooses, of a letter that holds several things.</param>
-    public void GAME_REQ_READ_MAIL(IEnumerable<(long Mail, byte Choice)> mails) => Send(new sGAME_REQ_READ_MAIL
+    public SentRequest GAME_REQ_READ_MAIL(IEnumerable<(long Mail, byte Choice)> mails) => Send(new sGAME_REQ_READ_MAIL
     {
         readMails = [.. mails.Select(static mail => new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = mail.Mail, selectNum = mail.Choice })],
     });

@@ -114,8 +114,7 @@ public sealed partial class MailManager : Singleton<MailManager>
     public void Receive(IReadOnlyList<(long Mail, byte Choice)> mails) => Network.networkInfoHelper.RequestInfos(
         [eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO, eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO], () =>
         {
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_READ_MAIL, static () => { }, AskAnew);
-            Network.GAME_REQ_READ_MAIL(mails);
+            Network.GAME_REQ_READ_MAIL(mails).Await(refused: AskAnew);
         });
 
     /// <summary>The server knows of other letters than the game: some have run out, or were taken elsewhere.</summary>

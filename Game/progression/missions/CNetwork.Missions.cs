@@ -8,9 +8,9 @@ public sealed partial class CNetwork
 {
     static UI_Mission? MissionMenu => UIWindowManager.Instance?.GetMenu<UI_Mission>();
 
-    public void GAME_REQ_MISSION_APPROACH_PROGRESS(eAPPROACH_MISSION place) => Send(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = place });
+    public SentRequest GAME_REQ_MISSION_APPROACH_PROGRESS(eAPPROACH_MISSION place) => Send(new sGAME_REQ_MISSION_APPROACH_PROGRESS { missionType = place });
 
-    public void GAME_REQ_SEASON_MISSION_RESET_SEASON() => Send(new sGAME_REQ_SEASON_MISSION_RESET_SEASON());
+    public SentRequest GAME_REQ_SEASON_MISSION_RESET_SEASON() => Send(new sGAME_REQ_SEASON_MISSION_RESET_SEASON());
 
     /// <summary>Takes the reward of a mission that is done.</summary>
     /// <param name="pressed">Stays off until the answer.</param>
@@ -42,8 +42,8 @@ public sealed partial class CNetwork
 
     void Claim(Q4Button? pressed, AsyncSocketClass request)
     {
-        if (pressed is not null) UIUtil.AskOnce(pressed, (eSERVER_GAME_REQ)MessageCatalog.IdOf(request).Value, () => MissionMenu?.RefreshMissionList());
-        Send(request);
+        SentRequest sent = Send(request);
+        if (pressed is not null) sent.AskOnce(pressed, () => MissionMenu?.RefreshMissionList());
     }
 
     void OnGameAnsMissionInfo(sGAME_ANS_MISSION_INFO msg)

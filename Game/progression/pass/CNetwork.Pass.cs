@@ -3,15 +3,15 @@ namespace Plumefrolic;
 /// <content>The season: its points, its levels and its prizes.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_BIRDIE_PASS_MISSION() => Send(new sGAME_REQ_BIRDIE_PASS_MISSION());
+    public SentRequest GAME_REQ_BIRDIE_PASS_MISSION() => Send(new sGAME_REQ_BIRDIE_PASS_MISSION());
 
-    public void GAME_REQ_BIRDIE_PASS_JUMP() => Send(new sGAME_REQ_BIRDIE_PASS_JUMP());
+    public SentRequest GAME_REQ_BIRDIE_PASS_JUMP() => Send(new sGAME_REQ_BIRDIE_PASS_JUMP());
 
     /// <param name="choice">Of a prize that holds several things; else 0.</param>
-    public void GAME_REQ_BIRDIE_PASS_REWARD(BirdiePassRewardData reward, byte choice = 0)
+    public SentRequest GAME_REQ_BIRDIE_PASS_REWARD(BirdiePassRewardData reward, byte choice = 0)
     {
         Pass.PacketSentRewardData = reward;
-        Send(new sGAME_REQ_BIRDIE_PASS_REWARD { rewardType = reward.m_payType, level = reward.m_birdiePassLevel, selectNum = choice });
+        return Send(new sGAME_REQ_BIRDIE_PASS_REWARD { rewardType = reward.m_payType, level = reward.m_birdiePassLevel, selectNum = choice });
     }
 
     void OnGameAnsBirdiePassMission(sGAME_ANS_BIRDIE_PASS_MISSION msg)

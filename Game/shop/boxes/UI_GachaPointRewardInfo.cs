@@ -32,8 +32,7 @@ public sealed class UI_GachaPointRewardInfo : Component
     public void OnClickPointRewardReceive()
     {
         if (Gacha.GetGachaPointReward() is not { } reward || Gacha.Card.gachaPoint < reward.m_gachaPoint) return;
-        UIUtil.AskOnce(m_Take, eSERVER_GAME_REQ.GAME_REQ_GACHA_POINT_REWARD, Init);
-        Network.GAME_REQ_GACHA_POINT_REWARD(reward.m_id);
+        Network.GAME_REQ_GACHA_POINT_REWARD(reward.m_id).AskOnce(m_Take, Init);
     }
 
     public void OnClickPointRewardInfo() => UIWindowManager.Instance?.ShowPopupGachaPointReward();

@@ -24,9 +24,5 @@ public sealed class UI_GachaPointRewardItem : InfinityCell<CGachaPointReward>
         m_GachaRewardReceive.Interactable = entry == CGacha.Instance.GetGachaPointReward();
     }
 
-    public void OnClickReceive()
-    {
-        UIUtil.AskOnce(m_GachaRewardReceive, eSERVER_GAME_REQ.GAME_REQ_GACHA_POINT_REWARD, () => Show(step));
-        Network.GAME_REQ_GACHA_POINT_REWARD(step.m_id);
-    }
+    public void OnClickReceive() => Network.GAME_REQ_GACHA_POINT_REWARD(step.m_id).AskOnce(m_GachaRewardReceive, () => Show(step));
 }

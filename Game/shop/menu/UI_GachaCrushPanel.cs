@@ -134,8 +134,8 @@ public sealed class UI_GachaCrushPanel : Component
         if (Box is not null) m_Buttons[button].OnClickItem();
         else if (Shop.RotationSeason is { } season && !Bag.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
         {
-            UIUtil.AskOnce(m_Buttons[button].Button, eSERVER_GAME_REQ.GAME_REQ_ROTATION_GEAR_BOX_BUY, Refresh);
-            Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season.rotationSeason, (eROTATION_GEAR_BOX_TYPE)Shop.RotationGearBoxes[button].id);
+            Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season.rotationSeason, (eROTATION_GEAR_BOX_TYPE)Shop.RotationGearBoxes[button].id)
+                .AskOnce(m_Buttons[button].Button, Refresh);
         }
     }
 

@@ -23,7 +23,7 @@ public sealed partial class CNetwork
         if (Accept(msg)) Packages.SetGradeUpPackageInfo(msg.packageInfos);
     }
 
-    public void GAME_REQ_GRADEUP_PACKAGE_REWARD(int packageId, byte grade) =>
+    public SentRequest GAME_REQ_GRADEUP_PACKAGE_REWARD(int packageId, byte grade) =>
         Send(new sGAME_REQ_GRADEUP_PACKAGE_REWARD { packageId = packageId, grade = grade });
 
     void OnGameAnsGradeupPackageReward(sGAME_ANS_GRADEUP_PACKAGE_REWARD msg)
@@ -41,7 +41,7 @@ public sealed partial class CNetwork
         if (all.Count > 0) UIWindowManager.Instance?.ShowRewardPopup(all);
     }
 
-    public void GAME_REQ_BIRDIE_STAMP_REWARD(int id, byte rewardIndex) => Send(new sGAME_REQ_BIRDIE_STAMP_REWARD { id = id, rewardIndex = rewardIndex });
+    public SentRequest GAME_REQ_BIRDIE_STAMP_REWARD(int id, byte rewardIndex) => Send(new sGAME_REQ_BIRDIE_STAMP_REWARD { id = id, rewardIndex = rewardIndex });
 
     void OnGameAnsBirdieStampReward(sGAME_ANS_BIRDIE_STAMP_REWARD msg)
     {
@@ -55,7 +55,7 @@ public sealed partial class CNetwork
         if (Accept(msg)) Offers.SetServerInfo(msg.conditionPackageInfos);
     }
 
-    public void GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED(ConditionPackageInfoData offer) =>
+    public SentRequest GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED(ConditionPackageInfoData offer) =>
         Send(new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = offer.index, value = offer.openConditionValue });
 
     void OnGameAnsConditionPackageAccomplished(sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED msg)
@@ -65,7 +65,7 @@ public sealed partial class CNetwork
 
     void OnGameNotConditionPackageAccomplished(sGAME_NOT_CONDITION_PACKAGE_ACCOMPLISHED msg) => Offers.SetServerData(msg.conditionPackageInfo);
 
-    public void GAME_REQ_CONDITION_PACKAGE_OPEN(int packageId) => Send(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = packageId });
+    public SentRequest GAME_REQ_CONDITION_PACKAGE_OPEN(int packageId) => Send(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = packageId });
 
     /// <summary>Whoever has gone on meanwhile finds the offer at the lobby's edge.</summary>
     void OnGameAnsConditionPackageOpen(sGAME_ANS_CONDITION_PACKAGE_OPEN msg)

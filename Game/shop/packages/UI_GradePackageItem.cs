@@ -30,9 +30,5 @@ public sealed class UI_GradePackageItem : Component
         m_State.TextKey = package is null || isTaken || isReached ? "" : "PACKAGE_NOT_YET";
     }
 
-    public void OnClickItem()
-    {
-        UIUtil.AskOnce(m_Take, eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_REWARD, RefreshState);
-        Network.GAME_REQ_GRADEUP_PACKAGE_REWARD(curData.m_Id, (byte)curData.m_grade);
-    }
+    public void OnClickItem() => Network.GAME_REQ_GRADEUP_PACKAGE_REWARD(curData.m_Id, (byte)curData.m_grade).AskOnce(m_Take, RefreshState);
 }

@@ -8,15 +8,15 @@ public sealed partial class CNetwork
         if (Accept(msg)) Campus.SetServerCampusInfo(msg.campusInfo);
     }
 
-    public void GAME_REQ_CAMPUS_OPEN_PLACE(eCAMPUS_PLACE place) => Send(new sGAME_REQ_CAMPUS_OPEN_PLACE { placeId = place });
+    public SentRequest GAME_REQ_CAMPUS_OPEN_PLACE(eCAMPUS_PLACE place) => Send(new sGAME_REQ_CAMPUS_OPEN_PLACE { placeId = place });
 
-    public void GAME_REQ_CAMPUS_OPEN_ACTIVITY(eCAMPUS_PLACE place, int activity) =>
+    public SentRequest GAME_REQ_CAMPUS_OPEN_ACTIVITY(eCAMPUS_PLACE place, int activity) =>
         Send(new sGAME_REQ_CAMPUS_OPEN_ACTIVITY { placeId = place, openActivityId = (short)activity });
 
-    public void GAME_REQ_CAMPUS_ACTIVITY_START(CAMPUS_ACTIVITY_INFO work)
+    public SentRequest GAME_REQ_CAMPUS_ACTIVITY_START(CAMPUS_ACTIVITY_INFO work)
     {
         Campus.CurrentReqActivityInfo = work;
-        Send(new sGAME_REQ_CAMPUS_ACTIVITY_START
+        return Send(new sGAME_REQ_CAMPUS_ACTIVITY_START
         {
             placeId = work.placeId, activityId = work.activityId, activityGrade = work.activityGrade,
             activityChars = [.. work.activityCharInfo.Select(static helper => helper.character)],
@@ -33,10 +33,10 @@ public sealed partial class CNetwork
     }
 
     /// <param name="isCancel">The golfers are called back early, and bring nothing.</param>
-    public void GAME_REQ_CAMPUS_ACTIVITY_FINISH(eCAMPUS_PLACE place, bool isCancel)
+    public SentRequest GAME_REQ_CAMPUS_ACTIVITY_FINISH(eCAMPUS_PLACE place, bool isCancel)
     {
         Campus.CurrentReqRewardPlaceType = place;
-        Send(new sGAME_REQ_CAMPUS_ACTIVITY_FINISH { placeId = place, isCancle = isCancel });
+        return Send(new sGAME_REQ_CAMPUS_ACTIVITY_FINISH { placeId = place, isCancle = isCancel });
     }
 
     void OnGameAnsCampusActivityFinish(sGAME_ANS_CAMPUS_ACTIVITY_FINISH msg)
@@ -58,7 +58,7 @@ public sealed partial class CNetwork
         Campus.TellPoints(animate: false);
     }
 
-    public void GAME_REQ_CAMPUS_COIN_REWARD() => Send(new sGAME_REQ_CAMPUS_COIN_REWARD());
+    public SentRequest GAME_REQ_CAMPUS_COIN_REWARD() => Send(new sGAME_REQ_CAMPUS_COIN_REWARD());
 
     void OnGameAnsCampusCoinReward(sGAME_ANS_CAMPUS_COIN_REWARD msg)
     {

@@ -5,26 +5,26 @@ namespace Plumefrolic;
 /// <content>Clans: founding one, joining one, and who has what to say there.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_CLUB_MEMBER_LOAD(long clan) => Send(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan });
+    public SentRequest GAME_REQ_CLUB_MEMBER_LOAD(long clan) => Send(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan });
 
-    public void GAME_REQ_CLUB_CREATE(CLUB_MAIN_INFO info) => Send(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info });
+    public SentRequest GAME_REQ_CLUB_CREATE(CLUB_MAIN_INFO info) => Send(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info });
 
-    public void GAME_REQ_CLUB_MEMBER_JOIN(long clan, JOIN_TYPE option) => Send(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = clan, joinOption = (byte)option });
+    public SentRequest GAME_REQ_CLUB_MEMBER_JOIN(long clan, JOIN_TYPE option) => Send(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = clan, joinOption = (byte)option });
 
-    public void GAME_REQ_CLUB_MEMBER_JOIN_CANCEL() => Send(new sGAME_REQ_CLUB_MEMBER_JOIN_CANCEL());
+    public SentRequest GAME_REQ_CLUB_MEMBER_JOIN_CANCEL() => Send(new sGAME_REQ_CLUB_MEMBER_JOIN_CANCEL());
 
-    public void GAME_REQ_CLUB_MEMBER_ACCEPT(long applicant) => Send(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = applicant });
+    public SentRequest GAME_REQ_CLUB_MEMBER_ACCEPT(long applicant) => Send(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = applicant });
 
-    public void GAME_REQ_CLUB_MEMBER_REFUSE(long applicant) => Send(new sGAME_REQ_CLUB_MEMBER_REFUSE { refuseVexaKey = applicant });
+    public SentRequest GAME_REQ_CLUB_MEMBER_REFUSE(long applicant) => Send(new sGAME_REQ_CLUB_MEMBER_REFUSE { refuseVexaKey = applicant });
 
-    public void GAME_REQ_CLUB_MEMBER_APPOINT(long member, eCLUB_POSITION position) =>
+    public SentRequest GAME_REQ_CLUB_MEMBER_APPOINT(long member, eCLUB_POSITION position) =>
         Send(new sGAME_REQ_CLUB_MEMBER_APPOINT { appointVexaKey = member, position = (byte)position });
 
-    public void GAME_REQ_CLUB_MEMBER_EXPULSION(long member) => Send(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = member });
+    public SentRequest GAME_REQ_CLUB_MEMBER_EXPULSION(long member) => Send(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = member });
 
-    public void GAME_REQ_CLUB_MEMBER_LEAVE(long clan) => Send(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
+    public SentRequest GAME_REQ_CLUB_MEMBER_LEAVE(long clan) => Send(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
 
-    public void GAME_REQ_CLUB_JOIN_OPTION_CHANGE(long clan, eCLUB_JOIN_CHANGE what, int value) =>
+    public SentRequest GAME_REQ_CLUB_JOIN_OPTION_CHANGE(long clan, eCLUB_JOIN_CHANGE what, int value) =>
         Send(new sGAME_REQ_CLUB_JOIN_OPTION_CHANGE { clubUniqueId = clan, changeOption = (byte)what, value = value });
 
     void OnGameAnsClubMemberLoad(sGAME_ANS_CLUB_MEMBER_LOAD msg)
@@ -85,13 +85,13 @@ public sealed partial class CNetwork
         if (Accept(msg)) Clans.OnAnsClanJoinOptionChange(msg);
     }
 
-    public void GAME_REQ_CLUB_MISSION() => Send(new sGAME_REQ_CLUB_MISSION());
+    public SentRequest GAME_REQ_CLUB_MISSION() => Send(new sGAME_REQ_CLUB_MISSION());
 
-    public void GAME_REQ_CLUB_MISSION_LOG() => Send(new sGAME_REQ_CLUB_MISSION_LOG());
+    public SentRequest GAME_REQ_CLUB_MISSION_LOG() => Send(new sGAME_REQ_CLUB_MISSION_LOG());
 
-    public void GAME_REQ_CLUB_MISSION_MEMBER_LOG() => Send(new sGAME_REQ_CLUB_MISSION_MEMBER_LOG());
+    public SentRequest GAME_REQ_CLUB_MISSION_MEMBER_LOG() => Send(new sGAME_REQ_CLUB_MISSION_MEMBER_LOG());
 
-    public void GAME_REQ_CLUB_MISSION_REWARD() => Send(new sGAME_REQ_CLUB_MISSION_REWARD());
+    public SentRequest GAME_REQ_CLUB_MISSION_REWARD() => Send(new sGAME_REQ_CLUB_MISSION_REWARD());
 
     void OnGameAnsClubMission(sGAME_ANS_CLUB_MISSION msg)
     {

@@ -8,33 +8,33 @@ public sealed partial class CNetwork
 {
     static UI_Friend? FriendMenu => UIWindowManager.Instance?.GetMenu<UI_Friend>();
 
-    public void GAME_REQ_FRIEND_SEARCH(string name)
+    public SentRequest GAME_REQ_FRIEND_SEARCH(string name)
     {
         var request = new sGAME_REQ_FRIEND_SEARCH();
         request.requestUserID.Put(name);
-        Send(request);
+        return Send(request);
     }
 
-    public void GAME_REQ_FRIEND_ADD(string name)
+    public SentRequest GAME_REQ_FRIEND_ADD(string name)
     {
         var request = new sGAME_REQ_FRIEND_ADD();
         request.requestUserID.Put(name);
-        Send(request);
+        return Send(request);
     }
 
     /// <param name="all">All who ask; then the key doesn't count.</param>
-    public void GAME_REQ_FRIEND_ACCEPT(bool all, long friend) =>
+    public SentRequest GAME_REQ_FRIEND_ACCEPT(bool all, long friend) =>
         Send(new sGAME_REQ_FRIEND_ACCEPT { acceptType = Bit(all), friendVexakey = friend });
 
-    public void GAME_REQ_FRIEND_REQUEST_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_REQUEST_DELETE { deleteUserVexakey = friend });
+    public SentRequest GAME_REQ_FRIEND_REQUEST_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_REQUEST_DELETE { deleteUserVexakey = friend });
 
-    public void GAME_REQ_FRIEND_ONESIDE_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_ONESIDE_DELETE { deleteFriendVexaKey = friend });
+    public SentRequest GAME_REQ_FRIEND_ONESIDE_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_ONESIDE_DELETE { deleteFriendVexaKey = friend });
 
-    public void GAME_REQ_FRIEND_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_DELETE { friendVexakey = friend });
+    public SentRequest GAME_REQ_FRIEND_DELETE(long friend) => Send(new sGAME_REQ_FRIEND_DELETE { friendVexakey = friend });
 
-    public void GAME_REQ_FRIEND_GIFT(List<long> friends) => Send(new sGAME_REQ_FRIEND_GIFT { giftFriendVexaKeys = friends });
+    public SentRequest GAME_REQ_FRIEND_GIFT(List<long> friends) => Send(new sGAME_REQ_FRIEND_GIFT { giftFriendVexaKeys = friends });
 
-    public void GAME_REQ_FRIEND_MAX_INCREMENT() => Send(new sGAME_REQ_FRIEND_MAX_INCREMENT());
+    public SentRequest GAME_REQ_FRIEND_MAX_INCREMENT() => Send(new sGAME_REQ_FRIEND_MAX_INCREMENT());
 
     void OnGameAnsCommunityInfo(sGAME_ANS_COMMUNITY_INFO msg)
     {

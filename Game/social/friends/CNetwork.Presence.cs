@@ -12,7 +12,7 @@ public sealed partial class CNetwork
         MarksOf(msg.closingUserVexaKey)?.ShowDisconnectUI(show: true);
     }
 
-    public void GAME_REQ_GAME_ROOM_EMOTICON(int emoticonId) => Send(new sGAME_REQ_GAME_ROOM_EMOTICON { emoticonId = emoticonId });
+    public SentRequest GAME_REQ_GAME_ROOM_EMOTICON(int emoticonId) => Send(new sGAME_REQ_GAME_ROOM_EMOTICON { emoticonId = emoticonId });
 
     /// <summary>Whoever may not speak just now is simply not heard.</summary>
     void OnGameAnsGameRoomEmoticon(sGAME_ANS_GAME_ROOM_EMOTICON msg)

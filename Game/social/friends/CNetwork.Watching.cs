@@ -5,12 +5,12 @@ namespace Plumefrolic;
 /// <content>Looking on while others play.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_JOIN_ROOM_OBSERVER(long vexaKey, int roomIndex) =>
+    public SentRequest GAME_REQ_JOIN_ROOM_OBSERVER(long vexaKey, int roomIndex) =>
         Send(new sGAME_REQ_JOIN_ROOM_OBSERVER { observationUserVexaKey = vexaKey, roomIndex = roomIndex });
 
-    public void GAME_REQ_LEAVE_ROOM_OBSERVER() => Send(new sGAME_REQ_LEAVE_ROOM_OBSERVER());
+    public SentRequest GAME_REQ_LEAVE_ROOM_OBSERVER() => Send(new sGAME_REQ_LEAVE_ROOM_OBSERVER());
 
-    public void GAME_REQ_CHANGE_OBSERVATION(long player) => Send(new sGAME_REQ_CHANGE_OBSERVATION { observationUserVexaKey = player });
+    public SentRequest GAME_REQ_CHANGE_OBSERVATION(long player) => Send(new sGAME_REQ_CHANGE_OBSERVATION { observationUserVexaKey = player });
 
     /// <summary>Whoever looks on is told the same as somebody who returns to his round.</summary>
     void OnGameAnsJoinRoomObserver(sGAME_ANS_JOIN_ROOM_OBSERVER msg)

@@ -117,9 +117,8 @@ public sealed class UI_GameMode : UIMenuBase
     void Begin(Act act)
     {
         if (this == null) return;
-        UIUtil.AskOnce(m_Play, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => m_Play.Interactable = true);
-        Network.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(eDeckType.story), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY);
-        if (Bag.IsFullGearInventory()) m_Play.Interactable = true;
+        Network.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(eDeckType.story), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY)
+            .AskOnce(m_Play, refused: () => m_Play.Interactable = true);
     }
 
     public void OnClickBefore() => Watch(Selected.Round.mStartTalk, Selected.Round, static () => { });

@@ -9,13 +9,7 @@ static class MemorySteps
     }
 
     /// <param name="told">Runs when the server knows.</param>
-    public static void Tell(byte flag, Action told)
-    {
-        CNetwork network = Network;
-        using TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence();
-        network.GAME_REQ_TUTORIAL_STEP_COMPLETE(flag);
-        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_TUTORIAL_STEP_COMPLETE, told);
-    }
+    public static void Tell(byte flag, Action told) => Network.GAME_REQ_TUTORIAL_STEP_COMPLETE(flag).Await(told);
 
     public static void GetFlag(TutorialStep step)
     {

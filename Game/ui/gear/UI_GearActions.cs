@@ -57,17 +57,10 @@ public sealed class UI_GearActions : Component
     }
 
     /// <param name="set">The line that special gear joins; 0 for none.</param>
-    void OnSendEquip(int set)
-    {
-        UIUtil.AskOnce(m_BtnMain, eSERVER_GAME_REQ.GAME_REQ_EQUIP_GEAR, ShowAgain);
-        Network.GAME_REQ_EQUIP_GEAR(golfer, Named.gearType, Named.itemUniqueId, set);
-    }
+    void OnSendEquip(int set) => Network.GAME_REQ_EQUIP_GEAR(golfer, Named.gearType, Named.itemUniqueId, set).AskOnce(m_BtnMain, ShowAgain);
 
-    public void OnClickRelease()
-    {
-        UIUtil.AskOnce(m_BtnRelease, eSERVER_GAME_REQ.GAME_REQ_RELEASE_GEAR, ShowAgain);
-        Network.GAME_REQ_RELEASE_GEAR((eCHAR_TYPE)gear.equip_char_slot, Named.gearType, Named.itemUniqueId);
-    }
+    public void OnClickRelease() =>
+        Network.GAME_REQ_RELEASE_GEAR((eCHAR_TYPE)gear.equip_char_slot, Named.gearType, Named.itemUniqueId).AskOnce(m_BtnRelease, ShowAgain);
 
     public void OnClickEnchant() => Menu?.OnClickEnchant(gear.server_idx);
 
@@ -95,8 +88,7 @@ public sealed class UI_GearActions : Component
         else UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GOODS_TAKE_APART_ASK", GearWords.Name(gear)),
             CTextData.GetText("GOODS_TAKE_APART"), () =>
             {
-                UIUtil.AskOnce(m_BtnDestroy, eSERVER_GAME_REQ.GAME_REQ_GEAR_DESTROY, ShowAgain);
-                Network.GAME_REQ_GEAR_DESTROY([Named]);
+                Network.GAME_REQ_GEAR_DESTROY([Named]).AskOnce(m_BtnDestroy, ShowAgain);
             });
     }
 }

@@ -40,7 +40,7 @@ public sealed class UIMainMenuCourseSlot : Component
             return;
         }
         Q4Button pressed = Object.Get<Q4Button>()!;
-        UIUtil.AskOnce(pressed, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => pressed.Interactable = true);
-        Network.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        Network.GAME_REQ_SINGLE_GAME_START((int)m_CourseIndex, team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
+            .AskOnce(pressed, refused: () => pressed.Interactable = true);
     }
 }

@@ -72,7 +72,7 @@ public sealed class UIRoundResultComplete : Component
         if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed) Windows?.ShowMessagePopup(closed, onConfirmCallback: NextButton);
         else Leave(static () =>
         {
-            if (!Tasks.StartIngame(Room.SingleGameMode)) CEngine.Instance!.EndGame();
+            if (!Tasks.StartIngame(Room.SingleGameMode).IsSent) CEngine.Instance!.EndGame();
         });
     }
 

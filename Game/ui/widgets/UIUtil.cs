@@ -100,25 +100,6 @@ public static class UIUtil
         for (int i = 0; i < objects.Length; i++) objects[i].Active = i < count;
     }
 
-    /// <summary>Keeps a button from asking the server twice: it stays off until the answer changes its screen, or refuses.</summary>
-    /// <param name="request">To be sent right after this.</param>
-    public static void AskOnce(Q4Button pressed, eSERVER_GAME_REQ request, Action refused)
-    {
-        pressed.Interactable = false;
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
-        sequence?.PushWaitTrigger(MessageCatalog.AnswerTo(request)!.Value);
-    }
-
-    /// <summary>Goes on when the server has answered to the request that follows, or has refused it.</summary>
-    public static void Await(eSERVER_GAME_REQ request, Action answered, Action refused)
-    {
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
-        sequence?.PushBackTrigger(MessageCatalog.AnswerTo(request)!.Value, answered);
-    }
-
-    /// <summary>Nothing else is heard of before the answer to the request that follows.</summary>
-    public static void Await(eSERVER_GAME_REQ request) => Await(request, static () => { }, static () => { });
-
     /// <summary>Where a point of the world lies on a canvas, from its middle.</summary>
     public static Vector2 WorldToCanvas(UIRect canvas, Camera? camera, Vector3 worldPosition)
     {

@@ -35,9 +35,10 @@ sealed class WarLadder
     {
         DateTime now = clock.Now;
         int last = WarSchedule.LastOver(now);
-        if (last <= counted) return;
+        if (last == counted) return;
         await store.Write(database =>
         {
+            if (clock.Latest < DateTime.MaxValue) Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastOver(clock.Latest)); // a clock was wrong
             int begun = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
             for (int game = Math.Max(begun, last - 2 * WarSchedule.GamesOfSeason) + 1; game <= last; game++) Count(database, game, now); // older ones are nobody's concern
         });

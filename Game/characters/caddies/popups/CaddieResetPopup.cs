@@ -15,9 +15,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
 
     protected abstract string Loss { get; }
 
-    protected abstract eSERVER_GAME_REQ Request { get; }
-
-    protected abstract void Send();
+    protected abstract SentRequest Send();
 
     protected override void SetUI()
     {
@@ -32,7 +30,6 @@ public abstract class CaddieResetPopup : UICaddiePopup
     {
         if (!Windows.MayPay(Cost)) return;
         m_ResetButton.Interactable = false;
-        UIUtil.Await(Request, OnClose, () => m_ResetButton.Interactable = true);
-        Send();
+        Send().Await(OnClose, () => m_ResetButton.Interactable = true);
     }
 }

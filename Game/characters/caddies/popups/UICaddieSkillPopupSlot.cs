@@ -40,9 +40,6 @@ public sealed class UICaddieSkillPopupSlot : Component
             : CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", trick.NeedLevel);
     }
 
-    public void OnActivate()
-    {
-        UIUtil.AskOnce(m_ActivateButton, eSERVER_GAME_REQ.GAME_REQ_CADDIE_SKILL_ACTIVATE, () => m_ActivateButton.Interactable = true);
-        Network.GAME_REQ_CADDIE_SKILL_ACTIVATE(learner, place - 1);
-    }
+    public void OnActivate() =>
+        Network.GAME_REQ_CADDIE_SKILL_ACTIVATE(learner, place - 1).AskOnce(m_ActivateButton, () => m_ActivateButton.Interactable = true);
 }

@@ -10,7 +10,5 @@ public sealed class UICaddieSkillResetPopup : CaddieResetPopup
     protected override string Loss => CTextData.GetTextFormat("CADDIE_SKILL_RESET_LOSS", string.Join(", ",
         Info.skill.Select(Items.GetAbilityData).OfType<AbilityData>().Select(static trick => trick.GetNameStr())));
 
-    protected override eSERVER_GAME_REQ Request => eSERVER_GAME_REQ.GAME_REQ_CADDIE_SKILL_RESET;
-
-    protected override void Send() => Network.GAME_REQ_CADDIE_SKILL_RESET(Caddie.type);
+    protected override SentRequest Send() => Network.GAME_REQ_CADDIE_SKILL_RESET(Caddie.type);
 }

@@ -65,12 +65,11 @@ public sealed class UICaddieStatPopup : UICaddiePopup
     public void ApplyButtonAction()
     {
         isAnswerDue = true;
-        UIUtil.AskOnce(m_ApplyButton, eSERVER_GAME_REQ.GAME_REQ_CADDIE_STAT_UP, () =>
+        Network.GAME_REQ_CADDIE_STAT_UP(Caddie.type, [.. m_byStats]).AskOnce(m_ApplyButton, () =>
         {
             isAnswerDue = false;
             SetUI();
         });
-        Network.GAME_REQ_CADDIE_STAT_UP(Caddie.type, [.. m_byStats]);
     }
 
     /// <summary>The points stay placed until the server has them.</summary>

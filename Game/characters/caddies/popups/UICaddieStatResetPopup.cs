@@ -9,7 +9,5 @@ public sealed class UICaddieStatResetPopup : CaddieResetPopup
 
     protected override string Loss => CTextData.GetTextFormat("CADDIE_STAT_RESET_LOSS", Info.abt.Sum(static points => points), CaddieName);
 
-    protected override eSERVER_GAME_REQ Request => eSERVER_GAME_REQ.GAME_REQ_CADDIE_STAT_RESET;
-
-    protected override void Send() => Network.GAME_REQ_CADDIE_STAT_RESET(Caddie.type);
+    protected override SentRequest Send() => Network.GAME_REQ_CADDIE_STAT_RESET(Caddie.type);
 }

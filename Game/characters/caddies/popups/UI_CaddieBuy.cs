@@ -19,7 +19,6 @@ public sealed class UI_CaddieBuy : UICaddiePopup
     {
         if (!Windows.MayPay(new Price(eITEM_TYPE.CASH, 0, Caddie.priceCash))) return;
         m_BuyButton.Interactable = false;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CADDIE_CREATE, OnClose, () => m_BuyButton.Interactable = true);
-        Network.GAME_REQ_CADDIE_CREATE(Caddie.type, eITEM_TYPE.CASH);
+        Network.GAME_REQ_CADDIE_CREATE(Caddie.type, eITEM_TYPE.CASH).Await(OnClose, () => m_BuyButton.Interactable = true);
     }
 }

@@ -31,9 +31,7 @@ public sealed class UI_PopupCaddieSelect : UICaddiePopup
         if (isAsking) return;
         isAsking = true;
         bool rests = Golfers.GetCaddieMatch(golfer) == Caddie.type;
-        UIUtil.Await(rests ? eSERVER_GAME_REQ.GAME_REQ_CADDIE_RELEASE : eSERVER_GAME_REQ.GAME_REQ_CADDIE_EQUIP, OnClose,
-            () => isAsking = false);
-        if (rests) Network.GAME_REQ_CADDIE_RELEASE(Caddie.type);
-        else Network.GAME_REQ_CADDIE_EQUIP(Caddie.type, golfer);
+        SentRequest request = rests ? Network.GAME_REQ_CADDIE_RELEASE(Caddie.type) : Network.GAME_REQ_CADDIE_EQUIP(Caddie.type, golfer);
+        request.Await(OnClose, () => isAsking = false);
     }
 }

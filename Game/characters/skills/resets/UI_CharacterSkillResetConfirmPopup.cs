@@ -55,9 +55,9 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
     public void OnClickUse()
     {
         applyButton.Interactable = false;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CHAR_SKILL_RESET, ClosePopup, OnClose);
         Network.GAME_REQ_CHAR_SKILL_RESET(golfer, price.skillResetType, price.skillResetSubType, targetGroupIndex,
-            Skills.GetSkillByCharGroup(targetGroupIndex)?.idx ?? 0);
+            Skills.GetSkillByCharGroup(targetGroupIndex)?.idx ?? 0)
+            .Await(ClosePopup, OnClose);
     }
 
     /// <summary>The choice that led here is made.</summary>

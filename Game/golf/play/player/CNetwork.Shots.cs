@@ -3,19 +3,19 @@ namespace Plumefrolic;
 /// <content>Shots, on their way to the others and back.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_GAME_SHOT1(SHOT_INFO1 shot, int ballIndex) =>
+    public SentRequest GAME_REQ_GAME_SHOT1(SHOT_INFO1 shot, int ballIndex) =>
         Send(new sGAME_REQ_GAME_SHOT1 { shotInfo = shot, ballIndex = ballIndex });
 
-    public void GAME_REQ_GAME_SHOT2(SHOT_INFO_EX shot, int ballIndex) =>
+    public SentRequest GAME_REQ_GAME_SHOT2(SHOT_INFO_EX shot, int ballIndex) =>
         Send(new sGAME_REQ_GAME_SHOT2 { shotInfo = shot, ballIndex = ballIndex });
 
-    public void GAME_REQ_GAME_SHOT_MOTION() => Send(new sGAME_REQ_GAME_SHOT_MOTION());
+    public SentRequest GAME_REQ_GAME_SHOT_MOTION() => Send(new sGAME_REQ_GAME_SHOT_MOTION());
 
-    public void GAME_REQ_FIELD_EVENT_GET(SKILL skill) => Send(new sGAME_REQ_FIELD_EVENT_GET { skillId = (int)skill });
+    public SentRequest GAME_REQ_FIELD_EVENT_GET(SKILL skill) => Send(new sGAME_REQ_FIELD_EVENT_GET { skillId = (int)skill });
 
-    public void GAME_REQ_FIELD_BOX_GET() => Send(new sGAME_REQ_FIELD_BOX_GET());
+    public SentRequest GAME_REQ_FIELD_BOX_GET() => Send(new sGAME_REQ_FIELD_BOX_GET());
 
-    public void GAME_REQ_SPEND_USE(long itemUniqueId) => Send(new sGAME_REQ_SPEND_USE { itemUniqueId = itemUniqueId });
+    public SentRequest GAME_REQ_SPEND_USE(long itemUniqueId) => Send(new sGAME_REQ_SPEND_USE { itemUniqueId = itemUniqueId });
 
     void OnGameAnsSpendUse(sGAME_ANS_SPEND_USE msg) => Accept(msg);
 

@@ -3,10 +3,10 @@ namespace Plumefrolic;
 /// <content>What players do while they aim, on its way to the others and back.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_GAME_CONTROL_PLAY(sGAME_REQ_GAME_CONTROL_PLAY packet)
+    public SentRequest GAME_REQ_GAME_CONTROL_PLAY(sGAME_REQ_GAME_CONTROL_PLAY packet)
     {
         PingSend();
-        Send(packet);
+        return Send(packet);
     }
 
     /// <summary>The own moves come back as an echo: only what this device told itself counts again.</summary>

@@ -11,7 +11,7 @@ public sealed partial class CNetwork
 {
     const byte NoPlayOff = 255;
 
-    public void GAME_REQ_CONTINUE_MULTI_GAME(int roomIndex) => Send(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = roomIndex });
+    public SentRequest GAME_REQ_CONTINUE_MULTI_GAME(int roomIndex) => Send(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = roomIndex });
 
     void OnGameAnsRoomWaitplayerjoin(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
     {
@@ -133,7 +133,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>The golfer is the player's again.</summary>
-    public void GAME_REQ_AI_CHANGE() => Send(new sGAME_REQ_AI_CHANGE());
+    public SentRequest GAME_REQ_AI_CHANGE() => Send(new sGAME_REQ_AI_CHANGE());
 
     void OnGameAnsAiChange(sGAME_ANS_AI_CHANGE msg) => Room.m_tMyPlayer.aiPlayer = false;
 

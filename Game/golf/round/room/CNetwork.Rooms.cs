@@ -16,36 +16,36 @@ public sealed partial class CNetwork
 
     static void ChangeMenu(eMENU_MODE menu) => UIWindowManager.Instance?.ChangeMenu(menu);
 
-    public void GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH
+    public SentRequest GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH
     {
         stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed, holeCup = option.holeCupLocation,
         playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
     });
 
-    public void GAME_REQ_ROOM_CREATE_FRIENDLY(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY
+    public SentRequest GAME_REQ_ROOM_CREATE_FRIENDLY(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_CREATE_FRIENDLY
     {
         stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed, holeCup = option.holeCupLocation,
         playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,
         specialRules = option.GetSpecialRuleIDList(),
     });
 
-    public void GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(int stageId) => Send(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stageId });
+    public SentRequest GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(int stageId) => Send(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stageId });
 
-    public void GAME_REQ_ROOM_JOIN(ushort roomIndex) => Send(new sGAME_REQ_ROOM_JOIN { roomIndex = roomIndex });
+    public SentRequest GAME_REQ_ROOM_JOIN(ushort roomIndex) => Send(new sGAME_REQ_ROOM_JOIN { roomIndex = roomIndex });
 
-    public void GAME_REQ_ROOM_JOIN_CLUB_WAR(ushort roomIndex) => Send(new sGAME_REQ_ROOM_JOIN_CLUB_WAR { roomIndex = roomIndex });
+    public SentRequest GAME_REQ_ROOM_JOIN_CLUB_WAR(ushort roomIndex) => Send(new sGAME_REQ_ROOM_JOIN_CLUB_WAR { roomIndex = roomIndex });
 
-    public void GAME_REQ_ROOM_LEAVE() => Send(new sGAME_REQ_ROOM_LEAVE());
+    public SentRequest GAME_REQ_ROOM_LEAVE() => Send(new sGAME_REQ_ROOM_LEAVE());
 
-    public void GAME_REQ_ROOM_KICK(long vexaKey) => Send(new sGAME_REQ_ROOM_KICK { targetUserVexaKey = vexaKey });
+    public SentRequest GAME_REQ_ROOM_KICK(long vexaKey) => Send(new sGAME_REQ_ROOM_KICK { targetUserVexaKey = vexaKey });
 
-    public void GAME_REQ_ROOM_START() => Send(new sGAME_REQ_ROOM_START());
+    public SentRequest GAME_REQ_ROOM_START() => Send(new sGAME_REQ_ROOM_START());
 
-    public void GAME_REQ_ROOM_READY() => Send(new sGAME_REQ_ROOM_READY());
+    public SentRequest GAME_REQ_ROOM_READY() => Send(new sGAME_REQ_ROOM_READY());
 
-    public void GAME_REQ_ROOM_UNREADY() => Send(new sGAME_REQ_ROOM_UNREADY());
+    public SentRequest GAME_REQ_ROOM_UNREADY() => Send(new sGAME_REQ_ROOM_UNREADY());
 
-    public void GAME_REQ_ROOM_SETTING(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_SETTING
+    public SentRequest GAME_REQ_ROOM_SETTING(FriendlyMatchOption option) => Send(new sGAME_REQ_ROOM_SETTING
     {
         stageId = option.DrawStageId(), isRandCourse = option.courseIdx < 1, windVelocity = option.windSpeed, holeCup = option.holeCupLocation,
         playHoleCnt = (byte)option.playHoleCnt, possibleUseSpendItem = option.useItem, appearFieldSkill = option.useSkill,

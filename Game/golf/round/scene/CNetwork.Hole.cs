@@ -6,18 +6,18 @@ public sealed partial class CNetwork
     /// <summary>Seconds before a match loads its next hole.</summary>
     const float MatchHoleDelay = CConst.MATCH_HOLE_LOADING_DELAY_TIME;
 
-    public void GAME_REQ_GAME_LOADING() => Send(new sGAME_REQ_GAME_LOADING { percent = 100 });
+    public SentRequest GAME_REQ_GAME_LOADING() => Send(new sGAME_REQ_GAME_LOADING { percent = 100 });
 
-    public void GAME_REQ_GAME_HOLE_PLAY() => Send(new sGAME_REQ_GAME_HOLE_PLAY());
+    public SentRequest GAME_REQ_GAME_HOLE_PLAY() => Send(new sGAME_REQ_GAME_HOLE_PLAY());
 
     /// <summary>Gives an online match up.</summary>
-    public void GAME_REQ_GAME_DROP_OUT()
+    public SentRequest GAME_REQ_GAME_DROP_OUT()
     {
         if (IsPossibleNetwork()) CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
-        Send(new sGAME_REQ_GAME_DROP_OUT());
+        return Send(new sGAME_REQ_GAME_DROP_OUT());
     }
 
-    public void GAME_REQ_GAME_SHOT_TIMEOVER() => Send(new sGAME_REQ_GAME_SHOT_TIMEOVER());
+    public SentRequest GAME_REQ_GAME_SHOT_TIMEOVER() => Send(new sGAME_REQ_GAME_SHOT_TIMEOVER());
 
     void OnGameNotGameHoleLoading(sGAME_NOT_GAME_HOLE_LOADING msg)
     {

@@ -11,16 +11,16 @@ public sealed partial class CNetwork
     IReadOnlyList<eCHAR_TYPE> roundTeam = [];
 
     /// <param name="actID">The act or, without one, the stage.</param>
-    public void GAME_REQ_SINGLE_GAME_START(int actID, IEnumerable<eCHAR_TYPE> charDeck, eSINGLE_GAME_MODE singleGameMode)
+    public SentRequest GAME_REQ_SINGLE_GAME_START(int actID, IEnumerable<eCHAR_TYPE> charDeck, eSINGLE_GAME_MODE singleGameMode)
     {
-        if (!HasRoomForPay()) return;
+        if (!HasRoomForPay()) return default;
         PrepareRound(singleGameMode);
         roundTeam = [.. charDeck];
-        Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. roundTeam] } });
+        return Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. roundTeam] } });
     }
 
-    /// <summary>Asks for a round with a task of its own. False for the modes that have none.</summary>
-    public bool StartPlayQuest(int questIndex, eSINGLE_GAME_MODE mode)
+    /// <summary>Asks for a round with a task of its own. Some modes have none.</summary>
+    public SentRequest StartPlayQuest(int questIndex, eSINGLE_GAME_MODE mode)
     {
         var start = new SINGLE_GAME_START_PACKET_PARAMS
         {
@@ -48,24 +48,20 @@ public sealed partial class CNetwork
             },
             _ => null,
         };
-        if (request is null || !HasRoomForPay()) return false;
+        if (request is null || !HasRoomForPay()) return default;
         PrepareRound(mode);
         roundTeam = start.charDeck;
-        Send(request);
-        return true;
+        return Send(request);
     }
 
     /// <summary>The challenge tells who plays in bytes, too.</summary>
     static byte[] SlotsOf(IReadOnlyList<eCHAR_TYPE> deck) =>
         [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT).Select(place => (byte)(place < deck.Count ? deck[place] : eCHAR_TYPE.NONE))];
 
-    /// <summary>A round may bring gear. With a full bag it doesn't begin, and whoever waits for that needn't any longer.</summary>
-    /// <param name="start">What they wait for.</param>
-    bool HasRoomForPay(eSERVER_GAME_ANS start = eSERVER_GAME_ANS.GAME_ANS_SINGLE_GAME_START)
+    /// <summary>A round may bring gear. With a full bag it doesn't begin.</summary>
+    static bool HasRoomForPay()
     {
         if (!Bag.IsFullGearInventory()) return true;
-        if (mSeqProcess.GetCurrentTrigger() is { Sequence: { } waiting } awaited && awaited.IsTrigger(start))
-            mSeqProcess.RemoveTriggerSequence(waiting, start, (ushort)eNETWORK_ERROR_MSG.NERR_ALREADY_FULL_INVENTORY, "");
         InventoryManager.ShowInventoryFullMessage();
         return false;
     }
@@ -119,7 +115,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Asks whether the server still knows the round that was kept on this device.</summary>
-    public void GAME_REQ_SINGLE_GAME_CONTINUE() => Send(new sGAME_REQ_SINGLE_GAME_CONTINUE { singleGameKey = RoundSave.LoadedKey });
+    public SentRequest GAME_REQ_SINGLE_GAME_CONTINUE() => Send(new sGAME_REQ_SINGLE_GAME_CONTINUE { singleGameKey = RoundSave.LoadedKey });
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {

@@ -43,7 +43,7 @@ public sealed partial class SceneMainGame
     {
         bool again = Engine.ingameSingleRestartByMyself;
         Engine.ingameSingleRestartByMyself = false;
-        if (!again || !Tasks.StartIngame(Room.SingleGameMode)) Engine.EndGame();
+        if (!again || !Tasks.StartIngame(Room.SingleGameMode).IsSent) Engine.EndGame();
     }
 
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)

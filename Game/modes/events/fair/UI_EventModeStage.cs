@@ -67,9 +67,6 @@ public sealed class UI_EventModeStage : UIMenuBase
     public void OnClickShopButton() => UIWindowManager.Instance?.ShowEventModeShop();
 
     /// <summary>The prize for all games.</summary>
-    public void OnClickRewardButton()
-    {
-        UIUtil.AskOnce(m_RewardBtn, eSERVER_GAME_REQ.GAME_REQ_EVENT_MODE_COMPLETE_REWARD, refused: () => Show(resetPosition: false));
-        Network.GAME_REQ_EVENT_MODE_COMPLETE_REWARD(Fairs.GetCurrentEventIdForReward());
-    }
+    public void OnClickRewardButton() => Network.GAME_REQ_EVENT_MODE_COMPLETE_REWARD(Fairs.GetCurrentEventIdForReward())
+        .AskOnce(m_RewardBtn, refused: () => Show(resetPosition: false));
 }

@@ -11,12 +11,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Buys more tries.</summary>
-    public void GAME_REQ_LEARNING_MODE_ENTRY(long groupID)
-    {
-        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(); // nothing can be pressed until the answer has come
-        sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_LEARNING_MODE_PURCHASE_ENTRY);
-        Send(new sGAME_REQ_LEARNING_MODE_PURCHASE_ENTRY { groupId = groupID });
-    }
+    public SentRequest GAME_REQ_LEARNING_MODE_ENTRY(long groupID) => Send(new sGAME_REQ_LEARNING_MODE_PURCHASE_ENTRY { groupId = groupID });
 
     void OnGameAnsLearningModePurchaseEntry(sGAME_ANS_LEARNING_MODE_PURCHASE_ENTRY msg)
     {

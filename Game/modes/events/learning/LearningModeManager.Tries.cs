@@ -28,7 +28,7 @@ public sealed partial class LearningModeManager
         {
             Name = CTextData.GetText("LEARNING_MODE_014"),
             Desc = CTextData.GetTextFormat("LEARNING_MODE_015", trick.enterBuyResetCount),
-            Buy = _ => Network.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup),
+            Buy = _ => Network.GAME_REQ_LEARNING_MODE_ENTRY(trick.gameGroup).Await(),
         });
     }
 

@@ -73,12 +73,8 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
         else if (Windows.MayPlay(Quest.stageIndex)) StartGame();
     }
 
-    void StartGame()
-    {
-        UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START_LEARNING,
-            refused: () => normalStartButton.Interactable = true);
-        if (!Tasks.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)) normalStartButton.Interactable = true;
-    }
+    void StartGame() => Tasks.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
+        .AskOnce(normalStartButton, refused: () => normalStartButton.Interactable = true);
 
     /// <summary>Whoever goes back plays no task.</summary>
     public void OnClickClose()

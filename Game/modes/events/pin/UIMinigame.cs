@@ -143,9 +143,9 @@ public sealed class UIMinigame : UIMenuBase
     {
         if (m_blockStart || !Windows.MayPlay(NearPin.GetMinigameCourse()?.courseIndex ?? 0)) return;
         m_blockStart = true;
-        UIUtil.AskOnce(m_btnStart, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: Refresh);
         Network.GAME_REQ_SINGLE_GAME_START(NearPin.m_minigameInfo.periodKey,
             Golfers.GetCharacterDeck(eDeckType.minigame),
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME);
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME)
+            .AskOnce(m_btnStart, refused: Refresh);
     }
 }

@@ -22,7 +22,7 @@ public sealed partial class CNetwork
     }
 
     /// <summary>A task of an act is done.</summary>
-    public void GAME_REQ_ACT_QUEST_COMPLETE(uint quest) => Send(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = (ushort)quest });
+    public SentRequest GAME_REQ_ACT_QUEST_COMPLETE(uint quest) => Send(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = (ushort)quest });
 
     void OnGameAnsActQuestComplete(sGAME_ANS_ACT_QUEST_COMPLETE msg)
     {

@@ -27,16 +27,16 @@ public sealed partial class PlayQuestManager
     };
 
     /// <summary>
-    /// Begins the task's round, however often it was tried before. False without a task, and when its time or the tickets are over: who comes
-    /// from a round would wait in it for the next one.
+    /// Begins the task's round, however often it was tried before. Nothing is sent without a task, and when its time or the tickets are over:
+    /// who comes from a round would wait in it for the next one.
     /// </summary>
-    public bool StartIngame(eSINGLE_GAME_MODE mode)
+    public SentRequest StartIngame(eSINGLE_GAME_MODE mode)
     {
-        if (!HasPlayQuest) return false;
+        if (!HasPlayQuest) return default;
         if ((GetClosedTextKey(mode) ?? (CurrentPlayQuest.HasTickets ? null : "EVENT_MODE_MESSAGE_3")) is { } refusal)
         {
             UIWindowManager.Instance?.ShowInstancePopup(refusal);
-            return false;
+            return default;
         }
         int quest = CurrentPlayQuest.questIndex;
         if (GetPlayInfoData(quest) is not null) SetCurrentPlayQuest(quest, IsCleared(quest, mode));

@@ -44,8 +44,7 @@ public sealed partial class UI_PlayQuestStagePopup
     void StartGame()
     {
         starts = true;
-        UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: Release);
-        if (!Tasks.StartIngame(mode)) Release();
+        Tasks.StartIngame(mode).AskOnce(normalStartButton, refused: Release);
     }
 
     /// <summary>It doesn't begin: the player may try again.</summary>

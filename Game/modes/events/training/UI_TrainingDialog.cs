@@ -38,11 +38,9 @@ public sealed class UI_TrainingDialog : RoundPreviewPopup
         if (!Windows.MayPlay(act.mStageId)) return;
         Training.CurrentCourseInPage = TrainingManager.GetCourseNumberFromID(act.mID);
         Training.CurrentTeeInPage = TrainingManager.GetTeeNumberFromID(act.mID);
-        UIUtil.AskOnce(normalStartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START,
-            refused: () => normalStartButton.Interactable = true);
         Network.GAME_REQ_SINGLE_GAME_START((int)act.mID, Golfers.GetCharacterDeck(DeckType),
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
-        if (Bag.IsFullGearInventory()) normalStartButton.Interactable = true;
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
+            .AskOnce(normalStartButton, refused: () => normalStartButton.Interactable = true);
     }
 }
 

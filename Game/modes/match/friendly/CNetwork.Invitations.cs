@@ -8,15 +8,15 @@ public sealed partial class CNetwork
 {
     static UI_FriendlyMatchRoom? FriendlyRoom => Menu == eMENU_MODE.FRIENDLYMATCH ? UIWindowManager.Instance?.GetMenu<UI_FriendlyMatchRoom>() : null;
 
-    public void GAME_REQ_FRIENDLY_MODE_INVITE(eMULTI_GAME_MODE gameMode, long vexaKey) =>
+    public SentRequest GAME_REQ_FRIENDLY_MODE_INVITE(eMULTI_GAME_MODE gameMode, long vexaKey) =>
         Send(new sGAME_REQ_FRIENDLY_MODE_INVITE { gameMode = gameMode, friendVexakey = vexaKey });
 
-    public void GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(long vexaKey, bool isAccept) =>
+    public SentRequest GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(long vexaKey, bool isAccept) =>
         Send(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = vexaKey, isAccept = isAccept });
 
-    public void GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(long vexaKey) => Send(new sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = vexaKey });
+    public SentRequest GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(long vexaKey) => Send(new sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = vexaKey });
 
-    public void GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(long vexaKey) => Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = vexaKey });
+    public SentRequest GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(long vexaKey) => Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = vexaKey });
 
     static void TellCancelled() => UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
 

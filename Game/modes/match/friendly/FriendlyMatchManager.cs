@@ -1,5 +1,3 @@
-using static NetMessage.eSERVER_GAME_ANS;
-
 namespace Plumefrolic;
 
 /// <summary>The rooms in which friends play for nothing: one for two, and one for several.</summary>
@@ -94,9 +92,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
         option.Init();
         option.InitSpecialRule();
         (option.useItem, option.useSkill, option.playHoleCnt) = (true, true, DEFAULT_MULTI_PLAY_HOLE_COUNT);
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
-        sequence?.PushWaitTrigger(GAME_ANS_ROOM_CREATE);
-        Network.GAME_REQ_ROOM_CREATE_FRIENDLY(option);
+        Network.GAME_REQ_ROOM_CREATE_FRIENDLY(option).Await();
     }
 
     public void JoinMultiRoom() => Network.GAME_REQ_ROOM_JOIN(JoinRoomIndex);
@@ -110,9 +106,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
             return;
         }
         (JoinRoomIndex, MultiFriendlyMatchState) = (roomIndex, eFRIENDLY_MATCH_STATE.RECEIVE);
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence();
-        sequence?.PushWaitTrigger(GAME_ANS_MULTIPLAY_CHANNEL_MOVE);
-        Network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE);
+        Network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE).Await();
     }
 
     /// <summary>Leaves the server on which players meet.</summary>

@@ -79,7 +79,6 @@ public sealed partial class UI_FriendlyMatchRoom
     public void OnClickCancelInviting()
     {
         if (Role != FRIEND_INVITE) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL);
-        Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey);
+        Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey).Await();
     }
 }

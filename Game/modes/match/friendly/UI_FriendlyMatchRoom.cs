@@ -156,11 +156,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
         HoldForPairing();
     }
 
-    public void OnClickReady()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_ROOM_READY);
-        Network.GAME_REQ_ROOM_READY();
-    }
+    public void OnClickReady() => Network.GAME_REQ_ROOM_READY().Await();
 
     public void OnClickOption()
     {

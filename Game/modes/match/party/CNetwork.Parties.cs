@@ -11,21 +11,21 @@ public sealed partial class CNetwork
 
     static bool IsOnCourse => CEngine.Instance?.IsInGameState() == true;
 
-    public void GAME_REQ_PARTY_INVITE(long vexaKey, eINVITATION_TYPE inviteType) =>
+    public SentRequest GAME_REQ_PARTY_INVITE(long vexaKey, eINVITATION_TYPE inviteType) =>
         Send(new sGAME_REQ_PARTY_INVITE { targetVexaKey = vexaKey, inviteType = (int)inviteType });
 
-    public void GAME_REQ_PARTY_INVITE_ACCEPT(long vexakey, int roomNum, bool isAccept) =>
+    public SentRequest GAME_REQ_PARTY_INVITE_ACCEPT(long vexakey, int roomNum, bool isAccept) =>
         Send(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = vexakey, partySerial = roomNum, isAccept = isAccept });
 
-    public void GAME_REQ_PARTY_INVITE_CANCEL(long vexaKey) => Send(new sGAME_REQ_PARTY_INVITE_CANCEL { targetVexakey = vexaKey });
+    public SentRequest GAME_REQ_PARTY_INVITE_CANCEL(long vexaKey) => Send(new sGAME_REQ_PARTY_INVITE_CANCEL { targetVexakey = vexaKey });
 
-    public void GAME_REQ_PARTY_JOIN(int partySerial) => Send(new sGAME_REQ_PARTY_JOIN { partySerial = partySerial });
+    public SentRequest GAME_REQ_PARTY_JOIN(int partySerial) => Send(new sGAME_REQ_PARTY_JOIN { partySerial = partySerial });
 
-    public void GAME_REQ_PARTY_READY(bool isReady) => Send(new sGAME_REQ_PARTY_READY { isReady = isReady });
+    public SentRequest GAME_REQ_PARTY_READY(bool isReady) => Send(new sGAME_REQ_PARTY_READY { isReady = isReady });
 
-    public void GAME_REQ_PARTY_MEMBER_KICK(long memberVexaKey) => Send(new sGAME_REQ_PARTY_MEMBER_KICK { memberVexaKey = memberVexaKey });
+    public SentRequest GAME_REQ_PARTY_MEMBER_KICK(long memberVexaKey) => Send(new sGAME_REQ_PARTY_MEMBER_KICK { memberVexaKey = memberVexaKey });
 
-    public void GAME_REQ_PARTY_EMOTICON(int emoticonId) => Send(new sGAME_REQ_PARTY_EMOTICON { emoticonId = (byte)emoticonId });
+    public SentRequest GAME_REQ_PARTY_EMOTICON(int emoticonId) => Send(new sGAME_REQ_PARTY_EMOTICON { emoticonId = (byte)emoticonId });
 
     /// <summary>The other one is gone. That ends the matter as well as if it had been done.</summary>
     static bool AcceptOrGone(Answer answer) => answer.err == (ushort)NERR_NOT_CONNECTED || Accept(answer);
@@ -78,11 +78,7 @@ public sealed partial class CNetwork
             var way = new Metadata { { "roomNum", msg.channelInfo.partySerial }, { "inviteType", type } };
             UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE, way);
         }
-        else if (SwitchRoom is not null)
-        {
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_PARTY_JOIN);
-            GAME_REQ_PARTY_JOIN(msg.channelInfo.partySerial);
-        }
+        else if (SwitchRoom is not null) GAME_REQ_PARTY_JOIN(msg.channelInfo.partySerial).Await();
     }
 
     void OnGameNotPartyInviteAccept(sGAME_NOT_PARTY_INVITE_ACCEPT msg)

@@ -28,9 +28,5 @@ public sealed partial class SwitchMatchManager
 
     public static void SwitchInviteReject(long vexaKey, int partySerial) => Answer(vexaKey, partySerial, isAccept: false);
 
-    static void Answer(long vexaKey, int partySerial, bool isAccept)
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_PARTY_INVITE_ACCEPT);
-        Network.GAME_REQ_PARTY_INVITE_ACCEPT(vexaKey, partySerial, isAccept);
-    }
+    static void Answer(long vexaKey, int partySerial, bool isAccept) => Network.GAME_REQ_PARTY_INVITE_ACCEPT(vexaKey, partySerial, isAccept).Await();
 }

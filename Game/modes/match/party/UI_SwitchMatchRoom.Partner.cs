@@ -1,4 +1,3 @@
-using static NetMessage.eSERVER_GAME_REQ;
 using static Plumefrolic.eSWITCH_WAIT_STATE;
 
 namespace Plumefrolic;
@@ -53,8 +52,7 @@ public sealed partial class UI_SwitchMatchRoom
     void Follow(int serial)
     {
         StartInviting(HOST_INCOMING);
-        UIUtil.Await(GAME_REQ_PARTY_JOIN, static () => { }, CancelInviting);
-        Network.GAME_REQ_PARTY_JOIN(serial);
+        Network.GAME_REQ_PARTY_JOIN(serial).Await(refused: CancelInviting);
     }
 
     /// <summary>Whoever doesn't answer or come in time isn't waited for.</summary>
@@ -85,8 +83,7 @@ public sealed partial class UI_SwitchMatchRoom
     public void OnClickCancelInviting()
     {
         if (InviteeVexaKey == 0) return;
-        UIUtil.Await(GAME_REQ_PARTY_INVITE_CANCEL);
-        Network.GAME_REQ_PARTY_INVITE_CANCEL(InviteeVexaKey);
+        Network.GAME_REQ_PARTY_INVITE_CANCEL(InviteeVexaKey).Await();
     }
 
     public void OnClickReady()
@@ -96,17 +93,12 @@ public sealed partial class UI_SwitchMatchRoom
 
     public void OnClickCancelReady() => SayReady(isReady: false);
 
-    static void SayReady(bool isReady)
-    {
-        UIUtil.Await(GAME_REQ_PARTY_READY);
-        Network.GAME_REQ_PARTY_READY(isReady);
-    }
+    static void SayReady(bool isReady) => Network.GAME_REQ_PARTY_READY(isReady).Await();
 
     public void OnClickMemberKick()
     {
         if (Switch.MyPartyMember is not { } partner) return;
-        UIUtil.Await(GAME_REQ_PARTY_MEMBER_KICK);
-        Network.GAME_REQ_PARTY_MEMBER_KICK(partner.userVexaKey);
+        Network.GAME_REQ_PARTY_MEMBER_KICK(partner.userVexaKey).Await();
     }
 
     public void OnClickGolfer() => Windows.ShowCharacterSelectPopup(eDeckType.match);

@@ -80,7 +80,6 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
         }
         for (int i = step.rewardTypes.Length - 1; i >= 0; i--)
             if (Bag.IsFullWarningByItemIDX((int)step.rewardIds[i], step.rewardTypes[i], step.rewardCounts[i])) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_GET_MATCH_PROGRESS_REWARD, answered: static () => { }, refused: static () => { });
-        Network.GAME_REQ_GET_MATCH_PROGRESS_REWARD(step);
+        Network.GAME_REQ_GET_MATCH_PROGRESS_REWARD(step).Await();
     }
 }

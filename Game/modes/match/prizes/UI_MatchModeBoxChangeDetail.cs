@@ -44,9 +44,5 @@ public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
         name.text = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box.rewardID);
     }
 
-    public void OnClickChangeButton()
-    {
-        UIUtil.AskOnce(m_Change, eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_CHANGE, refused: Refresh);
-        Network.GAME_REQ_MATCH_BOX_CHANGE(change);
-    }
+    public void OnClickChangeButton() => Network.GAME_REQ_MATCH_BOX_CHANGE(change).AskOnce(m_Change, refused: Refresh);
 }

@@ -47,9 +47,5 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
         if (Matches.mMatchInfo is { } info && Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) is { } box) Windows.ShowOdds(box.rewardID);
     }
 
-    public void OnClickOpen()
-    {
-        UIUtil.AskOnce(m_Open, eSERVER_GAME_REQ.GAME_REQ_MATCH_BOX_OPEN, refused: Init);
-        Network.GAME_REQ_MATCH_BOX_OPEN();
-    }
+    public void OnClickOpen() => Network.GAME_REQ_MATCH_BOX_OPEN().AskOnce(m_Open, refused: Init);
 }

@@ -110,8 +110,8 @@ public sealed partial class UI_MatchModeRoom
             m_StartCount.Content = $"{count}";
             yield return Wait.Seconds(1f);
         }
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, answered: static () => { }, refused: ReturnToLobby);
-        Network.GAME_REQ_SINGLE_GAME_START((int)opponent.StageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH);
+        Network.GAME_REQ_SINGLE_GAME_START((int)opponent.StageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            .Await(refused: ReturnToLobby);
     }
 
     void ReturnToLobby()

@@ -44,8 +44,8 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
 
     void StartIngame()
     {
-        UIUtil.AskOnce(m_startButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: () => SetUI(m_roundIndex));
         Network.GAME_REQ_SINGLE_GAME_START(m_roundIndex, Invitational.GetTeam(),
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL);
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
+            .AskOnce(m_startButton, refused: () => SetUI(m_roundIndex));
     }
 }

@@ -29,13 +29,11 @@ public sealed partial class CNetwork
     public void StartLeagueSeason(byte division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action done, Action refused)
     {
         leagueStageSeed = (byte)RandomSource.Shared.Range(1, 4);
-        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
-        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_SEASON_START, () => (League.NewSeason ? refused : done)());
         Send(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
         {
             divisionIndex = division, leagueType = type, leagueGearType = gear,
             stageIndex = leagueStageSeed
-        });
+        }).Await(() => (League.NewSeason ? refused : done)(), refused);
     }
 
     void OnGameAnsSingleLeagueSeasonStart(sGAME_ANS_SINGLE_LEAGUE_SEASON_START msg)
@@ -44,13 +42,13 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Asks for a round of the league. The server takes its price.</summary>
-    public void GAME_REQ_SINGLE_LEAGUE_GAME_START(SingleLeagueGame game, IEnumerable<eCHAR_TYPE> deck)
+    public SentRequest GAME_REQ_SINGLE_LEAGUE_GAME_START(SingleLeagueGame game, IEnumerable<eCHAR_TYPE> deck)
     {
-        if (!HasRoomForPay(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_START)) return;
+        if (!HasRoomForPay()) return default;
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE);
         League.StartRound(game);
         roundTeam = [.. deck];
-        Send(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
+        return Send(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
         {
             seasonId = League.SeasonId,
             gameType = (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,
@@ -131,17 +129,13 @@ public sealed partial class CNetwork
     }
 
     /// <summary>The cup goes on without the player.</summary>
-    public void LeaveLeagueCup(SingleLeagueGame game, Action done)
-    {
-        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger());
-        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP, () =>
+    public void LeaveLeagueCup(SingleLeagueGame game, Action done) =>
+        Send(new sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP { seasonId = League.SeasonId, gameOrderIndex = (byte)game.game_order_index }).Await(() =>
         {
             League.m_data.PlayCupAlone(game);
             League.Save();
             done();
         });
-        Send(new sGAME_REQ_SINGLE_LEAGUE_COMPETITION_GIVE_UP { seasonId = League.SeasonId, gameOrderIndex = (byte)game.game_order_index });
-    }
 
     void OnGameAnsSingleLeagueCompetitionGiveUp(sGAME_ANS_SINGLE_LEAGUE_COMPETITION_GIVE_UP msg) => Accept(msg);
 
@@ -149,12 +143,9 @@ public sealed partial class CNetwork
     public void EndLeaguePhase(Action done)
     {
         byte rank = League.MyPlayerData?.m_totalRankByPoint ?? 1;
-        bool isPost = League.IsPostSeason;
-        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger());
-        sequence?.PushBackTrigger(isPost ? eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_POST_END
-            : eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_REGULAR_END, done);
-        if (isPost) Send(new sGAME_REQ_SINGLE_LEAGUE_POST_END { seasonId = League.SeasonId, postRank = rank });
-        else Send(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END { seasonId = League.SeasonId, regularRank = rank });
+        SentRequest told = League.IsPostSeason ? Send(new sGAME_REQ_SINGLE_LEAGUE_POST_END { seasonId = League.SeasonId, postRank = rank })
+            : Send(new sGAME_REQ_SINGLE_LEAGUE_REGULAR_END { seasonId = League.SeasonId, regularRank = rank });
+        told.Await(done);
     }
 
     void OnGameAnsSingleLeagueRegularEnd(sGAME_ANS_SINGLE_LEAGUE_REGULAR_END msg)
@@ -165,17 +156,11 @@ public sealed partial class CNetwork
     void OnGameAnsSingleLeaguePostEnd(sGAME_ANS_SINGLE_LEAGUE_POST_END msg) => Accept(msg);
 
     /// <summary>Asks for all that the season has brought. Its popup opens with the answer.</summary>
-    public void GAME_REQ_SINGLE_LEAGUE_REWARD()
+    public SentRequest GAME_REQ_SINGLE_LEAGUE_REWARD() => Send(new sGAME_REQ_SINGLE_LEAGUE_REWARD
     {
-        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger());
-        sequence?.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_REWARD);
-        Send(new sGAME_REQ_SINGLE_LEAGUE_REWARD
-        {
-            seasonId = League.SeasonId,
-            recordRank = [.. SingleLeagueRecordManager.Instance.OwnRecords.Select(static category =>
-                (eSINGLE_LEAGUE_RECORD_RANK_CATEGORY)category)],
-        });
-    }
+        seasonId = League.SeasonId,
+        recordRank = [.. SingleLeagueRecordManager.Instance.OwnRecords.Select(static category => (eSINGLE_LEAGUE_RECORD_RANK_CATEGORY)category)],
+    });
 
     void OnGameAnsSingleLeagueReward(sGAME_ANS_SINGLE_LEAGUE_REWARD msg)
     {

@@ -98,12 +98,7 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     }
 
     /// <summary>Has the server pay the tour that has ended, and draw the next.</summary>
-    public static void BeginNext(Action next, Action? refused = null)
-    {
-        using TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence(new PacketErrorTrigger(refused));
-        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_TOUR_START, next);
-        Network.GAME_REQ_TOUR_START();
-    }
+    public static void BeginNext(Action next, Action? refused = null) => Network.GAME_REQ_TOUR_START().Await(next, refused);
 
     /// <summary>The server lets the player play a round.</summary>
     public void EnterRound(DBTIMESTAMP time, byte playCount) => (CompetitionInfo.lastTourPlayTime, CompetitionInfo.playCnt) = (time, playCount);

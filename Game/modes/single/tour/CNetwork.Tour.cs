@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The tour, and the open invitational.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_TOUR_START() => Send(new sGAME_REQ_TOUR_START());
+    public SentRequest GAME_REQ_TOUR_START() => Send(new sGAME_REQ_TOUR_START());
 
     void OnGameAnsTourInfo(sGAME_ANS_TOUR_INFO msg)
     {

@@ -147,7 +147,6 @@ public sealed class UICompetitionMain : Component
     {
         UIWindowManager windows = Windows;
         if (!windows.HasTeam(eDeckType.competition) || !windows.MayPlay(Tour.GetPlayingStageIndex())) return;
-        UIUtil.AskOnce(btnStart, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_START, refused: SetMain);
-        Network.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR);
+        Network.GAME_REQ_SINGLE_GAME_START(0, Tour.GetTeam(), eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR).AskOnce(btnStart, refused: SetMain);
     }
 }

@@ -58,8 +58,8 @@ public sealed class UITeamMatchCourseSelect : Component
     {
         if (this == null) return;
         TeamMatchModeDataManager.Instance.SetReady(stage, m_otherUserInfo);
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_START, () => ChooseMembers(stage), refused: () => m_Finish.Interactable = true);
-        Network.GAME_REQ_TEAM_RANK_GAME_START(TeamMatches.ServerInfoData.seasonId, stage, m_otherUserInfo.ToOpponentInfo());
+        Network.GAME_REQ_TEAM_RANK_GAME_START(TeamMatches.ServerInfoData.seasonId, stage, m_otherUserInfo.ToOpponentInfo())
+            .Await(() => ChooseMembers(stage), refused: () => m_Finish.Interactable = true);
     }
 
     void ChooseMembers(int stage)

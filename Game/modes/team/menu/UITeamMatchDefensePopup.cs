@@ -65,7 +65,6 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     public void OnClickConfirm()
     {
         m_Confirm.Interactable = false;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DEFENCE_SET, OnClose, refused: Refresh);
-        Network.GAME_REQ_TEAM_RANK_DEFENCE_SET(TeamDeck.Pack(deck, m_buffCaddie));
+        Network.GAME_REQ_TEAM_RANK_DEFENCE_SET(TeamDeck.Pack(deck, m_buffCaddie)).Await(OnClose, refused: Refresh);
     }
 }

@@ -22,12 +22,11 @@ public sealed partial class UITeamMatchMain
             return;
         }
         m_defenseButton.Interactable = false;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DEFENCE_DECK, () =>
+        Network.GAME_REQ_TEAM_RANK_DEFENCE_DECK().Await(() =>
         {
             m_defenseButton.Interactable = true;
             Windows.ShowPopupTeamMatchDefense();
         }, refused: () => m_defenseButton.Interactable = true);
-        Network.GAME_REQ_TEAM_RANK_DEFENCE_DECK();
     }
 
     /// <summary>The first tickets of a day cost gold, the next ones gems.</summary>

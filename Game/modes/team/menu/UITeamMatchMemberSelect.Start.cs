@@ -32,8 +32,8 @@ public sealed partial class UITeamMatchMemberSelect
     void BackToMenu()
     {
         TeamMatchUserInfo own = TeamMatches.GetOwnTeam();
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_RESULT, AskForSeason, refused: static () => { });
-        Network.TellTeamMatchResult(eRESULT.GIVEUP, SideOf(own), SideOf(m_userInfo), record: null, SingleRoundingSave.Instance.SaveKey);
+        Network.TellTeamMatchResult(eRESULT.GIVEUP, SideOf(own), SideOf(m_userInfo), record: null, SingleRoundingSave.Instance.SaveKey)
+            .Await(AskForSeason);
 
         static TeamMatchSide SideOf(TeamMatchUserInfo team) => new(team.userName, team.vexaKey, team.ladderPoint, team.rank);
     }

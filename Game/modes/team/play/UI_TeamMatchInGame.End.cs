@@ -1,5 +1,4 @@
 using Q4.GAME;
-using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
 
@@ -31,10 +30,10 @@ public sealed partial class UI_TeamMatchInGame
         isOver = true;
         StopAllRoutines();
         TeamMatchUserInfo own = match.BlueData.UserInfo, other = match.RedData.UserInfo;
-        UIUtil.Await(GAME_REQ_TEAM_RANK_GAME_RESULT, answered, refused: () => AskAgain(result, answered));
         Network.TellTeamMatchResult(result, new TeamMatchSide(own.userName, own.vexaKey, match.LadderPoint, match.Rank),
             new TeamMatchSide(other.userName, other.vexaKey, other.ladderPoint, other.rank),
-            result == eRESULT.GIVEUP ? null : new TeamMatchRecord(match).JsonObject, SingleRoundingSave.Instance.SaveKey);
+            result == eRESULT.GIVEUP ? null : new TeamMatchRecord(match).JsonObject, SingleRoundingSave.Instance.SaveKey)
+            .Await(answered, refused: () => AskAgain(result, answered));
     }
 
     /// <summary>The match waits on the device until the servers know of it.</summary>

@@ -77,11 +77,7 @@ public sealed partial class UI_StartQuest : UIMenuBase
         foreach (UIJourneyGoal goal in m_Goals) goal.Show(done, isAtEnd && hasMission);
     }
 
-    public void OnClickDice()
-    {
-        UIUtil.AskOnce(m_EnableDiceButton, eSERVER_GAME_REQ.GAME_REQ_DICE_MISSION_START, Init);
-        Network.GAME_REQ_DICE_MISSION_START();
-    }
+    public void OnClickDice() => Network.GAME_REQ_DICE_MISSION_START().AskOnce(m_EnableDiceButton, Init);
 
     public void ShowDiceAnimaion(byte diceNumber)
     {

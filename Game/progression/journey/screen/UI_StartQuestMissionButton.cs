@@ -33,11 +33,7 @@ public sealed class UI_StartQuestMissionButton : Component
         m_ShortCutBtn.Object.Active = !isDone && mission.shotcutMenu != eMENU_MODE.DEFAULT;
     }
 
-    public void OnClickRewardReceive()
-    {
-        UIUtil.AskOnce(m_RewardReceiveBtn, eSERVER_GAME_REQ.GAME_REQ_DICE_MISSION_REWARD, SetData);
-        Network.GAME_REQ_DICE_MISSION_REWARD();
-    }
+    public void OnClickRewardReceive() => Network.GAME_REQ_DICE_MISSION_REWARD().AskOnce(m_RewardReceiveBtn, SetData);
 
     public void OnClickShortCut() => Windows.GoToTask(m_MissionInfo.shotcutMenu, m_MissionInfo.tapType);
 }

@@ -24,7 +24,6 @@ public sealed class UIBirdiePassLevelJumpPopup : UIPopupBase
         if (Pass.SeasonRuleData is not { } season) return;
         if (!Windows.MayPay(new Price(season.m_levelJumpCostType, 0, season.m_levelJumpCostCount))) return;
         m_Buy.Interactable = false;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_JUMP, OnClose, () => m_Buy.Interactable = true);
-        Network.GAME_REQ_BIRDIE_PASS_JUMP();
+        Network.GAME_REQ_BIRDIE_PASS_JUMP().Await(OnClose, () => m_Buy.Interactable = true);
     }
 }

@@ -60,7 +60,6 @@ public sealed class UIBirdiePassRewardDetailsItem : Component
     void Take(eITEM_TYPE type, int id, byte choice)
     {
         if (Bag.IsFullWarningByItemIDX(id, type)) return;
-        UIUtil.AskOnce(m_rewardButton, eSERVER_GAME_REQ.GAME_REQ_BIRDIE_PASS_REWARD, () => Show(reward));
-        Network.GAME_REQ_BIRDIE_PASS_REWARD(reward, choice);
+        Network.GAME_REQ_BIRDIE_PASS_REWARD(reward, choice).AskOnce(m_rewardButton, () => Show(reward));
     }
 }

@@ -147,8 +147,8 @@ public sealed class UITeamActivityInfo : Component
     void ReqActivityStart()
     {
         int activity = CurrentTeamActivity.m_activityId;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_ACTIVITY_START, () => Windows.ShowPopupTeamActivity2DRender(activity), static () => { });
         Network.GAME_REQ_CAMPUS_ACTIVITY_START(
-            Campus.GenerateCampusActivityInfo(activity, m_selected.Select(static helper => helper.SelectedCharacter), CurrentRank));
+            Campus.GenerateCampusActivityInfo(activity, m_selected.Select(static helper => helper.SelectedCharacter), CurrentRank))
+            .Await(() => Windows.ShowPopupTeamActivity2DRender(activity));
     }
 }

@@ -42,9 +42,6 @@ public sealed class UITeamActivityPlayInfo : Component
             UIWindowManager.Instance?.ShowPopupTeamActivityCancel(reward);
     }
 
-    public void OnClickCompleteActivity()
-    {
-        UIUtil.AskOnce(m_completeActivityButton, eSERVER_GAME_REQ.GAME_REQ_CAMPUS_ACTIVITY_FINISH, static () => { });
-        Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(CurrentTeamActivity.m_activityPlaceType, isCancel: false);
-    }
+    public void OnClickCompleteActivity() => Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(CurrentTeamActivity.m_activityPlaceType, isCancel: false)
+        .AskOnce(m_completeActivityButton, static () => { });
 }

@@ -37,9 +37,5 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
             m_remainingTimeText.text = CTextData.GetTextFormat("CAMPUS_CALL_BACK_TEXT", TimeManager.GetRemainTimeString(left, eTIME_FORMAT.TYPE_COLON));
     }
 
-    public void OnClickCancel()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_ACTIVITY_FINISH);
-        Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(PlaceType, isCancel: true);
-    }
+    public void OnClickCancel() => Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(PlaceType, isCancel: true).Await();
 }

@@ -30,9 +30,5 @@ public sealed class UIPopupTeamActivityReward : UIPopupBase
         m_pointText.text = CTextData.GetTextFormat("CAMPUS_POINTS_OF", Campus.CurrentTeamActivityPoint, Campus.GetTeamActivityPointData().m_chargeMax);
     }
 
-    public void OnClickReward()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_COIN_REWARD, RefreshButton, static () => { });
-        Network.GAME_REQ_CAMPUS_COIN_REWARD();
-    }
+    public void OnClickReward() => Network.GAME_REQ_CAMPUS_COIN_REWARD().Await(RefreshButton);
 }

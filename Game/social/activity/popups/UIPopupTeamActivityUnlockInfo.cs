@@ -66,16 +66,8 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         {
             OnClose();
         }
-        else if (ActivityId > 0)
-        {
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_OPEN_ACTIVITY, Finish, static () => { });
-            Network.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId);
-        }
-        else
-        {
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_OPEN_PLACE, Finish, static () => { });
-            Network.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType);
-        }
+        else if (ActivityId > 0) Network.GAME_REQ_CAMPUS_OPEN_ACTIVITY(PlaceType, ActivityId).Await(Finish);
+        else Network.GAME_REQ_CAMPUS_OPEN_PLACE(PlaceType).Await(Finish);
     }
 
     void Finish()

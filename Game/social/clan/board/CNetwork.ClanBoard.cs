@@ -7,19 +7,19 @@ public sealed partial class CNetwork
 {
     static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
 
-    public void GAME_REQ_CLUB_BOARD_MESSAGE_GET() => Send(new sGAME_REQ_CLUB_BOARD_MESSAGE_GET());
+    public SentRequest GAME_REQ_CLUB_BOARD_MESSAGE_GET() => Send(new sGAME_REQ_CLUB_BOARD_MESSAGE_GET());
 
     /// <param name="slotIdToDelete">The note to take down; 0 to pin one.</param>
-    public void GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(string msgStr, short slotIdToDelete)
+    public SentRequest GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(string msgStr, short slotIdToDelete)
     {
         var request = new sGAME_REQ_CLUB_BOARD_MESSAGE_UPDATE { slotIdToDelete = slotIdToDelete };
         request.message.Put(msgStr);
-        Send(request);
+        return Send(request);
     }
 
-    public void GAME_REQ_CLUB_BOARD_OPTION_GET() => Send(new sGAME_REQ_CLUB_BOARD_OPTION_GET());
+    public SentRequest GAME_REQ_CLUB_BOARD_OPTION_GET() => Send(new sGAME_REQ_CLUB_BOARD_OPTION_GET());
 
-    public void GAME_REQ_CLUB_BOARD_OPTION_UPDATE(ClubOptionData option) => Send(new sGAME_REQ_CLUB_BOARD_OPTION_UPDATE
+    public SentRequest GAME_REQ_CLUB_BOARD_OPTION_UPDATE(ClubOptionData option) => Send(new sGAME_REQ_CLUB_BOARD_OPTION_UPDATE
     {
         boardOption = new CLUB_BOARD_OPTION { writeAll = Bit(option.WriteAll), writeAce = Bit(option.WriteAce), writeMember = Bit(option.WriteMember) },
     });

@@ -52,9 +52,5 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
 
     public void OnClickProfile() => Q4.ClanManager.OpenProfile(note.Note.Player, note.Note.Author);
 
-    public void OnClickDelete()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE);
-        Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE("", note.SlotId);
-    }
+    public void OnClickDelete() => Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE("", note.SlotId).Await();
 }

@@ -17,8 +17,7 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel
     public void Refresh()
     {
         RefreshList();
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_BOARD_MESSAGE_GET, Network.GAME_REQ_CLUB_BOARD_OPTION_GET, static () => { });
-        Network.GAME_REQ_CLUB_BOARD_MESSAGE_GET();
+        Network.GAME_REQ_CLUB_BOARD_MESSAGE_GET().Await(static () => Network.GAME_REQ_CLUB_BOARD_OPTION_GET());
     }
 
     void RefreshList()
@@ -49,8 +48,7 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel
             Windows?.ShowInstancePopup("CLUB_MESSAGE_TEXT_13");
             return false;
         }
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE);
-        Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(written, slotIdToDelete: 0);
+        Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(written, slotIdToDelete: 0).Await();
         return true;
     }
 }

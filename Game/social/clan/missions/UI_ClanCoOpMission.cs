@@ -39,8 +39,7 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
         Clans.CheckClanMissionTabTicker();
         ShowMissions();
         if (!Clans.HasMyClan()) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION, ShowMissions, static () => { });
-        Network.GAME_REQ_CLUB_MISSION();
+        Network.GAME_REQ_CLUB_MISSION().Await(ShowMissions);
     }
 
     void ShowMissions()
@@ -79,7 +78,6 @@ public sealed class UI_ClanCoOpMission : Component, IClanPanel
             UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(Clans.CurrentCoOpMissionCoin < 1 ? "CLAN_MISSION_28" : "CLAN_MISSION_27"));
             return;
         }
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION_REWARD, ShowMissions, ShowMissions);
-        Network.GAME_REQ_CLUB_MISSION_REWARD();
+        Network.GAME_REQ_CLUB_MISSION_REWARD().Await(ShowMissions, ShowMissions);
     }
 }

@@ -17,12 +17,10 @@ public sealed class UI_ClanProgressPopup : UIPopupBase
         base.OnEnter(metadata);
         for (int i = 0; i < m_Titles.Length; i++) m_Titles[i].text = i < Clans.CoOpMissions.Count ? CTextData.GetText(Clans.CoOpMissions[i].Step.title) : "";
         ShowPage(0);
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION_MEMBER_LOG, () =>
+        Network.GAME_REQ_CLUB_MISSION_MEMBER_LOG().Await(() =>
         {
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION_LOG, () => ShowPage(0), static () => { });
-            Network.GAME_REQ_CLUB_MISSION_LOG();
-        }, static () => { });
-        Network.GAME_REQ_CLUB_MISSION_MEMBER_LOG();
+            Network.GAME_REQ_CLUB_MISSION_LOG().Await(() => ShowPage(0));
+        });
     }
 
     public void ShowPage(int _)

@@ -32,9 +32,5 @@ public sealed class UI_ClanAppointPopup : UIPopupBase
         m_Nobody.Active = others.Count == 0;
     }
 
-    void Appoint(ClanMemberModel member)
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_APPOINT, Refresh, static () => { });
-        Network.GAME_REQ_CLUB_MEMBER_APPOINT(member.vexaKey, Post);
-    }
+    void Appoint(ClanMemberModel member) => Network.GAME_REQ_CLUB_MEMBER_APPOINT(member.vexaKey, Post).Await(Refresh);
 }

@@ -71,9 +71,5 @@ public sealed class UI_ClanJoin : Component, IClanPanel
         button.Interactable = true;
     }
 
-    public void OnClickJoinCancel()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_JOIN_CANCEL, Q4.ClanManager.OnMenuRefresh, static () => { });
-        Network.GAME_REQ_CLUB_MEMBER_JOIN_CANCEL();
-    }
+    public void OnClickJoinCancel() => Network.GAME_REQ_CLUB_MEMBER_JOIN_CANCEL().Await(Q4.ClanManager.OnMenuRefresh);
 }

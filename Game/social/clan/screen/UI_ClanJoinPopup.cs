@@ -25,8 +25,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         bool isPlaying = CEngine.Instance?.IsInGameState() == true;
         m_JoinText.text = CTextData.GetText(fits && isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
         joinButton.Interactable = fits && !isPlaying;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_LOAD, ShowMembers, static () => { });
-        Network.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId);
+        Network.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId).Await(ShowMembers);
     }
 
     void ShowMembers()
@@ -56,12 +55,11 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
 
     void Join(string introduction)
     {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_JOIN, () =>
+        Network.GAME_REQ_CLUB_MEMBER_JOIN(clan.uniqueId, clan.joinOption).Await(() =>
         {
             if (introduction != "") Web.GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(clan.uniqueId, introduction);
             Q4.ClanManager.OnMenuRefresh();
             OnClose();
-        }, static () => { });
-        Network.GAME_REQ_CLUB_MEMBER_JOIN(clan.uniqueId, clan.joinOption);
+        });
     }
 }

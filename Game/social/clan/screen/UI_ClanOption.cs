@@ -85,8 +85,7 @@ public sealed class UI_ClanOption : Component, IClanPanel
     void Change(eCLUB_JOIN_CHANGE what, int value, int before)
     {
         if (value == before) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_JOIN_OPTION_CHANGE, static () => { }, ShowRule);
-        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value);
+        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value).Await(refused: ShowRule);
     }
 
     void ChangeOption(bool isOn, JOIN_TYPE option)
@@ -131,9 +130,5 @@ public sealed class UI_ClanOption : Component, IClanPanel
 
     public void OnClickLeave() => Windows?.ShowMessagePopupConfirmReject(null, "CLAN_LEAVE", "CLAN_MESSAGE_25", "CLAN_LEAVE", RequestLeave, "CLAN_STAY", static () => { });
 
-    static void RequestLeave()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_LEAVE, Q4.ClanManager.OnMenuRefresh, static () => { });
-        Network.GAME_REQ_CLUB_MEMBER_LEAVE(Clans.MyClanUniqueId);
-    }
+    static void RequestLeave() => Network.GAME_REQ_CLUB_MEMBER_LEAVE(Clans.MyClanUniqueId).Await(Q4.ClanManager.OnMenuRefresh);
 }

@@ -25,15 +25,7 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
 
     public void OnClickSelect() => Q4.ClanManager.OpenProfile(member.vexaKey, member.teamName);
 
-    public void OnClickAccept()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_ACCEPT, Q4.ClanManager.OnMenuRefresh, static () => { });
-        Network.GAME_REQ_CLUB_MEMBER_ACCEPT(member.vexaKey);
-    }
+    public void OnClickAccept() => Network.GAME_REQ_CLUB_MEMBER_ACCEPT(member.vexaKey).Await(Q4.ClanManager.OnMenuRefresh);
 
-    public void OnClickRefuse()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_MEMBER_REFUSE, Q4.ClanManager.OnMenuRefresh, static () => { });
-        Network.GAME_REQ_CLUB_MEMBER_REFUSE(member.vexaKey);
-    }
+    public void OnClickRefuse() => Network.GAME_REQ_CLUB_MEMBER_REFUSE(member.vexaKey).Await(Q4.ClanManager.OnMenuRefresh);
 }

@@ -3,19 +3,19 @@ namespace Plumefrolic;
 /// <content>Games between clans.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_CLUB_WAR_MAIN() => Send(new sGAME_REQ_CLUB_WAR_MAIN());
+    public SentRequest GAME_REQ_CLUB_WAR_MAIN() => Send(new sGAME_REQ_CLUB_WAR_MAIN());
 
-    public void GAME_REQ_CLUB_WAR_RESULT_GAME() => Send(new sGAME_REQ_CLUB_WAR_RESULT_GAME());
+    public SentRequest GAME_REQ_CLUB_WAR_RESULT_GAME() => Send(new sGAME_REQ_CLUB_WAR_RESULT_GAME());
 
-    public void GAME_REQ_CLUB_WAR_RESULT_SEASON() => Send(new sGAME_REQ_CLUB_WAR_RESULT_SEASON());
+    public SentRequest GAME_REQ_CLUB_WAR_RESULT_SEASON() => Send(new sGAME_REQ_CLUB_WAR_RESULT_SEASON());
 
-    public void GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT() => Send(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT());
+    public SentRequest GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT() => Send(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT());
 
-    public void GAME_REQ_CLUB_WAR_MEMBER_RECORD2(eCLUB_WAR_MEMBER_RECORD_TYPE type, ushort from, ushort count) =>
+    public SentRequest GAME_REQ_CLUB_WAR_MEMBER_RECORD2(eCLUB_WAR_MEMBER_RECORD_TYPE type, ushort from, ushort count) =>
         Send(new sGAME_REQ_CLUB_WAR_MEMBER_RECORD2 { recordType = type, reqIdx = from, reqCount = count });
 
     /// <summary>Signs for what each golfer wears now.</summary>
-    public void GAME_REQ_CLUB_WAR_REGISTER()
+    public SentRequest GAME_REQ_CLUB_WAR_REGISTER()
     {
         var request = new sGAME_REQ_CLUB_WAR_REGISTER();
         for (int golfer = 0; golfer < request.charEquipGearInfos.Length; golfer++)
@@ -25,7 +25,7 @@ public sealed partial class CNetwork
                 (pieces[kind].gearType, pieces[kind].itemUniqueId) = ((byte)kind, Bag.GetEquipServerUniqueId((eCHAR_TYPE)golfer, ITEM_TYPE.WOOD + kind));
             request.specialGearGroupId[golfer] = Golfers.GetHaveCharacterSlot((eCHAR_TYPE)golfer)?.specialGearGroupId ?? 0;
         }
-        Send(request);
+        return Send(request);
     }
 
     void OnGameAnsClubWarRegister(sGAME_ANS_CLUB_WAR_REGISTER msg)

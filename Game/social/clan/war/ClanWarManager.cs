@@ -44,11 +44,7 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
 
     public void LeaveRoom() => m_nJoinRoomIndex = 0;
 
-    public void CreateRoom()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH);
-        Network.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID);
-    }
+    public void CreateRoom() => Network.GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(StageID).Await();
 
     /// <summary>Somebody of the clan waits in a room: the player goes there with a golfer who hasn't played yet.</summary>
     public void AcceptClanWarMatch(ushort roomIndex, int stageID) => CheckStateBeforeEnterRoom(stageID, () =>
@@ -136,9 +132,6 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
         [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_REGISTERED_INFO], told);
 
     /// <summary>Sends a golfer to the next stage.</summary>
-    public static void ChangeDeck(eCHAR_TYPE golfer, Action done)
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CHAR_DECK_CHANGE, done, static () => { });
-        Network.GAME_REQ_CHAR_DECK_CHANGE(eCHAR_DECK_TYPE.CLUB_MATCH, [golfer]);
-    }
+    public static void ChangeDeck(eCHAR_TYPE golfer, Action done) =>
+        Network.GAME_REQ_CHAR_DECK_CHANGE(eCHAR_DECK_TYPE.CLUB_MATCH, [golfer]).Await(done);
 }

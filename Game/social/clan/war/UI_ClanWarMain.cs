@@ -111,11 +111,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     }
 
     /// <summary>Who can still play.</summary>
-    public void OnClanWarRecordInfo()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT);
-        Network.GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT();
-    }
+    public void OnClanWarRecordInfo() => Network.GAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT().Await();
 
     public void OnClanWarSeasonInfo() => Network.networkInfoHelper.RequestInfos(
         [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_SEASON_RECORD, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_RANK], static () => UIWindowManager.Instance?.ShowClanWarSeasonRecordPopup());

@@ -1,5 +1,3 @@
-using static NetMessage.eSERVER_GAME_REQ;
-
 namespace Plumefrolic;
 
 /// <summary>Members of a clan wait here to play a stage together. The host may also go alone. Whoever is chosen in the list stands in the middle.</summary>
@@ -150,17 +148,9 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
 
     public void OnClickCourse() => Windows.ShowCourseInfoPopup(War.StageID);
 
-    public void OnClickStartBtn()
-    {
-        UIUtil.Await(GAME_REQ_ROOM_READY);
-        Network.GAME_REQ_ROOM_READY();
-    }
+    public void OnClickStartBtn() => Network.GAME_REQ_ROOM_READY().Await();
 
-    public void OnClickReadyCancelBtn()
-    {
-        UIUtil.Await(GAME_REQ_ROOM_UNREADY);
-        Network.GAME_REQ_ROOM_UNREADY();
-    }
+    public void OnClickReadyCancelBtn() => Network.GAME_REQ_ROOM_UNREADY().Await();
 
     /// <summary>Asks everybody in the clan's chat.</summary>
     public void OnClickInviteBtn()
@@ -218,10 +208,6 @@ public sealed class UI_ClanWarRoom : UIMeetingMenu, IEmoticonStage
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         War.LeaveRoom();
         if (isOut) leave();
-        else
-        {
-            UIUtil.Await(GAME_REQ_ROOM_LEAVE, leave, leave);
-            Network.GAME_REQ_ROOM_LEAVE();
-        }
+        else Network.GAME_REQ_ROOM_LEAVE().Await(leave, leave);
     }
 }

@@ -3,10 +3,10 @@ namespace Plumefrolic;
 /// <content>What golfers can say to each other, and the slots in which they carry it.</content>
 public sealed partial class CNetwork
 {
-    public void GAME_REQ_EMOTICON_SLOT_OPEN(int slot) => Send(new sGAME_REQ_EMOTICON_SLOT_OPEN { slotIndex = slot });
+    public SentRequest GAME_REQ_EMOTICON_SLOT_OPEN(int slot) => Send(new sGAME_REQ_EMOTICON_SLOT_OPEN { slotIndex = slot });
 
     /// <param name="emoticon">0 leaves the slot empty.</param>
-    public void GAME_REQ_EMOTICON_EQUIP(eCHAR_TYPE golfer, int slot, int emoticon) => Send(new sGAME_REQ_EMOTICON_EQUIP
+    public SentRequest GAME_REQ_EMOTICON_EQUIP(eCHAR_TYPE golfer, int slot, int emoticon) => Send(new sGAME_REQ_EMOTICON_EQUIP
     {
         equipChar = golfer, equipEmoticon = new EMOTICON_SLOT_INFO { slotIndex = slot, equipEmoticon = emoticon },
     });

@@ -108,18 +108,13 @@ public sealed class UI_EmoticonMode : UIMenuBase
         else UIWindowManager.Instance?.ShowEmoticonSlotBuyPopup(slot, () => Buy(slot));
     }
 
-    void Buy(EmoticonOpenData slot)
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_EMOTICON_SLOT_OPEN, Refresh, Refresh);
-        Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId);
-    }
+    void Buy(EmoticonOpenData slot) => Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId).Await(Refresh, Refresh);
 
     /// <param name="emoticon">0 takes out what is there.</param>
     public void Equip(EmoticonOpenData slot, int emoticon)
     {
         IsWaiting = false;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_EMOTICON_EQUIP, Refresh, Refresh);
-        Network.GAME_REQ_EMOTICON_EQUIP(slot.charType, slot.mId, emoticon);
+        Network.GAME_REQ_EMOTICON_EQUIP(slot.charType, slot.mId, emoticon).Await(Refresh, Refresh);
     }
 
     void Refresh()

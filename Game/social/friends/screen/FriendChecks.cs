@@ -21,7 +21,6 @@ static class FriendChecks
     public static void Ask(string name)
     {
         if (!MayAsk()) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_ADD);
-        Network.GAME_REQ_FRIEND_ADD(name);
+        Network.GAME_REQ_FRIEND_ADD(name).Await();
     }
 }

@@ -26,7 +26,6 @@ public sealed class UI_FriendAccept : Component
             UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_LIMITED", Friends.FriendMax));
             return;
         }
-        UIUtil.AskOnce(m_BtnReceiveAll, eSERVER_GAME_REQ.GAME_REQ_FRIEND_ACCEPT, SetData);
-        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0).AskOnce(m_BtnReceiveAll, SetData);
     }
 }

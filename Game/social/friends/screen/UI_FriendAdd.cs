@@ -51,8 +51,7 @@ public sealed class UI_FriendAdd : Component
         else
         {
             m_TextSearchMsg.Active = false;
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_SEARCH);
-            Network.GAME_REQ_FRIEND_SEARCH(name);
+            Network.GAME_REQ_FRIEND_SEARCH(name).Await();
         }
     }
 

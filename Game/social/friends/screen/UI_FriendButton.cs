@@ -94,30 +94,17 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         PlayerProfile.ReqFriendData(mInfo.friendVexaKey, mInfo.teamName.Text());
     }
 
-    public void OnClickSendGift()
-    {
-        UIUtil.AskOnce(m_BtnSendGift!, eSERVER_GAME_REQ.GAME_REQ_FRIEND_GIFT, () => SetButtons(ButtonState));
-        Network.GAME_REQ_FRIEND_GIFT([mInfo.friendVexaKey]);
-    }
+    public void OnClickSendGift() => Network.GAME_REQ_FRIEND_GIFT([mInfo.friendVexaKey]).AskOnce(m_BtnSendGift!, () => SetButtons(ButtonState));
 
     public void OnClickRemove() => Menu?.m_ListPanel.OnClickRemove(mInfo);
 
     public void OnClickAccept()
     {
         if (!FriendChecks.HasRoom()) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_ACCEPT);
-        Network.GAME_REQ_FRIEND_ACCEPT(all: false, mInfo.friendVexaKey);
+        Network.GAME_REQ_FRIEND_ACCEPT(all: false, mInfo.friendVexaKey).Await();
     }
 
-    public void OnClickReject()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_REQUEST_DELETE);
-        Network.GAME_REQ_FRIEND_REQUEST_DELETE(mInfo.friendVexaKey);
-    }
+    public void OnClickReject() => Network.GAME_REQ_FRIEND_REQUEST_DELETE(mInfo.friendVexaKey).Await();
 
-    public void OnClickRecall()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_ONESIDE_DELETE);
-        Network.GAME_REQ_FRIEND_ONESIDE_DELETE(mInfo.friendVexaKey);
-    }
+    public void OnClickRecall() => Network.GAME_REQ_FRIEND_ONESIDE_DELETE(mInfo.friendVexaKey).Await();
 }

@@ -47,8 +47,7 @@ public sealed class UI_FriendList : Component
         List<long> waiting = [.. Friends.GetFriendDic().Values.Where(static friend => !friend.CheckSendedGiftTime())
             .Select(static friend => friend.friendVexaKey).Take(Math.Max(Friends.FriendMax - Friends.SendedGift, 0))];
         if (waiting.Count == 0) return;
-        UIUtil.AskOnce(m_buttonSendGiftAll, eSERVER_GAME_REQ.GAME_REQ_FRIEND_GIFT, () => SetData(fromTop: false));
-        Network.GAME_REQ_FRIEND_GIFT(waiting);
+        Network.GAME_REQ_FRIEND_GIFT(waiting).AskOnce(m_buttonSendGiftAll, () => SetData(fromTop: false));
     }
 
     public void OnClickAddMax()
@@ -70,7 +69,6 @@ public sealed class UI_FriendList : Component
     {
         m_DeleteFriendPopup.Active = false;
         if (m_DeleteInfo is not { } friend) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_DELETE);
-        Network.GAME_REQ_FRIEND_DELETE(friend.friendVexaKey);
+        Network.GAME_REQ_FRIEND_DELETE(friend.friendVexaKey).Await();
     }
 }

@@ -30,8 +30,7 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
     public void OnClickBuy()
     {
         if (!Windows.MayPay(Cost)) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIEND_MAX_INCREMENT);
-        Network.GAME_REQ_FRIEND_MAX_INCREMENT();
+        Network.GAME_REQ_FRIEND_MAX_INCREMENT().Await();
         confirmCallback?.Invoke();
         OnClose();
     }

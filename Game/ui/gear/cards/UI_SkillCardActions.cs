@@ -33,11 +33,7 @@ public sealed class UI_SkillCardActions : Component
 
     void ShowAgain() => Show(card, target);
 
-    public void OnClickEquip()
-    {
-        UIUtil.AskOnce(m_BtnEquip, eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_EQUIP, ShowAgain);
-        Network.GAME_REQ_SKILL_CARD_EQUIP(Id, Bag.NameGear(target));
-    }
+    public void OnClickEquip() => Network.GAME_REQ_SKILL_CARD_EQUIP(Id, Bag.NameGear(target)).AskOnce(m_BtnEquip, ShowAgain);
 
     public void OnClickRelease()
     {
@@ -48,8 +44,7 @@ public sealed class UI_SkillCardActions : Component
         else UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("CARD_TAKE_OUT_ASK", GearWords.Name(card)),
             $"{CUtil.GetMoneyCommaString(price.Count)} {CUtil.GetItemName(price.Kind, price.Id)}", () =>
             {
-                UIUtil.AskOnce(m_BtnRelease, eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_RELEASE, ShowAgain);
-                Network.GAME_REQ_SKILL_CARD_RELEASE(Id);
+                Network.GAME_REQ_SKILL_CARD_RELEASE(Id).AskOnce(m_BtnRelease, ShowAgain);
             });
     }
 
@@ -65,8 +60,7 @@ public sealed class UI_SkillCardActions : Component
             GearWords.Name(card), CUtil.GetMoneyCommaString(rule.returnCost), CUtil.GetItemName(rule.returnType, rule.returnId)),
             CTextData.GetText("GOODS_TAKE_APART"), () =>
             {
-                UIUtil.AskOnce(m_BtnDestroy, eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_DESTROY, ShowAgain);
-                Network.GAME_REQ_SKILL_CARD_DESTROY([Id]);
+                Network.GAME_REQ_SKILL_CARD_DESTROY([Id]).AskOnce(m_BtnDestroy, ShowAgain);
             });
     }
 }

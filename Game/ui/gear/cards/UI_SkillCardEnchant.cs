@@ -73,9 +73,6 @@ public sealed class UI_SkillCardEnchant : Component
         m_BtnEnchant.Interactable = material != 0;
     }
 
-    public void OnClickEnchat()
-    {
-        UIUtil.AskOnce(m_BtnEnchant, eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_ENCHANT, ShowMaterial);
-        Network.GAME_REQ_SKILL_CARD_ENCHANT(Bag.GetServerUniqueId(card), Bag.GetServerUniqueId(material));
-    }
+    public void OnClickEnchat() => Network.GAME_REQ_SKILL_CARD_ENCHANT(Bag.GetServerUniqueId(card), Bag.GetServerUniqueId(material))
+        .AskOnce(m_BtnEnchant, ShowMaterial);
 }

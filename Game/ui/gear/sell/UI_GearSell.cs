@@ -133,9 +133,8 @@ public sealed class UI_GearSell : Component
 
     void Sell()
     {
-        UIUtil.AskOnce(m_BtnSell, sellsCards ? eSERVER_GAME_REQ.GAME_REQ_SKILL_CARD_DESTROY : eSERVER_GAME_REQ.GAME_REQ_GEAR_DESTROY,
-            RefreshSellInfo);
-        if (sellsCards) Network.GAME_REQ_SKILL_CARD_DESTROY([.. sellList.Select(Bag.GetServerUniqueId)]);
-        else Network.GAME_REQ_GEAR_DESTROY([.. sellList.Select(Bag.NameGear)]);
+        SentRequest request = sellsCards ? Network.GAME_REQ_SKILL_CARD_DESTROY([.. sellList.Select(Bag.GetServerUniqueId)])
+            : Network.GAME_REQ_GEAR_DESTROY([.. sellList.Select(Bag.NameGear)]);
+        request.AskOnce(m_BtnSell, RefreshSellInfo);
     }
 }

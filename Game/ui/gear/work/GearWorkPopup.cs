@@ -35,11 +35,4 @@ public abstract class GearWorkPopup : UIPopupBase
     }
 
     protected abstract void Refresh();
-
-    /// <summary>Sends a request once, however often the button is touched.</summary>
-    protected void Ask(UI_GearPay pay, eSERVER_GAME_REQ request, Action send)
-    {
-        UIUtil.AskOnce(pay.m_Button, request, Refresh);
-        send();
-    }
 }

@@ -65,7 +65,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
     }
 
     public void OnClickEnchant() =>
-        Ask(m_BtnEnchant, eSERVER_GAME_REQ.GAME_REQ_GEAR_ENCHANT, () => Network.GAME_REQ_GEAR_ENCHANT(Bag.NameGear(BaseGear)));
+        Network.GAME_REQ_GEAR_ENCHANT(Bag.NameGear(BaseGear)).AskOnce(m_BtnEnchant.m_Button, Refresh);
 
     /// <summary>What was chosen may no longer be good, as after an improvement.</summary>
     void ShowTransfer()
@@ -121,6 +121,5 @@ public sealed class UI_GearEnchant : GearWorkPopup
 
     public void OnClickTransfer() => UIWindowManager.Instance?.ShowMessagePopupWithClose(
         CTextData.GetTextFormat("GEAR_TRANSFER_ASK", GearWords.Name(Material)), CTextData.GetText("GEAR_HAND_ON"),
-        () => Ask(m_BtnTransfer, eSERVER_GAME_REQ.GAME_REQ_GEAR_TRANSFER,
-            () => Network.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material))));
+        () => Network.GAME_REQ_GEAR_TRANSFER(Bag.NameGear(BaseGear), Bag.NameGear(material)).AskOnce(m_BtnTransfer.m_Button, Refresh));
 }

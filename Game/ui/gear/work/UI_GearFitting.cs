@@ -84,6 +84,6 @@ public sealed class UI_GearFitting : GearWorkPopup
             ConfirmFitting);
     }
 
-    void ConfirmFitting() => Ask(m_BtnFitting, eSERVER_GAME_REQ.GAME_REQ_GEAR_FITTING, () => Network.GAME_REQ_GEAR_FITTING(
-        m_CharacterSelect.Golfer, Bag.NameGear(BaseGear), material == 0 ? null : Bag.NameGear(material)));
+    void ConfirmFitting() => Network.GAME_REQ_GEAR_FITTING(m_CharacterSelect.Golfer, Bag.NameGear(BaseGear), material == 0 ? null : Bag.NameGear(material))
+        .AskOnce(m_BtnFitting.m_Button, Refresh);
 }

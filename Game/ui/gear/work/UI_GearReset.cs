@@ -72,20 +72,14 @@ public sealed class UI_GearReset : UIPopupBase
     {
         GEAR_SIMPLE_INFO named = Bag.NameGear(gear);
         CNetwork network = Network;
-        (eSERVER_GAME_REQ request, Action send) = m_TicketType switch
+        SentRequest request = m_TicketType switch
         {
-            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET =>
-                (eSERVER_GAME_REQ.GAME_REQ_GEAR_GRADE_BONUS_RESET, (Action)(() => network.GAME_REQ_GEAR_GRADE_BONUS_RESET(named))),
-            eTICKET_TYPE.GEAR_ENCHANT_REDIST =>
-                (eSERVER_GAME_REQ.GAME_REQ_GEAR_ENCHANT_REDIST, () => network.GAME_REQ_GEAR_ENCHANT_REDIST(named)),
-            eTICKET_TYPE.GEAR_ENCHANT_INIT =>
-                (eSERVER_GAME_REQ.GAME_REQ_GEAR_ENCHANT_INIT, () => network.GAME_REQ_GEAR_ENCHANT_INIT(named)),
-            eTICKET_TYPE.GEAR_FITTING_INIT =>
-                (eSERVER_GAME_REQ.GAME_REQ_GEAR_FITTING_INIT, () => network.GAME_REQ_GEAR_FITTING_INIT(named)),
-            _ =>
-                (eSERVER_GAME_REQ.GAME_REQ_GEAR_FITTING_RESET, () => network.GAME_REQ_GEAR_FITTING_RESET(named, m_FittingCharacter.Golfer)),
+            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => network.GAME_REQ_GEAR_GRADE_BONUS_RESET(named),
+            eTICKET_TYPE.GEAR_ENCHANT_REDIST => network.GAME_REQ_GEAR_ENCHANT_REDIST(named),
+            eTICKET_TYPE.GEAR_ENCHANT_INIT => network.GAME_REQ_GEAR_ENCHANT_INIT(named),
+            eTICKET_TYPE.GEAR_FITTING_INIT => network.GAME_REQ_GEAR_FITTING_INIT(named),
+            _ => network.GAME_REQ_GEAR_FITTING_RESET(named, m_FittingCharacter.Golfer),
         };
-        UIUtil.AskOnce(m_BtnReset.m_Button, request, Refresh);
-        send();
+        request.AskOnce(m_BtnReset.m_Button, Refresh);
     }
 }

@@ -35,5 +35,5 @@ public sealed class UI_GearUpgrade : GearWorkPopup
     }
 
     public void OnClickUpgrade() =>
-        Ask(m_BtnUpgrade, eSERVER_GAME_REQ.GAME_REQ_GEAR_UPGRADE, () => Network.GAME_REQ_GEAR_UPGRADE(Bag.NameGear(BaseGear)));
+        Network.GAME_REQ_GEAR_UPGRADE(Bag.NameGear(BaseGear)).AskOnce(m_BtnUpgrade.m_Button, Refresh);
 }

@@ -30,7 +30,6 @@ public sealed class UICupInKeyOffer : Component
                 offer.m_needType == eITEM_TYPE.GOLD ? "NERR_NOT_ENOUGH_GOLD" : "NERR_NOT_ENOUGH_CASH");
             return;
         }
-        UIUtil.AskOnce(Object.Get<Q4Button>()!, eSERVER_GAME_REQ.GAME_REQ_SHOP_BUY, () => Show(offer));
-        Network.GAME_REQ_SHOP_BUY(offer, 1);
+        Network.GAME_REQ_SHOP_BUY(offer, 1).AskOnce(Object.Get<Q4Button>()!, () => Show(offer));
     }
 }

@@ -73,12 +73,11 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
         if (Windows.GetMenu<UI_SwitchMatchRoom>() is { } pairs)
         {
             pairs.InviteeVexaKey = friend;
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_PARTY_INVITE);
-            network.GAME_REQ_PARTY_INVITE(friend, eINVITATION_TYPE.FRIEND_INVITE);
+            network.GAME_REQ_PARTY_INVITE(friend, eINVITATION_TYPE.FRIEND_INVITE).Await();
             return;
         }
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE);
         network.GAME_REQ_FRIENDLY_MODE_INVITE(Windows.CurrentMenu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM
-            ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, friend);
+            ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, friend)
+            .Await();
     }
 }

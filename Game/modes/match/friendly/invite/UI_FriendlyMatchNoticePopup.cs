@@ -92,8 +92,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
             (isAccept ? accept : reject)();
             return;
         }
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT);
-        Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(m_vexaKey, isAccept);
+        Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(m_vexaKey, isAccept).Await();
     }
 
     public void OnClickBG() => (mPopupDetail.Active, mPopupMini.Active) = (false, true);

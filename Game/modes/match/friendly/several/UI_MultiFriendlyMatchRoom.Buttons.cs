@@ -1,5 +1,4 @@
 using static NetMessage.eSERVER_GAME_NOT;
-using static NetMessage.eSERVER_GAME_REQ;
 
 namespace Plumefrolic;
 
@@ -15,17 +14,9 @@ public sealed partial class UI_MultiFriendlyMatchRoom
         Network.GAME_REQ_ROOM_SETTING(Friendly.MultiFriendlyMatchOption);
     }
 
-    public void OnClickReady()
-    {
-        UIUtil.Await(GAME_REQ_ROOM_READY);
-        Network.GAME_REQ_ROOM_READY();
-    }
+    public void OnClickReady() => Network.GAME_REQ_ROOM_READY().Await();
 
-    public void OnClickCancelReady()
-    {
-        UIUtil.Await(GAME_REQ_ROOM_UNREADY);
-        Network.GAME_REQ_ROOM_UNREADY();
-    }
+    public void OnClickCancelReady() => Network.GAME_REQ_ROOM_UNREADY().Await();
 
     public void OnClickInvite()
     {

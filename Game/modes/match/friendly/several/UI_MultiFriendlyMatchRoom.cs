@@ -145,11 +145,7 @@ public sealed partial class UI_MultiFriendlyMatchRoom : UIMeetingMenu, IEmoticon
     {
         Friendly.JoinRoomIndex = 0;
         if (isOut) leave();
-        else
-        {
-            UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE, leave, leave);
-            Network.GAME_REQ_ROOM_LEAVE();
-        }
+        else Network.GAME_REQ_ROOM_LEAVE().Await(leave, leave);
     }
 
     /// <summary>Nobody leaves any more.</summary>

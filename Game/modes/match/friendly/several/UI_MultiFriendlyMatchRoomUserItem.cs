@@ -36,9 +36,5 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
 
     public void OnClick() => touched(VexaKey);
 
-    public void OnClickKickOut()
-    {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_ROOM_KICK);
-        Network.GAME_REQ_ROOM_KICK(VexaKey);
-    }
+    public void OnClickKickOut() => Network.GAME_REQ_ROOM_KICK(VexaKey).Await();
 }

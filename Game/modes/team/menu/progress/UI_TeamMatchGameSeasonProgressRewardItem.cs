@@ -64,7 +64,6 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
         }
         for (int i = point.rewardTypes.Length - 1; i >= 0; i--)
             if (Bag.IsFullWarningByItemIDX((int)point.rewardIds[i], point.rewardTypes[i], point.rewardCounts[i])) return;
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_PROGRESS_REWARD, answered: static () => { }, refused: static () => { });
-        Network.GAME_REQ_TEAM_RANK_PROGRESS_REWARD(TeamMatches.ServerInfoData.seasonId, (int)point.id);
+        Network.GAME_REQ_TEAM_RANK_PROGRESS_REWARD(TeamMatches.ServerInfoData.seasonId, (int)point.id).Await();
     }
 }

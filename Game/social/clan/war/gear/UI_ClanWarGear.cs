@@ -58,7 +58,6 @@ public sealed class UI_ClanWarGear : Component
 
     public void OnGearRegister() => Windows.ShowClanWarGearSignPopup(() =>
     {
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_REGISTER, registered, static () => { });
-        Network.GAME_REQ_CLUB_WAR_REGISTER();
+        Network.GAME_REQ_CLUB_WAR_REGISTER().Await(registered);
     });
 }

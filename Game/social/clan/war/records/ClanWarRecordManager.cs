@@ -29,8 +29,7 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
     {
         (SelectedTab, IsComplete) = (time, false);
         records.Clear();
-        UIUtil.Await(eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MEMBER_RECORD2);
-        Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(time, 0, Most);
+        Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(time, 0, Most).Await();
     }
 
     /// <summary>There may be more than one answer holds: then the rest is asked for.</summary>

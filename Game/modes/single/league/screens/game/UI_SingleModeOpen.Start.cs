@@ -46,8 +46,7 @@ public sealed partial class UI_SingleModeOpen
     {
         UIManager.Instance?.RemoveUITouchBlock(Search);
         if (this == null) return;
-        UIUtil.AskOnce(m_StartButton, eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_GAME_START, refused: Refresh);
-        Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame));
+        Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(m_curSingleGame, League.GetTeam(m_curSingleGame)).AskOnce(m_StartButton, refused: Refresh);
     }
 
     /// <summary>Treats and guests are chosen for one round: whoever leaves takes none along.</summary>

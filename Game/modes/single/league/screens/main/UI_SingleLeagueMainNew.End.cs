@@ -46,6 +46,6 @@ public sealed partial class UI_SingleLeagueMainNew
     static void GoOn()
     {
         if (Season is { PostSeasonMode: true } && !Season.IsPostSeasonComplete()) Windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_MAIN_POST);
-        else Network.GAME_REQ_SINGLE_LEAGUE_REWARD();
+        else Network.GAME_REQ_SINGLE_LEAGUE_REWARD().Await();
     }
 }

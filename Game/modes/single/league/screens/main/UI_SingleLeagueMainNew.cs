@@ -38,7 +38,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         toggleEvent.Changed.Add(on => ShowTab(on, eSINGLE_GAME_TYPE.EVENT));
         base.OnEnter(metadata);
         SettingUI();
-        if (League.AwaitsPrizes) Network.GAME_REQ_SINGLE_LEAGUE_REWARD();
+        if (League.AwaitsPrizes) Network.GAME_REQ_SINGLE_LEAGUE_REWARD().Await();
         else TellNews();
     }
 

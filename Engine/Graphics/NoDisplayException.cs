@@ -1,0 +1,3 @@
+namespace Engine;
+
+public sealed class NoDisplayException() : Exception("There is no display to open a window on.");

@@ -1,0 +1,47 @@
+using System.Formats.Tar;
+using System.IO.Compression;
+
+namespace Plumefrolic.Release;
+
+/// <summary>
+/// One file that holds a folder: .zip for Windows, .tar.gz for all others, where programs must come out of it as such, whoever has packed
+/// it.
+/// </summary>
+sealed class Archive : IDisposable
+{
+    const string Folder = "Plumefrolic/";
+
+    const UnixFileMode Everybody = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead;
+    const UnixFileMode Runs = UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute;
+
+    readonly ZipArchive? zip;
+    readonly TarWriter? tar;
+
+    public Archive(string path, bool isZip)
+    {
+        FileStream file = File.Create(path);
+        if (isZip) zip = new ZipArchive(file, ZipArchiveMode.Create);
+        else tar = new TarWriter(new GZipStream(file, CompressionLevel.Optimal));
+    }
+
+    public void Add(string name, byte[] content, bool runs = false) => Add(name, new MemoryStream(content), runs);
+
+    public void Add(string name, string file, bool runs = false) => Add(name, File.OpenRead(file), runs);
+
+    void Add(string name, Stream content, bool runs)
+    {
+        using Stream source = content;
+        if (zip is not null)
+        {
+            using Stream target = zip.CreateEntry(Folder + name).Open();
+            source.CopyTo(target);
+        }
+        tar?.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile, Folder + name) { DataStream = source, Mode = runs ? Everybody | Runs : Everybody });
+    }
+
+    public void Dispose()
+    {
+        zip?.Dispose();
+        tar?.Dispose();
+    }
+}

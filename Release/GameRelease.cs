@@ -1,0 +1,93 @@
+using System.Diagnostics;
+using System.Text;
+using System.Text.Json;
+using AssetBundles;
+using Plumefrolic.Content;
+using pv;
+
+namespace Plumefrolic.Release;
+
+/// <summary>The game for one system: the program with all that it needs, its content, its picture, and the licences of others.</summary>
+static class GameRelease
+{
+    const string Program = "Plumefrolic";
+
+    static readonly string Root = Path.GetDirectoryName(ContentFolders.Sources())!;
+    static readonly string Releases = Path.Combine(Root, "releases");
+    static readonly string Drawing = Path.Combine(ContentFolders.Sources(), "icons", "plumefrolic.svg");
+
+    /// <returns>The archive.</returns>
+    public static string Make(GameSystem system)
+    {
+        string work = Path.Combine(Releases, system.Name);
+        string path = Path.Combine(Releases, $"plumefrolic-{system.Name}{(system.IsWindows ? ".zip" : ".tar.gz")}");
+        Directory.CreateDirectory(work);
+        try
+        {
+            string program = Path.Combine(work, "program"), icon = Path.Combine(work, "plumefrolic.ico");
+            File.WriteAllBytes(icon, GameIcon.Draw(Drawing, ".ico"));
+            string[] shipped = Build(system, program, icon);
+            using var archive = new Archive(path, system.IsWindows);
+            AddTexts(archive, Path.Combine(Root, "Release", "Files", system.Files));
+            if (system.Icon != "") archive.Add(system.Icon, GameIcon.Draw(Drawing, Path.GetExtension(system.Icon)));
+            AddProgram(archive, program, system.Home);
+            AddContent(archive, system.Home + "packed/");
+            foreach ((string package, string text) in Licences.Collect(shipped)) archive.Add($"licences/{package}.txt", Encoding.UTF8.GetBytes(text));
+            archive.Add("licences/Manrope.txt", Path.Combine(Root, "Engine", "Ui", "Type", "Manrope-OFL.txt"));
+        }
+        finally
+        {
+            Directory.Delete(work, recursive: true);
+        }
+        return path;
+    }
+
+    /// <returns>The files of packages that are in the program.</returns>
+    static string[] Build(GameSystem system, string program, string icon)
+    {
+        // An interrupted build leaves halves there, which the next one would take for whole.
+        string compiled = Path.Combine(Root, "Desktop", "obj", "Release", "net10.0", system.Name);
+        if (Directory.Exists(compiled)) Directory.Delete(compiled, recursive: true);
+        // With a folder for each system: in a common one, the second would get the launcher of the first.
+        string[] options = ["-p:Configuration=Release", $"-p:RuntimeIdentifier={system.Name}", "-p:SelfContained=true",
+            "-p:AppendRuntimeIdentifierToOutputPath=true"];
+        Run(["publish", "Desktop", .. options, "-p:PublishSingleFile=true", "-p:PublishReadyToRun=true", "-p:PublishReadyToRunComposite=false",
+            "-p:DebugType=none", $"-p:WindowsIcon={(system.IsWindows ? icon : "")}", "-o", program, "-v", "quiet", "-nologo"]);
+        string parts = Run(["msbuild", "Desktop", .. options, "-t:ResolvePackageAssets,ResolveRuntimePackAssets",
+            "-getItem:RuntimeCopyLocalItems,NativeCopyLocalItems,RuntimePackAsset"]);
+        return [.. JsonDocument.Parse(parts).RootElement.GetProperty("Items").EnumerateObject()
+            .SelectMany(static kind => kind.Value.EnumerateArray()).Select(static part => part.GetProperty("FullPath").GetString()!)];
+    }
+
+    static string Run(string[] arguments)
+    {
+        using var build = Process.Start(new ProcessStartInfo("dotnet", arguments) { WorkingDirectory = Root, RedirectStandardOutput = true })!;
+        string told = build.StandardOutput.ReadToEnd();
+        build.WaitForExit();
+        return build.ExitCode == 0 ? told : throw new InvalidDataException(told);
+    }
+
+    static void AddTexts(Archive archive, string folder)
+    {
+        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            string text = File.ReadAllText(file).Replace("{version}", CConst.CL_STR_VERSION_);
+            archive.Add(Path.GetRelativePath(folder, file).Replace('\\', '/'), Encoding.UTF8.GetBytes(text), runs: text.StartsWith("#!", StringComparison.Ordinal));
+        }
+    }
+
+    /// <summary>The program and its libraries; what else a build leaves there is for developers.</summary>
+    static void AddProgram(Archive archive, string folder, string home)
+    {
+        foreach (string file in Directory.EnumerateFiles(folder).Where(static file => Path.GetExtension(file) is "" or ".exe" or ".dll" or ".so" or ".dylib"))
+            archive.Add(home + Path.GetFileName(file), file, runs: Path.GetFileNameWithoutExtension(file) == Program);
+    }
+
+    static void AddContent(Archive archive, string home)
+    {
+        string list = Path.Combine(ContentFolders.Packed(), AssetBundleManifest.FileName);
+        archive.Add(home + AssetBundleManifest.FileName, list);
+        foreach (BundledFile file in AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles.SelectMany(static bundle => bundle.Files))
+            archive.Add(home + file.Name, Path.Combine(ContentFolders.Packed(), file.Name));
+    }
+}

@@ -1,0 +1,21 @@
+using Plumefrolic.Content;
+using Plumefrolic.Release;
+
+// Makes the game that is given away, an archive for each system named, or for all: `tools/release [SYSTEM ...]`.
+GameSystem[] systems = [.. GameSystem.All.Where(system => args.Length == 0 || args.Contains(system.Name))];
+if (systems.Length < args.Length)
+{
+    Console.Error.WriteLine($"tools/release [{string.Join("] [", GameSystem.All.Select(system => system.Name))}]");
+    return 2;
+}
+try
+{
+    if (new ContentBuilder(ContentFolders.Sources(), ContentFolders.Packed(), Console.Out).Build().Errors.Count > 0) return 1;
+    foreach (GameSystem system in systems) Console.WriteLine(GameRelease.Make(system));
+    return 0;
+}
+catch (Exception fault) when (fault is PackedFolderException or IOException or UnauthorizedAccessException or InvalidDataException)
+{
+    Console.Error.WriteLine(fault.Message);
+    return 1;
+}

@@ -1,0 +1,52 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Forgets who came once, never gave his team a name, and hasn't been seen since. Others are kept for ever.</summary>
+sealed class EmptyAccounts
+{
+    const int DaysKept = 30, MostAtOnce = 500;
+
+    const string Choose = """
+        SELECT player FROM identity WHERE seen < $1 AND NOT EXISTS (SELECT 1 FROM record WHERE player = identity.player
+            AND kind = 'Profile' AND id = 0 AND json_extract(content, '$.TeamName') <> '') LIMIT $2;
+        """;
+
+    /// <summary>Somebody may have come back meanwhile.</summary>
+    const string Forget = """
+        DELETE FROM record WHERE player = (SELECT player FROM identity WHERE player = $1 AND seen < $2);
+        DELETE FROM identity WHERE player = $1 AND seen < $2;
+        """;
+
+    static readonly TimeSpan BetweenLooks = TimeSpan.FromHours(1), Pause = TimeSpan.FromSeconds(1);
+
+    readonly Store store;
+    readonly TimeProvider clock;
+
+    public EmptyAccounts(Store store, TimeProvider clock)
+    {
+        (this.store, this.clock) = (store, clock);
+        clock.After(Pause, Look);
+    }
+
+    /// <summary>A few at a time, so that nobody has to wait.</summary>
+    async Task Look()
+    {
+        var found = new List<long>();
+        try
+        {
+            long last = Identities.DayOf(clock.Now) - DaysKept;
+            using (SqliteConnection database = store.Open())
+            using (SqliteCommand choose = Store.Command(database, Choose, last, MostAtOnce))
+            using (SqliteDataReader rows = choose.ExecuteReader())
+                while (rows.Read()) found.Add(rows.GetInt64(0));
+            if (found.Count > 0) await store.Write(database => found.ForEach(player => Store.Execute(database, Forget, player, last)));
+        }
+        catch (SqliteException fault)
+        {
+            Console.Error.WriteLine($"Strangers can't be forgotten: {fault.Message}");
+            found.Clear();
+        }
+        clock.After(found.Count == MostAtOnce ? Pause : BetweenLooks, Look);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Tells whether a database file, and each record in it, is as it was written.</summary>
+static class Health
+{
+    /// <summary>Faults that say nothing of the file: it is in use, may not be written, or there is no room.</summary>
+    static readonly int[] Elsewhere = [3, 5, 6, 7, 8, 13, 23];
+
+    static readonly ILookup<string, Type> Kinds = new[] { typeof(Store).Assembly, typeof(MAIL_INFO).Assembly }.SelectMany(static code => code.GetTypes())
+        .Where(static type => type is { IsClass: true, IsGenericTypeDefinition: false }).ToLookup(static type => type.Name);
+
+    public static bool IsDamage(SqliteException fault) => !Elsewhere.Contains(fault.SqliteErrorCode);
+
+    /// <summary>Opens a file without changing it, not even by what its journal holds.</summary>
+    public static SqliteConnection Look(string file)
+    {
+        var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
+        database.Open();
+        return database;
+    }
+
+    /// <summary>How far a file says that it goes.</summary>
+    public static StoreState StateOf(string file)
+    {
+        try
+        {
+            using SqliteConnection database = Look(file);
+            return StoreState.Of(database);
+        }
+        catch (SqliteException fault) when (IsDamage(fault))
+        {
+            return default;
+        }
+    }
+
+    /// <summary>Whether all that is in a file can be read, and is what was stored there.</summary>
+    /// <param name="state">How far the file goes.</param>
+    public static bool IsWhole(string file, out StoreState state)
+    {
+        state = default;
+        try
+        {
+            using SqliteConnection database = Look(file);
+            using SqliteCommand check = Store.Command(database, "PRAGMA integrity_check(1)");
+            if ((string?)check.ExecuteScalar() != "ok" || !Store.Has(database, "record")) return false;
+            state = StoreState.Of(database);
+            return SealedRecord.Read(database, "").All(static record => record.IsWhole);
+        }
+        catch (SqliteException fault) when (IsDamage(fault))
+        {
+            return false;
+        }
+    }
+
+    /// <summary>Whether the game could make anything of a record.</summary>
+    public static bool IsReadable(string kind, string content)
+    {
+        try
+        {
+            using JsonDocument text = JsonDocument.Parse(content);
+            return !Kinds.Contains(kind) || Kinds[kind].Any(type => CanRead(type, content));
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    static bool CanRead(Type type, string content)
+    {
+        try
+        {
+            return RecordJson.Read(content, type) is not null;
+        }
+        catch (Exception fault) when (fault is JsonException or NotSupportedException or InvalidOperationException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using System.Globalization;
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Writes to whoever has lost something what it was, with a small present, when he comes by.</summary>
+sealed class LossLetters(Store store, Mailbox mails)
+{
+    static readonly Payment Comfort = new(eITEM_TYPE.GOLD, 1000);
+
+    public void Tell(Player player)
+    {
+        using SqliteConnection database = store.Open();
+        long key = player.Account.Key;
+        if (Losses.Find(database, key) is not var (since, until)) return;
+        MAIL_INFO letter = mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_CUSTOM, Comfort);
+        letter.subtitle.Put("Some pages got wet");
+        letter.subContents.Put("It rained into the clubhouse, right onto our books. "
+            + (since == default ? $"All that you did before {Say(until)} is lost." : $"What you did from {Say(since)} to {Say(until)} is lost. All before that is safe.")
+            + " We are sorry, and have moved the bucket.");
+        player.Account.Also(database => Losses.Forget(database, key));
+    }
+
+    /// <summary>It can't be stored itself, so it is there as long as the player is.</summary>
+    public static MAIL_INFO NothingIsKept(DateTime now)
+    {
+        var letter = new MAIL_INFO
+        {
+            mailUniqueId = long.MaxValue, contentId = (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_CUSTOM, attachType = (byte)Comfort.Kind,
+            sendDate = now.DBTIMESTAMP(), validDate = now.AddDays(1).DBTIMESTAMP(),
+        };
+        letter.subtitle.Put("Our books are full");
+        letter.subContents.Put("There is no room left on the disk, so nothing that you do now can be written down. Look around as you like. "
+            + "Whoever looks after this server should make some room; then all goes on.");
+        return letter;
+    }
+
+    static string Say(DateTime time) => time.ToString("d MMMM, HH:mm 'UTC'", CultureInfo.InvariantCulture);
+}

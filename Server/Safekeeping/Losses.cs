@@ -1,0 +1,38 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Who has lost something by a damaged disk, and of which time. It is kept until he has been told.</summary>
+static class Losses
+{
+    public const string Table = "CREATE TABLE IF NOT EXISTS loss (player INTEGER PRIMARY KEY, since INTEGER NOT NULL, until INTEGER NOT NULL)";
+
+    const string Put = "INSERT INTO loss VALUES ($1, $2, $3) ON CONFLICT (player) DO UPDATE SET until = max(until, excluded.until)";
+
+    /// <summary>Notes everybody for whom more was stored than a database knows of.</summary>
+    /// <param name="known">How far the database goes.</param>
+    /// <param name="saved">Whose account is whole nevertheless.</param>
+    /// <returns>How many they are.</returns>
+    public static int Note(SqliteConnection database, Copies copies, StoreState known, IReadOnlySet<long>? saved = null)
+    {
+        SaveLog.Entry[] missing = [.. copies.SavesSince(known)];
+        if (missing.Length == 0) return 0;
+        SaveLog.Entry[] lost = [.. missing.Where(save => save.Player != 0 && saved?.Contains(save.Player) != true)];
+        foreach (SaveLog.Entry save in lost) Note(database, save.Player, known.Until, save.Time);
+        SaveLog.Entry last = missing.MaxBy(static save => save.Writes);
+        (known with { Writes = last.Writes, Until = last.Time }).Put(database); // or they would be missing again at the next start
+        return lost.Length;
+    }
+
+    public static void Note(SqliteConnection database, long player, DateTime since, DateTime until) =>
+        Store.Execute(database, Put, player, since.Ticks, until.Ticks);
+
+    public static (DateTime Since, DateTime Until)? Find(SqliteConnection database, long player)
+    {
+        using SqliteCommand select = Store.Command(database, "SELECT since, until FROM loss WHERE player = $1", player);
+        using SqliteDataReader row = select.ExecuteReader();
+        return row.Read() ? (new DateTime(row.GetInt64(0), DateTimeKind.Utc), new DateTime(row.GetInt64(1), DateTimeKind.Utc)) : null;
+    }
+
+    public static void Forget(SqliteConnection database, long player) => Store.Execute(database, "DELETE FROM loss WHERE player = $1", player);
+}

@@ -1,0 +1,118 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// Looks at the accounts' file before the server opens it. If it is damaged, gone, or has lost what its newest copy knows, another is made of the
+/// copy and of all that is whole in the file. What was there is set aside as it is, and never written over.
+/// </summary>
+sealed class Restorer(string file, Copies copies)
+{
+    const string NamedProfiles = """
+        SELECT player, lower(json_extract(content, '$.TeamName')), content FROM record WHERE kind = 'Profile' AND json_extract(content, '$.TeamName') <> ''
+        """;
+
+    const int PlaceOfFormat = 18, NewestFormat = 2;
+
+    static readonly string[] Parts = ["", "-wal", "-shm"];
+
+    /// <summary>Only a file that is ready has this name, so a server that is killed meanwhile loses nothing.</summary>
+    string Ready => file + ".restored";
+
+    public void Run()
+    {
+        Replace();
+        bool isThere = new FileInfo(file) is { Exists: true, Length: > 0 };
+        if (!isThere && !copies.Any) return; // the very first start
+        if (isThere && IsWritable() && Health.IsWhole(file, out StoreState known))
+        {
+            if (copies.FindNewest(known) is { } newer) Build(newer, mayTake: false);
+        }
+        else
+        {
+            Build(copies.FindNewest(), mayTake: isThere);
+        }
+        Replace();
+    }
+
+    /// <summary>Of a format that is newer than it knows, the database only reads.</summary>
+    /// <exception cref="UnauthorizedAccessException">The file is somebody else's, which is no damage.</exception>
+    bool IsWritable()
+    {
+        try
+        {
+            using FileStream opened = File.Open(file, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite);
+            opened.Position = PlaceOfFormat;
+            return opened.ReadByte() is >= 1 and <= NewestFormat;
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+    }
+
+    /// <param name="mayTake">Whether the file may have something newer than the copy.</param>
+    void Build((string Path, StoreState State)? copy, bool mayTake)
+    {
+        string fresh = file + ".restoring";
+        foreach (string part in (string[])["", "-journal"]) File.Delete(fresh + part);
+        if (copy is { } whole) File.Copy(whole.Path, fresh);
+        using (var database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = fresh, Pooling = false }.ToString()))
+        {
+            database.Open();
+            Store.Prepare(database);
+            Store.Execute(database, "DROP INDEX team"); // names are looked at when all are there
+            using SqliteTransaction transaction = database.BeginTransaction();
+            StoreState known = copy?.State ?? default;
+            IReadOnlySet<long> saved = mayTake ? Take(database, known) : new HashSet<long>();
+            int lost = Losses.Note(database, copies, known, saved);
+            PartNames(database, saved);
+            transaction.Commit();
+            string from = copy is null ? "There is no whole copy" : $"The copy of {known.Until.ToString("u", CultureInfo.InvariantCulture)} takes its place";
+            Console.Error.WriteLine($"{file} is damaged or gone. {from}. {saved.Count} accounts could be taken from it whole; {lost} players have lost what was stored since.");
+        }
+        File.Move(fresh, Ready, overwrite: true);
+    }
+
+    IReadOnlySet<long> Take(SqliteConnection restored, StoreState known)
+    {
+        try
+        {
+            using SqliteConnection damaged = Health.Look(file);
+            return new Salvage(damaged, restored).Run(copies.SavesSince(known).Select(static save => save.Player));
+        }
+        catch (SqliteException fault) when (Health.IsDamage(fault))
+        {
+            return new HashSet<long>();
+        }
+    }
+
+    /// <summary>Somebody may have taken a name that another one has again now. Whoever comes from the copy chooses a new one.</summary>
+    static void PartNames(SqliteConnection database, IReadOnlySet<long> saved)
+    {
+        var profiles = new List<(long Player, string Name, string Content)>();
+        using (SqliteCommand select = Store.Command(database, NamedProfiles))
+        using (SqliteDataReader rows = select.ExecuteReader())
+            while (rows.Read()) profiles.Add((rows.GetInt64(0), rows.GetString(1), rows.GetString(2)));
+        var names = new HashSet<string>();
+        foreach ((long player, string name, string content) in profiles.OrderBy(profile => !saved.Contains(profile.Player)))
+        {
+            if (names.Add(name)) continue;
+            JsonNode profile = JsonNode.Parse(content)!;
+            profile[nameof(Profile.TeamName)] = "";
+            Store.Save(database, player, new StoredRecord(nameof(Profile), 0, profile.ToJsonString()));
+        }
+    }
+
+    /// <summary>Sets aside what is there, under a name that nothing has yet, and puts what is ready in its place.</summary>
+    void Replace()
+    {
+        if (!File.Exists(Ready)) return;
+        string aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{file}.damaged{number}").First(static name => !Parts.Any(part => File.Exists(name + part)));
+        foreach (string part in Parts)
+            if (File.Exists(file + part)) File.Move(file + part, aside + part);
+        File.Move(Ready, file);
+    }
+}

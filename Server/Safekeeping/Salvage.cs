@@ -1,0 +1,122 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Takes over from a damaged file whatever is whole in it: account by account, and table by table where a table belongs to all.</summary>
+sealed class Salvage(SqliteConnection damaged, SqliteConnection restored)
+{
+    const string Put = "INSERT OR REPLACE INTO taken VALUES ($1, $2, $3, $4, $5)";
+
+    /// <summary>An account is what the damaged file has of it, unless it isn't whole there and the copy has it.</summary>
+    const string Move = """
+        CREATE TEMP TABLE whole AS SELECT DISTINCT player FROM taken WHERE player NOT IN (SELECT player FROM broken);
+        CREATE TEMP TABLE better AS SELECT DISTINCT player FROM taken WHERE player IN (SELECT player FROM whole) OR player NOT IN (SELECT player FROM record);
+        DELETE FROM record WHERE player IN (SELECT player FROM better);
+        INSERT INTO record (player, kind, id, content, sum) SELECT player, kind, id, content, sum FROM taken WHERE player IN (SELECT player FROM better);
+        """;
+
+    /// <summary>These go with the accounts, or are the restored file's own.</summary>
+    static readonly string[] Apart = ["record", "identity", "state", "loss"];
+
+    /// <param name="known">Players of whom others know that they are there.</param>
+    /// <returns>Whose account was whole.</returns>
+    public IReadOnlySet<long> Run(IEnumerable<long> known)
+    {
+        Store.Execute(restored, "CREATE TEMP TABLE taken (player INTEGER, kind TEXT, id INTEGER, content TEXT, sum INTEGER, PRIMARY KEY (player, kind, id))");
+        Store.Execute(restored, "CREATE TEMP TABLE broken (player INTEGER PRIMARY KEY)");
+        if (Scan("ASC") is { } first && Scan("DESC") is { } last)
+            foreach (long player in known.Concat(PlayersOf(restored, "record")).Where(player => player >= first && player <= last).Append(first).Append(last).Distinct())
+                if (!Try(() => Take(SealedRecord.Read(damaged, "WHERE player = $1", player)))) Break(player);
+        Store.Execute(restored, Move);
+        foreach (long player in PlayersOf(restored, "better")) TakeIdentity(player);
+        foreach ((string name, string sql) in TablesOf(damaged)) TakeTable(name, sql);
+        return PlayersOf(restored, "whole");
+    }
+
+    /// <summary>Reads from one end as far as the file can be read. It doesn't search: among damaged keys it would miss some.</summary>
+    /// <returns>Whose record was the last; null if that was the file's end.</returns>
+    long? Scan(string order)
+    {
+        long last = order == "ASC" ? long.MinValue : long.MaxValue;
+        return Try(() => Take(SealedRecord.Read(damaged, $"ORDER BY player {order}, kind {order}, id {order}").Select(record =>
+        {
+            last = record.Player;
+            return record;
+        }))) ? null : last;
+    }
+
+    void Take(IEnumerable<SealedRecord> records)
+    {
+        foreach (SealedRecord record in records)
+            if (record.Heal() is { } whole)
+                Store.Execute(restored, Put, whole.Player, whole.Kind, whole.Id, whole.Text, Seal.Of(whole.Player, whole.Kind, whole.Id, whole.Content));
+            else Break(record.Player);
+    }
+
+    void Break(long player) => Store.Execute(restored, "INSERT OR IGNORE INTO broken VALUES ($1)", player);
+
+    static HashSet<long> PlayersOf(SqliteConnection database, string table)
+    {
+        using SqliteCommand select = Store.Command(database, $"SELECT DISTINCT player FROM {table}");
+        using SqliteDataReader rows = select.ExecuteReader();
+        var players = new HashSet<long>();
+        while (rows.Read()) players.Add(rows.GetInt64(0));
+        return players;
+    }
+
+    /// <returns>False if the file is damaged there.</returns>
+    static bool Try(Action read)
+    {
+        try
+        {
+            read();
+            return true;
+        }
+        catch (SqliteException fault) when (Health.IsDamage(fault))
+        {
+            return false;
+        }
+    }
+
+    void TakeIdentity(long player) => Try(() =>
+    {
+        using SqliteCommand select = Store.Command(damaged, "SELECT token, device, unixepoch() / 86400 FROM identity WHERE player = $1", player);
+        using SqliteDataReader row = select.ExecuteReader();
+        if (row.Read()) Store.Execute(restored, "REPLACE INTO identity (player, token, device, seen) VALUES ($1, $2, $3, $4)", player, row[0], row[1], row[2]);
+    });
+
+    static List<(string Name, string Sql)> TablesOf(SqliteConnection database)
+    {
+        var tables = new List<(string, string)>();
+        Try(() =>
+        {
+            using SqliteCommand select = Store.Command(database, "SELECT name, sql FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'sqlite_%'");
+            using SqliteDataReader rows = select.ExecuteReader();
+            while (rows.Read()) tables.Add((rows.GetString(0), rows.GetString(1)));
+        });
+        return tables;
+    }
+
+    void TakeTable(string name, string sql)
+    {
+        if (Apart.Contains(name)) return;
+        Store.Execute(restored, "SAVEPOINT part");
+        bool isWhole = Try(() =>
+        {
+            if (Store.Has(restored, name)) Store.Execute(restored, $"DELETE FROM \"{name}\"");
+            else Store.Execute(restored, sql);
+            using SqliteCommand select = Store.Command(damaged, $"SELECT * FROM \"{name}\"");
+            using SqliteDataReader rows = select.ExecuteReader();
+            string columns = string.Join(", ", Enumerable.Range(0, rows.FieldCount).Select(i => $"\"{rows.GetName(i)}\"")),
+                values = string.Join(", ", Enumerable.Range(1, rows.FieldCount).Select(static i => $"${i}"));
+            object[] row = new object[rows.FieldCount];
+            while (rows.Read())
+            {
+                rows.GetValues(row);
+                Store.Execute(restored, $"INSERT INTO \"{name}\" ({columns}) VALUES ({values})", row);
+            }
+        });
+        if (!isWhole) Store.Execute(restored, "ROLLBACK TO part");
+        Store.Execute(restored, "RELEASE part");
+    }
+}

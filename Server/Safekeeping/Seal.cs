@@ -1,0 +1,22 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Plumefrolic.Server;
+
+/// <summary>A number that follows from a record and is kept beside it, so that a record in which the disk has changed anything is known.</summary>
+static class Seal
+{
+    public static long Of(long player, ReadOnlySpan<char> kind, long id, ReadOnlySpan<byte> content)
+    {
+        uint sum = BitOperations.Crc32C(BitOperations.Crc32C(~0u, (ulong)player), (ulong)id);
+        return Of(Of(sum, MemoryMarshal.AsBytes(kind)), content);
+    }
+
+    static uint Of(uint sum, ReadOnlySpan<byte> bytes)
+    {
+        ReadOnlySpan<ulong> words = MemoryMarshal.Cast<byte, ulong>(bytes);
+        foreach (ulong word in words) sum = BitOperations.Crc32C(sum, word);
+        foreach (byte rest in bytes[(words.Length * sizeof(ulong))..]) sum = BitOperations.Crc32C(sum, rest);
+        return sum;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using System.Globalization;
+using NetMessage;
+using Plumefrolic.Pilot;
+using Plumefrolic.Tests;
+
+namespace Plumefrolic.Benchmarks;
+
+/// <summary>
+/// A few players ask another one to everything, and take it back, as fast as their connections can. What do the frames of his game cost
+/// meanwhile, beside those before it? The attackers have a process of their own, and so has the server.
+/// </summary>
+static class FloodSurvey
+{
+    public const string Argument = "--flood";
+
+    const int Attackers = 4, FirstAttacker = 900, Frames = 900;
+
+    static readonly TimeSpan Frame = TimeSpan.FromSeconds(1 / 60.0);
+
+    public static void Measure()
+    {
+        using var pilot = new GamePilot(new PilotOptions(), Console.WriteLine);
+        using var server = new ServerProcess(Path.Combine(pilot.DataFolder, "players.db"));
+        WebDefine.InitAutoURL($"{server.Web}");
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        Tell(pilot, "calm");
+        string[] arguments = [typeof(FloodSurvey).Assembly.Location, Argument, $"{server.Web}", $"{LoginData.Instance.playerID}"];
+        using Process attack = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
+        attack.StandardOutput.ReadLine();
+        Tell(pilot, "flooded");
+        attack.Kill();
+        attack.WaitForExit();
+    }
+
+    static void Tell(GamePilot pilot, string when)
+    {
+        var times = new List<double>();
+        for (int i = 0; i < Frames; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            pilot.Step();
+            TimeSpan taken = Stopwatch.GetElapsedTime(start);
+            times.Add(taken.TotalMilliseconds);
+            if (taken < Frame) Thread.Sleep(Frame - taken);
+        }
+        times.Sort();
+        Console.WriteLine($"{when}: {times.Average():0.00} ms a frame, 90 of 100 in {times[Frames * 9 / 10]:0.00}, the longest {times[^1]:0.0}; "
+            + $"{times.Count(static time => time > Frame.TotalMilliseconds)} of {Frames} last too long");
+    }
+
+    /// <summary>The attackers, until somebody ends them.</summary>
+    public static Task Attack(string web, string victim) =>
+        Task.WhenAll(Enumerable.Range(FirstAttacker, Attackers).Select(number => Attack(new Uri(web), number, long.Parse(victim, CultureInfo.InvariantCulture))));
+
+    static async Task Attack(Uri web, int number, long victim)
+    {
+        using var attacker = new TestClient(web, number);
+        await attacker.Login();
+        await attacker.NameTeam($"Team{number}");
+        Console.WriteLine($"{number} begins");
+        Task listening = Task.Run(async () =>
+        {
+            while (true) await attacker.Next();
+        });
+        while (!listening.IsCompleted)
+        {
+            await attacker.Send(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = victim, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH });
+            await attacker.Send(new sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL());
+            await attacker.Send(new sGAME_REQ_PARTY_INVITE { targetVexaKey = victim });
+            await attacker.Send(new sGAME_REQ_FRIEND_ONESIDE_DELETE { deleteFriendVexaKey = victim });
+        }
+    }
+}

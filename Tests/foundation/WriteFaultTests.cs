@@ -1,0 +1,44 @@
+using Engine;
+using Plumefrolic.Desktop;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A file in the place of a folder stands for all that keeps the game from writing: even an administrator can't write there.</summary>
+public sealed class WriteFaultTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly string denied;
+
+    public WriteFaultTests()
+    {
+        string file = Path.Combine(pilot.DataFolder, "file");
+        File.WriteAllText(file, "");
+        denied = Path.Combine(file, "Plumefrolic");
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    static string Message => UIWindowManager.Instance?.MostSignificantPopup is UIMessageBoxOK box ? box.m_Message.text : "";
+
+    [Fact]
+    public void A_game_that_could_keep_nothing_names_its_folder_and_does_not_begin()
+    {
+        GameProgram.Start(denied, AppScenes.Title);
+        pilot.Wait("the message", () => Message.Contains(denied));
+        Assert.Null(CEngine.Instance);
+    }
+
+    [Fact]
+    public void A_file_that_cannot_be_written_while_the_game_runs_is_told_once()
+    {
+        pilot.EnterLobby();
+        Assert.ThrowsAny<IOException>(() => AtomicFile.Write(Path.Combine(denied, "save"), "state"u8));
+        pilot.Wait("the message", () => Message.Contains(denied));
+
+        UIWindowManager.Instance!.MostSignificantPopup!.OnClose();
+        Assert.False(WriteFaults.Look(denied));
+        pilot.Seconds(3f);
+        Assert.Equal("", Message);
+    }
+}

@@ -1,0 +1,207 @@
+using Microsoft.Data.Sqlite;
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Accounts whose disk goes bad after the server was killed.</summary>
+public sealed class DamageTests : IDisposable
+{
+    const int Players = 60, PageSize = 4096;
+
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+    readonly ManualClock clock = new();
+
+    string Alive => Path.Combine(folder, "alive", "players.db");
+
+    string Killed => Path.Combine(folder, "killed", "players.db");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    static async Task Pay(Store store, int gold)
+    {
+        for (int player = 1; player <= Players; player++)
+        {
+            Account account = store.Load(player);
+            account.Change<Server.Profile>(profile => profile.TeamName = $"Team{account.Key}");
+            account.Change<Wallet>(wallet => wallet.Amounts[eITEM_TYPE.GOLD] = gold);
+            for (int gear = 0; gear < 4; gear++) Grant.Pay(account, new Payment(eITEM_TYPE.GEAR, 1, 410031));
+            await store.Save(account);
+        }
+    }
+
+    /// <summary>Everybody has 1 gold in the copy and 2 in the file, of which the last came when the journal had last been emptied, as told.</summary>
+    async Task Kill(bool hasJournal)
+    {
+        using (var store = new Store(Alive, clock)) await Pay(store, 1);
+        using (var store = new Store(Alive, clock))
+        {
+            clock.Now += TimeSpan.FromMinutes(20);
+            await Pay(store, 2);
+            if (!hasJournal) await store.Write(static _ => { });
+            if (hasJournal) Keep();
+        }
+        if (!hasJournal) Keep();
+    }
+
+    void Keep()
+    {
+        foreach (string file in Directory.EnumerateFiles(Path.GetDirectoryName(Alive)!, "*", SearchOption.AllDirectories).Where(static file => !file.EndsWith(".lock")))
+        {
+            string kept = file.Replace("alive", "killed");
+            Directory.CreateDirectory(Path.GetDirectoryName(kept)!);
+            File.Copy(file, kept);
+        }
+    }
+
+    static void Change(string file, Action<FileStream> change)
+    {
+        using var stream = new FileStream(file, FileMode.Open);
+        change(stream);
+    }
+
+    static void Blank(string file, float place) => Change(file, stream =>
+    {
+        stream.Position = (long)((stream.Length / PageSize - 1) * place) * PageSize;
+        stream.Write(new byte[PageSize]);
+    });
+
+    static void Flip(string file, long place, byte bits = 1) => Change(file, stream =>
+    {
+        stream.Position = place;
+        int old = stream.ReadByte();
+        stream.Position = place;
+        stream.WriteByte((byte)(old ^ bits));
+    });
+
+    /// <summary>Looks for the records, since nobody knows where the database puts them.</summary>
+    static void FlipIn(string file, string text)
+    {
+        int place = File.ReadAllBytes(file).AsSpan().LastIndexOf(System.Text.Encoding.UTF8.GetBytes(text));
+        Assert.True(place > 0);
+        Flip(file, place + text.Length - 1, 4);
+    }
+
+    /// <param name="most">How many accounts may go back to the copy.</param>
+    [Theory]
+    [InlineData("whole", false, 0)]
+    [InlineData("whole", true, 0)]
+    [InlineData("empty", false, Players)]
+    [InlineData("gone", false, Players)]
+    [InlineData("cut", false, Players)]
+    [InlineData("first page", false, Players)]
+    [InlineData("middle page", false, Players / 2)]
+    [InlineData("last page", false, Players / 2)]
+    [InlineData("unknown format", false, Players)]
+    [InlineData("a bit of a record", false, 0)]
+    [InlineData("a bit of a key", false, 0)]
+    [InlineData("bits of a record", false, 1)]
+    [InlineData("journal gone", true, Players)]
+    [InlineData("journal cut", true, Players)]
+    [InlineData("a bit of the journal", true, Players)]
+    public async Task Whatever_is_damaged_costs_few_accounts_the_time_since_the_copy_and_they_are_told(string damage, bool hasJournal, int most)
+    {
+        await Kill(hasJournal);
+        switch (damage)
+        {
+            case "empty": File.WriteAllBytes(Killed, []); break;
+            case "gone": File.Delete(Killed); break;
+            case "cut": Change(Killed, static file => file.SetLength(file.Length / 2)); break;
+            case "first page": Blank(Killed, 0f); break;
+            case "middle page": Blank(Killed, 0.5f); break;
+            case "last page": Blank(Killed, 1f); break;
+            case "unknown format": Flip(Killed, 18, 8); break;
+            case "a bit of a record": FlipIn(Killed, "TeamName\":\"Team7"); break;
+            case "a bit of a key": FlipIn(Killed, "Wallet"); break;
+            case "bits of a record":
+                FlipIn(Killed, "TeamName\":\"Team7");
+                FlipIn(Killed, "\"Leader");
+                break;
+            case "journal gone": File.Delete(Killed + "-wal"); break;
+            case "journal cut": Change(Killed + "-wal", static file => file.SetLength(file.Length / 2)); break;
+            case "a bit of the journal": Flip(Killed + "-wal", new FileInfo(Killed + "-wal").Length / 2); break;
+        }
+        clock.Now += TimeSpan.FromDays(1);
+        using (var store = new Store(Killed, clock)) Check(store, most);
+        using (var store = new Store(Killed, clock)) Check(store, most); // the next start takes nothing back
+    }
+
+    /// <summary>As servers made it before records had seals, with the one copy that they kept.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Accounts_of_an_older_server_are_carried_over(bool isDamaged)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Alive)!);
+        using (var old = new SqliteConnection($"Data Source={Alive};Pooling=False"))
+        {
+            old.Open();
+            Store.Execute(old, """
+                CREATE TABLE identity (player INTEGER PRIMARY KEY, token BLOB NOT NULL, device BLOB NOT NULL);
+                CREATE TABLE record (player INTEGER, kind TEXT, id INTEGER, content TEXT NOT NULL, PRIMARY KEY (player, kind, id)) WITHOUT ROWID;
+                CREATE TABLE discarded (player INTEGER, kind TEXT, id INTEGER, content TEXT NOT NULL, PRIMARY KEY (player, kind, id)) WITHOUT ROWID;
+                INSERT INTO identity VALUES (1, x'01', x'02');
+                INSERT INTO record VALUES (1, 'Profile', 0, '{"TeamName":"Larks"}'), (2, 'Profile', 0, '{"TeamName":"Finches"}');
+                INSERT INTO discarded VALUES (1, 'Profile', 0, '{"TeamName":"Wrens"}');
+                """);
+        }
+        File.Copy(Alive, Alive + ".copy");
+        if (isDamaged) File.WriteAllText(Alive, "These were accounts once.");
+        using var store = new Store(Alive, clock);
+        Assert.Equal(["Larks", "Finches"], [store.Load(1).Profile.TeamName, store.Load(2).Profile.TeamName]);
+        using SqliteConnection database = store.Open();
+        using SqliteCommand former = Store.Command(database, "SELECT content FROM formerLife WHERE player = 1");
+        Assert.Contains("Wrens", (string)former.ExecuteScalar()!);
+    }
+
+    /// <summary>Neither try writes over what the other has set aside.</summary>
+    [Fact]
+    public async Task With_the_file_and_all_copies_damaged_the_server_starts_and_keeps_what_there_was()
+    {
+        await Kill(hasJournal: false);
+        foreach (string copy in Directory.EnumerateFiles(Killed + ".copies", "*.db")) File.WriteAllText(copy, "This was a copy once.");
+        foreach (string damage in (string[])["first", "second"])
+        {
+            File.WriteAllText(Killed, damage);
+            new Store(Killed, clock).Dispose();
+            foreach (string copy in Directory.EnumerateFiles(Killed + ".copies", "*.db")) File.WriteAllText(copy, "This was a copy once.");
+        }
+        Assert.Equal(["first", "second"], Directory.EnumerateFiles(Path.GetDirectoryName(Killed)!, "*.damaged?").Order().Select(File.ReadAllText));
+    }
+
+    [Fact]
+    public async Task A_running_server_copies_each_hour_and_keeps_the_last_ones()
+    {
+        using var store = new Store(Alive, clock);
+        for (int hour = 1; hour <= 12; hour++)
+        {
+            await Pay(store, hour);
+            clock.Pass(TimeSpan.FromHours(1));
+            string newest = Path.Combine(Alive + ".copies", $"{hour:D6}.db");
+            for (int tries = 0; tries < 500 && !File.Exists(newest); tries++) await Task.Delay(10);
+            Assert.True(File.Exists(newest), $"hour {hour}");
+        }
+        for (int tries = 0; tries < 500 && Count() > 8; tries++) await Task.Delay(10);
+        Assert.Equal(8, Count());
+
+        int Count() => Directory.EnumerateFiles(Alive + ".copies", "*.db").Count();
+    }
+
+    static void Check(Store store, int most)
+    {
+        using SqliteConnection database = store.Open();
+        int back = 0;
+        for (int player = 1; player <= Players; player++)
+        {
+            Account account = store.Load(player);
+            Assert.Equal($"Team{player}", account.Profile.TeamName);
+            int gold = account.Money(eITEM_TYPE.GOLD);
+            Assert.Equal(gold * 4, account.All<GEARITEM>().Count);
+            var told = Losses.Find(database, player);
+            Assert.Equal(gold == 1, told is not null);
+            if (told is var (since, until)) Assert.InRange(until - since, TimeSpan.Zero, TimeSpan.FromMinutes(20));
+            if (gold == 1) back++;
+        }
+        Assert.InRange(back, 0, most);
+    }
+}

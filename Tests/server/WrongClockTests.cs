@@ -1,0 +1,54 @@
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>A clock that is wrong for one visit costs a player nothing once it is right.</summary>
+public sealed class WrongClockTests : TeamTest
+{
+    const int Letters = 3;
+
+    private protected override Server.ServerExtras Extras => new(AnswersCheats: true);
+
+    /// <summary>What the calendar opens to the player today, and how he stands. He takes the day's present and plays a round of each game with days or seasons.</summary>
+    async Task<string> Visit()
+    {
+        sGAME_ANS_LOGIN_USER known = await Player.Login();
+        var login = await Player.Ask<sGAME_ANS_DAILY_LOGIN_COMPLETE>(new sGAME_REQ_DAILY_LOGIN_COMPLETE());
+        TRI_MODE_FULL_INFO week = (await Player.Ask<sGAME_ANS_TRI_MODE_INFO>(new sGAME_REQ_TRI_MODE_INFO())).triModeInfo;
+        var dome = new sGAME_REQ_SINGLE_GAME_START_TRI { seasonID = week.seasonID, stageID = 1 };
+        (dome.singleGameStart.modeType, dome.singleGameStart.charDeck) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI, [eCHAR_TYPE.D01]);
+        ushort entered = (await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(dome)).err;
+        MINI_GAME_INFO pin = (await Player.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo;
+        sCACHE_MATCH_INFO match = (await Player.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
+        await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(new sGAME_REQ_MATCH_SEASON_FINISH());
+        int letters = (await Player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo.Count(static mail => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_CHEAT);
+        SHOP_STORE_INFO store = (await Player.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO())).shopStoreInfo;
+        return $"{known.teamName.Text()}: day {login.dailyLoginCount} ({login.err}), dome {week.seasonID} ({entered}), "
+            + $"pin {pin.periodKey} ({pin.freePlayedCount}), match {match.ladderPoint}, letters {letters}, store until {store.resetDate.ToDateTime():yyyy-MM-dd}";
+    }
+
+    [Theory]
+    [InlineData(400)]
+    [InlineData(40)]
+    [InlineData(5)]
+    [InlineData(-3650)]
+    public async Task A_wrong_visit_changes_nothing_for_the_days_after_it(int daysWrong)
+    {
+        await Player.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 70, mailCount = Letters });
+        await Visit();
+        DateTimeOffset right = Clock.Now;
+        Clock.Now = right.AddDays(daysWrong);
+        await Visit();
+        Clock.Now = right.AddHours(1);
+        await Visit();
+        Clock.Now = right.AddDays(1);
+        string after = await Visit();
+
+        TestClient other = await Come(1000, "Finches"); // the same days without a wrong clock
+        Assert.Contains("day 2 (0)", after);
+        Assert.Contains($"letters {Letters}", after);
+        Assert.Contains($"store until {right.AddDays(2):yyyy-MM-dd}", after);
+        Assert.Contains($"dome {(await other.Ask<sGAME_ANS_TRI_MODE_INFO>(new sGAME_REQ_TRI_MODE_INFO())).triModeInfo.seasonID} (0)", after);
+        Assert.Contains($"pin {(await other.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo.periodKey} (0)", after);
+    }
+}
