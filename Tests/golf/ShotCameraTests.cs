@@ -114,10 +114,11 @@ public class ShotCameraTests : GolferTest
             Golfer.SetState(PLAYERSTATE.PS_AIM);
             Swing();
             Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 3f);
+            SHOTDIRECTION told = Golfer.Swing.m_eShotDirection;
             Assert.InRange(Vector3.Distance(Golfer.m_sBallSourcePosition, CPhysics.Instance.m_sBallPosRecord[0]), 0f, 0.01f);
             WaitForRest();
             CPhysics flight = CPhysics.Instance;
-            carries[Golfer.Swing.m_eShotDirection] = CUtil.GetDistXZ(flight.GetFirstTerrainBoundPos(), flight.m_sBallPosRecord[0]);
+            carries[told] = CUtil.GetDistXZ(flight.GetFirstTerrainBoundPos(), flight.m_sBallPosRecord[0]);
         }
         Assert.Equal(3, carries.Count);
         Assert.InRange(carries.Values.Max() - carries.Values.Min(), 0f, 8f);
