@@ -12,9 +12,7 @@ public static class PackedArrays
     /// <exception cref="InvalidDataException">So many can't be in the rest of the file.</exception>
     public static T[] ReadArray<T>(this BinaryReader reader, int count) where T : unmanaged
     {
-        long left = reader.BaseStream.Length - reader.BaseStream.Position;
-        if (count < 0 || count * (long)Unsafe.SizeOf<T>() > left) throw new InvalidDataException("it is cut short");
-        var values = new T[count];
+        var values = new T[reader.Check<T>(count)];
         reader.BaseStream.ReadExactly(MemoryMarshal.AsBytes(values.AsSpan()));
         return values;
     }
@@ -27,4 +25,49 @@ public static class PackedArrays
     }
 
     public static T[] ReadCounted<T>(this BinaryReader reader) where T : unmanaged => reader.ReadArray<T>(reader.ReadInt32());
+
+    /// <summary>
+    /// Writes numbers of four bytes, or groups of them, that differ little from those before them. It writes only how much, first the lowest
+    /// bytes of all: compressed, that takes a third of the room.
+    /// </summary>
+    public static void WriteNear<T>(this BinaryWriter writer, T[] values) where T : unmanaged
+    {
+        ReadOnlySpan<int> numbers = MemoryMarshal.Cast<T, int>(values);
+        int across = Unsafe.SizeOf<T>() / sizeof(int), count = values.Length;
+        var bytes = new byte[numbers.Length * sizeof(int)];
+        for (int i = 0; i < numbers.Length; i++)
+        {
+            int step = numbers[i] - (i < across ? 0 : numbers[i - across]), folded = step << 1 ^ step >> 31;
+            for (int part = 0; part < sizeof(int); part++) bytes[(i % across * sizeof(int) + part) * count + i / across] = (byte)(folded >> 8 * part);
+        }
+        writer.Write(count);
+        writer.Write(bytes);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // its few calls have long loops
+    public static T[] ReadNear<T>(this BinaryReader reader) where T : unmanaged
+    {
+        int across = Unsafe.SizeOf<T>() / sizeof(int), count = reader.ReadInt32();
+        var values = new T[reader.Check<T>(count)];
+        byte[] bytes = reader.ReadBytes(count * Unsafe.SizeOf<T>());
+        Span<int> numbers = MemoryMarshal.Cast<T, int>(values.AsSpan());
+        for (int column = 0; column < across; column++)
+        {
+            ReadOnlySpan<byte> parts = bytes.AsSpan(column * sizeof(int) * count);
+            ReadOnlySpan<byte> a = parts[..count], b = parts.Slice(count, count), c = parts.Slice(2 * count, count), d = parts.Slice(3 * count, count);
+            for (int i = 0, number = 0; i < count; i++)
+            {
+                int folded = a[i] | b[i] << 8 | c[i] << 16 | d[i] << 24;
+                numbers[i * across + column] = number += folded >>> 1 ^ -(folded & 1);
+            }
+        }
+        return values;
+    }
+
+    /// <summary>Refuses a count that can't be in the rest of the file.</summary>
+    static int Check<T>(this BinaryReader reader, int count) where T : unmanaged
+    {
+        long left = reader.BaseStream.Length - reader.BaseStream.Position;
+        return count >= 0 && count * (long)Unsafe.SizeOf<T>() <= left ? count : throw new InvalidDataException("it is cut short");
+    }
 }

@@ -35,7 +35,8 @@ public sealed partial class CCashShop
     public static void SaveSeasonLook() => Settings.Current.Set(SeasonLookKey, Now.ToString("s", CultureInfo.InvariantCulture));
 
     bool IsSeasonNew => RotationGearBoxes is [var box, ..] && box.SeasonAt(Now).Start is var start && start <= Now
-        && !(DateTime.TryParse(Settings.Current.GetString(SeasonLookKey), CultureInfo.InvariantCulture, out DateTime last) && last >= start);
+        && !(DateTime.TryParse(Settings.Current.GetString(SeasonLookKey), CultureInfo.InvariantCulture, out DateTime last) && last >= start
+            && last <= Now.AddDays(1)); // or it was seen by a clock that was wrong
 
     /// <summary>A box a day is free.</summary>
     bool HasFreeBox => GetItemsByShopType(eITEM_TAB.BOX_GOLD, eSHOP_CATEGORY.BOX_FREE).Exists(offer => GetLeft(offer) > 0);

@@ -71,5 +71,5 @@ public sealed class QuestData
     public void SetServerClearInfo(bool clear) => mClear = mClearConfirm = clear;
 
     /// <summary>What the player is asked to do.</summary>
-    public string QuestDescription => string.Format(CTextData.GetText(mDesc), QuestWords.ValueOf(this), mCount);
+    public string QuestDescription => CTextData.GetTextFormat(mDesc, QuestWords.ValueOf(this), mCount);
 }

@@ -133,7 +133,7 @@ sealed class Store : IDisposable
     {
         copiedAt = clock.GetTimestamp();
         long writes = state.Writes;
-        if (writes != copied && copies.Make(reader)) copied = writes;
+        if (writes != copied && (copies.Make(reader) || new Mender(this, copies).Run(reader) && copies.Make(reader))) copied = writes;
     }
 
     /// <summary>Makes tables that belong to no single player, if they aren't there yet. Whoever uses them says so when the server starts.</summary>

@@ -65,7 +65,7 @@ sealed class Copies
             File.Delete(fresh);
             Store.Execute(database, "VACUUM INTO $1", fresh);
             using (FileStream written = File.OpenWrite(fresh)) written.Flush(flushToDisk: true);
-            if (!Health.IsWhole(fresh, out _)) throw new IOException("something in it is damaged. The next start of the server mends it");
+            if (!Health.IsWhole(fresh, out _)) throw new IOException("something in it is damaged");
             File.Move(fresh, copy);
             foreach (int old in Numbers(".db").Skip(Kept)) File.Delete(PathOf(old));
             int oldest = Numbers(".db")[^1];

@@ -43,6 +43,29 @@ public sealed class HoleSceneTests
     }
 
     [Fact]
+    public void A_packed_hole_holds_every_corner_to_the_last_bit()
+    {
+        Vector3[] corners = [new(-0f, float.MinValue, 0.1f), new(1e-30f, 3f, -7f), new(float.MaxValue, -2.5f, 1f)];
+        var hole = new HoleScene([new HoleScene.Collider("coll_ROAD", "Default", corners, [2, 0, 1, int.MaxValue, int.MinValue, 0])], [])
+        {
+            Trees = [("Default", new TreePlan([1, 0], []))],
+        };
+        string file = Path.GetTempFileName();
+        try
+        {
+            using (FileStream stream = File.Create(file)) hole.Write(stream);
+            HoleScene read = HoleScene.Read(new AssetFile("hole", file));
+            Assert.Equal(corners.Select(static corner => $"{corner:R}"), read.Colliders[0].Corners.Select(static corner => $"{corner:R}"));
+            Assert.Equal(hole.Colliders[0].Triangles, read.Colliders[0].Triangles);
+            Assert.Equal([1, 0], read.Trees.Single().Plan.Order);
+        }
+        finally
+        {
+            File.Delete(file);
+        }
+    }
+
+    [Fact]
     public void A_hole_loads_as_a_scene_with_its_markers()
     {
         using var pilot = new Pilot.GamePilot(new Pilot.PilotOptions(), _ => { });

@@ -27,6 +27,17 @@ public sealed class TextTests : WorldTest
         Assert.Equal(("Gut", "Wren"), (CTextData.GetText("OK"), CTextData.GetText("WREN")));
     }
 
+    [Theory]
+    [InlineData(1, "1 hole, 0.5 left")]
+    [InlineData(2, "2 holes, 0.5 left")]
+    [InlineData("1", "1 hole, 0.5 left")]
+    public void Words_follow_the_number_that_is_filled_in(object holes, string told)
+    {
+        using var content = new PackedContent(("texts/1_UI.csv", "KEY,ENG\nHOLES,\"{0} {0:hole|holes}, {1:0.#} left\"\n"));
+        CTextData.Instance.Parse();
+        Assert.Equal(told, CTextData.GetTextFormat("HOLES", holes, 0.52f));
+    }
+
     [Fact]
     public void Keys_that_are_missing_twice_there_or_half_translated_are_refused()
     {

@@ -63,6 +63,31 @@ public sealed class RayTests : WorldTest
     }
 
     [Fact]
+    public void A_tree_grows_by_its_plan_or_by_itself_if_that_is_damaged()
+    {
+        Vector3[] corners = [.. Enumerable.Range(0, 200).SelectMany(static x => Field(x, 1, x % 7))];
+        TreePlan plan = TreePlan.Of(corners);
+        TreePlan[] plans =
+        [
+            plan, new TreePlan([], []), plan with { Order = [.. plan.Order[1..], 5000] }, plan with { Forks = plan.Forks[1..] },
+            plan with { Forks = [.. plan.Forks, 1] }, plan with { Forks = [-1, .. plan.Forks[1..]] },
+            plan with { Forks = [.. Enumerable.Repeat(1, corners.Length / 3 - TreePlan.LeafSize)] }, // deeper than a search may go
+        ];
+        foreach (TreePlan known in plans)
+        {
+            var world = new RayWorld();
+            world.Add(new RayCollider("steps", 0, corners));
+            world.Expect(0, known);
+            world.Grow();
+            for (int x = 0; x < 200; x++)
+            {
+                Assert.True(world.Cast(new Vector3(x + 0.6f, 50f, 0.3f), new Vector3(0f, -1f, 0.001f), 100f, Ground, out RayHit hit));
+                Assert.Equal(x % 7, hit.Point.Y, 0.001f);
+            }
+        }
+    }
+
+    [Fact]
     public void No_ray_slips_through_between_neighbours()
     {
         const int Size = 40;

@@ -169,6 +169,33 @@ public sealed class DamageTests : IDisposable
         Assert.Equal(["first", "second"], Directory.EnumerateFiles(Path.GetDirectoryName(Killed)!, "*.damaged?").Order().Select(File.ReadAllText));
     }
 
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(3, 1)]
+    public async Task A_record_that_is_damaged_while_the_server_runs_is_mended_with_the_next_copy(int bits, int gold)
+    {
+        using var store = new Store(Alive, clock);
+        await Pay(store, 1);
+        await Copied(1);
+        await Pay(store, 2);
+        await store.Write(database => Store.Execute(database, """
+            UPDATE record SET content = replace(content, '"Amounts"', $1) WHERE player = 7 AND kind = 'Wallet'
+            """, bits == 1 ? "\"Amountr\"" : "\"Amzzzzz\""));
+        await Copied(2);
+        Assert.Equal(gold, store.Load(7).Money(eITEM_TYPE.GOLD));
+        using SqliteConnection database = store.Open();
+        Assert.Equal(gold == 1, Losses.Find(database, 7) is not null);
+        Assert.Equal(2, store.Load(8).Money(eITEM_TYPE.GOLD));
+    }
+
+    async Task Copied(int number)
+    {
+        clock.Pass(TimeSpan.FromHours(1));
+        string newest = Path.Combine(Alive + ".copies", $"{number:D6}.db");
+        for (int tries = 0; tries < 500 && !File.Exists(newest); tries++) await Task.Delay(10);
+        Assert.True(File.Exists(newest), $"copy {number}");
+    }
+
     [Fact]
     public async Task A_running_server_copies_each_hour_and_keeps_the_last_ones()
     {
@@ -176,10 +203,7 @@ public sealed class DamageTests : IDisposable
         for (int hour = 1; hour <= 12; hour++)
         {
             await Pay(store, hour);
-            clock.Pass(TimeSpan.FromHours(1));
-            string newest = Path.Combine(Alive + ".copies", $"{hour:D6}.db");
-            for (int tries = 0; tries < 500 && !File.Exists(newest); tries++) await Task.Delay(10);
-            Assert.True(File.Exists(newest), $"hour {hour}");
+            await Copied(hour);
         }
         for (int tries = 0; tries < 500 && Count() > 8; tries++) await Task.Delay(10);
         Assert.Equal(8, Count());

@@ -46,7 +46,7 @@ public sealed class RoundResultTests : GolferTest
     {
         uint before = Gold;
         PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
-        var mission = new InGameMissionData { missionDescription = "MISSION_BIRDIES", missionCount = 3 };
+        var mission = new InGameMissionData { missionDescription = "TASK_MAKE_N_BIRDIES", missionCount = 3 };
         InGameMissionManager.Instance.CurrentMissionList.Add(new InGameMissionBase(mission) { missionProgressCount = birdies });
         var scrolls = new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR_SCROLL, itemCount = 2 };
         if (paid) Result.ReceiveRewardPlayQuest([scrolls, GoldOf(50)], teamActivityPoint: 0);

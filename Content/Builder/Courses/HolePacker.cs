@@ -30,7 +30,14 @@ public sealed class HolePacker : IPacker
 
     internal static HoleScene MakeScene(HoleFile file, CourseFile course) => MakeScene(new HoleDesign(new HoleGround(file)), course);
 
-    static HoleScene MakeScene(HoleDesign design, CourseFile course) => new(
-        [.. new GroundColliders(design.Ground).Build(), .. new SceneryColliders(design.Ground, design.Trees, new TeeGarden(design.Ground, course.Tees)).Build()],
-        [.. new HoleMarkers(design.Ground).All()]);
+    static HoleScene MakeScene(HoleDesign design, CourseFile course)
+    {
+        var things = new SceneryColliders(design.Ground, design.Trees, new TeeGarden(design.Ground, course.Tees));
+        HoleScene.Collider[] colliders = [.. new GroundColliders(design.Ground).Build(), .. things.Build()];
+        return new HoleScene(colliders, [.. new HoleMarkers(design.Ground).All()])
+        {
+            Trees = [.. colliders.GroupBy(static collider => collider.Layer).Select(static layer => (layer.Key, TreePlan.Of(
+                [.. layer.SelectMany(static collider => collider.Triangles.Select(corner => collider.Corners[corner]))])))],
+        };
+    }
 }

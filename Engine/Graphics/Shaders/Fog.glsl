@@ -9,5 +9,5 @@ vec4 fogAt(vec3 way) {
     towardsSun *= towardsSun;
     // Thin air is deeper in colour than the haze before the horizon: so ridge after ridge stands in a tone of its own.
     vec3 air = mix(fogAway.rgb, fogTowardsSun.rgb, towardsSun * towardsSun);
-    return vec4(air * mix(air, vec3(1.0), min(thickness * 1.5, 1.0)) * thickness, 1.0 - thickness);
+    return vec4(air * (thickness * (0.7 + 0.3 * thickness)), 1.0 - thickness);
 }

@@ -45,7 +45,8 @@ public sealed class RenderTexture : Texture
     {
         uint source = drawn.Fetch(this).Texture;
         Rlgl.EnableFramebuffer(smooth.Fetch(this).Framebuffer);
-        Cover.Draw(PictureEffects.SmoothEdges ? Cover.Smooth : Cover.Copy, source, Size, Width, Height);
+        Cover.Draw(Cover.Copy, source, Size, Width, Height);
+        if (PictureEffects.SmoothEdges) Cover.Draw(Cover.Smooth, source, Size, Width, Height);
     }
 
     /// <summary>Shows another texture's picture.</summary>

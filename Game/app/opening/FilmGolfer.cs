@@ -27,7 +27,6 @@ public sealed class FilmGolfer : Component
     {
         CPlayerOutGame made = CPlayerManager.GenerateDummyPlayer(Transform, m_Golfer, [0, 0, 0, 0], Vector3.Zero, Vector3.Zero, null, 0, eAnimatorType.IN_GAME);
         made.LoadClubs([new ClubObject(eCLUB_GROUP.CG_WOODS, 0)]);
-        made.HideAllClubs();
         if (m_Club != eCLUB_GROUP.CG_COUNT) made.RefreshClubHand(m_Club, lefthand: true);
         return made;
     }
@@ -41,6 +40,9 @@ public sealed class FilmGolfer : Component
     void Act()
     {
         for (; next < Moves.Length && Moves[next].Time <= time; next++)
+        {
             golfer!.PlayAnimation(Moves[next].Movement, crossfade: next > 0, replay: true);
+            if (m_Club == eCLUB_GROUP.CG_COUNT) golfer.HideAllClubs(); // some movements bring one
+        }
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class CTextData : Singleton<CTextData>
     {
         try
         {
-            return string.Format(CultureInfo.CurrentCulture, GetText(key), arguments);
+            return string.Format(CountedWords.Current, GetText(key), arguments);
         }
         catch (FormatException)
         {

@@ -62,7 +62,7 @@ public sealed class UIMenuGameTip : UIMenuBase
     {
         int number = CurrentLessonLevel == eTutorialTipStageType.SKILL ? 6 : (int)CurrentLessonLevel + 1;
         levelDescription.TextKey = $"TUTORIAL_TIP_COURSE_TIP_{number:D2}";
-        levelRewardDescriptionText.Content = string.Format(CTextData.GetText("TUTORIAL_TIP_MODE_GARDE_REWARD_02"),
+        levelRewardDescriptionText.Content = CTextData.GetTextFormat("TUTORIAL_TIP_MODE_GARDE_REWARD_02",
             CTextData.GetText($"TUTORIAL_TIP_COURSE_{number:D2}"));
         (int learned, int total) = (Story.tutorialActByLevelContainer[CurrentLessonLevel].Count(static act => Lessons.GetGameTipLevelClearData(act.mID)),
             Story.tutorialActByLevelContainer[CurrentLessonLevel].Count());
@@ -79,7 +79,7 @@ public sealed class UIMenuGameTip : UIMenuBase
     void OnClickItem(TutorialAct act)
     {
         if (act.CheckEntryPossibleStage()) UIWindowManager.Instance?.ShowGameTipPopup(act.mID, isOpenGameTipMenu: true);
-        else UIWindowManager.Instance?.ShowInstancePopupText(string.Format(CTextData.GetText("TUTORIAL_TIP_MODE_STAGE_OPEN"),
+        else UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("TUTORIAL_TIP_MODE_STAGE_OPEN",
             CTextData.GetText($"{act.mOpenCondition}")));
     }
 

@@ -49,7 +49,7 @@ static class TrailSteps
         if (step.Values.Read(0, out uint lesson) && step.Values.Count > 1)
         {
             if (UIWindowManager.Instance?.InGame?.GetGameUI<UITutorialMenu>() is not { } menu) return;
-            menu.MissionText = string.Format(CTextData.GetText(step.Values[1]), step.Values.From(2));
+            menu.MissionText = CTextData.GetTextFormat(step.Values[1], step.Values.From(2));
             menu.TipId = lesson;
         }
         step.Done();

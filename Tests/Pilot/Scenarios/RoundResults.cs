@@ -107,9 +107,9 @@ sealed class RoundResults : Scenario
             mID = TrainingAct,
             mPlayerQuest =
             [
-                new QuestData { mID = 1, mDesc = "MISSION_FINISH", mClear = true, mClearConfirm = true },
-                new QuestData { mID = 2, mDesc = "MISSION_TWO_PUTTS", mClear = true, mClearConfirm = true },
-                new QuestData { mID = 3, mDesc = "MISSION_GREENS" },
+                new QuestData { mID = 1, mDesc = "TASK_FINISH_AT_PAR_OR_BETTER", mClear = true, mClearConfirm = true },
+                new QuestData { mID = 2, mDesc = "TASK_HOLE_OUT_WITH_ONE_PUTT", mClear = true, mClearConfirm = true },
+                new QuestData { mID = 3, mDesc = "TASK_STAY_OUT_OF_THE_SAND" },
             ],
         });
         StoryManager.Instance.mCurAct = TrainingAct;
@@ -121,11 +121,11 @@ sealed class RoundResults : Scenario
         PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
         List<InGameMissionBase> missions = InGameMissionManager.Instance.CurrentMissionList;
         missions.Clear();
-        missions.Add(Mission("MISSION_UNDER_PAR", wanted: 2, done: 2));
-        missions.Add(Mission("MISSION_BIRDIES", wanted: 3, done: birdies));
+        missions.Add(Mission("TASK_FINISH_2_UNDER_PAR_OR_BETTER", wanted: 2, done: 2));
+        missions.Add(Mission("TASK_MAKE_N_BIRDIES", wanted: 3, done: birdies));
         InGameSpecialRuleManager.Instance.ResetSpecialRule();
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(Rule("RULE_STRONG_WIND", "wind-arrow"));
-        InGameSpecialRuleManager.Instance.AddSetSpecialRule(Rule("RULE_NO_SPIN", "spinback"));
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(Rule("RULE_21", "wind-arrow"));
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(Rule("RULE_29", "spinback"));
         ITEM_INFO[] rewards = [Item(eITEM_TYPE.GEAR_SCROLL, 2), Item(eITEM_TYPE.GOLD, 1200), Item(eITEM_TYPE.CASH, 15)];
         Result.ReceiveRewardPlayQuest(rewards, teamActivityPoint: 0);
     }

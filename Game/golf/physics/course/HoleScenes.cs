@@ -47,9 +47,10 @@ public static class HoleScenes
         {
             SceneObject made = Asleep(collider.Name, Layers.Number(collider.Layer));
             if (parent is not null) made.Transform.SetParent(parent);
-            made.Add<MeshCollider>().Corners = [.. collider.Triangles.Select(corner => collider.Corners[corner])];
+            made.Add<MeshCollider>().Corners = Array.ConvertAll(collider.Triangles, corner => collider.Corners[corner]);
             made.Active = true;
         }
+        foreach ((string layer, TreePlan plan) in hole.Trees) RayWorld.Current.Expect(Layers.Number(layer), plan);
     }
 
     static SceneObject Asleep(string name, int layer) => new(name) { Active = false, Layer = layer };
