@@ -46,20 +46,26 @@ public sealed class ContentBuilder(string sourceRoot, string packedRoot, TextWri
 
         var errors = new List<ContentError>();
         int done = 0;
-        Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), item => // one at a time: some take long
+        try
         {
-            PackContext context = Run(item.Job, sources);
-            lock (ledger)
+            Parallel.ForEach(Partitioner.Create(stale, EnumerablePartitionerOptions.NoBuffering), item => // one at a time: some take long
             {
-                errors.AddRange(context.Errors.Except(errors)); // jobs that share a source find the same faults in it
-                if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
-                else ledger.Forget(item.Job);
-                done++;
-                if (ForAuthors) TellAuthors($"[{done}/{stale.Count}] {item.Job.Name}", context.Notes);
-                else log.Write($"\rPacking the game: {done} of {stale.Count}");
-            }
-        });
-        if (done > 0 && !ForAuthors) log.WriteLine();
+                PackContext context = Run(item.Job, sources);
+                lock (ledger)
+                {
+                    errors.AddRange(context.Errors.Except(errors)); // jobs that share a source find the same faults in it
+                    if (context.Errors.Count == 0) ledger.Remember(item.Job, item.Stamp, context.Outputs);
+                    else ledger.Forget(item.Job);
+                    done++;
+                    if (ForAuthors) TellAuthors($"[{done}/{stale.Count}] {item.Job.Name}", context.Notes);
+                    else if (100 * done / stale.Count > 100 * (done - 1) / stale.Count) log.Write($"\rPacking the game: {done} of {stale.Count}");
+                }
+            });
+        }
+        finally
+        {
+            if (done > 0 && !ForAuthors) log.WriteLine();
+        }
         if (stale.Count > 0 || ledger.Abandons || !BundleList.Exists(packedRoot)) BundleList.Write(packedRoot, ledger.Outputs);
         ledger.Save();
         if (errors.Count == 0 && !sourcesOnly) state.Keep(before);

@@ -1,7 +1,4 @@
-using System.Net;
-using System.Net.Sockets;
 using System.Numerics;
-using Interface;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -16,21 +13,14 @@ public sealed class OnlineRoundTests : IDisposable
     const int TwoQuickShots = 5;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
-    readonly TcpListener server = new(IPAddress.Loopback, 0);
+    readonly FarServer server;
 
     static RoomManager Room => RoomManager.Instance;
 
     public OnlineRoundTests()
     {
-        server.Start();
         pilot.EnterLobby();
-        CNetwork.Instance.ConnectServerIP("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, SESSION_TYPE.MULTI);
-        pilot.Until("it takes the connection", static () =>
-        {
-            Thread.Sleep(5); // sockets keep their own time
-            return CNetwork.Instance.IsConnectToGameServer();
-        });
-        pilot.Step(); // the lobby hears of it, not the round
+        server = new FarServer(pilot);
         Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
         pilot.Step();
         Assert.True(CTerrain.Instance.StartStage(1010, 1));
@@ -52,7 +42,7 @@ public sealed class OnlineRoundTests : IDisposable
         server.Dispose();
     }
 
-    static void Say(AsyncSocketClass word) => CNetwork.Instance.PushBackRcvPacket(word, SESSION_TYPE.MULTI);
+    static void Say(AsyncSocketClass word) => FarServer.Say(word);
 
     static void Do(CPlayerAction action) => Say(new sGAME_NOT_GAME_CONTROL_PLAY
     {

@@ -247,7 +247,11 @@ public sealed partial class CNetwork
         Room.RoomChangedAction?.Invoke();
     }
 
-    void OnGameNotRoomDeckChange(sGAME_NOT_ROOM_DECK_CHANGE msg) => Room.SetPlayerDeckChange(msg.deckChangePlayer, msg.deckInfos);
+    void OnGameNotRoomDeckChange(sGAME_NOT_ROOM_DECK_CHANGE msg)
+    {
+        Room.SetPlayerDeckChange(msg.deckChangePlayer, msg.deckInfos);
+        Room.RoomChangedAction?.Invoke();
+    }
 
     void OnGameAnsRoomSetting(sGAME_ANS_ROOM_SETTING msg) => Accept(msg);
 

@@ -7,19 +7,12 @@ public sealed partial class UI_FriendlyMatchRoom
 {
     const float FRIEND_JOIN_WAIT_TIME = 20f;
 
-    public Q4Text mInvitingMessage;
-    public Q4Button mBtnInvitingCancel;
-
     /// <summary>Seconds since the friend has accepted; null while nobody is on the way.</summary>
     float? m_friendJoinUpdateTime;
 
     bool IsInviting => Role is FRIEND_INVITE or CHAT_INVITE or CLAN_INVITE || m_friendJoinUpdateTime is not null;
 
-    public void OnClickInvite()
-    {
-        SetHoldBackButton(true);
-        mInvitePopup.Init();
-    }
+    public void OnClickInvite() => AskSomebody();
 
     public void StartInviting()
     {

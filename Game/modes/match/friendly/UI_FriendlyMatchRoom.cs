@@ -4,24 +4,15 @@ namespace Plumefrolic;
 /// A match between two who know each other: the player's golfer at the left, the friend's at the right, and between them what they will
 /// play. Who has made the room chooses that; when both are ready, the round begins.
 /// </summary>
-public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
+public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 {
-    public UIMeetingSide m_MySide;
-    public UIMeetingSide m_OtherSide;
-    public SceneObject mLobbyPanel;
-    public SceneObject mInviteCircle;
-    public SceneObject mBtnInvite;
-    public SceneObject mInvitingPanel;
     public SceneObject mReadyPanel;
     public Q4Button mBtnReady;
     public Q4Text m_OptionLabel;
     public SceneObject mCharacChangeBtn;
     public UI_FriendlyMatchCourse mSelectedCourse;
     public UIEmoticon mMyPlayerEmoticonBtn;
-    public UI_FriendlyMatchInvitePopup mInvitePopup;
     public UI_FriendlyMatchOptionPopup mOptionPopup;
-
-    long shownRival;
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE;
 
@@ -39,17 +30,9 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
             Role = eFRIENDLY_MATCH_STATE.NONE;
             Friendly.FriendlyMatchOption.Init();
         }
-        mInvitePopup.Hide();
         mOptionPopup.Hide();
-        m_MySide.Show(Login.playerID, Login.teamName, FriendlyMatchManager.OwnGrade);
-        LobbyStage.OpenMeeting(OwnDeck);
         Room.RoomPlayerLeftAction += LeaveOtherPlayer;
-        Room.RoomPlayerKickedOut += LeaveOtherPlayer;
-        Room.RoomPlayerDeckChangeAction += ShowDeck;
         Room.RoomReadyAction += ReadyPlayer;
-        Room.RoomChangedAction += Refresh;
-        Room.RoomStartAction += StartGame;
-        Room.RoomBreakAction += GoHome;
         Friendly.OnChangeRoomSetting += TellChange;
         Refresh();
     }
@@ -57,20 +40,12 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
     public override void OnExit()
     {
         Room.RoomPlayerLeftAction -= LeaveOtherPlayer;
-        Room.RoomPlayerKickedOut -= LeaveOtherPlayer;
-        Room.RoomPlayerDeckChangeAction -= ShowDeck;
         Room.RoomReadyAction -= ReadyPlayer;
-        Room.RoomChangedAction -= Refresh;
-        Room.RoomStartAction -= StartGame;
-        Room.RoomBreakAction -= GoHome;
         Friendly.OnChangeRoomSetting -= TellChange;
         if (Role == eFRIENDLY_MATCH_STATE.FRIEND_INVITE) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey);
         if (Role != eFRIENDLY_MATCH_STATE.PLAY) Role = eFRIENDLY_MATCH_STATE.NONE;
         base.OnExit();
     }
-
-    /// <summary>Nobody has said anything for too long.</summary>
-    static void GoHome() => Windows.ChangeMenu(eMENU_MODE.LOBBY);
 
     protected override void SayGoodbye(Action leave)
     {
@@ -78,15 +53,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
         leave();
     }
 
-    /// <summary>The golfer for matches may have changed.</summary>
-    public override void RefreshRender(bool includeInactive)
-    {
-        base.RefreshRender(includeInactive);
-        LobbyStage.OpenMeeting(OwnDeck);
-        Refresh();
-    }
-
-    void Refresh()
+    protected override void Refresh()
     {
         NetPlayer? other = Other;
         bool isOpen = Role != eFRIENDLY_MATCH_STATE.PLAY, invites = other is null && IsInviting;
@@ -95,30 +62,17 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
         mInviteCircle.Active = mBtnInvite.Active = other is null && !invites;
         m_OtherSide.Object.Active = other is not null;
         mReadyPanel.Active = isOpen && other is not null;
-        mBtnReady.Interactable = !Room.m_tMyPlayer.IsRoomReady;
+        mBtnReady.Interactable = !Own.IsRoomReady;
         mCharacChangeBtn.Active = isOpen && !IsGuest && other is null && !invites;
         m_OptionLabel.TextKey = IsGuest ? "ROOM_VIEW" : "ROOM_CHANGE";
-        m_MySide.Mark(!IsGuest, other is not null && Room.m_tMyPlayer.IsRoomReady);
-        ShowRival(other);
-        SetCourse();
-    }
-
-    void ShowRival(NetPlayer? other)
-    {
+        m_MySide.Mark(!IsGuest, other is not null && Own.IsRoomReady);
         if (other is not null)
         {
             m_OtherSide.Show(other.userVexaKey, other.ShownName, other.grade);
             m_OtherSide.Mark(IsGuest, other.IsRoomReady);
         }
-        if (shownRival == (other?.userVexaKey ?? 0)) return;
-        shownRival = other?.userVexaKey ?? 0;
-        LobbyStage.Current?.ShowRival(other?.GetPlayDeckInfo().FirstOrDefault());
-    }
-
-    void ShowDeck(long player)
-    {
-        if (player == shownRival) shownRival = 0;
-        Refresh();
+        ShowGolfers(other?.GetPlayDeckInfo().FirstOrDefault());
+        SetCourse();
     }
 
     public void SetCourse() => mSelectedCourse.SetData(Friendly.FriendlyMatchOption);
@@ -133,26 +87,27 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
 
     public void ReadyPlayer(long key)
     {
-        if (key != Room.m_tMyPlayer.userVexaKey && !IsGuest && mOptionPopup.IsOpen) mOptionPopup.Init();
+        if (key != Own.userVexaKey && !IsGuest && mOptionPopup.IsOpen) mOptionPopup.Init();
         Refresh();
     }
+
+    protected override void OnKickOut(long player) => LeaveOtherPlayer(player);
 
     /// <summary>Whoever stays is the host from now on.</summary>
     public void LeaveOtherPlayer(long key)
     {
-        if (key == Room.m_tMyPlayer.userVexaKey || Role == eFRIENDLY_MATCH_STATE.PLAY) return;
+        if (key == Own.userVexaKey || Role == eFRIENDLY_MATCH_STATE.PLAY) return;
         Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_06");
         Role = eFRIENDLY_MATCH_STATE.NONE;
         Room.SetAllRoomPlayerState(ePlayerRoomState.WAITING);
         Refresh();
     }
 
-    public void StartGame()
+    protected override void StartGame()
     {
         Role = eFRIENDLY_MATCH_STATE.PLAY;
-        SetHoldBackButton(true);
         mOptionPopup.Hide();
-        Refresh();
+        base.StartGame();
         HoldForPairing();
     }
 
@@ -169,12 +124,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingMenu, IEmoticonStage
     /// <summary>What the host has chosen, for whoever comes and for whoever is there.</summary>
     public static void SendOption() => Network.GAME_REQ_ROOM_SETTING(Friendly.FriendlyMatchOption);
 
-    public bool IsAlone => Other is null;
-
-    public void SetEmoticon(long player, int index)
-    {
-        if (!EmoticonDefine.IsBlocked) (player == Room.m_tMyPlayer.userVexaKey ? m_MySide : m_OtherSide).m_sEmoticon.ShowEmoticon(player, index);
-    }
+    public override bool IsAlone => Other is null;
 
     public override bool OnTouchBackButton()
     {

@@ -44,7 +44,6 @@ public sealed partial class UI_SwitchMatchRoom
             return;
         }
         (Switch.MyPartyMember, waitsFor, InviteeVexaKey, amOwner) = (joinInfo, null, joinInfo.userVexaKey, !joinInfo.isPartyLeader);
-        ShowPartner();
         Refresh();
     }
 
@@ -75,9 +74,7 @@ public sealed partial class UI_SwitchMatchRoom
 
     public void OnClickInvite()
     {
-        if (!HasRoomInBag()) return;
-        SetHoldBackButton(true);
-        mInvitePopup.Init();
+        if (HasRoomInBag()) AskSomebody();
     }
 
     public void OnClickCancelInviting()

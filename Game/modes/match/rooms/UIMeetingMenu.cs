@@ -11,12 +11,58 @@ public abstract class UIMeetingMenu : UIMenuBase
     /// <summary>How long the players are seen face to face before the first hole loads.</summary>
     const float PairingTime = 4.5f;
 
+    protected static NetPlayer Own => Room.m_tMyPlayer;
+
     /// <summary>The first golfer of the deck for matches.</summary>
     protected static PLAY_DECK_INFO OwnDeck => Golfers.MakeDeckInfo(Golfers.GetCharacterDeck(eDeckType.match)[0]);
 
     protected abstract eCHANNEL_TYPE Channel { get; }
 
+    /// <summary>The round begins: nobody leaves any more.</summary>
+    protected bool IsStarting { get; private set; }
+
     protected bool IsAmongOthers => Network.IsConnect(SESSION_TYPE.MULTI) && Network.ChannelType == Channel;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        IsStarting = false;
+        Room.RoomChangedAction += Refresh;
+        Room.RoomStartAction += StartGame;
+        Room.RoomBreakAction += GetOut;
+        Room.RoomPlayerKickedOut += OnKickOut;
+    }
+
+    public override void OnExit()
+    {
+        Room.RoomChangedAction -= Refresh;
+        Room.RoomStartAction -= StartGame;
+        Room.RoomBreakAction -= GetOut;
+        Room.RoomPlayerKickedOut -= OnKickOut;
+        LobbyStage.Current?.ShowRival(null);
+        base.OnExit();
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Refresh();
+    }
+
+    /// <summary>Shows who is there, what they will play, and what the player can do.</summary>
+    protected abstract void Refresh();
+
+    protected virtual void StartGame()
+    {
+        IsStarting = true;
+        SetHoldBackButton(true);
+        Refresh();
+    }
+
+    /// <summary>The room is gone, or the player is no longer in it.</summary>
+    protected virtual void GetOut() => Windows.ChangeMenu(eMENU_MODE.LOBBY);
+
+    protected virtual void OnKickOut(long player) { }
 
     /// <summary>Said while the others can still hear it.</summary>
     /// <param name="leave">To be called when nothing more is to say.</param>
@@ -48,11 +94,5 @@ public abstract class UIMeetingMenu : UIMenuBase
     {
         SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
         Network.mSeqProcess.FireTrigger(static () => { }, PairingTime);
-    }
-
-    public override void OnExit()
-    {
-        LobbyStage.Current?.ShowRival(null);
-        base.OnExit();
     }
 }

@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>Who stands at a place of a room's picture, and in what. Whoever hasn't changed stays as he is, however often the room is drawn.</summary>
+struct StandingGolfer
+{
+    byte[]? look;
+
+    /// <param name="deck">Null if nobody shall stand there.</param>
+    /// <returns>Whether somebody else comes, or the same one in other things.</returns>
+    public bool Becomes(PLAY_DECK_INFO? deck)
+    {
+        byte[]? next = deck is null ? null : PacketSerializer.Serialize(deck);
+        if (next.AsSpan().SequenceEqual(look)) return false;
+        look = next;
+        return true;
+    }
+}

@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>Where two find each other: the player's golfer stands at the left, at the right whoever was asked and has come.</summary>
+public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
+{
+    public UIMeetingSide m_MySide;
+    public UIMeetingSide m_OtherSide;
+    public SceneObject mLobbyPanel;
+    public SceneObject mInviteCircle;
+    public SceneObject mBtnInvite;
+    public SceneObject mInvitingPanel;
+    public Q4Text mInvitingMessage;
+    public Q4Button mBtnInvitingCancel;
+    public UI_FriendlyMatchInvitePopup mInvitePopup;
+
+    StandingGolfer left, right;
+
+    public abstract bool IsAlone { get; }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        left = right = default;
+        mInvitePopup.Hide();
+        m_MySide.Show(Login.playerID, Login.teamName, FriendlyMatchManager.OwnGrade);
+    }
+
+    protected void ShowGolfers(PLAY_DECK_INFO? other)
+    {
+        PLAY_DECK_INFO own = OwnDeck;
+        if (left.Becomes(own)) LobbyStage.OpenMeeting(own);
+        if (right.Becomes(other)) LobbyStage.Current?.ShowRival(other);
+    }
+
+    protected void AskSomebody()
+    {
+        SetHoldBackButton(true);
+        mInvitePopup.Init();
+    }
+
+    public void SetEmoticon(long player, int index)
+    {
+        if (!EmoticonDefine.IsBlocked) (player == Login.playerID ? m_MySide : m_OtherSide).m_sEmoticon.ShowEmoticon(player, index);
+    }
+}

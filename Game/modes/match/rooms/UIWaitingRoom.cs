@@ -1,0 +1,107 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// Where several wait for a round: a list of who is there, and in the middle whoever is looked at. The owner begins when all others are ready.
+/// </summary>
+public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
+{
+    public Q4Text m_MemberCount;
+    public UIRect m_ScrollView;
+    public UIEmoticon m_EmoticonButton;
+    public Q4Button m_StartButton;
+    public SceneObject m_ReadyButton;
+    public SceneObject m_CancelReadyButton;
+
+    /// <summary>There is nobody to say goodbye to.</summary>
+    bool isOut;
+
+    long lookedAt;
+    StandingGolfer inTheMiddle;
+    List<UI_MultiFriendlyMatchRoomUserItem> members = [];
+
+    /// <summary>From which the player's golfer comes.</summary>
+    public abstract eDeckType Deck { get; }
+
+    protected abstract int Places { get; }
+
+    public bool IsAlone => Room.PlayerCount < 2;
+
+    protected static bool IsOwner => Room.IsMaster(Own.userVexaKey);
+
+    protected static bool IsEverybodyReady => Room.Players.All(static player => player.IsRoomReady || Room.IsMaster(player.userVexaKey));
+
+    /// <summary>Whoever has said that he is ready doesn't walk away.</summary>
+    protected bool MayLeave => !IsStarting && (IsOwner || !Own.IsRoomReady);
+
+    /// <summary>The back button belongs to what covers the room.</summary>
+    protected virtual bool HasOpenPanel => false;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        isOut = false;
+        LookAt(Own.userVexaKey);
+    }
+
+    protected void LookAt(long player)
+    {
+        lookedAt = player;
+        Refresh();
+    }
+
+    protected override void Refresh()
+    {
+        if (Room.GetPlayerByVexaID(lookedAt) is null) lookedAt = Own.userVexaKey;
+        PLAY_DECK_INFO? deck = lookedAt == Own.userVexaKey ? Golfers.MakeDeckInfo(Golfers.GetCharacterDeck(Deck)[0])
+            : Room.GetPlayerByVexaID(lookedAt)?.GetPlayDeckInfo().FirstOrDefault();
+        if (deck is not null && inTheMiddle.Becomes(deck)) LobbyStage.OpenGuest(deck);
+        ShowMembers();
+        ShowButtons();
+    }
+
+    /// <summary>The owner first, then the player himself.</summary>
+    void ShowMembers()
+    {
+        NetPlayer[] present = [.. Room.Players.OrderBy(static player => Room.IsMaster(player.userVexaKey) ? 0 : player == Own ? 1 : 2)];
+        members = UIUtil.ResizeChildren<UI_MultiFriendlyMatchRoomUserItem>(m_ScrollView, present.Length)[..present.Length];
+        for (int i = 0; i < present.Length; i++) members[i].SetData(present[i], present[i].userVexaKey == lookedAt, Deck, LookAt);
+        m_MemberCount.text = CTextData.GetTextFormat("ROOM_PRESENT", present.Length, Places);
+    }
+
+    void ShowButtons()
+    {
+        Room.CheckAllPlayerReady();
+        bool isReady = Own.IsRoomReady;
+        m_StartButton.Object.Active = IsOwner;
+        m_StartButton.Interactable = IsEverybodyReady;
+        m_ReadyButton.Active = !IsOwner && !isReady;
+        m_CancelReadyButton.Active = !IsOwner && isReady;
+        SetHoldBackButton(!MayLeave || HasOpenPanel);
+    }
+
+    protected override void OnKickOut(long player)
+    {
+        if (player != Own.userVexaKey) return;
+        Windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED");
+        GetOut();
+    }
+
+    protected sealed override void GetOut()
+    {
+        isOut = true;
+        GoHome();
+    }
+
+    protected abstract void GoHome();
+
+    protected override void SayGoodbye(Action leave)
+    {
+        if (isOut) leave();
+        else Network.GAME_REQ_ROOM_LEAVE().Await(leave, leave);
+    }
+
+    public void SetEmoticon(long player, int index)
+    {
+        if (!EmoticonDefine.IsBlocked) members.Find(member => member.VexaKey == player)?.m_sEmoticon.ShowEmoticon(player, index);
+    }
+}

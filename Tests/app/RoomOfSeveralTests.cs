@@ -1,0 +1,52 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class RoomOfSeveralTests : IDisposable
+{
+    const long Friend = 77;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly FarServer server;
+
+    public RoomOfSeveralTests()
+    {
+        pilot.EnterLobby();
+        server = new FarServer(pilot);
+        (FriendlyMatchManager.Instance.MultiFriendlyMatchState, FriendlyMatchManager.Instance.JoinRoomIndex) = (eFRIENDLY_MATCH_STATE.RECEIVE, 7);
+        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { chType = eCHANNEL_TYPE.FRIENDLY_MODE }, new sGAME_ANS_ROOM_JOIN { index = 7 });
+        pilot.Until("the room is open", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null);
+        Hear(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = Friend, roomMaster = true, deckInfos = Deck(eCHAR_TYPE.D02) } });
+    }
+
+    public void Dispose()
+    {
+        pilot.Dispose();
+        server.Dispose();
+    }
+
+    void Hear(params AsyncSocketClass[] words)
+    {
+        foreach (AsyncSocketClass word in words) FarServer.Say(word);
+        pilot.Step(3);
+    }
+
+    static PLAY_DECK_INFO[] Deck(eCHAR_TYPE golfer) => [CharacterSlotManager.Instance.MakeDeckInfo(golfer)];
+
+    static UI_MultiFriendlyMatchRoomUserItem Member(long player) =>
+        UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.Object.GetAllBelow<UI_MultiFriendlyMatchRoomUserItem>().Find(member => member.VexaKey == player)!;
+
+    /// <summary>Also while the player looks at somebody else.</summary>
+    [Fact]
+    public void A_member_has_the_face_of_the_golfer_who_plays()
+    {
+        Engine.Sprite? before = Member(Friend).m_ProfileImage.Sprite;
+        Hear(new sGAME_NOT_ROOM_DECK_CHANGE { deckChangePlayer = Friend, deckInfos = Deck(eCHAR_TYPE.D04) });
+        Engine.Sprite? now = Member(Friend).m_ProfileImage.Sprite;
+        Assert.NotSame(before, now);
+        UIUtil.ShowGolferIcon(eCHAR_TYPE.D04, Member(LoginData.Instance.playerID).m_ProfileImage);
+        Assert.Same(now, Member(LoginData.Instance.playerID).m_ProfileImage.Sprite);
+    }
+}
