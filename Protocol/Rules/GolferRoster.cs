@@ -5,6 +5,8 @@ namespace NetMessage;
 /// <summary>Who the golfers are. What a new one needs stands in Content/characters/README.md.</summary>
 public static class GolferRoster
 {
+    public const int Count = (int)eCHAR_TYPE.TYPE_COUNT;
+
     public static readonly ImmutableArray<eCHAR_TYPE> All = [.. Enum.GetValues<eCHAR_TYPE>().Where(IsGolfer)];
 
     /// <summary>With them every team begins. Others join later, each by its own way.</summary>

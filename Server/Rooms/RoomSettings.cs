@@ -41,8 +41,9 @@ static class RoomSettings
 
     public static List<SPECIAL_RULE_INFO> SpecialRules(this sGAME_NOT_ROOM_SETTING settings) => [.. settings.specialRules.SelectMany(rule => Rules[rule])];
 
-    /// <summary>How often in a round the rules let everybody use a thing for nothing.</summary>
-    public static int FreeUses(this sGAME_NOT_ROOM_SETTING settings, int thing) => settings.specialRules.SelectMany(static rule => Gifts[rule])
+    /// <summary>How often in a round the rules let everybody use a thing for nothing, and how often a player's golfers do.</summary>
+    public static int FreeUses(this sGAME_NOT_ROOM_SETTING settings, int thing, IEnumerable<PLAY_DECK_INFO> golfers) =>
+        Abilities.FreeUses(golfers, Things[thing]) + settings.specialRules.SelectMany(static rule => Gifts[rule])
         .Where(rule => rule.Text("ruleInfoIndexString") is var given && (given == "SPEND_ALL" || given == Things[thing]))
         .Sum(static rule => rule.Int("ruleInfoCount"));
 

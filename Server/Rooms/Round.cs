@@ -84,11 +84,11 @@ abstract partial class Round
     protected virtual int MostOf(int thing) => int.MaxValue;
 
     /// <summary>A player uses a thing now.</summary>
-    /// <returns>Whether the rules pay for it.</returns>
+    /// <returns>Whether it costs him nothing.</returns>
     /// <exception cref="Refusal">He has used as many as the round allows.</exception>
     public bool Use(long player, int thing)
     {
-        int before = uses.GetValueOrDefault((player, thing)), free = Room.Settings.FreeUses(thing);
+        int before = uses.GetValueOrDefault((player, thing)), free = Room.Settings.FreeUses(thing, Room.Find(player)?.Info.deckInfos ?? []);
         if (before - free >= MostOf(thing)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEMCOUNT);
         uses[(player, thing)] = before + 1;
         return before < free;

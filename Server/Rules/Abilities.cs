@@ -31,6 +31,13 @@ static class Abilities
                     foreach (string place in Places) yield return set.Long($"{tier}_{place}");
     }
 
+    /// <summary>How often in a round golfers let their player use a kind of thing for nothing.</summary>
+    public static int FreeUses(IEnumerable<PLAY_DECK_INFO> golfers, string kind)
+    {
+        string effect = kind == "WINDSHIELD" ? "FREEWINDCONTROLLER" : "FREE" + kind;
+        return Find(golfers.SelectMany(Of).Distinct()).Where(row => row.Text("EFF_CATEGORY") == effect).Sum(static row => (int)row.Float("VALUE"));
+    }
+
     /// <summary>What members of a clan do for everybody who plays with them.</summary>
     public static List<long> SharedBy(IEnumerable<PLAY_DECK_INFO> golfers) =>
         [.. Find(golfers.SelectMany(Of).Distinct()).Where(static row => row.Text("RANGE_CATEGORY") == "CLUB_TEAM").Select(static row => row.Long("ABILITY_ID"))];

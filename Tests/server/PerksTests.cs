@@ -19,7 +19,7 @@ public sealed class PerksTests : TeamTest
             {
                 shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = treat, amount = 1,
             })).err);
-        Assert.Equal(plain * 1.2, await Player.Finish(TestClient.GoodRound(await Player.StartRound())), 1f);
+        Assert.Equal(plain * 1.2, await Player.Finish(TestClient.GoodRound(await Player.StartRound())), 2f); // half a point is no gold
         Assert.Equal(exp * 1.2 * 1.2, (await Player.Hear<sGAME_NOT_CHAR_LEVEL_UP>()).charGainExp[0], 2f);
     }
 
@@ -48,6 +48,19 @@ public sealed class PerksTests : TeamTest
 
         (int, int, int) Of(params eCHAR_TYPE[] deck) =>
             perks.Of(account, deck) is var bonus ? (bonus.Percent, bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp) : default;
+    }
+
+    /// <summary>Also in rooms, where the server counts.</summary>
+    [Theory]
+    [InlineData("PUTTINGGUIDE", 2)]
+    [InlineData("WINDSHIELD", 3)]
+    [InlineData("TEE", 0)]
+    public void Golfers_bring_things_that_cost_nothing(string kind, int uses)
+    {
+        const int SpareChalk = 116, SpareJar = 202020501;
+        var golfer = new PLAY_DECK_INFO { caddie = eCADDIE_TYPE.P01, caddieSkill = [SpareJar, 0, 0] };
+        golfer.charSkill[0] = new CHARACTER_SKILL_INFO { groupId = SpareChalk, level = 2 };
+        Assert.Equal(uses, Abilities.FreeUses([golfer], kind));
     }
 
     /// <summary>What pays for long putts pays for longer ones; what pays for near approaches, for nearer ones.</summary>

@@ -12,15 +12,15 @@ public sealed class WarWagesTests
     {
         var player = new Player(null) { Account = new Account(1, []) };
         player.Account.All<CHARACTER_INFO>().Put((byte)eCHAR_TYPE.D02, new CHARACTER_INFO { level = 1 });
-        HolePlay[] holes = [new() { Points = 48f }, new() { Points = 24f }]; // 40 and 20 before that
+        HolePlay[] holes = [new() { Points = 66f }, new() { Points = 36f }]; // 55 and 30 before that
         holes[0].Earned.AddRange([PERFECTSHOT, GREEN, BIRDIE]);
         holes[1].Earned.AddRange([PERFECTSHOT, PAR]);
 
         sGAME_NOT_CLUB_MATCH_MODE_REWARD told = WarWages.Count(holes, new RoundBonus());
-        Assert.Equal([(PERFECTSHOT, 2), (GREEN, 1), (BIRDIE, 1), (PAR, 1), (BIRDPOINT_ABILITY, 12)], told.birdPointCntList.Select(static kind => (kind.type, (int)kind.cnt)));
-        Assert.Equal(72f, told.birdPoint);
+        Assert.Equal([(PERFECTSHOT, 2), (GREEN, 1), (BIRDIE, 1), (PAR, 1), (BIRDPOINT_ABILITY, 17)], told.birdPointCntList.Select(static kind => (kind.type, (int)kind.cnt)));
+        Assert.Equal(102f, told.birdPoint);
 
         new WarWages(new Levels(), new Perks(new Meals(new ManualClock()))).Pay(player, eCHAR_TYPE.D02, holes);
-        Assert.Equal((144L, 18), ((long)player.Account.Money(eITEM_TYPE.GOLD), player.Account.All<CHARACTER_INFO>()[(byte)eCHAR_TYPE.D02]!.exp));
+        Assert.Equal((204L, 25), ((long)player.Account.Money(eITEM_TYPE.GOLD), player.Account.All<CHARACTER_INFO>()[(byte)eCHAR_TYPE.D02]!.exp));
     }
 }

@@ -6,7 +6,7 @@ public sealed class sGAME_ANS_CHARLIST_INFO : Answer
 {
     public List<CHAR_DECK_PACKET> charDeckInfos = [];
     public byte count;
-    public CHARACTER_INFO[] charInfos = Fresh.Array<CHARACTER_INFO>(6);
+    public CHARACTER_INFO[] charInfos = Fresh.Array<CHARACTER_INFO>(GolferRoster.Count);
     public List<CHARACTER_SKILL_INFO> charSkillInfos = [];
 }
 

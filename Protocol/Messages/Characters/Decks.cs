@@ -30,11 +30,11 @@ public sealed class sGAME_ANS_LEADER_CHAR_CHANGE : Answer
 
 public sealed class sGAME_NOT_CHAR_LEVEL_UP : AsyncSocketClass
 {
-    public bool[] isCharUpdate = new bool[6];
-    public int[] charLevel = new int[6];
-    public int[] charExp = new int[6];
-    public int[] charGainExp = new int[6];
-    public int[] charLevelUpGold = new int[6];
-    public int[] charGainSkillPoint = new int[6];
-    public int[] charGainNaturePoint = new int[6];
+    public bool[] isCharUpdate = new bool[GolferRoster.Count];
+    public int[] charLevel = new int[GolferRoster.Count];
+    public int[] charExp = new int[GolferRoster.Count];
+    public int[] charGainExp = new int[GolferRoster.Count];
+    public int[] charLevelUpGold = new int[GolferRoster.Count];
+    public int[] charGainSkillPoint = new int[GolferRoster.Count];
+    public int[] charGainNaturePoint = new int[GolferRoster.Count];
 }

@@ -174,11 +174,22 @@ static class TableRules
         Numbered("PROFILE_COURSE_TABLE", "ID"),
         Unique("EMOTICON_SLOT_OPEN_TABLE", "SLOT_INDEX"),
         Refers("EMOTICON_SLOT_OPEN_TABLE", "DEFAULT_EMOTICON", "EMOTICON_TABLE"),
+        .. Keyed.Select(static table => Unique(table, "ID")),
+        Unique("COSTUME_BOOK_SET_TABLE", "GROUP_ID"),
         ItemRules.CheckNumbers,
         ItemRules.CheckNames,
         ItemRules.CheckAbilities,
         TradeRules.CheckSources,
         TradeRules.CheckGold,
+    ];
+
+    /// <summary>The server finds their rows by number. With one of them given twice it wouldn't start.</summary>
+    static string[] Keyed =>
+    [
+        "BIRDIE_STAMP_RULE_TABLE", "BUFF_TABLE", "CADDIE_COSTUME_TABLE", "CHAPTER_TABLE", "COSTUME_SLOT_MACHINE_TABLE", "COSTUME_TABLE",
+        "EMOTICON_TABLE", "EVENT_MODE_TICKET_TABLE", "GEAR_GEARPIECE_EXCHANGE", "GEAR_SCROLL_TABLE", "GEAR_SLOT_TABLE", "GEAR_TABLE",
+        "LEARNING_MODE_REWARD_TABLE", "SHOP_PAYMENT_REF_TABLE", "SHOP_ROTATION_GEAR_BOX_TABLE", "SHOP_SALE_CONTROL_TABLE", "SHOP_STORE_TABLE",
+        "SKILL_CARD_TABLE", "SPEND_ITEM_LIMIT_TABLE", "SPEND_ITEM_TABLE", "TIME_RESET_TABLE", "WORKSHOP_TABLE",
     ];
 
     /// <summary>Missions that rise in groups. A message has room for 500 counters, and a bit for each of 2000 missions.</summary>
