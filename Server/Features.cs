@@ -90,7 +90,7 @@ static class Features
             new WarEntries(clock),
             warPrizes,
             new WarPages(store, ladder, clock),
-            new ClanPages(store, sessions, clans),
+            new ClanPages(store, sessions, clans, clock),
             tours,
             invitationals,
             leagues,

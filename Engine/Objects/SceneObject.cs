@@ -158,12 +158,6 @@ public sealed class SceneObject
     /// <summary>A child by its path of names ("Panel/Title"), hidden ones included.</summary>
     public SceneObject? Child(string path) => Transform.Find(path)?.Object;
 
-    public void SetLayerBelow(int layer)
-    {
-        Layer = layer;
-        foreach (Transform child in Transform.ChildList) child.Object.SetLayerBelow(layer);
-    }
-
     /// <summary>Keeps the whole tree of this object when scenes change.</summary>
     public void KeepAcrossScenes()
     {

@@ -6,11 +6,15 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 namespace Plumefrolic.Server;
 
 /// <summary>Clans on the web: finding one, who leads, and how a clan presents itself.</summary>
-sealed class ClanPages(Store store, Sessions sessions, Clans clans) : IWebPages
+sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider clock) : IWebPages
 {
+    const int MostWordsAnHour = 200;
+
     const int Recommended = 12, MostRanked = 100, LongestIntroduction = 50;
 
     const string Everywhere = "GLOBAL";
+
+    readonly SendersPace pace = new(MostWordsAnHour, clock);
 
     public void Map(WebApplication app)
     {
@@ -30,7 +34,8 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans) : IWebPages
     static string TextOf(JsonElement body)
     {
         string text = (body.GetProperty("introduction").GetString() ?? "").ReplaceLineEndings(" ").Trim();
-        return BadWords.Mask(text[..Math.Min(text.Length, LongestIntroduction)]);
+        string whole = text[..Math.Min(text.Length, LongestIntroduction)];
+        return BadWords.Mask(char.IsHighSurrogate(whole.LastOrDefault()) ? whole[..^1] : whole); // never half a letter
     }
 
     /// <exception cref="Refusal">The game isn't logged in as the player whom it names.</exception>
@@ -51,6 +56,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans) : IWebPages
     async Task<string> Introduce(HttpRequest request, JsonElement body)
     {
         long player = Check(request, body);
+        pace.Count(request.HttpContext.Connection.RemoteIpAddress); // all members hear of it
         await store.Write(database => ClanRows.SetWords(database, player, TextOf(body)));
         clans.TellOfWords(player);
         return "{}";

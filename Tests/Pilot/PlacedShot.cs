@@ -48,7 +48,8 @@ public static class PlacedShot
     }
 
     /// <summary>Strikes as well as can be, and waits for the next shot or the ball in the cup.</summary>
-    public static void Strike(GamePilot pilot)
+    /// <returns>How the swing was told.</returns>
+    public static SHOTDIRECTION Strike(GamePilot pilot)
     {
         pilot.Seconds(0.3f);
         Golfer.ShotButtonAction();
@@ -60,6 +61,8 @@ public static class PlacedShot
             Golfer.ShotButtonAction();
         }
         pilot.Wait("the ball is on its way", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        SHOTDIRECTION told = Golfer.Swing.m_eShotDirection;
         pilot.Wait("the ball rests", static () => Golfer.PlayerState is PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_HOLEIN, 90f);
+        return told;
     }
 }

@@ -50,7 +50,7 @@ sealed class EyeWitness : Component
 
     void WatchBall(CPlayer golfer, Camera eye)
     {
-        if (golfer.PlayerState != PLAYERSTATE.PS_SHOT || Q4.CameraManager.Instance.IsCeremony || golfer.SecondsSinceStrike < 0.7f
+        if (golfer.PlayerState != PLAYERSTATE.PS_SHOT || Q4.CameraManager.Instance.IsCeremony || golfer.Swing.SecondsSinceStrike < 0.7f
             || CameraDirection.Instance!.GetImpactCameraSet() == IMPACTCAMERASET.LOOKCHARACTER_A01)
         {
             blind = 0f;
@@ -69,6 +69,6 @@ sealed class EyeWitness : Component
     {
         CameraDirection? direction = CameraDirection.Instance;
         string staging = $"{direction?.GetImpactCameraSet()} {direction?.GetImpactCameraPhase()}";
-        Faults.Add($"hole {CEngine.Instance!.m_nRoundingIndex}, {golfer.PlayerState}, {staging}, {golfer.SecondsSinceStrike:0.00} s: {what}");
+        Faults.Add($"hole {CEngine.Instance!.m_nRoundingIndex}, {golfer.PlayerState}, {staging}, {golfer.Swing.SecondsSinceStrike:0.00} s: {what}");
     }
 }

@@ -30,18 +30,18 @@ public class ShotCameraTests : GolferTest
             Golfer.m_eCinemaImpactCameraSet = set;
             Swing();
             int shown = 0;
-            while (Golfer.PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && Golfer.SecondsSinceStrike < 2.5f)
+            while (Golfer.PlayerState is PLAYERSTATE.PS_REPLAYSWING or PLAYERSTATE.PS_SHOT && Golfer.Swing.SecondsSinceStrike < 2.5f)
             {
                 Pilot.Step();
                 if (!CameraDirection.Instance!.IsPresetShown) continue;
                 shown++;
                 Vector3 eye = Eye.Transform.Position;
-                string when = $"{set} at {Golfer.SecondsSinceStrike:0.00} s";
+                string when = $"{set} at {Golfer.Swing.SecondsSinceStrike:0.00} s";
                 Assert.True(eye.Y > CTerrain.Instance.GetTerrainHeight(eye) + 0.1f, $"{when}: in the ground");
                 Assert.True(CUtil.GetDistXZ(eye, Golfer.Transform.Position) > 0.7f, $"{when}: in the golfer");
                 Vector3 ball = Eye.ViewportPoint(Golfer.GetBallPos());
                 bool seen = ball is { X: > 0f and < 1f, Y: > 0f and < 1f, Z: > 0f };
-                Assert.True(seen || Golfer.SecondsSinceStrike < 0.7f, $"{when}: the ball is at {ball}");
+                Assert.True(seen || Golfer.Swing.SecondsSinceStrike < 0.7f, $"{when}: the ball is at {ball}");
             }
             Assert.True(shown > 30, $"{set} was seen for {shown} frames");
             WaitForRest();
@@ -62,7 +62,7 @@ public class ShotCameraTests : GolferTest
                 Pilot.Step();
                 Vector3 body = Golfer.Transform.Position + Vector3.UnitY * 0.7f;
                 float away = Vector3.Distance(Eye.Transform.Position, body);
-                Assert.True(away > 0.6f, $"{set}: {away} m, {Golfer.SecondsSinceStrike:0.00} s after the strike");
+                Assert.True(away > 0.6f, $"{set}: {away} m, {Golfer.Swing.SecondsSinceStrike:0.00} s after the strike");
             }
             WaitForRest();
         }
@@ -114,10 +114,11 @@ public class ShotCameraTests : GolferTest
             Golfer.SetState(PLAYERSTATE.PS_AIM);
             Swing();
             Pilot.Until("the ball is struck", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 3f);
+            SHOTDIRECTION told = Golfer.Swing.m_eShotDirection;
             Assert.InRange(Vector3.Distance(Golfer.m_sBallSourcePosition, CPhysics.Instance.m_sBallPosRecord[0]), 0f, 0.01f);
             WaitForRest();
             CPhysics flight = CPhysics.Instance;
-            carries[Golfer.m_eShotDirection] = CUtil.GetDistXZ(flight.GetFirstTerrainBoundPos(), flight.m_sBallPosRecord[0]);
+            carries[told] = CUtil.GetDistXZ(flight.GetFirstTerrainBoundPos(), flight.m_sBallPosRecord[0]);
         }
         Assert.Equal(3, carries.Count);
         Assert.InRange(carries.Values.Max() - carries.Values.Min(), 0f, 8f);

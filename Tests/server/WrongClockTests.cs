@@ -51,4 +51,27 @@ public sealed class WrongClockTests : TeamTest
         Assert.Contains($"dome {(await other.Ask<sGAME_ANS_TRI_MODE_INFO>(new sGAME_REQ_TRI_MODE_INFO())).triModeInfo.seasonID} (0)", after);
         Assert.Contains($"pin {(await other.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo.periodKey} (0)", after);
     }
+
+    /// <summary>As servers left it that didn't recognise the future.</summary>
+    [Fact]
+    public async Task What_was_stored_from_the_future_long_ago_closes_no_more_days()
+    {
+        await Visit();
+        await Restart(() =>
+        {
+            using var store = new Server.Store(Path.Combine(Folder, "players.db"), Clock);
+            Server.Account account = store.Load(1);
+            account.Change<Server.LoginBoardSheet>(sheet => sheet.Last = Clock.Now.UtcDateTime.AddDays(400));
+            account.Change<TRI_MODE_FULL_INFO>(static week => week.seasonID += 57);
+            account.Change<Server.PinSeason>(static season => (season.Info.periodKey, season.Info.freePlayedCount) = (season.Info.periodKey + 10000, 3));
+            store.Save(account).Wait();
+        });
+        Clock.Now += TimeSpan.FromDays(1);
+        await Visit();
+        Clock.Now += TimeSpan.FromDays(1);
+        string after = await Visit();
+        Assert.Contains("(0), dome ", after);
+        Assert.Contains("(0), pin ", after);
+        Assert.Contains("(0), match ", after);
+    }
 }

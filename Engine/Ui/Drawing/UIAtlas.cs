@@ -50,6 +50,7 @@ static class UIAtlas
     public static unsafe Raster Add(SKBitmap bitmap)
     {
         (int width, int height) = (bitmap.Width, bitmap.Height);
+        Art.PutRedFirst(bitmap);
         if (width > LargestShared || height > LargestShared)
         {
             uint texture = LoadTexture(bitmap.GetPixels().ToPointer(), width, height);

@@ -47,6 +47,7 @@ public static class ScreenPhoto
         canvas.SaveLayer(soft);
         canvas.DrawImage(source, new SKRect(0, 0, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
         canvas.Restore();
+        Art.PutRedFirst(bitmap);
         return new Texture("screen", width, height, bitmap.GetPixelSpan().ToArray());
     }
 }

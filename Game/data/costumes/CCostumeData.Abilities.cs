@@ -11,17 +11,17 @@ public sealed partial class CCostumeData
 
     void ParseAbilities()
     {
-        costumeBookAbilityScript = BinaryParser.StartLoadData<CostumeBookAbilityTable>("COSTUME_BOOK_ABILITY_TABLE_DATA");
+        costumeBookAbilityScript = BinaryParser.StartLoadData<CostumeBookAbilityTable>("COSTUME_BOOK_ABILITY_TABLE_data");
         foreach (CostumeBookAbilityTable level in costumeBookAbilityScript)
             Items.AddAbilityData(level, ABILITY_SOURCE.COSTUME_BOOK_ABILITY);
-        costumeGradeSetScript = BinaryParser.StartLoadData<CostumeGradeSet>("COSTUME_GRADE_SET_TABLE_DATA");
+        costumeGradeSetScript = BinaryParser.StartLoadData<CostumeGradeSet>("COSTUME_GRADE_SET_TABLE_data");
         foreach (CostumeGradeSet set in costumeGradeSetScript) Items.AddAbilityData(set, ABILITY_SOURCE.COSTUME_GRADE_SET);
     }
 
     void ParseSetAnimations()
     {
         costumeSetAnimationScript.Clear();
-        foreach (CostumeSetAnimation set in BinaryParser.StartLoadData<CostumeSetAnimation>("COSTUME_SET_ANIMATION_DATA"))
+        foreach (CostumeSetAnimation set in BinaryParser.StartLoadData<CostumeSetAnimation>("COSTUME_SET_ANIMATION_data"))
         {
             set.ListAnimations();
             costumeSetAnimationScript.TryAdd(set.group_id, set);

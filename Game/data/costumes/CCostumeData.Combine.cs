@@ -12,16 +12,16 @@ public sealed partial class CCostumeData
 
     void ParseCombine()
     {
-        costumeCombineGradeScript = BinaryParser.StartLoadData<CostumeCombineGrade>("COSTUME_COMBINE_GRADE_TABLE_DATA");
-        costumeCombinePointScript = BinaryParser.StartLoadData<CostumeCombinePoint>("COSTUME_COMBINE_POINT_TABLE_DATA");
-        costumeCombineRuleScript = BinaryParser.StartLoadData<CostumeCombineRule>("COSTUME_COMBINE_RULE_TABLE_DATA");
+        costumeCombineGradeScript = BinaryParser.StartLoadData<CostumeCombineGrade>("COSTUME_COMBINE_GRADE_TABLE_data");
+        costumeCombinePointScript = BinaryParser.StartLoadData<CostumeCombinePoint>("COSTUME_COMBINE_POINT_TABLE_data");
+        costumeCombineRuleScript = BinaryParser.StartLoadData<CostumeCombineRule>("COSTUME_COMBINE_RULE_TABLE_data");
         foreach (CostumeCombineRule rule in costumeCombineRuleScript)
         {
             if (rule.startDay != "") rule.startDateTime = TimeManager.SetTime(rule.startDay);
             if (rule.endDay != "") rule.endDateTime = TimeManager.SetTime(rule.endDay);
         }
         costumeCombinePopupScript.Clear();
-        foreach (CostumeCombinePopupTable row in BinaryParser.StartLoadData<CostumeCombinePopupTable>("COSTUME_COMBINE_POPUP_TABLE_DATA"))
+        foreach (CostumeCombinePopupTable row in BinaryParser.StartLoadData<CostumeCombinePopupTable>("COSTUME_COMBINE_POPUP_TABLE_data"))
             costumeCombinePopupScript.ListOf(row.season_id).Add(row);
     }
 

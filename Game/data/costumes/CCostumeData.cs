@@ -15,18 +15,18 @@ public sealed partial class CCostumeData : Singleton<CCostumeData>
     {
         ParseCombine();
         ParseBookSets();
-        aiCostumeCombineBookSetScript = BinaryParser.StartLoadData<AICostumeBookSet>("AI_COSTUME_TABLE_DATA");
+        aiCostumeCombineBookSetScript = BinaryParser.StartLoadData<AICostumeBookSet>("AI_COSTUME_TABLE_data");
         ParseSetAnimations();
         ParseBookSingles();
-        costumeDefaultCharacterScript = BinaryParser.StartLoadData<CharacterDefaultCostume>("CHARACTER_DEFAULT_COSTUME_TABLE_DATA");
+        costumeDefaultCharacterScript = BinaryParser.StartLoadData<CharacterDefaultCostume>("CHARACTER_DEFAULT_COSTUME_TABLE_data");
         ParseAbilities();
-        costumeUpgradeScript = BinaryParser.StartLoadData<CostumeUpgradeTable>("COSTUME_UPGRADE_TABLE_DATA");
+        costumeUpgradeScript = BinaryParser.StartLoadData<CostumeUpgradeTable>("COSTUME_UPGRADE_TABLE_data");
     }
 
     void ParseBookSets()
     {
         costumeBookSetDic.Clear();
-        costumeCombineBookSetScript = BinaryParser.StartLoadData<CostumeBookSet>("COSTUME_BOOK_SET_TABLE_DATA");
+        costumeCombineBookSetScript = BinaryParser.StartLoadData<CostumeBookSet>("COSTUME_BOOK_SET_TABLE_data");
         for (int i = 0; i < costumeCombineBookSetScript.Count; i++)
         {
             costumeCombineBookSetScript[i].index = i;
@@ -38,7 +38,7 @@ public sealed partial class CCostumeData : Singleton<CCostumeData>
     {
         costumeCombineBookSingleDic.Clear();
         costumeBookSingleDic.Clear();
-        foreach (CostumeBookSingle single in BinaryParser.StartLoadData<CostumeBookSingle>("COSTUME_BOOK_SINGLE_TABLE_DATA"))
+        foreach (CostumeBookSingle single in BinaryParser.StartLoadData<CostumeBookSingle>("COSTUME_BOOK_SINGLE_TABLE_data"))
         {
             if (!costumeCombineBookSingleDic.TryGetValue(single.character, out Dictionary<int, List<CostumeBookSingle>>? groups))
                 costumeCombineBookSingleDic[single.character] = groups = [];

@@ -13,7 +13,7 @@ public sealed class DataLoadManager : Singleton<DataLoadManager>
         if (isLoadedCompelate) return;
         List<string> missing = [.. LoadSteps.All.SelectMany(step => step.Tables).Where(table => !BinaryParser.Exists(table))];
         BinaryParser.MissingTables = missing;
-        foreach (LoadStep step in LoadSteps.All) Guard.Run($"{step.Manager}.{step.Method}", step.Run);
+        foreach (LoadStep step in LoadSteps.All) Guard.Run(step.Manager, step.Run);
         BinaryParser.MissingTables = null;
         if (missing.Count > 0)
             Log.Info($"Tables that don't exist yet: {string.Join(", ", missing.Distinct(StringComparer.OrdinalIgnoreCase))}");

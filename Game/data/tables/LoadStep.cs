@@ -1,21 +1,11 @@
-using System.Reflection;
-
 namespace Plumefrolic;
 
-/// <summary>A manager's loading of its tables. A manager that the game doesn't have yet loads nothing.</summary>
-sealed record LoadStep(string Manager, string Method, params string[] Tables)
+/// <summary>A manager's loading of its tables.</summary>
+sealed record LoadStep(string Manager, Action Run, Action Forget, string[] Tables)
 {
-    static readonly ILookup<string, Type> Types = typeof(LoadStep).Assembly.GetTypes().ToLookup(type => type.Name);
+    public static LoadStep Of<T>(Action<T> load, params string[] tables) where T : Singleton<T>, new() =>
+        new(typeof(T).Name, () => load(Singleton<T>.Instance), Singleton<T>.Delete, tables);
 
-    const BindingFlags Static = BindingFlags.Static | BindingFlags.Public | BindingFlags.FlattenHierarchy;
-
-    Type? Type => Types[Manager].FirstOrDefault();
-
-    public void Run()
-    {
-        if (Type?.GetProperty("Instance", Static)?.GetValue(null) is not { } manager) return;
-        manager.GetType().GetMethod(Method, [])?.Invoke(manager, BindingFlags.DoNotWrapExceptions, null, null, null);
-    }
-
-    public void Forget() => Type?.GetMethod("Delete", Static, [])?.Invoke(null, null);
+    /// <summary>A manager that reads its tables when it is made.</summary>
+    public static LoadStep Of<T>(params string[] tables) where T : Singleton<T>, new() => Of<T>(static _ => { }, tables);
 }

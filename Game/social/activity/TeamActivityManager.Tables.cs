@@ -16,10 +16,10 @@ public sealed partial class TeamActivityManager
 
     public void Parse()
     {
-        TeamActivityEmoticonList = BinaryParser.StartLoadData<TeamActivityEmoticon>("TEAM_ACTIVITY_EMOTICON_TABLE_DATA", autoArray: true);
-        TeamActivityPointList = BinaryParser.StartLoadData<TeamActivityPoint>("TEAM_ACTIVITY_POINT_TABLE_DATA");
-        TeamActivityRewardList = BinaryParser.StartLoadData<TeamActivityReward>("TEAM_ACTIVITY_REWARD_TABLE_DATA", autoArray: true);
-        TeamActivityList = BinaryParser.StartLoadData<TeamActivity>("TEAM_ACTIVITY_TABLE_DATA");
+        TeamActivityEmoticonList = BinaryParser.StartLoadData<TeamActivityEmoticon>("TEAM_ACTIVITY_EMOTICON_TABLE_data", autoArray: true);
+        TeamActivityPointList = BinaryParser.StartLoadData<TeamActivityPoint>("TEAM_ACTIVITY_POINT_TABLE_data");
+        TeamActivityRewardList = BinaryParser.StartLoadData<TeamActivityReward>("TEAM_ACTIVITY_REWARD_TABLE_data", autoArray: true);
+        TeamActivityList = BinaryParser.StartLoadData<TeamActivity>("TEAM_ACTIVITY_TABLE_data");
         TeamActivityPlaceUnlockList = BinaryParser.StartLoadData<TeamActivityPlaceUnlock>("PLACE_UNLOCK_TABLE_data");
         TeamActivityUnlockList = BinaryParser.StartLoadData<TeamActivityUnlock>("TEAM_ACTIVITY_UNLOCK_TABLE_data");
         TeamActivityDirectingDataList = BinaryParser.StartLoadData<TeamActivityDirecting>("TEAM_ACTIVITY_ANIMATION_data");

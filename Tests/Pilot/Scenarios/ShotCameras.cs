@@ -25,8 +25,7 @@ sealed class ShotCameras : Scenario
         pilot.EnterLobby();
         CEngine engine = CEngine.Instance!;
         (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (100f, 0f);
-        for (var seen = new HashSet<SHOTDIRECTION>(); seen.Count < 2; seen.Add(PlacedShot.Golfer.m_eShotDirection))
-            Play(pilot, "perfect", 0f, IMPACTCAMERASET.NONE);
+        for (var seen = new HashSet<SHOTDIRECTION>(); seen.Count < 2;) seen.Add(Play(pilot, "perfect", 0f, IMPACTCAMERASET.NONE));
         (engine.m_fPerfectShotDirectionPercent, engine.m_fLookCharacterShotDirectionPercent) = (0f, 100f);
         Play(pilot, "golfer", 0f, IMPACTCAMERASET.NONE);
         engine.m_fLookCharacterShotDirectionPercent = 0f;
@@ -36,13 +35,14 @@ sealed class ShotCameras : Scenario
         return $"{Shots.Length + 4} cameras";
     }
 
-    static void Play(GamePilot pilot, string what, float distance, IMPACTCAMERASET set)
+    static SHOTDIRECTION Play(GamePilot pilot, string what, float distance, IMPACTCAMERASET set)
     {
         PlacedShot.StartRound(pilot);
         PlacedShot.Lay(distance);
         PlacedShot.Golfer.m_eCinemaImpactCameraSet = set;
         pilot.Say(what);
-        PlacedShot.Strike(pilot);
+        SHOTDIRECTION told = PlacedShot.Strike(pilot);
         pilot.Seconds(0.5f);
+        return told;
     }
 }

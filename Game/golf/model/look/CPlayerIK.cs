@@ -45,8 +45,8 @@ public sealed class CPlayerIK : Component
         SetFootIKTransform(body.RightFoot);
         if (m_pPlayer is not { } player) return;
         if (player.IsAtBall) body.Bow(player.Transform.Right, player.m_fTarWeistRot);
-        body.LookAt(player.GetBallPos(), player.m_fLookIKRatio, player.m_fLookIKBodyRatio, player.m_fLookIKHeadRatio,
-            player.m_fLookIKClampRatio);
+        Swing swing = player.Swing;
+        body.LookAt(player.GetBallPos(), swing.m_fLookIKRatio, swing.m_fLookIKBodyRatio, swing.m_fLookIKHeadRatio, swing.m_fLookIKClampRatio);
     }
 
     /// <summary>Keeps the foot as high above the ground as the movement has it above the golfer, and tilts it with the slope.</summary>

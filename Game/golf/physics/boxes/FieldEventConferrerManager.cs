@@ -22,9 +22,6 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
 
     public int CourseSkillTraceIndex { get; private set; }
 
-    /// <summary>What the picked skill box held.</summary>
-    public CSkill? SelectedSkill { get; private set; }
-
     /// <summary>Nothing of a box is still to be seen.</summary>
     public bool IsQuiet => State is FieldEventConferrer.STATE.IDLE or FieldEventConferrer.STATE.COMPLETE;
 
@@ -66,7 +63,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     public void StartBallMove()
     {
         selected.Clear();
-        (ItemGetTraceIndex, CourseSkillTraceIndex, SelectedSkill) = (0, 0, null);
+        (ItemGetTraceIndex, CourseSkillTraceIndex) = (0, 0);
         SetAll(FieldEventConferrer.STATE.CHAISE);
     }
 
@@ -159,5 +156,5 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
 
     /// <summary>Draws what the golfer finds in the skill box. Somebody else's find was told with the shot.</summary>
     public CSkill? SelectSkill(CPlayer golfer) =>
-        SelectedSkill = golfer.m_bMyPlayer ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.SkillsOfHole(), golfer.GetSpecialSkillRateUpDic()) : null;
+        golfer.m_bMyPlayer ? CSkillData.Instance.GetRandomSpecialSkill(CTerrain.Instance.SkillsOfHole(), golfer.GetSpecialSkillRateUpDic()) : null;
 }

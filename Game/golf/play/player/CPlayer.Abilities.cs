@@ -25,7 +25,7 @@ public partial class CPlayer
 
     /// <summary>What the begin of a turn, or the press, has brought into force. Luck is only worth a word if it has brought something.</summary>
     public IEnumerable<AbilityData> GetInvokedAbilities(INVOKEABILITYTYPE invoketype) => invoketype == INVOKEABILITYTYPE.IMPACT
-        ? m_sImpactAbilityList
+        ? Swing.m_sImpactAbilityList
         : m_sAbilityList.Where(ability => (ability.IsShotInvokeAbility || ability.IsHoleInvokeAbility && GetHoleShotCount() == 1)
             && IsInForce(ability) && (!ability.IsSpecialSkillGetAbility || ability == skillBringer));
 
@@ -117,7 +117,7 @@ public partial class CPlayer
 
     /// <summary>What depends on the strike can't be in force at address.</summary>
     bool IsInForce(AbilityData ability) => (!ability.IsHoleInvokeAbility || IsInvokedByHole(ability))
-        && (!ability.IsImpactInvokeAbility || CountsPerfectShots(ability) || m_sImpactAbilityList.Contains(ability))
+        && (!ability.IsImpactInvokeAbility || CountsPerfectShots(ability) || Swing.m_sImpactAbilityList.Contains(ability))
         && ability.IsSpecialSkillCountConditionSatisfied(GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0)
         && ability.IsBlackHoleFailConditionSatisfied(GetHoleShotCount(), m_nGetBlackHoleFailShotCount)
         && SuitsPlace(ability)

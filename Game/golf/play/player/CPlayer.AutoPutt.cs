@@ -11,14 +11,12 @@ public partial class CPlayer
 
     /// <summary>Seconds until a conceded putt is touched, and until its golfer has drawn back.</summary>
     const int ConcedeImpact = 2;
-    const float ConcedeTop = 1f;
+    public const float ConcedeTop = 1f;
 
     static readonly ImmutableArray<float>[] Concede =
         [AUTOPUTT_OFFSET_D01, AUTOPUTT_OFFSET_D02, AUTOPUTT_OFFSET_D03, AUTOPUTT_OFFSET_D04, AUTOPUTT_OFFSET_D05, AUTOPUTT_OFFSET_D06];
 
-    AUTOPUTTTYPE m_eAutoPuttType;
-
-    public bool IsAutoPutting() => m_eAutoPuttType != AUTOPUTTTYPE.NOTAUTO;
+    public bool IsAutoPutting() => Swing.m_eAutoPuttType != AUTOPUTTTYPE.NOTAUTO;
 
     /// <summary>Only a score that is still worth having is given, and never against somebody.</summary>
     public AUTOPUTTTYPE GetAutoPuttType()
@@ -42,5 +40,5 @@ public partial class CPlayer
         StartShot();
     }
 
-    float GetConcedeImpactTime() => Concede[Math.Clamp((int)mCharType, 0, Concede.Length - 1)][ConcedeImpact];
+    public float GetConcedeImpactTime() => Concede[Math.Clamp((int)mCharType, 0, Concede.Length - 1)][ConcedeImpact];
 }

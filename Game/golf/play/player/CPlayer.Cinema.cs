@@ -57,7 +57,7 @@ public partial class CPlayer
         m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         CEffectManager.Instance?.Reset();
         Terrain.SetTeePin(m_bIsTShot);
-        ForgetSwing();
+        Swing = new Swing(this);
         if (m_sPlayerAnimator is { } animator) animator.Speed = 1f;
     }
 
@@ -129,8 +129,8 @@ public partial class CPlayer
             return;
         }
         cinemaShot = shot;
-        float begin = shot.NoAnimation ? GetImpactTime() : shot.SwingSkipTime;
-        (m_fSwingTime, m_bUpSwing) = (begin, begin <= GetTopSwingTime());
+        float begin = shot.NoAnimation ? Swing.GetImpactTime() : shot.SwingSkipTime;
+        Swing.BeginAt(begin);
         StageCinemaShot(shot, begin);
         if (shot.NoAnimation)
         {
@@ -138,52 +138,28 @@ public partial class CPlayer
             return;
         }
         SetState(PLAYERSTATE.PS_CINEMASWING);
-        SwingInCinema(shot, m_bUpSwing ? begin : begin - GetTopSwingTime());
-    }
-
-    /// <param name="from">Seconds of the upswing or the downswing that aren't seen.</param>
-    void SwingInCinema(CinemaShot shot, float from)
-    {
-        bool rises = m_bUpSwing;
-        if (rises) PlayUpSwingAnimation(crossFade: false);
-        else PlayDownSwingAnimation(crossFade: false);
-        if (m_sPlayerAnimator is not { } animator) return;
-        float speed = animator.Speed;
-        PLAYERANIMATION swing = rises ? GetUpSwingAnimation() : GetDownSwingAnimation();
-        if (from > 0f && AnimationLength > 0f) PlayAnimation(swing, crossfade: false, replay: true, normalizedtime: from * speed / AnimationLength);
-        animator.Speed = speed * shot.SwingSpeed;
+        Swing.Play(shot, Swing.IsRising ? begin : begin - Swing.GetTopSwingTime());
     }
 
     void StageCinemaShot(CinemaShot shot, float begin)
     {
         if (shot.ShotCameraSet is IMPACTCAMERASET.NONE or >= IMPACTCAMERASET.COUNT || CameraDirection.Instance is not { } direction) return;
-        float top = GetTopSwingTime();
+        float top = Swing.GetTopSwingTime();
         direction.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
         direction.SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, top / shot.SwingSpeed);
-        direction.SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, (GetImpactTime() - top) / shot.SwingSpeed);
+        direction.SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, (Swing.GetImpactTime() - top) / shot.SwingSpeed);
         direction.SkipTime(begin / shot.SwingSpeed);
     }
 
     void UpdateCinemaSwing(float runtime)
     {
-        if (cinemaShot is not { } shot) return;
-        runtime *= shot.SwingSpeed;
-        m_fSwingTime += runtime;
-        if (m_bUpSwing && m_fSwingTime >= GetTopSwingTime())
-        {
-            m_bUpSwing = false;
-            SwingInCinema(shot, from: 0f);
-        }
-        if (!m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead) StrikeInCinema(shot);
+        if (cinemaShot is { } shot && Swing.Update(shot, runtime)) StrikeInCinema(shot);
     }
 
     void StrikeInCinema(CinemaShot shot)
     {
         SetState(PLAYERSTATE.PS_CINEMASHOT);
-        EndStagedSwing();
-        PlayShotSound(shot.ImpactZone);
-        PlayShotEffect();
-        m_eAfterSwingAnimation = ChooseFinish(shot.ImpactZone);
+        Swing.Strike(shot.ImpactZone);
         if (!IsPutting() && m_bIsTShot) Terrain.ShotTeePin(BallMaths.UnitXZ(m_sTargetPosition - m_sBallSourcePosition));
         if (shot.ShotEffect > CinemaShotEffect.None) m_CBall?.EnableTrailRenderer(true, shot.ImpactZone);
         if (shot.ShotEffect == CinemaShotEffect.TrailAndSparks) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_BALLFLYING_SKILL1);
@@ -196,5 +172,11 @@ public partial class CPlayer
         physics.UpdatePhysics(false, PHYSICS_UPDATERATIO * runtime);
         float speed = shot.ShotReplaySpeed > 0f ? shot.ShotReplaySpeed : 1f;
         if (physics.ReplayPhysics(false, speed * runtime, true)) SetState(PLAYERSTATE.PS_CINEMA);
+    }
+
+    public void PlaceBall(Vector3 place)
+    {
+        m_CBall?.SetPosition(place);
+        m_CBall?.Refresh();
     }
 }

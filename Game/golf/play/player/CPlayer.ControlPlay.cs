@@ -88,8 +88,8 @@ public partial class CPlayer
     {
         while (IsCursorShortOf(cursortime)) yield return null;
         if (!IsGaugeSeen) yield break;
-        m_sCrushList.Clear();
-        m_sCrushList.Add(impactzone);
+        Swing = new Swing(this);
+        Swing.m_sCrushList.Add(impactzone);
         CGauge.Instance.SetCursorTime(cursortime);
         SetState(PLAYERSTATE.PS_CRUSH);
     }

@@ -9,10 +9,7 @@ public partial class CPlayer
     /// <summary>A box is opened at least so many seconds of the shot before its end.</summary>
     const float BoxTime = 2f;
 
-    bool m_bHoleInSuccessDirection;
-    bool m_bHoleInDirection;
     double m_fHoleInTime;
-    float m_fRestTime;
 
     /// <summary>Who lets the golfer play alone may have it play faster.</summary>
     public float GetShotReplaySpeed()
@@ -43,8 +40,8 @@ public partial class CPlayer
         }
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended || !IsShotJudged) return;
-        m_fRestTime += runTime;
-        if (AreBoxesQuiet() || m_fRestTime > LongestStaging) BranchShotStopState();
+        Swing.m_fRestTime += runTime;
+        if (AreBoxesQuiet() || Swing.m_fRestTime > LongestStaging) BranchShotStopState();
     }
 
     /// <summary>The own stroke must be written down before anything follows from it.</summary>

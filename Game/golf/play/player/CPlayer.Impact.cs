@@ -16,41 +16,21 @@ public partial class CPlayer
     /// <summary>The steps up, from the lowest.</summary>
     static readonly eIMPACT_ZONE[] CrushZones = [eIMPACT_ZONE.GOOD, eIMPACT_ZONE.NICE, eIMPACT_ZONE.PERFECT];
 
-    /// <summary>What has come into force by the press.</summary>
-    readonly List<AbilityData> m_sImpactAbilityList = [];
-
-    /// <summary>The zones through which the press rises.</summary>
-    readonly List<eIMPACT_ZONE> m_sCrushList = [];
-
-    /// <summary>The zone that the player hit.</summary>
-    eIMPACT_ZONE m_eCrushPrev = eIMPACT_ZONE.MAX;
-
-    /// <summary>The place in the zone that it rises to.</summary>
-    float m_fCrushZoneRatio;
-
-    void ForgetImpact()
-    {
-        m_eCrushPrev = eIMPACT_ZONE.MAX;
-        m_sCrushList.Clear();
-        m_sImpactAbilityList.Clear();
-    }
-
     void SetImpactInvokeAbility()
     {
-        ForgetImpact();
         CGauge gauge = CGauge.Instance;
         gauge.CatchImpactZone(randomgauge: false);
         if (gauge.m_eImpactZone == eIMPACT_ZONE.NICE && !IsAutoPlaying) gauge.CheckGapTime(CGlobalData.Instance.GetNewGapTime(), Clock.Delta);
-        m_eCrushPrev = gauge.m_eImpactZone;
-        m_fCrushZoneRatio = GetCrushEffect() is > 0f and var effect ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
+        Swing.m_eCrushPrev = gauge.m_eImpactZone;
+        Swing.m_fCrushZoneRatio = GetCrushEffect() is > 0f and var effect ? 1f - MathF.Min(effect * 0.01f, 1f) : CrushEdge;
         if (!IsAutoPlaying && GetAbility(eABILITY_EFFECT.PERFECTSHOT) > 0f) gauge.ChangeCursorTime(eIMPACT_ZONE.PERFECT, 0f, left: false);
         else ClimbZones();
         foreach (AbilityData ability in GetAllAbilities())
         {
             if (!ability.IsImpactInvokeAbility || ability.IsCrushAbility()) continue;
-            if (!ability.IsImpactZoneConditionSatisfied(m_eCrushPrev) || !SuitsSkill(ability)) continue;
+            if (!ability.IsImpactZoneConditionSatisfied(Swing.m_eCrushPrev) || !SuitsSkill(ability)) continue;
             if (ability.IsSpecialSkillGetAbility) PromiseSkill(ability);
-            else if (!ability.IsSpecialSkillUseAbility || UseSkillAtPress(ability)) m_sImpactAbilityList.Add(ability);
+            else if (!ability.IsSpecialSkillUseAbility || UseSkillAtPress(ability)) Swing.m_sImpactAbilityList.Add(ability);
         }
     }
 
@@ -65,10 +45,10 @@ public partial class CPlayer
         foreach (eIMPACT_ZONE zone in CrushZones)
         {
             int drawn = RandomSource.Shared.Range(0, 100);
-            if (zone >= m_eCrushPrev || m_eCrushPrev == eIMPACT_ZONE.NEAR_PERFECT) continue;
+            if (zone >= Swing.m_eCrushPrev || Swing.m_eCrushPrev == eIMPACT_ZONE.NEAR_PERFECT) continue;
             if (drawn >= GetCrushChance(zone, drawn, out AbilityData? helper)) return;
-            m_sCrushList.Add(zone);
-            if (helper is not null) m_sImpactAbilityList.Add(helper);
+            Swing.m_sCrushList.Add(zone);
+            if (helper is not null) Swing.m_sImpactAbilityList.Add(helper);
         }
     }
 
@@ -100,16 +80,16 @@ public partial class CPlayer
         if (now < 0f) return;
         int step = (int)(now / CrushTime);
         CGauge gauge = CGauge.Instance;
-        if (step >= m_sCrushList.Count)
+        if (step >= Swing.m_sCrushList.Count)
         {
             if (!IsPlayedHere) return; // the shot comes by message
-            gauge.ChangeCursorTime(m_sCrushList[^1], m_fCrushZoneRatio, gauge.m_bEarlyShot);
+            gauge.ChangeCursorTime(Swing.m_sCrushList[^1], Swing.m_fCrushZoneRatio, gauge.m_bEarlyShot);
             StartShotDirection();
             return;
         }
-        eIMPACT_ZONE zone = m_sCrushList[step];
+        eIMPACT_ZONE zone = Swing.m_sCrushList[step];
         if (before - CrushDelay < step * CrushTime) Hud?.UiGauge?.crushEffect.StartEffect(zone);
-        float better = gauge.GetCursorTime(zone, m_fCrushZoneRatio, gauge.m_bEarlyShot);
+        float better = gauge.GetCursorTime(zone, Swing.m_fCrushZoneRatio, gauge.m_bEarlyShot);
         gauge.SetCursorTime(CUtil.SpringDamp(gauge.GetCursorTime(), better, CrushSpring, runtime));
     }
 }

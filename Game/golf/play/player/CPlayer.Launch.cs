@@ -24,7 +24,7 @@ public partial class CPlayer
         CGauge gauge = CGauge.Instance;
         gauge.m_fImpactTime = gauge.GetCursorTime();
         if (m_bMyPlayer) Relay.Send(mVexaID, PLAYERACTION.SHOTINPUT, gauge.m_eImpactZone, gauge.m_fImpactTime);
-        ChooseShotDirection();
+        Swing.ChooseShotDirection();
         StartSwing();
         RunPhysics();
         GAME_REQ_GAME_SHOT1();
@@ -54,7 +54,7 @@ public partial class CPlayer
         if (!IsPutting()) launch = launch with { XZAngle = launch.XZAngle + sideways };
         if (!IsPutting() && gauge.m_eImpactZone == eIMPACT_ZONE.MISS) launch = MissedShot.Spoil(launch, gauge.m_bEarlyShot, m_eClubGroup);
         Strike strike = StrikeWith(launch, Destination(m_sTargetPinPosition, distance / aimed));
-        return strike with { Zone = gauge.m_eImpactZone, Pressed = IsAutoPlaying || IsAutoPutting() ? gauge.m_eImpactZone : m_eCrushPrev };
+        return strike with { Zone = gauge.m_eImpactZone, Pressed = IsAutoPlaying || IsAutoPutting() ? gauge.m_eImpactZone : Swing.m_eCrushPrev };
     }
 
     /// <summary>Sends a trial's ball off as a perfect press would, without any luck.</summary>

@@ -64,17 +64,20 @@ public partial class CPlayer
     {
         CGauge gauge = CGauge.Instance;
         if (!gauge.IsGaugeShotAble()) return;
+        Swing = new Swing(this);
         SetImpactInvokeAbility();
         if (m_bMain) Hud?.UiAbilityEffect?.SetInvokeAbilityEffect(INVOKEABILITYTYPE.IMPACT);
-        PlayPressSound(m_eCrushPrev);
-        if (!m_bMain || m_sCrushList.Count == 0)
+        PlayPressSound(Swing.m_eCrushPrev);
+        if (!m_bMain || Swing.m_sCrushList.Count == 0)
         {
             StartShotDirection();
             return;
         }
         SetState(PLAYERSTATE.PS_CRUSH);
-        if (m_bMyPlayer && Engine.m_bUsePlayerCrushAction) Relay.Send(mVexaID, PLAYERACTION.CRUSH, m_sCrushList[^1], gauge.GetCursorTime());
+        if (m_bMyPlayer && Engine.m_bUsePlayerCrushAction) Relay.Send(mVexaID, PLAYERACTION.CRUSH, Swing.m_sCrushList[^1], gauge.GetCursorTime());
     }
+
+    public static void PlaySE(string name) => SoundManager.Instance?.PlayGameSE(name, 1f);
 
     static void PlayPressSound(eIMPACT_ZONE zone) => PlaySE(zone < eIMPACT_ZONE.NORMAL ? "SE_Play_UI_Gage_Good" : "SE_Play_UI_Gage_Nomal");
 

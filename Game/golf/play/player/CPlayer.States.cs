@@ -118,10 +118,8 @@ public partial class CPlayer
                 break;
             case PLAYERSTATE.PS_REPLAYSWING:
                 HideAim();
-                m_fSwingTime = 0f;
-                m_bUpSwing = true;
                 CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
-                if (IsConceding) Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_CONCEDE);
+                if (Swing.IsConceding) Eye.StartCeremony(CAMERA_CEREMONY.CEREMONY_CONCEDE);
                 break;
             case PLAYERSTATE.PS_SHOT:
                 EnterShot();
@@ -191,24 +189,16 @@ public partial class CPlayer
         Terrain.TurnOffEnvironmentEffect();
         if (m_playerPacketState < PLAYERSTATE.PS_SHOT) m_playerPacketState = PLAYERSTATE.PS_SHOT;
         eIMPACT_ZONE zone = GetImpactZone();
-        EndStagedSwing();
         Object.Get<ClubAfterimage>()?.StopAfterimage();
-        if (!m_bShotTimeJump)
-        {
-            PlayShotSound(zone);
-            PlayShotEffect();
-        }
-        StartLook();
+        Swing.Strike(zone);
+        Swing.StartLook();
         HideAim();
-        m_eAfterSwingAnimation = ChooseFinish(zone);
-        if (!m_bShotTimeJump) SpeakOfSwing();
+        Swing.SpeakOfSwing();
         if (!IsPutting())
         {
             if (m_bIsTShot) Terrain.ShotTeePin(BallMaths.UnitXZ(m_sTargetPosition - m_sBallSourcePosition));
             m_CBall?.EnableTrailRenderer(true, zone);
         }
-        m_bHoleInSuccessDirection = m_bHoleInDirection = false;
-        m_fRestTime = 0f;
         CBallTrail.Instance?.Enable(true);
         FieldEventConferrerManager.Instance?.StartBallMove();
     }

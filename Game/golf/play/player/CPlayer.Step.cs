@@ -9,9 +9,6 @@ public partial class CPlayer
     /// <summary>A slow first frame must not skip the begin of a timed stage.</summary>
     const float LongestStageFrame = 0.03f;
 
-    /// <summary>So long before the impact the ball leaves, that it isn't seen to stick to the club.</summary>
-    const float ImpactLead = 0.02f;
-
     const float BallRestTime = 1.2f;
 
     /// <summary>So long a golfer has aimed when its wings spread.</summary>
@@ -77,7 +74,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_SKILLCAST when m_fPlayerStateTime >= GetSkillCastCutTime():
                 SetState(PLAYERSTATE.PS_REPLAYSWING);
                 break;
-            case PLAYERSTATE.PS_REPLAYSWING when IsImpactDue(runtime):
+            case PLAYERSTATE.PS_REPLAYSWING when Swing.Meets(runtime) || m_fPlayerStateTime > LongestStaging:
                 SetState(PLAYERSTATE.PS_SHOT);
                 break;
             case PLAYERSTATE.PS_SHOT:
@@ -106,8 +103,6 @@ public partial class CPlayer
         else if (Room.IsMultiStrokeRule && !m_bMyPlayer) SetNextShot(isMulligan: false); // nobody says when a golfer that is watched goes on
         else GAME_REQ_GAME_SHOT_MOTION();
     }
-
-    bool IsImpactDue(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead || m_fPlayerStateTime > LongestStaging;
 
     public void LateUpdateTime(float runtime)
     {

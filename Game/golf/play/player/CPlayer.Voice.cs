@@ -24,21 +24,4 @@ public partial class CPlayer
         eSCORE.SCORE_PAR => PLAYERANIMATION.PA_HOLE_PAR,
         _ => null,
     };
-
-    /// <summary>What the golfer says to its swing. A perfect one leaves the word to the finish.</summary>
-    void SpeakOfSwing()
-    {
-        if (IsPutting() || m_eShotDirection == SHOTDIRECTION.SD_NONE && m_eAfterSwingAnimation == PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT) return;
-        PlayAnimationVoice(m_eShotDirection switch
-        {
-            SHOTDIRECTION.SD_TRIPLESWING => PLAYERANIMATION.PA_DRIVER_SWING_PERFECT02,
-            SHOTDIRECTION.SD_STOPCAMERA => PLAYERANIMATION.PA_DRIVER_SWING_PERFECT,
-            _ => m_eClubGroup switch
-            {
-                eCLUB_GROUP.CG_IRON => PLAYERANIMATION.PA_IRON_SWING,
-                eCLUB_GROUP.CG_WEDGE => PLAYERANIMATION.PA_WEDGE_SWING,
-                _ => PLAYERANIMATION.PA_DRIVER_SWING,
-            },
-        }, -1f);
-    }
 }

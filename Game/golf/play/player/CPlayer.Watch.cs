@@ -10,7 +10,6 @@ public partial class CPlayer
     const float LongestShot = 100f;
 
     CShotInfo m_CLastShotInfo = new();
-    bool m_bShotTimeJump;
 
     /// <summary>Whether enough is left of the remembered shot's flight to bring the view there.</summary>
     bool IsShotWorthWatching => IsFlyingFor(Terrain.IsExtraHole() ? OBSERVER_EXTRATIME_SHOT_SKIP_TIME : OBSERVER_SHOT_SKIP_TIME);
@@ -55,6 +54,7 @@ public partial class CPlayer
     void StartObserveShot(bool jumptime = false)
     {
         CShotInfo shot = m_CLastShotInfo;
+        Swing = new Swing(this) { m_eAutoPuttType = m_bMyPlayer ? GetAutoPuttType() : AUTOPUTTTYPE.NOTAUTO };
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         SetObservePosition(shot.m_sShotStartPos, shot.m_sShotTargetPos, shot.m_eShotClubType);
         SetObserveSkill(shot.m_eShotNormalSkill, shot.m_eShotSpecialSkill);
@@ -74,9 +74,8 @@ public partial class CPlayer
     void JoinFlight(float late)
     {
         CameraDirection.Instance?.StartCameraDirection(DIRECTIONTYPE.IMPACT, []);
-        m_bShotTimeJump = true;
+        Swing.m_bShotTimeJump = true;
         SetState(PLAYERSTATE.PS_SHOT);
-        m_bShotTimeJump = false;
         CPhysics.Instance.UpdatePhysics(false, PHYSICS_UPDATERATIO * late);
         CPhysics.Instance.ReplayPhysics(false, GetShotReplaySpeed() * late, false);
         BeginTrail();
@@ -90,7 +89,6 @@ public partial class CPlayer
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
         RememberSpentSkill(shot.skill2);
-        if (m_bMyPlayer) m_eAutoPuttType = GetAutoPuttType();
         RememberShot(shot);
         StartObserveShot();
     }

@@ -30,7 +30,9 @@ public partial class CPlayer : CPlayerBase
     /// <summary>Drawn while another golfer has the turn.</summary>
     public bool m_bShow { get; private set; }
 
-    /// <summary>The stroke that is being played.</summary>
+    public Swing Swing { get => field ??= new Swing(this); private set; }
+
+    /// <summary>What is written down of the present stroke.</summary>
     public ShotRecord? mCurShotRecord { get; private set; }
 
     // The lie
@@ -119,10 +121,9 @@ public partial class CPlayer : CPlayerBase
     {
         if (m_bMain) Terrain.PlayToNearestCup(m_sBallSourcePosition);
         ReadLie();
-        ForgetImpact();
+        Swing = new Swing(this);
         ResetSkill();
         ResetSpendItem();
-        m_eAutoPuttType = AUTOPUTTTYPE.NOTAUTO;
         SetPlayerStat();
         SetClubDist();
         if (m_bMain)
@@ -151,7 +152,6 @@ public partial class CPlayer : CPlayerBase
         m_CBall?.EnableTrailRenderer(false, eIMPACT_ZONE.MAX);
         m_CBall?.Refresh();
         if (m_bMain) Terrain.Reset();
-        ForgetSwing();
     }
 
     void ReadLie()

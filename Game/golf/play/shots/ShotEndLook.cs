@@ -16,7 +16,7 @@ static class ShotEndLook
     /// <returns>Whether the golfer is looked at.</returns>
     public static bool TryShow(CPlayer golfer, ShotResult shot)
     {
-        if (shot.IsPutting || golfer.m_bMirrorState || golfer.m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER) return false;
+        if (shot.IsPutting || golfer.m_bMirrorState || golfer.Swing.m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER) return false;
         if (!shot.IsTeeShot && shot.IsOnGreen && shot.Left >= golfer.GetHitDist() * CloseShare) return false;
         PLAYERANIMATION gesture = ChooseGesture(golfer.m_eClubGroup, shot);
         if (RandomSource.Shared.Range(0, 100) >= CEngine.Instance!.m_fLookCharacterShotEndDirectionPercent || !golfer.HasAnimation(gesture)) return false;

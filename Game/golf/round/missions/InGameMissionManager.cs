@@ -18,7 +18,7 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
 
     protected override void OnInstance()
     {
-        foreach (InGameMissionData row in BinaryParser.StartLoadData<InGameMissionData>("PLAY_QUEST_MISSION_TABLE_DATA"))
+        foreach (InGameMissionData row in BinaryParser.StartLoadData<InGameMissionData>("PLAY_QUEST_MISSION_TABLE_data"))
             if (!table.TryAdd(row.missionIndex, row)) Log.Error($"There are two missions {row.missionIndex}.");
     }
 

@@ -20,12 +20,12 @@ public sealed partial class SceneMainGame
 
     public void StartImpactUpSwing(bool crossFade)
     {
-        Golfer?.PlayUpSwingAnimation(crossFade);
+        Golfer?.Swing.PlayUpSwingAnimation(crossFade);
     }
 
     public void StartImpactDownSwing(bool crossFade)
     {
-        Golfer?.PlayDownSwingAnimation(crossFade);
+        Golfer?.Swing.PlayDownSwingAnimation(crossFade);
     }
 
     public void StartImpactHoleCupCamera() => Portray(CAMERA_CEREMONY.CEREMONY_HOLECUP);

@@ -19,10 +19,10 @@ public sealed partial class TriModeManager : Singleton<TriModeManager>
 
     public void ParseData()
     {
-        foreach (TriModeControlData row in BinaryParser.StartLoadData<TriModeControlData>("TRI_SCHEDULE_TABLE_DATA").Take(1))
+        foreach (TriModeControlData row in BinaryParser.StartLoadData<TriModeControlData>("TRI_SCHEDULE_TABLE_data").Take(1))
             triModeControl = new TriModeControl(row);
-        stages = BinaryParser.StartLoadData<TriModeInfoData>("TRI_STAGE_TABLE_DATA").ToLookup(static stage => stage.groupID);
-        events = [.. BinaryParser.StartLoadData<TriModeEventData>("EVENT_TICKER_TABLE_DATA").DistinctBy(static entry => entry.index)];
+        stages = BinaryParser.StartLoadData<TriModeInfoData>("TRI_STAGE_TABLE_data").ToLookup(static stage => stage.groupID);
+        events = [.. BinaryParser.StartLoadData<TriModeEventData>("EVENT_TICKER_TABLE_data").DistinctBy(static entry => entry.index)];
     }
 
     public MODE_STATE CheckCurrentState() => triModeControl.CheckCurrentState();

@@ -19,12 +19,12 @@ public sealed partial class PlayQuestManager : Singleton<PlayQuestManager>
 
     public void Parse()
     {
-        foreach (PlayQuestInfoData quest in BinaryParser.StartLoadData<PlayQuestInfoData>("PLAY_QUEST_TABLE_DATA"))
+        foreach (PlayQuestInfoData quest in BinaryParser.StartLoadData<PlayQuestInfoData>("PLAY_QUEST_TABLE_data"))
             quests[quest.questIndex] = quest;
-        rewards = BinaryParser.StartLoadData<PlayQuestRewardData>("PLAY_QUEST_REWARD_TABLE_DATA").ToLookup(static reward => reward.groupID);
-        foreach (PlayQuestUnlockData unlock in BinaryParser.StartLoadData<PlayQuestUnlockData>("PLAY_QUEST_UNLOOK_TABLE_DATA"))
+        rewards = BinaryParser.StartLoadData<PlayQuestRewardData>("PLAY_QUEST_REWARD_TABLE_data").ToLookup(static reward => reward.groupID);
+        foreach (PlayQuestUnlockData unlock in BinaryParser.StartLoadData<PlayQuestUnlockData>("PLAY_QUEST_UNLOOK_TABLE_data"))
             unlocks[unlock.unlockID] = unlock;
-        foreach (PlayQuestInGameSettings panel in BinaryParser.StartLoadData<PlayQuestInGameSettings>("PLAY_QUEST_INGAME_UI_TABLE_DATA"))
+        foreach (PlayQuestInGameSettings panel in BinaryParser.StartLoadData<PlayQuestInGameSettings>("PLAY_QUEST_INGAME_UI_TABLE_data"))
             panels[panel.modeID] = panel.uiType;
     }
 

@@ -50,7 +50,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     }
 
     /// <summary>The time by which the prepared cameras move.</summary>
-    float StagedTime(CPlayer golfer, in BallSight ball) => takeover is null ? golfer.SecondsSinceStrike : ball.Time - takeover.Since;
+    float StagedTime(CPlayer golfer, in BallSight ball) => takeover is null ? golfer.Swing.SecondsSinceStrike : ball.Time - takeover.Since;
 
     /// <summary>Whether its first moment has come.</summary>
     public bool IsDue(CPlayer golfer, in BallSight ball) => StagedTime(golfer, ball) >= camera.Start;
@@ -80,7 +80,7 @@ sealed class PreparedCamera(PresetCamera camera, CourseTakeover? takeover)
     /// <summary>Long shots are seen to the preset's end, unless the ball meets something before.</summary>
     public bool IsOver(CPlayer golfer, in BallSight ball)
     {
-        float time = golfer.SecondsSinceStrike;
+        float time = golfer.Swing.SecondsSinceStrike;
         if (time >= camera.End || CPhysics.Instance.IsAfterFirstObjectBound()) return true;
         return time > ShortestLook && ball.Time > ball.BounceTime - LandingLead;
     }

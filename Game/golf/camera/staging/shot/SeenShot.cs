@@ -33,7 +33,7 @@ readonly record struct SeenShot
         ToHole = CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()),
         Hit = golfer.GetHitDist(),
         Zone = golfer.GetImpactZone(),
-        Told = golfer.m_eShotDirection,
+        Told = golfer.Swing.m_eShotDirection,
         Wanted = SkillOf(golfer)?.m_eSkillCameraSet ?? IMPACTCAMERASET.NONE,
         PlaysItself = golfer.GetAutoPuttType() == AUTOPUTTTYPE.SHORTAUTO,
         RaisesHopes = golfer.m_eBallTerrainType == eTERRAIN_TYPE.GREEN && golfer.IsLongPutting() && golfer.GetCurHoleScore() <= eSCORE.SCORE_PAR,

@@ -11,7 +11,7 @@ public sealed partial class InGameSpecialRuleManager
     /// <summary>By group; of two rules on one place the first counts.</summary>
     readonly Lazy<ILookup<int, InGameSpecialRuleData>> table = new(static () =>
     {
-        List<InGameSpecialRuleData> rows = BinaryParser.StartLoadData<InGameSpecialRuleData>("PLAY_QUEST_SPECIAL_RULE_TABLE_DATA");
+        List<InGameSpecialRuleData> rows = BinaryParser.StartLoadData<InGameSpecialRuleData>("PLAY_QUEST_SPECIAL_RULE_TABLE_data");
         foreach (InGameSpecialRuleData row in rows) row.SetInfoItemIndex();
         return rows.DistinctBy(static row => (row.groupID, row.ruleIndex)).ToLookup(static row => row.groupID);
     });

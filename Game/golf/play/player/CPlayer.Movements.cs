@@ -1,0 +1,102 @@
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <content>What the golfer does with its body while it doesn't swing: how it arrives, stands and celebrates.</content>
+public partial class CPlayer
+{
+    float m_fNextAnimationTime;
+
+    PLAYERANIMATION GetStandAnimation() => ANIMATION_STAND[(int)m_eClubGroup];
+
+    public override bool PlayAnimation(PLAYERANIMATION ani, bool crossfade, bool replay = false, bool hastransition = false,
+        float normalizedtime = 0f, bool skipvoice = false)
+    {
+        if (!base.PlayAnimation(ani, crossfade, replay, hastransition, normalizedtime, skipvoice)) return false;
+        m_fNextAnimationTime = IsPutting() ? RandomSource.Shared.Range(8f, 10f) : RandomSource.Shared.Range(15f, 20f);
+        return true;
+    }
+
+    void PlayStandAnimation(bool crossfade)
+    {
+        if (PlayAnimation(GetStandAnimation(), crossfade)) m_sPlayerAnimator!.Speed = 1f;
+    }
+
+    /// <summary>A gesture of a ceremony.</summary>
+    public void PlayDirectingAnimation(PLAYERANIMATION ani, bool crossFade)
+    {
+        PlayAnimation(ani, crossFade, replay: true);
+        Swing.LookAway();
+    }
+
+    void UpdateAnimation(float runtime)
+    {
+        m_fNextAnimationTime -= runtime;
+        switch (PlayerState)
+        {
+            case PLAYERSTATE.PS_PUTTINTRO when m_fPlayerStateTime >= AnimationLength - 0.1f:
+                Dissolve.Begin(CAMERA_FADE_TIME);
+                SetState(PLAYERSTATE.PS_AIM);
+                break;
+            case PLAYERSTATE.PS_INTRO:
+                UpdateIntro();
+                break;
+            case PLAYERSTATE.PS_TEEOFF when Clock.RealTime >= m_fEndTeeOffTime:
+                EndTeeOff();
+                break;
+            case PLAYERSTATE.PS_AIM when m_fNextAnimationTime < 0f && (m_bIsTShot || IsPutting()) && IsAnimatorPlayingAnimation(GetStandAnimation()):
+                PlayAnimation(ANIMATION_SECONDSTAND[(int)m_eClubGroup], crossfade: true, hastransition: true);
+                break;
+            case PLAYERSTATE.PS_REPLAYSWING:
+                Swing.Update(runtime);
+                break;
+            case PLAYERSTATE.PS_SHOT:
+                Swing.FollowThrough(runtime);
+                GreetBall();
+                break;
+            case PLAYERSTATE.PS_HOLEIN or PLAYERSTATE.PS_DOUBLEPAR:
+                UpdateHoleInCeremony();
+                break;
+        }
+    }
+
+    void UpdateIntro()
+    {
+        float length = IsFirstHole() && AnimationLength > 0f ? AnimationLength - 0.1f : CameraDirection.IntroPlayTime;
+        if (m_fPlayerStateTime >= length && !InGameTalkMgr.Instance.CheckInGameTalkStart()) StartHole();
+    }
+
+    /// <summary>The cup has something to say to a ball that is about to drop.</summary>
+    void GreetBall()
+    {
+        if (Swing.m_bHoleInSuccessDirection || m_playerPacketState < PLAYERSTATE.PS_SHOTINFO
+            || !CPhysics.Instance.IsAboutToStop(CameraDirection.ImpactHoleInSuccessPreStart)) return;
+        Swing.m_bHoleInSuccessDirection = true;
+        if (Room.IsNearPinGame || !m_bShotResultIsHoleIn && !m_bShotResultIsDoublePar) return; // near the pin only distances count
+        Round?.StartImpactHoleInSuccess();
+        if (m_bShotResultIsHoleIn && IsLongPutting() && Result.Score <= eSCORE.SCORE_PAR && RandomSource.Shared.Chance(0.5f))
+            PlayAnimationVoice(PLAYERANIMATION.PA_PUTTERLONG_SUCCESS, -1f);
+    }
+
+    /// <summary>After a good score from off the green the cup has more to show.</summary>
+    bool IsCupSeen => IsPutting() || !m_bShotResultIsHoleIn || Result.Score > eSCORE.SCORE_BIRDIE
+        ? m_fPlayerStateTime >= CameraDirection.ImpactHoleInSuccessSkipTime
+        : m_fPlayerStateTime >= CameraDirection.ImpactChipInSuccessSkipTime && Eye.IsCeremonyOver;
+
+    void UpdateHoleInCeremony()
+    {
+        if (m_fPlayerStateTime > LongestStaging)
+        {
+            Round?.EndHoleInDirection();
+        }
+        else if (Swing.m_bHoleInDirection)
+        {
+            CameraDirection.Instance?.SetEventDuration(EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART, AnimationLength);
+        }
+        else if (IsCupSeen)
+        {
+            Swing.m_bHoleInDirection = true;
+            if (Round is { } round) round.StartHoleInDirection(dissolve: true);
+        }
+    }
+}

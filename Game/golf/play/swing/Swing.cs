@@ -1,0 +1,162 @@
+using static pv.CConst;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// One stroke: made when the golfer steps up to its ball, thrown away when it does so again. The way from the press to the ball:
+/// <list type="number">
+/// <item>The press stops the gauge (CPlayer.Press); abilities may lift it into a better zone (CPlayer.Impact).</item>
+/// <item>StartShot chooses how the swing is told, computes where the ball will fly (CPlayer.Launch) and writes it down (CPlayer.Requests).</item>
+/// <item>Each frame the club rises, then falls: <see cref="Update(float)"/>. When it <see cref="Meets"/> the ball, the golfer's state becomes PS_SHOT.</item>
+/// <item><see cref="Strike"/> is heard. The golfer swings out and looks after its ball: <see cref="FollowThrough"/>.</item>
+/// <item>The ball is shown on its way until it rests (CPlayer.Flight).</item>
+/// </list>
+/// </summary>
+public sealed partial class Swing(CPlayer golfer)
+{
+    /// <summary>So long before the impact the ball leaves, that it isn't seen to stick to the club.</summary>
+    const float ImpactLead = 0.02f;
+
+    /// <summary>So long after the strike the golfer shows what it thinks of it, if it is looked at.</summary>
+    const float LookFinishTime = 0.45f;
+
+    float m_fSwingTime;
+    bool m_bUpSwing = true;
+    bool m_bAfterSwing;
+    PLAYERANIMATION m_eAfterSwingAnimation = PLAYERANIMATION.PA_COUNT;
+    float strikeTime;
+
+    static CEngine Engine => CEngine.Instance!;
+
+    /// <summary>The zone that the player hit.</summary>
+    public eIMPACT_ZONE m_eCrushPrev { get; set; } = eIMPACT_ZONE.MAX;
+
+    /// <summary>The zones through which the press rises.</summary>
+    public List<eIMPACT_ZONE> m_sCrushList { get; } = [];
+
+    /// <summary>The place in the zone that it rises to.</summary>
+    public float m_fCrushZoneRatio { get; set; }
+
+    /// <summary>What has come into force by the press.</summary>
+    public List<AbilityData> m_sImpactAbilityList { get; } = [];
+
+    /// <summary>Whether the putt is so short that the golfer plays it without being asked.</summary>
+    public AUTOPUTTTYPE m_eAutoPuttType { get; set; }
+
+    /// <summary>The view comes when the ball is on its way already.</summary>
+    public bool m_bShotTimeJump { get; set; }
+
+    /// <summary>The cup has greeted the ball.</summary>
+    public bool m_bHoleInSuccessDirection { get; set; }
+
+    /// <summary>The golfer shows its joy or grief.</summary>
+    public bool m_bHoleInDirection { get; set; }
+
+    /// <summary>Seconds since the ball came to rest.</summary>
+    public float m_fRestTime { get; set; }
+
+    /// <summary>Whether the club is still on its way up.</summary>
+    public bool IsRising => m_bUpSwing;
+
+    /// <summary>Seconds since the ball was struck; negative before it.</summary>
+    public float SecondsSinceStrike => golfer.IsBallStruck ? Clock.Time - strikeTime : m_fSwingTime - GetImpactTime();
+
+    /// <summary>One movement in which the golfer taps a given putt in.</summary>
+    public bool IsConceding => m_eAutoPuttType == AUTOPUTTTYPE.LONGAUTO;
+
+    PLAYERANIMATION GetUpSwingAnimation() => IsConceding ? PLAYERANIMATION.PA_CONCEDE
+        : golfer.IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_UPSWING : ANIMATION_UPSWING[(int)golfer.m_eClubGroup];
+
+    PLAYERANIMATION GetDownSwingAnimation() =>
+        golfer.IsShortPutting() ? PLAYERANIMATION.PA_PUTTERSHORT_DOWNSWING : ANIMATION_DOWNSWING[(int)golfer.m_eClubGroup];
+
+    /// <summary>Seconds from the begin of the swing to its top.</summary>
+    public float GetTopSwingTime()
+    {
+        if (IsConceding) return CPlayer.ConcedeTop;
+        if (golfer.IsUseSkillCastDirection()) return 0f;
+        int group = (int)golfer.m_eClubGroup;
+        return ANIMATION_TOPSWING_FRAME[group] / ANIMATION_TOPSWING_FRAMERATE[group] / Engine.m_fUpSwingAniSpeed;
+    }
+
+    /// <summary>Seconds from the begin of the swing to the ball.</summary>
+    public float GetImpactTime()
+    {
+        if (IsConceding) return golfer.GetConcedeImpactTime();
+        if (IsStaged) return StagedSwing.StrikeOf(m_eShotDirection);
+        return GetTopSwingTime() + TopToImpact / DownSwingSpeed;
+    }
+
+    /// <summary>Seconds of the downswing's movement until the club meets the ball.</summary>
+    float TopToImpact => ANIMATION_TOPTOIMPACTSWING_FRAME[(int)golfer.m_eClubGroup] / ANIMATION_TOPTOIMPACTSWING_FRAMERATE[(int)golfer.m_eClubGroup];
+
+    /// <summary>With a special skill the golfer strikes faster than ever.</summary>
+    float DownSwingSpeed => golfer.IsUseSkillCastDirection()
+        ? TopToImpact / (golfer.GetSkillCastImpactTime() - golfer.GetSkillCastCutTime())
+        : Engine.m_fDownSwingAniSpeed;
+
+    public void PlayUpSwingAnimation(bool crossFade)
+    {
+        if (golfer.IsUseSkillCastDirection()) return; // the club is up already
+        if (golfer.PlayAnimation(GetUpSwingAnimation(), crossFade, replay: true)) golfer.m_sPlayerAnimator!.Speed = Engine.m_fUpSwingAniSpeed;
+    }
+
+    public void PlayDownSwingAnimation(bool crossFade)
+    {
+        m_bUpSwing = false;
+        if (IsConceding) return;
+        bool cast = golfer.IsUseSkillCastDirection();
+        if (golfer.PlayAnimation(GetDownSwingAnimation(), crossFade || cast, replay: true)) golfer.m_sPlayerAnimator!.Speed = DownSwingSpeed;
+        if (!golfer.m_bMain) return;
+        if ((cast || IsStaged) && golfer.GetClubObjects()[(int)golfer.m_eClubGroup] is { } club) golfer.Object.GetOrAdd<ClubAfterimage>().StartAfterimage(club);
+        if (!golfer.IsPutting() && golfer.GetImpactZone() <= eIMPACT_ZONE.NICE) CSwingTrail.Instance?.Begin(golfer.GetImpactZone());
+    }
+
+    /// <summary>
+    /// Tells the staging how long the parts of the swing take; in return it starts the downswing. The clock runs on its own, so that a golfer
+    /// whose model never loaded still hits the ball.
+    /// </summary>
+    public void Update(float runtime)
+    {
+        CameraDirection? direction = CameraDirection.Instance;
+        float top = GetTopSwingTime();
+        if (m_bUpSwing) direction?.SetEventDuration(EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART, top);
+        else direction?.SetEventDuration(EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART, GetImpactTime() - top);
+        if (direction is null && m_fSwingTime >= top && m_bUpSwing) PlayDownSwingAnimation(crossFade: false);
+        m_fSwingTime += runtime;
+        UpdateStaging(runtime);
+        PlayUpSwingSound();
+        if (m_fSwingTime > GetImpactTime() - runtime - ImpactLead - WhooshLead) PlayDownSwingSound();
+    }
+
+    /// <summary>Whether the club meets the ball in this frame.</summary>
+    public bool Meets(float runtime) => !m_bUpSwing && m_fSwingTime >= GetImpactTime() - runtime - ImpactLead;
+
+    public void Strike(eIMPACT_ZONE zone)
+    {
+        strikeTime = Clock.Time;
+        if (IsStaged && golfer.m_sPlayerAnimator is { } animator) animator.Speed = 1f;
+        m_eAfterSwingAnimation = ChooseFinish(zone);
+        if (m_bShotTimeJump) return; // nobody hears a strike that is past
+        PlayShotSound(zone);
+        PlayShotEffect();
+    }
+
+    PLAYERANIMATION ChooseFinish(eIMPACT_ZONE zone) => golfer.m_eClubGroup switch
+    {
+        _ when m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER => ChooseLookedAtFinish(zone),
+        eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_WOODS when zone == eIMPACT_ZONE.PERFECT => PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT,
+        eCLUB_GROUP.CG_DRIVER or eCLUB_GROUP.CG_WOODS => PLAYERANIMATION.PA_DRIVER_FINISH,
+        eCLUB_GROUP.CG_IRON => PLAYERANIMATION.PA_IRON_FINISH,
+        _ => PLAYERANIMATION.PA_COUNT,
+    };
+
+    public void FollowThrough(float runtime)
+    {
+        m_fLookIKRatio = MathF.Min(1f, m_fLookIKRatio + runtime);
+        bool lookedAt = m_eShotDirection == SHOTDIRECTION.SD_LOOKCHARACTER && golfer.GetStateTime() > LookFinishTime;
+        if (m_bAfterSwing || m_eAfterSwingAnimation == PLAYERANIMATION.PA_COUNT || !lookedAt && golfer.AnimationTime < golfer.AnimationLength) return;
+        m_bAfterSwing = true;
+        golfer.PlayAnimation(m_eAfterSwingAnimation, crossfade: m_eAfterSwingAnimation != PLAYERANIMATION.PA_DRIVER_FINISH_PERFECT);
+    }
+}
