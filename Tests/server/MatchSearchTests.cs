@@ -29,7 +29,7 @@ public sealed class MatchSearchTests : ServerTest
     }
 
     /// <summary>What comes of a search. Time passes until then.</summary>
-    async Task<(Type News, int Seconds)> Wait(TestClient game)
+    async Task<(Type News, int Seconds)> Outcome(TestClient game)
     {
         for (int seconds = 0; ; seconds++)
         {
@@ -58,7 +58,7 @@ public sealed class MatchSearchTests : ServerTest
     {
         await Search(One, (ushort)mine);
         await Search(Two, (ushort)theirs);
-        Assert.Equal((news, seconds), await Wait(One));
+        Assert.Equal((news, seconds), await Outcome(One));
     }
 
     [Fact]
@@ -84,7 +84,7 @@ public sealed class MatchSearchTests : ServerTest
         await Search(Two, 500);
         await Move(One);
         if (says) await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
-        else Clock.Pass(TimeSpan.FromSeconds(22));
+        else await Wait(One, 25);
         await One.Hear<sGAME_NOT_WAIT_ROOM_BREAK>();
         await Search(One, 500);
         await Search(games[2], 500);
