@@ -57,7 +57,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
         if (!m_lastWinnerObj.Active) return;
         m_winnerText.text = Invitational.LastWinnerCount < 1 ? Invitational.LastWinnerTeamName
             : CTextData.GetTextFormat("TOUR_OPEN_INVI_SPECIAL_OTHER", Invitational.LastWinnerTeamName, Invitational.LastWinnerCount);
-        Invitational.RequestLastWinner(winner =>
+        if (Network.IsConnectToGameServer()) Invitational.RequestLastWinner(winner =>
         {
             if (this != null) UIUtil.ShowGolferIcon(winner.Golfer, m_winnerImage);
         });
