@@ -15,11 +15,15 @@ public sealed partial class CNetwork
 
     void OnGameAnsMultiplayChannelMove(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE msg)
     {
-        if (!Accept(msg)) return;
+        if (!Accept(msg) || IsTooLate(msg.chType)) return;
         ChannelType = msg.chType;
         (string host, int port) = (msg.domainName.Text(), msg.port);
         ChangeServer(() => ConnectServerDNS(host, port, SESSION_TYPE.MULTI));
     }
+
+    /// <summary>The server has found an opponent for somebody who has just stopped looking.</summary>
+    static bool IsTooLate(eCHANNEL_TYPE type) => type == eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE && Scene is SceneDemo
+        && Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING;
 
     /// <summary>Goes where somebody plays, to watch.</summary>
     public void MoveToRound(FRIEND_ROOM_INFO place) => ChangeServer(() => ConnectServerDNS(place.domainName, place.port, SESSION_TYPE.MULTI));
