@@ -122,6 +122,7 @@ static class Features
             new SwitchPay(rooms, accounts, levels, perks, clock),
             returns,
             new Parties(rooms, channels, players, store, clock),
+            new MatchSearch(rooms, channels, players, clock),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
             new MatchPages(store, matchRanking, clock),

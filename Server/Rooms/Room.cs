@@ -53,7 +53,10 @@ sealed class Room
     /// <summary>Who made the room; after him, who has been there longest.</summary>
     public Member? Owner => members.Count > 0 ? members[0] : null;
 
-    public bool IsMatch => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
+    public bool IsMatch => IsRanked || Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
+
+    /// <summary>A match that moves both players up or down the grades.</summary>
+    public bool IsRanked => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH;
 
     /// <summary>Two against two, whom the server has brought together.</summary>
     bool HasParties => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;

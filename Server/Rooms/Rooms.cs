@@ -157,9 +157,13 @@ sealed class Rooms
     public void Kick(Player player, sGAME_REQ_ROOM_KICK request, sGAME_ANS_ROOM_KICK answer) =>
         Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) => room.Kick(member, request.targetUserVexaKey));
 
+    /// <summary>Somebody who has no room yet wants none any more.</summary>
+    public event Action<long>? Declined;
+
     /// <summary>Nobody is kept from leaving.</summary>
     public void Leave(Player player, sGAME_REQ_ROOM_LEAVE request, sGAME_ANS_ROOM_LEAVE answer)
     {
+        Declined?.Invoke(player.Account.Key);
         if (RoomOf(player.Account.Key) is not null) Do(player, answer, default, static (room, member) => room.Leave(member));
     }
 

@@ -25,7 +25,6 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         CGacha.Instance.SetCard(msg.type, msg.info);
-        UIWindowManager.Instance?.GetPopup<UI_GachaPointRewardPopup>()?.Init();
         ShowPrizes(msg.rewards);
     }
 }

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>Letters, and the presents in them.</content>
 public sealed partial class CNetwork
 {
-    static UI_Mail? Mailbox => UIWindowManager.Instance?.GetPopup<UI_Mail>();
-
     /// <param name="mails">Each with what the player chooses, of a letter that holds several things.</param>
     public SentRequest GAME_REQ_READ_MAIL(IEnumerable<(long Mail, byte Choice)> mails) => Send(new sGAME_REQ_READ_MAIL
     {
@@ -13,9 +11,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsOpenMail(sGAME_ANS_OPEN_MAIL msg)
     {
-        if (!Accept(msg)) return;
-        Mails.SetServerMails(msg.mailInfo, msg.reloadTime);
-        Mailbox?.SetData(refresh: true);
+        if (Accept(msg)) Mails.SetServerMails(msg.mailInfo, msg.reloadTime);
     }
 
     void OnGameAnsReadMail(sGAME_ANS_READ_MAIL msg)
@@ -23,7 +19,7 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         MAIL_INFO? letter = msg.deleteMailUniqueId is [var id] ? Mails.GetMailInfo(id) : null;
         Mails.RemoveMail(msg.deleteMailUniqueId);
-        Mailbox?.CompleteReceive();
+        UIWindowManager.Instance?.GetPopup<UI_Mail>()?.CompleteReceive();
         ShowPrizes([.. msg.itemInfo.SelectMany(static present => present)], (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0);
     }
 
@@ -37,7 +33,6 @@ public sealed partial class CNetwork
         Mails.SetServerMailReloadTime(new DBTIMESTAMP());
         mails.ForEach(Mails.SetServerMailInfo);
         Mails.IsReceiveNewMail = true;
-        Mailbox?.SetData(refresh: true);
         UIWindowManager.Instance?.GetMenu<UI_WorkShop>()?.OfferChoice();
         if (CSceneMgr.Instance.CurrentScene is SceneDemo) Mails.KeepFresh();
     }

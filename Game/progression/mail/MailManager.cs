@@ -72,6 +72,7 @@ public sealed partial class MailManager : Singleton<MailManager>
 
     void ShowHeaps()
     {
+        Changes.Mark();
         foreach ((eMAIL_TYPE heap, string badge) in (ReadOnlySpan<(eMAIL_TYPE, string)>)[(eMAIL_TYPE.SHOP, "Mail_Shop_Tab"),
             (eMAIL_TYPE.CONTENT, "Mail_Content_Tab"), (eMAIL_TYPE.FRIENDSHIP, "Mail_Friendship_Tab")])
             TickerModel.Instance.SetNode(badge, mDicMailInfo.Values.Any(mail => GetHeap(mail) == heap));

@@ -31,6 +31,12 @@ public sealed class UI_Mail : UIPopupBase
         LateNews.TellOffers();
     }
 
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        SetData(refresh: true);
+    }
+
     /// <param name="refresh">The player stays with the heap that he looks at.</param>
     public void SetData(bool refresh)
     {
@@ -98,9 +104,5 @@ public sealed class UI_Mail : UIPopupBase
     }
 
     /// <summary>Letters were read: they are gone.</summary>
-    public void CompleteReceive()
-    {
-        m_PopupDetail.Object.Active = false;
-        SetData(refresh: true);
-    }
+    public void CompleteReceive() => m_PopupDetail.Object.Active = false;
 }

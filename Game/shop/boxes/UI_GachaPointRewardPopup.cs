@@ -15,7 +15,13 @@ public sealed class UI_GachaPointRewardPopup : UIPopupBase
         Init(resetPosition: true);
     }
 
-    public void Init(bool resetPosition = false)
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Init(resetPosition: false);
+    }
+
+    void Init(bool resetPosition)
     {
         CGachaPointReward? next = CGacha.Instance.GetGachaPointReward();
         m_GachaRewardCurrentPoint.text = $"{CGacha.Instance.Card.gachaPoint}";

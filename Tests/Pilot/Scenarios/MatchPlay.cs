@@ -66,7 +66,6 @@ sealed class MatchPlay : Scenario
     static void PlayOut(GamePilot pilot)
     {
         pilot.Picture("first-tee");
-        CPlayerActionManager.Instance.SendNotAction(LoginData.Instance.playerID, PLAYERACTION.STARTAUTOPLAY); // no player could
         (int Hole, string? Golfer, int Strokes) before = default;
         while (!IsOver())
         {
@@ -75,6 +74,8 @@ sealed class MatchPlay : Scenario
             bool isFirstOfOther = CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false } && before.Golfer == LoginData.Instance.teamName && Turn is (1, _, 1);
             before = Turn;
             pilot.Say(Describe());
+            if (CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, IsAutoPlaying: false })
+                CPlayerActionManager.Instance.SendNotAction(LoginData.Instance.playerID, PLAYERACTION.STARTAUTOPLAY); // no player could, on any hole
             if (!isFirstOfOther) continue;
             pilot.Seconds(3f);
             pilot.Picture("rival");

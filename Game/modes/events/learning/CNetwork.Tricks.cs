@@ -18,8 +18,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Tricks.AddEntries(msg.groupId, msg.purchaseEntryCnt);
         Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
-        UIWindowManager.Instance?.GetMenu<UILearningModeMain>()?.Initalize();
-        UIWindowManager.Instance?.GetPopup<UI_PlayQuestMainPopup>()?.SetUI();
     }
 
     void OnGameNotLearningModeResult(sGAME_NOT_LEARNING_MODE_RESULT msg)

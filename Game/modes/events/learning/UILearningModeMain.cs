@@ -18,6 +18,12 @@ public sealed class UILearningModeMain : UIMenuBase
         Initalize();
     }
 
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Initalize();
+    }
+
     /// <summary>Something has opened or closed, or tries were bought.</summary>
     public void Initalize()
     {

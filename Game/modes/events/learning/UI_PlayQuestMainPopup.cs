@@ -38,6 +38,12 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
         SetUI();
     }
 
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        SetUI();
+    }
+
     /// <summary>Tries were bought.</summary>
     public void SetUI() => tickets.text =
         CTextData.GetTextFormat("LEARNING_MODE_013", Tricks.GetLearningModeInfo(Trick).currentEntryCnt, Trick.enterResetCount);
