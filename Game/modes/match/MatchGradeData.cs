@@ -25,7 +25,7 @@ public sealed class MatchGradeData
     [ExcelKey("BIRD_POINT")] public int birdPoint;
 
     /// <summary>How far an opponent's points may be from the player's at first. The server widens that.</summary>
-    [ExcelKey("BASIC_SEARCH_LP")] public ushort basic_search_lp;
+    [ExcelKey("BASIC_SEARCH_LP")] public int basic_search_lp;
 
     /// <summary>Seconds in which people are looked for.</summary>
     [ExcelKey("BASIC_SEARCH_SEC")] public int basic_search_sec;

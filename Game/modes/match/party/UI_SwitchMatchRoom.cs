@@ -12,6 +12,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
     public SceneObject mBtnOtherPlayerKick;
     public SceneObject mBtnCharacter;
     public SceneObject m_SearchingPanel;
+    public Q4Text m_Looking;
     public Q4Text m_Record;
     public SceneObject m_Streak;
     public Q4Text m_StreakText;
@@ -21,6 +22,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
     public UIMeetingSide[] m_Versus;
     public SceneObject m_VersusSign;
 
+    /// <summary>Of the player and his partner; while he looks for a match, of everybody else who does, too.</summary>
     readonly Dictionary<long, ePARTY_MEMBER_STATUS> states = [];
 
     eSWITCH_WAIT_STATE? waitsFor;
@@ -31,6 +33,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
     static long OwnKey => Login.playerID;
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE;
+
+    static bool IsOurs(long player) => player == OwnKey || player == Switch.MyPartyMember?.userVexaKey;
 
     bool IsReady(long player) => states.GetValueOrDefault(player) == ePARTY_MEMBER_STATUS.READY;
 
@@ -73,7 +77,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
         mBtnCancelReady.Active = isReady;
         mBtnCharacter.Active = isFree;
         mBtnOtherPlayerKick.Active = partner is not null && amOwner && isFree;
-        m_SearchingPanel.Active = isFindingEnemy;
+        m_SearchingPanel.Active = isFindingEnemy || waitsFor == eSWITCH_WAIT_STATE.PARTY_SEARCHING;
+        m_Looking.text = CTextData.GetTextFormat("MATCH_SWITCH_LOOKING", states.Values.Count(static state => state == ePARTY_MEMBER_STATUS.READY));
         m_MySide.Mark(amOwner && partner is not null, isReady);
         if (partner is not null)
         {
@@ -87,7 +92,11 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
     public void CheckPartyMemberStatus(long vexaKey, ePARTY_MEMBER_STATUS status)
     {
         states[vexaKey] = status;
-        if (status != ePARTY_MEMBER_STATUS.READY) isFindingEnemy = false;
+        if (status != ePARTY_MEMBER_STATUS.READY && IsOurs(vexaKey))
+        {
+            isFindingEnemy = false;
+            foreach (long stranger in states.Keys.Where(static key => !IsOurs(key)).ToList()) states.Remove(stranger);
+        }
         if (vexaKey == OwnKey && Switch.MyPartyMember is null)
         {
             if (status == ePARTY_MEMBER_STATUS.READY) StartInviting(eSWITCH_WAIT_STATE.PARTY_SEARCHING);

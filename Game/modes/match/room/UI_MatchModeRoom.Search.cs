@@ -49,7 +49,7 @@ public sealed partial class UI_MatchModeRoom
         }
         Matches.mMatchMode = eMATCH_MODE.MATCH_MODE_MULTI;
         endOfSearch = (float)Clock.RealTime + rule.basic_search_sec;
-        Network.GAME_REQ_MATCHING_MATCH_LEAGUE(rule.basic_search_lp);
+        Network.GAME_REQ_MATCHING_MATCH_LEAGUE((ushort)rule.basic_search_lp);
     }
 
     IEnumerator Search()
@@ -136,8 +136,8 @@ public sealed partial class UI_MatchModeRoom
     /// <summary>Somebody else has looked for a match, too.</summary>
     protected override void StartGame()
     {
-        search = StartRoutine(Present(MatchOpponent.Of(Room.GetOtherPlayer()!)));
         base.StartGame();
+        search = StartRoutine(Present(MatchOpponent.Of(Room.GetOtherPlayer()!)));
         HoldForPairing();
     }
 
