@@ -10,6 +10,8 @@ public sealed partial class UI_SwitchMatchRoom
     /// <summary>Whom the player has asked; 0 for nobody, and for everybody in a channel or the clan.</summary>
     public long InviteeVexaKey { get; set; }
 
+    SecondHand clock;
+
     /// <summary>Seconds since the friend was asked or has accepted.</summary>
     float autoCancelTimer;
 
@@ -64,6 +66,7 @@ public sealed partial class UI_SwitchMatchRoom
     /// <summary>Whoever doesn't answer or come in time isn't waited for. A channel has all the time that the player has.</summary>
     protected override void OnFrame()
     {
+        if (clock.Ticks()) Matches.CloseOldSeason();
         if (waitsFor is not (FRIEND_INVITING or FRIEND_INCOMING) || InviteeVexaKey == 0) return;
         autoCancelTimer += Clock.RealDelta;
         if (autoCancelTimer <= (waitsFor == FRIEND_INVITING ? AUTO_INVITE_CANCEL_TIME : 2 * AUTO_INVITE_CANCEL_TIME)) return;

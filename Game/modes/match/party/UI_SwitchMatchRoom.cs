@@ -46,7 +46,6 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
         m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak);
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
-        Matches.CloseOldSeason();
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
         Switch.IsKickedDuringInGame = false;
         if (metadata.Get("roomNum", 0) is > 0 and var serial) Follow(serial);
@@ -140,7 +139,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
         for (int i = 0; i < Math.Min(all.Length, m_Versus.Length); i++)
         {
             m_Versus[i].Show(all[i].userVexaKey, all[i].ShownName, all[i].grade);
-            m_Versus[i].Mark(isOwner: false, isReady: false);
+            m_Versus[i].Mark(Room.IsMaster(all[i].userVexaKey), isReady: false);
         }
         LobbyStage.Current?.ShowPairs([.. all.Select(static player => player.GetPlayDeckInfo().FirstOrDefault()).OfType<PLAY_DECK_INFO>()]);
         HoldForPairing();

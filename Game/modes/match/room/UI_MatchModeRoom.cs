@@ -130,6 +130,8 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         m_SeasonLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", Matches.GetLeftSeasonTime());
     }
 
+    public void OnClickCharMotion() => LobbyStage.Current?.ShowClub();
+
     public void OnClickRankingBtn() => Windows.ShowPopupMatchModeRanking();
 
     public void OnClickGrade() => Windows.ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { RESERVED_WORD_BACK_BUTTON_MENU, MenuMode } });
