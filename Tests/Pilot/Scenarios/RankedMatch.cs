@@ -79,6 +79,8 @@ sealed class RankedMatch : SharedRound
         pilot.Tap("OnClickStartBtn");
         pilot.Seconds(0.5f);
         pilot.Picture("search");
+        pilot.Seconds(1f);
+        pilot.Picture("found");
         Await(pilot, "an opponent is there", static () => Matches.mMatchState == eMATCH_STATE.MATCH_STATE_READY, 60f);
         pilot.Seconds(1f);
         pilot.Picture("pairing");
@@ -89,9 +91,9 @@ sealed class RankedMatch : SharedRound
     protected override void GoHome(GamePilot pilot)
     {
         eRESULT result = Room.CurGameRule!.MakeGameResult().gameResult;
-        pilot.Seconds(3f);
-        See(pilot, "points");
+        pilot.Seconds(2f);
         Newcomer.CloseNews(pilot);
+        See(pilot, "points");
         pilot.Tap("NextButton");
         StageRound.WaitForMenu<UI_MatchModeRoom>(pilot, "back");
         pilot.Until("the player is at home", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
