@@ -24,6 +24,12 @@ static class LateNews
         if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) Offers.CheckShowConditionPackage();
     }));
 
+    /// <summary>The day's board closes. A season of matches may have ended with the day before.</summary>
+    public static void TellSeason() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
+    {
+        if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
+    }));
+
     static IEnumerator WhenClosed(Action tell)
     {
         yield return null;
