@@ -94,6 +94,7 @@ public sealed partial class CNetwork
         if (msg.err == 0)
         {
             Send(new sGAME_REQ_COMMUNITY_INFO()); // friends have come and gone meanwhile
+            Changes.Mark(); // the lobby stands already, without what needs a server
             return;
         }
         DisconnetServer();

@@ -36,7 +36,7 @@ public sealed partial class UIInGame
         if (Room.IsReplayMode) UIGameBaseActive(true, typeof(UIPauseButton)); // who only watches may go at any time
         if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
         if (state >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Tasks);
-        if (state < PLAYERSTATE.PS_SHOTEND) GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.GetHoleShotCount();
+        if (state < PLAYERSTATE.PS_SHOTEND) GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.ShownStroke;
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
         if (state == PLAYERSTATE.PS_SHOTEND && !Room.IsNearPinGame) ShotEndResultUI(golfer);
         if (state >= PLAYERSTATE.PS_HOLEIN)
@@ -74,6 +74,18 @@ public sealed partial class UIInGame
         UIGameBaseActive(true, Aim);
         UIGameBaseActive(!golfer.IsPutting(), typeof(UIWindInfo));
         UIGameBaseActive(!observe || CEngine.Instance!.m_bUsePlayerAction, Controls);
+        ShowCompany();
+    }
+
+    /// <summary>The view has gone to somebody else's golfer, who may aim or have struck already.</summary>
+    public void Watch(CPlayer golfer)
+    {
+        RefreshPlayerState(golfer);
+        ShowCompany();
+    }
+
+    void ShowCompany()
+    {
         if (GetGameUI<UIEmoticonGroup>() is not { } company) return;
         company.IsActive = true;
         company.SetUIEmoticon(true);

@@ -13,6 +13,9 @@ public partial class CPlayer
         : Room.IsNearPinGame ? records.GetHoleShotCountIgnoreHoleOut(Terrain.GetHoleIndex())
         : Party?.GetHoleShotCount(m_nShotBallIndex, Terrain.GetHoleIndex()) ?? records.GetHoleShotCount(Terrain.GetHoleIndex());
 
+    /// <summary>The stroke that is seen. Somebody else's is written down while its ball still flies.</summary>
+    public byte ShownStroke => !IsPlayedHere && PlayerState is >= PLAYERSTATE.PS_OBJECTAPPEAR and < PLAYERSTATE.PS_SHOTEND ? m_CLastShotInfo.m_nShotCount : GetHoleShotCount();
+
     /// <summary>How many strokes of the hole have been played.</summary>
     public int GetShotRecordCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? Terrain.GetParNumber()
         : Party?.GetShotRecordCount(m_nShotBallIndex) ?? records.GetShotRecordCount();
