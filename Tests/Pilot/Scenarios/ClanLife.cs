@@ -202,6 +202,7 @@ sealed class ClanLife : Scenario
         pilot.Tap($"Clan{Clans.SearchClanInfo!.uniqueId}");
         pilot.Until("the clan shows itself", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
         pilot.Seconds(1f);
+        Settle(pilot);
         pilot.Picture("clan");
         pilot.Tap("JoinClan");
         pilot.Seconds(0.8f);
