@@ -209,6 +209,8 @@ public sealed class OnlineRoundTests : IDisposable
     public void Whoever_comes_back_to_a_match_stands_where_his_ball_lay()
     {
         Vector3 lie = OnTheWay(0.6f);
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPerfectCount = 2, mFairwayOn = true });
+        SharedRoundMemory.Keep();
         Return((own, _) =>
         {
             LieAt(own, 2, lie);
@@ -219,6 +221,7 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         Assert.Equal(3, golfer.GetHoleShotCount());
         Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
+        Assert.True(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { mPerfectCount: 2, mFairwayOn: true }); // the card shows them
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // he had found it before
         Assert.Equal(2, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt); // the round's limit counts them
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);

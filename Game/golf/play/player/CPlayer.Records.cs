@@ -44,6 +44,7 @@ public partial class CPlayer
         else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;
         if (!shot.IsDoublePar && !shot.IsTimeOut) CountShot(record, shot);
         PushShotRecord();
+        if (m_bMyPlayer) SharedRoundMemory.Keep();
         FlushHoleInfoList(msg);
     }
 
