@@ -298,14 +298,20 @@ abstract partial class Round
     /// <summary>The round is over: everybody hears how he did.</summary>
     protected void Finish(Func<Member, eRESULT> result)
     {
-        Stop();
-        IsOver = true;
         foreach (Member member in Present) Room.Tell(member, ResultFor(member));
         foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, ResultFor(Room.Find(Room.Watchers[watcher]) ?? Room.Members[0]));
-        Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member), member.HasGivenUp))]);
+        Leave(result);
 
         sGAME_NOT_GAME_RESULT ResultFor(Member member) =>
             new() { gameResult = result(member), playHoleCnt = (byte)Regular.Length, holeInOneRewards = member.AceBoxes };
+    }
+
+    /// <summary>Whoever is still there goes back to the room.</summary>
+    protected void Leave(Func<Member, eRESULT> result)
+    {
+        Stop();
+        IsOver = true;
+        Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member), member.HasGivenUp))]);
     }
 
     /// <summary>Somebody's game is gone. The others don't wait for it.</summary>

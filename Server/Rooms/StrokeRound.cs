@@ -73,6 +73,13 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         if (IsPlaying) Room.Tell(member, TeeOff(member.Key));
     }
 
+    /// <summary>A round that only one plays ends when he wants no more.</summary>
+    public override void GiveUp(Member member)
+    {
+        if (Present.Any(other => other != member)) base.GiveUp(member);
+        else Leave(static _ => eRESULT.NOTPLAY);
+    }
+
     protected override void Miss(Member member)
     {
         if (IsPlaying) GoOn(member);

@@ -131,6 +131,18 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_plays_alone_may_give_up_and_tee_off_again()
+    {
+        await MakeRoom(guests: 0);
+        for (int round = 0; round < 2; round++)
+        {
+            Assert.Equal(0, (await Ready(Host)).err);
+            await Load(Host);
+            Assert.Equal(0, (await Host.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT())).err);
+        }
+    }
+
+    [Fact]
     public async Task A_match_goes_in_turns_to_its_result_and_what_comes_out_of_turn_changes_nothing()
     {
         await StartMatch(holes: 2);

@@ -26,6 +26,12 @@ static class LateNews
         Offers.CheckShowConditionPackage();
     }));
 
+    /// <summary>The day's board closes. A season of matches may have ended with the day before.</summary>
+    public static void TellSeason() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
+    {
+        if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
+    }));
+
     static IEnumerator WhenClosed(Action tell)
     {
         yield return null;
