@@ -47,12 +47,12 @@ public sealed partial class ClanWarManager
         if (GetGradeTable(game.ladderPoint) is { } grade) found.Add(new ClanWarReward("CLUB_WAR_GRADE", grade.m_RewardType, grade.m_reward_ID, grade.m_reward_Count));
         int played = ClanWarModifiable.myClub.totalCount - ClanWarModifiable.myClub.remainCount;
         int[] leads = [.. game.mapInfos.Select(map => PointsOn(map.stageId) is var (mine, theirs) ? Math.Sign(mine - theirs) : 0)];
-        Add("CLUB_WAR_OUTCOME", eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, leads.Sum() < 0 ? 2 : 1);
-        Add("CLUB_WAR_WIN_STAGES", eCLUB_WAR_GAME_REWARD_CATEGORY.WIN_STAGE_GET, leads.Count(static lead => lead > 0));
-        Add("CLUB_WAR_SPEND_TICKET", eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, played);
+        AddWarReward("CLUB_WAR_OUTCOME", eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, leads.Sum() < 0 ? 2 : 1);
+        AddWarReward("CLUB_WAR_WIN_STAGES", eCLUB_WAR_GAME_REWARD_CATEGORY.WIN_STAGE_GET, leads.Count(static lead => lead > 0));
+        AddWarReward("CLUB_WAR_SPEND_TICKET", eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, played);
         return found;
 
-        void Add([TextKey] string source, eCLUB_WAR_GAME_REWARD_CATEGORY category, int measure)
+        void AddWarReward([TextKey] string source, eCLUB_WAR_GAME_REWARD_CATEGORY category, int measure)
         {
             if (rewards.Find(reward => reward.m_RewardCategory == category && reward.m_Min <= measure && measure <= reward.m_Max) is not { } row) return;
             int times = row.m_MultipleType == eCLUB_WAR_GAME_REWARD_MULTIPLE_TYPE.REWARD_MULTIPLE ? measure : 1;
