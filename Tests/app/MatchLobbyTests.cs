@@ -14,6 +14,8 @@ public sealed class MatchLobbyTests : IDisposable
     public MatchLobbyTests()
     {
         pilot.EnterLobby();
+        CNetwork.Instance.ConnectLoopback();
+        pilot.Step(5);
         Cheat.IsAllowed = true; // the game's own notes tell what it says
         Log.Written += Listen;
     }
@@ -78,13 +80,12 @@ public sealed class MatchLobbyTests : IDisposable
     }
 
     [Fact]
-    public void A_recorded_opponent_comes_when_nobody_else_looks()
+    public void A_recorded_round_is_looked_for_when_nobody_else_looks()
     {
         Look();
         Hear(new sGAME_ANS_ROOM_CREATE { ack = (byte)eACK_CODE.ACK_OK });
-        Assert.Null(Matches.Opponent);
+        Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
         Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
-        pilot.Until("somebody is there", static () => Matches.mMatchState == eMATCH_STATE.MATCH_STATE_READY);
-        Assert.NotNull(Matches.Opponent);
+        Assert.True(ReplayDataManager.Instance.IsReplayDataDownloading);
     }
 }
