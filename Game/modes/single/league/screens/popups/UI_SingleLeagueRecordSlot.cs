@@ -30,8 +30,9 @@ public sealed class UI_SingleLeagueRecordSlot : Component
             : Season.Regular.Players.Find(player => player.userVexaKey == holder.Key)?.TeamName ?? "";
         m_Record.text = holder is null ? "-" : GetValueFormatPerCategory(ranking.category, holder.Value);
         SingleLeagueRankRecord? own = m_Mine.Active ? null : records.GetRecord(Login.playerID);
-        m_Own.text = own?.Has(ranking.category) == true
-            ? CTextData.GetTextFormat("LEAGUE_OWN_RECORD", GetValueFormatPerCategory(ranking.category, own.GetBestRecord(ranking.category))) : "";
+        float best = own?.GetBestRecord(ranking.category) ?? 0f;
+        m_Own.text = own?.Has(ranking.category) == true && (best > 0f || ranking.category == eRECORD_CATEGORY.AVERAGE_SCORE)
+            ? CTextData.GetTextFormat("LEAGUE_OWN_RECORD", GetValueFormatPerCategory(ranking.category, best)) : "";
         UIUtil.ShowItemIcon(ranking.rewardType, ranking.rewardID, m_RewardIcon);
         m_RewardCount.text = $"{ranking.rewardCount:N0}";
     }

@@ -26,15 +26,13 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_ScoreBoard.Init(game);
     }
 
-    void ShowPlaces(SingleLeaguePlayer[] players, int round)
-    {
-        ILookup<int, SingleLeaguePlayer> places = players.ToLookup(player => player.GetRoundLastRank(round));
-        m_ScrollView.Show([.. players.Select(player => new LeagueRoundLine(player, round, places[player.GetRoundLastRank(round)].Count() > 1))],
-            static line => line.Player.IsMyPlayer());
-    }
+    void ShowPlaces(SingleLeaguePlayer[] players, int round) => m_ScrollView.Show([.. players.Select((player, place) =>
+        new LeagueRoundLine(player, round, place > 0 && players[place - 1].GetRoundLastRank(round) == player.GetRoundLastRank(round)))],
+        static line => line.Player.IsMyPlayer());
 
     public void OnClickClose() => OnClose();
 }
 
 /// <param name="Round">In its season or its finals.</param>
+/// <param name="IsTied">With the line before.</param>
 public sealed record LeagueRoundLine(SingleLeaguePlayer Player, int Round, bool IsTied);

@@ -10,7 +10,7 @@ public sealed class UI_SingleOpenPopupRankRoundSlot : InfinityCell<LeagueRoundLi
     public Q4Text mTextLadderPoint;
     public Lettering mGamePoint;
 
-    /// <summary>Others have the same place.</summary>
+    /// <summary>Who stands above has the same place.</summary>
     public SceneObject m_Tie_Obj;
 
     SingleLeaguePlayer player;
