@@ -93,9 +93,15 @@ public sealed partial class CNetwork
             return;
         }
         Records records = player.mRoundingRecords.mRecords;
-        foreach (Record played in HolesOf(told)) records.PushHoleRecord(played);
+        SharedRoundMemory memory = IsMe(told.userVexaKey) ? SharedRoundMemory.Load() : new SharedRoundMemory();
+        foreach (Record played in HolesOf(told))
+        {
+            memory.Complete(played);
+            records.PushHoleRecord(played);
+        }
         if (told.shotCount == 0) return;
         ShotRecord last = LastStroke(hole, told.shotCount, told.mapTile, new Vector3(told.posX, told.posY, told.posZ));
+        memory.Complete(last);
         last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, told.nowHoleBirdPoint); // for whatever they were earned
         records.PushShotRecord(last);
     }

@@ -87,10 +87,11 @@ public sealed partial class CNetwork
         bool isClanWar = War.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE;
         if (msg.err != 0)
         {
-            if (msg.err == (ushort)NERR_INSERT && Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
-                Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             Action back = isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM ? War.ReturnToGameServer
                 : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer : SceneLogin.Enter;
+            if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+            if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+            if (isClanWar) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
             UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: back);
             return;
         }

@@ -70,6 +70,7 @@ public sealed partial class UI_SwitchMatchRoom
         if (waitsFor is not (FRIEND_INVITING or FRIEND_INCOMING) || InviteeVexaKey == 0) return;
         autoCancelTimer += Clock.RealDelta;
         if (autoCancelTimer <= (waitsFor == FRIEND_INVITING ? AUTO_INVITE_CANCEL_TIME : 2 * AUTO_INVITE_CANCEL_TIME)) return;
+        autoCancelTimer = 0f; // said once: the server's answer takes a moment
         Windows.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
         OnClickCancelInviting();
     }
