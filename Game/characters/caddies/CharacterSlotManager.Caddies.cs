@@ -73,6 +73,10 @@ public sealed partial class CharacterSlotManager
     public bool HasNewFood(eCADDIE_TYPE caddie) => GetCaddieInfo(caddie) is { } info && !IsAtRankLimit(info)
         && Bag.GetHaveItemDic().Values.Any(static item => item.is_new && item.itemInfo.IsCaddieFood());
 
+    /// <summary>The caddie walks with nobody, and the player has never chosen a golfer for any.</summary>
+    public bool IsMatchingNew(eCADDIE_TYPE caddie) =>
+        FirstLooks.IsDue(FirstLooks.Caddies) && GetCaddieInfo(caddie) is not null && GetEquippedCharacterInfo(caddie) is null;
+
     public static bool HasNewClothes(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCostumesOf(caddie)
         .Any(static costume => Bag.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true }, ..]);
 
