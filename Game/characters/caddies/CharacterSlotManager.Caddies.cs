@@ -31,6 +31,8 @@ public sealed partial class CharacterSlotManager
     public void SelectCaddie(eCADDIE_TYPE caddie) => CurrentCaddieType = caddie;
 
     /// <summary>Null for a caddie that the player doesn't have.</summary>
+    public int GetCaddieCount() => m_sDicCaddieInfo.Count;
+
     public CADDIE_INFO? GetCaddieInfo(eCADDIE_TYPE caddie) => m_sDicCaddieInfo.GetValueOrDefault(caddie);
 
     /// <summary>Whom a caddie walks with.</summary>

@@ -10,6 +10,12 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Packages.SetPeriodPackageInfo(msg.periodPackageInfos);
+        AskForDailyLetters();
+    }
+
+    /// <summary>A new day may have begun since.</summary>
+    public void AskForDailyLetters()
+    {
         foreach (int package in Packages.GetPeriodRewardIds()) Send(new sGAME_REQ_PERIOD_PACKAGE_REWARD { packageId = package });
     }
 

@@ -21,7 +21,7 @@ static class LateNews
     /// <summary>A window closes that has brought presents: these may have earned an offer.</summary>
     public static void TellOffers() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
     {
-        if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) Offers.CheckShowConditionPackage();
+        if (UIWindowManager.Instance is { } windows) Offers.CheckShowConditionPackage(windows.CurrentMenu);
     }));
 
     static IEnumerator WhenClosed(Action tell)

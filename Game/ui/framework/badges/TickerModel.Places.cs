@@ -19,6 +19,8 @@ public sealed partial class TickerModel
         ("Album", static () => AlbumManager.Instance.IsAlbumNotification),
         ("TourMode", static () => Tour.NotificationCompetition),
         ("Progress", static () => Matches.IsMatchProgressReceivedPossible() || TeamMatches.NotificationTeamMatchProgress),
+        ("ContinueLogin", static () => ContinueLoginEventManager.Instance.HasNews),
+        ("TapDailyCell", static () => DailyLoginRewardManager.Instance.IsDue || DailyLoginRewardManager.Instance.IsCareDue),
         ("TapCell", static () => ShopEventManager.Instance.HasUnseenOffers),
     ];
 
