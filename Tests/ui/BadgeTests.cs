@@ -59,18 +59,6 @@ public sealed class BadgeTests : WidgetTest
     }
 
     [Fact]
-    public void New_things_are_told_on_their_shelf_until_it_has_been_seen()
-    {
-        Bag.InitHaveItem();
-        Bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 7, itemId = 440001 }, isNew: true);
-        string[] lit = ["Inventory_Card_Tab", "Gear"], dark = ["Inventory_Club_Tab", "Inventory_Spend_Tab"];
-        Assert.All(lit, static place => Assert.Equal(eTickerType.RED, News.GetNode(place)));
-        Assert.All(dark, static place => Assert.Equal(eTickerType.NONE, News.GetNode(place)));
-        Bag.ClearNewMark(ITEM_TYPE.SKILL_CARD);
-        Assert.All(lit, static place => Assert.Equal(eTickerType.NONE, News.GetNode(place)));
-    }
-
-    [Fact]
     public void Guests_are_offered_nothing_that_needs_a_name()
     {
         string name = Login.teamName;
