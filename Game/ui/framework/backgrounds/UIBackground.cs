@@ -15,7 +15,8 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     bool toCourse;
 
     /// <param name="sceneName">The hole that is being loaded; empty on the way to the clubhouse.</param>
-    public void StartLoadingScreen(string sceneName)
+    /// <param name="isNextHole">The way is short: there is no time for a tip.</param>
+    public void StartLoadingScreen(string sceneName, bool isNextHole = false)
     {
         bool before = toCourse;
         toCourse = sceneName.Length > 0;
@@ -28,6 +29,14 @@ public sealed class UIBackground : SingletonMono<UIBackground>
         LOADING_STATE state = toCourse ? LOADING_STATE.ENTER_INGAME : LOADING_STATE.EXIT_INGAME;
         CLoadingUIData data = CLoadingUIData.Instance;
         LoadingUIData map = data.GetLoadingUIData(toCourse ? sceneName[..3] : "LOBBY");
+        if (isNextHole)
+        {
+            shown.GetBelow<LoadingPicture>()?.Show(map.textureFileName);
+            tip.SetActiveUI(LOADING_STATE.HOLE_MOVE);
+            tip.ResetTipContents();
+            tip.infoicon.Object.Active = false;
+            return;
+        }
         TipData advice = data.GetTipDataAsRandomByLevel(state);
         LoadingTipPrefab panel = data.GetPrefabData(advice.prefab_id);
         shown.GetBelow<LoadingPicture>()?.Show(toCourse ? map.textureFileName : panel.bg_img);

@@ -11,6 +11,7 @@ public sealed partial class TickerModel
         .. CCashShop.Questions,
         .. Q4.InventoryManager.Questions,
         .. CostumeAlarms.Questions,
+        ("Club_Request_Tab", static () => Clans.HasVisitors),
         ("Campus_Lesson", static () => Lessons.EnableGameTipNotification),
         ("Campus_Course_Practice", static () => Training.IsTrainingNotification),
         ("Learning", static () => Tricks.HasNews()),
@@ -108,6 +109,7 @@ public sealed partial class TickerModel
             Club
               Club_Mission_Tab
                 Club_Mission_Reward
+              Club_Request_Tab
               Club_War_GameReward
               Club_War_SeasonReward
           Mission
