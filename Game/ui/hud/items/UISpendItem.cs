@@ -35,6 +35,10 @@ public sealed class UISpendItem : UIGameBase
     public static bool IsFree =>
         !Room.IsMultiGame && Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
+    /// <summary>A practice round doesn't lend what one of its tasks gives: the task that is to be fulfilled first, or null.</summary>
+    public static QuestData? LockOf(SpendItemData item) => Room.IsMultiGame || !Room.IsSingleGameTrainingMode ? null
+        : Story.CurActInstance.mPlayerQuest.Find(task => !task.mClearConfirm && task.mActReward == item.table_idx);
+
     public static int FreeUses(SpendItemData item) =>
         CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;
 

@@ -9,6 +9,8 @@ public sealed class UISpendItemButton : Component
     public Q4Button m_sButton;
     public Image m_sIcon;
     public Q4Text m_sItemCount;
+    public SceneObject m_Count;
+    public SceneObject m_Lock;
 
     UIGroup group;
 
@@ -25,6 +27,7 @@ public sealed class UISpendItemButton : Component
     /// <summary>What a use would cost, and how many more there may be.</summary>
     static string Supply(SpendItemData item)
     {
+        if (UISpendItem.LockOf(item) is { } task) return CTextData.GetTextFormat("SPEND_LOCKED", task.QuestDescription);
         if (UISpendItem.IsFree) return CTextData.GetText("SPEND_FREE_HERE");
         int free = UISpendItem.FreeUses(item), owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx), paid = UISpendItem.GetItemRemainCount(item) - free;
         string supply = CTextData.GetTextFormat(paid < owned ? "SPEND_OWNED_LIMITED" : "SPEND_OWNED", owned, paid);
@@ -41,8 +44,9 @@ public sealed class UISpendItemButton : Component
         }
         int left = UISpendItem.GetItemRemainCount(item), owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx);
         bool isHelped = golfer.IsSpendItemUse(m_eSpendType), again = golfer.HasSpent(m_eSpendType) && !isHelped;
-        bool offered = left > 0 || again || UISpendItem.IsFree;
-        Object.Active = Helps(golfer) && (offered || owned > 0 || isHelped);
+        bool locked = UISpendItem.LockOf(item) is not null, offered = !locked && (left > 0 || again || UISpendItem.IsFree);
+        Object.Active = Helps(golfer) && (offered || locked || owned > 0 || isHelped);
+        (m_Lock.Active, m_Count.Active) = (locked, !locked);
         m_sButton.Interactable = offered && !isHelped && !IsWindTamed(golfer);
         group.Alpha = m_sButton.Interactable ? 1f : Used;
         m_sItemCount.text = UISpendItem.FreeUses(item) switch
