@@ -107,7 +107,11 @@ public sealed partial class CPhysics
 
     BallContact<eTERRAIN_TYPE> MeetGround(ref BallMove move, out Ground ground)
     {
-        if (MeetsSurface(ref move, ball.Velocity, out BallContact<eTERRAIN_TYPE> surface, out ground)) return surface;
+        if (MeetsSurface(ref move, ball.Velocity, out BallContact<eTERRAIN_TYPE> surface, out ground))
+        {
+            if (!surface.Found) SlipIn(ref move, ref ground);
+            return surface;
+        }
 
         ground = ProbeGround(move.To);
         bool below = move.To.Y <= ground.Height && ground.Type != eTERRAIN_TYPE.HOLE;
@@ -117,6 +121,16 @@ public sealed partial class CPhysics
         move.Cut(move.FractionAt(move.Length));
         ground = ProbeGround(move.To);
         return landing;
+    }
+
+    /// <summary>A ball that comes down on the ring around the cup doesn't stay there: the lip lets it in.</summary>
+    void SlipIn(ref BallMove move, ref Ground ground)
+    {
+        Vector3 cup = m_pTerrain.GetHolePos(move.To);
+        float away = DistanceXZ(move.To, cup);
+        if (away < m_pTerrain.GetHoleRadius(cup)) return;
+        move.To += UnitXZ(cup - move.To) * (away - m_pTerrain.GetHoleInnerRadius(cup));
+        ground = ProbeGround(move.To);
     }
 
     /// <summary>Whether the way of the ball ends at the cup or at a surface that it strikes.</summary>
