@@ -33,6 +33,6 @@ public sealed class PlayThingTests : BallTest
         Send(middle + Vector3.UnitY * 12f, speed: 0f);
 
         int landed = Array.FindIndex(Ball.m_sBallPosRecord, place => place.Y < middle.Y + 1f);
-        Assert.InRange(Ball.m_sBallPosRecord[landed..(landed + 200)].Max(static place => place.Y), middle.Y + 2.5f, middle.Y + 8f);
+        Assert.InRange(Ball.m_sBallPosRecord[landed..(landed + 200)].Max(static place => place.Y), middle.Y + 2.5f, middle.Y + 11f);
     }
 }

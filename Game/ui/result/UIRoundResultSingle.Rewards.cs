@@ -12,6 +12,7 @@ public sealed partial class UIRoundResultSingle
     public UIResultRewardPanelInfo m_Things;
     public UIRewardGold rewardGoldObject;
     public UIRewardGold m_Gems;
+    public UI_MainFirstRewardAlarm m_FirstReward;
     public UIRoundResultRewardCupinKey uiRoundResultRewardCupinKey;
     public SceneObject minigameRewardPanelObject;
     public UIRewardGold minigameRewardGoldObject;
@@ -61,6 +62,7 @@ public sealed partial class UIRoundResultSingle
         gold.Show(Paid(eITEM_TYPE.GOLD));
         gems.Show(Paid(eITEM_TYPE.CASH));
         if (!Room.IsNearPinGame) m_Things.SetUI();
+        if (m_currentSingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) m_FirstReward.ShowEarned(eMISSION_TYPE.TOUR);
         (eTopbarItemType Kind, UIRect From, int Count)[] paid = [(eTopbarItemType.TOP_GOLD, gold.rewardGoldImage, Paid(eITEM_TYPE.GOLD)),
             (eTopbarItemType.TOP_CASH, gems.rewardGoldImage, Paid(eITEM_TYPE.CASH))];
         paid = Array.FindAll(paid, static money => money.Count > 0);
