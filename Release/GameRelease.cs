@@ -27,19 +27,27 @@ static class GameRelease
             string program = Path.Combine(work, "program"), icon = Path.Combine(work, "plumefrolic.ico");
             File.WriteAllBytes(icon, GameIcon.Draw(Drawing, ".ico"));
             string[] shipped = Build(system, program, icon);
-            using var archive = new Archive(path, system.IsWindows);
-            AddTexts(archive, Path.Combine(Root, "Release", "Files", system.Files));
-            if (system.Icon != "") archive.Add(system.Icon, GameIcon.Draw(Drawing, Path.GetExtension(system.Icon)));
-            AddProgram(archive, program, system.Home);
-            AddContent(archive, system.Home + "packed/");
-            foreach ((string package, string text) in Licences.Collect(shipped)) archive.Add($"licences/{package}.txt", Encoding.UTF8.GetBytes(text));
-            archive.Add("licences/Manrope.txt", Path.Combine(Root, "Engine", "Ui", "Type", "Manrope-OFL.txt"));
+            // Nobody shall give away half a game: it gets its name when it is whole.
+            string unfinished = Path.Combine(work, "archive");
+            Pack(system, unfinished, program, shipped);
+            File.Move(unfinished, path, overwrite: true);
         }
         finally
         {
             Directory.Delete(work, recursive: true);
         }
         return path;
+    }
+
+    static void Pack(GameSystem system, string path, string program, string[] shipped)
+    {
+        using var archive = new Archive(path, system.IsWindows);
+        AddTexts(archive, Path.Combine(Root, "Release", "Files", system.Files));
+        if (system.Icon != "") archive.Add(system.Icon, GameIcon.Draw(Drawing, Path.GetExtension(system.Icon)));
+        AddProgram(archive, program, system.Home);
+        AddContent(archive, system.Home + "packed/");
+        foreach ((string package, string text) in Licences.Collect(shipped)) archive.Add($"licences/{package}.txt", Encoding.UTF8.GetBytes(text));
+        archive.Add("licences/Manrope.txt", Path.Combine(Root, "Engine", "Ui", "Type", "Manrope-OFL.txt"));
     }
 
     /// <returns>The files of packages that are in the program.</returns>

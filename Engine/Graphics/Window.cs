@@ -21,9 +21,9 @@ public sealed class Window : IInputDevice, IDisposable
     static readonly FramePace Pace = new();
 
     readonly MissedClicks missedClicks = new();
+    readonly PointerButton leftButton = new();
 
     Vector2 lastMouse;
-    bool clickEnds;
     bool away;
 
     /// <summary>Null while the program runs without a picture.</summary>
@@ -122,17 +122,13 @@ public sealed class Window : IInputDevice, IDisposable
     void IInputDevice.Poll(InputState state)
     {
         Vector2 mouse = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
-        state.Hover = mouse;
+        state.Hover = Raylib.IsCursorOnScreen() ? mouse : null;
         state.Wheel = Raylib.GetMouseWheelMove();
-        bool begins = Raylib.IsMouseButtonPressed(MouseButton.Left) && !clickEnds, down = Raylib.IsMouseButtonDown(MouseButton.Left);
-        bool missed = missedClicks.Find(begins, mayClick: Raylib.IsCursorOnScreen() && !down && !clickEnds);
-        TouchPhase? phase =
-            begins || missed ? TouchPhase.Began
-            : clickEnds || Raylib.IsMouseButtonReleased(MouseButton.Left) ? TouchPhase.Ended
-            : !down ? null
-            : mouse == lastMouse ? TouchPhase.Resting
-            : TouchPhase.Moved;
-        clickEnds = missed;
+        bool told = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        int missed = missedClicks.Find(told);
+        int presses = (told ? 1 : 0) + (Raylib.IsCursorOnScreen() ? missed : 0);
+        TouchPhase? phase = leftButton.Next(presses, Raylib.IsMouseButtonDown(MouseButton.Left));
+        if (phase == TouchPhase.Moved && mouse == lastMouse) phase = TouchPhase.Resting;
         if (phase is { } now) state.Touches.Add(new Touch(0, mouse, now == TouchPhase.Began ? Vector2.Zero : mouse - lastMouse, now));
         lastMouse = mouse;
 

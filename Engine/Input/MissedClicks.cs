@@ -48,15 +48,12 @@ sealed unsafe partial class MissedClicks : IDisposable
 
     /// <summary>To be asked once a frame. A click counts as missed when raylib hasn't told of it a frame later.</summary>
     /// <param name="told">Raylib has just told of a press.</param>
-    /// <param name="mayClick">The pointer is in the window, and the button is up.</param>
-    public bool Find(bool told, bool mayClick)
+    public int Find(bool told)
     {
-        if (display == 0) return false;
-        bool waited = untold > 0;
-        untold = Math.Max(untold + CountPresses() - (told ? 1 : 0), -1);
-        if (!waited || untold <= 0) return false;
-        untold = 0;
-        return mayClick;
+        if (display == 0) return 0;
+        int overdue = untold - (told ? 1 : 0);
+        untold = Math.Min(overdue, 0) + CountPresses();
+        return Math.Max(overdue, 0);
     }
 
     int CountPresses()

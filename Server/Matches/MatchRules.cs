@@ -6,7 +6,7 @@ static class MatchRules
     const int Won = 25, Lost = -17;
 
     /// <summary>The last grade that points alone bring. Those above it are places.</summary>
-    const eMATCH_GRADE LastByPoints = eMATCH_GRADE.MASTER;
+    public const eMATCH_GRADE LastByPoints = eMATCH_GRADE.MASTER;
 
     public const int MostBoxes = 50;
 
@@ -19,7 +19,7 @@ static class MatchRules
     static readonly Dictionary<eMATCH_GRADE, eMATCH_GRADE> NextSeason = TableRow.Read("MATCH_GRADE_NEWSEASON")
         .ToDictionary(static row => Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")), static row => Enum.Parse<eMATCH_GRADE>(row.Text("NEW_GRADE")));
 
-    static readonly Dictionary<string, int> Holes = TableRow.Read("MATCH_COURSE_TABLE").ToDictionary(static row => row.Text("GRADE"), static row => row.Int("PLAY_HOLE"));
+    static readonly Dictionary<string, TableRow> Courses = TableRow.Read("MATCH_COURSE_TABLE").ToDictionary(static row => row.Text("GRADE"));
 
     /// <summary>The date that stands for none.</summary>
     public static readonly DateTime Never = new(2012, 1, 1);
@@ -48,7 +48,42 @@ static class MatchRules
     }
 
     /// <summary>How many holes a match has, without a play-off.</summary>
-    public static int HolesFor(eMATCH_GRADE grade) => Holes[$"{grade}"];
+    public static int HolesFor(eMATCH_GRADE grade) => Courses[$"{grade}"].Int("PLAY_HOLE");
+
+    /// <summary>What two play who meet in a grade.</summary>
+    public static sGAME_NOT_ROOM_SETTING SettingsFor(eMATCH_GRADE grade)
+    {
+        string[] stages = Courses[$"{grade}"].Text("STAGE_LINK").Split(' ');
+        return new sGAME_NOT_ROOM_SETTING
+        {
+            stageId = int.Parse(stages[Random.Shared.Next(stages.Length)]), playHoleCnt = (byte)HolesFor(grade),
+            windVelocity = eWIND_VELOCITY.NORMAL, possibleUseSpendItem = true, appearFieldSkill = true,
+        };
+    }
+
+    /// <summary>Beginners play against recorded rounds only.</summary>
+    public static bool MeetsPlayers(eMATCH_GRADE grade) => grade > Enum.Parse<eMATCH_GRADE>(Rule.Text("SINGLEMATCH"));
+
+    /// <summary>How long somebody looks for an opponent at most.</summary>
+    public static TimeSpan SearchTimeOf(eMATCH_GRADE grade) => TimeSpan.FromSeconds(RowOf(grade).Int("BASIC_SEARCH_SEC"));
+
+    /// <summary>How far an opponent's points may be from a player's who has looked for some time. At the top, where few are, hardly anybody is too far away.</summary>
+    public static int GapAfter(TimeSpan time, JOIN_INFO player)
+    {
+        TableRow grade = RowOf(player.grade);
+        double wide = time.TotalSeconds - grade.Int("WIDE_SEARCH_START_TIME");
+        if (wide < 0) return Grow("BASIC", time.TotalSeconds);
+        bool isAtTop = Rule.Int("MASTER_SEARCH") != 0 && player.grade >= LastByPoints && player.matchLadderPoint >= Rule.Int("MASTER_SEARCH_LP");
+        return isAtTop ? player.matchLadderPoint - Rule.Int("MASTER_SEARCH_LP_MINUS_GAP") : Grow("WIDE", wide);
+
+        int Grow(string search, double seconds) =>
+            grade.Int($"{search}_SEARCH_LP") + grade.Int($"{search}_SEARCH_LP_GAP") * (int)(seconds / grade.Int($"{search}_SEARCH_SEC_GAP"));
+    }
+
+    /// <summary>The limits on what a player uses up.</summary>
+    public static int LimitsOf(eMATCH_GRADE grade) => RowOf(grade).Int("SPEND_LIMIT");
+
+    public static int PlayOffLimits => Rule.Int("SD_SPEND_LIMIT");
 
     /// <summary>The keys that each hole under par brings.</summary>
     public static int KeysFor(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");

@@ -23,6 +23,9 @@ sealed class Rooms
 
     public event Action<Room, RoundResult[]>? Finished;
 
+    /// <summary>Somebody has played a hole in one.</summary>
+    public event Action<Room, Member>? Aced;
+
     public Room? RoomOf(long key) => places.GetValueOrDefault(key);
 
     public Room? Find(int index) => rooms.GetValueOrDefault(index);
@@ -61,6 +64,7 @@ sealed class Rooms
             if (!rooms.TryAdd(index, room)) continue;
             room.RoundChanged += () => RoundChanged?.Invoke(room);
             room.Finished += results => Finished?.Invoke(room, results);
+            room.Aced += member => Aced?.Invoke(room, member);
             room.Left += member =>
             {
                 places.TryRemove(new KeyValuePair<long, Room>(member.Key, room));
@@ -157,9 +161,13 @@ sealed class Rooms
     public void Kick(Player player, sGAME_REQ_ROOM_KICK request, sGAME_ANS_ROOM_KICK answer) =>
         Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) => room.Kick(member, request.targetUserVexaKey));
 
+    /// <summary>Somebody who has no room yet wants none any more.</summary>
+    public event Action<long>? Declined;
+
     /// <summary>Nobody is kept from leaving.</summary>
     public void Leave(Player player, sGAME_REQ_ROOM_LEAVE request, sGAME_ANS_ROOM_LEAVE answer)
     {
+        Declined?.Invoke(player.Account.Key);
         if (RoomOf(player.Account.Key) is not null) Do(player, answer, default, static (room, member) => room.Leave(member));
     }
 

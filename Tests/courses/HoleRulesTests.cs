@@ -18,6 +18,7 @@ public sealed class HoleRulesTests : IDisposable
         var sources = new SourceFolder(folder);
         Directory.CreateDirectory(Path.GetDirectoryName(sources.FullPath(Hole))!);
         File.WriteAllText(sources.FullPath(Hole), json);
+        File.Copy(Path.Combine(Path.GetDirectoryName(LarkspurBay.Path(1))!, "course.json"), sources.FullPath(CourseFile.Of(Hole)));
         var context = new PackContext(sources, folder);
         new HolePacker().Plan(sources).Single().Run(context);
         return context.Errors;

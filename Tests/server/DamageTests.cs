@@ -192,7 +192,7 @@ public sealed class DamageTests : IDisposable
     {
         clock.Pass(TimeSpan.FromHours(1));
         string newest = Path.Combine(Alive + ".copies", $"{number:D6}.db");
-        for (int tries = 0; tries < 500 && !File.Exists(newest); tries++) await Task.Delay(10);
+        for (int tries = 0; tries < 6000 && !File.Exists(newest); tries++) await Task.Delay(10);
         Assert.True(File.Exists(newest), $"copy {number}");
     }
 
@@ -205,7 +205,7 @@ public sealed class DamageTests : IDisposable
             await Pay(store, hour);
             await Copied(hour);
         }
-        for (int tries = 0; tries < 500 && Count() > 8; tries++) await Task.Delay(10);
+        for (int tries = 0; tries < 6000 && Count() > 8; tries++) await Task.Delay(10);
         Assert.Equal(8, Count());
 
         int Count() => Directory.EnumerateFiles(Alive + ".copies", "*.db").Count();

@@ -32,7 +32,8 @@ public sealed class StrangerTests
             if (i % 1000 == 0) talking.Stranger.Speak();
         }
         var late = Come(Quiet);
-        Assert.Equal([false, false, true, false, false, false], new[] { early, known, silent, talking, last, late }
-            .Select(static one => one.Connection.ConnectionClosed.IsCancellationRequested));
+        // A connection tells of its end on a thread of its own.
+        Assert.True(SpinWait.SpinUntil(() => silent.Connection.ConnectionClosed.IsCancellationRequested, TimeSpan.FromMinutes(1)));
+        Assert.DoesNotContain(new[] { early, known, talking, last, late }, static one => one.Connection.ConnectionClosed.IsCancellationRequested);
     }
 }

@@ -70,6 +70,7 @@ public static class Pointers
 
     static void Press(in Touch touch)
     {
+        if (Down.Find(touch.Id) is { } unended) Release(unended, proper: false);
         PointerEvent pointer = Spare.Count > 0 ? Spare.Pop() : new PointerEvent();
         Down.Add(pointer);
         (pointer.Id, pointer.Position, pointer.PressPosition, pointer.Delta) = (touch.Id, touch.Position, touch.Position, Vector2.Zero);

@@ -1,0 +1,154 @@
+using NetMessage;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Ranked matches between people: who meets whom, who plays against a recorded round, and what it brings.</summary>
+public sealed class MatchSearchTests : ServerTest
+{
+    readonly TestClient[] games = new TestClient[3];
+
+    TestClient One => games[0];
+
+    TestClient Two => games[1];
+
+    private protected override ServerExtras Extras => new(AnswersCheats: true);
+
+    private protected override async Task Open()
+    {
+        for (int i = 0; i < games.Length; i++) games[i] = await Come(i + 1, $"Team{i}");
+    }
+
+    static Task SetPoints(TestClient game, ushort points) => game.Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = points });
+
+    static async Task Search(TestClient game, ushort points)
+    {
+        await SetPoints(game, points);
+        await game.Send(new sGAME_REQ_MATCHING_MATCH_MODE());
+        await game.Hear<sGAME_ANS_ROOM_CREATE>();
+    }
+
+    /// <summary>What comes of a search. Time passes until then.</summary>
+    async Task<(Type News, int Seconds)> Outcome(TestClient game)
+    {
+        for (int seconds = 0; ; seconds++)
+        {
+            await game.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+            if (game.Notices.Find(static notice => notice is sGAME_NOT_WAIT_ROOM_BREAK or sGAME_ANS_MULTIPLAY_CHANNEL_MOVE) is { } news) return (news.GetType(), seconds);
+            Clock.Pass(TimeSpan.FromSeconds(1));
+        }
+    }
+
+    static async Task Move(TestClient game)
+    {
+        Assert.Equal(eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE, (await game.Hear<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>()).chType);
+        await game.Connect();
+        var entered = await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = game.Key, securityKey = game.SecurityKey });
+        Assert.Equal((0, eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE), (entered.err, entered.chType));
+    }
+
+    [Theory]
+    [InlineData(500, 540, typeof(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE), 0)]
+    [InlineData(500, 640, typeof(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE), 4)]
+    [InlineData(500, 1000, typeof(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE), 10)]
+    [InlineData(500, 1500, typeof(sGAME_NOT_WAIT_ROOM_BREAK), 3)] // nothing to wait for
+    [InlineData(500, 50, typeof(sGAME_NOT_WAIT_ROOM_BREAK), 3)] // beginners meet nobody
+    [InlineData(2800, 4500, typeof(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE), 8)]
+    public async Task Two_meet_as_soon_as_their_points_are_near_enough(int mine, int theirs, Type news, int seconds)
+    {
+        await Search(One, (ushort)mine);
+        await Search(Two, (ushort)theirs);
+        Assert.Equal((news, seconds), await Outcome(One));
+    }
+
+    [Fact]
+    public async Task Who_has_found_an_opponent_changes_his_connection_and_plays()
+    {
+        await Search(One, 460);
+        await Search(Two, 440); // still in the grade below
+        await Move(One);
+        await Move(Two);
+        sGAME_NOT_ROOM_START start = await One.Hear<sGAME_NOT_ROOM_START>();
+        Assert.Equal((3, 4), (start.playHoleCnt, start.courseHoleIds.Count(static hole => hole > 0)));
+        Assert.Equal(start.courseHoleIds, (await Two.Hear<sGAME_NOT_ROOM_START>()).courseHoleIds);
+        Assert.Equal([1, 2], One.Notices.OfType<sGAME_NOT_ROOM_JOIN>().Select(static notice => notice.joinInfo.userVexaKey));
+    }
+
+    async Task Begin()
+    {
+        await Search(One, 460);
+        await Search(Two, 440);
+        await Move(One);
+        await Move(Two);
+        await RoomTests.Load(One, Two);
+    }
+
+    static async Task<sCACHE_MATCH_INFO> Standing(TestClient game) => (await game.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
+
+    /// <summary>One of them needs a single stroke for each hole, and his first ball picks up a box.</summary>
+    [Fact]
+    public async Task A_match_between_people_brings_what_one_against_a_recorded_round_does()
+    {
+        await Begin();
+        for (int i = 0; i < 2; i++) await One.Ask<sGAME_ANS_FIELD_BOX_GET>(new sGAME_REQ_FIELD_BOX_GET());
+        await RoomTests.Play(One, eTERRAIN_TYPE.HOLE);
+        while ((await Standing(One)).lastHoleInOneBoxGainTime.ToDateTime().Date != Clock.Now.Date) await Task.Delay(10);
+        await RoomTests.Play(Two);
+        await RoomTests.Load(One, Two);
+        await RoomTests.Play(One, eTERRAIN_TYPE.HOLE);
+        await RoomTests.Play(Two);
+
+        Assert.Equal((eRESULT.WINNER, 1), await One.Hear<sGAME_NOT_GAME_RESULT>() is var end ? (end.gameResult, end.holeInOneRewards.Count) : default);
+        Assert.Equal((485, 1, 1), (await One.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo is var won ? (won.ladderPoint, won.totalWin, won.winningStreak) : default);
+        sGAME_NOT_MATCH_MODE_REWARD pay = await One.Hear<sGAME_NOT_MATCH_MODE_REWARD>();
+        Assert.Equal((1, true, true, true), (pay.fieldBoxRewards.Count, pay.exp > 0, pay.coin > 0, pay.birdPoint > 15)); // 15 are for the grade
+        Assert.Contains(pay.rewards, static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CUPIN_KEY);
+        Assert.Equal(423, (await Two.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
+        Assert.Empty((await Two.Hear<sGAME_NOT_MATCH_MODE_REWARD>()).fieldBoxRewards);
+        Assert.NotEmpty((await Two.Hear<sGAME_NOT_MATCH_LOSE_REWARD>()).rewards);
+    }
+
+    [Fact]
+    public async Task Whoever_leaves_has_lost_and_who_stays_is_paid()
+    {
+        await Begin();
+        await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal(485, (await One.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
+        await One.Hear<sGAME_NOT_MATCH_MODE_REWARD>();
+        Assert.Equal(423, (await Two.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
+        Assert.Empty(Two.Notices.OfType<sGAME_NOT_MATCH_MODE_REWARD>());
+    }
+
+    /// <summary>Of those who have come to the top, places make the grades: for the pay as for the emblem.</summary>
+    [Theory]
+    [InlineData(5000, eMATCH_GRADE.GOLDEN_LION)]
+    [InlineData(2690, eMATCH_GRADE.MASTER_2)]
+    public async Task Above_master_the_place_decides(int points, eMATCH_GRADE grade)
+    {
+        await SetPoints(One, (ushort)points);
+        sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await One.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+        round.@params.singleGameResult.rank = (ushort)eRESULT.WINNER;
+        await One.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round);
+        sCACHE_MATCH_INFO info = (await One.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo;
+        Assert.Equal((grade, grade), (info.grade, info.allTimeBestGrade));
+        Assert.Equal(grade, (await Standing(One)).grade);
+    }
+
+    /// <summary>Whoever is still there plays against a recorded round.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Nobody_waits_for_an_opponent_who_turns_away(bool says)
+    {
+        await Search(One, 500);
+        await Search(Two, 500);
+        await Move(One);
+        if (says) await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        else await Wait(One, 25);
+        await One.Hear<sGAME_NOT_WAIT_ROOM_BREAK>();
+        await Search(One, 500);
+        await Search(games[2], 500);
+        await Move(games[2]);
+        await One.Hear<sGAME_NOT_ROOM_START>();
+    }
+}
