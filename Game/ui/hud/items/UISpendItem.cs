@@ -2,7 +2,9 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Things that are used up to make the next shot easier; those that help it are on the screen.</summary>
+/// <summary>
+/// Things that are used up to make the next shot easier; those that help it are on the screen. Of others one sees what they could use.
+/// </summary>
 public sealed class UISpendItem : UIGameBase
 {
     public List<UISpendItemButton> m_sItemButtonList = [];
@@ -20,7 +22,7 @@ public sealed class UISpendItem : UIGameBase
         get => base.IsActive;
         set
         {
-            base.IsActive = value && IsAllowed && Golfer is { m_bMyPlayer: true };
+            base.IsActive = value && IsAllowed && (Golfer is { m_bMyPlayer: true } || Golfer is not null && Room.IsMultiGame);
             if (base.IsActive) RefreshEnable();
         }
     }

@@ -21,7 +21,9 @@ public sealed class UISpendItemButton : Component
     protected override void OnStarted()
     {
         m_sButton.Clicked.Add(OnClick);
-        Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => Item is { } item ? $"{CUtil.GetItemToolTipText(item.itemName, item.desc)}\n{Supply(item)}" : "";
+        Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => Item is not { } item ? ""
+            : CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } ? $"{CUtil.GetItemToolTipText(item.itemName, item.desc)}\n{Supply(item)}"
+            : CUtil.GetItemToolTipText(item.itemName, item.desc);
     }
 
     /// <summary>What a use would cost, and how many more there may be.</summary>
@@ -42,6 +44,11 @@ public sealed class UISpendItemButton : Component
             Object.Active = false;
             return;
         }
+        if (!golfer.m_bMyPlayer)
+        {
+            ShowHeld(golfer, golfer.GetNetPlayer()?.GetSpendItemCount(item.table_idx) ?? 0);
+            return;
+        }
         int left = UISpendItem.GetItemRemainCount(item), owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx);
         bool isHelped = golfer.IsSpendItemUse(m_eSpendType), again = golfer.HasSpent(m_eSpendType) && !isHelped;
         bool locked = UISpendItem.LockOf(item) is not null, offered = !locked && (left > 0 || again || UISpendItem.IsFree);
@@ -56,6 +63,15 @@ public sealed class UISpendItemButton : Component
             1 => CTextData.GetText("HUD_FREE"),
             var free => $"{CTextData.GetText("HUD_FREE")} x{free}",
         };
+    }
+
+    /// <summary>Somebody else's.</summary>
+    void ShowHeld(CPlayer golfer, int count)
+    {
+        bool isHelped = golfer.IsSpendItemUse(m_eSpendType);
+        Object.Active = Helps(golfer) && (count > 0 || isHelped);
+        (m_sButton.Interactable, group.Alpha, m_Lock.Active, m_Count.Active) = (false, isHelped ? 1f : Used, false, true);
+        m_sItemCount.text = $"x{count}";
     }
 
     /// <summary>A skill does already what the shield would.</summary>
