@@ -100,6 +100,7 @@ static class Features
             new Fairs(clock),
             new DomeWeeks(clock),
             new DomePages(store, new DomeWeeks(clock)),
+            new BiscuitTins(clock),
             new LoginBoards(mails, clock),
             new LoginTracks(mails, clock),
             new WelcomeDays(mails, clock),

@@ -10,6 +10,10 @@ static class SampleData
 {
     const int Rows = 1000;
 
+    /// <summary>What windows know before they open.</summary>
+    public static void Tell() =>
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760 }, isUpdate: false);
+
     public static void Fill(SceneObject screen)
     {
         TickerModel.Instance.SetNode("Mail_Shop_Tab", true);

@@ -9,7 +9,7 @@ sealed class Deeds : Scenario
 {
     public override string Name => "deeds";
 
-    public override string Summary => "the gate of the tour, and what it remembers at the next login";
+    public override string Summary => "the biscuit tin, the gate of the tour, and all of it again at the next login";
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -19,13 +19,36 @@ sealed class Deeds : Scenario
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
+        uint biscuits = TakeTin(pilot);
         long pot = SeeGate(pilot, "gate");
 
         pilot.Quit();
+        clock.Leap += TimeSpan.FromHours(9);
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
+        pilot.Picture("tins-again");
+        if (TimeEventManager.Instance.EventInfo?.rewardableCount != 2) throw new PilotFault("Nobody has baked.");
         if (SeeGate(pilot, "gate-again") != pot) throw new PilotFault("The pot has changed.");
-        return $"{pot} gold in the pot";
+        return $"{biscuits} gold in the first tin, {pot} in the pot";
+    }
+
+    /// <summary>Takes the one that is ready, and looks at what the next ones will hold.</summary>
+    static uint TakeTin(GamePilot pilot)
+    {
+        pilot.Picture("tin");
+        uint before = Purse.Gold;
+        pilot.Tap("TakeTin");
+        pilot.Until("the tin is there", static () => Windows.GetPopup<UI_GachaResult>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("tin-comes");
+        MenuTour.PutGreetingsAway(pilot);
+        pilot.Picture("shelf");
+        pilot.Tap("AwaitTin");
+        pilot.Seconds(1f);
+        pilot.Picture("tins");
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        return Purse.Gold - before;
     }
 
     /// <summary>Through the gate into the invitational, and back the same way.</summary>
