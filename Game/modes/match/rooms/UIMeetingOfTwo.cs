@@ -38,6 +38,15 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
         mInvitePopup.Init();
     }
 
+    /// <summary>Everybody in the channel or the clan has the invitation. It stands until somebody comes, or the player takes it back.</summary>
+    public virtual void AwaitAnybody(CHAT_CONTENT asked)
+    {
+        mInvitingMessage.TextKey = asked == CHAT_CONTENT.CLAN ? "ROOM_CLAN_ASKED" : "ROOM_CHANNEL_ASKED";
+        mBtnInvitingCancel.Interactable = true;
+        SetHoldBackButton(true);
+        Refresh();
+    }
+
     public void SetEmoticon(long player, int index)
     {
         if (!EmoticonDefine.IsBlocked) (player == Login.playerID ? m_MySide : m_OtherSide).m_sEmoticon.ShowEmoticon(player, index);

@@ -55,6 +55,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
         Chat.AskToRoom(kind, content, m_Words.Content.Trim() is { Length: > 0 } words ? words : CTextData.GetText(unsaid));
         Windows.ShowInstancePopup(told);
         Close();
+        (Windows.CurrentMenuBase as UIMeetingOfTwo)?.AwaitAnybody(content);
     }
 
     protected override void OnDestroyed() => Chat.EndInvitation();
