@@ -14,10 +14,10 @@ public sealed partial class UI_FriendlyMatchRoom
 
     public void OnClickInvite() => AskSomebody();
 
-    public override void AwaitAnybody(CHAT_CONTENT asked)
+    public override void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
     {
         Role = asked == CHAT_CONTENT.CLAN ? CLAN_INVITE : CHAT_INVITE;
-        base.AwaitAnybody(asked);
+        base.AwaitAnybody(asked, told);
     }
 
     public void StartInviting()

@@ -30,11 +30,11 @@ public sealed partial class UI_SwitchMatchRoom
         Refresh();
     }
 
-    public override void AwaitAnybody(CHAT_CONTENT asked)
+    public override void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
     {
         InviteeVexaKey = 0;
         StartInviting(FRIEND_INVITING);
-        base.AwaitAnybody(asked);
+        base.AwaitAnybody(asked, told);
     }
 
     public void CancelInviting()

@@ -39,9 +39,10 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
     }
 
     /// <summary>Everybody in the channel or the clan has the invitation. It stands until somebody comes, or the player takes it back.</summary>
-    public virtual void AwaitAnybody(CHAT_CONTENT asked)
+    /// <param name="told">Says so.</param>
+    public virtual void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
     {
-        mInvitingMessage.TextKey = asked == CHAT_CONTENT.CLAN ? "ROOM_CLAN_ASKED" : "ROOM_CHANNEL_ASKED";
+        mInvitingMessage.TextKey = told;
         mBtnInvitingCancel.Interactable = true;
         SetHoldBackButton(true);
         Refresh();
