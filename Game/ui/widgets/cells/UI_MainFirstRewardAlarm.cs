@@ -20,6 +20,14 @@ public sealed class UI_MainFirstRewardAlarm : Component
     /// <summary>Tells what the day still has for such games. Once that is taken, the flag is gone.</summary>
     public void Show(eMISSION_TYPE game) => Show(Missions.GetDailyMission(game));
 
+    /// <summary>After such a game: tells that it was the day's first, as long as what that brings waits in the missions.</summary>
+    public void ShowEarned(eMISSION_TYPE game)
+    {
+        Show(game);
+        Object.Active = Missions.GetDailyMission(game) is { Status: CLEAR_MISSION };
+        firstRewardAlarmDesc.TextKey = "MISSION_FIRST_EARNED";
+    }
+
     public void Show(CChallengeMissionInfo? mission)
     {
         Object.Active = mission is { Status: not RECEIVED_REWARD };
