@@ -38,6 +38,7 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         Mails.KeepFresh();
+        Prides.Ask();
         if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) TellNews();
     }
 
