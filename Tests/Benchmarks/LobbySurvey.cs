@@ -12,7 +12,9 @@ static class LobbySurvey
 
     const int Turns = 12, Ace = 12;
 
-    public static void Run(bool drawn)
+    /// <param name="what">"tin" or "trophy" for one of them alone.</param>
+    /// <param name="drawn">Draws each frame, too.</param>
+    public static void Run(string what, bool drawn)
     {
         using var pilot = new GamePilot(new PilotOptions(Window: drawn), Console.WriteLine);
         pilot.EnterLobby();
@@ -23,16 +25,19 @@ static class LobbySurvey
         Transform golfer = CPlayerManager.PlayerOutGameInstance()!.Transform;
         CPrideObject trophy = CPrideManager.Instance.CreateMyPrideObject(Ace, eCHAR_TYPE.D01)!;
         (trophy.Transform.Position, trophy.Transform.Rotation) = (golfer.Position, golfer.Rotation);
-        double[] spent = new double[2];
+        List<double>[] spent = [[], []];
         for (int turn = 0; turn < 2 * Turns; turn++)
         {
             bool isFull = turn % 2 == 1;
-            tin.Active = trophy.Object.Active = isFull;
+            tin.Active = isFull && what != "trophy";
+            trophy.Object.Active = isFull && what != "tin";
             pilot.Seconds(0.5f);
             TimeSpan start = Environment.CpuUsage.TotalTime;
-            pilot.Seconds(drawn ? 1f : 8f);
-            if (turn > 1) spent[turn % 2] += (Environment.CpuUsage.TotalTime - start).TotalMilliseconds; // the first ones prepare everything
+            pilot.Seconds(drawn ? 1f : 20f);
+            if (turn > 1) spent[turn % 2].Add((Environment.CpuUsage.TotalTime - start).TotalMilliseconds); // the first ones prepare everything
         }
-        Console.WriteLine($"with trophy and tin {spent[1] / spent[0]:0.000} of a frame without");
+        Console.WriteLine($"with {what} {MiddleOf(spent[1]) / MiddleOf(spent[0]):0.000} of a frame without");
+
+        static double MiddleOf(List<double> turns) => turns.Order().ElementAt(turns.Count / 2);
     }
 }
