@@ -21,6 +21,7 @@ public sealed class FirstHoleTests : IDisposable
         pilot.Until("the player is asked", static () => SceneObject.Find("UIPopupDownload") is not null, 60f);
         pilot.Seconds(0.5f);
         pilot.Tap("UIPopupDownload/Right");
+        Assert.Equal((CTextData.GetText("FIRST_TEAM_NAME"), 2000), (RoomManager.Instance.m_tMyPlayer.ShownName, Golfer!.GetPlayerStat(NetMessage.eABILITY_TYPE.POWER)));
         for (int ball = 0; ball < 3; ball++)
         {
             pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);

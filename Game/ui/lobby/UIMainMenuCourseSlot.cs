@@ -26,7 +26,7 @@ public sealed class UIMainMenuCourseSlot : Component
     {
         if (m_Match && Network.IsConnectToGameServer())
         {
-            Windows.EnterMenu(eMENU_MODE.MATCH_MODE);
+            Windows.EnterMenu(eMENU_MODE.MATCH_MODE, UITutorialMatchMode.IsWanted ? UITutorialMatchMode.FirstMatch : null);
             return;
         }
         if (!Windows.MayPlay(m_CourseIndex)) return;

@@ -12,6 +12,8 @@ public sealed partial class AINPCManager : Singleton<AINPCManager>
 
     public ReplayRoundData? BaseAIReplayRoundData => AIReplayRoundDataList.FirstOrDefault();
 
+    public string FirstAIName => names.Count > 0 ? names[0].m_name : "";
+
     public string RandomAIName => names.Count > 0 ? names[RandomSource.Shared.Range(0, names.Count)].m_name : "";
 
     public void ClearReplayData() => AIReplayRoundDataList.Clear();

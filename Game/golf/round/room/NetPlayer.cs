@@ -10,7 +10,7 @@ public partial class NetPlayer : NetPlayerBase
     public RoundingRecord mRoundingRecords { get; private set; } = new();
 
     /// <summary>Who has no name, as a guest or the computer, goes by the golfer's.</summary>
-    public string ShownName => Name.Length > 0 ? Name : CUtil.GetCharacterName(CharType);
+    public virtual string ShownName => Name.Length > 0 ? Name : CUtil.GetCharacterName(CharType);
 
     /// <summary>Plays on the side of the player of this device, where sides play.</summary>
     public virtual bool IsAlly => true;

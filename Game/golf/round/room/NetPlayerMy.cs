@@ -5,10 +5,26 @@ public sealed class NetPlayerMy : NetPlayer
 {
     protected override int FriendDeckIndex => Golfers.friendDeckIndex;
 
+    /// <summary>Whose golfers play in this round; null for the player's own.</summary>
+    ReplayLocalCharacterSlotData? lenders;
+
+    public override string ShownName => lenders is { } team ? CTextData.GetText(team.teamName) : base.ShownName;
+
+    /// <summary>Lets a team play that belongs to nobody's account, until the next round.</summary>
+    public void Borrow(ReplayLocalCharacterSlotData team)
+    {
+        lenders = team;
+        ReplaceDeck(team.MakeDeck());
+    }
+
+    /// <summary>How good a golfer of the player is in this round.</summary>
+    public int[] StatsOf(eCHAR_TYPE golfer) => lenders?.StatsOf(golfer) ?? Golfers.GetCharacterStat(golfer);
+
     /// <summary>Makes the play deck of the characters that the player chose, in turn order.</summary>
     /// <param name="friendCharIndx">The place of a borrowed golfer, or -1.</param>
     public void SetTagTurnInfo(IReadOnlyList<eCHAR_TYPE> turnInfo, int friendCharIndx = -1)
     {
+        lenders = null;
         if (turnInfo.Count == 0) turnInfo = [eCHAR_TYPE.D01];
         List<PLAY_DECK_INFO> deck = [];
         for (int i = 0; i < turnInfo.Count; i++)

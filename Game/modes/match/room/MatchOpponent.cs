@@ -37,6 +37,13 @@ public sealed class MatchOpponent
         }, result => found(result.Round is { } round ? OfRound(round) : OfHouse(stage, holes)));
     }
 
+    /// <summary>Whom newcomers meet in the match that is explained to them. Nobody has to be looked for.</summary>
+    public static MatchOpponent First(uint stage)
+    {
+        Recorded.ClearReplayData();
+        return OfHouse(stage, Math.Max(Matches.GetMatchGradeCourseRule(Matches.Grade)?.playHole ?? 0, 1));
+    }
+
     static MatchOpponent OfRound(ReplayRoundData round)
     {
         MatchOpponent opponent = Make(round.StageId, round.ReplayHoleDataList[0].PlayerDeckInfo.DeckInfoList[0]);
@@ -64,7 +71,7 @@ public sealed class MatchOpponent
         Dress(golfer);
         return new MatchOpponent
         {
-            StageId = stageId, Golfer = golfer, Name = Recorded.RandomAIName, Grade = own.grade, LadderPoint = (ushort)points,
+            StageId = stageId, Golfer = golfer, Name = Matches.IsFirstMatchGame ? Recorded.FirstAIName : Recorded.RandomAIName, Grade = own.grade, LadderPoint = (ushort)points,
         };
     }
 
@@ -74,7 +81,8 @@ public sealed class MatchOpponent
         eCHAR_TYPE player = Golfers.GetCharacterDeck(eDeckType.match)[0];
         if (Matches.IsFirstMatchGame && Matches.GetCinematicAIData(player) is { } first)
         {
-            golfer.charType = first.enemyCharType;
+            (golfer.charType, golfer.level) = (first.enemyCharType, 1);
+            (golfer.caddie, golfer.caddieCostume) = (GolferRoster.FriendOf(first.enemyCharType), new int[golfer.caddieCostume.Length]);
             golfer.costume = [first.enemyClothesId, first.enemyHairId, first.enemyFaceId, first.enemyBagId];
             return;
         }

@@ -11,9 +11,9 @@ public sealed partial class UIWindowManager
         && (Login.teamName != "" || menu is eMENU_MODE.LOBBY or eMENU_MODE.CHARACTER);
 
     /// <summary>Goes to a menu, to the prize that opens it, or says why it is closed.</summary>
-    public void EnterMenu(eMENU_MODE menu)
+    public void EnterMenu(eMENU_MODE menu, Metadata? bag = null)
     {
-        if (GetMenuOpenConditions(menu)) ChangeMenu(menu);
+        if (GetMenuOpenConditions(menu)) ChangeMenu(menu, bag);
         else if (IsPrizeWaiting(menu)) ChangeMenu(eMENU_MODE.PROGRESS, new Metadata { { "progressType", UIProgress.eProgressType.matchProgress } });
         else BlockMenu(menu, showMessage: true);
     }

@@ -13,6 +13,9 @@ public abstract class UIMenuBase : UIWindowBase
 
     public eMENU_MODE PreviousMenuMode { get; set; } = eMENU_MODE.DEFAULT;
 
+    /// <summary>Whether somebody may explain the menu, or show what a round has brought on.</summary>
+    protected virtual bool HasGuides => !IsInGameMenu && !IsMain;
+
     public bool IsOnEnterShowTopbar { get; set; } = true;
 
     /// <summary>A menu of the round has no top bar.</summary>
@@ -61,7 +64,7 @@ public abstract class UIMenuBase : UIWindowBase
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)
     {
         base.OnEnterAnimationFinishCallback(metadata);
-        if (IsInGameMenu || IsMain) return;
+        if (!HasGuides) return;
         Quests.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
         Missions.ResumeCompletePopup(); // what a round has brought on
     }

@@ -1,0 +1,89 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>Before a newcomer's first match: both golfers face to face, and one sentence on what counts. It begins by itself.</summary>
+public sealed class UITutorialMatchMode : UIMenuBase
+{
+    public const string keyActId = "ACT_ID";
+
+    const uint FirstAct = 2001;
+    const int Seconds = 5;
+
+    public Lettering m_StartCount;
+    public Q4Text m_MyName;
+    public Q4Text m_MyLevel;
+    public Q4Text m_OtherName;
+    public Q4Text m_OtherLevel;
+
+    uint actId;
+
+    /// <summary>Whoever has played a match, or left one, knows how it goes.</summary>
+    public static bool IsWanted => Matches.IsFirstMatchGame && !QuestManager.SkipsGuides;
+
+    public static Metadata FirstMatch => new() { { keyActId, FirstAct } };
+
+    static List<eCHAR_TYPE> Team => Golfers.GetCharacterDeck(eDeckType.match);
+
+    /// <summary>All is said already. What there is to tell of matches waits for their lobby.</summary>
+    protected override bool HasGuides => false;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        IsOnEnterShowTopbar = false;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        actId = metadata.Get(keyActId, actId);
+        PLAY_DECK_INFO own = Golfers.MakeDeckInfo(Team[0]);
+        MatchOpponent opponent = MatchOpponent.First(Story.GetAct(actId).mStageId);
+        Matches.Opponent = opponent;
+        Matches.SetPreviousMatchData();
+        LobbyStage.OpenMeeting(own).ShowRival(opponent.Golfer);
+        (m_MyName.text, m_MyLevel.text) = (Login.teamName, LevelOf(own));
+        (m_OtherName.text, m_OtherLevel.text) = (opponent.Name, $"{LevelOf(opponent.Golfer)}, {CTextData.GetText("HOUSE_PLAYER")}");
+        SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
+        StartRoutine(StartReadyCoroutine());
+    }
+
+    static string LevelOf(PLAY_DECK_INFO golfer) => CTextData.GetTextFormat("GENERAL_LEVEL", golfer.level);
+
+    public override void OnExit()
+    {
+        LobbyStage.Current?.ShowRival(null);
+        base.OnExit();
+    }
+
+    IEnumerator StartReadyCoroutine()
+    {
+        for (int left = Seconds; left > 0; left--)
+        {
+            m_StartCount.Content = $"{left}";
+            yield return Wait.RealSeconds(1f);
+        }
+        Network.networkInfoHelper.RequestInfos(
+            [eSERVER_GAME_REQ.GAME_REQ_CADDIE_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO, eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO],
+            TeeOff, new PacketErrorTrigger(TurnBack));
+    }
+
+    void TeeOff()
+    {
+        if (this == null) return; // the player has turned back meanwhile
+        Network.GAME_REQ_SINGLE_GAME_START((int)Story.GetAct(actId).mStageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            .Await(refused: TurnBack);
+    }
+
+    void TurnBack()
+    {
+        if (this != null) Windows.ChangeMenu(eMENU_MODE.LOBBY);
+    }
+
+    /// <summary>A match would begin without somebody who has turned away.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (paused) TurnBack();
+    }
+}

@@ -1,0 +1,38 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using static Plumefrolic.QuestManager;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What the lobby's match button does for somebody who has never played a match.</summary>
+public sealed class FirstMatchTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    static UIMenuBase? Menu => UIWindowManager.Instance?.CurrentMenuBase;
+
+    [Fact]
+    public void It_leads_to_the_first_tee_unless_the_player_turns_back_and_only_once()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Seconds(1f);
+        SkipsGuides = false;
+        pilot.Tap("MatchButton");
+        pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
+        pilot.Seconds(1f);
+        pilot.Press(Engine.Key.Back);
+        pilot.Until("the player has turned back", static () => GamePilot.IsInLobby && Menu is not UITutorialMatchMode);
+        pilot.Seconds(7f);
+        Assert.True(GamePilot.IsInLobby, "The match has begun without the player.");
+
+        pilot.Tap("MatchButton");
+        pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Equal("Oswin", RoomManager.Instance.GetOtherPlayer()?.ShownName);
+        CNetwork.Instance.ReqSingleGameResultForGiveUp();
+        pilot.Until("a match that was left counts as played", static () => !UITutorialMatchMode.IsWanted);
+    }
+
+    public void Dispose() => pilot.Dispose();
+}
