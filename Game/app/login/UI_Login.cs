@@ -56,6 +56,10 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         News.ResetMemoryData();
         ContinueLoginEventManager.Instance.ResetMemoryData();
         Prides.ResetMemoryData();
+        SwitchMatchManager.Instance.ResetMemoryData();
+        Friendly.ForgetWay();
+        War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
+        Room.IsObserverMode = false;
     }
 
     protected override void OnFrame()

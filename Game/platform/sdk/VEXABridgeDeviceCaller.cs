@@ -82,6 +82,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
             ["bannerInfoList"] = new JsonArray(Banner("TOUR", "TOUR_MODE"), Banner("FAIR", "CAT_GRACE_MAIN"), Banner("BREAKFAST", "GACHA/SPENDBUFF"), Banner("CADDIES", "CADDIE")),
         },
         "signOut" => SignOut(),
+        "playerDelete" => Forget(),
         "showAchievements" or "getProfile" or "checkMaintenance" or "checkBlacklist" => [],
         _ => null,
     };
@@ -101,6 +102,12 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     static JsonObject SignOut()
     {
         PlatformAccount.Leave(Login.teamName);
+        return [];
+    }
+
+    static JsonObject Forget()
+    {
+        PlatformAccount.Forget();
         return [];
     }
 
