@@ -122,7 +122,7 @@ public sealed class Window : IInputDevice, IDisposable
     void IInputDevice.Poll(InputState state)
     {
         Vector2 mouse = Raylib.GetMousePosition() * Raylib.GetWindowScaleDPI();
-        state.Hover = mouse;
+        state.Hover = Raylib.IsCursorOnScreen() ? mouse : null;
         state.Wheel = Raylib.GetMouseWheelMove();
         bool told = Raylib.IsMouseButtonPressed(MouseButton.Left);
         int missed = missedClicks.Find(told);

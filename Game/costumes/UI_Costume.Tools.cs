@@ -55,6 +55,15 @@ public sealed partial class UI_Costume
         Show(fromTop: true);
     }
 
+    /// <returns>Whether one was in use.</returns>
+    public bool PutToolAway()
+    {
+        bool uses = LockMode || UpgradeMode;
+        OnClickLockPanelClose();
+        OnClickUpgradePanelClose();
+        return uses;
+    }
+
     void SendLocks()
     {
         if (turned.Count == 0) return;

@@ -6,7 +6,7 @@ static class MatchRules
     const int Won = 25, Lost = -17;
 
     /// <summary>The last grade that points alone bring. Those above it are places.</summary>
-    const eMATCH_GRADE LastByPoints = eMATCH_GRADE.MASTER;
+    public const eMATCH_GRADE LastByPoints = eMATCH_GRADE.MASTER;
 
     public const int MostBoxes = 50;
 
@@ -79,6 +79,11 @@ static class MatchRules
         int Grow(string search, double seconds) =>
             grade.Int($"{search}_SEARCH_LP") + grade.Int($"{search}_SEARCH_LP_GAP") * (int)(seconds / grade.Int($"{search}_SEARCH_SEC_GAP"));
     }
+
+    /// <summary>The limits on what a player uses up.</summary>
+    public static int LimitsOf(eMATCH_GRADE grade) => RowOf(grade).Int("SPEND_LIMIT");
+
+    public static int PlayOffLimits => Rule.Int("SD_SPEND_LIMIT");
 
     /// <summary>The keys that each hole under par brings.</summary>
     public static int KeysFor(eMATCH_GRADE grade) => RowOf(grade).Int("CUPIN_FLAG");

@@ -11,10 +11,10 @@ sealed partial class Matches
     readonly Dictionary<string, TableRow> aceBoxes = TableRow.Read("MATCH_CUPIN_BOX_TABLE").ToDictionary(static row => row.Text("GRADE"));
 
     /// <summary>The first hole in one of a day brings a box.</summary>
-    public List<List<ITEM_INFO>> PayAce(Account account, SCOREINFO sheet)
+    public List<List<ITEM_INFO>> PayAce(Account account)
     {
         MatchStanding standing = account.The<MatchStanding>();
-        if (!sheet.holeInOne.Any(static ace => ace) || standing.Info.lastHoleInOneBoxGainTime.ToDateTime().Date >= clock.Now.Date) return [];
+        if (standing.Info.lastHoleInOneBoxGainTime.ToDateTime().Date >= clock.Now.Date) return [];
         standing.Info.lastHoleInOneBoxGainTime = clock.Now.DBTIMESTAMP();
         account.All<MatchStanding>().Put(0, standing);
         TableRow row = aceBoxes[$"{standing.Info.grade}"];
@@ -22,28 +22,25 @@ sealed partial class Matches
     }
 
     /// <summary>Counts a match that was played to its end.</summary>
-    /// <param name="points">What its good shots are worth.</param>
-    /// <param name="applied">What multiplies its pay.</param>
-    public void Finish(Player player, eRESULT result, int points, SCOREINFO sheet, List<REWARD_APPLY_INFO> applied)
+    /// <param name="told">What its good shots are worth, and what multiplies its pay. All that a match alone brings is added.</param>
+    public void Finish(Player player, eRESULT result, SCOREINFO sheet, sGAME_NOT_MATCH_MODE_REWARD told)
     {
         Renew(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
         eMATCH_GRADE best = standing.Info.allTimeBestGrade;
-        Count(standing, result);
-        if (standing.Info.grade > best) PayFirst(player, standing.Info);
+        Count(player.Account.Key, standing, result);
+        if (standing.Info.grade > best && MatchRules.FirstGoldFor(standing.Info.grade) > 0) PayFirst(player, standing.Info);
         standing.Records[Season].Add(sheet, result == eRESULT.WINNER);
-        TableRow row = pay.First(row => points <= row.Int("BIRDIE_POINT_MAX"));
-        float rate = applied.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN).Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
-        int coins = MatchRules.Earn(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")), clock.Now);
+        TableRow row = pay.First(row => told.birdPoint <= row.Int("BIRDIE_POINT_MAX"));
+        float rate = told.rewardApplyInfo.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN).Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
+        told.coin = (ushort)MatchRules.Earn(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")), clock.Now);
         player.Account.All<MatchStanding>().Put(0, standing);
         Tell(player, standing.Info);
         var things = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
             row.Int("REWARD_ID_1"));
         var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * RoundPay.Played(sheet).Count(static hole => hole < 0));
-        player.Tell(new sGAME_NOT_MATCH_MODE_REWARD
-        {
-            birdPoint = points, coin = (ushort)coins, rewards = Grant.Pay(player.Account, things, keys), rewardApplyInfo = applied,
-        });
+        told.rewards.AddRange(Grant.Pay(player.Account, things, keys));
+        player.Tell(told);
         if (result == eRESULT.LOSE) Console(player, standing);
     }
 
@@ -63,18 +60,28 @@ sealed partial class Matches
     {
         Renew(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
-        Count(standing, eRESULT.LOSE);
+        Count(player.Account.Key, standing, eRESULT.LOSE);
         standing.Records[Season].Rounds++;
         player.Account.All<MatchStanding>().Put(0, standing);
         Tell(player, standing.Info);
     }
 
-    void Count(MatchStanding standing, eRESULT result)
+    /// <summary>What caddies and missions count.</summary>
+    public static void CountDeeds(Player player, IReadOnlyCollection<eCHAR_TYPE> deck, eRESULT result)
+    {
+        CaddieRanks.Count(player, deck, eTOTAL_GAME_MODE.MATCH, "PLAY");
+        player.Account.Did(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.PLAY);
+        if (result != eRESULT.WINNER) return;
+        CaddieRanks.Count(player, deck, eTOTAL_GAME_MODE.MATCH, "WIN");
+        player.Account.Did(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.WIN);
+    }
+
+    void Count(long player, MatchStanding standing, eRESULT result)
     {
         sCACHE_MATCH_INFO info = standing.Info;
         bool won = result == eRESULT.WINNER;
         info.ladderPoint = MatchRules.Move(info.ladderPoint, result);
-        info.grade = MatchRules.GradeOf(info.ladderPoint);
+        info.grade = GradeOf(player, info.ladderPoint, Season);
         info.lastPlayTime = clock.Now.DBTIMESTAMP();
         if (result is eRESULT.WINNER or eRESULT.LOSE)
             (info.winningStreak, standing.LosingStreak) = won ? ((ushort)(info.winningStreak + 1), 0) : ((ushort)0, standing.LosingStreak + 1);

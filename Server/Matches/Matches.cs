@@ -13,9 +13,18 @@ sealed partial class Matches(MatchRanking ranking, TimeProvider clock)
 
     public void Tell(Player player, sGAME_REQ_MATCH_INFO request, sGAME_ANS_MATCH_INFO answer)
     {
-        answer.matchInfo = player.Account.The<MatchStanding>().Info;
+        MatchStanding standing = player.Account.The<MatchStanding>();
+        answer.matchInfo = standing.Info;
         MatchRules.Charge(answer.matchInfo, clock.Now);
+        if (standing.Season < Season || standing.Info.grade == GradeOf(player.Account.Key, standing.Info.ladderPoint, Season)) return;
+        standing.Info.grade = GradeOf(player.Account.Key, standing.Info.ladderPoint, Season); // others have gone past him, or fallen
+        KeepBest(standing.Info);
+        player.Account.All<MatchStanding>().Put(0, standing);
     }
+
+    /// <summary>At the top the place among all players decides.</summary>
+    eMATCH_GRADE GradeOf(long player, int points, DateTime season) => MatchRules.GradeOf(points) is < MatchRules.LastByPoints and var grade ? grade
+        : MatchRules.GradeOf(points, ranking.PlaceOf(player, points, season));
 
     public void Renew(Player player, sGAME_REQ_MATCH_SEASON_FINISH request, sGAME_ANS_MATCH_SEASON_FINISH answer)
     {
@@ -35,7 +44,7 @@ sealed partial class Matches(MatchRanking ranking, TimeProvider clock)
             player.Account.All<MatchStanding>().Put(0, standing);
             return false;
         }
-        eMATCH_GRADE grade = MatchRules.GradeOf(info.ladderPoint, ranking.PlaceOf(player.Account.Key, info.ladderPoint, standing.Season));
+        eMATCH_GRADE grade = GradeOf(player.Account.Key, info.ladderPoint, standing.Season);
         var notice = new sGAME_NOT_MATCH_NEW_SEASON
         {
             lastGrade = grade, lastGradeLevel = info.gradeLevel, lastScalp = info.scalp,

@@ -63,11 +63,13 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         for (int round = 0; round < info.roundInfos.Length; round++)
             answer.enterableCount[round] = LimitOf(info, round) - info.roundInfos[round].playCount;
         ILookup<InvitationalSeason, InvitationalEntry> players = Players();
-        InvitationalEntry winner = Rank(InvitationalSeason.At(SeasonOf(info).Start.AddDays(-1)), players).First();
+        InvitationalEntry[] last = [.. Rank(InvitationalSeason.At(SeasonOf(info).Start.AddDays(-1)), players)];
         answer.totalPlayerCount = HousePlayers.All.Length + players[SeasonOf(info)].Count();
-        answer.lastSeasonWinner.userVexaKey = winner.Player;
-        answer.lastSeasonWinner.teamName.Put(winner.Name);
-        answer.lastSeasonWinnerCount = 1;
+        answer.lastSeasonWinner.userVexaKey = last[0].Player;
+        answer.lastSeasonWinner.teamName.Put(last[0].Name);
+        answer.lastSeasonWinnerCount = last.Skip(1).Count(entry => ResultOf(entry) == ResultOf(last[0]));
+
+        static (int, int, int) ResultOf(InvitationalEntry entry) => (entry.RoundsPlayed, entry.Score, entry.BirdPoint);
     }
 
     /// <summary>Whoever has finished no round has no place: 0.</summary>

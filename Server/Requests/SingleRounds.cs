@@ -130,9 +130,9 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         RoundBonus bonus = Perks.Of(account, round.Deck);
         bonus.Standing = StandingPoints(account, round.Mode);
         int points = pay.PointsOf(result, bonus);
-        answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. CaddieMissions.Applied(round, result.caddieMissionProgress),
+        answer.rewardApplyInfo = [.. hotTimes.Applied(round.Mode), .. CaddieMissions.Applied(round.CaddieMission, round.CaddieMissionRule, result.caddieMissionProgress),
             .. Boosters.Use(account, round.Mode, RoundPay.Played(sheet).Count())];
-        int exp = RoundPay.ExpFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.CHAR_EXP) * (1f + bonus.Exp / 100f));
+        (int exp, Payment gold) = RoundPay.For(points, bonus, answer.rewardApplyInfo);
         answer.actId = round.ActId;
         answer.birdPoint = points;
         bool hasScores = RoundPay.Played(sheet).Any(); // near the pin, there are only distances
@@ -143,18 +143,16 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         if (RoundPay.IsWhole(sheet)) Rank(account, round, answer, sheet);
         GolfRecords.Add(account, result, round.Deck);
         answer.rewardExp = (ushort)exp;
-        answer.itemInfo = Grant.Pay(account, new Payment(eITEM_TYPE.GOLD,
-            RoundPay.GoldFor(Multiply(points, answer.rewardApplyInfo, eBOOSTER_REWARD_TYPE.GOLD))));
+        answer.itemInfo = Grant.Pay(account, gold);
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) answer.itemInfo.AddRange(Story.Finish(player, round.ActId, sheet));
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
         {
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
-            answer.holeInOneRewards = Matches.PayAce(account, sheet);
-            Matches.Finish(player, (eRESULT)answer.rank, points, sheet, answer.rewardApplyInfo);
+            if (sheet.holeInOne.Any(static ace => ace)) answer.holeInOneRewards = Matches.PayAce(account);
+            Matches.Finish(player, (eRESULT)answer.rank, sheet, new sGAME_NOT_MATCH_MODE_REWARD { birdPoint = points, rewardApplyInfo = answer.rewardApplyInfo });
         }
         levels.Train(player, round.Deck, exp);
-        CountForCaddies(player, round, (eRESULT)answer.rank);
-        CountDeeds(account, round.Mode, (eRESULT)answer.rank);
+        CountDeeds(player, round, (eRESULT)answer.rank);
         account.All<OpenRound>().Remove(0);
         if (round.Trick != 0) player.Tell(tricks.Pay(account, round, measure));
         PaidRound.Keep(player, round.Key, answer);
@@ -167,22 +165,16 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         _ => 0,
     };
 
-    static void CountForCaddies(Player player, OpenRound round, eRESULT result)
+    /// <summary>What caddies and missions count of rounds. Matches tell in the place of a rank who has won.</summary>
+    static void CountDeeds(Player player, OpenRound round, eRESULT result)
     {
-        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.TOUR, "PLAY");
-        if (round.Mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) return;
-        CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.MATCH, "PLAY");
-        if (result == eRESULT.WINNER) CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.MATCH, "WIN");
-    }
-
-    /// <summary>What missions count of rounds. Matches tell in the place of a rank who has won.</summary>
-    static void CountDeeds(Account account, eSINGLE_GAME_MODE mode, eRESULT result)
-    {
-        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) account.Did(eMISSION_TYPE.TOUR, eMISSION_SUBTYPE.PLAY);
-        if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING) account.Did(eMISSION_TYPE.TRAINING, eMISSION_SUBTYPE.PLAY);
-        if (mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) return;
-        account.Did(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.PLAY);
-        if (result == eRESULT.WINNER) account.Did(eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.WIN);
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
+        {
+            CaddieRanks.Count(player, round.Deck, eTOTAL_GAME_MODE.TOUR, "PLAY");
+            player.Account.Did(eMISSION_TYPE.TOUR, eMISSION_SUBTYPE.PLAY);
+        }
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING) player.Account.Did(eMISSION_TYPE.TRAINING, eMISSION_SUBTYPE.PLAY);
+        if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH) Matches.CountDeeds(player, round.Deck, result);
     }
 
     void Rank(Account account, OpenRound round, sGAME_ANS_SINGLE_GAME_RESULT result, SCOREINFO sheet)
@@ -192,7 +184,4 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         else if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && round.Tour == account.The<TOUR_INFO>().tourUniqueId)
             tours.Finish(account, result);
     }
-
-    static int Multiply(int points, List<REWARD_APPLY_INFO> applied, eBOOSTER_REWARD_TYPE reward) =>
-        (int)applied.Where(entry => entry.rewardType == reward).Aggregate((float)points, static (sum, entry) => sum * entry.multipleValue);
 }

@@ -4,9 +4,10 @@ namespace Plumefrolic.Server;
 
 /// <summary>
 /// What the caddies of two opponents wish for on a hole. The room counts it, for it alone knows both balls. Between friends it brings
-/// nothing but the caddie's joy.
+/// nothing but the caddie's joy; a ranked match pays more.
 /// </summary>
-sealed class CaddieWish(TableRow row)
+/// <param name="rule">What it brings.</param>
+sealed class CaddieWish(TableRow row, TableRow rule)
 {
     readonly eCADDIE_MISSION kind = Enum.Parse<eCADDIE_MISSION>(row.Text("MISSION"));
 
@@ -16,6 +17,8 @@ sealed class CaddieWish(TableRow row)
     readonly int often = row.Int("COUNT");
 
     public int Id { get; } = row.Int("ID");
+
+    public int Rule { get; } = rule.Int("ID");
 
     /// <summary>Whether a wish can come true on a hole. Short ones have no skill to be found.</summary>
     public static bool Fits(TableRow wish, int par, bool hasSkillBox) => wish.Text("MISSION") != nameof(SKILL_GET) || par > 3 && hasSkillBox;

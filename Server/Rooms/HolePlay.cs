@@ -19,8 +19,11 @@ sealed class HolePlay
     /// <summary>Which of its party's balls it is; 0 where everybody has one.</summary>
     public int Ball { get; init; }
 
-    /// <summary>Its last stroke, which says where it lies.</summary>
-    public SHOT_INFO_EX? Last { get; set; }
+    /// <summary>All its strokes, without penalties.</summary>
+    public List<SHOT_INFO_EX> Shots { get; } = [];
+
+    /// <summary>The one that says where it lies.</summary>
+    public SHOT_INFO_EX? Last => Shots.Count > 0 ? Shots[^1] : null;
 
     /// <summary>Seconds that its players didn't need.</summary>
     public int Saved { get; set; }
@@ -33,6 +36,9 @@ sealed class HolePlay
 
     /// <summary>The present stroke's ball has picked up a special skill.</summary>
     public bool HasFoundSkill { get; set; }
+
+    /// <summary>The ball has picked up the hole's box. What is in it shows at the end.</summary>
+    public bool HasFoundBox { get; set; }
 
     /// <summary>How often its player has done what the caddie wished for.</summary>
     public int WishesDone { get; set; }

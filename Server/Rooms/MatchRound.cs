@@ -8,7 +8,7 @@ sealed class MatchRound : Round
     /// <summary>A gauge that runs may end.</summary>
     static readonly TimeSpan GaugeTime = TimeSpan.FromSeconds(10);
 
-    static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(2), LongestAbsence = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(2), LongestAbsence = TimeSpan.FromMinutes(2), AtOnce = TimeSpan.FromSeconds(15);
 
     readonly Member owner, guest;
     Member first;
@@ -20,11 +20,17 @@ sealed class MatchRound : Round
     /// <summary>The hole on which the caddies may have a wish.</summary>
     readonly int wishedHole;
 
-    CaddieWish? wish;
-    DateTime turnBegan;
+    DateTime turnBegan, missedSince;
 
     public MatchRound(Room room) : base(room, hasPlayOff: true) =>
         (owner, guest, first, wishedHole) = (room.Members[0], room.Members[1], room.Members[0], CaddieMissions.DrawHole(Regular.Length));
+
+    /// <summary>Between friends nothing is limited. Of two grades the lower one counts.</summary>
+    protected override int MostOf(int thing) => !Room.IsRanked ? base.MostOf(thing)
+        : RoomSettings.MostOf(thing, IsPlayOff ? MatchRules.PlayOffLimits : MatchRules.LimitsOf((eMATCH_GRADE)Math.Min((byte)owner.Info.grade, (byte)guest.Info.grade)));
+
+    /// <summary>What the caddies wish for in this match, once it has come to that hole.</summary>
+    public CaddieWish? Wish { get; private set; }
 
     protected override Member First => first;
 
@@ -36,14 +42,15 @@ sealed class MatchRound : Round
 
     protected override void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole)
     {
-        wish = Current == wishedHole && CaddieMissions.Draw(row => CaddieWish.Fits(row, Par, hasSkillBox: hole.fieldEventPos > 0)) is { } drawn
-            ? new CaddieWish(drawn.Mission) : null;
-        hole.caddieMissionId = wish?.Id ?? 0;
+        if (Current != wishedHole || CaddieMissions.Draw(row => CaddieWish.Fits(row, Par, hasSkillBox: hole.fieldEventPos > 0)) is not { } drawn) return;
+        Wish = new CaddieWish(drawn.Mission, drawn.Rule);
+        hole.caddieMissionId = Wish.Id;
+        if (Room.IsRanked) hole.caddieMissionRuleId = Wish.Rule;
     }
 
     protected override void Judge(Member member)
     {
-        if (wish?.Count(member.Hole, OtherThan(member).Hole, Par, (int)(Room.Now - turnBegan).TotalSeconds) == true)
+        if (Current == wishedHole && Wish?.Count(member.Hole, OtherThan(member).Hole, Par, (int)(Room.Now - turnBegan).TotalSeconds) == true)
             Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.WishesDone });
     }
 
@@ -115,9 +122,17 @@ sealed class MatchRound : Round
         if (next == member) Room.TellOthers(member, notice);
     }
 
+    /// <summary>Whoever was left alone and didn't wait has won, unless both went at once, as when the server's line breaks.</summary>
+    protected override void Abandon(Member last)
+    {
+        if (Room.IsRanked && Room.Now - missedSince > AtOnce) GiveUp(OtherThan(last));
+        else base.Abandon(last);
+    }
+
     /// <summary>His turns pass until he has been away too long.</summary>
     protected override void Miss(Member member)
     {
+        missedSince = Room.Now;
         Clock.Set(LongestAbsence, () => GiveUp(member));
         if (turn == member && member.Hole.Phase == StrokePhase.Aiming) member.Clock.Set(AwayTurnTime, () => RunOutOfTime(member));
     }
@@ -125,6 +140,7 @@ sealed class MatchRound : Round
     public override void GiveUp(Member member)
     {
         if (IsOver) return;
+        member.HasGivenUp = true;
         Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
         lead = member == owner ? -Regular.Length : Regular.Length;
         EndHole(player => ResultOf(player, lead));

@@ -35,6 +35,12 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>What he has found on the course and not yet used.</summary>
     public FIELD_SKILL_INFO Skill { get; set; } = new();
 
+    /// <summary>He has left the round for good.</summary>
+    public bool HasGivenUp { get; set; }
+
+    /// <summary>What a hole in one has brought him, to be told with the result.</summary>
+    public List<List<ITEM_INFO>> AceBoxes { get; } = [];
+
     /// <summary>His game has loaded the hole.</summary>
     public bool IsLoaded { get; set; }
 

@@ -37,6 +37,11 @@ sealed class Room
     /// <summary>A round was played to a result.</summary>
     public event Action<RoundResult[]>? Finished;
 
+    /// <summary>Somebody has played a hole in one.</summary>
+    public event Action<Member>? Aced;
+
+    public void Acclaim(Member member) => Aced?.Invoke(member);
+
     public int Index { get; }
 
     public eMULTI_GAME_MODE Mode { get; }
@@ -57,6 +62,9 @@ sealed class Room
 
     /// <summary>A match that moves both players up or down the grades.</summary>
     public bool IsRanked => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH;
+
+    /// <summary>Where a round is paid, boxes lie on its holes.</summary>
+    public bool HasBoxes => IsRanked || Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
 
     /// <summary>Two against two, whom the server has brought together.</summary>
     bool HasParties => Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;

@@ -23,6 +23,9 @@ sealed class Rooms
 
     public event Action<Room, RoundResult[]>? Finished;
 
+    /// <summary>Somebody has played a hole in one.</summary>
+    public event Action<Room, Member>? Aced;
+
     public Room? RoomOf(long key) => places.GetValueOrDefault(key);
 
     public Room? Find(int index) => rooms.GetValueOrDefault(index);
@@ -61,6 +64,7 @@ sealed class Rooms
             if (!rooms.TryAdd(index, room)) continue;
             room.RoundChanged += () => RoundChanged?.Invoke(room);
             room.Finished += results => Finished?.Invoke(room, results);
+            room.Aced += member => Aced?.Invoke(room, member);
             room.Left += member =>
             {
                 places.TryRemove(new KeyValuePair<long, Room>(member.Key, room));

@@ -51,7 +51,7 @@ abstract partial class Round
     {
         foreach (Member member in Room.Members)
         {
-            (member.Total, member.Skill) = (0, new FIELD_SKILL_INFO());
+            (member.Total, member.Skill, member.HasGivenUp) = (0, new FIELD_SKILL_INFO(), false);
             member.Finished.Clear();
             member.Played.Clear();
         }
@@ -106,6 +106,7 @@ abstract partial class Round
         }
         sGAME_NOT_GAME_HOLE_LOADING hole = Room.Settings.Draw(holes[index]);
         (hole.holeArrayIndex, hole.firstShotUserVexaKey) = ((byte)index, First.Key);
+        if (Room.HasBoxes) hole.fieldItemPos = eFIELD_ITEM_POS.MAX; // each game finds a place for its player's
         Prepare(hole);
         announced = hole;
         Room.TellAll(hole);
@@ -166,7 +167,8 @@ abstract partial class Round
     {
         HolePlay play = member.Hole;
         if (!Plays(member) || play.Phase != StrokePhase.Struck || !shot.IsSound()) return;
-        (play.Phase, member.WasLate, play.Last) = (StrokePhase.Flying, false, shot);
+        (play.Phase, member.WasLate) = (StrokePhase.Flying, false);
+        play.Shots.Add(shot);
         play.Strokes++;
         member.Strokes++;
         var lie = (eTERRAIN_TYPE)shot.endAreaType;
@@ -186,6 +188,7 @@ abstract partial class Round
         play.Earned.AddRange(notice.birdPoints.Take(notice.birdPointCnt).Select(static earned => earned.type));
         Room.TellAll(notice);
         Judge(member);
+        if (play is { IsIn: true, Strokes: 1 }) Room.Acclaim(member);
         play.HasFoundSkill = false;
         double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
         member.Clock.Set(TimeSpan.FromMilliseconds(flight) + WaitForGame, () => Rest(member));
@@ -201,6 +204,12 @@ abstract partial class Round
         member.Hole.HasFoundSkill = true;
         member.Skill = new FIELD_SKILL_INFO { id = (int)skill, gaindHoleIdx = (byte)Current };
         Room.TellAll(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = member.Key, skillId = (int)skill });
+    }
+
+    /// <summary>The ball has picked up a box, as each player's may once on a hole.</summary>
+    public void FindBox(Member member)
+    {
+        if (Plays(member)) member.Hole.HasFoundBox = Room.HasBoxes;
     }
 
     /// <summary>The seconds of his turn that a player hasn't needed, where they count.</summary>
@@ -240,7 +249,7 @@ abstract partial class Round
         Room.TellAll(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
     }
 
-    /// <summary>The ball of somebody who isn't there has as many strokes as a hole can take.</summary>
+    /// <summary>The ball of somebody who isn't there, or doesn't play it, has as many strokes as a hole can take.</summary>
     protected void CountOut(Member member)
     {
         (member.Hole.IsThrough, member.Hole.IsIn, member.Hole.Strokes) = (true, false, 2 * Par);
@@ -285,9 +294,10 @@ abstract partial class Round
         IsOver = true;
         foreach (Member member in Present) Room.Tell(member, ResultFor(member));
         foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, ResultFor(Room.Find(Room.Watchers[watcher]) ?? Room.Members[0]));
-        Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member)))]);
+        Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member), member.HasGivenUp))]);
 
-        sGAME_NOT_GAME_RESULT ResultFor(Member member) => new() { gameResult = result(member), playHoleCnt = (byte)Regular.Length };
+        sGAME_NOT_GAME_RESULT ResultFor(Member member) =>
+            new() { gameResult = result(member), playHoleCnt = (byte)Regular.Length, holeInOneRewards = member.AceBoxes };
     }
 
     /// <summary>Somebody's game is gone. The others don't wait for it.</summary>
@@ -298,12 +308,15 @@ abstract partial class Round
         member.IsAway = member.Info.aiPlayer = true;
         if (!Present.Any())
         {
-            Finish(static _ => eRESULT.NOTPLAY);
+            Abandon(member);
             return;
         }
         Miss(member);
         OpenIfLoaded();
     }
+
+    /// <summary>Nobody is there any more.</summary>
+    protected virtual void Abandon(Member last) => Finish(static _ => eRESULT.NOTPLAY);
 
     protected abstract void Miss(Member member);
 

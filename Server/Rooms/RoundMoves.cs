@@ -49,6 +49,9 @@ sealed class RoundMoves(Rooms rooms)
     public void Find(Player player, sGAME_REQ_FIELD_EVENT_GET request, sGAME_ANS_FIELD_EVENT_GET answer) =>
         Play(player, answer, (_, round, member) => round.Find(member, (SKILL)request.skillId));
 
+    public void FindBox(Player player, sGAME_REQ_FIELD_BOX_GET request, sGAME_ANS_FIELD_BOX_GET answer) =>
+        Play(player, answer, static (_, round, member) => round.FindBox(member));
+
     [Paced]
     public void TellLine(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request, sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
         Play(player, answer, (room, _, member) => room.TellOthers(member,

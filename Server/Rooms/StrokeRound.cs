@@ -21,7 +21,11 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, TeeOff(Room.Watchers[watcher])); // they see whom they follow
         Clock.Set(TimePerPar * Par + TimeToOpen, () =>
         {
-            foreach (Member member in Room.Members.Where(static member => !member.Hole.IsThrough)) TakeOut(member);
+            foreach (Member member in Room.Members.Where(static member => !member.Hole.IsThrough))
+            {
+                TakeOut(member);
+                CountOut(member); // or it would pay to stop in time
+            }
             Close();
         });
         foreach (Member member in Room.Members.Where(static member => member.IsAway)) CountOut(member);

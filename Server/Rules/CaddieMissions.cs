@@ -28,12 +28,13 @@ static class CaddieMissions
     }
 
     /// <summary>What a fulfilled wish multiplies.</summary>
-    /// <param name="progress">How often the game says that it was done.</param>
-    public static IEnumerable<REWARD_APPLY_INFO> Applied(OpenRound round, int progress) =>
+    /// <param name="reward">The number of its rule.</param>
+    /// <param name="progress">How often it was done.</param>
+    public static IEnumerable<REWARD_APPLY_INFO> Applied(int wish, int reward, int progress) =>
         from mission in Missions
-        where mission.Int("ID") == round.CaddieMission && progress >= mission.Int("COUNT")
+        where mission.Int("ID") == wish && progress >= mission.Int("COUNT")
         from rule in Rules
-        where rule.Int("ID") == round.CaddieMissionRule
+        where rule.Int("ID") == reward
         select new REWARD_APPLY_INFO
         {
             applyType = eREWARD_APPLY_TYPE.CADDIE_MISSION,

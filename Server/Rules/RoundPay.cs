@@ -5,7 +5,9 @@ namespace Plumefrolic.Server;
 /// <summary>Reckons what a round's good shots are worth.</summary>
 sealed class RoundPay
 {
-    const int NotPlayed = 99;
+    /// <summary>The score of a hole that wasn't finished.</summary>
+    public const int NotPlayed = 99;
+
     const int BestScore = -4;
     const int MostStrokes = 20;
     const int GoldPerPoint = 2;
@@ -70,6 +72,14 @@ sealed class RoundPay
 
     /// <summary>Whether every hole was finished.</summary>
     public static bool IsWhole(SCOREINFO score) => Played(score).Count() == score.score.Length;
+
+    /// <summary>What a round's bird points bring with everything that multiplies them.</summary>
+    public static (int Exp, Payment Gold) For(int points, RoundBonus bonus, List<REWARD_APPLY_INFO> applied) =>
+        (ExpFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.CHAR_EXP) * (1f + bonus.Exp / 100f)),
+            new Payment(eITEM_TYPE.GOLD, GoldFor(Multiply(points, applied, eBOOSTER_REWARD_TYPE.GOLD))));
+
+    static int Multiply(int points, List<REWARD_APPLY_INFO> applied, eBOOSTER_REWARD_TYPE reward) =>
+        (int)applied.Where(entry => entry.rewardType == reward).Aggregate((float)points, static (sum, entry) => sum * entry.multipleValue);
 
     public static int GoldFor(float points) => (int)(points * GoldPerPoint);
 

@@ -10,6 +10,10 @@ static class SampleData
 {
     const int Rows = 1000;
 
+    /// <summary>What windows know before they open.</summary>
+    public static void Tell() =>
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760 }, isUpdate: false);
+
     public static void Fill(SceneObject screen)
     {
         TickerModel.Instance.SetNode("Mail_Shop_Tab", true);
@@ -30,11 +34,23 @@ static class SampleData
         if (screen.Get<UILoadingContentsTipBase>() is { } tip)
             tip.Init(Enumerable.Range(1, 99).Select(CLoadingUIData.Instance.GetPrefabData).First(
                 row => tip.GetType().Name.EndsWith(row.prefabname.Replace("_", ""), StringComparison.OrdinalIgnoreCase)));
+        if (screen.Get<UI_TourEntrance>() is { } gate) Fill(gate);
         FillChoices(screen);
         screen.Get<UIPopupTooltip>()?.MessageText.text = "Sixteen feathers fell on sixteen courses.";
         if (screen.Get<UIMessageBoxSelect>() is not { } question) return;
         question.MessageText.text = "Somebody has opened the team on another machine.";
         (question.LeftButtonText.TextKey, question.RightButtonText.TextKey) = ("BUTTON_TEXT_02", "GOODS_BUY");
+    }
+
+    static void Fill(UI_TourEntrance gate)
+    {
+        var week = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = 214, lastSeasonWinnerCount = 2 };
+        (week.info.groupId, week.info.courseId) = (1, 1);
+        (week.info.nextSeasonStartTime, week.info.nextSeasonEndTime) = (DateTime.UtcNow.AddDays(-3).DBTIMESTAMP(), DateTime.UtcNow.AddDays(4).DBTIMESTAMP());
+        week.lastSeasonWinner.userVexaKey = 1;
+        week.lastSeasonWinner.teamName.Put("Farah");
+        OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(week);
+        gate.SetUI();
     }
 
     /// <summary>The screen as it looks when all menus are there, the last one still closed.</summary>

@@ -23,6 +23,7 @@ static class TemplateShow
         using var pilot = new GamePilot(options, Console.WriteLine);
         DataLoadManager.Instance.LoadData();
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
+        SampleData.Tell();
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
         SceneObject ground = SceneObject.WithRect("Backdrop", root);
         ground.Rect.Fill();

@@ -25,4 +25,34 @@ public sealed class TourEntranceTests : WorldTest
         Assert.False(TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.DEFAULT));
         Assert.False(TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.TOUR_ENTRANCE));
     }
+
+    [Theory]
+    [InlineData(214, 247_000, 95)]
+    [InlineData(2, 16_000, 45)]
+    [InlineData(0, 0, 0)]
+    public void The_pot_holds_what_is_really_paid(int players, long gold, long gems)
+    {
+        using var content = new PackedContent(("tables/TOUR_OPEN_INVITATIONAL_REWARD_TABLE.csv", """
+            GROUP:byte,RANK_MIN:uint,RANK_MAX:uint,RANK_PERCENT:bool,RANKING_REWARD_TYPE_1:eITEM_TYPE,RANKING_REWARD_COUNT_1:uint,RANKING_REWARD_TYPE_2:eITEM_TYPE,RANKING_REWARD_COUNT_2:uint
+            1,1,1,0,GOLD,10000,CASH,30
+            1,2,3,0,GOLD,6000,CASH,15
+            1,4,10,0,GOLD,3000,CASH,5
+            1,11,999999,0,GOLD,1000,CASH,0
+            1,1,50,1,GOLD,500,CASH,1
+            2,1,1,0,GOLD,20000,CASH,60
+            """));
+        OpenInvitationalManager.Instance.Parse();
+        var told = new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { totalPlayerCount = players };
+        told.info.groupId = 1;
+        OpenInvitationalManager.Instance.OnGameAnsOpenInvitationalCheckCount(told);
+        Assert.Equal((gold, gems), (OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.GOLD), OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.CASH)));
+    }
+
+    [Theory]
+    [InlineData(eTOUR_GRADE.PRO, 2, true)]
+    [InlineData(eTOUR_GRADE.PRO, 3, false)]
+    [InlineData(eTOUR_GRADE.SEMI_PRO, 1, false)]
+    [InlineData(eTOUR_GRADE.WORLDCLASS, 3, true)]
+    public void Players_are_invited_from_a_tier_on(eTOUR_GRADE grade, byte tier, bool invited) =>
+        Assert.Equal(invited, new OpenInvitationalRule { minGrade = eTOUR_GRADE.PRO, minTier = 2 }.IsReached(grade, tier));
 }

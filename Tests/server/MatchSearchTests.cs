@@ -3,7 +3,7 @@ using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>Ranked matches between people: who meets whom, and who plays against a recorded round.</summary>
+/// <summary>Ranked matches between people: who meets whom, who plays against a recorded round, and what it brings.</summary>
 public sealed class MatchSearchTests : ServerTest
 {
     readonly TestClient[] games = new TestClient[3];
@@ -72,6 +72,66 @@ public sealed class MatchSearchTests : ServerTest
         Assert.Equal((3, 4), (start.playHoleCnt, start.courseHoleIds.Count(static hole => hole > 0)));
         Assert.Equal(start.courseHoleIds, (await Two.Hear<sGAME_NOT_ROOM_START>()).courseHoleIds);
         Assert.Equal([1, 2], One.Notices.OfType<sGAME_NOT_ROOM_JOIN>().Select(static notice => notice.joinInfo.userVexaKey));
+    }
+
+    async Task Begin()
+    {
+        await Search(One, 460);
+        await Search(Two, 440);
+        await Move(One);
+        await Move(Two);
+        await RoomTests.Load(One, Two);
+    }
+
+    static async Task<sCACHE_MATCH_INFO> Standing(TestClient game) => (await game.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
+
+    /// <summary>One of them needs a single stroke for each hole, and his first ball picks up a box.</summary>
+    [Fact]
+    public async Task A_match_between_people_brings_what_one_against_a_recorded_round_does()
+    {
+        await Begin();
+        for (int i = 0; i < 2; i++) await One.Ask<sGAME_ANS_FIELD_BOX_GET>(new sGAME_REQ_FIELD_BOX_GET());
+        await RoomTests.Play(One, eTERRAIN_TYPE.HOLE);
+        while ((await Standing(One)).lastHoleInOneBoxGainTime.ToDateTime().Date != Clock.Now.Date) await Task.Delay(10);
+        await RoomTests.Play(Two);
+        await RoomTests.Load(One, Two);
+        await RoomTests.Play(One, eTERRAIN_TYPE.HOLE);
+        await RoomTests.Play(Two);
+
+        Assert.Equal((eRESULT.WINNER, 1), await One.Hear<sGAME_NOT_GAME_RESULT>() is var end ? (end.gameResult, end.holeInOneRewards.Count) : default);
+        Assert.Equal((485, 1, 1), (await One.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo is var won ? (won.ladderPoint, won.totalWin, won.winningStreak) : default);
+        sGAME_NOT_MATCH_MODE_REWARD pay = await One.Hear<sGAME_NOT_MATCH_MODE_REWARD>();
+        Assert.Equal((1, true, true, true), (pay.fieldBoxRewards.Count, pay.exp > 0, pay.coin > 0, pay.birdPoint > 15)); // 15 are for the grade
+        Assert.Contains(pay.rewards, static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CUPIN_KEY);
+        Assert.Equal(423, (await Two.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
+        Assert.Empty((await Two.Hear<sGAME_NOT_MATCH_MODE_REWARD>()).fieldBoxRewards);
+        Assert.NotEmpty((await Two.Hear<sGAME_NOT_MATCH_LOSE_REWARD>()).rewards);
+    }
+
+    [Fact]
+    public async Task Whoever_leaves_has_lost_and_who_stays_is_paid()
+    {
+        await Begin();
+        await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal(485, (await One.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
+        await One.Hear<sGAME_NOT_MATCH_MODE_REWARD>();
+        Assert.Equal(423, (await Two.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
+        Assert.Empty(Two.Notices.OfType<sGAME_NOT_MATCH_MODE_REWARD>());
+    }
+
+    /// <summary>Of those who have come to the top, places make the grades: for the pay as for the emblem.</summary>
+    [Theory]
+    [InlineData(5000, eMATCH_GRADE.GOLDEN_LION)]
+    [InlineData(2690, eMATCH_GRADE.MASTER_2)]
+    public async Task Above_master_the_place_decides(int points, eMATCH_GRADE grade)
+    {
+        await SetPoints(One, (ushort)points);
+        sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await One.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+        round.@params.singleGameResult.rank = (ushort)eRESULT.WINNER;
+        await One.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round);
+        sCACHE_MATCH_INFO info = (await One.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo;
+        Assert.Equal((grade, grade), (info.grade, info.allTimeBestGrade));
+        Assert.Equal(grade, (await Standing(One)).grade);
     }
 
     /// <summary>Whoever is still there plays against a recorded round.</summary>

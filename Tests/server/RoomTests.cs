@@ -56,7 +56,7 @@ public sealed partial class RoomTests : ServerTest
     static Task<sGAME_ANS_ROOM_READY> Ready(TestClient game) => game.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
 
     /// <summary>Both games load the hole; returns who begins.</summary>
-    static async Task<long> Load(params TestClient[] games)
+    internal static async Task<long> Load(params TestClient[] games)
     {
         foreach (TestClient game in games)
         {
@@ -70,7 +70,7 @@ public sealed partial class RoomTests : ServerTest
     }
 
     /// <summary>A whole stroke, as far as the server counts it.</summary>
-    static async Task<int> Play(TestClient game, eTERRAIN_TYPE lie = eTERRAIN_TYPE.FAIRWAY)
+    internal static async Task<int> Play(TestClient game, eTERRAIN_TYPE lie = eTERRAIN_TYPE.FAIRWAY)
     {
         await game.Send(new sGAME_REQ_GAME_SHOT1());
         await game.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)lie } });
@@ -377,7 +377,8 @@ public sealed partial class RoomTests : ServerTest
             foreach (TestClient game in games[..3]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
         }
         sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
-        Assert.Equal([(1, eRESULT.LOSE, 2), (2, eRESULT.LOSE, 2), (3, eRESULT.WINNER, 1)],
+        int worst = 2 * (hole.data[0].shot - hole.data[0].score) + 1; // for who stops playing: twice the par, and the ball isn't in
+        Assert.Equal([(1, eRESULT.LOSE, worst), (2, eRESULT.LOSE, 2), (3, eRESULT.WINNER, 1)],
             hole.data.Take(hole.count).Select(entry => (entry.playerVexaKey, entry.holeResult, (int)entry.shot)));
         Clock.Pass(TimeSpan.FromSeconds(3));
         Assert.Equal((eRESULT.THIRD_, eRESULT.SECOND_, eRESULT.FIRST_), ((await Host.Hear<sGAME_NOT_GAME_RESULT>()).gameResult,

@@ -26,6 +26,25 @@ public sealed class WindowTests : WidgetTest
         Assert.False(UIManager.Instance!.IsUITouchBlock);
     }
 
+    /// <summary>What went away beneath a finger could not be pressed.</summary>
+    [Fact]
+    public void Windows_are_drawn_once_for_all_that_has_changed_and_never_beneath_a_finger()
+    {
+        int drawn = 0;
+        Windows.ShowMessagePopup("The score")!.m_Message.UpdateTextCallback = () => $"{++drawn}";
+        Changes.Show();
+        drawn = 0;
+        Tap(5f, 5f); // its end is still there
+        Changes.Mark();
+        Changes.Mark();
+        Changes.Show();
+        Assert.Equal(0, drawn);
+        Run(0.05f);
+        Changes.Show();
+        Changes.Show();
+        Assert.Equal(1, drawn);
+    }
+
     [Theory]
     [InlineData("OnClickConfirm")]
     [InlineData(null)]

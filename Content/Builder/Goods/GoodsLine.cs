@@ -1,20 +1,27 @@
 namespace Plumefrolic.Content;
 
-/// <summary>A line of gear or clothes with the two colours that all its pieces share.</summary>
-sealed record GoodsLine(string Name, string Main, string Trim)
+/// <summary>A line of gear or clothes with the colours that its pieces share: "main", "trim", and what else its table names.</summary>
+sealed record GoodsLine(string Name, IReadOnlyDictionary<string, string> Colors)
 {
+    public string Main => Colors["main"];
+
+    public string Trim => Colors["trim"];
+
     public static string FileOf(string folder) => $"{folder}/lines.csv";
 
     /// <summary>In the order of lines.csv: clubs know their line by its number there, from 1.</summary>
     public static List<GoodsLine> Read(PackContext context, string folder)
     {
+        List<CsvRow> rows = Csv.Read(context.ReadText(FileOf(folder)));
+        string[] names = [.. rows[0].Cells.Skip(1).Select(static name => name.ToLowerInvariant())];
         List<GoodsLine> lines = [];
-        foreach (CsvRow row in Csv.Read(context.ReadText(FileOf(folder))).Skip(1))
+        foreach (CsvRow row in rows.Skip(1))
         {
-            if (row.Cells is not [var name, var main, var trim])
-                throw new FormatException($"Line {row.Line} of {FileOf(folder)} must name two colours.");
-            lines.Add(new GoodsLine(name, main, trim));
+            if (row.Cells.Count != names.Length + 1) throw new FormatException($"Line {row.Line} of {FileOf(folder)} must name {names.Length} colours.");
+            lines.Add(new GoodsLine(row.Cells[0], names.Zip(row.Cells.Skip(1)).ToDictionary()));
         }
         return lines;
     }
+
+    public string Paint(string drawing) => Colors.Aggregate(drawing, static (text, color) => text.Replace($"\"{color.Key}\"", $"\"{color.Value}\""));
 }

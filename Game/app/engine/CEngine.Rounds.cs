@@ -52,7 +52,11 @@ public sealed partial class CEngine
             StartStage(tour.GetTeam(), actId, startinghole: 1, course.GAME_RULE);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL
             && Invitational.GetCourse() is { } invited)
-            StartStage(Invitational.GetTeam(), actId, startinghole: 1, invited.GAME_RULE);
+        {
+            List<eCHAR_TYPE> own = Invitational.GetTeam();
+            League.BringGuest(own.Count);
+            StartStage(own, actId, startinghole: 1, invited.GAME_RULE);
+        }
         else if (room.IsSingleLeagueGame && League.GetCurrentSingleLeagueGame() is { } game)
             StartStage(League.BringTeam(game), actId, startinghole: 1, game.game_rule);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
@@ -75,7 +79,7 @@ public sealed partial class CEngine
     public void ContinuePlay(SingleRoundingData round)
     {
         QuickStartMode = false;
-        if (Room.IsSingleLeagueGame) League.BringGuest(round.mDeckList.Count);
+        if (Room.IsSingleLeagueGame || Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.BringGuest(round.mDeckList.Count);
         StartStage(round.mDeckList, round.m_stageId, startinghole: 1, round.gameRule);
     }
 

@@ -9,6 +9,8 @@ public sealed class CharacterTypeSetter : Component
     /// <summary>Says that something waits for the golfer; not on every such button.</summary>
     [Optional] public SceneObject? m_News;
 
+    [Optional] public Q4Text? m_Level;
+
     public Action<eCHAR_TYPE>? LeaderSelectCallback { get; set; }
 
     public bool IsActive { set => selectLineObject.Active = value; }

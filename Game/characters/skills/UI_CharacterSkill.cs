@@ -61,6 +61,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
         {
             tab.IsActive = tab.charType == charType;
             tab.m_News?.Active = Skills.CanTrain(tab.charType, Points);
+            tab.m_Level?.text = $"{Golfers.GetHaveCharacterSlot(tab.charType)?.level}";
         }
         m_Name.TextKey = golfer.name;
         m_TrainingNews.Active = Skills.CanTrain(charType, eCHAR_POINT.SKILL);

@@ -6,6 +6,7 @@ public sealed class UI_CharacterSkillIcon : Component
     public Image m_Icon;
     public Q4Text m_Level;
     public SceneObject m_Lock;
+    public SceneObject m_LockSign;
     public SceneObject m_Clear;
     public SceneObject m_Selected;
     public SceneObject m_CanLearn;
@@ -13,6 +14,8 @@ public sealed class UI_CharacterSkillIcon : Component
     /// <summary>Leads down from the skill that opens this one, and lights up when it does.</summary>
     public SceneObject m_Line;
     public SceneObject m_LineOn;
+
+    static readonly Color Asleep = Color.Parse("879392");
 
     Action<CharacterSkillData>? clicked;
 
@@ -25,7 +28,8 @@ public sealed class UI_CharacterSkillIcon : Component
         int level = Golfers.GetSkillLevel(golfer, shown.group_idx);
         UIIngameAbilitySlot.ShowIcon(shown, m_Icon);
         m_Level.text = $"{level}/{shown.maxSkill}";
-        m_Lock.Active = level == 0 && skills.IsLocked(golfer, shown);
+        bool isLocked = level == 0 && skills.IsLocked(golfer, shown);
+        (m_Lock.Active, m_LockSign.Active, m_Icon.Color) = (isLocked, isLocked, isLocked ? Asleep : Color.White);
         m_Clear.Active = level == shown.maxSkill;
         m_Selected.Active = isSelected;
         m_CanLearn.Active = shown.PointKind != eCHAR_POINT.NATURE && skills.CanLearn(golfer, shown);

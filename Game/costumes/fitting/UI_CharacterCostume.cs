@@ -97,6 +97,8 @@ public sealed class UI_CharacterCostume : UIMenuBase
         }
     }
 
+    public override bool OnTouchBackButton() => !m_CostumePanel.PutToolAway();
+
     public override void PreChangeMenu(Action changeAction) => m_CostumePanel.Leave(changeAction);
 
     public override void OnExit()

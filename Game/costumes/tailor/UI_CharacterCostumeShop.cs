@@ -95,6 +95,14 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         m_CostumePanel.Open(new GolferDresser(Golfer), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
     }
 
+    /// <summary>What hangs there to be tried on leads back to its box.</summary>
+    public override bool OnTouchBackButton()
+    {
+        if (!inside) return !m_CostumePanel.PutToolAway();
+        CostumePanelOn(curPanel);
+        return false;
+    }
+
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
         Golfer = character;

@@ -9,6 +9,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
     public Q4Text m_GachaEventLeftTimeText;
     public UI_RewardItem[] m_Inside;
     public UI_GachaPointRewardInfo mGachaPointRewardInfo;
+    public SceneObject m_FirstRibbon;
 
     List<CCashShopItemData> listItems = [];
     SecondHand clock;
@@ -25,6 +26,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
     {
         listItems = [.. CCashShop.Instance.GetItemsByShopType(eITEM_TAB.BOX_COSTUME, eSHOP_CATEGORY.BOX_COSTUME).Select(CCashShop.Instance.GetBoxOffer)];
         for (int i = 0; i < m_buyBtns.Length; i++) m_buyBtns[i].SetUIItemData(i < listItems.Count ? listItems[i] : null);
+        m_FirstRibbon.Active = listItems.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
         List<ItemData> best = BoxOdds.GetBest(BoxId, m_Inside.Length);
         for (int i = 0; i < m_Inside.Length; i++)
         {

@@ -1,8 +1,9 @@
 namespace Q4;
 
-/// <summary>Something that a match box of some level can hold.</summary>
+/// <summary>Something that a match box of some kind and level can hold.</summary>
 public sealed class MatchBoxReward
 {
+    [ExcelKey("BOX_TYPE")] public eMATCH_BOX_TYPE boxType;
     [ExcelKey("BOX_LV")] public int boxLevel;
     [ExcelKey("LIST")] public int listOrder;
     [ExcelKey("TYPE")] public eITEM_TYPE type;

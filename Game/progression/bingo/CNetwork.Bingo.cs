@@ -27,7 +27,6 @@ public sealed partial class CNetwork
     {
         Journey.GetBingoSlot(msg.missionID)?.missionCount = msg.missionCount;
         Journey.CheckBingoAlarm();
-        BingoMenu?.Init();
     }
 
     void OnGameAnsBingoMissionComplete(sGAME_ANS_BINGO_MISSION_COMPLETE msg)
@@ -50,7 +49,6 @@ public sealed partial class CNetwork
     static void ShowBingoPrize(List<ITEM_INFO> prize, eITEM_TYPE promised, int promisedId)
     {
         Journey.CheckBingoAlarm();
-        BingoMenu?.Init();
         ShowPrizes(prize, promised, promisedId);
         UIPopupBase? shown = UIWindowManager.Instance?.GetPopup<UI_RewardPopup>() ?? (UIPopupBase?)UIWindowManager.Instance?.GetPopup<UI_GachaResult>();
         if (shown is null) BingoMenu?.ShowBingoMissionCompleteEffect();
@@ -59,19 +57,13 @@ public sealed partial class CNetwork
 
     void OnGameAnsCheatCurrentBingoMissionComplete(sGAME_ANS_CHEAT_CURRENT_BINGO_MISSION_COMPLETE msg)
     {
-        if (Accept(msg)) TakeBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = Journey.CurrentBingoMissionInfo.bingoInfo, bingoMissionInfo = msg.bingoMissionInfo });
+        if (Accept(msg)) Journey.SetBingo(new BINGO_MISSION_FULL_INFO { bingoInfo = Journey.CurrentBingoMissionInfo.bingoInfo, bingoMissionInfo = msg.bingoMissionInfo });
     }
 
     void OnGameAnsCheatBingoMission(sGAME_ANS_CHEAT_BINGO_MISSION msg)
     {
         if (!Accept(msg)) return;
         Journey.mStartQuestState = eORB_JOURNEY_STATE.eORB_JOURNEY_BINGO;
-        TakeBingo(msg.bingoMissionFullInfo, []);
-    }
-
-    static void TakeBingo(BINGO_MISSION_FULL_INFO card, List<byte>? paid = null)
-    {
-        Journey.SetBingo(card, paid);
-        BingoMenu?.Init();
+        Journey.SetBingo(msg.bingoMissionFullInfo, []);
     }
 }

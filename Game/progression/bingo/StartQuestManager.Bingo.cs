@@ -91,5 +91,9 @@ public sealed partial class StartQuestManager
     public bool HasBingoPrize => GetBingoMissions(Stage, Spins).Exists(mission => GetBingoState(mission.id) == eSTARTQUEST_STATE.MISSION_CLEAR)
         || GetBingoRewards(Stage).Exists(line => GetBingoState(line) == eSTARTQUEST_STATE.MISSION_CLEAR);
 
-    public void CheckBingoAlarm() => TickerModel.Instance.SetNode("StartQuest_Bingo", IsBingo && Stage > 0 && (CanSpin || HasBingoPrize));
+    public void CheckBingoAlarm()
+    {
+        TickerModel.Instance.SetNode("StartQuest_Bingo", IsBingo && Stage > 0 && (CanSpin || HasBingoPrize));
+        Changes.Mark();
+    }
 }

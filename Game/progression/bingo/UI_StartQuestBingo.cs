@@ -30,6 +30,12 @@ public sealed class UI_StartQuestBingo : UIMenuBase
         Init();
     }
 
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Init();
+    }
+
     /// <summary>Draws all as the server has it.</summary>
     public void Init()
     {

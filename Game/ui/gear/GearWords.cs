@@ -10,5 +10,6 @@ static class GearWords
 
     public static string Name(ServerItemData thing) => CTextData.GetText(thing.itemInfo.name);
 
-    public static string Stat(eABILITY_TYPE stat) => CTextData.GetText($"STAT_{stat}");
+    /// <summary>Power is the first stat, and so has two names.</summary>
+    public static string Stat(eABILITY_TYPE stat) => CTextData.GetText(stat == eABILITY_TYPE.POWER ? "STAT_POWER" : $"STAT_{stat}");
 }

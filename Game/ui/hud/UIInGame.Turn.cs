@@ -36,7 +36,7 @@ public sealed partial class UIInGame
         if (Room.IsReplayMode) UIGameBaseActive(true, typeof(UIPauseButton)); // who only watches may go at any time
         if (state is < PLAYERSTATE.PS_AIM or >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Swing);
         if (state >= PLAYERSTATE.PS_SHOT) UIGameBaseActive(false, Tasks);
-        if (state < PLAYERSTATE.PS_SHOTEND) GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.GetHoleShotCount();
+        GetGameUI<UIPlayerTurn>()?.ShotCount = golfer.StrokeNumber;
         UIGameBaseActive(state is PLAYERSTATE.PS_SHOT or PLAYERSTATE.PS_SHOTEND && !golfer.IsPutting(), Flight);
         if (state == PLAYERSTATE.PS_SHOTEND && !Room.IsNearPinGame) ShotEndResultUI(golfer);
         if (state >= PLAYERSTATE.PS_HOLEIN)

@@ -90,8 +90,8 @@ sealed partial class LobbyStage
         (eCHAR_TYPE who, bool isThere, Vector3 place, Quaternion turn) = (stage.shown, golfer.Object.Active, golfer.Transform.Position, golfer.Transform.Rotation);
         (eCADDIE_TYPE pet, bool isPetThere, Vector3 petPlace, Quaternion petTurn) =
             (stage.caddieLook?.Item1 ?? eCADDIE_TYPE.MAX, caddie.Object.Active, caddie.Transform.Position, caddie.Transform.Rotation);
-        (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near) =
-            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView, stage.eyeWay, stage.nearness);
+        (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float? shape) =
+            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView, stage.eyeWay, stage.nearness, stage.shape);
         return () =>
         {
             if (stage == null) return;
@@ -103,7 +103,8 @@ sealed partial class LobbyStage
             (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = (petPlace, petTurn);
             stage.caddie.SetActive(isPetThere);
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView) = (eye, sight, view);
-            (stage.eyeWay, stage.nearness) = (way, near);
+            (stage.eyeWay, stage.nearness, stage.shape) = (way, near, shape);
+            stage.FitBreadth();
         };
     }
 }

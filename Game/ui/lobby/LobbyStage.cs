@@ -66,6 +66,9 @@ sealed partial class LobbyStage : Component
 
     (eCADDIE_TYPE, int Head, int Body, int Bag)? caddieLook;
 
+    /// <summary>The shape of the picture for which everybody stands, by shares of its breadth; null where they stand in fixed places.</summary>
+    float? shape;
+
     /// <param name="besideCard">The right of the screen belongs to a card about the golfer.</param>
     public static LobbyStage Open(eCHAR_TYPE golfer, bool besideCard)
     {
@@ -77,6 +80,7 @@ sealed partial class LobbyStage : Component
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand);
         stage.eye.FieldOfView = UsualView;
         stage.eyeWay = (Eye, FaceOf(golfer));
+        stage.shape = null;
         stage.Zoom(-stage.nearness);
         stage.eye.Transform.LookAt(stage.tee.Point(besideCard ? SightBesideCard : Sight));
         return stage;
@@ -107,7 +111,23 @@ sealed partial class LobbyStage : Component
             current = new SceneObject(nameof(LobbyStage)).Add<LobbyStage>();
             current.Build(golfer);
         }
-        return current!;
+        current.shape = current.eye.Aspect;
+        return current;
+    }
+
+    protected override void OnEnabled() => Screen.Resized += FitBreadth;
+
+    protected override void OnDisabled() => Screen.Resized -= FitBreadth;
+
+    /// <summary>In a narrower window everybody stands nearer together, beside the same parts of the screen.</summary>
+    void FitBreadth()
+    {
+        if (shape is not { } before) return;
+        shape = eye.Aspect;
+        Vector3 right = eye.Transform.Right;
+        foreach (Transform? body in (Transform?[])[golfer?.Transform, caddie?.Transform, .. guests.Select(static guest => guest.Transform),
+            .. company.Where(static member => member != null).Select(static member => member.Transform)])
+            body?.Position += right * (Vector3.Dot(body.Position - eye.Transform.Position, right) * (eye.Aspect / before - 1f));
     }
 
     /// <summary>Nobody needs to see it while a picture of it lies in front.</summary>

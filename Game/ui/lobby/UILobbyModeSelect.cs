@@ -12,6 +12,8 @@ public sealed class UILobbyModeSelect : UIPopupBase
         base.OnEnter(metadata);
         eLOBBY_GAMEMODE gameMode = metadata.Get("modeType", eLOBBY_GAMEMODE.TRAINING);
         for (int i = 0; i < modeRoot.Length; i++) modeRoot[i].Active = i == (int)gameMode;
+        foreach (UIMenuDoor door in Object.GetAllBelow<UIMenuDoor>(hidden: true)) // what waits for a higher level would only be in the way
+            door.Object.Active = UIWindowManager.HasMenu(door.m_Menu) && Windows.MissingLevel(door.m_Menu) == 0;
         EventModeEnterBtn.ShowAll(modeRoot[(int)eLOBBY_GAMEMODE.COMPETITION].Transform, metadata.Get(UILobbyModeStart.SHORTCUT_MENUMODE, eMENU_MODE.DEFAULT));
         m_Title.TextKey = gameMode switch
         {

@@ -36,12 +36,15 @@ public sealed class UI_InstanceMsg : UIPopupBase
     {
         SetText(metadata?.Get<object>("text")?.ToString() ?? "");
         SetAutoCloseTime(metadata.Get("closetime", 0f));
-        SetTopAlign(metadata.Get("isTopAlign", false));
+        SetTopAlign(metadata.Get("isTopAlign", false) || IsAboveRound);
         m_fTime = 0f;
         m_Text.Color = m_Text.Color.WithAlpha(1f);
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayGameSE("SE_UI_PopUp_caution", 1f);
     }
+
+    /// <summary>In a round the big words and the way to the cup lie below it. Somebody who talks has the edge to himself.</summary>
+    static bool IsAboveRound => CSceneMgr.Instance.CurrentScene is SceneMainGame && !Quests.IsSpeaking;
 
     public void SetText(string text)
     {

@@ -132,7 +132,7 @@ sealed class ClanLife : Scenario
         pilot.Seconds(0.8f);
         pilot.Picture("helpers");
         Windows.GetPopup<UI_ClanProgressPopup>()!.OnClose();
-        pilot.Seconds(0.6f);
+        Settle(pilot);
         Pin(pilot);
         pilot.Tap("UI_Clan_New/Ranking_Global");
         pilot.Seconds(0.8f);
@@ -202,6 +202,7 @@ sealed class ClanLife : Scenario
         pilot.Tap($"Clan{Clans.SearchClanInfo!.uniqueId}");
         pilot.Until("the clan shows itself", static () => Windows.GetPopup<UI_ClanJoinPopup>() is not null);
         pilot.Seconds(1f);
+        Settle(pilot);
         pilot.Picture("clan");
         pilot.Tap("JoinClan");
         pilot.Seconds(0.8f);

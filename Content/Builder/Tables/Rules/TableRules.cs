@@ -68,7 +68,8 @@ static class TableRules
         Rising("MATCH_GRADE_REWARD_TABLE", "LP"),
         Refers("MATCH_GRADE_RULE_TABLE", "AI_LOSING_BASE_SCORE", "MATCH_AI_BASE_SCORE_TABLE", "INDEX"),
         Ranges("MATCH_REWARD_TABLE", "BIRDIE_POINT_MIN", "BIRDIE_POINT_MAX", 0, 1000),
-        Numbered("MATCH_BOX_POPUP_TABLE", "LIST", "BOX_LV"),
+        Numbered("MATCH_BOX_POPUP_TABLE", "LIST", "BOX_TYPE", "BOX_LV"),
+        MatchBoxRules.CheckPromises,
 
         // Team matches
         Ranges("TEAMMATCH_GRADE_TABLE", "MIN_LP", "MAX_LP", 0, 20000),

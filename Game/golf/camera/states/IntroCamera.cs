@@ -28,7 +28,7 @@ sealed class IntroCamera : CameraBaseState
     {
         if (Golfer is not { } golfer) return;
         float before = time;
-        time += Eye.m_fRuntime;
+        time = golfer.PlayerState == PLAYERSTATE.PS_INTRO ? golfer.GetStateTime() : time + Eye.m_fRuntime; // both arrive together
         const float Arrival = CameraDirection.IntroPlayTime - PortraitSeconds;
         if (CEngine.Instance!.m_nRoundingIndex > 1 || time <= Arrival)
         {

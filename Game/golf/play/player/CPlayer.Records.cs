@@ -13,6 +13,10 @@ public partial class CPlayer
         : Room.IsNearPinGame ? records.GetHoleShotCountIgnoreHoleOut(Terrain.GetHoleIndex())
         : Party?.GetHoleShotCount(m_nShotBallIndex, Terrain.GetHoleIndex()) ?? records.GetHoleShotCount(Terrain.GetHoleIndex());
 
+    /// <summary>The number of the stroke that is aimed, played or watched. As soon as it is known where a ball ends, the records count the next one.</summary>
+    public int StrokeNumber => PlayerState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND && m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO
+        ? Result.Count : GetHoleShotCount();
+
     /// <summary>How many strokes of the hole have been played.</summary>
     public int GetShotRecordCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? Terrain.GetParNumber()
         : Party?.GetShotRecordCount(m_nShotBallIndex) ?? records.GetShotRecordCount();

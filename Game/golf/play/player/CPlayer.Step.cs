@@ -20,7 +20,7 @@ public partial class CPlayer
     public void UpdateTime(float runtime)
     {
         if (m_bTutorialPauseState) return;
-        if (m_bMyPlayer && (PlayerState == PLAYERSTATE.PS_INTRO || PlayerState == PLAYERSTATE.PS_POWER && m_nPlayerStateCount <= 1))
+        if (m_bMyPlayer && PlayerState is PLAYERSTATE.PS_INTRO or PLAYERSTATE.PS_POWER && m_nPlayerStateCount <= 1)
             runtime = MathF.Min(runtime, LongestStageFrame);
         float before = m_fPlayerStateTime;
         m_fPlayerStateTime += runtime;

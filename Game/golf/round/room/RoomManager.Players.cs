@@ -23,6 +23,17 @@ public sealed partial class RoomManager
         return count;
     }
 
+    /// <summary>Whether nobody else plays here, or nobody any more.</summary>
+    public bool IsAlone
+    {
+        get
+        {
+            foreach (NetPlayer player in Players)
+                if (player != m_tMyPlayer && player is { IsObserverPlayer: false, PlayerConnectingState: not PlayerConnectState.DISCONNECTED }) return false;
+            return true;
+        }
+    }
+
     public void AddMyPlayer()
     {
         m_tMyPlayer.mRoundingRecords.Clear();

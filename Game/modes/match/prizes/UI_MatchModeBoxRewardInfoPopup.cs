@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What match boxes of each level can hold.</summary>
+/// <summary>What match boxes of the player's kind can hold on each level.</summary>
 public sealed class UI_MatchModeBoxRewardInfoPopup : UIPopupBase
 {
     public UI_MatchModeBoxRewardInfoItem[] m_Levels;
@@ -8,8 +8,13 @@ public sealed class UI_MatchModeBoxRewardInfoPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        eMATCH_BOX_TYPE kind = Matches.mMatchInfo?.matchBoxType ?? eMATCH_BOX_TYPE.GROWTH;
         ILookup<int, MatchBoxReward> rewards = Matches.GetMatchBoxReward();
-        for (int i = 0; i < m_Levels.Length; i++) m_Levels[i].Init(i + 1, [.. rewards[i + 1].OrderBy(static row => row.listOrder)]);
+        for (int i = 0; i < m_Levels.Length; i++)
+        {
+            MatchBoxReward[] inside = [.. rewards[i + 1].Where(row => row.boxType == kind).OrderBy(static row => row.listOrder)];
+            m_Levels[i].Init(MatchCoinManager.Instance.GetBox(kind, i + 1), inside);
+        }
     }
 }
 
@@ -19,12 +24,12 @@ public sealed class UI_MatchModeBoxRewardInfoItem : Component
     public Q4Text m_Name;
     public UI_RewardItem[] m_Rewards;
 
-    public void Init(int level, IReadOnlyList<MatchBoxReward> rewards)
+    public void Init(MatchBoxInfo? box, IReadOnlyList<MatchBoxReward> rewards)
     {
-        if (MatchCoinManager.Instance.GetBox(eMATCH_BOX_TYPE.GROWTH, level) is { } box)
+        if (box is not null)
         {
             UIUtil.ShowItemIcon(eITEM_TYPE.LUCKYBOX, box.rewardID, m_Box);
-            m_Name.text = CTextData.GetTextFormat("MATCH_BOX_LEVEL", level);
+            m_Name.text = CTextData.GetTextFormat("MATCH_BOX_LEVEL", box.level);
         }
         for (int i = 0; i < m_Rewards.Length; i++)
         {

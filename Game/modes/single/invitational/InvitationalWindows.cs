@@ -18,6 +18,15 @@ public static class InvitationalWindows
 
     public static void ShowPopupOpenInvitationalInfo(this UIWindowManager windows) => Show(windows, nameof(UI_OpenInvitationalInfoPopup));
 
+    /// <summary>Pays a week that is over, and tells the player his place.</summary>
+    /// <param name="asker">If it has gone meanwhile, the place isn't told.</param>
+    /// <param name="told">Runs when the player has heard it.</param>
+    public static void ShowPaidInvitational(this UIWindowManager windows, Component asker, Action told) =>
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD], () =>
+        {
+            if (asker != null && windows.ShowPopupOpenInvitationalEnd() is { } end) end.CloseCallback += told;
+        });
+
     /// <summary>The special prizes, and at the week's end who has won them.</summary>
     public static UIPopupBase? ShowPopupOpenInvitationalEnd(this UIWindowManager windows) => Show(windows, nameof(UI_OpenInvitationalEndPopup));
 }

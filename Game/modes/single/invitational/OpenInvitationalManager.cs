@@ -26,6 +26,9 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public int TotalPlayerCount { get; private set; }
     public string LastWinnerTeamName { get; private set; } = "";
 
+    /// <summary>How many others have won with the same result.</summary>
+    public int LastWinnerCount { get; private set; }
+
     /// <summary>0 while the player has no round.</summary>
     public int MyRank { get; private set; }
 
@@ -45,7 +48,22 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>The player's place is fixed, and waits to be paid.</summary>
     public bool IsOver => ServerClock.IsTimePast(MainInfo.nextSeasonEndTime);
 
+    /// <summary>It has begun, and isn't over.</summary>
+    public bool IsRunning => ServerClock.IsTimePast(MainInfo.nextSeasonStartTime) && !IsOver;
+
+    /// <summary>The last week that is over hasn't been paid.</summary>
+    public bool IsOwed => IsOver && MainInfo.lastRewardReceivedTime.ToDateTime() < MainInfo.nextSeasonEndTime.ToDateTime();
+
     public OpenInvitationalRule? GetRule() => m_ruleList.Find(row => row.groupId == MainInfo.groupId);
+
+    /// <summary>Of the group that everybody begins in.</summary>
+    public OpenInvitationalRule? FirstRule => m_ruleList.Find(static row => row.groupId == 1);
+
+    /// <summary>Whether the player has come far enough in the tour to be invited into any group.</summary>
+    public bool IsInvited(TOUR_INFO tour) => FirstRule?.IsReached((eTOUR_GRADE)tour.grade, tour.tier) == true;
+
+    /// <summary>What the places of the player's group bring together.</summary>
+    public long GetPot(eITEM_TYPE kind) => GetRewardList().Sum(row => row.Sum(kind, TotalPlayerCount));
 
     public OpenInvitationalCourse? GetCourse() => m_courseList.Find(row => row.courseId == MainInfo.courseId);
 
@@ -69,7 +87,8 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public void OnGameAnsOpenInvitationalCheckCount(sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT answer)
     {
         (MainInfo, EnterableCounts, TotalPlayerCount) = (answer.info, answer.enterableCount, answer.totalPlayerCount);
-        if (answer.lastSeasonWinner.userVexaKey != 0) LastWinnerTeamName = answer.lastSeasonWinner.teamName.Text();
+        if (answer.lastSeasonWinner.userVexaKey != 0)
+            (LastWinnerTeamName, LastWinnerCount) = (answer.lastSeasonWinner.teamName.Text(), answer.lastSeasonWinnerCount);
     }
 
     public void OnGameAnsOpenInvitationalMyRank(sGAME_ANS_OPENINVITATIONAL_MY_RANK answer) => MyRank = answer.rank;
@@ -97,6 +116,13 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
             if (answer is JsonObject && answer["rankList"] is JsonArray list) OnWebAnsOpenInvitationalRankList(list, Math.Max(first, 1));
             done();
         }, _ => done());
+
+    /// <summary>Asks who has won the week before this one.</summary>
+    public void RequestLastWinner(Action<OpenInvitationalRankInfo> told) =>
+        Web.GAME_REQ_OPEN_INVITATIONAL_RANK(Week.AddDays(-1).DBTIMESTAMP(), 1, 1, answer =>
+        {
+            if (answer is JsonObject && OpenInvitationalRankInfo.Read((answer["rankList"] as JsonArray)?.FirstOrDefault()) is { } winner) told(winner);
+        }, static _ => { });
 
     public void OnWebAnsOpenInvitationalRankList(JsonArray list, int first)
     {

@@ -6,6 +6,18 @@ public sealed class OpenInvitationalReward
     [ExcelKey("GROUP")] public byte groupId;
     [ExcelKey("RANK_MIN")] public uint minRank;
     [ExcelKey("RANK_MAX")] public uint maxRank;
+
+    /// <summary>The places are hundredths of all players.</summary>
+    [ExcelKey("RANK_PERCENT")] public bool percentage;
+    [ExcelKey("RANKING_REWARD_TYPE_1")] public eITEM_TYPE rankingRewardType1;
     [ExcelKey("RANKING_REWARD_COUNT_1")] public uint rankingRewardCount1;
+    [ExcelKey("RANKING_REWARD_TYPE_2")] public eITEM_TYPE rankingRewardType2;
     [ExcelKey("RANKING_REWARD_COUNT_2")] public uint rankingRewardCount2;
+
+    /// <summary>What all its places bring of a kind. Nobody is paid for a place beyond the last player.</summary>
+    public long Sum(eITEM_TYPE kind, int players)
+    {
+        long places = Math.Clamp(Math.Min(maxRank, players) - minRank + 1L, 0L, players);
+        return percentage ? 0L : places * ((rankingRewardType1 == kind ? rankingRewardCount1 : 0L) + (rankingRewardType2 == kind ? rankingRewardCount2 : 0L));
+    }
 }

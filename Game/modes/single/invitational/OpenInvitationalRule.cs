@@ -4,10 +4,15 @@ namespace Plumefrolic;
 public sealed class OpenInvitationalRule
 {
     [ExcelKey("GROUP")] public byte groupId;
+    [ExcelKey("MIN_GRADE")] public eTOUR_GRADE minGrade;
+    [ExcelKey("MIN_TIER")] public byte minTier;
     [ExcelKey("GROUP_TEXT")] public string groupText = "";
 
     /// <summary>Minutes before the end from which on a round may come too late, and those from which on none begins.</summary>
     [ExcelKey("OPEN_INVI_REMAIN_TIME_1")] public int remainTimeWarning1;
     [ExcelKey("OPEN_INVI_REMAIN_TIME_2")] public int remainTimeWarning2;
     [ExcelKey("SPEND_LIMIT")] public byte spendCountLimitIndex;
+
+    /// <summary>Tier 1 is the highest of a grade.</summary>
+    public bool IsReached(eTOUR_GRADE grade, byte tier) => grade > minGrade || grade == minGrade && tier <= minTier;
 }

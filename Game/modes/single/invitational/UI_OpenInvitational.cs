@@ -6,7 +6,7 @@ namespace Plumefrolic;
 /// The open invitational's menu: who leads, what the places bring, and the ways to the first tees of its two rounds. A week that is over is
 /// paid here before the next one begins.
 /// </summary>
-public sealed class UI_OpenInvitational : UIMenuBase
+public class UI_OpenInvitational : UIMenuBase
 {
     /// <summary>Everybody may take part, but only the best are listed.</summary>
     const int RowsShown = 100;
@@ -39,21 +39,16 @@ public sealed class UI_OpenInvitational : UIMenuBase
     void ShowWeek()
     {
         if (this == null) return;
-        if (Invitational.IsOver) Questions.RequestInfos([GAME_REQ_OPENINVITATIONAL_REWARD], TellPlace);
+        if (Invitational.IsOver) Windows.ShowPaidInvitational(this, Ask);
         else if (Invitational.WelcomeToWeek()) Windows.ShowPopupOpenInvitationalStart(ShowMain);
         else ShowMain();
-    }
-
-    void TellPlace()
-    {
-        if (this != null && Windows.ShowPopupOpenInvitationalEnd() is { } end) end.CloseCallback += Ask;
     }
 
     public void OnClickPrizes() => Windows.ShowPopupOpenInvitationalEnd();
 
     public void OnClickInfo() => Windows.ShowPopupOpenInvitationalInfo();
 
-    void ShowMain()
+    protected virtual void ShowMain()
     {
         if (this == null) return;
         m_mainObj.Active = true;
@@ -73,7 +68,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
     void ShowTime() => m_scheduleText.text =
         ServerClock.GetRemainTimeString(Invitational.MainInfo.nextSeasonEndTime, eTIME_FORMAT.MODE_COMMON);
 
-    void ShowTeam()
+    protected virtual void ShowTeam()
     {
         UICompetitionUtil.ShowTeam(m_golfers, Invitational.GetTeam());
         m_changeCharacterButton.Active = !Invitational.IsTeamFixed;
@@ -95,7 +90,7 @@ public sealed class UI_OpenInvitational : UIMenuBase
     }
 
     /// <summary>Lets the player choose who plays.</summary>
-    public void OnClickChangeCharacter() => Windows.ShowCharacterSelectPopup(eDeckType.openInvitation);
+    public virtual void OnClickChangeCharacter() => Windows.ShowCharacterSelectPopup(eDeckType.openInvitation);
 
     public override void OnExit()
     {

@@ -44,6 +44,7 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
 
     void StartIngame()
     {
+        League.InviteGuest();
         Network.GAME_REQ_SINGLE_GAME_START(m_roundIndex, Invitational.GetTeam(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
             .AskOnce(m_startButton, refused: () => SetUI(m_roundIndex));

@@ -9,6 +9,14 @@ public sealed partial class SingleModeManager
     /// <summary>When a friend's golfer can come along again.</summary>
     public DateTime RestsUntil(FriendInfo friend) => friend.SelectedTime.AddMinutes(GetDefinedValue("FRIEND_CHA_USE_RESET"));
 
+    /// <summary>Whoever comes along on a round outside the league is kept with its season, too: a round that was cut off goes on with him.</summary>
+    public void InviteGuest()
+    {
+        m_data.Season.Guest = GuestDeck;
+        if (Guest is not null) Friends.GetFreindNestedClass(Guest.friendVexaID).ResetSelectedTime();
+        Save();
+    }
+
     /// <summary>Which of the player's golfers play, in turn order. The chosen ones stay chosen, even where fewer may play.</summary>
     public List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) => GetTeam(game, hasGuest: Guest is not null);
 

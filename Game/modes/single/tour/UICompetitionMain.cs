@@ -110,7 +110,7 @@ public sealed class UICompetitionMain : Component
     public void OnTouchLeagueInfo() =>
         UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UICompetitionLeagueInfoPopup));
 
-    public void OpenInvitational() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+    public void OpenInvitational() => UIWindowManager.Instance?.EnterMenu(eMENU_MODE.TOUR_ENTRANCE);
 
     /// <summary>Lets the player choose who plays.</summary>
     public void ChangeTeam() => UIWindowManager.Instance?.ShowCharacterSelectPopup(eDeckType.competition);

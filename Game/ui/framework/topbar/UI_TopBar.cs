@@ -41,6 +41,12 @@ public sealed class UI_TopBar : Component
 
     public void ClearConditionalBackButtonStack() => SetConditionalBackButtonMenu([], null);
 
+    /// <summary>Like the back key, it first leaves what a menu is open for.</summary>
+    public void OnClickBack()
+    {
+        if (Windows.CurrentMenuBase?.OnTouchBackButton() != false) BackButtonAction();
+    }
+
     public void BackButtonAction()
     {
         if (customBackButtonMenu != eMENU_MODE.DEFAULT)

@@ -27,7 +27,7 @@ public sealed partial class UIPauseWindow
 
     bool LooksOn => Room.IsObserverMode || singleGameMode == SINGLE_GAME_MODE_REPLAY;
 
-    static bool MustStay => Room.IsMultiStrokeRule && !Room.IsObserverMode;
+    static bool MustStay => Room.IsMultiStrokeRule && !Room.IsObserverMode && !Room.IsAlone;
 
     static string KeyOr(Metadata? metadata, string name, [TextKey] string usual) =>
         metadata?.Get<string>(name) is { Length: > 0 } given ? given : usual;
@@ -51,7 +51,8 @@ public sealed partial class UIPauseWindow
     string WarningKey() => singleGameMode switch
     {
         _ when Room.IsObserverMode && Room.IsMultiGame => "OBSERVE_04",
-        _ when Room.IsMultiStrokeRule => AsksForUnfinished ? "INGAME_MENU_10" : "INGAME_MENU_08",
+        _ when Room.IsMultiStrokeRule && AsksForUnfinished => "INGAME_MENU_10",
+        _ when MustStay => "INGAME_MENU_08",
         SINGLE_GAME_MODE_PRACTICE when Room.IsGameTipMode => "INGAME_MENU_07",
         SINGLE_GAME_MODE_REPLAY => "REPLAY_OUT",
         SINGLE_GAME_MODE_TOUR or SINGLE_GAME_MODE_OPENINVITATIONAL => "TOUR_OUT_SCORE",

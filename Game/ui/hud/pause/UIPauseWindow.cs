@@ -74,11 +74,11 @@ public sealed partial class UIPauseWindow : UIPopupBase
         else CEngine.Instance!.EndGame();
     }
 
-    /// <summary>Strokes are played to the end: nobody drops out of such a round.</summary>
+    /// <summary>Strokes are played to the end: nobody drops out of such a round while others play it.</summary>
     static void LeaveOthers(CNetwork network)
     {
         if (Room.IsObserverMode) network.GAME_REQ_LEAVE_ROOM_OBSERVER();
-        else if (Room.IsMatchRule) network.GAME_REQ_GAME_DROP_OUT();
+        else if (Room.IsMatchRule || !MustStay) network.GAME_REQ_GAME_DROP_OUT();
     }
 
     /// <summary>A stage can't be played again once its time is over.</summary>

@@ -5,6 +5,9 @@ public sealed class UIPlayerHSplit : UIGameBase
 {
     public Image m_sCharImage;
 
+    /// <summary>In a match the own side has its colour.</summary>
+    public SceneObject m_OwnSide;
+
     eCHAR_TYPE m_eCharType = eCHAR_TYPE.NONE;
 
     public override bool IsActive
@@ -13,7 +16,9 @@ public sealed class UIPlayerHSplit : UIGameBase
         set
         {
             base.IsActive = value;
-            if (!value || Golfer is not { } golfer || golfer.mCharType == m_eCharType) return;
+            if (!value || Golfer is not { } golfer) return;
+            m_OwnSide.Active = golfer.m_bMyPlayer && Room.IsMatchRule;
+            if (golfer.mCharType == m_eCharType) return;
             m_eCharType = golfer.mCharType;
             ShowCutIn(m_eCharType, m_sCharImage);
         }

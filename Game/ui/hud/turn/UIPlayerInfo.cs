@@ -47,6 +47,6 @@ public sealed class UIPlayerInfo : SingletonMono<UIPlayerInfo>
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
         if (!ReferenceEquals(golfer, m_pCurPlayer)) SetCurPlayer(golfer);
         if (golfer.GetTotalScore() is var score && score != m_nCurScore) SetCurScore(score);
-        if (golfer.GetHoleShotCount() is var strokes && strokes != m_nCurShotCount) SetCurShotCount(strokes);
+        if (golfer.StrokeNumber is var strokes && strokes != m_nCurShotCount) SetCurShotCount(strokes);
     }
 }

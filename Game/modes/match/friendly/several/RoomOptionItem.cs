@@ -10,7 +10,7 @@ public readonly record struct RoomOptionItem(string Icon, string Text, Func<stri
         yield return new RoomOptionItem("wind-arrow", CTextData.GetText($"ROOM_WIND_{option.windSpeed}"));
         yield return new RoomOptionItem("target", CTextData.GetText($"ROOM_CUP_{option.holeCupLocation}"));
         foreach (int id in option.specialRuleIDList)
-            if (SpecialRules.GetSpecialRuleDataByIndex(id) is { } rule)
+            if (SpecialRules.GetSpecialRuleDataByIndex(id) is { display: true } rule)
                 yield return new RoomOptionItem(rule.ruleIconName, CTextData.GetText(rule.ruleName), rule.GetToolTip);
     }
 }

@@ -20,7 +20,7 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
     {
         League.Guest = guest;
         OnClose();
-        Windows.GetMenu<UI_SingleModeOpen>()?.Refresh();
+        Windows.CurrentMenuBase?.RefreshRender(includeInactive: false);
     }
 
     /// <summary>The player's own golfers play.</summary>

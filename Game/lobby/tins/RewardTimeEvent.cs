@@ -1,0 +1,24 @@
+namespace Plumefrolic;
+
+/// <summary>The tin of a grade: how long it takes, how many wait, and what is in it.</summary>
+public sealed class RewardTimeEvent
+{
+    [ExcelKey("EVENT_ID")] public int event_id;
+
+    /// <summary>Minutes.</summary>
+    [ExcelKey("COOL_TIME")] public int cool_time;
+    [ExcelKey("TIME_EVENT_BOX_MAX_COUNT")] public int time_event_box_max_count;
+    [ExcelKey("GRADE")] public eMATCH_GRADE grade;
+    [ExcelKey("REWARD_ID")] public int reward_id;
+
+    /// <summary>What it may hold, by <see cref="CupinRewardCountInfo"/>; below 0 for nothing.</summary>
+    [ExcelKey("INFO1")] public int info1;
+    [ExcelKey("INFO2")] public int info2;
+    [ExcelKey("INFO3")] public int info3;
+    [ExcelKey("INFO4")] public int info4;
+    [ExcelKey("INFO5")] public int info5;
+    [ExcelKey("REWARD_IMAGE")] public string reward_image = "";
+
+    public IEnumerable<CupinRewardCountInfo> Contents =>
+        ((int[])[info1, info2, info3, info4, info5]).Select(TimeEventManager.Instance.GetRewardCount).OfType<CupinRewardCountInfo>();
+}

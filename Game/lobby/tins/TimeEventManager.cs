@@ -1,0 +1,58 @@
+namespace Plumefrolic;
+
+/// <summary>The biscuit tins: what is in them for which grade, and how many wait for the player.</summary>
+public sealed class TimeEventManager : Singleton<TimeEventManager>
+{
+    readonly Dictionary<int, Dictionary<eMATCH_GRADE, RewardTimeEvent>> m_sRewardTimeEventDicByEventIndex = [];
+    readonly Dictionary<int, CupinRewardCountInfo> m_sCupinRewardCountInfoDic = [];
+
+    /// <summary>The server's word on the player's shelf; null before the first.</summary>
+    public REWARD_TIME_EVENT_INFO? EventInfo
+    {
+        get;
+        set
+        {
+            field = value;
+            Changes.Mark();
+        }
+    }
+
+    public void Parse()
+    {
+        m_sRewardTimeEventDicByEventIndex.Clear();
+        foreach (RewardTimeEvent row in BinaryParser.StartLoadData<RewardTimeEvent>("REWARD_TIME_EVENT_TABLE_data"))
+        {
+            if (!m_sRewardTimeEventDicByEventIndex.TryGetValue(row.event_id, out Dictionary<eMATCH_GRADE, RewardTimeEvent>? grades))
+                m_sRewardTimeEventDicByEventIndex[row.event_id] = grades = [];
+            grades.TryAdd(row.grade, row);
+        }
+        m_sCupinRewardCountInfoDic.Clear();
+        foreach (CupinRewardCountInfo row in BinaryParser.StartLoadData<CupinRewardCountInfo>("CUPIN_REWARD_COUNT_INFO_data"))
+            m_sCupinRewardCountInfoDic.TryAdd(row.index, row);
+    }
+
+    public IReadOnlyDictionary<eMATCH_GRADE, RewardTimeEvent>? GetTimeEventDic(int eventId) => m_sRewardTimeEventDicByEventIndex.GetValueOrDefault(eventId);
+
+    public CupinRewardCountInfo? GetRewardCount(int index) => m_sCupinRewardCountInfoDic.GetValueOrDefault(index);
+
+    /// <summary>The tins of all grades; null while nobody bakes.</summary>
+    public IReadOnlyDictionary<eMATCH_GRADE, RewardTimeEvent>? Tins =>
+        EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.TIMEEVENT) is { } running ? GetTimeEventDic(running.ID) : null;
+
+    /// <summary>The tin of the player's grade.</summary>
+    public RewardTimeEvent? OwnTin => Matches.mMatchInfo is { } standing ? Tins?.GetValueOrDefault(standing.grade) : null;
+
+    /// <summary>How long the next tin takes.</summary>
+    public TimeSpan GetTimeLeft(RewardTimeEvent tin) =>
+        EventInfo is { } shelf ? ServerClock.GetRemainTime(shelf.lastChargedTime.ToDateTime().AddMinutes(tin.cool_time)) : TimeSpan.Zero;
+
+    /// <summary>Puts a tin that is done on the shelf, as the server does when it is asked.</summary>
+    /// <returns>Whether there was one.</returns>
+    public bool Charge(RewardTimeEvent tin)
+    {
+        if (EventInfo is not { } shelf || shelf.rewardableCount >= tin.time_event_box_max_count || GetTimeLeft(tin) > TimeSpan.Zero) return false;
+        shelf.rewardableCount++;
+        shelf.lastChargedTime = shelf.lastChargedTime.ToDateTime().AddMinutes(tin.cool_time).DBTIMESTAMP();
+        return true;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The biscuit tin in the lobby: one that can be taken, or the time until the next one is done. It is there while somebody bakes, for players who
+/// have found their way around.
+/// </summary>
+public sealed class UITimeEvent : Component, IFollowsChanges
+{
+    const int FromLevel = 5;
+
+    public SceneObject m_sFreeBoxUI;
+    public Q4Text m_sFreeBoxCountText;
+    public Image m_sFreeBoxImage;
+    public SceneObject m_sEmptyBoxUI;
+    public Q4Text m_sEmptyBoxRemainTimeText;
+    public Image m_sEmptyBoxImage;
+    public SceneObject m_sAppearBoxUI;
+    public Image m_sAppearBoxImage;
+    public ClipPlayer m_Appearing;
+
+    SecondHand clock;
+    RewardTimeEvent? m_sRewardData;
+
+    /// <summary>The server opens a tin.</summary>
+    bool m_bClickLock;
+
+    static TimeEventManager Shelf => TimeEventManager.Instance;
+
+    static bool IsWanted => QuestManager.SkipsGuides || Golfers.BestLevel >= FromLevel;
+
+    protected override void OnEnabled() => Refresh();
+
+    public void Refresh()
+    {
+        m_sRewardData = IsWanted && Shelf.EventInfo is not null ? Shelf.OwnTin : null;
+        int ready = Shelf.EventInfo?.rewardableCount ?? 0;
+        m_sAppearBoxUI.Active = false;
+        m_sFreeBoxUI.Active = m_sRewardData is not null && ready > 0;
+        m_sEmptyBoxUI.Active = m_sRewardData is not null && ready <= 0;
+        if (m_sRewardData is null) return;
+        m_sFreeBoxCountText.text = $"x{ready}";
+        foreach (Image picture in (Image[])[m_sFreeBoxImage, m_sEmptyBoxImage, m_sAppearBoxImage])
+            UIUtil.ChangeSprite("Icons/", m_sRewardData.reward_image, picture);
+        ShowTime(m_sRewardData);
+    }
+
+    void ShowTime(RewardTimeEvent tin) =>
+        m_sEmptyBoxRemainTimeText.text = TimeManager.GetRemainTimeString(Shelf.GetTimeLeft(tin), eTIME_FORMAT.TIME_EVENT);
+
+    protected override void OnFrame()
+    {
+        if (m_sRewardData is not { } tin || !clock.Ticks()) return;
+        if (m_sAppearBoxUI.Active)
+        {
+            if (!m_Appearing.Playing) Refresh();
+        }
+        else if (Shelf.Charge(tin)) Receive();
+        else if (m_sEmptyBoxUI.Active) ShowTime(tin);
+    }
+
+    /// <summary>The first tin drops onto the empty shelf.</summary>
+    void Receive()
+    {
+        if (!m_sEmptyBoxUI.Active)
+        {
+            Refresh();
+            return;
+        }
+        m_sEmptyBoxUI.Active = false;
+        m_sAppearBoxUI.Active = true;
+        m_Appearing.Play("TIN_APPEAR");
+    }
+
+    public void OnClick()
+    {
+        if (m_bClickLock) return;
+        if (Bag.IsFullGearInventory()) InventoryManager.ShowInventoryFullMessage();
+        else if (!m_sFreeBoxUI.Active)
+        {
+            Sounds.PlayGameSE("SE_UI_side_menu03", 1f);
+            Windows.ShowPopupTimeEventInfo();
+        }
+        else
+        {
+            m_bClickLock = true;
+            Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_GEAR_PIECE_INFO, eSERVER_GAME_REQ.GAME_REQ_REWARD_TIME_EVENT_REWARD],
+                Unlock, new PacketErrorTrigger(Unlock));
+        }
+    }
+
+    void Unlock() => m_bClickLock = false;
+}

@@ -1,0 +1,33 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The open invitational with a friend's golfer in the last place of the team, while a season of the league runs. The player's own one stays
+/// at home for that round.
+/// </summary>
+public sealed class UI_SingleLeague : UI_OpenInvitational
+{
+    protected override void ShowMain()
+    {
+        base.ShowMain();
+        if (this != null && League.Guest is null) OnClickChangeCharacter();
+    }
+
+    protected override void ShowTeam()
+    {
+        base.ShowTeam();
+        m_changeCharacterButton.Active = true;
+        List<eCHAR_TYPE> team = Invitational.GetTeam();
+        if (League.Guest is not { } guest) return;
+        team[^1] = guest.characterDeckInfo.charType;
+        UICompetitionUtil.ShowTeam(m_golfers, team);
+    }
+
+    /// <summary>Lets the player choose whose golfer comes along.</summary>
+    public override void OnClickChangeCharacter() => Windows.ShowSingleFriends();
+
+    public override void OnExit()
+    {
+        League.Guest = null;
+        base.OnExit();
+    }
+}

@@ -1,0 +1,77 @@
+namespace Plumefrolic;
+
+/// <summary>The open invitational at the tour's gate: who plays, who has won, what is in the pot, and the way in.</summary>
+public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
+{
+    public SceneObject m_participantObj;
+    public Q4Text m_participantText;
+    public SceneObject m_lockMark;
+    public Q4Text m_gradeText;
+    public SceneObject m_lastWinnerObj;
+    public Image m_winnerImage;
+    public Q4Text m_winnerText;
+    public Lettering m_goldTotalText;
+    public Lettering m_cashTotalText;
+    public SceneObject m_rewardInfoButton;
+    public SceneObject m_friendButton;
+    public SceneObject m_joinButton;
+
+    static bool IsOpen => TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+
+    /// <summary>Why the player can't join; null if he can.</summary>
+    [return: TextKey]
+    static string? WhatForbids() => !IsOpen ? "OPEN_INVI_CLOSE"
+        : !Invitational.IsInvited(Tour.CompetitionInfo) ? "TOUR_MENU_REQUIRE"
+        : !Invitational.IsRunning ? "TOUR_MENU_1_DATE"
+        : Invitational.MainInfo is not { courseId: > 0, groupId: > 0 } ? "TOUR_TIME_ERROR" : null;
+
+    /// <summary>Shows what is known, and the rest when the server has told it.</summary>
+    public override void SetUI()
+    {
+        Show(isOpen: true);
+        foreach (SceneObject part in (SceneObject[])[m_participantObj, m_lastWinnerObj, m_rewardInfoButton, m_friendButton, m_joinButton])
+            part.Active = false;
+        m_lockMark.Active = !IsOpen;
+        Network.networkInfoHelper.RequestInfos(Network.IsConnectToGameServer() ? [eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_CHECK_COUNT] : [],
+            Refresh, new PacketErrorTrigger(Refresh));
+    }
+
+    public void Refresh()
+    {
+        if (this == null) return;
+        m_participantObj.Active = IsOpen && Invitational.IsRunning && Invitational.TotalPlayerCount > 0;
+        m_participantText.text = CTextData.GetTextFormat("TOUR_OPEN_INVI_PARTICIPANT", Invitational.TotalPlayerCount);
+        m_goldTotalText.Content = $"{Invitational.GetPot(eITEM_TYPE.GOLD):N0}";
+        m_cashTotalText.Content = $"{Invitational.GetPot(eITEM_TYPE.CASH):N0}";
+        ShowWinner();
+        if ((Invitational.GetRule() ?? Invitational.FirstRule) is not { } rule) return;
+        m_gradeText.text = CTextData.GetTextFormat("TOUR_OPEN_INVI_GRADE", CTextData.GetText(rule.groupText));
+        m_rewardInfoButton.Active = m_joinButton.Active = true;
+        m_friendButton.Active = !League.NewSeason && Invitational.GetTeam().Count > 1;
+        if (Invitational.IsOwed) Windows.ShowPaidInvitational(this, SetUI);
+    }
+
+    void ShowWinner()
+    {
+        m_lastWinnerObj.Active = Invitational.LastWinnerTeamName != "";
+        if (!m_lastWinnerObj.Active) return;
+        m_winnerText.text = Invitational.LastWinnerCount < 1 ? Invitational.LastWinnerTeamName
+            : CTextData.GetTextFormat("TOUR_OPEN_INVI_SPECIAL_OTHER", Invitational.LastWinnerTeamName, Invitational.LastWinnerCount);
+        if (Network.IsConnectToGameServer()) Invitational.RequestLastWinner(winner =>
+        {
+            if (this != null) UIUtil.ShowGolferIcon(winner.Golfer, m_winnerImage);
+        });
+    }
+
+    public void OnTouchRewardInfo() => Windows.ShowPopupOpenInvitationalEnd();
+
+    public void OnTouchJoin() => Join(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+
+    public void OnTouchJoinWithFriend() => Join(eMENU_MODE.TOUR_OPEN_INVITATIONAL_FRIEND);
+
+    static void Join(eMENU_MODE menu)
+    {
+        if (WhatForbids() is { } reason) Windows.ShowInstancePopup(reason);
+        else Windows.ChangeMenu(menu);
+    }
+}

@@ -1,0 +1,48 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Dot bakes a tin of biscuits every few hours. As many wait as fit on her shelf; then she rests until one is taken.</summary>
+sealed class BiscuitTins(TimeProvider clock)
+{
+    readonly EventCalendar events = new("TIMEEVENT", clock);
+    readonly IReadOnlyList<TableRow> tins = TableRow.Read("REWARD_TIME_EVENT_TABLE");
+
+    /// <summary>The tin of the player's grade; null while nobody bakes.</summary>
+    TableRow? TinOf(Account account) => events.Running is { } running
+        ? tins.FirstOrDefault(row => row.Int("EVENT_ID") == running.Id && row.Text("GRADE") == $"{account.The<MatchStanding>().Info.grade}") : null;
+
+    public void Tell(Player player, sGAME_REQ_REWARD_TIME_EVENT_INFO request, sGAME_ANS_REWARD_TIME_EVENT_INFO answer)
+    {
+        if (TinOf(player.Account) is { } tin) answer.eventInfo = Bake(player.Account, tin);
+    }
+
+    public void Open(Player player, sGAME_REQ_REWARD_TIME_EVENT_REWARD request, sGAME_ANS_REWARD_TIME_EVENT_REWARD answer)
+    {
+        if (TinOf(player.Account) is not { } tin || Bake(player.Account, tin).rewardableCount == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
+        player.Account.Change<REWARD_TIME_EVENT_INFO>(shelf =>
+        {
+            if (shelf.rewardableCount == tin.Int("TIME_EVENT_BOX_MAX_COUNT")) shelf.lastChargedTime = clock.Now.DBTIMESTAMP(); // there is room again
+            shelf.rewardableCount--;
+        });
+        answer.nowEventInfo = player.Account.The<REWARD_TIME_EVENT_INFO>();
+        answer.rewardItems = [Grant.Pay(player.Account, Prices.Reward(tin, "REWARD_COUNT"))];
+    }
+
+    /// <summary>Puts on the shelf what has been baked since. Somebody new finds the first tin there.</summary>
+    REWARD_TIME_EVENT_INFO Bake(Account account, TableRow tin)
+    {
+        REWARD_TIME_EVENT_INFO shelf = account.The<REWARD_TIME_EVENT_INFO>();
+        bool isNew = shelf.eventId != tin.Int("EVENT_ID");
+        DateTime last = shelf.lastChargedTime.ToDateTime();
+        TimeSpan pause = TimeSpan.FromMinutes(tin.Int("COOL_TIME"));
+        if (isNew || last > clock.Now) last = clock.Now; // or the clock went wrong
+        long baked = isNew ? 1 : (long)((clock.Now - last) / pause);
+        var now = new REWARD_TIME_EVENT_INFO
+        {
+            eventId = tin.Int("EVENT_ID"),
+            rewardableCount = (int)Math.Min((isNew ? 0 : shelf.rewardableCount) + baked * tin.Int("TIME_EVENT_BOX_COUNT"), tin.Int("TIME_EVENT_BOX_MAX_COUNT")),
+            lastChargedTime = (isNew ? last : last + baked * pause).DBTIMESTAMP(),
+        };
+        if (baked > 0 || last != shelf.lastChargedTime.ToDateTime()) account.All<REWARD_TIME_EVENT_INFO>().Put(0, now);
+        return now;
+    }
+}

@@ -1,0 +1,77 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Sums up what the server has seen of somebody's holes, in the words in which games tell of the rounds that they play alone.</summary>
+static class MatchSheet
+{
+    const int Steps = 6, LongestShot = 1000;
+
+    /// <summary>The rest of a hole's number is the course.</summary>
+    const int HolesOfACourse = 10_000;
+
+    /// <summary>In metres: so much longer is a putt or a chip of the next step.</summary>
+    const float PuttStep = 2f, ChipStep = 30f;
+
+    /// <summary>A chip that comes so near was meant for the cup.</summary>
+    const float ChipReach = 1f;
+
+    /// <param name="holes">The play-off may be the last of them. It has no score, but its strokes count.</param>
+    /// <param name="regular">How many have a score.</param>
+    public static SINGLE_GAME_RESULT_PACKET_PARAMS Of(IReadOnlyList<(Stages.Hole Hole, HolePlay Play)> holes, int regular)
+    {
+        var sheet = new SINGLE_GAME_RESULT_PACKET_PARAMS { fieldBoxReward = (byte)holes.Count(static hole => hole.Play.HasFoundBox) };
+        SCOREINFO score = sheet.singleGameResult.scoreInfo;
+        Array.Fill(score.score, RoundPay.NotPlayed);
+        foreach ((int place, (Stages.Hole hole, HolePlay play)) in holes.Index())
+        {
+            if (place < regular && play.IsThrough) score.score[place] = play.Count - hole.Par;
+            score.holeInOne[place] = play is { IsIn: true, Strokes: 1 };
+        }
+        HolePlay[] plays = [.. holes.Select(static hole => hole.Play)];
+        SHOT_INFO_EX[] shots = [.. plays.SelectMany(static play => play.Shots)];
+        score.totalShotCnt = (byte)Math.Min(shots.Count(static shot => !shot.IsPutt()), byte.MaxValue);
+        (score.niceShotCnt, score.perfectShotCnt) = (CountOf(eSHOT_COMPENSATION.NICESHOT), CountOf(eSHOT_COMPENSATION.PERFECTSHOT));
+        (score.fairwayCnt, score.greenCnt) = (CountOf(eSHOT_COMPENSATION.FAIRWAY), CountOf(eSHOT_COMPENSATION.GREEN));
+        score.chipinCnt = CountOf(eSHOT_COMPENSATION.CHIPIN);
+        score.bestDrive = Longest(plays.Select(static play => play.Shots.FirstOrDefault()).OfType<SHOT_INFO_EX>());
+        score.bestChipin = Longest(shots.Where(static shot => shot.IsChipIn()));
+        score.bestLongPutting = Longest(shots.Where(static shot => shot.IsPutt() && IsIn(shot)));
+        SHOT_INFO_EX[] putts = [.. plays.Select(static play => play.Shots.Find(static shot => shot.IsPutt())).OfType<SHOT_INFO_EX>()];
+        SHOT_INFO_EX[] chips = [.. shots.Where(static shot => !shot.IsPutt() && (eTERRAIN_TYPE)shot.startAreaType != eTERRAIN_TYPE.GREEN && (IsIn(shot) || shot.remainDistance <= ChipReach))];
+        sheet.shotRecord =
+        [
+            ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsIn), PuttStep), ByLength(eSHOT_RECORD_TYPE.PUTT_TOTAL, putts, PuttStep),
+            ByLength(eSHOT_RECORD_TYPE.CHIPIN_SUCCESS, chips.Where(IsIn), ChipStep), ByLength(eSHOT_RECORD_TYPE.CHIPIN_TOTAL, chips, ChipStep),
+        ];
+        if (shots.Length > 0) sheet.courseRecord = [CourseOf(holes)];
+        return sheet;
+
+        ushort CountOf(eSHOT_COMPENSATION kind) => (ushort)plays.Sum(play => play.Earned.Count(earned => earned == kind));
+    }
+
+    static bool IsIn(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.HOLE;
+
+    static float Longest(IEnumerable<SHOT_INFO_EX> shots) => shots.Select(static shot => Math.Clamp(shot.distance, 0f, LongestShot)).DefaultIfEmpty().Max();
+
+    static SHOT_RECORD ByLength(eSHOT_RECORD_TYPE type, IEnumerable<SHOT_INFO_EX> shots, float step)
+    {
+        var record = new SHOT_RECORD { type = (byte)type };
+        foreach (SHOT_INFO_EX shot in shots) record.shotCnt[(int)Math.Clamp(shot.distance / step, 0f, Steps - 1)]++;
+        return record;
+    }
+
+    static COURSE_RECORD_PACKET CourseOf(IReadOnlyList<(Stages.Hole Hole, HolePlay Play)> holes)
+    {
+        (Stages.Hole Hole, HolePlay Play)[] played = [.. holes.Where(static hole => hole.Play.Shots.Count > 0)], done = [.. played.Where(static hole => hole.Play.IsIn)];
+        return new COURSE_RECORD_PACKET
+        {
+            courseId = holes[0].Hole.Id / HolesOfACourse, totalScore = (sbyte)done.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),
+            playholeCnt = (byte)played.Length, holeoutXCnt = (byte)(played.Length - done.Length),
+            paronCnt = Count(static tally => tally.IsOnInTime), puttCnt = (byte)Math.Min(played.Sum(static hole => hole.Play.Tally.Putts), byte.MaxValue),
+            fairwayCnt = Count(static tally => tally.HitsFairway), TshotCnt = (byte)played.Count(static hole => hole.Hole.Par > 3),
+            nearpinCnt = played.Sum(static hole => hole.Play.Tally.NearPin ?? 0f), ongreenCnt = Count(static tally => tally.NearPin is not null),
+            chipInSuccessCnt = Count(static tally => tally.HasChippedIn),
+        };
+
+        byte Count(Func<StrokeTally, bool> has) => (byte)played.Count(hole => has(hole.Play.Tally));
+    }
+}

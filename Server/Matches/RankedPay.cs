@@ -1,0 +1,72 @@
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// What ranked matches between people bring: all that one against a recorded round does, but the server has counted it. Whoever has left has
+/// lost and is paid nothing.
+/// </summary>
+sealed class RankedPay
+{
+    const eSINGLE_GAME_MODE Kind = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+
+    readonly Matches matches;
+    readonly Levels levels;
+
+    /// <param name="Regular">How many of the holes were no play-off.</param>
+    sealed record Match((Stages.Hole Hole, HolePlay Play)[] Holes, int Regular, CaddieWish? Wish);
+
+    public required Perks Perks { private get; init; }
+
+    public required HotTimes HotTimes { private get; init; }
+
+    public required Boosters Boosters { private get; init; }
+
+    public RankedPay(Rooms rooms, Accounts accounts, Matches matches, Levels levels)
+    {
+        (this.matches, this.levels) = (matches, levels);
+        rooms.Aced += (room, member) =>
+        {
+            if (room.IsRanked) _ = Task.Run(() => accounts.Visit(member.Key, player =>
+            {
+                List<List<ITEM_INFO>> boxes = matches.PayAce(player.Account);
+                player.Afterwards(() => room.Do(() => member.AceBoxes.AddRange(boxes)));
+            }));
+        };
+        rooms.Finished += (room, results) =>
+        {
+            if (!room.IsRanked) return;
+            foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY))
+            {
+                var match = new Match([.. room.Find(result.Player)!.Played], room.Settings.playHoleCnt, (room.Round as MatchRound)?.Wish);
+                _ = Task.Run(() => accounts.Visit(result.Player, player => Pay(player, result, match)));
+            }
+        };
+    }
+
+    void Pay(Player player, RoundResult result, Match match)
+    {
+        if (result.HasGivenUp)
+        {
+            matches.GiveUp(player);
+            return;
+        }
+        Account account = player.Account;
+        eCHAR_TYPE[] deck = [result.Golfer];
+        SINGLE_GAME_RESULT_PACKET_PARAMS sheet = MatchSheet.Of(match.Holes, match.Regular);
+        SCOREINFO score = sheet.singleGameResult.scoreInfo;
+        RoundBonus bonus = Perks.Of(account, deck);
+        bonus.Standing = MatchRules.PointsFor(account.The<MatchStanding>().Info.grade);
+        sGAME_NOT_CLUB_MATCH_MODE_REWARD counted = WarWages.Count([.. match.Holes.Select(static hole => hole.Play)], bonus);
+        var told = new sGAME_NOT_MATCH_MODE_REWARD
+        {
+            birdPoint = counted.birdPoint, birdPointCntList = counted.birdPointCntList, fieldBoxRewards = FieldBoxes.Open(account, sheet.fieldBoxReward),
+            rewardApplyInfo = [.. HotTimes.Applied(Kind), .. Boosters.Use(account, Kind, RoundPay.Played(score).Count())],
+        };
+        if (match.Wish is { } wish) told.rewardApplyInfo.AddRange(CaddieMissions.Applied(wish.Id, wish.Rule, match.Holes.Max(static hole => hole.Play.WishesDone)));
+        (told.exp, Payment gold) = RoundPay.For((int)told.birdPoint, bonus, told.rewardApplyInfo);
+        told.rewards = Grant.Pay(account, gold);
+        GolfRecords.Add(account, sheet, deck);
+        matches.Finish(player, result.Result, score, told);
+        levels.Train(player, deck, told.exp);
+        Matches.CountDeeds(player, deck, result.Result);
+    }
+}

@@ -1,0 +1,65 @@
+using Engine;
+using NetMessage;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>A friend's golfer plays a round of the open invitational in the place of the player's second.</summary>
+sealed class InvitedFriend : Scenario
+{
+    public override string Name => "invited-friend";
+
+    public override string Summary => "a friend's golfer comes along to the open invitational while a season of the league runs";
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static bool IsGuestsTurn => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { m_bFriendChar: true, PlayerState: PLAYERSTATE.PS_AIM };
+
+    public override string Fly(GamePilot pilot)
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Until("house players ask", static () => FriendManager.Instance.GetFriendRequestAddDic().Count + FriendManager.Instance.GetFriendRequestDic().Count > 0);
+        CNetwork.Instance.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+        pilot.Until("there are friends", static () => FriendManager.Instance.GetFriendCount() > 0);
+        Windows.EnterMenu(eMENU_MODE.SINGLE_MODE);
+        LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.FULL, "season");
+        pilot.ChangeAccount(static account =>
+        {
+            account.All<TOUR_INFO>().Put(0, new TOUR_INFO { grade = (byte)eTOUR_GRADE.PRO, tier = 3 });
+            account.All<OPENINVITATIONAL_INFO>().Remove(0); // the week's group was another one
+        });
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1f);
+        Windows.EnterMenu(eMENU_MODE.TOUR_ENTRANCE);
+        pilot.Until("a friend may come", static () => GamePilot.IsInLobby && SceneObject.Find("OnTouchJoinWithFriend") is { Active: true });
+        pilot.Seconds(1f);
+        pilot.Picture("gate");
+        pilot.Tap("OnTouchJoinWithFriend");
+        pilot.Until("the week is welcomed", static () => Windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap(nameof(UI_OpenInvitationalStartPopup));
+        pilot.Until("a friend's golfer is known", static () => Windows.GetPopup<UI_SingleLeagueFriendCharacterPopup>() is not null
+            && FriendManager.Instance.FriendCharacters.Count > 0);
+        pilot.Seconds(1f);
+        pilot.Picture("friends");
+        pilot.Tap("TakeAlong");
+        pilot.Seconds(1f);
+        pilot.Picture("team");
+        Windows.GetMenu<UI_SingleLeague>()!.m_startButtons[0].OnTouchStart();
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickGoOn");
+        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
+        ScriptedGolfer.PlayHole(pilot, 1);
+        pilot.Until("the guest tees off", static () => IsGuestsTurn, 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("guest-plays");
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the guest plays on", static () => IsGuestsTurn, 60f);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the guest is still there", static () => IsGuestsTurn, 60f);
+        return $"{CPlayerManager.CurPlayerInstance()!.mCharType} came along";
+    }
+}
