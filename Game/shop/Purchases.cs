@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The one way from a thing on a shelf to its purchase.</summary>
-static class Purchases
+public static class Purchases
 {
     const int MostAtOnce = 100;
 

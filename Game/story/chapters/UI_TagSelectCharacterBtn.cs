@@ -23,7 +23,7 @@ public sealed class UI_TagSelectCharacterBtn : Component
         bool isKnown = Golfers.hasCharacterSlotFormal(m_Type);
         Object.Get<Q4Button>()!.Interactable = isKnown;
         m_Lock.Active = !isKnown;
-        m_CharName.TextKey = Golfers.GetSlotInfo(m_Type)?.name ?? "";
+        m_CharName.text = StoryCast.NameOf($"{m_Type}");
         m_Level.text = isKnown ? CTextData.GetTextFormat("GOLFER_LEVEL", Golfers.GetHaveCharacterSlot(m_Type)?.level ?? 1) : CTextData.GetText("CADDIE_NOT_MET");
         m_Power.text = isKnown ? Units.GetDistanceString(CGauge.GetPowerStatFactor(Golfers.GetCharacterStat(m_Type)[(int)eABILITY_TYPE.POWER], adjustFactor: true)) : "";
         if (!isKnown) m_CharIcon.Color = Unknown;

@@ -1,5 +1,6 @@
 using Engine;
 using NetMessage;
+using Plumefrolic.Server;
 using Q4;
 
 namespace Plumefrolic.Pilot;
@@ -9,7 +10,9 @@ sealed class Deeds : Scenario
 {
     public override string Name => "deeds";
 
-    public override string Summary => "the biscuit tin, the gate of the tour, and all of it again at the next login";
+    public override string Summary => "the biscuit tin, the gate of the tour, and all of it again at the next login; then a coupon and the first match";
+
+    const int Tenth = 1010, Soda = 2001;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -22,14 +25,15 @@ sealed class Deeds : Scenario
         uint biscuits = TakeTin(pilot);
         long pot = SeeGate(pilot, "gate");
 
-        pilot.Quit();
+        pilot.ChangeAccount(account => new Coupons(clock).Give(account, new Payment(eITEM_TYPE.COUPON, 2, Tenth)));
         clock.Leap += TimeSpan.FromHours(9);
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
         pilot.Picture("tins-again");
         if (TimeEventManager.Instance.EventInfo?.rewardableCount != 2) throw new PilotFault("Nobody has baked.");
         if (SeeGate(pilot, "gate-again") != pot) throw new PilotFault("The pot has changed.");
-        return $"{biscuits} gold in the first tin, {pot} in the pot";
+        SpendCoupon(pilot);
+        return $"{biscuits} gold in the first tin, {pot} in the pot, the first match {FirstMatch.Play(pilot)}";
     }
 
     /// <summary>Takes the one that is ready, and looks at what the next ones will hold.</summary>
@@ -70,5 +74,28 @@ sealed class Deeds : Scenario
             pilot.Seconds(0.5f);
         }
         return OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.GOLD);
+    }
+
+    /// <summary>A look at the coupons, and a purchase with one of them.</summary>
+    static void SpendCoupon(GamePilot pilot)
+    {
+        Windows.ShowMyCouponPopup();
+        pilot.Seconds(1f);
+        pilot.Picture("coupons");
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        CCashShopItemData soda = CCashShop.Instance.GetItem(Soda)!;
+        uint before = Purse.Gold;
+        Windows.AskToBuy(soda);
+        pilot.Seconds(1f);
+        pilot.Picture("coupon-offered");
+        pilot.Tap("PayWithBest");
+        pilot.Seconds(0.5f);
+        pilot.Picture("coupon-chosen");
+        pilot.Tap("OnClickBuy");
+        pilot.Until("it is paid", () => Purse.Gold < before);
+        if (before - Purse.Gold != soda.m_itemCost - soda.m_itemCost / 10) throw new PilotFault("The coupon has changed nothing.");
+        pilot.Seconds(1f);
+        MenuTour.PutGreetingsAway(pilot);
     }
 }

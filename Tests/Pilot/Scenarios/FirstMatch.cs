@@ -16,6 +16,12 @@ sealed class FirstMatch : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
+        return Play(pilot);
+    }
+
+    /// <summary>From the lobby to that of matches.</summary>
+    public static string Play(GamePilot pilot)
+    {
         QuestManager.SkipsGuides = false;
         pilot.Tap("MatchButton");
         StageRound.WaitForMenu<UITutorialMatchMode>(pilot, "face-to-face");
