@@ -46,6 +46,8 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         m_EssenceObject.Active = Box is null;
         mGachaPointRewardInfo.Init();
         shown = Box is { } box ? Shop.GetBoxOffer(box[0]) : null;
+        for (int i = 0; i < Boxes.Count; i++) // a box for newcomers stands in another's place
+            m_BoxTabs.m_Tabs[i].Object.GetBelow<Q4Text>()?.Content = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, Shop.GetBoxOffer(Boxes[i][0]).m_rewardTypeID);
         if (shown is not null) ShowBox([.. Box!.Select(Shop.GetBoxOffer)]);
         else ShowSeason();
         ShowTime();

@@ -5,6 +5,9 @@ public sealed class UIGameTipPopup : UIPopupBase
 {
     const float MenuScale = 0.92f;
 
+    /// <summary>Of the panel, with and without its lower part.</summary>
+    const float Height = 596f, PagesHeight = 506f;
+
     public SceneObject arrowLeft;
     public SceneObject arrowRight;
     public UIRect pages;
@@ -13,6 +16,7 @@ public sealed class UIGameTipPopup : UIPopupBase
     /// <summary>A mark for each page; those after the first are copies of it.</summary>
     public UITipPageMark pageInfo;
 
+    public UIRect panel;
     public SceneObject bottom;
     public Q4Text memberTitle;
     public Image memberIcon;
@@ -36,6 +40,7 @@ public sealed class UIGameTipPopup : UIPopupBase
         actId = metadata.Get("id", 0u);
         data = Quests.GameTipPopupDataList.FirstOrDefault(pages => pages.id == actId);
         bottom.Active = metadata.Get("isOpenGameTipMenu", false);
+        panel.Resize(panel.Size.X, bottom.Active ? Height : PagesHeight);
         if (bottom.Active)
         {
             Transform.LocalScale = new System.Numerics.Vector3(MenuScale);

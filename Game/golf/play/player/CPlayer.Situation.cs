@@ -80,7 +80,7 @@ public partial class CPlayer
     void PuttingAddress()
     {
         CupInGuide guide = InGameDataManager.Instance.GetCupInGuideAsConditions(GetCurHoleScore(), m_fHoleDistXZ);
-        if (!m_bMyPlayer || ReferenceEquals(guide, CupInGuide.NULL)) return;
+        if (!m_bMyPlayer || Room.IsNearPinGame || ReferenceEquals(guide, CupInGuide.NULL)) return;
         Hud?.GetGameUI<UIIngameShow>()?.ShowImageTextPuttingAddress((int)guide.imgTextType, 0f, 1f);
         string gesture = GetCurHoleScore().ToString().Replace("SCORE", $"PA_{guide.eDivision}");
         if (XMLUtil.StringToEnum(gesture, PETANIMATION.PA_COUNT) is not (< PETANIMATION.PA_COUNT and var cheer) || m_CPet is not { } caddie) return;

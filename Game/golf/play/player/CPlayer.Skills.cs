@@ -158,7 +158,7 @@ public partial class CPlayer
         {
             SetClub(ChooseProperClub(Terrain.GetHolePos()));
             if (Target.Instance is { } target) target.SetPosition(target.GetFullDistPosition(), refreshPlayerDirection: !Room.IsObserverMode, resetPin: true, forwardOnly: false);
-            if (IsSkillUse(SKILL.TORNADO) || IsSkillUse(SKILL.BLACKHOLE)) SetTargetPinAtHole();
+            if (GetCurSkill(SKILLTYPE.SPECIAL) is SKILL.TORNADO or SKILL.BLACKHOLE or SKILL.BURSTBACKSPIN) SetTargetPinAtHole();
         }
         else if (!keepsAim)
         {

@@ -23,6 +23,7 @@ public sealed class UI_OneLineChat : Component
     void Receive(string text)
     {
         if (Chat.UIChat is not null) return; // the player reads it there
+        if (UIWindowManager.Instance?.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP) return; // and counts his money here
         m_oneLineChatTimer = ONELINECHAT_STARTTIME;
         m_OneLineChatText.text = text;
         m_Plate.Active = true;
