@@ -24,7 +24,11 @@ sealed class FirstMatch : Scenario
     {
         QuestManager.SkipsGuides = false;
         pilot.Tap("MatchButton");
-        StageRound.WaitForMenu<UITutorialMatchMode>(pilot, "face-to-face");
+        StageRound.WaitForMenu<UITutorialMatchMode>(pilot, "film");
+        pilot.Seconds(1.5f);
+        pilot.Picture("film-end");
+        pilot.Seconds(2.5f);
+        pilot.Picture("face-to-face");
         pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         QuestManager.SkipsGuides = true;
         pilot.Picture("first-tee");
