@@ -7,4 +7,7 @@ public static class ResetWord
 
     /// <summary>The word's letters, and a zero at the end.</summary>
     public static sbyte[] Code => [.. Word.Select(letter => (sbyte)letter), 0];
+
+    /// <summary>The same with a one at the end: nothing is to be kept.</summary>
+    public static sbyte[] FarewellCode => [.. Word.Select(letter => (sbyte)letter), 1];
 }

@@ -158,11 +158,15 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         if (isPlaying) yield break; // nobody changes the rules of a running game
         AssetBundleManager.SetDevelopmentAssetBundleServerDirty(true, dataLink);
         yield return LoadManifest(dataPatch: true);
-        if (isDownloadError || AssetBundleManager.IsLoadedAssetBundle(AssetBundleManifest.Tables)) yield break;
-        yield return LoadTables();
         if (isDownloadError) yield break;
-        CTextData.Delete();
-        CTextData.Instance.Parse();
+        if (!AssetBundleManager.IsLoadedAssetBundle(AssetBundleManifest.Tables))
+        {
+            yield return LoadTables();
+            if (isDownloadError) yield break;
+            CTextData.Delete();
+            CTextData.Instance.Parse();
+        }
+        AssetBundleManager.TablesRevision = AssetBundleManager.GetRevision(AssetBundleManager.DataPatchURL);
     }
 
     /// <summary>

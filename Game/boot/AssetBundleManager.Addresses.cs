@@ -12,6 +12,9 @@ public sealed partial class AssetBundleManager
     /// <summary>Where the tables came from; empty if nobody delivers any.</summary>
     public static string DataPatchURL { get; private set; } = "";
 
+    /// <summary>Of the tables that the game plays by, wherever it looks for newer ones.</summary>
+    public static string TablesRevision { get; set; } = GetBuildRevision();
+
     public static string Revision => GetRevision(BaseDownloadingURL);
 
     public static string GetBuildRevision() => DeliveryPlaces.Revision;

@@ -43,6 +43,6 @@ public sealed class AssetBundleRealTimeChecker : Singleton<AssetBundleRealTimeCh
     static bool IsCurrent(string text)
     {
         string newest = ScriptInfo.Read(text, AssetBundleManager.GetBuildRevision()).DataLink(WebDefine.cur_type);
-        return newest == "" || AssetBundleManager.GetRevision(newest) == AssetBundleManager.GetRevision(AssetBundleManager.DataPatchURL);
+        return newest == "" || AssetBundleManager.GetRevision(newest) == AssetBundleManager.TablesRevision;
     }
 }

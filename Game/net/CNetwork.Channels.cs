@@ -15,11 +15,16 @@ public sealed partial class CNetwork
 
     void OnGameAnsMultiplayChannelMove(sGAME_ANS_MULTIPLAY_CHANNEL_MOVE msg)
     {
-        if (!Accept(msg)) return;
+        if (!Accept(msg) || IsTooLate(msg.chType)) return;
         ChannelType = msg.chType;
         (string host, int port) = (msg.domainName.Text(), msg.port);
-        ChangeServer(() => ConnectServerDNS(host, port, SESSION_TYPE.MULTI));
+        ChangeServer(() => ConnectServerDNS(host, port, SESSION_TYPE.MULTI),
+            Matches.mMatchState == eMATCH_STATE.MATCH_STATE_MATCHING ? "MATCH_FOUND" : "CHANGE_OF_SERVER");
     }
+
+    /// <summary>The server has found an opponent for somebody who has just stopped looking.</summary>
+    static bool IsTooLate(eCHANNEL_TYPE type) => type == eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE && Scene is SceneDemo
+        && Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING;
 
     /// <summary>Goes where somebody plays, to watch.</summary>
     public void MoveToRound(FRIEND_ROOM_INFO place) => ChangeServer(() => ConnectServerDNS(place.domainName, place.port, SESSION_TYPE.MULTI));
@@ -31,14 +36,15 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Leaves a server, which needs a moment to let the player go, and waits until the next one has taken him.</summary>
-    void ChangeServer(Action connect)
+    /// <param name="reason">Why the player waits.</param>
+    void ChangeServer(Action connect, [TextKey] string reason = "CHANGE_OF_SERVER")
     {
         DisconnetServer();
         float delay = CGlobalData.Instance.GetChangeServerDelay();
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         mSeqProcess.FireTrigger(connect, delay);
         sequence?.PushWaitTrigger(INTERFACE_NOT_CONNECT_SUCCESS);
-        UIWaitBox.Instance?.Explain("CHANGE_OF_SERVER", delay);
+        UIWaitBox.Instance?.Explain(reason, delay);
     }
 
     public SentRequest GAME_REQ_MULTIPLAY_CHANNEL_ENTER()

@@ -129,6 +129,9 @@ public sealed partial class Vexa : SingletonMono<Vexa>
 
     public void Logout() => AuthV4.signOut(onAuthV4SignOut);
 
+    /// <summary>Whoever has had his account deleted is nobody here any more.</summary>
+    public void DeletePlayer() => AuthV4.Helper.playerDelete((result, _) => onAuthV4SignOut(result));
+
     void onAuthV4SignOut(ResultAPI result)
     {
         if (!result.isSuccess)

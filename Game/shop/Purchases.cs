@@ -52,6 +52,7 @@ public static class Purchases
     public static void ShowBought(this UIWindowManager windows, CCashShopItemData offer, List<List<ITEM_INFO>> bought)
     {
         List<ITEM_INFO> all = [.. bought.SelectMany(static box => box)];
+        if (offer.m_itemTab == eITEM_TAB.BOX_PREMIUM && all.Count > 1) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Equipment11Gacha);
         if (all.Count == 0) windows.ShowInstancePopup(offer.m_rewardType == eITEM_TYPE.SELECT_PACKAGE ? "PRIZE_BY_MAIL" : "PURCHASE_COMPLETE");
         else if (offer.m_rewardType == eITEM_TYPE.LUCKYBOX && offer.m_itemTab != eITEM_TAB.SET)
             windows.OpenBoxes(new BoxPrizes(offer.m_itemImgDesc, all, offer.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME ? CCashShop.Instance.GetBoxOffer(offer) : null,

@@ -8,6 +8,9 @@ public static partial class NameRule
     /// <summary>Letters and digits, without spaces, signs or anything that a text on a screen would take for an order.</summary>
     public static bool IsPlain(string name) => Letters().IsMatch(name);
 
+    /// <summary>The same, but of several words, as clans may be called.</summary>
+    public static bool AreWords(string name) => Array.TrueForAll(name.Split(' '), static word => word != "" && IsPlain(word));
+
     /// <summary>Korean, Japanese, Chinese and Thai, and Latin with its accents.</summary>
     [GeneratedRegex(@"^[a-zA-Z\uAC00-\uD7A3\u3040-\u30FC\u4E00-\u9FFF\u0E00-\u0E7F\u00C0-\u00E7\u00E4-\u00FC0-9]*\z")]
     private static partial Regex Letters();

@@ -100,7 +100,7 @@ sealed partial class Clans : IDeedCounter
     {
         Account account = player.Account;
         Clan clan = Clan.Of(request.clubMainInfo, account.Profile.Country);
-        bool isName = clan.Name.Length is >= ShortestName and <= LongestName && NameRule.IsPlain(clan.Name) && BadWords.Mask(clan.Name) == clan.Name;
+        bool isName = clan.Name.Length is >= ShortestName and <= LongestName && NameRule.AreWords(clan.Name) && BadWords.Mask(clan.Name) == clan.Name;
         Require(isName && account.Profile.TeamName != "", NERR_WRONG_CLUB_ID);
         Require(AreMarks(clan.Outside, clan.Inside), NERR_BAD_PACKET_PARAM_VALUE);
         int left = Till.Take(account, eITEM_TYPE.GOLD, Price);

@@ -2,11 +2,16 @@ using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Lets a player begin anew.</summary>
+/// <summary>Lets a player begin anew, or go for good.</summary>
 sealed class Beginnings(Store store)
 {
     /// <summary>So many lives are kept, the first ones for good. Whoever begins anew again and again doesn't fill the disk.</summary>
     const int MostLives = 10;
+
+    const string TablesOfPlayers = """
+        SELECT name FROM sqlite_master WHERE type = 'table' AND EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'player')
+            AND NOT EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'clan')
+        """;
 
     const string CountLives = "SELECT count(DISTINCT life) FROM formerLife WHERE player = $1";
 
@@ -16,12 +21,18 @@ sealed class Beginnings(Store store)
     /// </summary>
     public async Task StartAnew(Player player, sGAME_REQ_ACCOUNT_RESET request, sGAME_ANS_ACCOUNT_RESET answer)
     {
-        if (!request.resetCode.AsSpan().SequenceEqual(ResetWord.Code)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
+        bool isFarewell = request.resetCode.AsSpan().SequenceEqual(ResetWord.FarewellCode);
+        if (!isFarewell && !request.resetCode.AsSpan().SequenceEqual(ResetWord.Code)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         long key = player.Account.Key;
         await store.Write(database =>
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
             ClanRows.GoHome(database, key);
+            if (isFarewell)
+            {
+                Forget(database, key);
+                return;
+            }
             using SqliteCommand count = Store.Command(database, CountLives, key);
             long life = Math.Min((long)count.ExecuteScalar()!, MostLives - 1);
             Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, life);
@@ -29,5 +40,17 @@ sealed class Beginnings(Store store)
             Store.Execute(database, "DELETE FROM record WHERE player = $1", key);
         }, key);
         player.Account = store.Load(key);
+    }
+
+    /// <summary>Whatever is kept by player goes, but for what he has done for a clan: that is the clan's.</summary>
+    static void Forget(SqliteConnection database, long key)
+    {
+        var tables = new List<string>();
+        using (SqliteCommand select = Store.Command(database, TablesOfPlayers))
+        using (SqliteDataReader rows = select.ExecuteReader())
+            while (rows.Read()) tables.Add(rows.GetString(0));
+        foreach (string table in tables) Store.Execute(database, $"DELETE FROM \"{table}\" WHERE player = $1", key);
+        Store.Execute(database, "DELETE FROM friend WHERE other = $1", key);
+        Store.Execute(database, "DELETE FROM whisper WHERE owner = $1 OR other = $1", key);
     }
 }

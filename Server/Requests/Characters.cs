@@ -38,7 +38,9 @@ sealed class Characters(Levels levels, Rooms rooms)
     /// <summary>A golfer joins the team, if it isn't there yet.</summary>
     public static void Join(Player player, eCHAR_TYPE golfer)
     {
-        if (player.Account.All<CHARACTER_INFO>()[(int)golfer] is null) player.Tell(new sGAME_NOT_CREATE_CHAR { charInfo = Join(player.Account, golfer) });
+        if (player.Account.All<CHARACTER_INFO>()[(int)golfer] is not null) return;
+        player.Tell(new sGAME_NOT_CREATE_CHAR { charInfo = Join(player.Account, golfer) });
+        player.Tell(ClothesBook.BroughtBy(golfer));
     }
 
     public void List(Player player, sGAME_REQ_CHARLIST_INFO request, sGAME_ANS_CHARLIST_INFO answer)

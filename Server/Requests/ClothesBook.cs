@@ -9,12 +9,15 @@ sealed class ClothesBook : IDeedCounter
     readonly Dictionary<int, TableRow> sets = TableRow.Read("COSTUME_BOOK_SET_TABLE").ToDictionary(row => row.Int("GROUP_ID"));
 
     /// <summary>What golfers bring along.</summary>
-    readonly ILookup<eCHAR_TYPE, int> own = TableRow.Read("COSTUME_BOOK_SINGLE_TABLE").ToLookup(GolferOf, row => row.Int("COSTUME_ID"));
+    static readonly ILookup<eCHAR_TYPE, int> Own = TableRow.Read("COSTUME_BOOK_SINGLE_TABLE").ToLookup(GolferOf, row => row.Int("COSTUME_ID"));
 
     readonly Dictionary<(eCHAR_TYPE, int Level), int> levels = TableRow.Read("COSTUME_BOOK_ABILITY_TABLE")
         .ToDictionary(row => (GolferOf(row), row.Int("GRADE")), row => row.Int("COUNT"));
 
     static eCHAR_TYPE GolferOf(TableRow row) => Enum.Parse<eCHAR_TYPE>(row.Text("CHARACTER"));
+
+    public static sGAME_NOT_COSTUME_BOOK_UPDATE BroughtBy(eCHAR_TYPE golfer) =>
+        new() { charTypeList = [.. Own[golfer].Select(_ => golfer)], updateBookList = [.. Own[golfer]] };
 
     public void Count(Player player, Deed deed)
     {
@@ -30,7 +33,7 @@ sealed class ClothesBook : IDeedCounter
     }
 
     HashSet<int> PiecesOf(Account account) =>
-        [.. account.The<CollectedClothes>().Pieces, .. account.All<CHARACTER_INFO>().SelectMany(golfer => own[(eCHAR_TYPE)golfer.slotIndex])];
+        [.. account.The<CollectedClothes>().Pieces, .. account.All<CHARACTER_INFO>().SelectMany(golfer => Own[(eCHAR_TYPE)golfer.slotIndex])];
 
     public void Tell(Player player, sGAME_REQ_COSTUME_BOOK_INFO request, sGAME_ANS_COSTUME_BOOK_INFO answer)
     {
@@ -58,7 +61,7 @@ sealed class ClothesBook : IDeedCounter
     public void Rise(Player player, sGAME_REQ_COSTUME_BOOK_LEVELUP request, sGAME_ANS_COSTUME_BOOK_LEVELUP answer)
     {
         HashSet<int> pieces = PiecesOf(player.Account);
-        int count = own[request.charType].Count(pieces.Contains)
+        int count = Own[request.charType].Count(pieces.Contains)
             + sets.Values.Where(set => GolferOf(set) == request.charType).Sum(set => Clothes.PiecesOf(set).Count(pieces.Contains));
         player.Account.All<CHARACTER_INFO>().Change((long)request.charType, golfer =>
         {

@@ -25,6 +25,14 @@ sealed class HolePlay
     /// <summary>The one that says where it lies.</summary>
     public SHOT_INFO_EX? Last => Shots.Count > 0 ? Shots[^1] : null;
 
+    /// <summary>What has been told of the stroke that is under way.</summary>
+    public List<AsyncSocketClass> Underway { get; } = [];
+
+    /// <summary>How the ball stood before it.</summary>
+    public BallStand Before { get; set; } = new(0, null, 0f);
+
+    public BallStand Stand => new(Strokes, Last, Points);
+
     /// <summary>Seconds that its players didn't need.</summary>
     public int Saved { get; set; }
 

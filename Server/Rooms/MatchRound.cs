@@ -70,7 +70,7 @@ sealed class MatchRound : Round
     }
 
     sGAME_NOT_GAME_NEXT_PLAYER TurnOf(Member next) =>
-        new() { nextShotPlayerVexaKey = next.Key, shotStartTime = Room.Now.DBTIMESTAMP(), isOrderTurn = true, isTurnStart = true };
+        new() { nextShotPlayerVexaKey = next.Key, shotStartTime = turnBegan.DBTIMESTAMP(), isOrderTurn = true, isTurnStart = true };
 
     protected override void GoOn(Member last)
     {
@@ -108,6 +108,12 @@ sealed class MatchRound : Round
 
     protected override Member Next => turn ?? first;
 
+    protected override void TellTurn(long watcher)
+    {
+        Room.Tell(watcher, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first.Key, startTime = Room.Now.DBTIMESTAMP() });
+        if (turn is { } next) Room.Tell(watcher, TurnOf(next));
+    }
+
     /// <summary>Nobody waits any more for him to give up. He goes on at his ball, if it is his turn.</summary>
     protected override void TakeBack(Member member)
     {
@@ -116,7 +122,7 @@ sealed class MatchRound : Round
         bool tees = turn == member && member.Hole.Strokes == 0;
         long first = tees ? member.Key : OtherThan(member).Key;
         Room.Tell(member, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first, startTime = Room.Now.DBTIMESTAMP() });
-        if (turn is not { Hole.Phase: StrokePhase.Aiming } next) return;
+        if (turn is not { } next || next == member && member.Hole.Phase != StrokePhase.Aiming) return;
         sGAME_NOT_GAME_NEXT_PLAYER notice = next == member ? BeginTurn(member) : TurnOf(next);
         if (!tees) Room.Tell(member, notice);
         if (next == member) Room.TellOthers(member, notice);

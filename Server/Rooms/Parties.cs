@@ -70,12 +70,39 @@ sealed partial class Parties
         member.IsReady = true;
         party.Members[place] = member; // with what he has now
         TellStatus(party, member.Key, ePARTY_MEMBER_STATUS.READY);
+        if (party.IsReady || !party.IsFull) Introduce(party);
         if (party.IsReady) Seek(party);
         else if (!party.IsFull) FindPartner(party);
+        TellSeekers();
+    }
+
+    /// <summary>It takes four: everybody who waits sees how many there are.</summary>
+    void TellSeekers()
+    {
+        long[] waiting = [.. alone.Concat(seeking).SelectMany(static party => party.Keys)];
+        players.Tell(waiting, new sGAME_NOT_OBSERVER_UPDATE { observerCnt = (byte)waiting.Length });
     }
 
     void TellStatus(Party party, long member, ePARTY_MEMBER_STATUS status) =>
         Tell(party, new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = member, status = status });
+
+    IEnumerable<Party> Looking => seeking.Concat(alone);
+
+    /// <summary>A match takes four. Whoever looks for one hears of everybody else who does.</summary>
+    void Introduce(Party party)
+    {
+        foreach (Party other in Looking)
+        {
+            foreach (long key in party.Keys) TellStatus(other, key, ePARTY_MEMBER_STATUS.READY);
+            foreach (long key in other.Keys) TellStatus(party, key, ePARTY_MEMBER_STATUS.READY);
+        }
+    }
+
+    void TellGone(Party party)
+    {
+        foreach (Party other in Looking)
+            foreach (long key in party.Keys) TellStatus(other, key, ePARTY_MEMBER_STATUS.NONE);
+    }
 
     void FindPartner(Party party)
     {
@@ -93,8 +120,13 @@ sealed partial class Parties
         seeking.Add(party);
         if (seeking.Count < 2) return;
         Party.Member[] found = [.. seeking.SelectMany(static side => side.Members)];
-        foreach (Party side in seeking) Disband(side);
+        Party[] sides = [.. seeking];
         seeking.Clear();
+        foreach (Party side in sides)
+        {
+            TellGone(side);
+            Disband(side);
+        }
         rooms.Gather(eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, new sGAME_NOT_ROOM_SETTING
         {
             stageId = Courses[Random.Shared.Next(Courses.Length)], playHoleCnt = Holes, windVelocity = eWIND_VELOCITY.NORMAL,
@@ -116,10 +148,10 @@ sealed partial class Parties
     {
         if (!places.TryGetValue(key, out Party? party) || party.Members.Find(member => member.Key == key) is not { IsReady: true } member) return;
         member.IsReady = false;
-        seeking.Remove(party);
-        alone.Remove(party);
+        if (seeking.Remove(party) || alone.Remove(party)) TellGone(party);
         TellStatus(party, key, ePARTY_MEMBER_STATUS.NONE);
         if (party.IsAnonymous || !party.IsFull) Separate(party, key);
+        TellSeekers();
     }
 
     /// <summary>A stranger's partner goes back to where he was before.</summary>

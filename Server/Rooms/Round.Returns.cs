@@ -12,13 +12,34 @@ abstract partial class Round
     public void Return(Member member)
     {
         TellRules(notice => Room.Tell(member, notice));
-        Room.Tell(member, Describe());
+        Room.Tell(member, Describe(member));
         (member.IsAway, member.Info.aiPlayer) = (false, false);
         if (!isOpen) (member.Hole, member.IsLoaded) = (new HolePlay(), false);
         Room.Expect(member, soon: false);
         Room.TellOthers(member, new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
         TakeBack(member);
+        if (IsPlaying) TellUnderway(member.Key);
     }
+
+    /// <summary>Somebody who looks on sees who plays, and the balls that are on their way.</summary>
+    public void Show(long watcher)
+    {
+        if (!IsPlaying) return;
+        TellTurn(watcher);
+        TellUnderway(watcher);
+    }
+
+    protected abstract void TellTurn(long watcher);
+
+    /// <summary>Whoever comes during a stroke is told how it stood before, and then the stroke. His own he doesn't see again.</summary>
+    void TellUnderway(long key)
+    {
+        foreach (Member member in Room.Members.Where(member => member.Key != key))
+            foreach (AsyncSocketClass notice in member.Hole.Underway) Room.Tell(key, notice);
+    }
+
+    protected static BallStand StandFor(Member? returning, Member member) =>
+        member == returning || member.Hole.Underway.Count == 0 ? member.Hole.Stand : member.Hole.Before;
 
     /// <summary>Whose turn it is, where there are turns.</summary>
     protected virtual Member Next => First;
@@ -26,7 +47,8 @@ abstract partial class Round
     protected virtual void TakeBack(Member member) { }
 
     /// <summary>All that a game must know that comes into the running round.</summary>
-    public sGAME_ANS_ROOM_WAITPLAYERJOIN Describe()
+    /// <param name="returning">Null for somebody who looks on.</param>
+    public sGAME_ANS_ROOM_WAITPLAYERJOIN Describe(Member? returning = null)
     {
         var all = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {
@@ -47,22 +69,22 @@ abstract partial class Round
         for (int i = 0; i < Room.Members.Count; i++)
         {
             all.joinInfo[i] = Room.Members[i].Info;
-            Describe(Room.Members[i], all.gameHistory.gameHistory[i]);
+            Describe(Room.Members[i], StandFor(returning, Room.Members[i]), all.gameHistory.gameHistory[i]);
         }
-        DescribeBalls(all.gameHistory);
+        DescribeBalls(all.gameHistory, returning);
         return all;
     }
 
     /// <summary>Where players share them.</summary>
-    protected virtual void DescribeBalls(ROOMGAMEHISTORY told) { }
+    protected virtual void DescribeBalls(ROOMGAMEHISTORY told, Member? returning) { }
 
-    void Describe(Member member, GAMEHISTORY_INFO told)
+    void Describe(Member member, BallStand stand, GAMEHISTORY_INFO told)
     {
         told.userVexaKey = member.Key;
-        told.shotCount = (byte)Math.Min(member.Hole.Strokes, byte.MaxValue);
-        told.mapTile = (byte)(member.Hole.IsThrough ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
-        if (member.Hole.Last is { } last) (told.posX, told.posY, told.posZ) = (last.ballresultx, last.ballresulty, last.ballresultz);
-        (told.nowHoleBirdPoint, told.fieldSkillInfo) = (member.Hole.Points, member.Skill);
+        told.shotCount = (byte)Math.Min(stand.Strokes, byte.MaxValue);
+        told.mapTile = (byte)(member.Hole.IsThrough || stand.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
+        if (stand.Last is { } last) (told.posX, told.posY, told.posZ) = (last.ballresultx, last.ballresulty, last.ballresultz);
+        (told.nowHoleBirdPoint, told.fieldSkillInfo) = (stand.Points, member.Skill);
         told.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
         told.nowShotTagChar = member.Info.deckInfos[0].charType;
         told.historyCount = (byte)member.Finished.Count;

@@ -158,8 +158,9 @@ abstract partial class Round
     {
         if (!Plays(member) || member.Hole.Phase != StrokePhase.Aiming || !shot.IsSound()) return;
         member.Hole.Phase = StrokePhase.Struck;
+        member.Hole.Before = member.Hole.Stand;
         if ((int)shot.skill2 == member.Skill.id) member.Skill = new FIELD_SKILL_INFO();
-        Room.TellAll(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
+        TellStroke(member, new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = member.Key, shotInfo = shot, ballIndex = member.Hole.Ball });
         member.Clock.Set(WaitForGame, () => RunOutOfTime(member));
     }
 
@@ -186,12 +187,18 @@ abstract partial class Round
         foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point = MathF.Round(earned.point * Room.PointRate);
         play.Points += notice.birdPoints.Sum(static earned => earned.point);
         play.Earned.AddRange(notice.birdPoints.Take(notice.birdPointCnt).Select(static earned => earned.type));
-        Room.TellAll(notice);
+        TellStroke(member, notice);
         Judge(member);
         if (play is { IsIn: true, Strokes: 1 }) Room.Acclaim(member);
         play.HasFoundSkill = false;
         double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
         member.Clock.Set(TimeSpan.FromMilliseconds(flight) + WaitForGame, () => Rest(member));
+    }
+
+    void TellStroke(Member member, AsyncSocketClass notice)
+    {
+        member.Hole.Underway.Add(notice);
+        Room.TellAll(notice);
     }
 
     /// <summary>Everybody knows where a ball will come to rest.</summary>
@@ -237,6 +244,7 @@ abstract partial class Round
         HolePlay play = member.Hole;
         member.Clock.Stop();
         play.Phase = StrokePhase.Aiming;
+        play.Underway.Clear();
         play.IsThrough = play.IsIn;
         if (!play.IsIn && play.Strokes >= 2 * Par) TakeOut(member);
         GoOn(member);
@@ -290,14 +298,20 @@ abstract partial class Round
     /// <summary>The round is over: everybody hears how he did.</summary>
     protected void Finish(Func<Member, eRESULT> result)
     {
-        Stop();
-        IsOver = true;
         foreach (Member member in Present) Room.Tell(member, ResultFor(member));
         foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, ResultFor(Room.Find(Room.Watchers[watcher]) ?? Room.Members[0]));
-        Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member), member.HasGivenUp))]);
+        Leave(result);
 
         sGAME_NOT_GAME_RESULT ResultFor(Member member) =>
             new() { gameResult = result(member), playHoleCnt = (byte)Regular.Length, holeInOneRewards = member.AceBoxes };
+    }
+
+    /// <summary>Whoever is still there goes back to the room.</summary>
+    protected void Leave(Func<Member, eRESULT> result)
+    {
+        Stop();
+        IsOver = true;
+        Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member), member.HasGivenUp))]);
     }
 
     /// <summary>Somebody's game is gone. The others don't wait for it.</summary>

@@ -41,7 +41,7 @@ sealed class RoundNews
     {
         if (player.Line is not { } line) return;
         foreach (long other in KnownTo(database, player.Account.Key))
-            if (other != player.Account.Key && rooms.RoomOf(other) is { Round.IsOver: false } room && Watching.IsOpen(room))
+            if (other != player.Account.Key && rooms.RoomOf(other) is { Round.IsOver: false } room && Watching.IsOpen(room) && room.Find(player.Account.Key) is null)
                 player.Tell(Begins(other, room.Index, line));
     }
 

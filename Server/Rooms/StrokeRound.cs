@@ -28,18 +28,19 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
             }
             Close();
         });
-        foreach (Member member in Room.Members.Where(static member => member.IsAway)) CountOut(member);
     }
 
     sGAME_NOT_GAME_HOLE_PLAY TeeOff(long player) => new() { firstShotPlayerVexaKey = player, startTime = holeBegan };
 
+    /// <summary>Whoever is away may come back to his ball, but nobody waits for him.</summary>
     protected override void GoOn(Member last)
     {
-        if (Room.Members.All(static member => member.Hole.IsThrough)) Close();
+        if (Room.Members.All(static member => member.Hole.IsThrough || member is { IsAway: true, Hole.Phase: StrokePhase.Aiming })) Close();
     }
 
     void Close()
     {
+        foreach (Member member in Room.Members.Where(static member => member is { IsAway: true, Hole.IsThrough: false })) CountOut(member);
         EndHole(HoleResultOf);
         Clock.Set(Pause, () =>
         {
@@ -64,16 +65,23 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     static (int Strokes, float LessPoints, long LessKey) OrderOf(Member member) =>
         (member.Total, -member.Finished.Sum(static hole => hole.birdPoint), -member.Key);
 
-    /// <summary>He watches the others on a hole that has counted him out, and plays the next.</summary>
+    protected override void TellTurn(long watcher) => Room.Tell(watcher, TeeOff(Room.Watchers[watcher]));
+
+    /// <summary>He plays on, unless he is through.</summary>
     protected override void TakeBack(Member member)
     {
-        if (IsPlaying) Room.Tell(member, TeeOff(First.Key));
+        if (IsPlaying) Room.Tell(member, TeeOff(member.Key));
+    }
+
+    /// <summary>A round that only one plays ends when he wants no more.</summary>
+    public override void GiveUp(Member member)
+    {
+        if (Present.Any(other => other != member)) base.GiveUp(member);
+        else Leave(static _ => eRESULT.NOTPLAY);
     }
 
     protected override void Miss(Member member)
     {
-        if (!IsPlaying) return; // the next hole counts him out
-        CountOut(member);
-        GoOn(member);
+        if (IsPlaying) GoOn(member);
     }
 }

@@ -60,13 +60,9 @@ sealed class SwitchRound : Round
         foreach (Party party in parties)
         {
             party.Resting.Clear();
-            party.IsSplit = party.Members.Any(static member => member.IsAway);
+            party.IsSplit = false;
             (party.A.Hole, party.B.Hole) = (new HolePlay(), new HolePlay { Ball = 1 });
-            foreach (Member member in party.Members)
-            {
-                if (member.IsAway) CountOut(member);
-                else BeginTurn(member);
-            }
+            foreach (Member member in party.Members) BeginTurn(member);
         }
         Room.TellAll(WhoPlays());
     }
@@ -82,7 +78,19 @@ sealed class SwitchRound : Round
     void BeginTurn(Member member)
     {
         turns[member] = Room.Now;
-        member.Clock.Set(TimeOf(member) + GaugeTime, () => RunOutOfTime(member));
+        member.Clock.Set(TimeOf(member) + GaugeTime, () =>
+        {
+            if (member.IsAway) LeaveOut(member);
+            else RunOutOfTime(member);
+        });
+    }
+
+    /// <summary>Whoever is away for a whole turn has no more part in the hole. His partner plays it alone.</summary>
+    void LeaveOut(Member member)
+    {
+        PartyOf(member).IsSplit = true;
+        CountOut(member);
+        GoOn(member);
     }
 
     static TimeSpan TimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
@@ -136,36 +144,35 @@ sealed class SwitchRound : Round
 
     protected override Member BringerOf(Member member) => PartyOf(member).Members[member.Hole.Ball];
 
-    protected override void DescribeBalls(ROOMGAMEHISTORY told)
+    protected override void DescribeBalls(ROOMGAMEHISTORY told, Member? returning)
     {
         foreach (Party party in parties) told.gameHistory.First(entry => entry.userVexaKey == party.A.Key).totalRemainTime = party.Saved;
         if (!IsPlaying) return; // between two holes no ball lies anywhere
         foreach (Member member in parties.SelectMany(static party => party.Members))
         {
-            HolePlay ball = member.Hole;
-            LASTSHOTINFO stand = told.lastShot[(int)member.Info.team, ball.Ball];
+            BallStand ball = StandFor(returning, member);
+            LASTSHOTINFO stand = told.lastShot[(int)member.Info.team, member.Hole.Ball];
             (stand.shotPlayerVexaKey, stand.shotCount) = (member.Key, (byte)Math.Min(ball.Strokes, byte.MaxValue));
             stand.mapTile = (byte)(ball.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
             if (ball.Last is { } last) (stand.posX, stand.posY, stand.posZ) = (last.ballresultx, last.ballresulty, last.ballresultz);
         }
     }
 
-    /// <summary>He watches the others on a hole that has counted him out, and plays the next.</summary>
+    protected override void TellTurn(long watcher) => Room.Tell(watcher, WhoPlays());
+
+    /// <summary>His turn begins anew. On a hole that has left him out he watches the others.</summary>
     protected override void TakeBack(Member member)
     {
         Party party = PartyOf(member);
         if (party.Members.Any(static other => other.IsAway)) party.Change.Stop(); // nobody waits any more for them to give up
-        if (IsPlaying) Room.Tell(member, WhoPlays());
+        if (!IsPlaying) return;
+        if (Plays(member) && member.Hole.Phase == StrokePhase.Aiming) BeginTurn(member);
+        Room.Tell(member, WhoPlays());
     }
 
     protected override void Miss(Member member)
     {
-        member.Clock.Stop();
-        PartyOf(member).IsSplit = true;
         if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Change.Set(LongestAbsence, () => GiveUp(member));
-        if (!IsPlaying || member.Hole.IsThrough) return; // the next hole counts him out
-        CountOut(member);
-        GoOn(member);
     }
 
     /// <summary>Whoever gives up takes his party along.</summary>

@@ -35,6 +35,7 @@ sealed class Watching
             PacketSerializer.Read(answer, PacketSerializer.Serialize(round.Describe())); // it reads like what who returns is told
             room.Watchers[key] = followed;
             seats[key] = room;
+            round.Show(key);
             TellCount(room);
         }, () =>
         {

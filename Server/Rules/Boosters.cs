@@ -20,22 +20,19 @@ sealed class Boosters
     TableRow? Find(BOOSTER_INFO info) => table.FirstOrDefault(row =>
         row.Text("MODE") == $"{(eTOTAL_GAME_MODE)info.gameMode}" && row.Text("REWARD_TYPE") == $"{(eBOOSTER_REWARD_TYPE)info.boosterRewardType}");
 
-    /// <summary>Takes the tailwind that a round has used up. One that there isn't enough for blows for nobody.</summary>
+    /// <summary>Takes the tailwind that a round has used up. All that are on blow together, or none, as the game has promised.</summary>
     public List<REWARD_APPLY_INFO> Use(Account account, eSINGLE_GAME_MODE mode, int holes)
     {
-        var applied = new List<REWARD_APPLY_INFO>();
-        foreach (BOOSTER_INFO info in account.The<BoosterSwitches>().Infos.Where(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == HotTimes.GameOf(mode)))
+        List<TableRow> on = [.. account.The<BoosterSwitches>().Infos
+            .Where(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == HotTimes.GameOf(mode)).Select(Find).OfType<TableRow>()];
+        int need = on.Sum(row => row.Int("BOOSTER_VALUE") * holes);
+        if (need == 0 || need > (Grant.Find(account, eITEM_TYPE.SPEND, Tailwind)?.Count ?? 0)) return [];
+        Grant.Take(account, eITEM_TYPE.SPEND, Tailwind, need);
+        return [.. on.Select(static row => new REWARD_APPLY_INFO
         {
-            if (Find(info) is not { } row || row.Int("BOOSTER_VALUE") * holes is var need && need > (Grant.Find(account, eITEM_TYPE.SPEND, Tailwind)?.Count ?? 0))
-                continue;
-            Grant.Take(account, eITEM_TYPE.SPEND, Tailwind, need);
-            applied.Add(new REWARD_APPLY_INFO
-            {
-                applyType = eREWARD_APPLY_TYPE.BOOSTER, rewardType = (eBOOSTER_REWARD_TYPE)info.boosterRewardType,
-                multipleValue = row.Int("MULTIPLE_VALUE"),
-            });
-        }
-        return applied;
+            applyType = eREWARD_APPLY_TYPE.BOOSTER, rewardType = Enum.Parse<eBOOSTER_REWARD_TYPE>(row.Text("REWARD_TYPE")),
+            multipleValue = row.Int("MULTIPLE_VALUE"),
+        })];
     }
 }
 

@@ -64,6 +64,7 @@ sealed class Levels
     public Payment RewardOf(eCHAR_TYPE golfer, int level)
     {
         TableRow row = golferLevels[level - 1].Row;
-        return new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Int($"{golfer}_REWARD"));
+        string column = $"{golfer}_REWARD"; // not every golfer has one
+        return new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE")), row.Int("REWARD_VALUE"), row.Has(column) ? row.Int(column) : 0);
     }
 }

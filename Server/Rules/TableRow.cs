@@ -29,6 +29,8 @@ sealed partial class TableRow
     [GeneratedRegex("""(?:^|,)(?:"(?<quoted>(?:[^"]|"")*)"|(?<plain>[^,]*))""")]
     private static partial Regex Cell();
 
+    public bool Has(string column) => cells.ContainsKey(column);
+
     public string Text(string column) => cells[column];
 
     /// <summary>The cells of the columns NAME_1, NAME_2 and so on.</summary>

@@ -169,7 +169,8 @@ abstract class SharedRound : Scenario
         Newcomer.UntilPaid(pilot);
         pilot.Seconds(1f);
         See(pilot, "result");
-        if (isHost) SayGoodbye(pilot, UIWindowManager.Instance!.InGame!);
+        Newcomer.CloseNews(pilot);
+        if (isHost && Room.IsMultiGame) SayGoodbye(pilot, UIWindowManager.Instance!.InGame!);
         GoHome(pilot);
         return card;
     }

@@ -170,40 +170,83 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    [Fact]
-    public void Whoever_comes_back_to_a_match_stands_where_his_ball_lay()
+    /// <summary>Leaves the round and finds back into a match that has gone on.</summary>
+    void Return(Action<GAMEHISTORY_INFO, GAMEHISTORY_INFO> tell, long turn, params AsyncSocketClass[] then)
     {
-        CTerrain terrain = CTerrain.Instance;
-        Vector3 lie = terrain.GetBallPosition(Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), 0.6f));
-        uint hole = terrain.mCurHole!.mID;
         long me = Room.m_tMyPlayer.userVexaKey;
+        uint hole = CTerrain.Instance.mCurHole!.mID;
         FriendlyMatchManager.Instance.JoinRoomIndex = 1;
         CEngine.Instance!.EndGame();
         pilot.Until("the room is back", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 60f);
         var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {
             roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = 1, usableSpend = true },
-            gameHistory = { turnUniqueId = me, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 2 },
+            gameHistory = { turnUniqueId = turn, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 2 },
             envHolecupIndex = 1, extraTimeHoleStartPos = 255,
         };
         stand.roomInfo.courseHoleIds[0] = (int)hole;
         (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(me, eCHAR_TYPE.D01), Joined(Rival, eCHAR_TYPE.D02));
-        GAMEHISTORY_INFO own = stand.gameHistory.gameHistory[0];
-        (own.userVexaKey, own.shotCount, own.posX, own.posY, own.posZ) = (me, 2, lie.X, lie.Y, lie.Z);
-        own.fieldSkillInfo.id = (int)SKILL.TORNADO;
-        own.spendItemUse[0] = new SPEND_ITEM { spendId = 11, spendCnt = 2 };
-        stand.gameHistory.gameHistory[1].userVexaKey = Rival;
+        GAMEHISTORY_INFO[] told = stand.gameHistory.gameHistory;
+        (told[0].userVexaKey, told[1].userVexaKey) = (me, Rival);
+        tell(told[0], told[1]);
         Say(stand);
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
         Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = now });
-        Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = me, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
+        foreach (AsyncSocketClass notice in then) Say(notice);
+        if (then.Length == 0) Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = turn, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
+    }
+
+    static Vector3 OnTheWay(float share)
+    {
+        CTerrain terrain = CTerrain.Instance;
+        return terrain.GetBallPosition(Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), share));
+    }
+
+    static void LieAt(GAMEHISTORY_INFO told, byte strokes, Vector3 place) =>
+        (told.shotCount, told.posX, told.posY, told.posZ) = (strokes, place.X, place.Y, place.Z);
+
+    [Fact]
+    public void Whoever_comes_back_to_a_match_stands_where_his_ball_lay()
+    {
+        Vector3 lie = OnTheWay(0.6f);
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPerfectCount = 2, mFairwayOn = true });
+        SharedRoundMemory.Keep();
+        Return((own, _) =>
+        {
+            LieAt(own, 2, lie);
+            own.fieldSkillInfo.id = (int)SKILL.TORNADO;
+            own.spendItemUse[0] = new SPEND_ITEM { spendId = 11, spendCnt = 2 };
+        }, Room.m_tMyPlayer.userVexaKey);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         Assert.Equal(3, golfer.GetHoleShotCount());
         Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
+        Assert.True(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { mPerfectCount: 2, mFairwayOn: true }); // the card shows them
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // he had found it before
         Assert.Equal(2, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt); // the round's limit counts them
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
+    }
+
+    static CPlayer? RivalInView => CPlayerManager.CurPlayerInstance() is { mVexaID: Rival } rival ? rival : null;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Whoever_comes_back_while_the_rival_aims_sees_it(byte strokes)
+    {
+        Vector3 lie = OnTheWay(0.5f);
+        Return((own, rival) =>
+        {
+            if (strokes == 0) return;
+            LieAt(own, strokes, OnTheWay(0.4f));
+            LieAt(rival, strokes, lie);
+        }, Rival);
+        pilot.Until("the rival aims", static () => RivalInView is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(3f);
+        Assert.True(RivalInView is { PlayerState: PLAYERSTATE.PS_AIM });
+        Assert.Equal(strokes + 1, RivalInView!.GetHoleShotCount());
+        Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UIPauseButton>()!.IsActive);
+        Assert.Empty(pilot.Errors);
     }
 
     static JOIN_INFO Joined(long key, eCHAR_TYPE golfer) =>

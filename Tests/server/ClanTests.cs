@@ -223,6 +223,25 @@ public sealed class ClanTests : ServerTest
         WarScores.Add(database, game, new WarScore(clan, larks.Key, eCHAR_TYPE.D02, WarStages.Of(game)[0], -9));
     }
 
+    /// <summary>For the result, for the stages and for what the clan has played: at least 15 + 3 coins, even for the worst game.</summary>
+    [Fact]
+    public async Task Results_of_several_games_wait_until_they_are_seen()
+    {
+        await Join(larks, 1);
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
+        await PlayFor(1, game);
+        await PlayFor(1, game + 2);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game + 3), TimeSpan.Zero);
+        for (int i = 0; i < 2; i++)
+        {
+            sGAME_ANS_CLUB_WAR_RESULT_GAME paid = await Collect();
+            (int won, int lost) = (paid.resultGameInfo.myClubScore, paid.resultGameInfo.opponentClubScore);
+            int least = (won < lost ? 15 : 30) + won * (won > 2 ? 5 : 4) + 3;
+            Assert.True(paid.rewardItem.Single().Where(static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CLUB_COIN).Sum(static thing => thing.itemCount) > least);
+        }
+        Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
+    }
+
     [Fact]
     public async Task A_war_of_a_clan_that_is_no_more_has_no_result()
     {

@@ -8,7 +8,11 @@ public sealed partial class RoomTests
     /// <summary>Games 1 and 2 play against 3 and 4.</summary>
     async Task StartPartyMatch()
     {
-        foreach (TestClient game in games) Assert.Equal(0, (await game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true })).err);
+        foreach (TestClient game in games)
+        {
+            Assert.Equal(0, (await game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true })).err);
+            if (game != games[^1]) Assert.Equal(game.Key, (await game.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt); // so many wait now
+        }
         await LoadPartyHole();
     }
 
@@ -23,12 +27,12 @@ public sealed partial class RoomTests
             Assert.Equal([(1, 0), (2, 1), (3, 0), (4, 1)], (await game.Hear<sGAME_NOT_GAME_HOLE_PLAYS>()).plays.Select(static play => (play.firstShotPlayerVexaKey, play.ballIndex)));
     }
 
-    /// <summary>Both balls of a party lie still; what its players do next.</summary>
+    /// <summary>Both balls of the host's party lie still; what its players do next.</summary>
     async Task<IEnumerable<(long, int)>> Change()
     {
-        await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
+        await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>(static end => end.team == eSLOT_TEAM.RED_SLOT);
         Clock.Pass(TimeSpan.FromSeconds(2));
-        return (await Host.Hear<sGAME_NOT_GAME_NEXT_PLAYERS>()).nextPlayers.Select(static next => (next.nextShotPlayerVexaKey, next.ballIndex));
+        return (await Host.Hear<sGAME_NOT_GAME_NEXT_PLAYERS>(static next => next.team == eSLOT_TEAM.RED_SLOT)).nextPlayers.Select(static next => (next.nextShotPlayerVexaKey, next.ballIndex));
     }
 
     [Fact]
@@ -97,13 +101,30 @@ public sealed partial class RoomTests
         await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
     }
 
-    /// <summary>After the first stroke, so that his partner is next.</summary>
+    [Fact]
+    public async Task A_short_break_costs_his_partner_no_ball()
+    {
+        await StartPartyMatch();
+        await Play(Host);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await ComeBack();
+        await Play(Guest);
+        Assert.Equal([(1, 1), (2, 0)], await Change());
+    }
+
+    /// <summary>After the first stroke, so that his partner is next, and for longer than his turn.</summary>
     async Task CutGuestOff()
     {
         await StartPartyMatch();
         await Play(Host);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        while (!Host.Notices.OfType<sGAME_NOT_GAME_SHOT_MOTION_END>().Any(static end => end.team == eSLOT_TEAM.RED_SLOT))
+        {
+            foreach (TestClient game in (TestClient[])[Host, games[2], games[3]]) await game.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+            Clock.Pass(TimeSpan.FromSeconds(1));
+        }
         Assert.Equal([(1, 0)], await Change());
     }
 
@@ -147,6 +168,17 @@ public sealed partial class RoomTests
         for (int i = 0; i < 4; i++)
             if ((await Host.Hear<sGAME_NOT_ROOM_UPDATE>()).joinInfo is { team: eSLOT_TEAM.BLUE_SLOT } other) together = [.. together, other.userVexaKey];
         Assert.Equal([1, 4], together.Order());
+    }
+
+    [Fact]
+    public async Task Whoever_looks_for_a_match_of_four_knows_how_many_do()
+    {
+        foreach (TestClient game in games[..3]) await GetReady(game);
+        await Guest.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY());
+        await games[2].Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+        const ePARTY_MEMBER_STATUS Looks = ePARTY_MEMBER_STATUS.READY, Gone = ePARTY_MEMBER_STATUS.NONE;
+        Assert.Equal([(3, Looks), (1, Looks), (2, Looks), (1, Gone), (2, Gone)],
+            games[2].Notices.OfType<sGAME_NOT_PARTY_MEMBER_STATUS>().Select(static notice => (notice.memberVexaKey, notice.status)));
     }
 
     [Fact]

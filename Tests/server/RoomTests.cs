@@ -131,6 +131,18 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_plays_alone_may_give_up_and_tee_off_again()
+    {
+        await MakeRoom(guests: 0);
+        for (int round = 0; round < 2; round++)
+        {
+            Assert.Equal(0, (await Ready(Host)).err);
+            await Load(Host);
+            Assert.Equal(0, (await Host.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT())).err);
+        }
+    }
+
+    [Fact]
     public async Task A_match_goes_in_turns_to_its_result_and_what_comes_out_of_turn_changes_nothing()
     {
         await StartMatch(holes: 2);
@@ -313,6 +325,62 @@ public sealed partial class RoomTests : ServerTest
             stand.gameHistory.gameHistory.Take(2).Select(static player => (player.userVexaKey, (int)player.shotCount, (SKILL)player.fieldSkillInfo.id)));
         Assert.Equal((2, 2), (stand.gameHistory.turnUniqueId, (await Guest.Hear<sGAME_NOT_GAME_NEXT_PLAYER>()).nextShotPlayerVexaKey));
         Assert.Equal(2, await Play(Guest));
+    }
+
+    async Task<ROOMGAMEHISTORY> ComeBack()
+    {
+        games[1] = Keep(new TestClient(Server.Web, 2));
+        int room = (await Guest.Login()).multiPlayingInfo.multiPlayRoomIdx;
+        await Guest.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = room });
+        return (await Guest.Hear<sGAME_ANS_ROOM_WAITPLAYERJOIN>()).gameHistory;
+    }
+
+    [Fact]
+    public async Task Whoever_was_cut_off_among_several_plays_his_ball_on()
+    {
+        await MakeRoom(guests: 1);
+        await Ready(Guest);
+        await Ready(Host);
+        await Load(Host, Guest);
+        await Play(Guest);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Assert.Equal(1, (await ComeBack()).gameHistory[1].shotCount);
+        Assert.Equal(2, (await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAY>()).firstShotPlayerVexaKey);
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
+        Assert.Equal([1, 2], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
+    }
+
+    /// <summary>His card stands, whatever happens to his line.</summary>
+    [Fact]
+    public async Task Whoever_is_cut_off_with_his_ball_in_the_cup_keeps_his_score()
+    {
+        await MakeRoom(guests: 1);
+        await Ready(Guest);
+        await Ready(Host);
+        await Load(Host, Guest);
+        await Play(Guest, eTERRAIN_TYPE.HOLE);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await Play(Host);
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        Assert.Equal([2, 1], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
+    }
+
+    [Fact]
+    public async Task Whoever_comes_during_a_stroke_is_told_all_of_it()
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        ushort room = (ushort)(await games[2].Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 })).index;
+        await games[2].Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        await Host.Send(new sGAME_REQ_GAME_SHOT1());
+        await Host.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } });
+        GAMEHISTORY_INFO told = (await Watch(games[2], (ushort)(room - 1))).gameHistory.gameHistory[0];
+        Assert.Equal((0, (byte)eTERRAIN_TYPE.FAIRWAY), (told.shotCount, told.mapTile));
+        await games[2].Hear<sGAME_NOT_GAME_SHOT1>();
+        Assert.Equal(1, (await games[2].Hear<sGAME_NOT_GAME_SHOT2>()).shotCnt);
     }
 
     [Fact]

@@ -127,6 +127,25 @@ public sealed class ServerTests : ServerTest
     }
 
     [Fact]
+    public async Task Nothing_is_left_of_who_deletes_his_account()
+    {
+        await player.Login();
+        await player.NameTeam("Larks");
+        await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+        await player.Login();
+        await player.NameTeam("Larks");
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode })).err);
+        player.Dispose();
+        await Server.DisposeAsync();
+        using (var store = new Store(Path.Combine(Folder, "players.db")))
+        using (SqliteConnection database = store.Open())
+        using (SqliteCommand left = Store.Command(database, "SELECT (SELECT count(*) FROM record WHERE player = $1) + (SELECT count(*) FROM formerLife WHERE player = $1)"
+            + " + (SELECT count(*) FROM identity WHERE player = $1)", player.Key))
+            Assert.Equal(0L, left.ExecuteScalar());
+        await InitializeAsync();
+    }
+
+    [Fact]
     public async Task A_round_is_paid_once_however_often_its_result_comes()
     {
         await player.Login();

@@ -68,11 +68,11 @@ public sealed class WebManagerTests : WorldTest
     });
 
     [Theory]
-    [InlineData("broken", false, "first,broken failed")]
+    [InlineData("broken", false, "first,broken failed,last failed")]
     [InlineData("broken", true, "first,broken failed,last")]
     [InlineData("empty", true, "first,empty failed,last")]
     [InlineData("second", false, "first,second,last")]
-    public void Requests_wait_for_each_other_and_fall_with_the_one_before(string second, bool skip, string expected)
+    public void Requests_wait_for_each_other_and_hear_of_it_when_they_fall_with_the_one_before(string second, bool skip, string expected)
     {
         List<string> told = [];
         Ask("first", told);

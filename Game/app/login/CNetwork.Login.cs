@@ -94,6 +94,7 @@ public sealed partial class CNetwork
         if (msg.err == 0)
         {
             Send(new sGAME_REQ_COMMUNITY_INFO()); // friends have come and gone meanwhile
+            Changes.Mark(); // the lobby stands already, without what needs a server
             return;
         }
         DisconnetServer();
@@ -129,9 +130,16 @@ public sealed partial class CNetwork
         Golfers.SetServerCreateCharInfo(msg.charInfo);
     }
 
-    public SentRequest GAME_REQ_ACCOUNT_RESET() => Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+    /// <summary>The player has asked for his account to be deleted.</summary>
+    bool isFarewell;
 
-    /// <summary>The player logs in again, as somebody new.</summary>
+    public SentRequest GAME_REQ_ACCOUNT_RESET(bool isFarewell)
+    {
+        this.isFarewell = isFarewell;
+        return Send(new sGAME_REQ_ACCOUNT_RESET { resetCode = isFarewell ? ResetWord.FarewellCode : ResetWord.Code });
+    }
+
+    /// <summary>The player logs in again, as somebody new. A deleted account is gone from the device, too.</summary>
     void OnGameAnsAccountReset(sGAME_ANS_ACCOUNT_RESET msg)
     {
         if (!Accept(msg) || DuplicateLogin) return;
@@ -139,6 +147,12 @@ public sealed partial class CNetwork
         AlbumManager.OnAccountReset();
         Training.OnAccountReset();
         TeamMatchManager.OnAccountReset();
+        if (isFarewell)
+        {
+            DisconnetServer();
+            Vexa.Instance?.DeletePlayer();
+            return;
+        }
         SceneLogin.FadeBack(() =>
         {
             DisconnetServer();

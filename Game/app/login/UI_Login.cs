@@ -55,6 +55,10 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Matches.ResetMemoryData();
         News.ResetMemoryData();
         ContinueLoginEventManager.Instance.ResetMemoryData();
+        SwitchMatchManager.Instance.ResetMemoryData();
+        Friendly.ForgetWay();
+        War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
+        Room.IsObserverMode = false;
     }
 
     protected override void OnFrame()

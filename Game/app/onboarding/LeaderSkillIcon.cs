@@ -1,20 +1,24 @@
 namespace Plumefrolic;
 
-/// <summary>What a golfer can do from the start that no other can.</summary>
+/// <summary>What a golfer can do that no other can, from the start or later.</summary>
 public sealed class LeaderSkillIcon : Component
 {
     public Image image;
-    public Q4Text title;
-    public Q4Text desc;
+    [Optional] public Q4Text? title;
+    [Optional] public Q4Text? desc;
 
-    public void Show(eCHAR_TYPE golfer)
+    /// <summary>When it comes.</summary>
+    [Optional] public Q4Text? level;
+
+    /// <param name="own">Null for a golfer that has no more.</param>
+    public void Show(CharacterSkillDefaultData? own)
     {
-        CharacterSkillManager skills = Skills;
-        CharacterSkillData? own = skills.GetDefaultSkills(golfer) is [var first, ..] ? skills.GetSkillByCharGroup(first.skillGroup) : null;
-        Object.Active = own is not null;
-        if (own is null) return;
-        UIUtil.ChangeSprite("Icons/", own.img_icon, image);
-        title.TextKey = own.name;
-        desc.text = own.GetDescStr();
+        CharacterSkillData? skill = own is null ? null : Skills.GetSkillByCharGroup(own.skillGroup);
+        Object.Active = skill is not null;
+        if (skill is null) return;
+        UIUtil.ChangeSprite("Icons/", skill.img_icon, image);
+        title?.TextKey = skill.name;
+        desc?.text = skill.GetDescStr();
+        level?.text = CTextData.GetTextFormat("GOLFER_LEVEL", own!.unlockLv);
     }
 }

@@ -5,7 +5,9 @@ public sealed class UILeaderSelect : UIMenuBase
 {
     public GolferCard m_Card;
     public Q4Text m_difficultyText;
-    public LeaderSkillIcon m_activeSkillIcon;
+
+    /// <summary>The first of them works at once.</summary>
+    public LeaderSkillIcon[] m_SkillIcons;
     public GolferTalk m_Talk;
 
     readonly List<CharacterTypeSetter> characterTypeSetterList = [];
@@ -38,7 +40,8 @@ public sealed class UILeaderSelect : UIMenuBase
         foreach (CharacterTypeSetter setter in characterTypeSetterList) setter.IsActive = setter.charType == type;
         m_Card.Show(type);
         m_difficultyText.TextKey = Skills.GetCharacterData(type)?.control_textKey ?? "";
-        m_activeSkillIcon.Show(type);
+        IReadOnlyList<CharacterSkillDefaultData> own = Skills.GetDefaultSkills(type);
+        for (int i = 0; i < m_SkillIcons.Length; i++) m_SkillIcons[i].Show(i < own.Count ? own[i] : null);
         m_Talk.Say(type);
     }
 

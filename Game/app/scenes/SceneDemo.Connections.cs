@@ -16,6 +16,9 @@ public sealed partial class SceneDemo
         if (!Network.DuplicateLogin) SceneLogin.FadeBack(static () => Login.isAutoReConnect = true);
     }
 
+    /// <summary>The old connection may still look whole. The login finds out, and leads back.</summary>
+    public override void NetworkNotReachable() => Network.PushBackSocketClosePacket();
+
     public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
     {
         mMultiEnterRetry = 0;

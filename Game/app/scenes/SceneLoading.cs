@@ -13,7 +13,7 @@ public sealed class SceneLoading() : SceneBase("Loading")
     {
         bool toRound = CSceneMgr.Instance.IsNextSceneMainGame();
         if (toRound) SoundManager.Instance?.StopBGM(0f);
-        UIBackground.Instance?.StartLoadingScreen(toRound ? CEngine.Instance!.m_tSceneName : "");
+        UIBackground.Instance?.StartLoadingScreen(toRound ? CEngine.Instance!.m_tSceneName : "", isNextHole: toRound && oldState is SceneMainGame);
         base.OnEnter(oldState);
     }
 

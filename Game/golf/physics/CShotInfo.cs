@@ -13,6 +13,9 @@ public sealed class CShotInfo
 
     const int Top = 5;
 
+    /// <summary>Which stroke of the hole it is.</summary>
+    public byte m_nShotCount;
+
     public float m_fShotSwingTime;
     public float m_fShotImpactTime;
     public float m_fShotStopTime;

@@ -9,4 +9,7 @@ public sealed class CEventLoginRewardInfo
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
     [ExcelKey("REWARD_ID")] public int rewardID;
     [ExcelKey("REWARD_COUNT")] public int count;
+
+    /// <summary>Worth waiting for.</summary>
+    [ExcelKey("BACKGROUND")] public bool isSpecial;
 }

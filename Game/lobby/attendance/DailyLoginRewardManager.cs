@@ -50,7 +50,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
 
     /// <summary>Empty for a month without a board.</summary>
     public List<LoginPrize> GetMonth() => dailyRewardFromTable[Today.Month].Any(static row => row.isEventOff) ? []
-        : [.. dailyRewardFromTable[Today.Month].Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count)).OrderBy(static prize => prize.Day)];
+        : [.. dailyRewardFromTable[Today.Month].Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.isSpecial)).OrderBy(static prize => prize.Day)];
 
     /// <summary>Empty while no event runs.</summary>
     public List<LoginPrize> GetEvent() =>
@@ -60,7 +60,7 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     public List<LoginPrize> GetCare() => InOrder(careRewardFromTable[(int)Login.careType]);
 
     static List<LoginPrize> InOrder(IEnumerable<CEventLoginRewardInfo> rows) =>
-        [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count)).OrderBy(static prize => prize.Day)];
+        [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.isSpecial)).OrderBy(static prize => prize.Day)];
 
     /// <summary>Today's prize waits.</summary>
     public bool IsDue => DayOf(LastCheckTime) < Today && (LoginCount < GetMonth().Count || EventLoginCount < GetEvent().Count);

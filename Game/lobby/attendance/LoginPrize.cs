@@ -1,4 +1,5 @@
 namespace Plumefrolic;
 
 /// <summary>What a day on a board brings.</summary>
-public readonly record struct LoginPrize(int Day, eITEM_TYPE Type, int Id, int Count);
+/// <param name="IsSpecial">Worth waiting for.</param>
+public readonly record struct LoginPrize(int Day, eITEM_TYPE Type, int Id, int Count, bool IsSpecial);

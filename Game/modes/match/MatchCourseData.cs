@@ -11,6 +11,8 @@ public sealed class MatchCourseData
     [ExcelKey("PLAY_HOLE")] public int playHole;
 
     /// <summary>One for each course, however many of its stages are played.</summary>
-    public string[] GetPictures() =>
-        [.. stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage)?.mCourseImage).OfType<string>().Distinct()];
+    public CStage[] GetCourses() =>
+        [.. stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage)).OfType<CStage>().DistinctBy(static stage => stage.mCourseImage)];
+
+    public string[] GetPictures() => Array.ConvertAll(GetCourses(), static stage => stage.mCourseImage);
 }

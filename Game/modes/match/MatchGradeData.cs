@@ -24,7 +24,13 @@ public sealed class MatchGradeData
     /// <summary>What a match brings for its grade.</summary>
     [ExcelKey("BIRD_POINT")] public int birdPoint;
 
-    /// <summary>Seconds in which an opponent must be found.</summary>
+    /// <summary>How far an opponent's points may be from the player's at first. The server widens that.</summary>
+    [ExcelKey("BASIC_SEARCH_LP")] public int basic_search_lp;
+
+    /// <summary>Seconds in which people are looked for.</summary>
+    [ExcelKey("BASIC_SEARCH_SEC")] public int basic_search_sec;
+
+    /// <summary>Seconds in which a recorded opponent must be found.</summary>
     [ExcelKey("AI_MATCH_TIME")] public int ai_search_sec;
 
     /// <summary>After so many lost matches in a row comes an easier one; 0 for never.</summary>

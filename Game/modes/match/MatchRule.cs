@@ -6,6 +6,9 @@ public sealed class MatchRule
     [ExcelKey("ID")] public int mId;
     [ExcelKey("SEASON_CYCLE")] public eMATCH_SEASON_CYCLE season_cycle = eMATCH_SEASON_CYCLE.WEEK;
 
+    /// <summary>The grade that only meets recorded opponents.</summary>
+    [ExcelKey("SINGLEMATCH")] public eMATCH_GRADE single_match;
+
     /// <summary>How many keys fill the cup-in box.</summary>
     [ExcelKey("CUPIN_BOX_KEY")] public int cupin_box_key;
 

@@ -62,6 +62,7 @@ public sealed partial class CNetwork
         Items.setServerRewardInfo(msg.buyTicket);
         Purse.SetMoney(msg.remainMoneyType, (uint)msg.remainMoney);
         TeamMatches.ServerInfoData.ticketBuyCount++;
+        UIWindowManager.Instance?.ShowRewardPopup([msg.buyTicket]);
     }
 
     void OnGameAnsTeamRankSeasonReward(sGAME_ANS_TEAM_RANK_SEASON_REWARD msg)

@@ -41,7 +41,7 @@ public sealed partial class WebManager
                 ["playRecord"] = playRecord ?? "",
             },
             onAnsCallback = ansCallback,
-            Failed = static text => UIWindowManager.Instance?.ShowMessagePopup($"e2 : {text}",
+            Failed = static _ => UIWindowManager.Instance?.ShowMessagePopup(Regret("e2"),
                 onConfirmCallback: static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true)),
         });
 

@@ -7,7 +7,8 @@ using static Plumefrolic.WebPacketProtocolClient;
 namespace Plumefrolic;
 
 /// <summary>
-/// The game's one web client. Requests go out one at a time, in their order; a failure drops those behind it, for they may build on it.
+/// The game's one web client. Requests go out one at a time, in their order; a failure drops those behind it, for they may build on it. Who
+/// made them is told.
 /// </summary>
 public sealed partial class WebManager : SingletonMono<WebManager>
 {
@@ -46,8 +47,10 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             if (!answered && !packet.bErrSkip) break;
             packetListForProcess.Dequeue();
         }
+        WebPacketProtocolClient[] dropped = [.. packetListForProcess];
         packetListForProcess.Clear();
         Network.mSeqProcess.ProcessEndOfSequentialRequest();
+        foreach (WebPacketProtocolClient behind in dropped.Skip(1)) Guard.Run(behind.Url, () => behind.onErrCallback?.Invoke(null));
     }
 
     static async Task<string> Transfer(WebPacketProtocolClient packet)
@@ -69,8 +72,7 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         catch (Exception fault)
         {
             Log.Error($"The answer of {packet.Url}: {fault}");
-            string kind = packet.Answered is null ? "e4" : "e3";
-            if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup($"{kind} : {fault.Message}");
+            if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup(Regret(packet.Answered is null ? "e4" : "e3"));
         }
     }
 
@@ -79,8 +81,11 @@ public sealed partial class WebManager : SingletonMono<WebManager>
         Log.Warn($"{packet.Url}: {(text == "" ? "an empty answer" : text)}");
         packet.onErrCallback?.Invoke(Parse(text));
         if (packet.Failed is { } handler) handler(text);
-        else if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup($"e2 : {text}");
+        else if (packet.bShowErrWnd) UIWindowManager.Instance?.ShowMessagePopup(Regret("e2"));
     }
+
+    /// <summary>What went wrong stands in the log; who helps players knows the short sign.</summary>
+    static string Regret(string kind) => CTextData.GetTextFormat("WEB_FAILED", kind);
 
     /// <summary>Some answers are plain words.</summary>
     static JsonNode? Parse(string text)

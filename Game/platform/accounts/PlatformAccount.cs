@@ -60,6 +60,9 @@ public sealed record PlatformAccount(long playerId, string playerToken, long did
         Current.Delete();
     }
 
+    /// <summary>The player's account is deleted.</summary>
+    public static void Forget() => Current.Delete();
+
     /// <summary>The player is back.</summary>
     public PlatformAccount Return()
     {

@@ -41,12 +41,17 @@ static class DeviceNotices
     /// <summary>The texts travel as arguments of their own: nothing in them is ever run.</summary>
     static void ShowOnDesktop(string title, string text)
     {
+        if (OperatingSystem.IsWindows())
+        {
+            TrayNotice.Show("Plumefrolic", title, text);
+            return;
+        }
         const string Script = "on run {heading, body}\ndisplay notification body with title heading\nend run";
         (string program, string[] arguments) = OperatingSystem.IsMacOS() ? ("osascript", (string[])["-e", Script, title, text])
             : ("notify-send", ["--app-name=Plumefrolic", "--", title, text]);
         try
         {
-            if (!OperatingSystem.IsWindows()) Process.Start(program, arguments).Dispose();
+            Process.Start(program, arguments).Dispose();
         }
         catch (System.ComponentModel.Win32Exception)
         {

@@ -56,6 +56,10 @@ public static partial class AuthV4
 
         public static void signIn(Action<ResultAPI, PlayerInfo?> listener) => VEXABridgePlugin.Call(Service, "signIn", ForPlayer(listener));
 
+        /// <summary>Deletes the account and signs out.</summary>
+        public static void playerDelete(Action<ResultAPI, PlayerInfo?> listener) =>
+            VEXABridgePlugin.Call(Service, "playerDelete", ForPlayer(listener));
+
         /// <summary>Lets the player choose between two accounts that claim this device.</summary>
         public static void showConflict(Action<ResultAPI, PlayerInfo?> listener) =>
             VEXABridgePlugin.Call(Service, "showConflict", ForPlayer(listener));

@@ -77,6 +77,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
             ["bannerInfoList"] = new JsonArray(Banner("TOUR", "TOUR_MODE"), Banner("FAIR", "CAT_GRACE_MAIN"), Banner("BREAKFAST", "GACHA/SPENDBUFF"), Banner("CADDIES", "CADDIE")),
         },
         "signOut" => SignOut(),
+        "playerDelete" => Forget(),
         "showAchievements" or "getProfile" or "checkMaintenance" or "checkBlacklist" => [],
         _ => null,
     };
@@ -96,6 +97,12 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     static JsonObject SignOut()
     {
         PlatformAccount.Leave(Login.teamName);
+        return [];
+    }
+
+    static JsonObject Forget()
+    {
+        PlatformAccount.Forget();
         return [];
     }
 

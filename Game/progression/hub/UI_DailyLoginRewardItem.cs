@@ -3,17 +3,12 @@ namespace Plumefrolic;
 /// <summary>A day on a board, and its prize.</summary>
 public sealed class UI_DailyLoginRewardItem : Component
 {
-    const int Week = 7;
-
     public Q4Text itemDay;
     public UI_RewardItem m_Prize;
     public SceneObject itemCheck;
     public SceneObject todayEffect;
 
-    /// <summary>Every seventh day is worth waiting for.</summary>
     [Optional] public SceneObject? m_Special;
-
-    public static bool IsSpecial(LoginPrize prize) => prize.Day % Week == 0;
 
     /// <param name="had">How many days the player has had.</param>
     /// <param name="today">The day on which the board stands now; 0 if that was had already.</param>
@@ -22,7 +17,7 @@ public sealed class UI_DailyLoginRewardItem : Component
         m_Prize.SetReward(prize.Type, prize.Id, prize.Count);
         itemDay.text = prize.Day == today ? CTextData.GetText("LOGIN_TRACK_TODAY") : $"{prize.Day}";
         (itemCheck.Active, todayEffect.Active) = (prize.Day <= had, prize.Day == today);
-        m_Special?.Active = IsSpecial(prize);
+        m_Special?.Active = prize.IsSpecial;
     }
 
     public void ShowRewardGetAnimation()

@@ -171,6 +171,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
+        LateNews.TellSeason();
         LateNews.TellOffers();
     }
 

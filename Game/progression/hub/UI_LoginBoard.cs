@@ -37,7 +37,7 @@ public sealed class UI_LoginBoard : Component
     {
         if (m_Today is null || m_Next is null || day < 1 || day > prizes.Count) return;
         m_Today.text = CTextData.GetTextFormat("BOARD_DAY", day, NameOf(prizes[day - 1]));
-        LoginPrize next = prizes.FirstOrDefault(prize => prize.Day > day && UI_DailyLoginRewardItem.IsSpecial(prize));
+        LoginPrize next = prizes.FirstOrDefault(prize => prize.Day > day && prize.IsSpecial);
         m_Next.text = next == default ? "" : CTextData.GetTextFormat(next.Day == day + 1 ? "BOARD_TOMORROW" : "BOARD_WAIT", next.Day - day, NameOf(next));
     }
 

@@ -29,6 +29,9 @@ public sealed partial class CNetwork
         JourneyMenu?.Init();
     }
 
+    /// <summary>Every so many stops of the journey something special is to be done.</summary>
+    const int StopsToSpecial = 7;
+
     void OnGameAnsDiceMissionReward(sGAME_ANS_DICE_MISSION_REWARD msg)
     {
         if (!Accept(msg)) return;
@@ -38,6 +41,8 @@ public sealed partial class CNetwork
             Send(new sGAME_REQ_BINGO_MISSION_INFO()); // the wheel is news already
         }
         StartQuestMission? mission = Journey.GetStartQuestMission();
+        if (Journey.CurrentDiceMissionInfo is { round: 1, board: > 0 } special && special.board % StopsToSpecial == 0 && special.board <= 4 * StopsToSpecial)
+            Vexa.SendSingularEvent(eSINGULAR_EVENT.OrbsTrip_FirstSpecialMisson + special.board / StopsToSpecial - 1);
         if (Journey.CurrentDiceMissionInfo is { } place)
             MoveTo(new DICE_MISSION_CLIENT_INFO { round = place.round, board = place.board });
         ShowPrizes(msg.rewardItems, mission?.rewardType ?? eITEM_TYPE.NONE, mission?.rewardId ?? 0);

@@ -14,6 +14,7 @@ static class MailWindows
     /// <summary>Opens the mailbox, at once while the letters are known well enough.</summary>
     public static void ShowPopupMail(this UIWindowManager windows)
     {
+        Network.AskForDuePackages();
         if (Mails.IsFresh()) Open();
         else Network.networkInfoHelper.RequestInfos(Belongings, Open);
 

@@ -58,7 +58,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
         base.OnExit();
         if (UIWindowManager.Instance?.CurrentMenuBase is { IsInGameMenu: false } menu)
             SoundManager.Instance?.PlayBGMForMenuAndCourseLater($"{menu.MenuMode}", MusicGoesOn);
-        Chat.TellOfPrizes(prizes.Items, prizes.Again?.m_itemTab ?? eITEM_TAB.NONE);
+        Chat.TellOfPrizes(prizes.Items, prizes.Again?.m_itemTab ?? eITEM_TAB.NONE, prizes.Title);
         LateNews.TellOffers();
     }
 

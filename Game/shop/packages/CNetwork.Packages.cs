@@ -5,12 +5,17 @@ public sealed partial class CNetwork
 {
     static PaidPackages Packages => PaidPackages.Instance;
 
-    /// <summary>What is due today comes by letter, without being asked for.</summary>
     void OnGameAnsPeriodPackageInfo(sGAME_ANS_PERIOD_PACKAGE_INFO msg)
     {
         if (!Accept(msg)) return;
         Packages.SetPeriodPackageInfo(msg.periodPackageInfos);
-        foreach (int package in Packages.GetPeriodRewardIds()) Send(new sGAME_REQ_PERIOD_PACKAGE_REWARD { packageId = package });
+        AskForDuePackages();
+    }
+
+    /// <summary>What is due today comes by letter, also to who plays on after midnight.</summary>
+    public void AskForDuePackages()
+    {
+        foreach (int package in Packages.TakeDue()) Send(new sGAME_REQ_PERIOD_PACKAGE_REWARD { packageId = package });
     }
 
     void OnGameAnsPeriodPackageReward(sGAME_ANS_PERIOD_PACKAGE_REWARD msg)

@@ -52,6 +52,14 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     public IEnumerable<int> GetPeriodRewardIds() => periods.Values.Where(static package => package.receivedCount < package.rewardCount
         && ServerClock.GetCurrentTime() >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1)).Select(static package => package.packageId);
 
+    /// <summary>The same, each once: the server's answer takes a moment.</summary>
+    public List<int> TakeDue()
+    {
+        List<int> due = [.. GetPeriodRewardIds()];
+        foreach (int package in due) GetPeriodPackageInfo(package)?.lastRewardReceiveDate = ServerClock.GetCurrentTime().DBTIMESTAMP();
+        return due;
+    }
+
     public void SetPeriodPackageRewardUpdate(sGAME_ANS_PERIOD_PACKAGE_REWARD paid)
     {
         if (GetPeriodPackageInfo(paid.packageId) is { } package)

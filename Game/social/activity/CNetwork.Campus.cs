@@ -8,6 +8,10 @@ public sealed partial class CNetwork
         if (Accept(msg)) Campus.SetServerCampusInfo(msg.campusInfo);
     }
 
+    void OnGameAnsCampusOpenPlace(sGAME_ANS_CAMPUS_OPEN_PLACE msg) => Accept(msg);
+
+    void OnGameAnsCampusOpenActivity(sGAME_ANS_CAMPUS_OPEN_ACTIVITY msg) => Accept(msg);
+
     public SentRequest GAME_REQ_CAMPUS_OPEN_PLACE(eCAMPUS_PLACE place) => Send(new sGAME_REQ_CAMPUS_OPEN_PLACE { placeId = place });
 
     public SentRequest GAME_REQ_CAMPUS_OPEN_ACTIVITY(eCAMPUS_PLACE place, int activity) =>

@@ -65,7 +65,11 @@ public sealed partial class ChatManager
     {
         if (hosted is not { } open || open.Kind != kind || open.Content != content) return;
         if (kind == MULTI_FRIENDLY_MATCH && Room.PlayerCount >= Friendly.RoomSettingUserMax) return;
-        if (kind == SWITCH_MATCH) Network.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE);
+        if (kind == SWITCH_MATCH)
+        {
+            UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.InviteeVexaKey = guest;
+            Network.GAME_REQ_PARTY_INVITE(guest, eINVITATION_TYPE.CHAT_INVITE);
+        }
         else Network.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest);
         if (kind == MULTI_FRIENDLY_MATCH) return;
         hosted = null;

@@ -27,13 +27,14 @@ public sealed partial class ChatManager
 
     /// <summary>Boxes have been opened. What was in them is told when the player has seen it himself.</summary>
     /// <param name="shelf">Where the boxes were bought.</param>
-    public void TellOfPrizes(IEnumerable<ITEM_INFO> prizes, eITEM_TAB shelf)
+    /// <param name="title">The key of the box's name, if it wasn't bought.</param>
+    public void TellOfPrizes(IEnumerable<ITEM_INFO> prizes, eITEM_TAB shelf, string title)
     {
         (eNOTICE_TYPE notice, eCHAT_SERVER_NOTICE rule) = shelf switch
         {
             eITEM_TAB.BOX_GOLD => (eNOTICE_TYPE.GEAR_GET_GOLD_BOX, eCHAT_SERVER_NOTICE.GEAR_GET_GOLD_BOX),
             eITEM_TAB.BOX_PREMIUM => (eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX, eCHAT_SERVER_NOTICE.GEAR_GET_PREMIUM_BOX),
-            _ => (eNOTICE_TYPE.GEAR_GET, eCHAT_SERVER_NOTICE.NONE),
+            _ => (title == "" ? eNOTICE_TYPE.GEAR_GET : eNOTICE_TYPE.GEAR_GET_LUCKYBOX, eCHAT_SERVER_NOTICE.NONE),
         };
         foreach (ITEM_INFO prize in prizes)
         {
@@ -43,7 +44,7 @@ public sealed partial class ChatManager
             {
                 itemId = prize.itemId, itemRank = prize.itemRank, enchantCount = prize.enchantCount, totalAbt = prize.totalAbt, abtBonus = prize.abtBonus,
                 fittingCharSlot = byte.MaxValue,
-            });
+            }, title);
         }
     }
 

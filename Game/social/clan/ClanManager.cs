@@ -121,6 +121,9 @@ public sealed partial class ClanManager : Singleton<ClanManager>
 
     public ClanMemberModel? GetMyClanMemberModel(long vexaKey) => GetClanMemberModel(MyClanUniqueId, vexaKey);
 
+    /// <summary>Whether somebody waits at the door to whom the player can open it.</summary>
+    public bool HasVisitors => MyClanPosition is MASTER or SUB_MASTER && MyClanMemberList?.Exists(static member => member.position == WAIT_MEMBER) == true;
+
     /// <summary>Whether somebody waits at the door whose words the game doesn't know.</summary>
     public bool NeedToRequestIntroduction() =>
         GetMemberList(MyClanUniqueId, exceptMyself: true, REQUEST_CATEGORY)?.Exists(member => !JoinIntroductionMap.ContainsKey(member.vexaKey)) == true;

@@ -74,6 +74,18 @@ public sealed partial class UIInGame
         UIGameBaseActive(true, Aim);
         UIGameBaseActive(!golfer.IsPutting(), typeof(UIWindInfo));
         UIGameBaseActive(!observe || CEngine.Instance!.m_bUsePlayerAction, Controls);
+        ShowCompany();
+    }
+
+    /// <summary>The view has gone to somebody else's golfer, who may aim or have struck already.</summary>
+    public void Watch(CPlayer golfer)
+    {
+        RefreshPlayerState(golfer);
+        ShowCompany();
+    }
+
+    void ShowCompany()
+    {
         if (GetGameUI<UIEmoticonGroup>() is not { } company) return;
         company.IsActive = true;
         company.SetUIEmoticon(true);

@@ -37,9 +37,11 @@ sealed partial class LobbyStage
     {
         LobbyStage stage = Current!;
         GiveDriver(stage.golfer!, deck);
-        stage.golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR, crossfade: false, replay: true);
+        stage.ShowClub();
         return stage;
     }
+
+    public void ShowClub() => golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR, crossfade: false, replay: true);
 
     /// <summary>The right of two who meet; null when he goes.</summary>
     public void ShowRival(PLAY_DECK_INFO? deck)

@@ -92,7 +92,7 @@ public sealed class UIMainMenu : UIMenuBase
     /// <summary>Straight to the tour while it is the only competition.</summary>
     public void OnClickCompetition()
     {
-        if (UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) || UIWindowManager.HasMenu(eMENU_MODE.TOUR_ENTRANCE))
+        if (UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) || UIWindowManager.HasMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL))
             Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
         else Windows.EnterMenu(eMENU_MODE.TOUR_MODE);
     }

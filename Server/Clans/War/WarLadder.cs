@@ -70,8 +70,10 @@ sealed class WarLadder
 
     public static TableRow GradeOf(int points) => Grades.First(row => points <= row.Int("MAX_LP"));
 
-    public static WarResult? Find(SqliteConnection database, int game, long clan) =>
-        Read(database, Select + "game = $1 AND clan = $2", game, clan) is [var found] ? found : null;
+    /// <summary>What somebody's clans have come to in the games in which he has played for them, the first game first.</summary>
+    public static List<WarResult> PlayedBy(SqliteConnection database, long player, int firstGame, int lastGame) => Read(database, Select + """
+        game BETWEEN $2 AND $3 AND EXISTS (SELECT 1 FROM warScore WHERE warScore.game = own.game AND warScore.clan = own.clan AND player = $1) ORDER BY game
+        """, player, firstGame, lastGame);
 
     /// <summary>What a clan has done in a season, the last game first.</summary>
     public static List<WarResult> RecordsOf(SqliteConnection database, int season, long clan) =>

@@ -3,7 +3,7 @@ using static NetMessage.eNETWORK_ERROR_MSG;
 
 namespace Plumefrolic.Server;
 
-/// <summary>What games and seasons between clans bring: to everybody who has played for his clan, once, and for the last ones only.</summary>
+/// <summary>What games and seasons between clans bring: to everybody who has played for his clan, once. Whatever waits is paid one after the other.</summary>
 sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
 {
     const byte SeasonIsOver = 1, GameIsOver = 2;
@@ -14,19 +14,18 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
     public byte Open(SqliteConnection database, Account account) =>
         (byte)((FindGame(database, account) is null ? 0 : GameIsOver) | (FindSeason(database, account).Count == 0 ? 0 : SeasonIsOver));
 
-    /// <summary>The last game, if the player has done something for it and hasn't been paid. A clan that was gone before the end has no result.</summary>
-    WarResult? FindGame(SqliteConnection database, Account account)
-    {
-        int game = WarSchedule.LastOver(clock.Now);
-        return game > account.The<WarPay>().Game && WarScores.OfPlayer(database, game, account.Key) is [var own, ..] ? WarLadder.Find(database, game, own.Clan) : null;
-    }
+    /// <summary>The first game for which the player has done something and hasn't been paid. A clan that was gone before the end has no result.</summary>
+    WarResult? FindGame(SqliteConnection database, Account account) =>
+        WarLadder.PlayedBy(database, account.Key, account.The<WarPay>().Game + 1, WarSchedule.LastOver(clock.Now)) is [var first, ..] ? first : null;
 
     /// <summary>The same for a season: all games of the clan for which he has played last.</summary>
     List<WarResult> FindSeason(SqliteConnection database, Account account)
     {
-        int season = WarSchedule.At(clock.Now).LastSeasonOver;
-        return season <= account.The<WarPay>().Season ? []
-            : WarLadder.RecordsOf(database, season, WarScores.ClanOf(database, account.Key, WarSchedule.FirstGameOf(season), WarSchedule.LastGameOf(season)));
+        int from = WarSchedule.FirstGameOf(account.The<WarPay>().Season + 1), until = WarSchedule.LastGameOf(WarSchedule.At(clock.Now).LastSeasonOver);
+        List<WarResult> waiting = WarLadder.PlayedBy(database, account.Key, from, until);
+        if (waiting.Count == 0) return [];
+        int season = WarSchedule.SeasonOf(waiting[0].Game);
+        return WarLadder.RecordsOf(database, season, waiting.FindLast(game => WarSchedule.SeasonOf(game.Game) == season).Clan);
     }
 
     public async Task Pay(Player player, sGAME_REQ_CLUB_WAR_RESULT_GAME request, sGAME_ANS_CLUB_WAR_RESULT_GAME answer)
@@ -40,18 +39,25 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         WarScore[] scores = WarGames.ScoresOf(database, result.Game, clock.Now, result.Clan, result.Opponent);
         player.Account.Change<WarPay>(pay => pay.Game = result.Game);
         told.rewards = Grant.Pay(player.Account, Sum([.. WarGames.CountStages(scores, result.Clan).Won.Select(WarStages.PrizeOf), GradePrize(result.Before),
-            PlaysPrize(scores.Count(score => score.Clan == result.Clan))]));
+            Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, result.Won < result.Lost ? 2 : 1), // equal clans share the first place
+            Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.WIN_STAGE_GET, result.Won),
+            Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, scores.Count(score => score.Clan == result.Clan))]));
         answer.rewardItem.Add(told.rewards);
     }
 
     static IEnumerable<Payment> Sum(IEnumerable<Payment> payments) =>
-        payments.GroupBy(static payment => (payment.Kind, payment.ItemId)).Select(static same => new Payment(same.Key.Kind, same.Sum(static payment => payment.Count), same.Key.ItemId));
+        payments.Where(static payment => payment.Count > 0).GroupBy(static payment => (payment.Kind, payment.ItemId)).Select(static same => new Payment(same.Key.Kind, same.Sum(static payment => payment.Count), same.Key.ItemId));
 
     static Payment GradePrize(int points) => Read(WarLadder.GradeOf(points), "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT");
 
     /// <summary>For what the whole clan has done.</summary>
-    static Payment PlaysPrize(int plays) => Rewards.FirstOrDefault(row => row.Text("REWARD_CATEGORY") == $"{eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET}"
-        && row.Int("MIN") <= plays && plays <= row.Int("MAX")) is { } row ? Read(row, "REWARD_TYPE", "REWARD_ID", "MULTIPLE_VALUE") : default;
+    /// <param name="measure">Its place, the stages that it has won, or how often it has played.</param>
+    static Payment Prize(eCLUB_WAR_GAME_REWARD_CATEGORY category, int measure)
+    {
+        if (Rewards.FirstOrDefault(row => row.Text("REWARD_CATEGORY") == $"{category}" && row.Int("MIN") <= measure && measure <= row.Int("MAX")) is not { } row) return default;
+        Payment once = Read(row, "REWARD_TYPE", "REWARD_ID", "MULTIPLE_VALUE");
+        return row.Text("MULTIPLE_TYPE") == $"{eCLUB_WAR_GAME_REWARD_MULTIPLE_TYPE.REWARD_MULTIPLE}" ? once with { Count = once.Count * measure } : once;
+    }
 
     static Payment Read(TableRow row, string type, string id, string count) => new(Enum.Parse<eITEM_TYPE>(row.Text(type)), row.Int(count), row.Int(id));
 

@@ -22,8 +22,6 @@ static class WarScores
     /// <summary>Bird points of a modest round.</summary>
     const int UsualPoints = 100;
 
-    const string LastOfPlayer = "SELECT clan FROM warScore WHERE player = $1 AND game BETWEEN $2 AND $3 ORDER BY game DESC LIMIT 1";
-
     public static void Add(SqliteConnection database, int game, WarScore score) => Store.Execute(database,
         "INSERT OR IGNORE INTO warScore VALUES ($1, $2, $3, $4, $5, $6)", game, score.Player, (int)score.Golfer, score.Clan, score.Stage, score.Score);
 
@@ -34,13 +32,6 @@ static class WarScores
         var found = new List<WarScore>();
         while (rows.Read()) found.Add(new WarScore(rows.GetInt64(0), rows.GetInt64(1), (eCHAR_TYPE)rows.GetInt32(2), rows.GetInt32(3), rows.GetInt32(4), rows.GetInt32(5)));
         return found;
-    }
-
-    /// <summary>For whom somebody has played last in these games; 0 for nobody.</summary>
-    public static long ClanOf(SqliteConnection database, long player, int firstGame, int lastGame)
-    {
-        using SqliteCommand select = Store.Command(database, LastOfPlayer, player, firstGame, lastGame);
-        return select.ExecuteScalar() as long? ?? 0;
     }
 
     public static List<WarScore> OfPlayer(SqliteConnection database, int game, long player) => Read(database, Select + "AND player = $2", game, player);

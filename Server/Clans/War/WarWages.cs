@@ -9,6 +9,7 @@ sealed class WarWages(Levels levels, Perks perks)
         RoundBonus bonus = perks.Of(player.Account, [golfer]);
         sGAME_NOT_CLUB_MATCH_MODE_REWARD wages = Count(holes, bonus);
         wages.exp = RoundPay.ExpFor(wages.birdPoint * (1f + bonus.Exp / 100f));
+        wages.fieldBoxRewards = FieldBoxes.Open(player.Account, holes.Count(static hole => hole.HasFoundBox));
         wages.rewards = Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, RoundPay.GoldFor(wages.birdPoint)));
         player.Tell(wages);
         levels.Train(player, [golfer], wages.exp);

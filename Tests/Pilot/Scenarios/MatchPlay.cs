@@ -148,7 +148,7 @@ sealed class MatchPlay : Scenario
         CloseAll(pilot);
     }
 
-    /// <summary>A week later the last season is paid. The lobby has the day's board to show first, so that matches tell it.</summary>
+    /// <summary>A week later the last season is paid. The lobby tells it when the day's board is put away.</summary>
     static void BeginSeason(GamePilot pilot)
     {
         pilot.Touch("OnClickBooster");
@@ -159,8 +159,6 @@ sealed class MatchPlay : Scenario
             standing.Info.lastPlayTime = standing.Info.lastPlayTime.ToDateTime().AddDays(-7).DBTIMESTAMP();
         }));
         Newcomer.ReturnToLobby(pilot);
-        pilot.Seconds(1f);
-        pilot.Tap("MatchButton");
         pilot.Until("the season is closed", static () => UIWindowManager.Instance!.GetPopup<UI_MatchModePreSeasonResult>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("season");

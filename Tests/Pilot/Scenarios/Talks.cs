@@ -66,7 +66,7 @@ sealed class Talks : Scenario
         pilot.Until("the whisper is answered", () => Chat.GetFriendMsgList(friend).Exists(static line => line is { msg_owner: eCHAT_OWNER.THEIR, msg_text: "Round at ten?" }));
         pilot.Seconds(1f);
         pilot.Picture("whispers");
-        Chat.TellOfPrizes([new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410031, itemRank = (byte)eITEM_RANK.LEGENDARY }], eITEM_TAB.BOX_PREMIUM);
+        Chat.TellOfPrizes([new ITEM_INFO { itemType = (byte)eITEM_TYPE.GEAR, itemId = 410031, itemRank = (byte)eITEM_RANK.LEGENDARY }], eITEM_TAB.BOX_PREMIUM, "");
         pilot.Until("everybody hears of a prize", static () => Chat.ListOf(CHAT_CONTENT.ALARM).Count > 0);
         pilot.Picture("news-wait");
         foreach (string tab in (string[])["TabCLAN", "TabALARM"])

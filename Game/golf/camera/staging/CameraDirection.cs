@@ -155,7 +155,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     /// <summary>Says how long a movement takes. Only the first word counts.</summary>
     public bool SetEventDuration(EVENTTYPE type, float duration)
     {
-        if (!m_sEventDurationDictionary.TryAdd(type, MathF.Max(duration, 0f))) return false;
+        if (!IsPlayingCameraDirection || !m_sEventDurationDictionary.TryAdd(type, MathF.Max(duration, 0f))) return false;
         MakeEventTime();
         return true;
     }

@@ -6,8 +6,11 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_GAME_SHOT1(SHOT_INFO1 shot, int ballIndex) =>
         Send(new sGAME_REQ_GAME_SHOT1 { shotInfo = shot, ballIndex = ballIndex });
 
-    public SentRequest GAME_REQ_GAME_SHOT2(SHOT_INFO_EX shot, int ballIndex) =>
-        Send(new sGAME_REQ_GAME_SHOT2 { shotInfo = shot, ballIndex = ballIndex });
+    public SentRequest GAME_REQ_GAME_SHOT2(SHOT_INFO_EX shot, int ballIndex)
+    {
+        PingSend();
+        return Send(new sGAME_REQ_GAME_SHOT2 { shotInfo = shot, ballIndex = ballIndex });
+    }
 
     public SentRequest GAME_REQ_GAME_SHOT_MOTION() => Send(new sGAME_REQ_GAME_SHOT_MOTION());
 
@@ -37,5 +40,9 @@ public sealed partial class CNetwork
 
     void OnGameNotGameShot1(sGAME_NOT_GAME_SHOT1 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT1(msg);
 
-    void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg) => GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT2(msg);
+    void OnGameNotGameShot2(sGAME_NOT_GAME_SHOT2 msg)
+    {
+        if (Room.IsMultiGame && IsMe(msg.shotPlayerVexaKey)) PingReceive();
+        GolferOf(msg.shotPlayerVexaKey)?.GAME_NOT_GAME_SHOT2(msg);
+    }
 }

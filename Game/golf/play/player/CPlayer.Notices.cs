@@ -45,6 +45,7 @@ public partial class CPlayer
         if (GetNetPlayer() is { } participant) participant.IsPenaltyStroke = false;
         m_playerPacketState = PLAYERSTATE.PS_SHOTINFO;
         if (!IsPlayedHere) FollowResult(msg.shotInfo);
+        if (mCurShotRecord is null) OpenShotRecord(); // the view hasn't been here yet
         if (mCurShotRecord is not { } record) return;
         Result = Judge(msg, record);
         CountPerfectShots(Result);

@@ -14,8 +14,9 @@ public partial class CPlayer
         : Party?.GetHoleShotCount(m_nShotBallIndex, Terrain.GetHoleIndex()) ?? records.GetHoleShotCount(Terrain.GetHoleIndex());
 
     /// <summary>The number of the stroke that is aimed, played or watched. As soon as it is known where a ball ends, the records count the next one.</summary>
-    public int StrokeNumber => PlayerState is >= PLAYERSTATE.PS_SHOT and <= PLAYERSTATE.PS_SHOTEND && m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO
-        ? Result.Count : GetHoleShotCount();
+    public int StrokeNumber => PlayerState is < PLAYERSTATE.PS_OBJECTAPPEAR or > PLAYERSTATE.PS_SHOTEND ? GetHoleShotCount()
+        : !IsPlayedHere && m_CLastShotInfo.m_nShotCount > 0 ? m_CLastShotInfo.m_nShotCount
+        : PlayerState >= PLAYERSTATE.PS_SHOT && m_playerPacketState >= PLAYERSTATE.PS_SHOTINFO ? Result.Count : GetHoleShotCount();
 
     /// <summary>How many strokes of the hole have been played.</summary>
     public int GetShotRecordCount() => GetNetPlayer() is not { mRoundingRecords.mRecords: var records } ? Terrain.GetParNumber()
@@ -43,6 +44,7 @@ public partial class CPlayer
         else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;
         if (!shot.IsDoublePar && !shot.IsTimeOut) CountShot(record, shot);
         PushShotRecord();
+        if (m_bMyPlayer) SharedRoundMemory.Keep();
         FlushHoleInfoList(msg);
     }
 

@@ -24,6 +24,7 @@ public partial class CPlayer
         var start = new Vector3(shot.ballposx, shot.ballposy, shot.ballposz);
         m_CLastShotInfo = new CShotInfo
         {
+            m_nShotCount = GetHoleShotCount(),
             m_fShotSwingTime = Clock.Time,
             m_fShotImpactTime = Clock.Time,
             m_fShotStopTime = Clock.Time + LongestShot,

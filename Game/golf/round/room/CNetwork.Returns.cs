@@ -27,6 +27,7 @@ public sealed partial class CNetwork
             (Friendly.MultiFriendlyMatchState, Friendly.MultiFriendlyMatchOption.useItem) = (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
         ChannelType = mode switch
         {
+            eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH => eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE,
             eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH => eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE,
             eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE,
             eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB => eCHANNEL_TYPE.CLUB_MODE,
@@ -92,9 +93,15 @@ public sealed partial class CNetwork
             return;
         }
         Records records = player.mRoundingRecords.mRecords;
-        foreach (Record played in HolesOf(told)) records.PushHoleRecord(played);
+        SharedRoundMemory memory = IsMe(told.userVexaKey) ? SharedRoundMemory.Load() : new SharedRoundMemory();
+        foreach (Record played in HolesOf(told))
+        {
+            memory.Complete(played);
+            records.PushHoleRecord(played);
+        }
         if (told.shotCount == 0) return;
         ShotRecord last = LastStroke(hole, told.shotCount, told.mapTile, new Vector3(told.posX, told.posY, told.posZ));
+        memory.Complete(last);
         last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, told.nowHoleBirdPoint); // for whatever they were earned
         records.PushShotRecord(last);
     }

@@ -31,6 +31,9 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH(int stageId) => Send(new sGAME_REQ_ROOM_CREATE_CLUB_WAR_MATCH { stageId = stageId });
 
+    /// <summary>Looks for somebody to play a ranked match against. The server says when there is one, or nobody.</summary>
+    public SentRequest GAME_REQ_MATCHING_MATCH_LEAGUE(ushort gap) => Send(new sGAME_REQ_MATCHING_MATCH_MODE { searchLadderPointGap = gap });
+
     public SentRequest GAME_REQ_ROOM_JOIN(ushort roomIndex) => Send(new sGAME_REQ_ROOM_JOIN { roomIndex = roomIndex });
 
     public SentRequest GAME_REQ_ROOM_JOIN_CLUB_WAR(ushort roomIndex) => Send(new sGAME_REQ_ROOM_JOIN_CLUB_WAR { roomIndex = roomIndex });
@@ -84,10 +87,11 @@ public sealed partial class CNetwork
         bool isClanWar = War.mClanWarMatchState == eCLANWAR_MATCH_STATE.RECEIVE;
         if (msg.err != 0)
         {
-            if (msg.err == (ushort)NERR_INSERT && Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE)
-                Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             Action back = isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM ? War.ReturnToGameServer
                 : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer : SceneLogin.Enter;
+            if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+            if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+            if (isClanWar) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
             UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: back);
             return;
         }

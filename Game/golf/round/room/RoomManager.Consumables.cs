@@ -10,8 +10,9 @@ public sealed partial class RoomManager
 
     static int ExtraHoleLimit => Matches.mDefaultMatchRule.suddenDeathSpendLimit;
 
-    /// <summary>The same against a person and against a recorded round.</summary>
-    int MatchLimit => IsExtraHole ? ExtraHoleLimit : Matches.GetMatchGradeRule(m_tMyPlayer.grade).spendCountLimitIndex;
+    /// <summary>Whoever is found on this device has the player's grade. Between people the lower one counts, for both.</summary>
+    int MatchLimit => IsExtraHole ? ExtraHoleLimit
+        : Matches.GetMatchGradeRule(IsMultiGame ? Matches.mCurGameGrade : m_tMyPlayer.grade).spendCountLimitIndex;
 
     int LimitOffline() => SingleGameMode switch
     {

@@ -51,6 +51,10 @@ public sealed partial class RoomManager
 
     public bool IsSingleLeaguePostSeason => IsSingleLeagueGame && LeagueGame?.season_type == eSINGLE_SEASON_TYPE.POST;
 
+    /// <summary>Moves the player up or down the grades.</summary>
+    public bool IsRankedMatch => IsMultiGame ? m_GameRuleType == eGAME_RULE.MATCH && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH
+        : SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH;
+
     public bool IsFriendlyMatchGame => IsMultiGame && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH;
 
     public bool IsMultiFriendlyMatchGame => IsMultiGame && IsMultiStrokeRule && MultiGameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY;

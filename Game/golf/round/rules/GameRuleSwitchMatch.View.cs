@@ -59,7 +59,7 @@ public sealed partial class GameRuleSwitchMatch
         }
         view.Since = Clock.RealTime;
         if (shown.Find(golfer => target < 1 || golfer.mVexaID == target) is { } next && CPlayerManager.SetActive(next, true))
-            Hud?.SetObserveMode(observe: true);
+            Hud?.Watch(next);
     }
 
     static bool IsWatchable(bool isMyParty, long target) => Room.GetParty(isMyParty) is { IsThrough: false } party

@@ -73,6 +73,7 @@ public abstract class GameRuleVersus : GameRuleSingle
     public virtual void EndHoleResultDirection(MessageParam[] parameters)
     {
         if (parameters[0].m_ParamObject is sGAME_NOT_GAME_HOLE_RESULT result) Room.MakeHoleResult(result);
+        SharedRoundMemory.Keep();
         Hud?.CurrentUINameCardGroup?.Refresh(force: true);
     }
 

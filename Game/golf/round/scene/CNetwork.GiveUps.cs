@@ -6,11 +6,16 @@ namespace Plumefrolic;
 public sealed partial class CNetwork
 {
     /// <summary>Leaves the running round. The scene goes home when the server knows.</summary>
-    public void NetworkForceExitProcessInGame() => TellRoundResult(bGiveup: true);
+    public void NetworkForceExitProcessInGame()
+    {
+        (Scene as SceneMainGame)?.TellAgain(NetworkForceExitProcessInGame);
+        TellRoundResult(bGiveup: true);
+    }
 
     /// <summary>Leaves the running round to play it again at once.</summary>
     public void NetworkForceRestartProcessInGame()
     {
+        (Scene as SceneMainGame)?.TellAgain(NetworkForceRestartProcessInGame);
         CEngine.Instance!.ingameSingleRestartByMyself = true;
         if (!Room.IsSingleLeagueGame || League.GetCurrentSingleLeagueGame() is not { } game)
         {

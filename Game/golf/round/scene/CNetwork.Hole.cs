@@ -112,6 +112,7 @@ public sealed partial class CNetwork
     {
         Matches.SetServerResultData(msg);
         if (!Room.IsMultiGame || Room.m_GameRuleType != eGAME_RULE.MATCH) return;
+        if (Room.IsRankedMatch && !Room.IsObserverMode) MatchModeManager.CountResult(msg.gameResult);
         foreach (List<ITEM_INFO> rewards in msg.holeInOneRewards) Items.setServerRewardInfo(rewards, isMoneyEffect: false);
     }
 }

@@ -48,7 +48,7 @@ public sealed partial class CNetwork
             },
             _ => null,
         };
-        if (request is null || !HasRoomForPay()) return default;
+        if (request is null || mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING && !HasRoomForPay()) return default; // tricks pay no gear
         PrepareRound(mode);
         roundTeam = start.charDeck;
         return Send(request);

@@ -20,7 +20,7 @@ public sealed partial class SceneMainGame
         SingleRoundingSave.Instance.SaveChanges();
         if (Network.DuplicateLogin) StopUpdate(); // who plays elsewhere now is asked back to the login
         else if (Room.IsMultiGame && !IsSharedRoundOver) LoseOnlineRound();
-        else if (resultUntold) UIWindowManager.Instance?.ShowReconnectPopup(type);
+        else if (untold is not null) UIWindowManager.Instance?.ShowReconnectPopup(type);
         else if (!Room.IsMultiGame) Reconnect(type);
     }
 
@@ -31,14 +31,14 @@ public sealed partial class SceneMainGame
             reconnectPause = FirstPause;
             Network.GAME_REQ_RECONNECT();
         }
-        else if (resultUntold || Room.IsMultiGame) UIWindowManager.Instance?.ShowReconnectPopup(type);
+        else if (untold is not null || Room.IsMultiGame) UIWindowManager.Instance?.ShowReconnectPopup(type);
         else Engine.StartRoutine(TryAgain(type));
     }
 
     /// <summary>The old connection may still look whole, but nothing has come through it.</summary>
     public override void NetworkNotReachable()
     {
-        if (Room.IsMultiGame || resultUntold) Network.PushBackSocketClosePacket();
+        if (Room.IsMultiGame || untold is not null) Network.PushBackSocketClosePacket();
     }
 
     void Reconnect(SESSION_TYPE type)
@@ -52,6 +52,6 @@ public sealed partial class SceneMainGame
     {
         yield return Wait.Seconds(reconnectPause);
         reconnectPause = MathF.Min(reconnectPause * 2f, LongestPause);
-        if (Engine.IsInGamePacketState() && !Network.IsConnectToGameServer() && !resultUntold) Reconnect(type);
+        if (Engine.IsInGamePacketState() && !Network.IsConnectToGameServer() && untold is null) Reconnect(type);
     }
 }

@@ -35,7 +35,7 @@ public sealed partial class SceneMainGame
             GiveUpLoading("No First View Player");
             yield break;
         }
-        m_kFirstViewPlayer = golfer;
+        (m_kFirstViewPlayer, isHoleReady) = (golfer, true);
         CPlayerManager.SetActive(golfer, true);
         golfer.InitHole();
         CTerrain.Instance.SetSkillFieldEvent(golfer, first: true);

@@ -6,7 +6,8 @@ namespace Plumefrolic;
 /// </content>
 public sealed partial class SceneMainGame
 {
-    bool resultUntold;
+    /// <summary>What the server must hear of the round, until it has answered.</summary>
+    Action? untold;
 
     static UIRoundResultBase? RoundResult => UIWindowManager.Instance?.InGame?.UiRoundResultGroup;
 
@@ -15,16 +16,19 @@ public sealed partial class SceneMainGame
 
     void TellResult()
     {
-        resultUntold = true;
+        untold = TellResult;
         QuestManager.TellClearedTasks();
         Network.TellRoundResult(bGiveup: Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true });
     }
+
+    /// <summary>The player leaves the round, or begins it anew.</summary>
+    public void TellAgain(Action leave) => untold = leave;
 
     void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg) => OnGameAnsSingleGameResult(CNetwork.AsRoundResult(msg));
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
-        resultUntold = false;
+        untold = null;
         if (msg.err != 0) UIWindowManager.Instance?.ShowMessagePopup(CNetwork.Make_PacketErrorMessage(msg.err), onConfirmCallback: Engine.EndGame);
         else if (msg.isGiveUp) LeaveRound();
         else EndPaidRound();
@@ -48,6 +52,6 @@ public sealed partial class SceneMainGame
 
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
     {
-        if (msg.err == 0 && resultUntold) TellResult();
+        if (msg.err == 0) untold?.Invoke();
     }
 }

@@ -9,6 +9,10 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     const float SecondsPerPar = 100f;
 
     bool m_bFirstUpdate = true;
+
+    /// <summary>Everybody stands where the round has it: what comes from now on may change that.</summary>
+    bool isHoleReady;
+
     bool m_bStopUpdate;
     CPlayer? m_kFirstViewPlayer;
     double m_fHoleStartTime;
@@ -43,7 +47,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     /// <summary>Packets wait until every golfer is there and the one that is shown first stands at the ball.</summary>
     public override bool IsEnableNetworkUpdate()
     {
-        if (!base.IsEnableNetworkUpdate() || m_bFirstUpdate) return false;
+        if (!base.IsEnableNetworkUpdate() || m_bFirstUpdate || !isHoleReady) return false;
         if (m_kFirstViewPlayer is { } first && first.PlayerState < PLAYERSTATE.PS_STANDBY) return false;
         m_kFirstViewPlayer = null;
         return true;
@@ -78,7 +82,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     protected override void OnExit(SceneBase? newScene)
     {
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
-        m_bFirstUpdate = true;
+        (m_bFirstUpdate, isHoleReady) = (true, false);
         Bag.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");
         EffectDirector.Instance?.ClearRootEffectMaker(); // golfers outlive the scene, and would take its effects along

@@ -8,6 +8,32 @@ public sealed partial class CNetwork
 {
     static UI_FriendlyMatchRoom? FriendlyRoom => Menu == eMENU_MODE.FRIENDLYMATCH ? UIWindowManager.Instance?.GetMenu<UI_FriendlyMatchRoom>() : null;
 
+    /// <summary>Whose question the player sees, or has said yes to.</summary>
+    long inviter;
+
+    /// <summary>So many times the game has said no without asking the player: what the server answers to that is nothing to him.</summary>
+    int silentRefusals;
+
+    /// <summary>One question at a time: whoever else asks meanwhile hears at once that the player can't come.</summary>
+    bool MayAsk(long host)
+    {
+        bool isTaken = host != inviter && (Friendly.IsExpected || UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>() is not null);
+        if (Friendly.IsImPossibleFriendlyMatchPlay() || isTaken)
+        {
+            silentRefusals++;
+            return false;
+        }
+        inviter = host;
+        return true;
+    }
+
+    bool IsSilent(bool isRefusal)
+    {
+        if (!isRefusal || silentRefusals == 0) return false;
+        silentRefusals--;
+        return true;
+    }
+
     public SentRequest GAME_REQ_FRIENDLY_MODE_INVITE(eMULTI_GAME_MODE gameMode, long vexaKey) =>
         Send(new sGAME_REQ_FRIENDLY_MODE_INVITE { gameMode = gameMode, friendVexakey = vexaKey });
 
@@ -44,7 +70,7 @@ public sealed partial class CNetwork
     void OnGameNotFriendlyModeInvite(sGAME_NOT_FRIENDLY_MODE_INVITE msg)
     {
         if (msg.gameMode is not (MULTI_GAME_MODE_FRIENDLY_MATCH or MULTI_GAME_MODE_FRIENDLY)) return;
-        if (Friendly.IsImPossibleFriendlyMatchPlay()) GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(msg.friendVexakey, isAccept: false);
+        if (!MayAsk(msg.friendVexakey)) GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(msg.friendVexakey, isAccept: false);
         else if (Chat.IsExpectedBy(msg.friendVexakey)) Friendly.ComeTo(msg.friendVexakey, msg.gameMode);
         else if (msg.gameMode == MULTI_GAME_MODE_FRIENDLY) UIWindowManager.Instance?.ShowPopupMultiFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
         else UIWindowManager.Instance?.ShowPopupFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
@@ -52,6 +78,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsFriendlyModeInviteAccept(sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT msg)
     {
+        if (IsSilent(isRefusal: !msg.isAccept)) return;
         if (msg.err == (ushort)NERR_NOT_CONNECTED) TellCancelled();
         else if (!Accept(msg)) return;
         else if (msg.isAccept && Friendly.IsExpected) AwaitRoom();
@@ -103,6 +130,7 @@ public sealed partial class CNetwork
     /// <summary>Comes in time even to somebody who has accepted and waits.</summary>
     void OnGameNotFriendlyModeInviteCancel(sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL msg)
     {
+        if (msg.friendVexakey != inviter) return;
         Friendly.ForgetInvitation();
         CloseInvitation();
         if (CEngine.Instance?.IsInGameState() != true && Menu != eMENU_MODE.FRIENDLYMATCH) TellCancelled();

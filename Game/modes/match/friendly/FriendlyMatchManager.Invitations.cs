@@ -33,6 +33,9 @@ public sealed partial class FriendlyMatchManager
         Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(host, isAccept: true);
     }
 
+    /// <summary>Whatever the player was on his way to.</summary>
+    public void ForgetWay() => FriendlyMatchState = MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+
     /// <summary>Nothing comes of the invitation that the player has accepted.</summary>
     public void ForgetInvitation()
     {

@@ -14,6 +14,12 @@ public sealed partial class UI_FriendlyMatchRoom
 
     public void OnClickInvite() => AskSomebody();
 
+    public override void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
+    {
+        Role = asked == CHAT_CONTENT.CLAN ? CLAN_INVITE : CHAT_INVITE;
+        base.AwaitAnybody(asked, told);
+    }
+
     public void StartInviting()
     {
         mInvitePopup.Hide();
@@ -71,7 +77,9 @@ public sealed partial class UI_FriendlyMatchRoom
     /// <summary>Whoever has accepted already can't be asked out again.</summary>
     public void OnClickCancelInviting()
     {
-        if (Role != FRIEND_INVITE) return;
-        Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey).Await();
+        if (Role == FRIEND_INVITE) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey).Await();
+        if (Role is not (CHAT_INVITE or CLAN_INVITE)) return;
+        Chat.EndInvitation();
+        CancelInviting();
     }
 }

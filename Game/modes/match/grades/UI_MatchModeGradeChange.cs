@@ -58,6 +58,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     {
         hasChanged = true;
         Show(now.grade, now.ladderPoint);
+        m_Emblem.SetMasterRanking(Matches.m_nMyRank);
         bool up = now.grade > before.grade;
         m_Description.text = CTextData.GetText(up ? "MATCHPLAY_RESULT_01" : "MATCHPLAY_RESULT_02");
         m_Motion.Play(up ? "BADGE_OPEN" : "POPUP_OPEN");

@@ -8,6 +8,7 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
     public Q4Text m_Name;
     public Q4Text m_From;
     public Image[] m_Courses;
+    public UIMiniTooltipLauncher[] m_CourseNames;
     public Q4Text m_More;
     public Lettering m_Cash;
 
@@ -21,11 +22,13 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
         m_From.text = rule.grade > eMATCH_GRADE.MASTER ? CTextData.GetTextFormat("MATCH_FROM_PLACE", rule.minRank)
             : CTextData.GetTextFormat("MATCH_FROM_POINTS", rule.minLP);
         m_Cash.Content = $"{Matches.GetSeasonRewardData(rule.grade)?.cash}";
-        string[] courses = Matches.GetMatchGradeCourseRule(rule.grade)?.GetPictures() ?? [];
+        CStage[] courses = Matches.GetMatchGradeCourseRule(rule.grade)?.GetCourses() ?? [];
         for (int i = 0; i < m_Courses.Length; i++)
         {
-            m_Courses[i].Transform.Parent!.Object.Active = i < courses.Length;
-            if (i < courses.Length) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, courses[i], m_Courses[i]);
+            m_CourseNames[i].Object.Active = i < courses.Length;
+            if (i >= courses.Length) continue;
+            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, courses[i].mCourseImage, m_Courses[i]);
+            m_CourseNames[i].tooltipTextKey = courses[i].mName;
         }
         m_More.text = courses.Length > m_Courses.Length ? $"+{courses.Length - m_Courses.Length}" : "";
     }

@@ -41,7 +41,7 @@ public sealed partial class CNetwork
     {
         (long host, int serial) = (msg.fromVexakey, msg.partySerial);
         var type = (eINVITATION_TYPE)msg.inviteType;
-        if (Friendly.IsImPossibleFriendlyMatchPlay()) GAME_REQ_PARTY_INVITE_ACCEPT(host, serial, isAccept: false);
+        if (!MayAsk(host)) GAME_REQ_PARTY_INVITE_ACCEPT(host, serial, isAccept: false);
         else if (type != eINVITATION_TYPE.FRIEND_INVITE && Chat.IsExpectedBy(host)) Switch.SwitchInviteAccept(host, serial, type);
         else
             UIWindowManager.Instance?.ShowPopupGameInviteNotice(host, () => Switch.SwitchInviteAccept(host, serial, type),
@@ -55,6 +55,7 @@ public sealed partial class CNetwork
 
     void OnGameNotPartyInviteCancel(sGAME_NOT_PARTY_INVITE_CANCEL msg)
     {
+        if (msg.fromVexakey != inviter) return;
         CloseInvitation();
         if (IsOnCourse) return;
         if (SwitchRoom is { } room) room.ClearParty();
@@ -63,7 +64,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsPartyInviteAccept(sGAME_ANS_PARTY_INVITE_ACCEPT msg)
     {
-        if (!AcceptOrGone(msg)) return;
+        if (IsSilent(isRefusal: msg.fromVexaKey == 0) || !AcceptOrGone(msg)) return;
         CloseInvitation();
         eINVITATION_TYPE type = Switch.InviteTypeBeforeJoin;
         Switch.InviteTypeBeforeJoin = eINVITATION_TYPE.SOLO_INVITE;

@@ -20,6 +20,13 @@ public sealed partial class SwitchMatchManager
 
     public void ClearAllPartyInfo() => MyPartyMember = null;
 
+    /// <summary>The server has parted the pair with the connection.</summary>
+    public void ResetMemoryData()
+    {
+        ClearAllPartyInfo();
+        (IsKickedDuringInGame, passingParams) = (false, null);
+    }
+
     public void SwitchInviteAccept(long vexaKey, int partySerial, eINVITATION_TYPE inviteType)
     {
         InviteTypeBeforeJoin = inviteType;

@@ -7,8 +7,10 @@ public sealed partial class UI_SwitchMatchRoom
 {
     const float AUTO_INVITE_CANCEL_TIME = 15f;
 
-    /// <summary>Whom the player has asked; 0 for nobody.</summary>
+    /// <summary>Whom the player has asked; 0 for nobody, and for everybody in a channel or the clan.</summary>
     public long InviteeVexaKey { get; set; }
+
+    SecondHand clock;
 
     /// <summary>Seconds since the friend was asked or has accepted.</summary>
     float autoCancelTimer;
@@ -26,6 +28,13 @@ public sealed partial class UI_SwitchMatchRoom
         mBtnInvitingCancel.Object.Active = state is FRIEND_INVITING or FRIEND_INCOMING;
         mBtnInvitingCancel.Interactable = state == FRIEND_INVITING;
         Refresh();
+    }
+
+    public override void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
+    {
+        InviteeVexaKey = 0;
+        StartInviting(FRIEND_INVITING);
+        base.AwaitAnybody(asked, told);
     }
 
     public void CancelInviting()
@@ -54,12 +63,14 @@ public sealed partial class UI_SwitchMatchRoom
         Network.GAME_REQ_PARTY_JOIN(serial).Await(refused: CancelInviting);
     }
 
-    /// <summary>Whoever doesn't answer or come in time isn't waited for.</summary>
+    /// <summary>Whoever doesn't answer or come in time isn't waited for. A channel has all the time that the player has.</summary>
     protected override void OnFrame()
     {
-        if (waitsFor is not (FRIEND_INVITING or FRIEND_INCOMING)) return;
+        if (clock.Ticks()) Matches.CloseOldSeason();
+        if (waitsFor is not (FRIEND_INVITING or FRIEND_INCOMING) || InviteeVexaKey == 0) return;
         autoCancelTimer += Clock.RealDelta;
         if (autoCancelTimer <= (waitsFor == FRIEND_INVITING ? AUTO_INVITE_CANCEL_TIME : 2 * AUTO_INVITE_CANCEL_TIME)) return;
+        autoCancelTimer = 0f; // said once: the server's answer takes a moment
         Windows.ShowInstancePopup("FRIENDLYMATCH_INSTANT_CANCEL");
         OnClickCancelInviting();
     }
@@ -79,8 +90,13 @@ public sealed partial class UI_SwitchMatchRoom
 
     public void OnClickCancelInviting()
     {
-        if (InviteeVexaKey == 0) return;
-        Network.GAME_REQ_PARTY_INVITE_CANCEL(InviteeVexaKey).Await();
+        if (InviteeVexaKey != 0)
+        {
+            Network.GAME_REQ_PARTY_INVITE_CANCEL(InviteeVexaKey).Await();
+            return;
+        }
+        Chat.EndInvitation();
+        CancelInviting();
     }
 
     public void OnClickReady()

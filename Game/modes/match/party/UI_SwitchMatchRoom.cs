@@ -12,6 +12,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
     public SceneObject mBtnOtherPlayerKick;
     public SceneObject mBtnCharacter;
     public SceneObject m_SearchingPanel;
+    public Q4Text m_Looking;
     public Q4Text m_Record;
     public SceneObject m_Streak;
     public Q4Text m_StreakText;
@@ -21,6 +22,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
     public UIMeetingSide[] m_Versus;
     public SceneObject m_VersusSign;
 
+    /// <summary>Of the player and his partner; while he looks for a match, of everybody else who does, too.</summary>
     readonly Dictionary<long, ePARTY_MEMBER_STATUS> states = [];
 
     eSWITCH_WAIT_STATE? waitsFor;
@@ -32,6 +34,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE;
 
+    static bool IsOurs(long player) => player == OwnKey || player == Switch.MyPartyMember?.userVexaKey;
+
     bool IsReady(long player) => states.GetValueOrDefault(player) == ePARTY_MEMBER_STATUS.READY;
 
     public override void OnEnter(Metadata? metadata)
@@ -42,7 +46,6 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
         m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak);
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
-        Matches.CloseOldSeason();
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
         Switch.IsKickedDuringInGame = false;
         if (metadata.Get("roomNum", 0) is > 0 and var serial) Follow(serial);
@@ -73,7 +76,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
         mBtnCancelReady.Active = isReady;
         mBtnCharacter.Active = isFree;
         mBtnOtherPlayerKick.Active = partner is not null && amOwner && isFree;
-        m_SearchingPanel.Active = isFindingEnemy;
+        m_SearchingPanel.Active = isFindingEnemy || waitsFor == eSWITCH_WAIT_STATE.PARTY_SEARCHING;
+        m_Looking.text = CTextData.GetTextFormat("MATCH_SWITCH_LOOKING", states.Values.Count(static state => state == ePARTY_MEMBER_STATUS.READY));
         m_MySide.Mark(amOwner && partner is not null, isReady);
         if (partner is not null)
         {
@@ -87,7 +91,11 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
     public void CheckPartyMemberStatus(long vexaKey, ePARTY_MEMBER_STATUS status)
     {
         states[vexaKey] = status;
-        if (status != ePARTY_MEMBER_STATUS.READY) isFindingEnemy = false;
+        if (status != ePARTY_MEMBER_STATUS.READY && IsOurs(vexaKey))
+        {
+            isFindingEnemy = false;
+            foreach (long stranger in states.Keys.Where(static key => !IsOurs(key)).ToList()) states.Remove(stranger);
+        }
         if (vexaKey == OwnKey && Switch.MyPartyMember is null)
         {
             if (status == ePARTY_MEMBER_STATUS.READY) StartInviting(eSWITCH_WAIT_STATE.PARTY_SEARCHING);
@@ -131,7 +139,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
         for (int i = 0; i < Math.Min(all.Length, m_Versus.Length); i++)
         {
             m_Versus[i].Show(all[i].userVexaKey, all[i].ShownName, all[i].grade);
-            m_Versus[i].Mark(isOwner: false, isReady: false);
+            m_Versus[i].Mark(Room.IsMaster(all[i].userVexaKey), isReady: false);
         }
         LobbyStage.Current?.ShowPairs([.. all.Select(static player => player.GetPlayDeckInfo().FirstOrDefault()).OfType<PLAY_DECK_INFO>()]);
         HoldForPairing();

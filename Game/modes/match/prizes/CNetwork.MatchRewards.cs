@@ -28,7 +28,9 @@ public sealed partial class CNetwork
     {
         var result = RoundResult as UIRoundResultMatch;
         if (msg.coin > 0) Matches.MatchCoinEarned = true;
-        if (result is not null) BoosterDataManager.Instance.SetRewardInfo(msg.rewardApplyInfo);
+        bool isAmongPeople = Room is { IsMultiGame: true, IsRankedMatch: true };
+        if (result is not null || isAmongPeople) Boosters.SetRewardInfo(msg.rewardApplyInfo);
+        if (isAmongPeople) Boosters.RemoveBoosterItem(Room.GetPlayHoleCount(withHoleOut: true), eTOTAL_GAME_MODE.MATCH);
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.rewards))
             Items.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
         result?.ReceiveReward(msg);

@@ -9,6 +9,7 @@ public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
     public Image m_After;
     public Q4Text m_AfterName;
     public Q4Button m_Change;
+    public SceneObject m_TooFewKeys;
     public Q4Text m_Price;
     public Q4Text m_Keys;
 
@@ -34,7 +35,8 @@ public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
         Show(next, m_After, m_AfterName);
         m_Price.text = $"{now?.upgradeValue}";
         m_Keys.text = CTextData.GetTextFormat("MATCH_KEYS_OWNED", keys);
-        m_Change.Interactable = now is not null && next is not null && keys >= now.upgradeValue;
+        m_TooFewKeys.Active = keys < now?.upgradeValue;
+        m_Change.Interactable = now is not null && next is not null && !m_TooFewKeys.Active;
     }
 
     static void Show(MatchBoxInfo? box, Image image, Q4Text name)
@@ -43,6 +45,8 @@ public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
         UIUtil.ShowItemIcon(eITEM_TYPE.LUCKYBOX, box.rewardID, image);
         name.text = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box.rewardID);
     }
+
+    public void OnClickInactiveChangeButton() => Windows.ShowInstancePopup("CUPIN_REWARD_EVENT_DESC_02");
 
     public void OnClickChangeButton() => Network.GAME_REQ_MATCH_BOX_CHANGE(change).AskOnce(m_Change, refused: Refresh);
 }

@@ -24,6 +24,19 @@ public sealed class MatchOpponent
 
     public required ushort LadderPoint { get; init; }
 
+    /// <summary>Of the golfer. Whoever comes from a recording is as far as the player.</summary>
+    public uint Level { get; init; } = CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel;
+
+    /// <summary>The account of somebody who plays himself.</summary>
+    public long? Key { get; init; }
+
+    /// <summary>Somebody in the room whose round begins.</summary>
+    public static MatchOpponent Of(NetPlayer player) => new()
+    {
+        StageId = CTerrain.Instance.mCurStage.mID, Golfer = player.GetPlayDeckInfo()[0], Name = player.ShownName, Grade = player.grade,
+        LadderPoint = player.matchLadderPoint, Level = (uint)player.GetPlayDeckInfo()[0].level, Key = player.userVexaKey,
+    };
+
     /// <param name="found">Hears of an opponent in any case, unless the search is broken off.</param>
     public static void Search(Action<MatchOpponent> found)
     {

@@ -9,12 +9,15 @@ public sealed class UI_MatchCard : Component
     public SceneObject m_Talk;
     public Q4Text m_Words;
 
-    public void Show(string name, eMATCH_GRADE grade, ushort points)
+    public void Show(string name, eMATCH_GRADE grade, ushort points, uint level)
     {
         m_Name.text = name;
-        m_Facts.text = CTextData.GetTextFormat("MATCH_LEVEL_POINTS", CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel, points);
+        m_Facts.text = CTextData.GetTextFormat("MATCH_LEVEL_POINTS", level, points);
         m_Emblem.Init(grade, points);
     }
+
+    /// <summary>Among all. Only the highest grades go by it.</summary>
+    public void ShowPlace(int place) => m_Emblem.SetMasterRanking(place);
 
     /// <summary>Without words, the golfer keeps silent.</summary>
     public void Say(string? textKey)

@@ -41,21 +41,49 @@ public sealed partial class UI_MatchModeRoom
         Matches.IsStraightLoseCareMode = rule.ai_losing_streak > 0 && MatchModeManager.LosingStreak >= rule.ai_losing_streak;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_MATCHING;
         ShowPanel(m_MatchingPanel);
-        LobbyStage.OpenMeeting(Golfers.MakeDeckInfo(Team[0]));
-        endOfSearch = (float)Clock.RealTime + Math.Max(rule.ai_search_sec, LongestSearch);
-        search = StartRoutine(Search());
+        LobbyStage.OpenMeeting(OwnDeck);
+        if (rule.grade == Matches.mDefaultMatchRule.single_match || Matches.IsStraightLoseCareMode)
+        {
+            search = StartRoutine(Search());
+            return;
+        }
+        Matches.mMatchMode = eMATCH_MODE.MATCH_MODE_MULTI;
+        endOfSearch = (float)Clock.RealTime + rule.basic_search_sec;
+        Network.GAME_REQ_MATCHING_MATCH_LEAGUE((ushort)rule.basic_search_lp);
     }
 
     IEnumerator Search()
     {
+        BeginRecordedSearch();
         yield return Wait.Seconds(RandomSource.Shared.Range(LeastSearch, LongestSearch));
         MatchOpponent.Search(Meet);
     }
 
+    void BeginRecordedSearch()
+    {
+        Matches.mMatchMode = eMATCH_MODE.MATCH_MODE_SINGLE;
+        endOfSearch = (float)Clock.RealTime + Math.Max(Matches.GetMatchGradeRule().ai_search_sec, LongestSearch);
+    }
+
+    /// <summary>There is nobody whom the player could meet now, or who was found hasn't come: a recorded round takes the place at once.</summary>
+    protected override void GetOut()
+    {
+        if (!LooksForPeople) return;
+        BeginRecordedSearch();
+        GoBack(() =>
+        {
+            if (IsSearching) MatchOpponent.Search(Meet);
+        });
+    }
+
+    static bool IsSearching => Matches.mMatchState == eMATCH_STATE.MATCH_STATE_MATCHING;
+
+    static bool LooksForPeople => IsSearching && Matches.mMatchMode == eMATCH_MODE.MATCH_MODE_MULTI;
+
     /// <summary>A download that takes too long ends without a round: then somebody of the house comes.</summary>
     void StepSearch()
     {
-        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING) return;
+        if (!IsSearching) return;
         float left = endOfSearch - (float)Clock.RealTime;
         if (left <= 0f) Replays.IsReplayDataDownloading = false;
         if ((untilShuffle -= Clock.RealDelta) > 0f) return;
@@ -67,9 +95,10 @@ public sealed partial class UI_MatchModeRoom
 
     public void OnClickCancleMatchingBtn()
     {
-        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING) return;
+        if (!IsSearching) return;
         StopSearch();
         ReturnToLobby();
+        if (IsAmongOthers) GoBack(static () => { });
     }
 
     /// <summary>A match would begin without somebody who has turned away.</summary>
@@ -78,31 +107,47 @@ public sealed partial class UI_MatchModeRoom
         if (paused) OnClickCancleMatchingBtn();
     }
 
-    /// <summary>Nobody waits for an opponent any more.</summary>
+    /// <summary>Nobody waits for an opponent any more, and nobody else for the player.</summary>
     void StopSearch()
     {
         search?.Stop();
         search = null;
-        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING) return;
+        if (!IsSearching) return;
+        if (LooksForPeople && Network.IsConnectToGameServer()) Network.GAME_REQ_ROOM_LEAVE();
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         Replays.IsReplayDataDownloading = false;
     }
 
     void Meet(MatchOpponent opponent)
     {
-        if (this == null || Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING) return;
-        Matches.mMatchState = eMATCH_STATE.MATCH_STATE_READY;
+        if (this == null || !IsSearching || LooksForPeople) return;
         Matches.Opponent = opponent;
-        Matches.SetPreviousMatchData();
-        search = StartRoutine(Present(opponent));
+        SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
+        search = StartRoutine(Begin(opponent));
+    }
+
+    IEnumerator Begin(MatchOpponent opponent)
+    {
+        yield return Present(opponent);
+        Network.GAME_REQ_SINGLE_GAME_START((int)opponent.StageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            .Await(refused: ReturnToLobby);
+    }
+
+    /// <summary>Somebody else has looked for a match, too.</summary>
+    protected override void StartGame()
+    {
+        base.StartGame();
+        search = StartRoutine(Present(MatchOpponent.Of(Room.GetOtherPlayer()!)));
+        HoldForPairing();
     }
 
     IEnumerator Present(MatchOpponent opponent)
     {
+        Matches.mMatchState = eMATCH_STATE.MATCH_STATE_READY;
+        Matches.SetPreviousMatchData();
         ShowCards(opponent);
         ShowPanel(m_ReadyPanel);
         LobbyStage.Current?.ShowRival(opponent.Golfer);
-        SoundManager.Instance?.PlayGameSE("se_vs_fight01_all", 1f);
         m_StartCount.Content = "VS";
         yield return Wait.Seconds(ToGreet);
         for (int count = Count; count > 0; count--)
@@ -110,8 +155,6 @@ public sealed partial class UI_MatchModeRoom
             m_StartCount.Content = $"{count}";
             yield return Wait.Seconds(1f);
         }
-        Network.GAME_REQ_SINGLE_GAME_START((int)opponent.StageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
-            .Await(refused: ReturnToLobby);
     }
 
     void ReturnToLobby()
@@ -120,19 +163,23 @@ public sealed partial class UI_MatchModeRoom
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         ShowPanel(m_LobbyPanel);
         inTheMiddle = default;
-        ShowGolfer();
+        Refresh();
     }
 
     void ShowCards(MatchOpponent opponent)
     {
-        m_Mine.Show(Login.teamName, Own.grade, Own.ladderPoint);
-        m_Theirs.Show(opponent.Name, opponent.Grade, opponent.LadderPoint);
+        sCACHE_MATCH_INFO own = Standing;
+        m_Mine.Show(Login.teamName, own.grade, own.ladderPoint, CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel);
+        m_Mine.ShowPlace(Matches.m_nMyRank);
+        m_Theirs.Show(opponent.Name, opponent.Grade, opponent.LadderPoint, opponent.Level);
+        if (opponent is { Key: { } key, Grade: >= eMATCH_GRADE.MASTER })
+            Web.GAME_REQ_USER_MATCH_RANK(opponent.Name, key, isMyRank: false, () => m_Theirs.ShowPlace(Matches.m_nOtherPlayerRank));
         MatchDialogue? words = Matches.GetMatchDialogue(Team[0], opponent.Golfer.charType);
         m_Mine.Say(words?.myCharText);
         m_Theirs.Say(words?.enemyCharText);
         CStage course = CStageData.Instance.GetStage(opponent.StageId)!;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, course.mCourseImage, m_ReadyCourse);
         m_ReadyCourseName.TextKey = course.mName;
-        m_ReadyHoles.text = CTextData.GetTextFormat("MATCH_HOLES", Matches.RoomCourse.Count - 1);
+        m_ReadyHoles.text = CTextData.GetTextFormat("MATCH_HOLES", IsStarting ? CTerrain.Instance.GetAllHoleCount() : Matches.RoomCourse.Count - 1);
     }
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The lobby of ranked matches: how the player stands, what matches have brought, and the way to the next opponent.</summary>
-public sealed partial class UI_MatchModeRoom : UIMenuBase
+public sealed partial class UI_MatchModeRoom : UIMeetingMenu
 {
     public SceneObject m_LobbyPanel;
     public SceneObject m_MatchingPanel;
@@ -31,7 +31,9 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     /// <summary>Null while another menu is open.</summary>
     public static UI_MatchModeRoom? Current => UIWindowManager.Instance?.CurrentMenuBase as UI_MatchModeRoom;
 
-    static sCACHE_MATCH_INFO Own => Matches.mMatchInfo ?? new();
+    static sCACHE_MATCH_INFO Standing => Matches.mMatchInfo ?? new();
+
+    protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE;
 
     static List<eCHAR_TYPE> Team => Golfers.GetCharacterDeck(eDeckType.match);
 
@@ -41,11 +43,11 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         ShowPanel(m_LobbyPanel);
         inTheMiddle = default;
-        ShowGolfer();
         Refresh();
         m_Box.Enter();
         ShowCourses();
         Matches.CheckMatchSeasonInit(static () => { });
+        if (IsAmongOthers) GoBack(static () => { }); // from a match against somebody
         if (Matches.m_bIsShowGradeInfo) Windows.ShowPopupMatchModeGradeInfo();
         Matches.m_bIsShowGradeInfo = false;
         MatchModeManager.AskOwnRank(() =>
@@ -58,17 +60,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     {
         StopSearch();
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_ENTER;
-        LobbyStage.Current?.ShowRival(null);
         base.OnExit();
-    }
-
-    /// <summary>The player may have chosen another golfer, or changed clothes.</summary>
-    public override void RefreshRender(bool includeInactive)
-    {
-        base.RefreshRender(includeInactive);
-        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_LOBBY) return;
-        ShowGolfer();
-        Refresh();
     }
 
     void ShowGolfer()
@@ -85,9 +77,12 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         Windows.Topbar?.Object.Active = panel == m_LobbyPanel;
     }
 
-    public void Refresh()
+    /// <summary>The player may have chosen another golfer, or changed clothes.</summary>
+    protected override void Refresh()
     {
-        sCACHE_MATCH_INFO own = Own;
+        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_LOBBY) return;
+        ShowGolfer();
+        sCACHE_MATCH_INFO own = Standing;
         m_Emblem.Init(own.grade, own.ladderPoint);
         if (own.grade >= eMATCH_GRADE.MASTER) m_Emblem.SetMasterRanking(Matches.m_nMyRank);
         m_GradeName.text = CUtil.GetCharGradeStr(own.grade);
@@ -104,7 +99,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         RefreshBoosterInfo();
     }
 
-    static int Holes => Matches.GetMatchGradeCourseRule(Own.grade)?.playHole ?? 1;
+    static int Holes => Matches.GetMatchGradeCourseRule(Standing.grade)?.playHole ?? 1;
 
     public void RefreshBoosterInfo() => m_Boosters.text = CTextData.GetText(
         BoosterDataManager.Instance.IsAnyOn(Holes, eTOTAL_GAME_MODE.MATCH) ? "BOOSTERS_ON"
@@ -121,7 +116,7 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
         ShowCourses();
     }
 
-    void ShowCourses() => m_Courses.Show(Matches.GetMatchGradeCourseRule(Own.grade));
+    void ShowCourses() => m_Courses.Show(Matches.GetMatchGradeCourseRule(Standing.grade));
 
     /// <param name="changed">It was changed for another one.</param>
     public void ShowBox(bool changed) => m_Box.ShowBox(changed);
@@ -130,10 +125,12 @@ public sealed partial class UI_MatchModeRoom : UIMenuBase
     {
         StepSearch();
         if (!clock.Ticks()) return;
-        Matches.CloseOldSeason();
+        if (Network.IsConnectToGameServer()) Matches.CloseOldSeason(); // not on the way back from a match
         m_HotTime.Refresh();
         m_SeasonLeft.text = CTextData.GetTextFormat("MATCH_SEASON_LEFT", Matches.GetLeftSeasonTime());
     }
+
+    public void OnClickCharMotion() => LobbyStage.Current?.ShowClub();
 
     public void OnClickRankingBtn() => Windows.ShowPopupMatchModeRanking();
 

@@ -69,12 +69,15 @@ public abstract class UIMeetingMenu : UIMenuBase
     public override void PreChangeMenu(Action changeAction)
     {
         if (!IsAmongOthers || CEngine.Instance?.IsInGameState() == true) base.PreChangeMenu(changeAction);
-        else SayGoodbye(() =>
-        {
-            Room.Reset();
-            Network.ReturnToGameServer();
-            StartRoutine(WaitConnectGameServer(changeAction));
-        });
+        else SayGoodbye(() => GoBack(changeAction));
+    }
+
+    /// <summary>To the server of the lobby's games, where rounds alone begin and most menus have their questions answered.</summary>
+    protected void GoBack(Action then)
+    {
+        Room.Reset();
+        Network.ReturnToGameServer();
+        StartRoutine(WaitConnectGameServer(then));
     }
 
     /// <summary>The next menu may have questions: the server must know the player again.</summary>

@@ -38,6 +38,16 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
         mInvitePopup.Init();
     }
 
+    /// <summary>Everybody in the channel or the clan has the invitation. It stands until somebody comes, or the player takes it back.</summary>
+    /// <param name="told">Says so.</param>
+    public virtual void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
+    {
+        mInvitingMessage.TextKey = told;
+        mBtnInvitingCancel.Interactable = true;
+        SetHoldBackButton(true);
+        Refresh();
+    }
+
     public void SetEmoticon(long player, int index)
     {
         if (!EmoticonDefine.IsBlocked) (player == Login.playerID ? m_MySide : m_OtherSide).m_sEmoticon.ShowEmoticon(player, index);

@@ -30,6 +30,7 @@ public sealed partial class UI_StartQuest : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        Vexa.SendSingularEvent(eSINGULAR_EVENT.Tutorial_Complete);
         LobbyStage.OpenEmpty();
         m_CartBubbleImage.Active = false;
         (m_targetTile, isRolling) = (m_currentTile, false);

@@ -18,10 +18,18 @@ static class LateNews
         if (CEngine.Instance?.IsInGameState() == false) Missions.ResumeCompletePopup();
     }));
 
-    /// <summary>A window closes that has brought presents: these may have earned an offer.</summary>
+    /// <summary>A window closes that has brought presents: these may have earned an offer. Behind the board of the day a match season may have ended.</summary>
     public static void TellOffers() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
     {
-        if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) Offers.CheckShowConditionPackage();
+        if (UIWindowManager.Instance?.CurrentMenu != eMENU_MODE.LOBBY) return;
+        Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
+        Offers.CheckShowConditionPackage();
+    }));
+
+    /// <summary>The day's board closes. A season of matches may have ended with the day before.</summary>
+    public static void TellSeason() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
+    {
+        if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
     }));
 
     static IEnumerator WhenClosed(Action tell)

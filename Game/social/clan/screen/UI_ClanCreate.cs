@@ -47,6 +47,9 @@ public sealed class UI_ClanCreate : Component, IClanPanel
         UI_ClanUtil.DrawMark(inside, outside, insideMarkImg, outsideMarkImg);
     }
 
+    /// <summary>Seconds for a word on what must be changed.</summary>
+    const float TimeToRead = 3f;
+
     public void OnClickCreate()
     {
         if (Clans.MyClanUniqueId > 0)
@@ -55,11 +58,13 @@ public sealed class UI_ClanCreate : Component, IClanPanel
             return;
         }
         if (!Windows!.MayPay(new Price(eITEM_TYPE.GOLD, 0, Clans.CreateGold))) return;
-        string name = nameInput.Content;
-        if (!CUtil.NameValidateChecker(name, LeastLetters, MostLetters, out bool isValidLength, out bool isValidPattern, out _,
-            () => BannedWordManager.Instance.ApplyBannedWordsFilter(name)))
+        string name = nameInput.Content.Trim();
+        string? wrong = name.Length is < LeastLetters or > MostLetters ? "CLAN_NAME_LENGTH"
+            : !NameRule.AreWords(name) ? "CLAN_NAME_LETTERS"
+            : BannedWordManager.Instance.ApplyBannedWordsFilter(name) != name ? "EARLYPHASE_GENERATE_TEAMNAME_NGWORD" : null;
+        if (wrong is not null)
         {
-            Windows?.ShowInstancePopup(!isValidLength ? "CLAN_NAME_LENGTH" : !isValidPattern ? "EARLYPHASE_GENERATE_TEAMNAME_PROHIBITION" : "EARLYPHASE_GENERATE_TEAMNAME_NGWORD");
+            Windows?.ShowInstancePopup(wrong, closetime: TimeToRead);
             return;
         }
         if (ClanWords.Check(introInput, out string introduction)) Web.GAME_REQ_SEARCH_CLUB_NAME(name, () => Create(name, introduction));

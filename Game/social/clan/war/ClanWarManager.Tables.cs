@@ -36,7 +36,7 @@ public sealed partial class ClanWarManager
     public float GetBuffValue(eBuffType type, int playerCount) =>
         buffs.Find(buff => buff.m_BuffType == type && buff.m_Min <= playerCount && playerCount <= buff.m_MAX)?.m_BuffValue ?? 1f;
 
-    /// <summary>What the player would get if the game ended now: for each stage that his clan has, for its grade, and for all that it has played.</summary>
+    /// <summary>What the player would get if the game ended now: for each stage that his clan has, for its grade, for how it stands, and for all that it has played.</summary>
     public List<ClanWarReward> GetRewardsSoFar()
     {
         if (ClanUIInfo is not { } game) return [];
@@ -46,8 +46,17 @@ public sealed partial class ClanWarManager
                 new ClanWarReward("CLUB_WAR_SIEGE_COURSE", same.Key.m_StageWinRewardType, same.Key.m_StageWinRewardID, same.Sum(static stage => stage.m_StageWinRewardCount)))];
         if (GetGradeTable(game.ladderPoint) is { } grade) found.Add(new ClanWarReward("CLUB_WAR_GRADE", grade.m_RewardType, grade.m_reward_ID, grade.m_reward_Count));
         int played = ClanWarModifiable.myClub.totalCount - ClanWarModifiable.myClub.remainCount;
-        if (rewards.Find(reward => reward.m_RewardCategory == eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET && reward.m_Min <= played && played <= reward.m_Max) is { } plays)
-            found.Add(new ClanWarReward("CLUB_WAR_SPEND_TICKET", plays.m_rewardType, plays.m_rewardID, plays.m_MultipleValue));
+        int[] leads = [.. game.mapInfos.Select(map => PointsOn(map.stageId) is var (mine, theirs) ? Math.Sign(mine - theirs) : 0)];
+        AddWarReward("CLUB_WAR_OUTCOME", eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, leads.Sum() < 0 ? 2 : 1);
+        AddWarReward("CLUB_WAR_WIN_STAGES", eCLUB_WAR_GAME_REWARD_CATEGORY.WIN_STAGE_GET, leads.Count(static lead => lead > 0));
+        AddWarReward("CLUB_WAR_SPEND_TICKET", eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, played);
         return found;
+
+        void AddWarReward([TextKey] string source, eCLUB_WAR_GAME_REWARD_CATEGORY category, int measure)
+        {
+            if (rewards.Find(reward => reward.m_RewardCategory == category && reward.m_Min <= measure && measure <= reward.m_Max) is not { } row) return;
+            int times = row.m_MultipleType == eCLUB_WAR_GAME_REWARD_MULTIPLE_TYPE.REWARD_MULTIPLE ? measure : 1;
+            found.Add(new ClanWarReward(source, row.m_rewardType, row.m_rewardID, row.m_MultipleValue * times));
+        }
     }
 }

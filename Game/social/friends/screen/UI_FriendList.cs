@@ -2,7 +2,7 @@ using static Plumefrolic.UI_FriendButton;
 
 namespace Plumefrolic;
 
-/// <summary>The friends themselves, the best players first: a gift a day for each, and a way to part.</summary>
+/// <summary>The friends themselves, those who are here and then the best players first: a gift a day for each, and a way to part.</summary>
 public sealed class UI_FriendList : Component
 {
     public InfinityScrollView m_FriendButtonParent;
@@ -21,8 +21,8 @@ public sealed class UI_FriendList : Component
 
     public void SetData(bool fromTop)
     {
-        FriendEntry[] friends = [.. Friends.GetFriendDic().Values.OrderByDescending(static friend => friend.matchGrade)
-            .ThenByDescending(static friend => friend.ladderPoint).ThenBy(static friend => friend.friendVexaKey)
+        FriendEntry[] friends = [.. Friends.GetFriendDic().Values.OrderByDescending(static friend => friend.logOnStatus != 0)
+            .ThenByDescending(static friend => friend.matchGrade).ThenByDescending(static friend => friend.ladderPoint).ThenBy(static friend => friend.friendVexaKey)
             .Select(friend => new FriendEntry(friend, currentState))];
         m_FriendButtonParent.Show(friends, resetPosition: fromTop);
         m_TextNoFriend.Active = friends.Length == 0;

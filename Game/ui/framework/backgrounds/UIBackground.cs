@@ -15,7 +15,8 @@ public sealed class UIBackground : SingletonMono<UIBackground>
     bool toCourse;
 
     /// <param name="sceneName">The hole that is being loaded; empty on the way to the clubhouse.</param>
-    public void StartLoadingScreen(string sceneName)
+    /// <param name="isNextHole">The way is short: there is no time for a tip.</param>
+    public void StartLoadingScreen(string sceneName, bool isNextHole = false)
     {
         bool before = toCourse;
         toCourse = sceneName.Length > 0;
@@ -29,6 +30,13 @@ public sealed class UIBackground : SingletonMono<UIBackground>
         CLoadingUIData data = CLoadingUIData.Instance;
         LoadingUIData map = data.GetLoadingUIData(toCourse ? sceneName[..3] : "LOBBY");
         shown.GetBelow<LoadingPicture>()?.Show(map);
+        if (isNextHole)
+        {
+            tip.SetActiveUI(LOADING_STATE.HOLE_MOVE);
+            tip.ResetTipContents();
+            tip.infoicon.Object.Active = false;
+            return;
+        }
         TipData advice = data.GetTipDataAsRandomByLevel(state);
         tip.SetActiveUI(state);
         tip.SetLoadingUI(map);

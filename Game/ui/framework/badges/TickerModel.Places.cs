@@ -9,6 +9,7 @@ public sealed partial class TickerModel
         .. CharacterBadges.Questions,
         .. Q4.EmoticonManager.Questions,
         .. CCashShop.Questions,
+        ("Club_Request_Tab", static () => Clans.HasVisitors),
         ("Gear", static () => Bag.IsInventoryNotification),
         ("Campus_Lesson", static () => Lessons.EnableGameTipNotification),
         ("Campus_Course_Practice", static () => Training.IsTrainingNotification),
@@ -94,6 +95,7 @@ public sealed partial class TickerModel
             Club
               Club_Mission_Tab
                 Club_Mission_Reward
+              Club_Request_Tab
               Club_War_GameReward
               Club_War_SeasonReward
           Mission

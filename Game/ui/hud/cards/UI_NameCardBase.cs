@@ -72,7 +72,7 @@ public abstract class UI_NameCardBase : Component
             m_sStrokes[i].Active = !holeOut && i < Math.Max(par, shotCount);
             m_sPlayedStrokes[i].Active = i < shotCount;
         }
-        m_sHoleResult.Object.Active = holeOut && !CTerrain.Instance.IsExtraHole();
+        m_sHoleResult.Object.Active = holeOut && !CTerrain.Instance.IsExtraHole() && Matches.giveUpPlayerVexaKey is null; // else nobody has played it out
         if (!m_sHoleResult.Object.Active) return;
         eSCORE result = CUtil.GetScore(shotCount, par);
         m_sHoleResult.text = CUtil.GetScoreText(result);

@@ -7,10 +7,12 @@ namespace Plumefrolic;
 public sealed record RoundBirdPoints(IReadOnlyList<BirdPointLine> Lines, int Total, int Bonus)
 {
     /// <summary>A round that the server has counted. It writes the bonus among the good shots.</summary>
-    public static RoundBirdPoints OfServer(float total, IReadOnlyList<SHOT_POINT_CNT> counts)
+    /// <param name="standing">What of it the round brings for where the player stands.</param>
+    public static RoundBirdPoints OfServer(float total, IReadOnlyList<SHOT_POINT_CNT> counts, BirdPointLine? standing = null)
     {
         int bonus = counts.Where(static entry => entry.type == eSHOT_COMPENSATION.BIRDPOINT_ABILITY).Sum(static entry => entry.cnt);
         List<BirdPointLine> lines = LinesOf(counts.Select(static entry => (entry.type, (int)entry.cnt)));
+        if (standing is not null) lines.Add(standing);
         return new RoundBirdPoints(lines, Math.Max((int)total - bonus, 0), bonus);
     }
 

@@ -4,8 +4,7 @@ namespace Plumefrolic;
 static class StandingPoints
 {
     /// <summary>Null for a round that has none.</summary>
-    public static BirdPointLine? OfRound => Room.IsSingleLeagueGame ? OfDivision
-        : Room is { IsMultiGame: false, SingleGameMode: NetMessage.eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH } ? OfGrade(Matches) : null;
+    public static BirdPointLine? OfRound => Room.IsSingleLeagueGame ? OfDivision : Room.IsRankedMatch ? OfGrade(Matches) : null;
 
     static BirdPointLine? OfDivision
     {

@@ -22,8 +22,7 @@ public sealed class UILeaderBoardMatchPlayer : Component
     {
         if (Golfers.GetSlotInfo(player.CharType) is { } golfer) UIUtil.ChangeSprite("Icons/", golfer.icon, mFace);
         mPlayerName.text = player.ShownName;
-        bool isRanked = RoomManager.Instance is { IsMultiGame: true, IsMatchMode: true, IsFriendlyMatchGame: false }
-            or { IsMultiGame: false, SingleGameMode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH };
+        bool isRanked = Room.IsRankedMatch;
         grade.text = isRanked ? CUtil.GetCharGradeStr(player.grade) : "";
         mPlayerName.Rect.SizeDelta = mPlayerName.Rect.SizeDelta with { Y = isRanked ? NameAndGrade : NameAlone };
         m_Grade.Object.Active = isRanked;

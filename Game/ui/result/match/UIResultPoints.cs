@@ -13,10 +13,14 @@ public sealed class UIResultPoints : Component
     public Q4Text m_rankPointPlusText;
     public Q4Text m_rankPointBonusText;
 
+    /// <summary>Where people have played, their cards take the corner.</summary>
+    public UIRect m_BelowCards;
+
     public void Show(SeasonPoints? points)
     {
         Object.Active = points is not null;
         if (points is null) return;
+        if (Room.IsMultiGame) Rect.AnchoredPosition = m_BelowCards.AnchoredPosition;
         UIUtil.ChangeSprite(points.Picture, m_Emblem);
         m_Name.text = points.Name;
         m_rankPointBonusText.text = points.Bonus > 0f ? $"x{points.Bonus}" : "";

@@ -32,6 +32,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     public override void Init()
     {
         m_Result = Room.CurGameRule!.MakeGameResult().gameResult;
+        if (Matches.Grade is >= (eMATCH_GRADE)1 and <= (eMATCH_GRADE)5 and var grade) Vexa.SendSingularEvent(eSINGULAR_EVENT.Grade_Match_Rookie + (int)grade - 1);
         Lessons.SetTutorialResult(m_Result);
     }
 

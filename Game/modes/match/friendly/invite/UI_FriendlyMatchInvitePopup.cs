@@ -53,8 +53,9 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
             _ => (eCHAT_TYPE.SWITCH_MATCH, "MATCH_SWITCH_INVITE_03"),
         };
         Chat.AskToRoom(kind, content, m_Words.Content.Trim() is { Length: > 0 } words ? words : CTextData.GetText(unsaid));
-        Windows.ShowInstancePopup(told);
         Close();
+        if (Windows.CurrentMenuBase is UIMeetingOfTwo room) room.AwaitAnybody(content, told);
+        else Windows.ShowInstancePopup(told);
     }
 
     protected override void OnDestroyed() => Chat.EndInvitation();

@@ -1,0 +1,57 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A notice beside the clock of Windows, which shows it as one of its own.</summary>
+public static unsafe partial class TrayNotice
+{
+    const uint Add = 0, Remove = 2, HasIcon = 2, HasTip = 4, HasNotice = 16, InformationIcon = 32516;
+
+    /// <summary>The place of a notice that was shown before is taken by the next one.</summary>
+    public static void Show(string program, string title, string text)
+    {
+        if (Window.Current is null) return;
+        var notice = new Notice
+        {
+            Size = (uint)sizeof(Notice), Window = (nint)Raylib.GetWindowHandle(), Number = 1, Flags = HasIcon | HasTip | HasNotice,
+            Icon = LoadIconW(0, (nint)InformationIcon),
+        };
+        Put(program, notice.Tip, Notice.TipLength);
+        Put(title, notice.Title, Notice.TitleLength);
+        Put(text, notice.Text, Notice.TextLength);
+        Shell_NotifyIconW(Remove, &notice);
+        Shell_NotifyIconW(Add, &notice);
+    }
+
+    static void Put(string text, char* place, int length)
+    {
+        int count = Math.Min(text.Length, length - 1);
+        text.AsSpan(0, count).CopyTo(new Span<char>(place, length));
+    }
+
+    [StructLayout(LayoutKind.Sequential, CharSet = CharSet.Unicode)]
+    struct Notice
+    {
+        public const int TipLength = 128, TextLength = 256, TitleLength = 64;
+
+        public uint Size;
+        public nint Window;
+        public uint Number, Flags, Message;
+        public nint Icon;
+        public fixed char Tip[TipLength];
+        public uint State, StateMask;
+        public fixed char Text[TextLength];
+        public uint Version;
+        public fixed char Title[TitleLength];
+        public uint Kind;
+        public Guid Item;
+        public nint LargeIcon;
+    }
+
+    [LibraryImport("shell32")]
+    private static partial int Shell_NotifyIconW(uint message, Notice* notice);
+
+    [LibraryImport("user32")]
+    private static partial nint LoadIconW(nint module, nint name);
+}

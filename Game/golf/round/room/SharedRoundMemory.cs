@@ -1,0 +1,42 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>
+/// How the player has played the holes of a round with others, for a game that is lost and comes back: the server only tells the strokes.
+/// </summary>
+public sealed class SharedRoundMemory
+{
+    const string Name = "SharedRound";
+
+    /// <summary>The one that is being played is the last.</summary>
+    public List<Record> Holes = [];
+
+    public static SharedRoundMemory Load() => Saves.Load<SharedRoundMemory>(Name) ?? new SharedRoundMemory();
+
+    public static void Keep()
+    {
+        if (!Room.IsMultiGame || Room.IsObserverMode) return;
+        Records played = Room.m_tMyPlayer.mRoundingRecords.mRecords;
+        var memory = new SharedRoundMemory();
+        foreach (Record hole in played.HoleRecordsList) memory.Holes.Add(Fill(hole, new Record()));
+        if (played.GetLastShotRecord() is { } last) memory.Holes.Add(Fill(last, new Record()));
+        Saves.Save(Name, memory);
+    }
+
+    static Record Fill(Record from, Record to)
+    {
+        from.Copy(to);
+        to.mChipInCnt = from.mChipInCnt;
+        return to;
+    }
+
+    /// <summary>Adds to a hole what the server doesn't know of it. Another round's holes have nothing to add.</summary>
+    public void Complete(Record told)
+    {
+        if (Holes.Find(hole => (hole.mHole, hole.mShotCount) == (told.mHole, told.mShotCount)) is not { } known) return;
+        (float points, bool isIn) = (told.mBirdPoint, told.mHoleOut);
+        Fill(known, told);
+        (told.mBirdPoint, told.mHoleOut) = (points, isIn);
+    }
+}

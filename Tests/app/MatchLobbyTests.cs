@@ -1,0 +1,91 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The lobby of ranked matches while it looks for an opponent: what the server hears, and what comes of its answers.</summary>
+public sealed class MatchLobbyTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly List<string> said = [];
+
+    public MatchLobbyTests()
+    {
+        pilot.EnterLobby();
+        CNetwork.Instance.ConnectLoopback();
+        pilot.Step(5);
+        Cheat.IsAllowed = true; // the game's own notes tell what it says
+        Log.Written += Listen;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        Cheat.IsAllowed = false;
+        pilot.Dispose();
+    }
+
+    static MatchModeManager Matches => MatchModeManager.Instance;
+
+    void Listen(LogLevel level, string text) => said.Add(text);
+
+    bool HasSaid(eSERVER_GAME_REQ request) => said.Contains($"{request}");
+
+    void Hear(AsyncSocketClass word)
+    {
+        CNetwork.Instance.PushBackRcvPacket(word, Interface.SESSION_TYPE.GAME);
+        pilot.Step(3);
+    }
+
+    void Look(eMATCH_GRADE grade = eMATCH_GRADE.ROOKIE)
+    {
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = grade, allTimeBestGrade = grade }, isUpdate: false);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_MODE);
+        pilot.Until("the menu is open", static () => GamePilot.IsInLobby && UI_MatchModeRoom.Current is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickStartBtn");
+        pilot.Seconds(0.5f);
+        Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);
+    }
+
+    [Theory]
+    [InlineData(eMATCH_GRADE.TRAINEE, 0, false)]
+    [InlineData(eMATCH_GRADE.ROOKIE, 0, true)]
+    [InlineData(eMATCH_GRADE.ROOKIE, 2, false)]
+    public void Beginners_and_unlucky_players_meet_nobody_stronger(eMATCH_GRADE grade, int lost, bool meetsPeople)
+    {
+        for (int i = 0; i < lost; i++) MatchModeManager.CountResult(eRESULT.LOSE);
+        Look(grade);
+        Assert.Equal(meetsPeople, HasSaid(eSERVER_GAME_REQ.GAME_REQ_MATCHING_MATCH_MODE));
+    }
+
+    [Theory]
+    [InlineData("cancel")]
+    [InlineData("pause")]
+    [InlineData("season")]
+    public void Whoever_stops_looking_is_back_in_the_lobby_and_found_by_nobody(string reason)
+    {
+        Look();
+        if (reason == "cancel") pilot.Tap("OnClickCancleMatchingBtn");
+        else if (reason == "pause") Loop.Pause(true);
+        else Hear(new sGAME_NOT_MATCH_NEW_SEASON());
+        Loop.Pause(false);
+        pilot.Step(3);
+        Assert.True(HasSaid(eSERVER_GAME_REQ.GAME_REQ_ROOM_LEAVE));
+        Hear(new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { ack = (byte)eACK_CODE.ACK_OK, chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE }); // it crosses the farewell
+        Assert.Equal((eMATCH_STATE.MATCH_STATE_LOBBY, true), (Matches.mMatchState, CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME)));
+        Assert.True(UI_MatchModeRoom.Current!.m_LobbyPanel.Active);
+    }
+
+    [Fact]
+    public void A_recorded_round_is_looked_for_when_nobody_else_looks()
+    {
+        Look();
+        Hear(new sGAME_ANS_ROOM_CREATE { ack = (byte)eACK_CODE.ACK_OK });
+        Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
+        Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
+        Assert.True(ReplayDataManager.Instance.IsReplayDataDownloading);
+    }
+}
