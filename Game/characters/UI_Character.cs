@@ -31,8 +31,9 @@ public sealed class UI_Character : UIMenuBase
 
     /// <summary>What golfers do with the server's help, which guests don't have.</summary>
     public SceneObject m_Growth;
-    public SceneObject m_SkillAlarm;
-    public SceneObject m_OwnSkillAlarm;
+    public TickerView m_SkillAlarm;
+    public TickerView m_OwnSkillAlarm;
+    public TickerView m_EmoticonAlarm;
     public SceneObject m_CaddieAlarm;
     public UI_CharacterRewardButton m_rewardButton;
 
@@ -81,11 +82,7 @@ public sealed class UI_Character : UIMenuBase
     public void ChangeData()
     {
         eCHAR_TYPE type = CurrentShowingCharacter;
-        foreach (CharacterTypeSetter slot in slots)
-        {
-            slot.IsActive = slot.charType == type;
-            slot.m_News?.Active = Golfers.HasNews(slot.charType);
-        }
+        foreach (CharacterTypeSetter slot in slots) slot.IsActive = slot.charType == type;
         m_Card.Show(type);
         CharacterSlotData? own = Golfers.GetHaveCharacterSlot(type);
         ShowLevel(own);
@@ -94,8 +91,9 @@ public sealed class UI_Character : UIMenuBase
         m_CharacterProfilePanel.Show(type);
         m_Growth.Active = own is not null;
         m_CaddieAlarm.Active = Golfers.IsCaddieNotification;
-        m_SkillAlarm.Active = Skills.CanTrain(type);
-        m_OwnSkillAlarm.Active = Skills.CanLearnOwn(type);
+        m_SkillAlarm.SetPath($"{type}_Skill", $"{type}_Nature");
+        m_OwnSkillAlarm.SetPath($"{type}_LevelUpSkill");
+        m_EmoticonAlarm.SetPath($"{type}_Emoticon");
         m_rewardButton.SetLevelupRewardButton(own);
         LeaderButtonStatus();
     }

@@ -78,6 +78,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Items.SetServerPaymentInfo(msg.useItem);
         Items.setServerRewardInfo(msg.rewards);
-        UIWindowManager.Instance?.OpenBoxes(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));
+        UIWindowManager.Instance?.ShowGachaResult(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));
     }
 }

@@ -55,9 +55,9 @@ public static class Purchases
         if (offer.m_itemTab == eITEM_TAB.BOX_PREMIUM && all.Count > 1) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Equipment11Gacha);
         if (all.Count == 0) windows.ShowInstancePopup(offer.m_rewardType == eITEM_TYPE.SELECT_PACKAGE ? "PRIZE_BY_MAIL" : "PURCHASE_COMPLETE");
         else if (offer.m_rewardType == eITEM_TYPE.LUCKYBOX && offer.m_itemTab != eITEM_TAB.SET)
-            windows.OpenBoxes(new BoxPrizes(offer.m_itemImgDesc, all, offer.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME ? CCashShop.Instance.GetBoxOffer(offer) : null,
-                IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM));
-        else if (offer.m_rewardType == eITEM_TYPE.PACKAGE) windows.OpenBoxes(new BoxPrizes(offer.m_itemImgDesc, all));
+            windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, offer.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME ? CCashShop.Instance.GetBoxOffer(offer) : null,
+                IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM, Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID)));
+        else if (offer.m_rewardType == eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, Title: offer.m_itemTitle));
         else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP || offer.m_itemTab == eITEM_TAB.SET || IsOnStall(offer)) windows.ShowRewardPopup(all);
     }
 }

@@ -31,7 +31,7 @@ sealed class StoryActs(Mailbox mails)
     public List<ITEM_INFO> Finish(Player player, int actId, SCOREINFO sheet)
     {
         TableRow act = Array.Find(acts, row => row.Int("ID") == actId)!;
-        if (RoundPay.Played(sheet).Count() < Stages.CountHoles(act.Int("STAGE_LINK"))) return [];
+        if (RoundPay.Played(sheet).Count() < HolesToPlay(act)) return [];
         Account account = player.Account;
         List<ITEM_INFO> paid = Grant.Pay(account, Draw(rewards[act.Int("ACT_REWARD")]));
         if (IsTold(account, act)) return paid;
@@ -39,6 +39,13 @@ sealed class StoryActs(Mailbox mails)
         paid.AddRange(Grant.Pay(account, Draw(rewards[act.Int("ACT_FIRST_REWARD")])));
         if (Enum.Parse<eCHAR_TYPE>(act.Text("UNLOCK_CHARA")) is var golfer and not eCHAR_TYPE.NONE) Characters.Join(player, golfer);
         return paid;
+    }
+
+    /// <summary>Where two sides play for holes, one may have won before the last.</summary>
+    static int HolesToPlay(TableRow act)
+    {
+        int holes = Stages.CountHoles(act.Int("STAGE_LINK"));
+        return act.Text("GAME_RULE") == "STROKE_TEAM" ? holes / 2 + 1 : holes;
     }
 
     /// <summary>One more task of a chapter is done: its presents wait for a number of them.</summary>

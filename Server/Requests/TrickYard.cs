@@ -126,6 +126,23 @@ sealed class TrickYard(TimeProvider clock)
         return balls.All(static ball => ball is >= 0 and < int.MaxValue / Balls) ? balls.Sum() : null;
     }
 
+    /// <summary>Who leaves a round keeps the try, unless the round has its result already: all balls are played, or a hole wasn't good enough.</summary>
+    public void Leave(Account account, OpenRound round, SCOREINFO sheet)
+    {
+        Level level = levels[(round.Trick, round.TrickLevel)];
+        bool isDecided = level.IsNearPin ? Measure(round, sheet) > 0 : sheet.score.Any(score => score != NotPlayed && score > (int)level.Mark - Par);
+        if (!isDecided) return;
+        LEARNING_MODE_INFO info = InfoAt(account, round.Trick, tricks[round.Trick], round.Begun);
+        TakeTry(info, round);
+        account.All<LEARNING_MODE_INFO>().Put(round.Trick, info);
+    }
+
+    static void TakeTry(LEARNING_MODE_INFO info, OpenRound round)
+    {
+        info.currentEntryCnt -= Math.Min(info.currentEntryCnt, (byte)1);
+        info.lastPlayedDate = round.Begun.DBTIMESTAMP();
+    }
+
     public sGAME_NOT_LEARNING_MODE_RESULT Pay(Account account, OpenRound round, int? measure)
     {
         (Trick trick, Level level) = (tricks[round.Trick], levels[(round.Trick, round.TrickLevel)]);
@@ -135,8 +152,7 @@ sealed class TrickYard(TimeProvider clock)
         LEARNING_MODE_CLEAR_INFO? clear = account.All<LEARNING_MODE_CLEAR_INFO>()[clearKey] is { } known
             && IsValid(account, known, round.Begun) ? known : null;
         int best = clear?.grade ?? NoGrade, reached = grade?.Number ?? NoGrade;
-        info.currentEntryCnt -= (byte)Math.Min(info.currentEntryCnt, (byte)1);
-        info.lastPlayedDate = round.Begun.DBTIMESTAMP();
+        TakeTry(info, round);
         bool opensNext = reached >= level.OpensNext && round.TrickLevel == info.modeLevel;
         if (opensNext && levels.ContainsKey((round.Trick, round.TrickLevel + 1))) info.modeLevel++;
         info.modeGrade = (byte)Math.Max(best, reached);

@@ -13,6 +13,8 @@ sealed class HolePlay
     /// <summary>The ball is in the cup.</summary>
     public bool IsIn { get; set; }
 
+    public bool HasReachedGreen { get; set; }
+
     /// <summary>Has played the hole to its end, whether the ball is in or not.</summary>
     public bool IsThrough { get; set; }
 

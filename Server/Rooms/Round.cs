@@ -183,7 +183,7 @@ abstract partial class Round
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
         };
-        StrokePay.Pay(notice, Par, play.HasFoundSkill);
+        StrokePay.Pay(notice, Par, Firsts(member, lie));
         foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point = MathF.Round(earned.point * Room.PointRate);
         play.Points += notice.birdPoints.Sum(static earned => earned.point);
         play.Earned.AddRange(notice.birdPoints.Take(notice.birdPointCnt).Select(static earned => earned.type));
@@ -193,6 +193,15 @@ abstract partial class Round
         play.HasFoundSkill = false;
         double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
         member.Clock.Set(TimeSpan.FromMilliseconds(flight) + WaitForGame, () => Rest(member));
+    }
+
+    /// <summary>What a stroke earns by what has happened before it.</summary>
+    IEnumerable<eSHOT_COMPENSATION> Firsts(Member member, eTERRAIN_TYPE lie)
+    {
+        if (member.Hole.HasFoundSkill) yield return eSHOT_COMPENSATION.FIELD_SKILL_GET;
+        if (lie is not (eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE) || Room.Members.Count < 2) yield break;
+        if (!Room.Members.Any(other => other.Hole.HasReachedGreen)) yield return eSHOT_COMPENSATION.FIRST_ONGREEN;
+        member.Hole.HasReachedGreen = true;
     }
 
     void TellStroke(Member member, AsyncSocketClass notice)

@@ -10,10 +10,10 @@ static class StrokePay
     /// <summary>In metres: the kinds of a distance follow each other, one for each of these.</summary>
     static readonly float[] Distances = [1f, 3f, 5f, 7f, 10f, 100f];
 
-    /// <param name="foundSkill">The ball has picked up a special skill on its way.</param>
-    public static void Pay(sGAME_NOT_GAME_SHOT2 notice, int par, bool foundSkill)
+    /// <param name="besides">What the stroke itself doesn't tell.</param>
+    public static void Pay(sGAME_NOT_GAME_SHOT2 notice, int par, IEnumerable<eSHOT_COMPENSATION> besides)
     {
-        foreach (eSHOT_COMPENSATION kind in Earned(notice.shotInfo, notice.ballShotCount, par, foundSkill).Take(notice.birdPoints.Length))
+        foreach (eSHOT_COMPENSATION kind in Earned(notice.shotInfo, notice.ballShotCount, par).Concat(besides).Take(notice.birdPoints.Length))
             notice.birdPoints[notice.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = PointsFor(kind) };
     }
 
@@ -27,7 +27,7 @@ static class StrokePay
         _ => kind.ToString().ToLowerInvariant(),
     };
 
-    static IEnumerable<eSHOT_COMPENSATION> Earned(SHOT_INFO_EX shot, int strokes, int par, bool foundSkill)
+    static IEnumerable<eSHOT_COMPENSATION> Earned(SHOT_INFO_EX shot, int strokes, int par)
     {
         (eTERRAIN_TYPE from, eTERRAIN_TYPE to) = ((eTERRAIN_TYPE)shot.startAreaType, (eTERRAIN_TYPE)shot.endAreaType);
         bool putts = shot.IsPutt(), reachesGreen = to == eTERRAIN_TYPE.GREEN && from != eTERRAIN_TYPE.GREEN;
@@ -44,7 +44,6 @@ static class StrokePay
             yield return GREEN;
             if (Find(APPROACH_1, shot.remainDistance) is { } approach) yield return approach;
         }
-        if (foundSkill) yield return FIELD_SKILL_GET;
         if (shot.skillInfo2.level > 0) yield return FIELD_SKILL_USE;
         if (to != eTERRAIN_TYPE.HOLE) yield break;
         if (strokes == 1) yield return HOLEINONE;

@@ -72,9 +72,9 @@ public abstract class BallTest : WorldTest
         return InitHole();
     }
 
-    protected static HoleScene SceneOf(int hole)
+    protected static HoleScene SceneOf(int hole, string of = "c01")
     {
-        string course = Path.Combine(ContentFolders.Sources(), "courses/c01");
+        string course = Path.Combine(ContentFolders.Sources(), "courses", of);
         return HolePacker.MakeScene(HoleFile.Parse(File.ReadAllText(Path.Combine(course, $"hole-{hole:00}.json"))),
             CourseFile.Parse(File.ReadAllText(Path.Combine(course, "course.json"))));
     }

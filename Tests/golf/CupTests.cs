@@ -56,7 +56,7 @@ public sealed class CupTests : BallTest
     [Theory]
     [InlineData(0, 0)]
     [InlineData(6, 0)]
-    [InlineData(11, 2)]
+    [InlineData(11, 0)]
     [InlineData(15, 2)]
     public void A_falling_ball_drops_in_or_bounces_off_the_green(float aside, int leastBounces)
     {

@@ -210,7 +210,8 @@ public sealed partial class RoomTests : ServerTest
         await Load(Host, Guest);
         var drive = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.GREEN, shuttleCnt = 1, remainDistance = 2f };
         var putt = new SHOT_INFO_EX { startAreaType = (sbyte)eTERRAIN_TYPE.GREEN, endAreaType = (sbyte)eTERRAIN_TYPE.HOLE, clubType = (sbyte)eCLUB_TYPE.CT_LP, distance = 2f };
-        Assert.Equal([eSHOT_COMPENSATION.PERFECTSHOT, eSHOT_COMPENSATION.SHUTTLE_1, eSHOT_COMPENSATION.GREEN, eSHOT_COMPENSATION.APPROACH_3], await Earn(drive));
+        Assert.Equal([eSHOT_COMPENSATION.PERFECTSHOT, eSHOT_COMPENSATION.SHUTTLE_1, eSHOT_COMPENSATION.GREEN, eSHOT_COMPENSATION.APPROACH_3, eSHOT_COMPENSATION.FIRST_ONGREEN],
+            await Earn(drive));
         await Play(Guest);
         List<eSHOT_COMPENSATION> holed = await Earn(putt);
         Assert.Equal(eSHOT_COMPENSATION.PUTT_3, holed[^1]);

@@ -46,6 +46,18 @@ public sealed class TrickTests : TeamTest
         Assert.Equal(0, (await Start(2)).err);
     }
 
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(3, 1)]
+    public async Task Leaving_costs_a_try_only_once_all_balls_are_played(int played, int left)
+    {
+        var result = new sGAME_REQ_SINGLE_GAME_RESULT();
+        (result.@params.singleGameKey, result.@params.isGiveUp) = ((await Start(1)).singleGameInfo.singleGameKey, true);
+        for (int ball = 0; ball < 3; ball++) result.@params.singleGameResult.scoreInfo.score[ball] = ball < played ? 8 * Metre : int.MinValue;
+        Assert.True((await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)).isGiveUp);
+        Assert.Equal(left, (await Info()).currentEntryCnt);
+    }
+
     [Fact]
     public async Task Tries_run_out_and_can_be_bought_once_a_day()
     {

@@ -53,6 +53,10 @@ sealed record PropKind
         ["updraft"] = new(Kites.Updraft) { Room = 7 },
         ["well"] = new(Gardens.Well) { Room = 4, Footing = Footing.Anywhere, Height = 0.3f },
 
+        [PlayThings.Letterbox] = new(Post.Letterbox) { Room = 4, Height = PlayThings.Height },
+        [PlayThings.Pipe] = new(Post.Pipe) { Room = 2.5, Solid = (1.5f, 1.7f), Height = 1.4f },
+        [PlayThings.Trampoline] = new(Fairground.Trampoline) { Room = 5, Height = 2 },
+
         ["bridge"] = new(Ways.Bridge) { Footing = Footing.Anywhere, IsDeck = true },
         ["jetty"] = new(Ways.Jetty) { Footing = Footing.Anywhere, IsDeck = true },
         ["stairs"] = new(Ways.Stairs) { Footing = Footing.Anywhere, IsDeck = true },

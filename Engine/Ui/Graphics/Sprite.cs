@@ -66,6 +66,13 @@ public sealed class Sprite
         return x is >= 0 and < ShapeSize && y is >= 0 and < ShapeSize && shape.GetPixel(x, y).Alpha > 127;
     }
 
+    /// <summary>The picture for something that stands in the world.</summary>
+    public Texture ToTexture(int size)
+    {
+        using SKBitmap bitmap = Draw(size, size), pixels = bitmap.Copy(SKColorType.Rgba8888);
+        return new Texture(Name, size, size, pixels.GetPixelSpan().ToArray()) { Mipmaps = true };
+    }
+
     internal SKBitmap Draw(int width, int height)
     {
         SKBitmap bitmap = Art.Blank(width, height);

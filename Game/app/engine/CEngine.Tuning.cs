@@ -85,7 +85,7 @@ public sealed partial class CEngine
 
     public float m_fTwoTouchSpeed = 0.001f;
     public float m_fBunkerEffectMaxDistTest = 60f;
-    public float m_fBounceObjectTest = 0.6f;
+    public float m_fBounceObjectTest = 0.9f;
 
     /// <summary>For filming: 0 shows everything, 1 hides what a film doesn't want, 2 all.</summary>
     public int m_nTestUIRemoveForMovie;

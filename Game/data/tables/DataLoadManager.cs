@@ -14,6 +14,7 @@ public sealed class DataLoadManager : Singleton<DataLoadManager>
         List<string> missing = [.. LoadSteps.All.SelectMany(step => step.Tables).Where(table => !BinaryParser.Exists(table))];
         BinaryParser.MissingTables = missing;
         foreach (LoadStep step in LoadSteps.All) Guard.Run(step.Manager, step.Run);
+        SoundManager.Instance?.ReadLists();
         BinaryParser.MissingTables = null;
         if (missing.Count > 0)
             Log.Info($"Tables that don't exist yet: {string.Join(", ", missing.Distinct(StringComparer.OrdinalIgnoreCase))}");

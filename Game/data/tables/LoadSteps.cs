@@ -78,7 +78,7 @@ static class LoadSteps
         Of<AINPCManager>(static manager => manager.Parse(), "AI_NPC_NAME_TABLE_data", "MATCH_AI_LP_SECTION_TABLE_data",
             "MATCH_AI_BASE_SCORE_TABLE_data", "MATCH_AI_SCORE_TABLE_data", "SINGLE_LEAGUE_AI_BASE_SCORE_TABLE_data",
             "SINGLE_LEAGUE_AI_data", "AUTO_PLAY_TABLE_data", "AUTO_PLAY_SCORE_TABLE_data", "AUTO_PLAY_BASE_SCORE_TABLE_data",
-            "AUTO_PLAY_EXTRA_BASE_SCORE_TABLE_data", "AUTO_PLAY_EXTRA_SCORE_TABLE_data"),
+            "AUTO_PLAY_EXTRA_BASE_SCORE_TABLE_data", "AUTO_PLAY_EXTRA_SCORE_TABLE_data", "STORY_GOLFER_TABLE_data"),
         Of<CGlobalData>(static manager => manager.Parse(), "GLOBAL_TABLE_data"),
         Of<EventManager>(static manager => manager.Parse(), "EVENT_TABLE_data"),
         Of<DailyLoginRewardManager>(static manager => manager.Parse(), "EVENTLOGIN_REWARD_data", "DAILYLOGIN_REWARD_data",

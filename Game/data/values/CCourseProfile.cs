@@ -14,4 +14,8 @@ public sealed class CCourseProfile : Singleton<CCourseProfile>
     public CCourseProfileData? GetCourseProfileByIDX(int index) => m_courseProfileDictionary.GetValueOrDefault(index);
 
     public IReadOnlyDictionary<int, CCourseProfileData> GetAllCourseProfile() => m_courseProfileDictionary;
+
+    /// <summary>Those that have holes.</summary>
+    public IEnumerable<CCourseProfileData> Playable =>
+        m_courseProfileDictionary.Values.Where(static course => CStageData.Instance.GetStage(course.courseIdx * 100 + 1) is not null);
 }

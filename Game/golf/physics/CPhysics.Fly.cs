@@ -107,7 +107,11 @@ public sealed partial class CPhysics
 
     BallContact<eTERRAIN_TYPE> MeetGround(ref BallMove move, out Ground ground)
     {
-        if (MeetsSurface(ref move, ball.Velocity, rolling: false, out BallContact<eTERRAIN_TYPE> surface, out ground)) return surface;
+        if (MeetsSurface(ref move, ball.Velocity, out BallContact<eTERRAIN_TYPE> surface, out ground))
+        {
+            if (!surface.Found) SlipIn(ref move, ref ground);
+            return surface;
+        }
 
         ground = ProbeGround(move.To);
         bool below = move.To.Y <= ground.Height && ground.Type != eTERRAIN_TYPE.HOLE;
@@ -119,15 +123,24 @@ public sealed partial class CPhysics
         return landing;
     }
 
-    /// <summary>Whether the way of the ball ends at the cup or at a surface that it strikes. The cup takes a rolling ball from farther out.</summary>
-    bool MeetsSurface(ref BallMove move, Vector3 velocity, bool rolling, out BallContact<eTERRAIN_TYPE> contact, out Ground ground)
+    /// <summary>A ball that comes down on the ring around the cup doesn't stay there: the lip lets it in.</summary>
+    void SlipIn(ref BallMove move, ref Ground ground)
+    {
+        Vector3 cup = m_pTerrain.GetHolePos(move.To);
+        float away = DistanceXZ(move.To, cup);
+        if (away < m_pTerrain.GetHoleRadius(cup)) return;
+        move.To += UnitXZ(cup - move.To) * (away - m_pTerrain.GetHoleInnerRadius(cup));
+        ground = ProbeGround(move.To);
+    }
+
+    /// <summary>Whether the way of the ball ends at the cup or at a surface that it strikes.</summary>
+    bool MeetsSurface(ref BallMove move, Vector3 velocity, out BallContact<eTERRAIN_TYPE> contact, out Ground ground)
     {
         contact = default;
         ground = default;
         if (!m_pTerrain.GetTerrainCollision(move.From, move.Way, out RayHit hit, move.Reach)) return false;
         Vector3 cup = m_pTerrain.GetHolePos(move.From);
-        float mouth = rolling ? m_pTerrain.GetHoleOuterRadius(cup) : m_pTerrain.GetHoleRadius(cup);
-        if (DistanceXZ(hit.Point, cup) < mouth)
+        if (DistanceXZ(hit.Point, cup) < m_pTerrain.GetHoleOuterRadius(cup))
         {
             move.Cut(move.FractionTo(hit.Point));
             move.To = hit.Point;

@@ -148,7 +148,7 @@ public sealed partial class CPhysics
     BallContact<eTERRAIN_TYPE> RollOnGround(ref BallMove move, Vector3 velocity, out Ground ground, out bool takesOff)
     {
         takesOff = false;
-        if (MeetsSurface(ref move, velocity, rolling: true, out BallContact<eTERRAIN_TYPE> surface, out ground)) return surface;
+        if (MeetsSurface(ref move, velocity, out BallContact<eTERRAIN_TYPE> surface, out ground)) return surface;
 
         ground = ProbeGround(move.To);
         float away = Dot(velocity, ground.Normal);

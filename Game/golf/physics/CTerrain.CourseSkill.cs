@@ -35,7 +35,7 @@ public sealed partial class CTerrain
         string course = mCurHole is { mSceneName.Length: >= 3 } hole ? hole.mSceneName[..3] : "";
         m_sCourseSkillObject = SceneObject.Find($"/unique_skill_{course}");
         m_sCourseSkillTargetObject = SceneObject.Find($"/unique_skill_{course}_target");
-        m_sPortalInObject = Scenes.FindTagged("PortalInObject").FirstOrDefault();
-        m_sPortalOutObject = Scenes.FindTagged("PortalOutObject").FirstOrDefault();
+        m_sPortalInObject = Scenes.FindTagged(HoleScene.PortalIn).FirstOrDefault();
+        m_sPortalOutObject = Scenes.FindTagged(HoleScene.PortalOut).FirstOrDefault();
     }
 }

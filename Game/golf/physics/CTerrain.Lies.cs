@@ -72,8 +72,8 @@ public sealed partial class CTerrain
 
     public static OBJECTTYPE GetObjectTypeByName(string name, string tag)
     {
-        if (tag.Contains("BounceObject", StringComparison.Ordinal)) return OBJECTTYPE.OT_BOUNCE;
-        if (tag.Contains("PortalInObject", StringComparison.Ordinal)) return OBJECTTYPE.OT_PORTALIN;
+        if (tag.Contains(HoleScene.Bouncer, StringComparison.Ordinal)) return OBJECTTYPE.OT_BOUNCE;
+        if (tag.Contains(HoleScene.PortalIn, StringComparison.Ordinal)) return OBJECTTYPE.OT_PORTALIN;
         if (Has("tree"))
         {
             if (Has("wall")) return OBJECTTYPE.OT_TREEWALL;

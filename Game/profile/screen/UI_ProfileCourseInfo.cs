@@ -29,7 +29,7 @@ public sealed class UI_ProfileCourseInfo : Component
     void Show(CCourseProfileData? course, bool fromStart)
     {
         current = course;
-        m_Courses.Show([new ProfileCourse(null, course is null, Choose), .. CCourseProfile.Instance.GetAllCourseProfile().Values
+        m_Courses.Show([new ProfileCourse(null, course is null, Choose), .. CCourseProfile.Instance.Playable
             .Select(one => new ProfileCourse(one, one == course, Choose))], resetPosition: fromStart);
         COURSE_RECORD record = Of(view.Records.courseDic);
         m_textCourseName.TextKey = course?.courseNameLocalTxt ?? "PROFILE_ALL_COURSES";

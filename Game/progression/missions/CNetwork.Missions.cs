@@ -156,7 +156,7 @@ public sealed partial class CNetwork
         if (UIWindowManager.Instance is not { } windows) return;
         if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");
         else if (prizes.Count == 0) windows.ShowInstancePopup("PRIZE_BY_MAIL");
-        else if (promised is eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE) windows.OpenBoxes(new BoxPrizes(CUtil.GetRewardIconImageName(promised, promisedId, 0), prizes,
+        else if (promised is eITEM_TYPE.LUCKYBOX or eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(CUtil.GetRewardIconImageName(promised, promisedId, 0), prizes,
             Title: promised == eITEM_TYPE.LUCKYBOX ? CUtil.GetRewardText(promised, promisedId) : ""));
         else if (promised == eITEM_TYPE.SELECT_PACKAGE && prizes is [var chosen]) windows.ShowPopupWorkShopResult(chosen);
         else windows.ShowRewardPopup(prizes, isMoneyEffect: true);

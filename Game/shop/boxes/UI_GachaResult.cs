@@ -204,12 +204,12 @@ public sealed partial class UI_GachaResult : UIPopupBase
 public static class GachaResultWindows
 {
     /// <summary>Boxes come in and open. Precious ones have a film of their own, which shows the rest when it has ended.</summary>
-    public static void OpenBoxes(this UIWindowManager windows, BoxPrizes prizes)
+    public static void ShowGachaResult(this UIWindowManager windows, BoxPrizes prizes)
     {
         if (prizes.IsPrecious && Options.EnableGachaEffect) SceneGachaDirection.Open(prizes);
-        else windows.ShowGachaResult(prizes);
+        else windows.ShowPrizes(prizes);
     }
 
-    public static UIPopupBase? ShowGachaResult(this UIWindowManager windows, BoxPrizes prizes) =>
+    public static UIPopupBase? ShowPrizes(this UIWindowManager windows, BoxPrizes prizes) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupGachaBoxResult", new Metadata { { "prizes", prizes } });
 }

@@ -72,7 +72,7 @@ public sealed partial class UIInGame
             return;
         }
         UIGameBaseActive(true, Aim);
-        UIGameBaseActive(!golfer.IsPutting(), typeof(UIWindInfo));
+        UIGameBaseActive(!golfer.IsPutting() && !NearPin.HidesWind, typeof(UIWindInfo));
         UIGameBaseActive(!observe || CEngine.Instance!.m_bUsePlayerAction, Controls);
         ShowCompany();
     }

@@ -111,7 +111,7 @@ sealed partial class LobbyStage : Component
             current = new SceneObject(nameof(LobbyStage)).Add<LobbyStage>();
             current.Build(golfer);
         }
-        current.shape = current.eye.Aspect;
+        current.shape = current.Shape;
         return current;
     }
 
@@ -119,15 +119,18 @@ sealed partial class LobbyStage : Component
 
     protected override void OnDisabled() => Screen.Resized -= FitBreadth;
 
+    /// <summary>Screens grow no broader than they are designed, and so do the places beside their panels.</summary>
+    float Shape => MathF.Min(eye.Aspect, UISpace.DesignSize.X / UISpace.DesignSize.Y);
+
     /// <summary>In a narrower window everybody stands nearer together, beside the same parts of the screen.</summary>
     void FitBreadth()
     {
         if (shape is not { } before) return;
-        shape = eye.Aspect;
+        shape = Shape;
         Vector3 right = eye.Transform.Right;
         foreach (Transform? body in (Transform?[])[golfer?.Transform, caddie?.Transform, .. guests.Select(static guest => guest.Transform),
             .. company.Where(static member => member != null).Select(static member => member.Transform)])
-            body?.Position += right * (Vector3.Dot(body.Position - eye.Transform.Position, right) * (eye.Aspect / before - 1f));
+            body?.Position += right * (Vector3.Dot(body.Position - eye.Transform.Position, right) * (Shape / before - 1f));
     }
 
     /// <summary>Nobody needs to see it while a picture of it lies in front.</summary>
@@ -224,7 +227,7 @@ sealed partial class LobbyStage : Component
     }
 
     /// <summary>How many metres beside the middle of a picture a share of half its breadth is.</summary>
-    float Aside(float across, float away, float view) => across * away * MathF.Tan(view * MathF.PI / 360f) * eye.Aspect;
+    float Aside(float across, float away, float view) => across * away * MathF.Tan(view * MathF.PI / 360f) * Shape;
 
     public bool IsGolferAt(Vector2 pixel) => StandsAt(golfer?.Transform, GolferHeight, pixel);
 

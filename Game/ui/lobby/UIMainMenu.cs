@@ -50,7 +50,7 @@ public sealed class UIMainMenu : UIMenuBase
         if (!MemorySteps.IsTold("guide_story") && Golfers.BestLevel == CharacterSlotData.FirstLevel) return;
         if (Windows.CheckOpenEventManagePopup()) return;
         Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
-        Offers.CheckShowConditionPackage();
+        Offers.CheckShowConditionPackage(eMENU_MODE.LOBBY);
         Missions.ResumeCompletePopup();
     }
 
@@ -70,8 +70,6 @@ public sealed class UIMainMenu : UIMenuBase
         untilHotTimes -= Clock.RealDelta;
         if (untilHotTimes > 0f) return;
         ShowHotTimes();
-        DailyLoginRewardManager.Instance.CheckNews();
-        ContinueLoginEventManager.Instance.CheckNews();
         Mails.KeepFresh();
     }
 

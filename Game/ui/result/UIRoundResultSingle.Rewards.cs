@@ -11,9 +11,12 @@ public sealed partial class UIRoundResultSingle
     /// <summary>Whatever the round has brought but money.</summary>
     public UIResultRewardPanelInfo m_Things;
     public UIRewardGold rewardGoldObject;
+    public UIRewardGold m_Gems;
+    public UI_MainFirstRewardAlarm m_FirstReward;
     public UIRoundResultRewardCupinKey uiRoundResultRewardCupinKey;
     public SceneObject minigameRewardPanelObject;
     public UIRewardGold minigameRewardGoldObject;
+    public UIRewardGold m_MinigameGems;
     public UIResultRewardPanelInfo uiResultRewardPanelInfo;
     public float delayTimeRewardSlot;
     public float delayTimeParticleStart;
@@ -48,22 +51,28 @@ public sealed partial class UIRoundResultSingle
     public sGAME_ANS_ACT_QUEST_COMPLETE? GetResultMissionInfoTrainingFromServer(int questID) =>
         receiveResultMissionInfoTrainingList.Find(done => done.questId == questID);
 
-    uint Gold => (uint)m_rewardList.Where(static reward => reward.itemType == (byte)eITEM_TYPE.GOLD).Sum(static reward => reward.itemCount);
+    int Paid(eITEM_TYPE money) => m_rewardList.Where(reward => reward.itemType == (byte)money).Sum(static reward => reward.itemCount);
 
-    IEnumerator ShowGold()
+    IEnumerator ShowMoney()
     {
-        UIRewardGold entry = Room.IsNearPinGame ? minigameRewardGoldObject : rewardGoldObject;
-        entry.Object.Active = false;
+        (UIRewardGold gold, UIRewardGold gems) = Room.IsNearPinGame ? (minigameRewardGoldObject, m_MinigameGems) : (rewardGoldObject, m_Gems);
+        gold.Object.Active = gems.Object.Active = false;
         while (HasQuests && !uiResultMissionClearPanel.starAnimationComplete) yield return null;
         yield return Wait.Seconds(delayTimeRewardSlot);
-        entry.Show(Gold);
+        gold.Show(Paid(eITEM_TYPE.GOLD));
+        gems.Show(Paid(eITEM_TYPE.CASH));
         if (!Room.IsNearPinGame) m_Things.SetUI();
-        if (Gold == 0) yield break;
+        if (m_currentSingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) m_FirstReward.ShowEarned(eMISSION_TYPE.TOUR);
+        (eTopbarItemType Kind, UIRect From, int Count)[] paid = [(eTopbarItemType.TOP_GOLD, gold.rewardGoldImage, Paid(eITEM_TYPE.GOLD)),
+            (eTopbarItemType.TOP_CASH, gems.rewardGoldImage, Paid(eITEM_TYPE.CASH))];
+        paid = Array.FindAll(paid, static money => money.Count > 0);
+        if (paid.Length == 0) yield break;
         SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result", 1f);
-        UI_MoneyAlarm? counter = UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup([eTopbarItemType.TOP_GOLD]);
+        UI_MoneyAlarm? counter = UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup([.. paid.Select(static money => money.Kind)]);
         yield return Wait.Seconds(delayTimeParticleStart);
         AddAccountGoldUI();
-        if (counter != null) counter!.ShowMoneyEffectOnly(eTopbarItemType.TOP_GOLD, entry.rewardGoldImage, (int)Gold);
+        foreach ((eTopbarItemType kind, UIRect from, int count) in paid)
+            if (counter != null) counter!.ShowMoneyEffectOnly(kind, from, count);
     }
 
     protected override void PayRest()

@@ -102,6 +102,7 @@ public sealed partial class UIRoundResultSingle
                 break;
             case UIState.UI_FAILED_PLAYQUEST_SPECIALRULE:
                 uiResultPlayQuestSpecialRuleInfo.SetUI();
+                uiResultRewardPanelInfo.PayFrom(textTotalScore.Rect);
                 GoOn(UIState.UI_LEADER_BOARD_AND_EXIT);
                 break;
             case UIState.UI_PLAYQUEST_REWARD:
@@ -109,7 +110,7 @@ public sealed partial class UIRoundResultSingle
                 GoOn(UIState.UI_LEADER_BOARD_AND_EXIT);
                 break;
             case UIState.UI_ACCOUNT_GOLD:
-                StartRoutine(ShowGold());
+                StartRoutine(ShowMoney());
                 GoOn(UIState.UI_ACCOUNT_CUPIN_FLAG);
                 break;
             case UIState.UI_ACCOUNT_CUPIN_FLAG:

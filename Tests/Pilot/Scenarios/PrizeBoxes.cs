@@ -28,7 +28,7 @@ sealed class PrizeBoxes : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
-        Windows.OpenBoxes(Boxes("box-lark", 11) with { IsPrecious = true });
+        Windows.ShowGachaResult(Boxes("box-lark", 11) with { IsPrecious = true });
         pilot.Until("the nest is there", static () => Windows.GetPopup<UIGachaDirection>() is not null);
         Look(pilot, "comes", 0.3f, 0.7f, 1.1f, 1.6f, 2.1f, 2.7f);
         pilot.Seconds(1f);
@@ -88,7 +88,7 @@ sealed class PrizeBoxes : Scenario
 
     static void Open(GamePilot pilot, string picture, int count)
     {
-        Windows.OpenBoxes(Boxes(picture, count));
+        Windows.ShowGachaResult(Boxes(picture, count));
         pilot.Until("the box comes", static () => Windows.GetPopup<UI_GachaResult>() is not null);
     }
 

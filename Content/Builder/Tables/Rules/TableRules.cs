@@ -33,6 +33,7 @@ static class TableRules
         Refers("QUEST_ACT_TABLE", "ACT", "ACT_TABLE"),
         Refers("ACT_TABLE", "STAGE_LINK", "STAGE_TABLE"),
         Refers("ACT_TABLE", "CHAPTER", "CHAPTER_TABLE"),
+        Refers("ACT_TABLE", "AI_LINK", "STORY_GOLFER_TABLE", "GROUP"),
         Refers("ACT_TABLE", "ACT_REWARD", "REWARD_ACT_TABLE", "GROUP"),
         Refers("ACT_TABLE", "ACT_FIRST_REWARD", "REWARD_ACT_TABLE", "GROUP"),
         Refers("CHAPTER_TABLE", "SYM_RWD_*", "REWARD_SYMBOL_TABLE", "GROUP"),

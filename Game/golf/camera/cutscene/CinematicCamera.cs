@@ -27,7 +27,8 @@ public sealed class CinematicCamera : Component
         }
     }
 
-    float Length => MathF.Max(way?.End ?? 0f, 0.1f);
+    /// <summary>Cameras that go their own way film as long as the table says.</summary>
+    float Length => MathF.Max(way?.End ?? cut.time, 0.1f);
 
     protected override void OnCreated() => (way, eye) = (Object.Get<PresetCamera>(), Object.GetBelow<Camera>(hidden: true));
 

@@ -133,10 +133,11 @@ public sealed class CinematicCameraManager : SingletonMono<CinematicCameraManage
         if (row.type == eCinemaCutType.PLAYER_CAMERA && Golfer is { } golfer)
             (stage.Transform.Position, stage.Transform.Rotation) = (golfer.Transform.Position, golfer.Transform.Rotation);
         else stage.Get<CutSceneRoot>()?.AdjustDir();
+        CutSceneCamera.StartFrom(Eye.m_sCurPos);
         if (stage.GetBelow<Camera>() is not { } eye) return null;
         eye.Viewport = new Area(0f, 0f, 1f, 1f);
         Eye.ShowMainCam(false);
-        CinematicCamera camera = eye.Object.GetOrAdd<CinematicCamera>();
+        CinematicCamera camera = (eye.Object.Get<PresetCamera>() is null ? stage : eye.Object).GetOrAdd<CinematicCamera>();
         camera.StartAnimation(row);
         return camera;
     }

@@ -9,6 +9,9 @@ public sealed class CutSceneRoot : Component
     public bool m_TargetPlayer;
     public bool m_TargetPet;
 
+    /// <summary>What a camera sends that has seen enough.</summary>
+    const string NextCamera = "TriggerNormal01";
+
     Quaternion m_kOrigin;
 
     protected override void OnCreated() => m_kOrigin = Transform.Rotation;
@@ -30,11 +33,24 @@ public sealed class CutSceneRoot : Component
         Transform.Rotation = m_kOrigin * Turn.Look(ShotCamera.AimDirection(golfer));
     }
 
-    /// <summary>"Active" shows or hides the whole scene; any other event is a moment of its movement.</summary>
+    /// <summary>
+    /// "Active" shows or hides the whole scene; any other event is a moment of its movement. A scene that doesn't move goes on with its next camera.
+    /// </summary>
     public bool OnEvent(string id, MessageParam[] param)
     {
-        if (id != "Active") Object.Get<Animator>()?.Values.Fire(id);
+        if (id == NextCamera && Object.Get<Animator>() is null) ShowNext();
+        else if (id != "Active") Object.Get<Animator>()?.Values.Fire(id);
         else if (param is [{ m_ParamText: { } text }, ..] && bool.TryParse(text, out bool shown)) Object.Active = shown;
         return true;
+    }
+
+    void ShowNext()
+    {
+        for (int i = 0; i + 1 < Transform.ChildCount; i++)
+        {
+            if (!Transform.Child(i).Object.Active) continue;
+            (Transform.Child(i).Object.Active, Transform.Child(i + 1).Object.Active) = (false, true);
+            return;
+        }
     }
 }

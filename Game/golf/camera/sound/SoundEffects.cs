@@ -10,12 +10,14 @@ sealed class SoundEffects
     const double TooSoon = 0.04;
     const float WordFade = 0.06f;
 
-    readonly SoundEffectList list = SoundEffectList.Read();
+    SoundEffectList list = SoundEffectList.Read();
     readonly RandomSource random = new(0);
     readonly Dictionary<string, double> begun = [];
     readonly List<Sounding> sounding = [];
 
     record struct Sounding(AudioShot Shot, bool Word, float Volume, float FadeLeft);
+
+    public void ReadList() => list = SoundEffectList.Read();
 
     /// <summary>The asset of the clip that answers to a name; that of the name itself if nobody listed it.</summary>
     public string PathOf(string name) => list.Find(name)?.Path ?? PathData.EFFECT_SOUND_PATH + name;

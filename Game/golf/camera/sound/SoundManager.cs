@@ -93,9 +93,16 @@ public sealed partial class SoundManager : SingletonMono<SoundManager>
     /// <summary>A scene may bring ears of its own; the game hears only with these.</summary>
     void OnSceneLoaded(Scene scene, bool onTop)
     {
-        bgmTableList ??= BinaryParser.StartLoadData<BGMTableData>("SOUND_TABLE_data", autoArray: true);
+        if (bgmTableList is null) ReadLists();
         foreach (AudioListener other in Scenes.FindAll<AudioListener>())
             if (other != listener) other.Enabled = false;
+    }
+
+    /// <summary>New content may bring other music and effects.</summary>
+    public void ReadLists()
+    {
+        bgmTableList = BinaryParser.StartLoadData<BGMTableData>("SOUND_TABLE_data", autoArray: true);
+        effects.ReadList();
     }
 
     protected override void OnFrame()

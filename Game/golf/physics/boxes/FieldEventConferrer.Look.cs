@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <content>How the boxes look: a ring on the ground under a turning jewel, or a parcel with a ribbon.</content>
+/// <content>
+/// How the boxes look: a ring on the ground under a turning jewel that shows what it may hold, or a parcel with a ribbon. What plays the
+/// course's own trick is part of the hole: light lies around it until it has taken the ball.
+/// </content>
 public sealed partial class FieldEventConferrer
 {
     const int Sides = 72;
@@ -24,27 +27,42 @@ public sealed partial class FieldEventConferrer
     const float ParcelSize = 0.55f;
     const float SKILL_ICON_TIME = 0.5f;
 
+    /// <summary>Against the jewel.</summary>
+    const float IconSize = 0.9f;
+    const int IconPixels = 128;
+
+    /// <summary>The ring around a course's trick, in metres.</summary>
+    const float TrickDiameter = 17f;
+
     /// <summary>An eye that follows a ball past a box sees through it: metres at which it begins to fade, and at which it is gone.</summary>
     const float FadeFrom = 6f;
     const float GoneAt = 2f;
 
     static readonly Color Gold = Color.Parse("FFD25E");
-
-    /// <summary>The jewel takes the colours of the skills that it may be.</summary>
-    static readonly Color[] Jewels = [Color.Parse("A988F2"), Color.Parse("5EC8F2"), Color.Parse("FF8E78"), Color.Parse("7DE0B0"), Color.Parse("FFD25E")];
+    static readonly Color Violet = Color.Parse("7E5FE0");
+    static readonly Color Sky = Color.Parse("8FE6FF");
 
     readonly QuadMesh ring = new("BoxRing");
     SceneObject? thing;
     MeshRenderer? look;
-    Material? surface;
+
+    /// <summary>What the jewel may hold, one picture after the other.</summary>
+    MeshRenderer? card;
+    Texture?[] pictures = [];
     IReadOnlyList<SKILL> skills = [];
     bool near;
 
-    public void ShowSkills(IReadOnlyList<SKILL> held) => skills = held;
+    public void ShowSkills(IReadOnlyList<SKILL> held)
+    {
+        if (ReferenceEquals(held, skills)) return;
+        skills = held;
+        pictures = [.. held.Select(static skill => CSkillData.Instance.GetSkill(skill) is { } info
+            ? ResourceLoader.Load<Sprite>(PathData.IMAGE_INGAME_PATH + info.m_skillIcon)?.ToTexture(IconPixels) : null)];
+    }
 
     void Dress()
     {
-        thing ??= MakeThing();
+        if (look is null) Make();
         SetNearItem(false);
     }
 
@@ -52,49 +70,67 @@ public sealed partial class FieldEventConferrer
     {
         near = isNear;
         ring.Clear();
-        if (Type == TYPE.SKILL) LayRing();
+        if (Type == TYPE.SKILL) LayRing(Diameter, Gold, beam: !near);
+        else if (Type == TYPE.COURSESKILL) LayRing(TrickDiameter, Sky, beam: false);
         ring.Show();
     }
 
     bool IsGolferNear => CPlayerManager.CurPlayerInstance() is { } golfer
         && CUtil.GetDistXZ(golfer.m_sBallSourcePosition, Transform.Position) < Diameter / 2f + NEAR_ITEM_DISTANCE;
 
-    SceneObject MakeThing()
+    void Make()
     {
-        ring.ShowOn(new SceneObject("Boundary")).Transform.SetParent(Transform, keepWorld: false);
-        var made = new SceneObject("Thing");
-        made.Transform.SetParent(Transform, keepWorld: false);
-        look = made.Add<MeshRenderer>();
+        look = ring.ShowOn(new SceneObject("Boundary"));
+        look.Transform.SetParent(Transform, keepWorld: false);
+        if (Type == TYPE.COURSESKILL) return;
+        thing = new SceneObject("Thing");
+        thing.Transform.SetParent(Transform, keepWorld: false);
+        look = thing.Add<MeshRenderer>();
         look.Mesh = Type == TYPE.SKILL ? MakeJewel() : MakeParcel();
-        surface = new Material(Type == TYPE.SKILL ? "Plain" : "Toon") { Outline = 1.2f };
-        look.Materials = [surface];
-        return made;
+        look.Materials = [new Material(Type == TYPE.SKILL ? "Plain" : "Toon") { Outline = 1.2f, Color = Type == TYPE.SKILL ? Violet : Color.White }];
+        if (Type == TYPE.SKILL) card = MakeCard();
+    }
+
+    /// <summary>A picture that always faces the eye.</summary>
+    MeshRenderer MakeCard()
+    {
+        var made = new SceneObject("Icon");
+        made.Transform.SetParent(Transform, keepWorld: false);
+        made.Add<FX_Billboard>();
+        MeshRenderer picture = made.Add<MeshRenderer>();
+        picture.Mesh = new Mesh("Icon", [Corner(1f, 1f), Corner(-1f, 1f), Corner(-1f, -1f), Corner(1f, -1f)], [0, 1, 2, 0, 2, 3]);
+        picture.CastsShadow = false;
+        picture.Materials = [new Material("Plain") { Blend = Blend.Alpha, TwoSided = true }];
+        return picture;
+
+        static Vertex Corner(float x, float y) =>
+            new(new Vector3(x, y, 0f) * (IconSize / 2f), Vector3.UnitZ, new Vector2(1f - x, 1f - y) / 2f, Rgba.White);
     }
 
     /// <summary>The ring follows the ground, so that no bump hides a part of it.</summary>
-    void LayRing()
+    void LayRing(float diameter, Color color, bool beam)
     {
         for (int i = 0; i < Sides; i++)
         {
-            (Vector3 outerFrom, Vector3 innerFrom) = Edge(i);
-            (Vector3 outerTo, Vector3 innerTo) = Edge(i + 1);
-            ring.Add(outerFrom, outerTo, innerTo, innerFrom, Gold.WithAlpha(i % 2 == 0 ? 0.95f : 0.6f));
+            (Vector3 outerFrom, Vector3 innerFrom) = Edge(i, diameter);
+            (Vector3 outerTo, Vector3 innerTo) = Edge(i + 1, diameter);
+            ring.Add(outerFrom, outerTo, innerTo, innerFrom, color.WithAlpha(i % 2 == 0 ? 0.95f : 0.6f));
             Vector3 middle = OnGround(Vector3.Zero);
-            ring.Add(innerFrom, innerTo, middle, middle, Gold.WithAlpha(0.28f), Gold.WithAlpha(0.04f));
+            ring.Add(innerFrom, innerTo, middle, middle, color.WithAlpha(0.28f), color.WithAlpha(0.04f));
         }
-        if (near) return;
+        if (!beam) return;
         foreach (Vector3 side in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitZ, Vector3.Normalize(new Vector3(1f, 0f, 1f)), Vector3.Normalize(new Vector3(1f, 0f, -1f))])
         {
             (Vector3 half, Vector3 up) = (side * (BeamWidth / 2f), Vector3.UnitY * BeamHeight);
-            ring.Add(half, -half, up - half, up + half, Gold.WithAlpha(0.3f), Gold.WithAlpha(0f));
+            ring.Add(half, -half, up - half, up + half, color.WithAlpha(0.3f), color.WithAlpha(0f));
         }
     }
 
-    (Vector3 Outer, Vector3 Inner) Edge(int side)
+    (Vector3 Outer, Vector3 Inner) Edge(int side, float diameter)
     {
         (float sin, float cos) = MathF.SinCos(side * MathF.Tau / Sides);
         var outward = new Vector3(cos, 0f, sin);
-        return (OnGround(outward * (Diameter / 2f)), OnGround(outward * (Diameter / 2f - RingWidth)));
+        return (OnGround(outward * (diameter / 2f)), OnGround(outward * (diameter / 2f - RingWidth)));
     }
 
     /// <summary>Measured from the box.</summary>
@@ -140,7 +176,12 @@ public sealed partial class FieldEventConferrer
 
     void Animate()
     {
-        if (thing is null) return;
+        if (look is null) return;
+        if (thing is null)
+        {
+            look.Alpha = State == STATE.GET ? Math.Clamp(1f - waited / WAIT_TIME, 0f, 1f) : 0.75f + 0.25f * MathF.Sin(Clock.Time * 3f);
+            return;
+        }
         if (near != IsGolferNear) SetNearItem(!near);
         float size = Type == TYPE.SKILL
             ? Math.Clamp(Vector3.Distance(Eye.m_sCurPos, Transform.Position) * JewelSize, SmallestJewel, LargestJewel)
@@ -149,9 +190,20 @@ public sealed partial class FieldEventConferrer
         float height = Type == TYPE.SKILL ? 1.5f + size : Height / 2f;
         float rise = State == STATE.GET ? waited * 6f : 0f;
         thing.Transform.LocalPosition = new Vector3(0f, height + 0.15f * MathF.Sin(Clock.Time * 2f) + rise, 0f);
-        float away = Vector3.Distance(thing.Transform.Position, Eye.m_sCurPos);
-        look!.Alpha = Math.Clamp((away - GoneAt) / (FadeFrom - GoneAt), 0f, 1f);
+        Vector3 toEye = Eye.m_sCurPos - thing.Transform.Position;
+        float away = toEye.Length();
+        look.Alpha = Math.Clamp((away - GoneAt) / (FadeFrom - GoneAt), 0f, 1f);
         thing.Transform.LocalEuler = new Vector3(0f, Clock.Time * 70f % 360f, 0f);
-        if (Type == TYPE.SKILL && skills.Count > 0) surface!.Color = Jewels[(int)skills[(int)(Clock.Time / SKILL_ICON_TIME) % skills.Count] % Jewels.Length];
+        if (card is not null) TurnPictures(card, size, thing.Transform.Position + toEye * (size * 0.65f / MathF.Max(away, 0.1f)));
+    }
+
+    /// <summary>They lie on the side of the jewel that is seen.</summary>
+    void TurnPictures(MeshRenderer card, float size, Vector3 place)
+    {
+        Texture? now = pictures.Length > 0 ? pictures[(int)(Clock.Time / SKILL_ICON_TIME) % pictures.Length] : null;
+        card.Enabled = now is not null;
+        card.Materials[0].Texture = now;
+        card.Alpha = look!.Alpha;
+        (card.Transform.LocalScale, card.Transform.Position) = (new Vector3(size), place);
     }
 }

@@ -8,6 +8,12 @@ public sealed record HoleScene(IReadOnlyList<HoleScene.Collider> Colliders, IRea
     const uint Magic = 0x454C4F48; // "HOLE"
     public const int Version = 4;
 
+    // Things that take or throw every ball: what begins with such a name bears it as its tag, too
+
+    public const string PortalIn = "PortalInObject";
+    public const string PortalOut = "PortalOutObject";
+    public const string Bouncer = "BounceObject";
+
     /// <param name="Name">The ball reads the lie, or the kind of obstacle, from it.</param>
     /// <param name="Triangles">Three places in the list of corners for each.</param>
     public sealed record Collider(string Name, string Layer, Vector3[] Corners, int[] Triangles);

@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <summary>Fills the engine's scenes of the holes: "C01H01" is the first of the first course.</summary>
 public static class HoleScenes
 {
+    /// <summary>Degrees by which the far end of a portal leans to its front: balls fly farthest like this.</summary>
+    const float PortalLean = 45f;
+
     static HoleScenes() => Assets.Define(HoleScene.Read, ".hole");
 
     /// <summary>What fills the scene, or null if it is no hole.</summary>
@@ -31,7 +34,8 @@ public static class HoleScenes
         {
             Transform place = Place(marker.Path.Split('/'));
             place.Position = marker.Position;
-            place.Euler = new Vector3(0f, marker.Heading, 0f);
+            place.Object.Tag = TagOf(marker.Path);
+            place.Euler = new Vector3(marker.Path == HoleScene.PortalOut ? PortalLean : 0f, marker.Heading, 0f);
         }
     }
 
@@ -53,7 +57,10 @@ public static class HoleScenes
         foreach ((string layer, TreePlan plan) in hole.Trees) RayWorld.Current.Expect(Layers.Number(layer), plan);
     }
 
-    static SceneObject Asleep(string name, int layer) => new(name) { Active = false, Layer = layer };
+    static SceneObject Asleep(string name, int layer) => new(name) { Active = false, Layer = layer, Tag = TagOf(name) };
+
+    static string TagOf(string name) => name.StartsWith(HoleScene.PortalIn, StringComparison.Ordinal) || name.StartsWith(HoleScene.PortalOut, StringComparison.Ordinal)
+        || name.StartsWith(HoleScene.Bouncer, StringComparison.Ordinal) ? name : "";
 
     /// <summary>The object at the end of a path of names, made where it is missing.</summary>
     static Transform Place(string[] path)

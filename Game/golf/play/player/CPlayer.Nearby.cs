@@ -86,6 +86,7 @@ public partial class CPlayer
         else ShowPlayerObject(false);
     }
 
+    /// <summary>The caddie fades with its golfer.</summary>
     void FadeTo(float opacity, float seconds)
     {
         m_sPlayerShaderObject?.SetTransparency(opacity, seconds);

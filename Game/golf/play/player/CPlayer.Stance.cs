@@ -79,6 +79,14 @@ public partial class CPlayer
             || Terrain.GetTerrainGroup(place) == TERRAINGROUP.TG_WATERHAZARD;
     }
 
+    /// <summary>Stands at a marked place and looks where it shows.</summary>
+    public void StandAt(Transform place)
+    {
+        SetPosition(Terrain.GetTerrainHeightPosition(place.Position));
+        Vector3 ahead = m_sBallSourcePosition + place.Forward;
+        RefreshTargetDirection(ahead, ahead);
+    }
+
     /// <summary>Turns the golfer towards a new aim.</summary>
     public void RefreshTargetDirection(Vector3 targetpos, Vector3 targetpinpos)
     {
@@ -87,11 +95,11 @@ public partial class CPlayer
     }
 
     /// <summary>The view no longer goes through the golfer.</summary>
-    public void MakeOpaque() => m_sPlayerShaderObject?.SetTransparency(1f);
+    public void MakeOpaque() => FadeTo(1f, 0f);
 
     /// <summary>A golfer never hides the way of a putt, and one that stands in a tree or a rock doesn't hide that either.</summary>
-    void RefreshOpacity() => m_sPlayerShaderObject?.SetTransparency(
-        PlayerState == PLAYERSTATE.PS_AIM && IsPutting() ? PuttOpacity : m_bPlayerIKFail && !m_bIsTShot ? Engine.m_fCharTransAlpha : 1f);
+    void RefreshOpacity() =>
+        FadeTo(PlayerState == PLAYERSTATE.PS_AIM && IsPutting() ? PuttOpacity : m_bPlayerIKFail && !m_bIsTShot ? Engine.m_fCharTransAlpha : 1f, 0f);
 
     /// <summary>The caddie finds its place across from the golfer, and watches the ball when it is gone.</summary>
     void UpdateCaddie(float runtime)

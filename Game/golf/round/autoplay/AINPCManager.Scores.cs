@@ -17,6 +17,7 @@ public sealed partial class AINPCManager
     ILookup<uint, AutoPlayScoreTable> autoPlayStages = None<AutoPlayScoreTable>();
     Dictionary<ushort, AutoPlayExtraBaseScoreTable> extraBands = [];
     Dictionary<ushort, AutoPlayExtraScoreTable> extraDistances = [];
+    ILookup<uint, StoryGolfer> storyGolfers = None<StoryGolfer>();
 
     static ILookup<uint, T> None<T>() => Array.Empty<T>().ToLookup(static _ => 0u);
 
@@ -36,6 +37,7 @@ public sealed partial class AINPCManager
         autoPlayScores = LoadScores("AUTO_PLAY_BASE_SCORE_TABLE_data");
         extraBands = Load<AutoPlayExtraBaseScoreTable>("AUTO_PLAY_EXTRA_BASE_SCORE_TABLE_data")
             .ToDictionary(static row => row.pow_section_index);
+        storyGolfers = Load<StoryGolfer>("STORY_GOLFER_TABLE_data").ToLookup(static row => row.m_group);
         extraDistances = Load<AutoPlayExtraScoreTable>("AUTO_PLAY_EXTRA_SCORE_TABLE_data").ToDictionary(static row => row.score_index);
     }
 
@@ -44,6 +46,9 @@ public sealed partial class AINPCManager
 
     static BaseScoreTable? Find(Dictionary<ushort, BaseScoreTable> scores, ushort[]? indexes, int place) =>
         indexes is not null && place >= 0 && place < indexes.Length ? scores.GetValueOrDefault(indexes[place]) : null;
+
+    /// <summary>Who plays along in a round of the story.</summary>
+    public IEnumerable<StoryGolfer> GetNPC(uint group) => storyGolfers[group];
 
     /// <summary>What an opponent of these ladder points makes of a hole in a match; par where the tables don't know.</summary>
     public sbyte GetMatchAIRandomScore(ushort ladderPoint, uint holeId) =>

@@ -22,7 +22,13 @@ public abstract partial class GameRuleBase
         else if (Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             AddAIPlayerByReplayRoundData(Opponents.AIReplayRoundDataList, isDummyAi: true);
+        else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY)
+            AddAIPlayerInCompetition(CompanyOf(Story.CurActInstance).Select(static (golfer, place) => new NetAIPlayer(golfer, place + 1)));
     }
+
+    /// <summary>The player's own golfer doesn't also play beside him.</summary>
+    static IEnumerable<StoryGolfer> CompanyOf(Act act) => Opponents.GetNPC(act.mAIID)
+        .Where(static golfer => golfer.m_team != NetAIPlayer.NPC_TEAM_TYPE.ALLY || golfer.m_golfer != Room.m_tMyPlayer.CharType);
 
     /// <param name="isDummyAi">They go by keys of this room; else by those of the players who were recorded.</param>
     public virtual void AddAIPlayerByReplayRoundData(IReadOnlyList<ReplayRoundData> aiReplayRoundDataList, bool isDummyAi)

@@ -50,6 +50,20 @@ public sealed partial class NetAIPlayer
         SetDeckInfos([new PLAY_DECK_INFO { charType = eCHAR_TYPE.D01, level = 1, caddie = eCADDIE_TYPE.MAX }]);
     }
 
+    public NetAIPlayer(StoryGolfer plan, int number) : this(plan.m_golfer, number)
+    {
+        m_eTeamType = plan.m_team;
+        Follow(plan);
+    }
+
+    void Follow(StoryGolfer plan)
+    {
+        (m_eScoreType, IsAutoPlaying) = (NPC_SCORE_TYPE.eNPC_SCORE_TYPE_NORMAL, false);
+        (m_fGoodPercent, m_fBadPercent) = (plan.m_good, plan.m_bad);
+        plan.m_scores.CopyTo(m_iHoleScore, 0);
+        plan.m_points.CopyTo(m_iHoleBirdPoint, 0);
+    }
+
     /// <summary>An opponent that plays as somebody once has.</summary>
     public NetAIPlayer(long key, ReplayRoundData round, int index) : this(key, round.NickName, NPC_SCORE_TYPE.eNPC_SCORE_TYPE_REPLAY)
     {

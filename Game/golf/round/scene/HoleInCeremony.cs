@@ -29,6 +29,15 @@ public readonly record struct HoleInCeremony(PLAYERANIMATION Animation, CAMERA_C
         };
     }
 
+    /// <summary>Each ball of the first hole counts as its first stroke: not all can be met as an ace.</summary>
+    /// <param name="luck">0 to 99.</param>
+    public static HoleInCeremony OfFirstHole(int luck) => luck switch
+    {
+        < 50 => new(PLAYERANIMATION.PA_HOLE_HOLEINONE, CAMERA_CEREMONY.CEREMONY_HOLEIN),
+        < 75 => new(PLAYERANIMATION.PA_HOLE_EAGLE, CAMERA_CEREMONY.CEREMONY_EAGLE),
+        _ => Birdie(big: luck % 2 == 1),
+    };
+
     static HoleInCeremony Birdie(bool big) =>
         new(big ? PLAYERANIMATION.PA_HOLE_BIRDIE02 : PLAYERANIMATION.PA_HOLE_BIRDIE, CAMERA_CEREMONY.CEREMONY_BIRDIE);
 }

@@ -24,16 +24,17 @@ public sealed partial class SceneMainGame
         }
         bool happy = IsGlad(golfer, parameters[0].m_ParamObject as sGAME_NOT_GAME_RESULT);
         golfer.SetState(PLAYERSTATE.PS_CEREMONY);
+        if (Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH && CTerrain.Instance.GetAwardTransform(0) is { } stage) golfer.StandAt(stage);
         golfer.PlayDirectingAnimation(happy ? PLAYERANIMATION.PA_SUBRESULT_HAPPY : PLAYERANIMATION.PA_SUBRESULT_SAD, crossFade: false);
         CameraDirection.Instance?.SetEventDuration(EVENTTYPE.AWARD_CEREMONYANIMATIONSTART, golfer.AnimationLength);
         Portray(happy ? CAMERA_CEREMONY.CEREMONY_SUBRESULTHAPPY : CAMERA_CEREMONY.CEREMONY_SUBRESULTSAD);
     }
 
-    /// <summary>Whoever hasn't lost a match is glad, whatever the score; where many play, only the last one is sad.</summary>
+    /// <summary>Whoever hasn't lost a match is glad, whatever the score; where several play, only the last one is sad.</summary>
     static bool IsGlad(CPlayer golfer, sGAME_NOT_GAME_RESULT? result)
     {
         if (Room.IsMatchRule && result?.gameResult is eRESULT.WINNER or eRESULT.LOSE or eRESULT.DRAW) return result.gameResult != eRESULT.LOSE;
-        return Room.IsMultiStrokeRule ? Room.GetPlayerRank(Room.m_tMyPlayer.userVexaKey) < Room.GetRealPlayerCount() : IsGoodRound(golfer);
+        return Room.IsMultiStrokeRule ? Room.GetPlayerRank(Room.m_tMyPlayer.userVexaKey) < Math.Max(Room.GetRealPlayerCount(), 2) : IsGoodRound(golfer);
     }
 
     /// <summary>What a round is measured by depends on what it asked for.</summary>

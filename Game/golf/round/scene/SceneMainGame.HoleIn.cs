@@ -85,8 +85,9 @@ public sealed partial class SceneMainGame
     {
         if (Golfer is not { } golfer) return;
         eSCORE score = golfer.GetCurHoleScore();
-        HoleInCeremony ceremony = HoleInCeremony.Choose(score, RandomSource.Shared.Range(0, 100), golfer.m_fHoleDistXZ,
-            golfer.IsPutting(), golfer.IsLongPutting(), golfer.IsVeryShortPutting());
+        int luck = RandomSource.Shared.Range(0, 100);
+        HoleInCeremony ceremony = Room.IsBuiltInTutorialMode ? HoleInCeremony.OfFirstHole(luck)
+            : HoleInCeremony.Choose(score, luck, golfer.m_fHoleDistXZ, golfer.IsPutting(), golfer.IsLongPutting(), golfer.IsVeryShortPutting());
         golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);
         Portray(ceremony.Camera);
         photo = new CelebrationPhoto(golfer, ceremony.Animation);

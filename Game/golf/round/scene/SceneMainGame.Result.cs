@@ -29,10 +29,21 @@ public sealed partial class SceneMainGame
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         untold = null;
-        if (msg.err != 0) UIWindowManager.Instance?.ShowMessagePopup(CNetwork.Make_PacketErrorMessage(msg.err), onConfirmCallback: Engine.EndGame);
+        if (msg.err != 0) OfferAgain();
         else if (msg.isGiveUp) LeaveRound();
         else EndPaidRound();
     }
+
+    /// <summary>The server hasn't taken the result. Who leaves finds the round again at the next login.</summary>
+    void OfferAgain() => UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, box =>
+    {
+        box.OnClose();
+        TellResult();
+    }, static box =>
+    {
+        box.OnClose();
+        Engine.EndGame();
+    }, "RESULT_NOT_TAKEN", "RESULT_KEPT", "PATCH_TRY_AGAIN", "QUIT_LEAVE");
 
     /// <summary>The result waits for the ceremony. Near-pin games have none.</summary>
     void EndPaidRound()

@@ -54,7 +54,7 @@ public sealed partial class LearningModeManager
     /// <summary>The trick has closed while the player was at it.</summary>
     public bool IsCurrentModeEnd() => roundEnd < Now;
 
-    /// <summary>Some of the holes were good enough, but not all.</summary>
-    public bool IsNetworkContinuePopup() => Room.CurGameRule is GameRuleHoleCut rule
+    /// <summary>Some of the holes were good enough, but not all, and there is another try.</summary>
+    public bool IsNetworkContinuePopup() => TriesLeft > 1 && Room.CurGameRule is GameRuleHoleCut rule
         && rule.GetSuccessHoleCount() is > 0 and var passed && passed < CTerrain.Instance.mCurStage.HoleCount;
 }

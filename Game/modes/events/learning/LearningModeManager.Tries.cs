@@ -32,6 +32,16 @@ public sealed partial class LearningModeManager
         });
     }
 
+    /// <summary>For the trick that is played, with the present one.</summary>
+    int TriesLeft => CurrentModeTable is { } trick ? GetLearningModeInfo(trick).currentEntryCnt : 0;
+
+    /// <summary>A result that is known has taken its try, even if the player doesn't keep it.</summary>
+    public void TakeTry()
+    {
+        if (CurrentModeTable is { } trick && m_LearningModeInfos.TryGetValue(trick.gameGroup, out LEARNING_MODE_INFO? info) && info.currentEntryCnt > 0)
+            info.currentEntryCnt--;
+    }
+
     /// <summary>The server has sold some.</summary>
     public void AddEntries(long group, byte left)
     {

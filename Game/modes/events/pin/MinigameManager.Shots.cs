@@ -55,6 +55,9 @@ public sealed partial class MinigameManager : IShotListener
     /// <summary>Gives the golfer the skill for the coming ball.</summary>
     public void LendSkill(CPlayer golfer)
     {
-        if (GetFieldSkillByCurrentGameMode() is not SKILL.NONE and var skill) golfer.GetSpecialSkill(skill, thishole: false);
+        SKILL skill = GetFieldSkillByCurrentGameMode();
+        if (skill == SKILL.NONE) return;
+        golfer.GetSpecialSkill(skill, thishole: false);
+        if (Forces(skill)) golfer.SetSkill(skill, observeshot: false);
     }
 }

@@ -42,6 +42,12 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
 
     public MinigameRule? GetCurrentMinigameRule() => rules.FirstOrDefault(rule => rule.id == m_minigameInfo.ruleId);
 
+    /// <summary>Whether the running ball must be played with a skill.</summary>
+    public bool Forces(SKILL skill) =>
+        Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && GetCurrentMinigameRule() is { invokeSkillByForce: true } rule && rule.skillType == skill;
+
+    public bool HidesWind => Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && GetCurrentMinigameRule() is { showWindUI: false };
+
     public MinigameCourse? GetMinigameCourse() => courses.FirstOrDefault(course => course.id == m_minigameInfo.ruleId);
 
     /// <summary>What the distances of the season bring, the best first.</summary>

@@ -8,6 +8,12 @@ public sealed class MinigameRule
     /// <summary>Every ball may be played with it.</summary>
     [ExcelKey("SKILL_IDX")] public SKILL skillType = SKILL.NONE;
 
+    /// <summary>It is chosen for each ball, and can't be put away.</summary>
+    [ExcelKey("SKILL")] public bool invokeSkillByForce;
+
+    /// <summary>Else the players must feel it.</summary>
+    [ExcelKey("WIND")] public bool showWindUI = true;
+
     [ExcelKey("SPEND_ITEM")] public int spendCountLimitIndex;
 
     // No golfer plays with more power, control or impact than this.

@@ -2,7 +2,9 @@ using Q4.GAME;
 
 namespace Plumefrolic;
 
-/// <summary>Things that are used up to make the next shot easier; those that help it are on the screen.</summary>
+/// <summary>
+/// Things that are used up to make the next shot easier; those that help it are on the screen. Of others one sees what they could use.
+/// </summary>
 public sealed class UISpendItem : UIGameBase
 {
     public List<UISpendItemButton> m_sItemButtonList = [];
@@ -20,7 +22,7 @@ public sealed class UISpendItem : UIGameBase
         get => base.IsActive;
         set
         {
-            base.IsActive = value && IsAllowed && Golfer is { m_bMyPlayer: true };
+            base.IsActive = value && IsAllowed && (Golfer is { m_bMyPlayer: true } || Golfer is not null && Room.IsMultiGame);
             if (base.IsActive) RefreshEnable();
         }
     }
@@ -34,6 +36,10 @@ public sealed class UISpendItem : UIGameBase
     /// <summary>Practice and training cost nothing.</summary>
     public static bool IsFree =>
         !Room.IsMultiGame && Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
+
+    /// <summary>A practice round doesn't lend what one of its tasks gives: the task that is to be fulfilled first, or null.</summary>
+    public static QuestData? LockOf(SpendItemData item) => Room.IsMultiGame || !Room.IsSingleGameTrainingMode ? null
+        : Story.CurActInstance.mPlayerQuest.Find(task => !task.mClearConfirm && task.mActReward == item.table_idx);
 
     public static int FreeUses(SpendItemData item) =>
         CPlayerManager.MyPlayerInstance()?.GetFreeSpendItemCount(item, eSPECIAL_RULE_TIMING.NONE) ?? 0;

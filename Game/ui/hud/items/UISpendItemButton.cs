@@ -9,6 +9,8 @@ public sealed class UISpendItemButton : Component
     public Q4Button m_sButton;
     public Image m_sIcon;
     public Q4Text m_sItemCount;
+    public SceneObject m_Count;
+    public SceneObject m_Lock;
 
     UIGroup group;
 
@@ -19,12 +21,15 @@ public sealed class UISpendItemButton : Component
     protected override void OnStarted()
     {
         m_sButton.Clicked.Add(OnClick);
-        Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => Item is { } item ? $"{CUtil.GetItemToolTipText(item.itemName, item.desc)}\n{Supply(item)}" : "";
+        Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => Item is not { } item ? ""
+            : CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true } ? $"{CUtil.GetItemToolTipText(item.itemName, item.desc)}\n{Supply(item)}"
+            : CUtil.GetItemToolTipText(item.itemName, item.desc);
     }
 
     /// <summary>What a use would cost, and how many more there may be.</summary>
     static string Supply(SpendItemData item)
     {
+        if (UISpendItem.LockOf(item) is { } task) return CTextData.GetTextFormat("SPEND_LOCKED", task.QuestDescription);
         if (UISpendItem.IsFree) return CTextData.GetText("SPEND_FREE_HERE");
         int free = UISpendItem.FreeUses(item), owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx), paid = UISpendItem.GetItemRemainCount(item) - free;
         string supply = CTextData.GetTextFormat(paid < owned ? "SPEND_OWNED_LIMITED" : "SPEND_OWNED", owned, paid);
@@ -39,10 +44,16 @@ public sealed class UISpendItemButton : Component
             Object.Active = false;
             return;
         }
+        if (!golfer.m_bMyPlayer)
+        {
+            ShowHeld(golfer, golfer.GetNetPlayer()?.GetSpendItemCount(item.table_idx) ?? 0);
+            return;
+        }
         int left = UISpendItem.GetItemRemainCount(item), owned = Bag.GetHaveItemCountToScriptIdx(item.table_idx);
         bool isHelped = golfer.IsSpendItemUse(m_eSpendType), again = golfer.HasSpent(m_eSpendType) && !isHelped;
-        bool offered = left > 0 || again || UISpendItem.IsFree;
-        Object.Active = Helps(golfer) && (offered || owned > 0 || isHelped);
+        bool locked = UISpendItem.LockOf(item) is not null, offered = !locked && (left > 0 || again || UISpendItem.IsFree);
+        Object.Active = Helps(golfer) && (offered || locked || owned > 0 || isHelped);
+        (m_Lock.Active, m_Count.Active) = (locked, !locked);
         m_sButton.Interactable = offered && !isHelped && !IsWindTamed(golfer);
         group.Alpha = m_sButton.Interactable ? 1f : Used;
         m_sItemCount.text = UISpendItem.FreeUses(item) switch
@@ -52,6 +63,15 @@ public sealed class UISpendItemButton : Component
             1 => CTextData.GetText("HUD_FREE"),
             var free => $"{CTextData.GetText("HUD_FREE")} x{free}",
         };
+    }
+
+    /// <summary>Somebody else's.</summary>
+    void ShowHeld(CPlayer golfer, int count)
+    {
+        bool isHelped = golfer.IsSpendItemUse(m_eSpendType);
+        Object.Active = Helps(golfer) && (count > 0 || isHelped);
+        (m_sButton.Interactable, group.Alpha, m_Lock.Active, m_Count.Active) = (false, isHelped ? 1f : Used, false, true);
+        m_sItemCount.text = $"x{count}";
     }
 
     /// <summary>A skill does already what the shield would.</summary>

@@ -18,6 +18,7 @@ public sealed class UIShotButton : UIGameBase
         [TERRAINGROUP.TG_HEAVYROUGH] = "HEAVY",
         [TERRAINGROUP.TG_BUNKER] = "BUNKER",
         [TERRAINGROUP.TG_ROAD] = "ROAD",
+        [TERRAINGROUP.TG_SWAMP] = "SWAMP",
     };
 
     public Q4Button m_sButton;

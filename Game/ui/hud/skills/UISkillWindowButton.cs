@@ -58,6 +58,7 @@ public sealed class UISkillWindowButton : Component
     {
         if (CPlayerManager.CurPlayerInstance() is not { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM } golfer || Panel is not { } panel) return;
         bool chosen = panel.IsChosen(this, golfer);
+        if (chosen && NearPin.Forces(m_eSkill)) return;
         if (golfer.IsSkillUse(m_eSkill)) golfer.CancelSkill(m_eSkill);
         if (!chosen)
         {

@@ -15,6 +15,7 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
     public Q4Text m_SavedTime;
     public UICharacterExpInfo uiCharacterExpInfo;
     public UIResultRewardPanelInfo rewardPanelObject;
+    public UI_MainFirstRewardAlarm m_FirstReward;
     public float delayTimeCharacterExpInfoSlot;
 
     static NetParty? OwnParty => Room.GetParty(isMyParty: true);
@@ -49,6 +50,7 @@ public sealed class UIRoundResultSwitch : UIRoundResultBase
         rewardPanelObject.SetUI();
         uiRoundResultComplete.SetUI(true);
         if (GaveUp) yield break;
+        m_FirstReward.ShowEarned(eMISSION_TYPE.SWITCH_MATCH);
         uiCharacterExpInfo.Object.Active = true;
         uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUIIngame(this, delayTimeCharacterExpInfoSlot));
     }

@@ -90,16 +90,14 @@ public sealed class UIResultRewardPanelInfo : Component
     IEnumerator Reveal()
     {
         reveals = true;
-        eTopbarItemType[] money = [.. m_rewardData.FindAll(static reward => reward is { moneyreward: true, IsInPurse: false })
-            .Select(static reward => reward.moneytype).Distinct()];
-        UI_MoneyAlarm? counter = money.Length > 0 ? UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup(money) : null;
+        UI_MoneyAlarm? counter = ShowCounter();
         yield return Wait.Seconds(m_ParticleStart);
         while (m_rewardData.Find(static reward => !reward.IsSeen) is { } next)
         {
             next.Entry.Object.Active = true;
             SoundManager.Instance?.PlayGameSE("SE_Play_result_card01", 1f);
             next.IsSeen = true;
-            bool flies = next is { moneyreward: true, IsInPurse: false };
+            bool flies = Flies(next);
             Pay(next);
             yield return null; // until it has its place
             m_RewardViewRect.Offset = m_RewardViewRect.Range;
@@ -107,6 +105,26 @@ public sealed class UIResultRewardPanelInfo : Component
             yield return Wait.Seconds(m_RewardAnimaionGapTime);
         }
         reveals = false;
+    }
+
+    UI_MoneyAlarm? ShowCounter()
+    {
+        eTopbarItemType[] money = [.. m_rewardData.FindAll(Flies).Select(static reward => reward.moneytype).Distinct()];
+        return money.Length > 0 ? UIWindowManager.Instance?.ShowMoneyBarOpenOnlyPopup(money) : null;
+    }
+
+    static bool Flies(RewardItemInfo reward) => reward is { moneyreward: true, IsInPurse: false };
+
+    /// <summary>A failed stage shows no rewards, but what its good shots have earned is seen to come in.</summary>
+    public void PayFrom(UIRect place)
+    {
+        UI_MoneyAlarm? counter = ShowCounter();
+        foreach (RewardItemInfo reward in m_rewardData)
+        {
+            bool flies = Flies(reward);
+            Pay(reward);
+            if (flies && counter != null) counter!.ShowMoneyEffectOnly(reward.moneytype, place, reward.Count);
+        }
     }
 
     static void Pay(RewardItemInfo reward)

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>An amount of gold that a round has brought. Without any there is nothing to show.</summary>
+/// <summary>An amount of gold or gems that a round has brought. Without any there is nothing to show.</summary>
 public sealed class UIRewardGold : Component
 {
     public UIRect rewardGoldImage;

@@ -51,7 +51,7 @@ public sealed partial class CPet
         Situation now = golfer.PlayerState switch
         {
             PLAYERSTATE.PS_AIM when Eye.IsFixedCam && !CGauge.Instance.m_bGaugeRunState => OfAddress(golfer),
-            PLAYERSTATE.PS_SHOT => OfFlight(CPhysics.Instance),
+            PLAYERSTATE.PS_SHOT => OfFlight(golfer, CPhysics.Instance),
             _ => Situation.NULL,
         };
         if (now != Situation.NULL) CheckAdvice(now);
@@ -64,20 +64,24 @@ public sealed partial class CPet
         return wishes && !considered.Contains(Situation.SHOT_ADDRESS_MISSION) ? Situation.SHOT_ADDRESS_MISSION : Situation.SHOT_ADDRESS;
     }
 
-    Situation OfFlight(CPhysics physics)
+    Situation OfFlight(CPlayer golfer, CPhysics physics)
     {
         if (commented.Contains(Situation.BALL_RESULT_CUPIN_FAIL)) return Situation.NULL;
         if (m_fPetStateTime < CarryTime) return Situation.NULL;
         if (IsLost(physics)) return physics.IsAboutToStop(LastMoment) ? Situation.BALL_RESULT : Situation.NULL;
         if (!considered.Contains(Situation.SHOT_RESULT_CARRY)) return Situation.SHOT_RESULT_CARRY;
         if (physics.IsAboutToStop(LastMoment)) return considered.Contains(Situation.BALL_RESULT) ? Situation.NULL : Situation.BALL_RESULT;
-        if (physics.IsAfterFirstTerrainBound() && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < OverGround)
+        if (Rolls(golfer, physics))
             return !considered.Contains(Situation.BALL_RESULT_CUPIN_FAIL) ? Situation.SHOT_RESULT_RUN
                 : !commented.Contains(Situation.SHOT_RESULT_RUNOUT) ? Situation.SHOT_RESULT_RUNOUT
                 : Situation.SHOT_RESULT_RUNOUT_GREENOUT;
         bool carried = physics.m_fCourseSkillStartTime > 0f;
         return physics.IsAfterFirstObjectBound() && !carried ? Situation.SHOT_OBJECT_COLLISION : Situation.NULL;
     }
+
+    /// <summary>A putt rolls from its strike on. In the cup nothing rolls any more.</summary>
+    static bool Rolls(CPlayer golfer, CPhysics physics) => (golfer.IsPutting() || physics.IsAfterFirstTerrainBound())
+        && physics.GetCurTerrainType() != eTERRAIN_TYPE.HOLE && physics.GetCurBallPos().Y - physics.GetCurTerrainHeight() < OverGround;
 
     /// <summary>However well it was struck, nobody wants to hear so about a ball that goes into the water or out of bounds.</summary>
     static bool IsLost(CPhysics physics) => CTerrain.IsOBWaterTerrainType(physics.m_CShotInfo.m_eShotStopTerrainType);

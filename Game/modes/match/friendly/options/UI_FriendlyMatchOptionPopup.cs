@@ -55,8 +55,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component
 
     void ShowCourses(bool fromStart)
     {
-        IEnumerable<int> indices = CCourseProfile.Instance.GetAllCourseProfile().Values
-            .Where(static course => CStageData.Instance.GetStage(course.courseIdx * 100 + 1) is not null).Select(static course => course.mIndex);
+        IEnumerable<int> indices = CCourseProfile.Instance.Playable.Select(static course => course.mIndex);
         m_CourseButtonParent.Show([.. indices.Prepend(0).Select(index => new RoomCourse(index, mSaveOption.teeCnt, index == mSaveOption.courseIdx, OnClickCourse))],
             static course => course.IsChosen, fromStart);
     }

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Plumefrolic.Content;
+
+namespace Plumefrolic.Tests;
+
+public sealed class PlayThingTests : BallTest
+{
+    [Fact]
+    public void The_post_delivers_a_ball_before_the_green()
+    {
+        Vector3 cup = LayHole(SceneOf(9, "c04"));
+        Vector3 box = CTerrain.Instance.m_sPortalInObject!.Transform.Position, pipe = CTerrain.Instance.m_sPortalOutObject!.Transform.Position;
+
+        Ball.SetPosition(box - Vector3.UnitZ * 15f, false);
+        Play(Ball, eCLUB_TYPE.CT_7I, new ShotLaunch(0f, 0f, 0f, 0.03f, 0f, 0f), box);
+
+        Vector3 rest = Ball.BallStoppedPosition;
+        Assert.InRange(Vector3.Distance(rest, pipe), 15f, 70f);
+        Assert.True(Vector3.Distance(rest, cup) < 35f, $"it rests at {rest}, the cup is at {cup}");
+    }
+
+    [Fact]
+    public void A_trampoline_throws_a_ball_up_again()
+    {
+        LayHole(SceneOf(4, "c12"));
+        SceneObject cloth = Assert.Single(Scenes.FindTagged($"{HoleScene.Bouncer}_{PlayThings.Trampoline}"));
+        Vector3[] corners = cloth.Get<MeshCollider>()!.Corners;
+        (Vector3 least, Vector3 most) = (corners.Aggregate(Vector3.Min), corners.Aggregate(Vector3.Max));
+        Vector3 middle = ((least + most) / 2f) with { Y = most.Y };
+
+        Send(middle + Vector3.UnitY * 12f, speed: 0f);
+
+        int landed = Array.FindIndex(Ball.m_sBallPosRecord, place => place.Y < middle.Y + 1f);
+        Assert.InRange(Ball.m_sBallPosRecord[landed..(landed + 200)].Max(static place => place.Y), middle.Y + 2.5f, middle.Y + 11f);
+    }
+}
