@@ -127,6 +127,8 @@ static class Features
             new MatchSearch(rooms, channels, players, clock),
             new Invitations(rooms, channels, players, clock),
             new PlayerPages(store, clock),
+            new DataPages(store, accounts, sessions),
+            new Prides(store),
             new MatchPages(store, matchRanking, clock),
             new TourPages(clock),
             new InvitationalPages(invitationals),

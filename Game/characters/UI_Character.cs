@@ -13,7 +13,7 @@ public sealed class UI_Character : UIMenuBase
         (nameof(OnClickCharGear), eMENU_MODE.GEAR), (nameof(OnClickCharFittingRoom), eMENU_MODE.FITTINGROOM_CHARACTER),
         (nameof(OnClickToCaddieSelect), eMENU_MODE.CADDIE),
         (nameof(OnClickEmoticon), eMENU_MODE.EMOTICON), (nameof(OnClickCharacterScreenshot), eMENU_MODE.CHARACTER_SCREENSHOT),
-        (nameof(OnClickShowCharacterStory), eMENU_MODE.CHARACTER_INFO),
+        (nameof(OnClickShowCharacterStory), eMENU_MODE.CHARACTER_INFO), (nameof(OnClickPrides), eMENU_MODE.PRIDE),
     ];
 
     public GolferCard m_Card;
@@ -57,7 +57,7 @@ public sealed class UI_Character : UIMenuBase
         }
         List<Q4Button> ways = m_Growth.GetAllBelow<Q4Button>(hidden: true);
         foreach ((string button, eMENU_MODE menu) in Ways)
-            ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu);
+            ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu) && Windows.MissingLevel(menu) == 0;
         ChangeData();
         m_Talk.Say(CurrentShowingCharacter);
     }
@@ -73,6 +73,7 @@ public sealed class UI_Character : UIMenuBase
         if (type == CurrentShowingCharacter) return;
         CurrentShowingCharacter = type;
         stage.Show(type);
+        stage.ShowPride();
         SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
         ChangeData();
         m_Talk.Say(type);
@@ -132,6 +133,8 @@ public sealed class UI_Character : UIMenuBase
     public void OnClickCharacterScreenshot() => Go(eMENU_MODE.CHARACTER_SCREENSHOT);
 
     public void OnClickShowCharacterStory() => Go(eMENU_MODE.CHARACTER_INFO);
+
+    public void OnClickPrides() => Go(eMENU_MODE.PRIDE);
 
     /// <summary>The way back leads to the same golfer.</summary>
     void Go(eMENU_MODE menu) => Windows.ChangeMenu(menu, new Metadata

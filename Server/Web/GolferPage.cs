@@ -26,6 +26,7 @@ static class GolferPage
         if (account.All<CHARACTER_INFO>()[golfer] is not { } character) return RecordJson.Write(page);
         page["level"] = character.level;
         page["specialGearGroupId"] = character.specialGearGroupId;
+        page["equipPride"] = Prides.Beside(account, (eCHAR_TYPE)golfer);
         page["teamLeader"] = (int)account.Profile.Leader;
         IEnumerable<CHARACTER_SKILL_INFO> skills = account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer);
         page["equipCharSkillAbilityIds"] = $"[{string.Join(',', skills.Select(skill => skill.abilityId))}]";

@@ -113,6 +113,7 @@ static class LoadSteps
         Of<CGacha>("GACHA_TABLE_data", "GACHA_EVENT_TABLE_data", "GACHA_POINT_REWARD_TABLE_data", "GACHA_EVENT_ITEM_GROUP_TABLE_data"),
         Of<LearningModeManager>(static manager => manager.Parse(), "LEARNING_MODE_GAME_TABLE_data", "LEARNING_MODE_TABLE_data",
             "LEARNING_MODE_REWARD_TABLE_data", "LEARNING_MODE_REWARD_EVENT_TABLE_data", "LEARNING_MODE_GAME_RULE_TABLE_data"),
+        Of<CPrideManager>(static manager => manager.Parse(), "PRIDE_TABLE_data", "PRIDE_POSITION_TABLE_data"),
         Of<TimeEventManager>(static manager => manager.Parse(), "REWARD_TIME_EVENT_TABLE_data", "CUPIN_REWARD_COUNT_INFO_data"),
         Of<LobbyButtonManager>(static manager => manager.Parse(), "LOBBY_BUTTON_TABLE_data"),
         Of<EpisodeManager>(static manager => manager.Parse(), "EPISODE_CHARACTER_SCALE_TABLE_data", "EPISODE_SOUND_TABLE_data"),

@@ -38,6 +38,7 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         Mails.KeepFresh();
+        Prides.Ask();
         if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) TellNews();
     }
 
@@ -90,7 +91,7 @@ public sealed class UIMainMenu : UIMenuBase
     /// <summary>Straight to the tour while it is the only competition.</summary>
     public void OnClickCompetition()
     {
-        if (UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) || UIWindowManager.HasMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL))
+        if (UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) || UIWindowManager.HasMenu(eMENU_MODE.TOUR_ENTRANCE))
             Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
         else Windows.EnterMenu(eMENU_MODE.TOUR_MODE);
     }

@@ -15,7 +15,9 @@ static class LateNews
     /// <summary>A window closes.</summary>
     public static void Tell() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
     {
-        if (CEngine.Instance?.IsInGameState() == false) Missions.ResumeCompletePopup();
+        if (CEngine.Instance?.IsInGameState() != false) return;
+        Missions.ResumeCompletePopup();
+        Prides.TellNews();
     }));
 
     /// <summary>A window closes that has brought presents: these may have earned an offer. Behind the board of the day a match season may have ended.</summary>
