@@ -99,5 +99,7 @@ public static class Managers
 
     public static WorkShopManager Workshop => WorkShopManager.Instance!;
 
+    public static Q4.CPrideManager Prides => Q4.CPrideManager.Instance!;
+
     public static TrainingManager Training => TrainingManager.Instance!;
 }

@@ -8,10 +8,18 @@ static class CharacterBadges
         GolferRoster.All.SelectMany(Of)
             .Concat(Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).SelectMany(static caddie => Of((eCADDIE_TYPE)caddie)));
 
+    /// <summary>The first skill that somebody can learn, and the first caddies that wait for a golfer.</summary>
+    public static IEnumerable<(string Key, Func<bool> IsUntried)> Untried =>
+        GolferRoster.All.Select(static golfer => ($"{golfer}_Skill",
+                (Func<bool>)(() => FirstLooks.IsDue(FirstLooks.Skills) && Skills.CanTrain(golfer, eCHAR_POINT.SKILL))))
+            .Concat(Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).Select(static caddie => ($"{(eCADDIE_TYPE)caddie}_Matching",
+                (Func<bool>)(() => Golfers.IsMatchingNew((eCADDIE_TYPE)caddie)))));
+
     static (string, Func<bool>)[] Of(eCHAR_TYPE golfer) =>
     [
         ($"{golfer}_Levelup", () => Golfers.GetHaveCharacterSlot(golfer)?.WaitingRewards > 0),
-        ($"{golfer}_Skill", () => Skills.CanTrain(golfer, eCHAR_POINT.SKILL) || Skills.CanLearnOwn(golfer)),
+        ($"{golfer}_Skill", () => Skills.CanTrain(golfer, eCHAR_POINT.SKILL)),
+        ($"{golfer}_LevelUpSkill", () => Skills.CanLearnOwn(golfer)),
         ($"{golfer}_Nature", () => Skills.CanTrain(golfer, eCHAR_POINT.NATURE)),
     ];
 

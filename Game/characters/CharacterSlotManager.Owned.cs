@@ -18,10 +18,6 @@ public sealed partial class CharacterSlotManager
 
     public bool hasCharacterSlot(eCHAR_TYPE type) => mdicHaveCharacters.ContainsKey(type);
 
-    /// <summary>Whether a reward waits for a golfer, or something to learn.</summary>
-    public bool HasNews(eCHAR_TYPE type) =>
-        GetHaveCharacterSlot(type) is { } golfer && (golfer.WaitingRewards > 0 || Skills.CanLearnAny(type));
-
     /// <summary>Another player logs in.</summary>
     public void ResetMemoryData()
     {

@@ -13,7 +13,7 @@ public sealed class UI_Character : UIMenuBase
         (nameof(OnClickCharGear), eMENU_MODE.GEAR), (nameof(OnClickCharFittingRoom), eMENU_MODE.FITTINGROOM_CHARACTER),
         (nameof(OnClickToCaddieSelect), eMENU_MODE.CADDIE),
         (nameof(OnClickEmoticon), eMENU_MODE.EMOTICON), (nameof(OnClickCharacterScreenshot), eMENU_MODE.CHARACTER_SCREENSHOT),
-        (nameof(OnClickShowCharacterStory), eMENU_MODE.CHARACTER_INFO),
+        (nameof(OnClickShowCharacterStory), eMENU_MODE.CHARACTER_INFO), (nameof(OnClickPrides), eMENU_MODE.PRIDE),
     ];
 
     public GolferCard m_Card;
@@ -31,8 +31,9 @@ public sealed class UI_Character : UIMenuBase
 
     /// <summary>What golfers do with the server's help, which guests don't have.</summary>
     public SceneObject m_Growth;
-    public SceneObject m_SkillAlarm;
-    public SceneObject m_OwnSkillAlarm;
+    public TickerView m_SkillAlarm;
+    public TickerView m_OwnSkillAlarm;
+    public TickerView m_EmoticonAlarm;
     public SceneObject m_CaddieAlarm;
     public UI_CharacterRewardButton m_rewardButton;
 
@@ -56,7 +57,7 @@ public sealed class UI_Character : UIMenuBase
         }
         List<Q4Button> ways = m_Growth.GetAllBelow<Q4Button>(hidden: true);
         foreach ((string button, eMENU_MODE menu) in Ways)
-            ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu);
+            ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu) && Windows.MissingLevel(menu) == 0;
         ChangeData();
         m_Talk.Say(CurrentShowingCharacter);
     }
@@ -72,6 +73,7 @@ public sealed class UI_Character : UIMenuBase
         if (type == CurrentShowingCharacter) return;
         CurrentShowingCharacter = type;
         stage.Show(type);
+        stage.ShowPride();
         SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
         ChangeData();
         m_Talk.Say(type);
@@ -81,11 +83,7 @@ public sealed class UI_Character : UIMenuBase
     public void ChangeData()
     {
         eCHAR_TYPE type = CurrentShowingCharacter;
-        foreach (CharacterTypeSetter slot in slots)
-        {
-            slot.IsActive = slot.charType == type;
-            slot.m_News?.Active = Golfers.HasNews(slot.charType);
-        }
+        foreach (CharacterTypeSetter slot in slots) slot.IsActive = slot.charType == type;
         m_Card.Show(type);
         CharacterSlotData? own = Golfers.GetHaveCharacterSlot(type);
         ShowLevel(own);
@@ -94,8 +92,9 @@ public sealed class UI_Character : UIMenuBase
         m_CharacterProfilePanel.Show(type);
         m_Growth.Active = own is not null;
         m_CaddieAlarm.Active = Golfers.IsCaddieNotification;
-        m_SkillAlarm.Active = Skills.CanTrain(type);
-        m_OwnSkillAlarm.Active = Skills.CanLearnOwn(type);
+        m_SkillAlarm.SetPath($"{type}_Skill", $"{type}_Nature");
+        m_OwnSkillAlarm.SetPath($"{type}_LevelUpSkill");
+        m_EmoticonAlarm.SetPath($"{type}_Emoticon");
         m_rewardButton.SetLevelupRewardButton(own);
         LeaderButtonStatus();
     }
@@ -134,6 +133,8 @@ public sealed class UI_Character : UIMenuBase
     public void OnClickCharacterScreenshot() => Go(eMENU_MODE.CHARACTER_SCREENSHOT);
 
     public void OnClickShowCharacterStory() => Go(eMENU_MODE.CHARACTER_INFO);
+
+    public void OnClickPrides() => Go(eMENU_MODE.PRIDE);
 
     /// <summary>The way back leads to the same golfer.</summary>
     void Go(eMENU_MODE menu) => Windows.ChangeMenu(menu, new Metadata

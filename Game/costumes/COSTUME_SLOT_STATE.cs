@@ -10,8 +10,10 @@ public enum COSTUME_SLOT_STATE
     /// <summary>The player's, but not worn yet.</summary>
     WEAR_TRY,
 
-    /// <summary>Part of a set that is shown.</summary>
+    /// <summary>Part of a set that is shown: a touch takes it off.</summary>
     SET_ITEM_OFF,
+
+    /// <summary>Taken off of such a set: a touch clears that away.</summary>
     SET_ITEM_CLEAR,
 
     /// <summary>Only tried on: it has to be bought first.</summary>

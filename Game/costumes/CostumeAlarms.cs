@@ -3,15 +3,26 @@ namespace Plumefrolic;
 /// <summary>The badges that tell of new clothes, and of prizes in the book of them.</summary>
 static class CostumeAlarms
 {
-    public static void Refresh(eCHAR_TYPE shown)
-    {
-        CCostumeData costumes = CCostumeData.Instance;
-        TickerModel.Instance.SetNode("Costume_Book", costumes.IsReadyReward(shown));
-        TickerModel.Instance.SetNode("Costume_Book_RewardAll", costumes.IsReadyCostumeBookReward(shown));
-        HashSet<eCHAR_TYPE> news = [.. Bag.NewCostumeList.Where(static item => item.IsCharacterCostume()).Select(static item => item.characterlimit)];
-        TickerModel.Instance.SetNode("Costume_New_Checker", Golfers.GetAllHaveCharacter().Keys
-            .Any(other => other != shown && (news.Contains(other) || costumes.IsReadyReward(other))));
-    }
+    static readonly (string Part, ITEM_TYPE Type)[] Parts =
+        [("FT_BODY", ITEM_TYPE.CLOTHES), ("FT_HAIR", ITEM_TYPE.HAIR), ("FT_GLASS", ITEM_TYPE.FACE), ("FT_BACK", ITEM_TYPE.BAG)];
+
+    static eCHAR_TYPE Shown => UI_CharacterCostume.CurrentShowingCharacter;
+
+    /// <summary>Each golfer's wardrobe has a badge for each part, and the way to the others one for all of them.</summary>
+    public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
+    [
+        ("Costume_Book", static () => CCostumeData.Instance.IsReadyReward(Shown)),
+        ("Costume_Book_RewardAll", static () => CCostumeData.Instance.IsReadyCostumeBookReward(Shown)),
+        ("Costume_New_Checker", static () => Golfers.GetAllHaveCharacter().Keys
+            .Any(static other => other != Shown && (CCostumeData.Instance.IsReadyReward(other) || Bag.HasNew(item => IsFor(other, item))))),
+        .. from golfer in GolferRoster.All
+           from part in Parts
+           select ($"{golfer}_{part.Part}", (Func<bool>)(() => Bag.HasNew(item => item.type == part.Type && IsFor(golfer, item)))),
+    ];
+
+    /// <summary>Nobody can look at the clothes of a golfer who hasn't come yet.</summary>
+    static bool IsFor(eCHAR_TYPE golfer, ItemData item) =>
+        item.IsCharacterCostume() && item.characterlimit == golfer && Golfers.hasCharacterSlot(golfer);
 
     /// <summary>All of the golfer's clothes have been seen.</summary>
     public static void ClearNewMarks(eCHAR_TYPE golfer) => ClearNewMarks(item => item.IsCharacterCostume() && item.characterlimit == golfer);

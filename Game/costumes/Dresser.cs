@@ -15,6 +15,8 @@ public abstract class Dresser
     /// <summary>What it wears when it is given nothing.</summary>
     public abstract ItemData Own(int part);
 
+    public ItemData WornItem(int part) => Worn(part) is var key && key == 0 ? Own(part) : Bag.GetHaveItem(key).itemInfo;
+
     /// <summary>All that there is to put on.</summary>
     public abstract IEnumerable<ItemData> GetClothes(int part);
 

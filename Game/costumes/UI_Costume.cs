@@ -174,6 +174,18 @@ public sealed partial class UI_Costume : Component
         else if (Array.Find(costumeTabs, tab => tab.costumeType == slot.ui_type) is { } tab) tab.tabToggle.IsOn = true;
     }
 
+    /// <summary>All that the wearer has been given comes off. Like everything here, it stays so only when it is kept.</summary>
+    public void OnClickResetFashion()
+    {
+        if (LockMode || UpgradeMode) PutToolAway();
+        for (int part = 0; part < Outfit.Parts; part++)
+        {
+            Outfit.Wear(part, 0);
+            wearer.Show(part, Outfit.Seen(part), plays: false);
+        }
+        ShowOutfit();
+    }
+
     public void OnClickRevertFashion()
     {
         for (int part = 0; part < Outfit.Parts; part++)

@@ -62,7 +62,9 @@ public sealed class UI_EquipCostume : InfinityCell<UI_EquipCostumeData>
     string Describe()
     {
         string text = $"{CTextData.GetText(Data.Item.name)}\n{CTextData.GetText(Data.Item.getDesc)}".TrimEnd();
-        return CCostumeData.Instance.GetCostumeBookSet(Data.Item.table_idx) is { } set ? $"{text}\n{set.GetOwnedText()}" : text;
+        string? set = CCostumeData.Instance.GetCostumeBookSet(Data.Item.table_idx)?.GetOwnedText()
+            ?? CCaddieData.Instance.GetOutfitOf(Data.Item)?.GetOwnedText();
+        return set is null ? text : $"{text}\n{set}";
     }
 
     public void OnClickCostume() => Panel.OnClickItem(Data);

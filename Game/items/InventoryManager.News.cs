@@ -3,22 +3,37 @@ namespace Q4;
 /// <content>What is new, and the badges that tell of it.</content>
 public sealed partial class InventoryManager
 {
-    bool? hasNews;
+    /// <summary>Null until somebody asks.</summary>
+    ItemData[]? news;
+
+    static readonly (string Place, ITEM_TYPE Type)[] Shelves =
+    [
+        ("Inventory_Wood_Tab", ITEM_TYPE.WOOD), ("Inventory_Iron_Tab", ITEM_TYPE.IRON), ("Inventory_Wedge_Tab", ITEM_TYPE.WEDGE),
+        ("Inventory_Putter_Tab", ITEM_TYPE.PUTTER), ("Inventory_Cover_Tab", ITEM_TYPE.CLUB_COVER), ("Inventory_Bag_Tab", ITEM_TYPE.CLUB_BAG),
+        ("Inventory_Ball_Tab", ITEM_TYPE.GOLF_BALL), ("Inventory_Card_Tab", ITEM_TYPE.SKILL_CARD),
+    ];
+
+    /// <summary>Each shelf of the bag has a badge.</summary>
+    public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
+    [
+        ("Gear", static () => Bag.IsInventoryNotification),
+        ("Inventory_Club_Tab", static () => Bag.HasNew(static item => item.IsGear())),
+        ("Inventory_Spend_Tab", static () => Bag.HasNew(static item => item.IsInventorySpendType())),
+        .. Shelves.Select(static shelf => (shelf.Place, (Func<bool>)(() => Bag.HasNew(item => item.type == shelf.Type)))),
+    ];
+
+    public bool HasNew(Predicate<ItemData> kind) =>
+        Array.Exists(news ??= [.. haveItems.Values.Where(static item => item.is_new).Select(static item => item.itemInfo)], kind);
 
     /// <summary>A bag that can take no more gear is news, too.</summary>
-    public bool IsInventoryNotification =>
-        hasNews ??= IsFullGearInventory() || First(item => item.is_new && item.itemInfo.IsInventoryType()) is not null;
+    public bool IsInventoryNotification => HasNew(static item => item.IsInventoryType()) || IsFullGearInventory();
 
     /// <summary>Things have come, gone or become others. Whoever asks next finds out what that means.</summary>
     public void CheckInventoryNotification()
     {
-        hasNews = null;
+        news = null;
         Changes.Mark();
     }
-
-    /// <summary>New clothes, for the screens that show them first.</summary>
-    public IEnumerable<ItemData> NewCostumeList =>
-        haveItems.Values.Where(static item => item.is_new && item.itemInfo.IsCostume()).Select(static item => item.itemInfo);
 
     public void RemoveNewMarkItem(ulong serverIndex)
     {
@@ -28,7 +43,7 @@ public sealed partial class InventoryManager
     /// <summary>All that the bag shows on one shelf has been seen.</summary>
     public void ClearNewMark(ITEM_TYPE itemType) => ClearNewMark(item => item.type == itemType);
 
-    /// <summary>Cards are looked at one by one.</summary>
+    /// <summary>Cards have a shelf of their own.</summary>
     public void ClearNewMark() => ClearNewMark(static item => item.IsGear() || item.IsInventorySpendType());
 
     void ClearNewMark(Func<ItemData, bool> seen)
@@ -40,16 +55,6 @@ public sealed partial class InventoryManager
     void SetOld(ServerItemData item)
     {
         item.is_new = false;
-        hasNews = null;
-        if (item.itemInfo.IsCharacterCostume()) TellOfCostumes(item.itemInfo);
+        news = null;
     }
-
-    /// <summary>Each golfer's wardrobe has a badge for each part.</summary>
-    void TellOfCostumes(ItemData costume) => TickerModel.Instance.SetNode($"{costume.characterlimit}_{costume.type switch
-    {
-        ITEM_TYPE.HAIR => FASHIONTYPE.FT_HAIR,
-        ITEM_TYPE.FACE => FASHIONTYPE.FT_GLASS,
-        ITEM_TYPE.BAG => FASHIONTYPE.FT_BACK,
-        _ => FASHIONTYPE.FT_BODY,
-    }}", First(item => item.is_new && item.itemInfo.type == costume.type && item.itemInfo.characterlimit == costume.characterlimit) is not null);
 }

@@ -42,7 +42,6 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         haveItems.Add(item.server_idx, item);
         if (IsIndexed(GetItemType(item.server_idx))) haveItemsByTableIdx.ListOf(item.table_idx).Add(item);
         CheckInventoryNotification();
-        if (item.is_new && item.itemInfo.IsCharacterCostume()) TellOfCostumes(item.itemInfo);
     }
 
     /// <summary>Whoever wore it wears nothing in its place, and a card that was in it is free.</summary>
@@ -54,7 +53,6 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>
         if (haveItems.TryGetValue(item.equip_skillcard_slot, out ServerItemData? card)) card.equip_gear_slot = 0;
         if (haveItems.TryGetValue(item.equip_gear_slot, out ServerItemData? gear)) gear.equip_skillcard_slot = 0;
         CheckInventoryNotification();
-        if (item.is_new && item.itemInfo.IsCharacterCostume()) TellOfCostumes(item.itemInfo);
     }
 
     public void RemoveItemToTableIndex(int tableIndex, int count)

@@ -6,6 +6,9 @@ namespace Plumefrolic;
 /// <param name="Told">What the server says of somebody else's golfer; null for the player's own.</param>
 public sealed record ProfileGolfer(eCHAR_TYPE Type, int Level, int[] Stats, PLAY_DECK_INFO Deck, FriendCharacterProfile? Told = null)
 {
+    /// <summary>The trophy beside it; 0 for none. Newcomers have yet to hear of trophies.</summary>
+    public int Pride => Windows.MissingLevel(eMENU_MODE.PRIDE) > 0 ? 0 : Told?.equipPride ?? Prides.GetPrideModel(Type)?.id ?? 0;
+
     public static ProfileGolfer OfOwn(eCHAR_TYPE type)
     {
         PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(type);

@@ -22,6 +22,10 @@ sealed partial class Speech
     static readonly Dictionary<long, string> Places = NamesOf("STAGE_TABLE"), Things = NamesOf("GEAR_TABLE", "COSTUME_TABLE", "GEAR_SCROLL_TABLE"),
         Boxes = NamesOf("LUCKYBOX_TABLE");
 
+    /// <summary>Packages are called what the shop calls them.</summary>
+    static readonly HashSet<string> Packages = [.. TableRow.Read("SHOP_TABLE").Where(static row => row.Text("OUT_TYPE") == nameof(eITEM_TYPE.PACKAGE))
+        .Select(static row => row.Text("ITEM_TITLE"))];
+
     static readonly string[] Numbers = ["rank", "enchant", "skillCardId", "skillCardEnchant", "fittingLevel", "fittingChar"],
         Rows = ["abt", "abtBonus", "abtEnchant", "abtFitting"];
 
@@ -42,7 +46,7 @@ sealed partial class Speech
             if (told.TryGetProperty(number, out JsonElement value)) news[number] = value.GetInt32();
         foreach (string row in Rows)
             if (told.TryGetProperty(row, out JsonElement list)) news[row] = new JsonArray([.. list.EnumerateArray().Take(MostNumbers).Select(static value => (JsonNode)value.GetInt32())]);
-        if (told.TryGetProperty("getSource", out JsonElement source) && source.GetString() is { } box && Boxes.ContainsValue(box)) news["getSource"] = box;
+        if (told.TryGetProperty("getSource", out JsonElement source) && source.GetString() is { } box && (Boxes.ContainsValue(box) || Packages.Contains(box))) news["getSource"] = box;
         return PlainJson.Write(news);
     }
 

@@ -44,6 +44,7 @@ static class HouseAccounts
         AddRecords(account, player, player.Level / HighestLevel);
         account.All<TeamStanding>().Put(0, TeamsOf(player));
         account.All<LeagueRecord>().Put(0, new LeagueRecord { MaxDivision = 1 + (int)(player.Level / (HighestLevel + 1) * Divisions), MatchWins = player.Level * 6 });
+        Prides.Choose(account, player.Golfer, player.Number);
         return account;
     }
 

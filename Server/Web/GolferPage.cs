@@ -24,6 +24,7 @@ static class GolferPage
         if (account.All<CHARACTER_INFO>()[golfer] is not { } character) return RecordJson.Write(page);
         page["level"] = character.level;
         page["specialGearGroupId"] = character.specialGearGroupId;
+        page["equipPride"] = Prides.Beside(account, (eCHAR_TYPE)golfer);
         page["teamLeader"] = (int)account.Profile.Leader;
         page["equipCharSkillAbilityIds"] = $"[{string.Join(',', Abilities.LearnedBy(account, golfer))}]";
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, account, gear);

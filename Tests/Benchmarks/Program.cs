@@ -15,6 +15,7 @@ else if (args is [StoreSurvey.Argument]) await StoreSurvey.Run();
 else if (args is [ChatSurvey.Argument]) await ChatSurvey.Run();
 else if (args is [WaitSurvey.Argument, .. var last]) WaitSurvey.Run(onlyTitle: last is ["title"]);
 else if (args is [PictureSurvey.Argument]) PictureSurvey.Run();
+else if (args is [LobbySurvey.Argument, .. var lobby]) LobbySurvey.Run(lobby.FirstOrDefault("both"), drawn: lobby is [_, "--window"]);
 else if (args is [FrameSurvey.Argument, .. var way]) FrameSurvey.Run(drawn: way is ["--window"]);
 else if (args is not [ServerMemory.Argument, .. var wave]) BenchmarkSwitcher.FromAssembly(Assembly.GetExecutingAssembly()).Run(args);
 else if (wave is []) await ServerMemory.Measure();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Engine;
 using NetMessage;
 using Q4;
@@ -11,8 +12,14 @@ static class SampleData
     const int Rows = 1000;
 
     /// <summary>What windows know before they open.</summary>
-    public static void Tell() =>
+    public static void Tell()
+    {
         MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760 }, isUpdate: false);
+        CPrideManager.Instance.Hear(JsonNode.Parse("""
+            {"told":"1,2","prides":[{"id":1,"progress":38,"owner":1},{"id":2,"progress":1,"owner":0},{"id":3,"progress":10,"owner":255},{"id":4,"progress":11,"owner":255},
+            {"id":5,"progress":243,"owner":255},{"id":6,"progress":212,"owner":255},{"id":7,"progress":38,"owner":255},{"id":10,"progress":460,"owner":255}]}
+            """));
+    }
 
     public static void Fill(SceneObject screen)
     {

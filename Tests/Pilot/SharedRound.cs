@@ -171,8 +171,16 @@ abstract class SharedRound : Scenario
         See(pilot, "result");
         Newcomer.CloseNews(pilot);
         if (isHost && Room.IsMultiGame) SayGoodbye(pilot, UIWindowManager.Instance!.InGame!);
+        else if (!isHost) StayForGoodbye(pilot);
         GoHome(pilot);
         return card;
+    }
+
+    /// <summary>The host may have more windows to close first.</summary>
+    void StayForGoodbye(GamePilot pilot)
+    {
+        KeepTime();
+        Pace(pilot, 150);
     }
 
     /// <summary>Who has played together can still talk.</summary>

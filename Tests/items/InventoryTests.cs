@@ -155,4 +155,17 @@ public sealed class InventoryTests : WorldTest
         Assert.Equal((0, 0ul, 0),
             (bag.GetHaveItemDic().Count, bag.GetEquipServerIdx(eCHAR_TYPE.D01, ITEM_TYPE.WOOD), bag.GetHaveMaterial(1)));
     }
+
+    [Fact]
+    public void New_things_are_told_on_their_shelf_until_it_has_been_seen()
+    {
+        const int Card = 4;
+        Add(Card, ITEM_TYPE.SKILL_CARD);
+        bag.SetServerSkillCard(new SKILL_CARD { itemUniqueId = 7, itemId = Card }, isNew: true);
+        Assert.Equal([eTickerType.RED, eTickerType.NONE], Dots);
+        bag.ClearNewMark(ITEM_TYPE.SKILL_CARD);
+        Assert.Equal([eTickerType.NONE, eTickerType.NONE], Dots);
+    }
+
+    static IEnumerable<eTickerType> Dots => new[] { "Inventory_Card_Tab", "Inventory_Club_Tab" }.Select(TickerModel.Instance.GetNode);
 }

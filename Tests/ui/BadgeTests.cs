@@ -1,4 +1,7 @@
 using Engine;
+using NetMessage;
+using Q4;
+using static Plumefrolic.Managers;
 
 namespace Plumefrolic.Tests;
 
@@ -43,5 +46,24 @@ public sealed class BadgeTests : WidgetTest
         News.SetEvent("Campus_Dome", true);
         Assert.False(badge.m_Dot.Object.Active);
         Assert.True(badge.m_Event.Active);
+    }
+
+    [Fact]
+    public void Where_nobody_has_been_a_yellow_dot_invites_until_the_first_look()
+    {
+        News.InitLogin();
+        Campus.AddServerActivityInfo(new CAMPUS_ACTIVITY_INFO { placeId = eCAMPUS_PLACE.CAFE });
+        Assert.Equal(eTickerType.YELLOW, News.GetNode("Campus"));
+        FirstLooks.Take(FirstLooks.Campus);
+        Assert.Equal(eTickerType.NONE, News.GetNode("Campus"));
+    }
+
+    [Fact]
+    public void Guests_are_offered_nothing_that_needs_a_name()
+    {
+        string name = Login.teamName;
+        Login.teamName = "";
+        Assert.Equal([ePOPUP_TYPE.GAME_OPTION], PopupDoors.All.Keys.Where(PopupDoors.Has));
+        Login.teamName = name;
     }
 }

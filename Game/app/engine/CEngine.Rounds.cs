@@ -127,6 +127,7 @@ public sealed partial class CEngine
         Tasks.ResetLocalData();
         SingleRoundingSave.Instance.ForgetChanges();
         CaddieMissionManager.Instance.Forget();
+        Prides.Forget();
         AINPCManager.Instance.ClearReplayData();
         CTerrain.Instance.m_nFieldItemMaxCount = 0;
         ClearRound(room);

@@ -55,6 +55,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Matches.ResetMemoryData();
         News.ResetMemoryData();
         ContinueLoginEventManager.Instance.ResetMemoryData();
+        Prides.ResetMemoryData();
         SwitchMatchManager.Instance.ResetMemoryData();
         Friendly.ForgetWay();
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;

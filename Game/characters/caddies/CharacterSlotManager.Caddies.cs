@@ -31,6 +31,8 @@ public sealed partial class CharacterSlotManager
     public void SelectCaddie(eCADDIE_TYPE caddie) => CurrentCaddieType = caddie;
 
     /// <summary>Null for a caddie that the player doesn't have.</summary>
+    public int GetCaddieCount() => m_sDicCaddieInfo.Count;
+
     public CADDIE_INFO? GetCaddieInfo(eCADDIE_TYPE caddie) => m_sDicCaddieInfo.GetValueOrDefault(caddie);
 
     /// <summary>Whom a caddie walks with.</summary>
@@ -72,6 +74,10 @@ public sealed partial class CharacterSlotManager
     /// <summary>Something to eat has come since anybody was fed, and this caddie is hungry.</summary>
     public bool HasNewFood(eCADDIE_TYPE caddie) => GetCaddieInfo(caddie) is { } info && !IsAtRankLimit(info)
         && Bag.GetHaveItemDic().Values.Any(static item => item.is_new && item.itemInfo.IsCaddieFood());
+
+    /// <summary>The caddie walks with nobody, and the player has never chosen a golfer for any.</summary>
+    public bool IsMatchingNew(eCADDIE_TYPE caddie) =>
+        FirstLooks.IsDue(FirstLooks.Caddies) && GetCaddieInfo(caddie) is not null && GetEquippedCharacterInfo(caddie) is null;
 
     public static bool HasNewClothes(eCADDIE_TYPE caddie) => CCaddieData.Instance.GetCostumesOf(caddie)
         .Any(static costume => Bag.GetHaveItemToScriptIdx(costume.idx) is [{ is_new: true }, ..]);

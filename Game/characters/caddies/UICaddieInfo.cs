@@ -21,6 +21,7 @@ public sealed class UICaddieInfo : UICaddiePanel
     public Image mMatchCharImage;
     public Q4Text mMatchCharName;
 
+    public TickerView m_MatchingAlarm;
     public SceneObject m_StatAlarm;
     public Q4Text m_StatPoints;
     public SceneObject m_SkillAlarm;
@@ -50,6 +51,7 @@ public sealed class UICaddieInfo : UICaddiePanel
         }
         for (int i = 0; i < m_CaddieSkillSlots.Length; i++) m_CaddieSkillSlots[i].Show(caddie, owned, i);
         ShowFriend(caddie.type);
+        m_MatchingAlarm.SetPath($"{caddie.type}_Matching");
         m_StatAlarm.Active = owned.statPoint > 0;
         m_StatPoints.text = $"{owned.statPoint}";
         m_SkillAlarm.Active = Golfers.GetFreeSkillSlot(caddie.type) >= 0;

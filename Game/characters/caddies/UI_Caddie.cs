@@ -14,6 +14,7 @@ public sealed class UI_Caddie : UIMenuBase
         if (PreviousMenuMode is not (eMENU_MODE.CADDIE_INFO or eMENU_MODE.FITTINGROOM_CADDIE) || Shown >= eCADDIE_TYPE.MAX)
             Golfers.SelectCaddie(Golfers.GetCaddieMatch(metadata.Get("charType", Golfers.m_leaderCharacter)));
         mCaddieList.SelectCaddie(Shown < eCADDIE_TYPE.MAX ? Shown : eCADDIE_TYPE.P01);
+        if (Golfers.GetCaddieCount() == 1) Quests.CheckTutorialStartType(eStartTutorialType.GET_CADDIE);
     }
 
     public override void RefreshRender(bool includeInactive)

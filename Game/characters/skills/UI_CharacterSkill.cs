@@ -28,6 +28,7 @@ public sealed class UI_CharacterSkill : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        FirstLooks.Take(FirstLooks.Skills);
         Object.GetAllBelow(golfers);
         foreach (CharacterTypeSetter golfer in golfers)
         {

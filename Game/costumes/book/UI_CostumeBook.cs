@@ -60,7 +60,6 @@ public sealed class UI_CostumeBook : UIMenuBase
         m_List.Show(pages, resetPosition: fromTop);
         ShowLevel(pages.Sum(static page => page.Collected));
         ShowSlots();
-        CostumeAlarms.Refresh(CurrentShowingCharacter);
     }
 
     void ShowLevel(int collected)

@@ -37,12 +37,12 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
+        if (character != CurrentShowingCharacter) CostumeAlarms.ClearNewMarks(CurrentShowingCharacter);
         CurrentShowingCharacter = character;
         LobbyStage.OpenRoom(character, Spot);
         m_setAniIndex = CCostumeData.Instance.GetCurrentCostumeThemeAniSetIdx(character);
         m_Switch.Show(character);
         m_CostumePanel.Open(new GolferDresser(character), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
-        CostumeAlarms.Refresh(character);
     }
 
     /// <summary>What the pieces do together: a bonus for their ranks, and movements of a whole set.</summary>

@@ -43,6 +43,14 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         CostumePanelOn(tab);
     }
 
+    /// <summary>The event's tab goes, and whoever was there makes clothes as usual.</summary>
+    public void EndEvent()
+    {
+        m_eventCombineMenuToggle.Active = false;
+        GoCostumeTab(COSTUME_SHOP_PANEL.COSTUME_COMBINE);
+        UIWindowManager.Instance?.ShowInstancePopup("COSTUME_COMBINE_EVENT_OVER");
+    }
+
     public void OnClickTailorTab(int tab) => CostumePanelOn((COSTUME_SHOP_PANEL)tab);
 
     void CostumePanelOn(COSTUME_SHOP_PANEL panel)

@@ -22,6 +22,7 @@ public sealed class UI_CostumeCombine : Component
     readonly List<ulong> chosen = [];
     eCOSTUME_COMBINE_TYPE combine_mode;
     ITEM_TYPE currentTabItemType = ITEM_TYPE.MAX;
+    SecondHand clock;
 
     static CCostumeData Costumes => CCostumeData.Instance;
 
@@ -124,12 +125,18 @@ public sealed class UI_CostumeCombine : Component
 
     bool HasTickets => Rule is { } rule && (rule.ticket_need_cnt == 0 || Bag.GetHaveTicketCount(rule.ticket_id) >= rule.ticket_need_cnt);
 
+    /// <summary>An event may end while the player still chooses.</summary>
+    protected override void OnFrame()
+    {
+        if (combine_mode != eCOSTUME_COMBINE_TYPE.EVENT || !clock.Ticks()) return;
+        if (Rule is null) Object.GetAbove<UI_CharacterCostumeShop>()?.EndEvent();
+        else ShowTicket();
+    }
+
     void ShowTicket()
     {
-        bool isEvent = combine_mode == eCOSTUME_COMBINE_TYPE.EVENT && Rule is not null;
-        m_TicketRow.Active = isEvent;
-        if (!isEvent) return;
-        CostumeCombineRule rule = Rule!;
+        m_TicketRow.Active = combine_mode == eCOSTUME_COMBINE_TYPE.EVENT;
+        if (!m_TicketRow.Active || Rule is not { } rule) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, rule.ticket_id, couponImg_1);
         needTicketCnt.text = rule.ticket_need_cnt == 0 ? CTextData.GetText("FREE") : $"{Bag.GetHaveTicketCount(rule.ticket_id)} / {rule.ticket_need_cnt}";
         lastTimeTxt.text = ServerClock.GetRemainTimeString(rule.endDateTime, eTIME_FORMAT.MODE_COMMON);

@@ -7,11 +7,24 @@ public sealed class UI_CostumeCombineSet : UIPopupBase
     public Q4Text m_lastTimeText;
     public InfinityScrollView m_List;
 
+    CostumeCombineRule? running;
+    SecondHand clock;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        CostumeCombineRule? running = metadata.Get("isEvent", false) ? CCostumeData.Instance.GetCurrentCostumeCombineEvent() : null;
-        m_lastTimeText.text = running is null ? "" : ServerClock.GetRemainTimeString(running.endDateTime, eTIME_FORMAT.MODE_COMMON);
+        running = metadata.Get("isEvent", false) ? CCostumeData.Instance.GetCurrentCostumeCombineEvent() : null;
+        ShowTime();
         m_List.Show(CCostumeData.Instance.GetCostumeCombineEventItemInfo(metadata.Get("table_idx", 0)) ?? []);
+    }
+
+    void ShowTime() =>
+        m_lastTimeText.text = running is null ? "" : ServerClock.GetRemainTimeString(running.endDateTime, eTIME_FORMAT.MODE_COMMON);
+
+    protected override void OnFrame()
+    {
+        if (!clock.Ticks()) return;
+        if (running is not null && running.endDateTime <= ServerClock.GetCurrentTime()) OnClose();
+        else ShowTime();
     }
 }

@@ -14,12 +14,16 @@ public sealed class UI_CostumeSetPanel : Component
     public Q4Text m_textBuyCost;
     public Color m_Enough;
     public Color m_Short;
+    public Color m_TakenOff;
     public Q4Button m_BuyButton;
     public Q4Text m_Place;
 
     List<(CCashShopItemData Offer, List<ItemData> Pieces)> listItems = [];
     eCHAR_TYPE golfer;
     int current;
+
+    /// <summary>For each piece of the set in front whether a touch takes it off or puts it on again.</summary>
+    readonly List<COSTUME_SLOT_STATE> touches = [];
 
     CCashShopItemData CurData => listItems[current].Offer;
 
@@ -41,8 +45,25 @@ public sealed class UI_CostumeSetPanel : Component
     void Snap(int set)
     {
         current = set;
+        touches.Clear();
         var wearer = new GolferDresser(golfer);
-        foreach (ItemData item in listItems[current].Pieces) wearer.Show(wearer.PartOf(item), item, plays: item.type == ITEM_TYPE.CLOTHES);
+        foreach (ItemData item in listItems[current].Pieces)
+        {
+            touches.Add(COSTUME_SLOT_STATE.SET_ITEM_OFF);
+            wearer.Show(wearer.PartOf(item), item, plays: item.type == ITEM_TYPE.CLOTHES);
+        }
+        Refresh();
+    }
+
+    /// <summary>What isn't to be seen with the rest gives way to what the golfer wears.</summary>
+    public void OnClickPiece(int piece)
+    {
+        bool comesOff = touches[piece] == COSTUME_SLOT_STATE.SET_ITEM_OFF;
+        touches[piece] = comesOff ? COSTUME_SLOT_STATE.SET_ITEM_CLEAR : COSTUME_SLOT_STATE.SET_ITEM_OFF;
+        var wearer = new GolferDresser(golfer);
+        ItemData item = listItems[current].Pieces[piece];
+        int part = wearer.PartOf(item);
+        wearer.Show(part, comesOff ? wearer.WornItem(part) : item, plays: false);
         Refresh();
     }
 
@@ -53,7 +74,9 @@ public sealed class UI_CostumeSetPanel : Component
         for (int i = 0; i < m_Pieces.Length; i++)
         {
             m_Pieces[i].Object.Active = i < pieces.Count;
-            if (i < pieces.Count) UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
+            if (i >= pieces.Count) continue;
+            UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
+            m_Pieces[i].Color = touches[i] == COSTUME_SLOT_STATE.SET_ITEM_OFF ? Color.White : m_TakenOff;
         }
         int rank = pieces.Max(static item => (int)item.rank);
         UIUtil.ShowFirst(m_Stars, rank);

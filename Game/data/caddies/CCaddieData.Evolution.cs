@@ -46,6 +46,10 @@ public sealed partial class CCaddieData
     public CCaddieEvolutionCostume? GetCaddieEvolutionCostume(eCADDIE_TYPE type, int rank) =>
         caddieEvolutionCostumeDictionary.GetValueOrDefault(type)?.Find(costume => costume.evolutionRank == rank);
 
+    /// <summary>The outfit that a piece belongs to.</summary>
+    public CCaddieEvolutionCostume? GetOutfitOf(ItemData piece) =>
+        GetCaddieEvolutionCostumeList(piece.caddielimit)?.FirstOrDefault(outfit => outfit.Pieces.Contains(piece.table_idx));
+
     public IReadOnlyList<CCaddieEvolutionCostume>? GetCaddieEvolutionCostumeList(eCADDIE_TYPE type) =>
         caddieEvolutionCostumeDictionary.GetValueOrDefault(type);
 }

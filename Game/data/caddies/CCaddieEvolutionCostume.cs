@@ -17,4 +17,12 @@ public sealed class CCaddieEvolutionCostume
         eCADDIE_COSTUME.BODY => costumeBodyPartIdx,
         _ => costumeHeadPartIdx,
     });
+
+    /// <summary>The numbers of its pieces among all things.</summary>
+    public IEnumerable<int> Pieces => Enumerable.Range(0, (int)eCADDIE_COSTUME.MAX)
+        .Select(part => GetCaddieCostumeData((eCADDIE_COSTUME)part)?.idx ?? 0).Where(static piece => piece != 0);
+
+    /// <summary>The outfit's name, and how much of it the player has.</summary>
+    public string GetOwnedText() =>
+        CTextData.GetTextFormat("COSTUME_OF_SET", CTextData.GetText(costumeName), Pieces.Count(Bag.IsExistItemToScriptIdx), Pieces.Count());
 }

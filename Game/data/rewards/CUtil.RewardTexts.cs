@@ -85,6 +85,8 @@ public static partial class CUtil
     /// <summary>What the shop sells as a whole and nobody keeps in a bag.</summary>
     static bool IsOffer(eITEM_TYPE type) => type is eITEM_TYPE.PACKAGE or eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP or eITEM_TYPE.BIRDIE_PASS;
 
+    public static string GetNameKey(eITEM_TYPE type, int id) => Words(type, id)?.Name ?? "";
+
     /// <summary>The keys of a thing's name and description, or null if there is no such thing.</summary>
     static (string Name, string Desc)? Words(eITEM_TYPE type, int id)
     {

@@ -34,13 +34,13 @@ public sealed class UI_WorkShop : UIMenuBase
         m_Tabs.Current = 0;
         m_MakingPanel.Open(Shelves[0]);
         Say(eWORKSHOP_CATEGORY.NONE, eWORKSHOP_STATE.ENTER);
-        OfferChoice();
     }
 
     /// <summary>What Spade makes isn't always settled: some of it comes by letter and waits for the player's choice.</summary>
-    public void OfferChoice()
+    /// <param name="letters">Those that have just come.</param>
+    public void OfferChoice(List<MAIL_INFO> letters)
     {
-        if (Mails.GetMailDic().Values.FirstOrDefault(static mail => mail.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE) is { } mail)
+        if (letters.Find(letter => letter.attachType == (byte)eITEM_TYPE.SELECT_PACKAGE && letter.attachId == m_MaterialPanel.Recipe?.resultId) is { } mail)
             UIWindowManager.Instance?.ShowSelectBoxGearPopup(mail);
     }
 

@@ -28,6 +28,9 @@ public sealed class UI_WorkShopMaterial : Component
     WorkShopData recipe;
     List<WorkShopCommonMaterialData> materials = [];
 
+    /// <summary>The one looked at last.</summary>
+    public WorkShopData? Recipe => recipe;
+
     /// <summary>What the player has put into the slots, by its keys.</summary>
     public IEnumerable<ulong> Chosen => slots.Where(static slot => slot.ServerIndex != 0).Select(static slot => slot.ServerIndex);
 

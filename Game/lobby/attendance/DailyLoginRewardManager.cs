@@ -73,15 +73,12 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     public void SetServerInfo(int loginCount, int eventLoginCount, DateTime lastTime)
     {
         (LoginCount, EventLoginCount, LastCheckTime) = (loginCount, eventLoginCount, lastTime);
-        CheckNews();
+        Changes.Mark();
     }
 
     public void SetCareInfo(USER_CRITERION_DAILY_LOGIN_INFO info)
     {
         (CareLoginCount, LastCareCheckDate) = (info.loginCount, TimeManager.SetTime(info.lastLoginDate));
-        CheckNews();
+        Changes.Mark();
     }
-
-    /// <summary>At midnight there is a new one.</summary>
-    public void CheckNews() => TickerModel.Instance.SetNode("TapDailyCell", IsDue || IsCareDue);
 }

@@ -15,6 +15,11 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     public JsonObject callNative(JsonObject call)
     {
         string method = $"{call["method"]}";
+        if ($"{call["class"]}" == nameof(DataStore))
+        {
+            Web.AskDataStore(method, (JsonObject)call.DeepClone(), known => Answer(call, known, Refused));
+            return [];
+        }
         Do(method, call);
         if (call["handler"] is null) return [];
         bool asks = method is "signIn" or "showSignIn" && PlatformAccount.IsChoiceOpen;

@@ -82,7 +82,7 @@ public sealed class UI_ProfilePopup : UIStagePopup
         UIUtil.ShowGolferIcon(golfer.Type, m_ImgUserProfile);
         PLAY_DECK_INFO deck = golfer.Deck;
         for (int i = 0; i < m_Costume.Length; i++) m_Costume[i].ShowCostume(golfer.Type, ITEM_TYPE.CLOTHES + i, deck.costume[i], deck.costumeRank[i]);
-        if (HasStage) LobbyStage.OpenProfile(deck);
+        if (HasStage) LobbyStage.OpenProfile(deck, golfer.Pride);
     }
 
     public void SetTab(int tab)

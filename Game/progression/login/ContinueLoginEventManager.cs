@@ -77,7 +77,6 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
         if (userInfo is not null)
             CurrentReceivedCharacter = userInfo.userState == eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS ? userInfo.nowCharType : eCHAR_TYPE.NONE;
         if (lastReceivedDate != DateTime.MinValue) LastReceivedDataTime = lastReceivedDate;
-        CheckNews();
         Changes.Mark();
     }
 
@@ -88,7 +87,6 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
             Network.Send(new sGAME_REQ_CHEAT_CONTINUE_LOGIN { goBackLoginDay = ago, progressNowCharLoginCount = count });
     }
 
-    /// <summary>Lights the badge while the player can choose a golfer or take a prize.</summary>
-    public void CheckNews() => TickerModel.Instance.SetNode("ContinueLogin",
-        CheckReceive() || CheckCutContinue() || CurrentReceivedCharacter == eCHAR_TYPE.NONE && !IsAllCleared());
+    /// <summary>The player can choose a golfer or take a prize.</summary>
+    public bool HasNews => CheckReceive() || CheckCutContinue() || CurrentReceivedCharacter == eCHAR_TYPE.NONE && !IsAllCleared();
 }

@@ -33,7 +33,7 @@ public sealed partial class CNetwork
         Mails.SetServerMailReloadTime(new DBTIMESTAMP());
         mails.ForEach(Mails.SetServerMailInfo);
         Mails.IsReceiveNewMail = true;
-        UIWindowManager.Instance?.GetMenu<UI_WorkShop>()?.OfferChoice();
+        UIWindowManager.Instance?.GetMenu<UI_WorkShop>()?.OfferChoice(mails);
         if (CSceneMgr.Instance.CurrentScene is SceneDemo) Mails.KeepFresh();
     }
 }

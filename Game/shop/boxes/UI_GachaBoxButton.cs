@@ -11,6 +11,11 @@ public sealed class UI_GachaBoxButton : Component
     /// <summary>What it costs when it isn't reduced.</summary>
     [Optional] public SceneObject? m_OldPrice;
     [Optional] public Q4Text? m_OldPriceText;
+
+    /// <summary>The tickets that such boxes take as well, as soon as the player has some.</summary>
+    public SceneObject m_Tickets;
+    public Image m_TicketIcon;
+    public Q4Text m_TicketCount;
     public Color m_Enough;
     public Color m_Short;
 
@@ -34,6 +39,16 @@ public sealed class UI_GachaBoxButton : Component
         Show(CTextData.GetTextFormat("BOX_OPEN", shown.m_rewardCount), money, id, Ticket?.m_needCount ?? (long)shown.m_itemCost, CanPay);
         m_OldPrice?.Active = Ticket is null && shown.Saving > 0;
         m_OldPriceText?.text = CUtil.GetMoneyCommaString((long)shown.m_originalCost);
+        ShowTickets(CCashShop.Instance.GetTicketData(shown.m_ticketScriptId));
+    }
+
+    void ShowTickets(CShopTicketData? price)
+    {
+        int owned = price is null ? 0 : Bag.GetHaveTicketCount(price.m_needItemId);
+        m_Tickets.Active = owned > 0;
+        if (owned == 0) return;
+        UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, price!.m_needItemId, m_TicketIcon);
+        m_TicketCount.text = $"{owned} / {price.m_needCount}";
     }
 
     public void Show(string title, eITEM_TYPE money, int moneyId, long price, bool canPay)
@@ -44,6 +59,7 @@ public sealed class UI_GachaBoxButton : Component
         m_Price.text = price == 0 ? CTextData.GetText("FREE") : CUtil.GetMoneyCommaString(price);
         m_Price.Color = canPay ? m_Enough : m_Short;
         m_OldPrice?.Active = false;
+        m_Tickets.Active = false;
         Button.Interactable = true;
     }
 

@@ -26,6 +26,10 @@ public sealed partial class ShopEventManager
     /// <summary>There is something on a tab that the player hasn't seen today.</summary>
     public bool GetNewAlramState(int tapIndex) => LocalData.CheckTickers.GetValueOrDefault(tapIndex) != Today;
 
+    /// <summary>Something is on offer on a tab that the player hasn't opened today.</summary>
+    public bool HasUnseenOffers => Shown.Any(row => row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE
+        or EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && GetNewAlramState(row.tapSlotIndex) && IsInTime(row));
+
     public void SetNotToday(bool notToday)
     {
         LocalData.NotToday = notToday ? Today : null;

@@ -1,3 +1,6 @@
+using static Plumefrolic.eMENU_MODE;
+using static Plumefrolic.OPEN_CONDITION_CATEGORY;
+
 namespace Plumefrolic;
 
 /// <summary>Offers that open when the player has achieved something. They are told of one at a time, at a quiet moment.</summary>
@@ -44,11 +47,25 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
         return dicConditionPackageDatas[offer.packageId] = new ConditionPackageData(info, opened == TimeManager.INIT_SERVER_TIME_VALUE ? null : opened);
     }
 
-    /// <summary>Opens the next offer that the player has earned, unless something else is going on.</summary>
-    public void CheckShowConditionPackage()
+    /// <summary>What offers may be about that open in a menu: everything where the list is empty, and nothing where there is none.</summary>
+    static OPEN_CONDITION_CATEGORY[]? CheckMenu(eMENU_MODE menu) => menu switch
     {
+        LOBBY or TOUR_MODE or PRACTICE or START_QUEST or SINGLE_MODE or TRAINING_MODE or MINIGAME_MODE or FRIENDLYMATCH => [],
+        CADDIE or eMENU_MODE.CADDIE_INFO => [CADDIE_GET],
+        MATCH_MODE or MATCH_SWITCH_MODE => [MULTI_PLAY_COUNT, MATCH_GRADE],
+        SINGLE_LEAGUE_DIFFICULT_SELECT => [LEVEL, SINGLE_MODE_DIVION],
+        >= SINGLE_LEAGUE_MAIN_REGULAR and <= SINGLE_LEAGUE_MAIN_NEARPIN => [LEVEL, SINGLE_PLAY_COUNT],
+        TEAMMATCH_MAIN => [LEVEL, MULTI_PLAY_COUNT, TEAMMATCH_GRADE],
+        _ => null,
+    };
+
+    /// <summary>Opens the next offer that the player has earned and that suits the menu, unless something else is going on.</summary>
+    public void CheckShowConditionPackage(eMENU_MODE menu)
+    {
+        if (CheckMenu(menu) is not { } categories) return;
         if (Quests.IsPlayingTutorial || UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0) return;
-        if (dicConditionPackageDatas.Values.FirstOrDefault(static offer => offer.FirstOpenDate is null) is { } next)
+        if (dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.FirstOpenDate is null
+            && (categories.Length == 0 || categories.Contains(offer.InfoData.openConditionCategory))) is { } next)
             Network.GAME_REQ_CONDITION_PACKAGE_OPEN(next.InfoData.index);
     }
 }

@@ -33,6 +33,9 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         }
     }
 
+    /// <summary>There are places in which golfers can help.</summary>
+    public bool HasPlaces => ActivityStateInfoContainer.Count > 0;
+
     public int BeforeTeamActivityPoint { get; private set; }
 
     public int AddTeamActivityPoint { get; private set; }

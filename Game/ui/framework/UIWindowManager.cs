@@ -88,6 +88,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     public bool TouchBackButtonClose(bool isBackButton)
     {
         if (MostSignificantPopup is not { } popup) return false;
+        if (isBackButton && popup.WindowType is UIWindowBase.EnumUIWindowType.waitPopup or UIWindowBase.EnumUIWindowType.episodePopup) return true;
         if (isBackButton ? popup.EnableBackButtonTouchClose && popup.TouchBackButtonClose() : popup.EnableBackgroundClose) popup.OnClose();
         return true;
     }

@@ -10,6 +10,21 @@ static class GearWords
 
     public static string Name(ServerItemData thing) => CTextData.GetText(thing.itemInfo.name);
 
+    /// <summary>What a piece has got in all of that which a ticket draws or shares out anew, and how much luck could bring.</summary>
+    public static string Luck(ServerItemData gear, eTICKET_TYPE drawn)
+    {
+        (short[] stats, int most) = drawn switch
+        {
+            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => (gear.gear_rank_abt, gear.itemInfo.gearInfo.rankBonusMax),
+            eTICKET_TYPE.GEAR_ENCHANT_REDIST => (gear.gear_enchant_abt, 0),
+            eTICKET_TYPE.GEAR_FITTING_RESET => (gear.gear_fitting_abt, gear.GetFitiingMaxStat()),
+            _ => ([], 0),
+        };
+        string all = Points(stats.Sum(static stat => stat));
+        return stats.Length == 0 ? "" : most == 0 ? CTextData.GetTextFormat("GEAR_RESET_SUM", all)
+            : CTextData.GetTextFormat("GEAR_RESET_TOTAL", all, Points(most));
+    }
+
     /// <summary>Power is the first stat, and so has two names.</summary>
     public static string Stat(eABILITY_TYPE stat) => CTextData.GetText(stat == eABILITY_TYPE.POWER ? "STAT_POWER" : $"STAT_{stat}");
 }

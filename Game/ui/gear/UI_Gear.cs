@@ -74,6 +74,7 @@ public sealed class UI_Gear : UIMenuBase
     public override void OnExit()
     {
         Bag.ClearNewMark();
+        Bag.ClearNewMark(ITEM_TYPE.SKILL_CARD);
         if (isGearStatUpdated) Web.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(Golfers.GetPlayerOverall());
         base.OnExit();
     }

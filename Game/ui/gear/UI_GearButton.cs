@@ -7,8 +7,10 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
     public Image m_ImgIcon;
     public SceneObject[] m_Stars;
 
+    static readonly Color Rising = Template.Parts.Colors["ink"], Full = Template.Parts.Colors["coralM"];
+
     /// <summary>Its level, or how many there are.</summary>
-    public SceneObject m_Level;
+    public Leaf m_Level;
     public Q4Text m_TextEnchant;
 
     /// <summary>Beats what the golfer wears.</summary>
@@ -20,6 +22,10 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
 
     /// <summary>Who alone can wear it, or wears it.</summary>
     public Image m_ImgFittingChar;
+    public Q4Text m_TextFittingLevel;
+
+    /// <summary>Counts as a piece of any line.</summary>
+    public SceneObject m_Special;
     public SceneObject m_ImgSkillCard;
     public SceneObject m_ImgLock;
     public SceneObject m_ImgNew;
@@ -49,7 +55,10 @@ public sealed class UI_GearButton : InfinityCell<ServerItemData>
         m_TextEnchant.text = item.IsGear() ? $"+{entry.enchant_count}"
             : item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", entry.enchant_count)
             : $"x{CUtil.GetMoneyCommaString(entry.Count)}";
-        m_Level.Active = !item.IsGear() || entry.enchant_count > 0;
+        m_Level.Object.Active = !item.IsGear() || entry.enchant_count > 0;
+        m_Level.Face = item.IsGear() && entry.IsMaxEnchant() ? Full : Rising;
+        m_Special.Active = item.sortType == ITEM_SORT_TYPE.SPECIAL;
+        m_TextFittingLevel.text = entry.fitting_count > 0 ? $"+{entry.fitting_count}" : "";
         ShowGolfer(entry.fitting_char_slot != ServerItemData.NOBODY ? entry.fitting_char_slot : entry.equip_char_slot);
         m_PossibleUpgrade.Active = item.IsGear() && Items.IsReadyForUpgrade(entry);
         m_ImgSkillCard.Active = entry.equip_skillcard_slot != 0;

@@ -7,14 +7,6 @@ public sealed class UI_GearList : Component
 
     static readonly ITEM_TYPE[] Tabs = [ITEM_TYPE.WOOD, ITEM_TYPE.SKILL_CARD, ITEM_TYPE.USE];
 
-    static readonly (string Place, ITEM_TYPE Type)[] Badges =
-    [
-        ("Inventory_Wood_Tab", ITEM_TYPE.WOOD), ("Inventory_Iron_Tab", ITEM_TYPE.IRON), ("Inventory_Wedge_Tab", ITEM_TYPE.WEDGE),
-        ("Inventory_Putter_Tab", ITEM_TYPE.PUTTER), ("Inventory_Cover_Tab", ITEM_TYPE.CLUB_COVER),
-        ("Inventory_Bag_Tab", ITEM_TYPE.CLUB_BAG),
-        ("Inventory_Ball_Tab", ITEM_TYPE.GOLF_BALL),
-    ];
-
     public UITabs m_Tabs;
     public UI_GearTiles m_Tiles;
     public UI_GearSort m_SortPopup;
@@ -64,20 +56,9 @@ public sealed class UI_GearList : Component
                 .FindAll(thing => thing.IsFree && Filter?.Invoke(thing) != false);
         m_Tiles.Show(Things, fromTop);
         SetInventoryText();
-        CheckTabNotification();
         m_BtnSell.Interactable = CurrentTabType == ITEM_TYPE.SKILL_CARD ? Things.Count > 0
             : IsGear(CurrentTabType) && Bag.GetGearItemCount() > 0;
         m_BtnSort.Active = CurrentTabType != ITEM_TYPE.USE;
-    }
-
-    /// <summary>Says on which shelves something new lies.</summary>
-    static void CheckTabNotification()
-    {
-        HashSet<ITEM_TYPE> news = [.. Bag.GetHaveItemDic().Values.Where(static thing => thing.is_new)
-            .Select(static thing => thing.itemInfo.type)];
-        foreach ((string place, ITEM_TYPE type) in Badges) TickerModel.Instance.SetNode(place, news.Contains(type));
-        TickerModel.Instance.SetNode("Inventory_Club_Tab", news.Any(IsGear));
-        TickerModel.Instance.SetNode("Inventory_Spend_Tab", news.Any(static type => new ItemData { type = type }.IsInventorySpendType()));
     }
 
     /// <summary>Gear has room that can be enlarged, cards have a fixed one, and piles need none.</summary>

@@ -93,6 +93,7 @@ public sealed partial class UIInGame : UIMenuBase
         if (UiRoundResultGroup is { IsActive: true } result) result.SetTouchBackButtonProcess();
         else if (GetGameUI<UIPauseButton>() is { IsActive: true } pause) pause.PauseButtonAction();
         else if (GetGameUI<UITutorialMenu>() is { IsActive: true } lesson) lesson.OnClickExit();
+        else if (Room.IsBuiltInTutorialMode) Windows.ShowQuitPopup();
         return false;
     }
 }

@@ -12,6 +12,9 @@ sealed partial class LobbyStage
     const float SightAtBag = 0.7f;
     const float ViewAtBag = 36f;
 
+    /// <summary>From the eye up to the golfer's face.</summary>
+    const float RiseAtBag = 0.25f;
+
     /// <summary>Degrees by which the golfer turns away, so that its driver is seen.</summary>
     const float TurnAtBag = 20f;
 
@@ -22,7 +25,9 @@ sealed partial class LobbyStage
             stage.Show(golfer);
         stage.caddie?.Object.Active = false;
         stage.eye.FieldOfView = ViewAtBag;
-        stage.eye.Transform.Position = stage.tee.Point(EyeAtBag);
+        stage.nearness = 0f; // the golfer comes in from the side
+        stage.eyeWay = (EyeAtBag, EyeAtBag + new Vector3(stage.Aside(AcrossBag, AwayFromBag, ViewAtBag), RiseAtBag, AwayFromBag));
+        stage.Zoom(0f);
         stage.eye.Transform.LookAt(stage.tee.Point(EyeAtBag with { Y = SightAtBag, Z = EyeAtBag.Z + AwayFromBag }));
         (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) =
             stage.At(new Vector3(stage.Aside(AcrossBag, AwayFromBag, ViewAtBag), 0f, EyeAtBag.Z + AwayFromBag), EyeAtBag);

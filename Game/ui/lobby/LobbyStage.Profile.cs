@@ -7,6 +7,9 @@ sealed partial class LobbyStage
 {
     static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f), BoothSpot = new(-0.06f, 3.2f, 0.72f);
 
+    /// <summary>The trophy needs room before the page.</summary>
+    const float AcrossWithPride = -0.64f;
+
     static readonly PLAYERANIMATION[] Turns =
     [
         PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTCLOTH, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTHAIR, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTBACK,
@@ -16,7 +19,12 @@ sealed partial class LobbyStage
     int nextTurn;
 
     /// <summary>Shows anybody's golfer and caddie, in what they wear.</summary>
-    public static void OpenProfile(PLAY_DECK_INFO deck) => Pose(deck, ProfileSpot, caddieAcross: -0.88f, caddieAway: 3.5f);
+    /// <param name="pride">The trophy that stands there, too; 0 for none.</param>
+    public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
+    {
+        Pose(deck, pride == 0 ? ProfileSpot : ProfileSpot with { Across = AcrossWithPride }, caddieAcross: -0.88f, caddieAway: 3.5f);
+        Current!.PlacePride(pride);
+    }
 
     /// <summary>The same in the middle, for a picture.</summary>
     public static void OpenBooth(PLAY_DECK_INFO deck) => Pose(deck, BoothSpot, caddieAcross: 0.24f, caddieAway: 2.9f);
@@ -92,6 +100,7 @@ sealed partial class LobbyStage
             (stage.caddieLook?.Item1 ?? eCADDIE_TYPE.MAX, caddie.Object.Active, caddie.Transform.Position, caddie.Transform.Rotation);
         (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float? shape) =
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView, stage.eyeWay, stage.nearness, stage.shape);
+        bool hasPride = Prides.CurrentMyPrideObject is { Object.Active: true };
         return () =>
         {
             if (stage == null) return;
@@ -105,6 +114,8 @@ sealed partial class LobbyStage
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView) = (eye, sight, view);
             (stage.eyeWay, stage.nearness, stage.shape) = (way, near, shape);
             stage.FitBreadth();
+            PutPrideAway();
+            if (hasPride) stage.ShowPride();
         };
     }
 }

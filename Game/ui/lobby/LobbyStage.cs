@@ -83,6 +83,7 @@ sealed partial class LobbyStage : Component
         stage.shape = null;
         stage.Zoom(-stage.nearness);
         stage.eye.Transform.LookAt(stage.tee.Point(besideCard ? SightBesideCard : Sight));
+        stage.ShowPride();
         return stage;
     }
 
@@ -111,6 +112,7 @@ sealed partial class LobbyStage : Component
             current = new SceneObject(nameof(LobbyStage)).Add<LobbyStage>();
             current.Build(golfer);
         }
+        PutPrideAway();
         current.shape = current.Shape;
         return current;
     }

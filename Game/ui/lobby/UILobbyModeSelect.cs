@@ -39,7 +39,7 @@ public sealed class UILobbyModeSelect : UIPopupBase
 
     public void OnClickMinigameMenu() => Windows.EnterMenu(eMENU_MODE.MINIGAME_MODE);
 
-    public void OnClickTourMenu() => Windows.EnterMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+    public void OnClickTourMenu() => Windows.EnterMenu(eMENU_MODE.TOUR_ENTRANCE);
 
     public void OnClickMatchMenu() => Windows.EnterMenu(eMENU_MODE.MATCH_MODE);
 

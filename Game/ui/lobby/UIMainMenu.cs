@@ -38,6 +38,7 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         Mails.KeepFresh();
+        Prides.Ask();
         if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) TellNews();
     }
 
@@ -50,7 +51,7 @@ public sealed class UIMainMenu : UIMenuBase
         if (!MemorySteps.IsTold("guide_story") && Golfers.BestLevel == CharacterSlotData.FirstLevel) return;
         if (Windows.CheckOpenEventManagePopup()) return;
         Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
-        Offers.CheckShowConditionPackage();
+        Offers.CheckShowConditionPackage(eMENU_MODE.LOBBY);
         Missions.ResumeCompletePopup();
     }
 
@@ -70,8 +71,6 @@ public sealed class UIMainMenu : UIMenuBase
         untilHotTimes -= Clock.RealDelta;
         if (untilHotTimes > 0f) return;
         ShowHotTimes();
-        DailyLoginRewardManager.Instance.CheckNews();
-        ContinueLoginEventManager.Instance.CheckNews();
         Mails.KeepFresh();
     }
 
@@ -92,7 +91,7 @@ public sealed class UIMainMenu : UIMenuBase
     /// <summary>Straight to the tour while it is the only competition.</summary>
     public void OnClickCompetition()
     {
-        if (UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) || UIWindowManager.HasMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL))
+        if (UIWindowManager.HasMenu(eMENU_MODE.MINIGAME_MODE) || UIWindowManager.HasMenu(eMENU_MODE.TOUR_ENTRANCE))
             Windows.ShowPopupLobbyModeSelect(eLOBBY_GAMEMODE.COMPETITION);
         else Windows.EnterMenu(eMENU_MODE.TOUR_MODE);
     }

@@ -5,8 +5,7 @@ public sealed class UIPopupDoor : Component
 {
     public ePOPUP_TYPE m_Popup;
 
-    /// <summary>Guests get nothing that they could keep.</summary>
-    protected override void OnCreated() => Object.Active = PopupDoors.All.ContainsKey(m_Popup) && Login.teamName != "";
+    protected override void OnCreated() => Object.Active = PopupDoors.Has(m_Popup);
 
     public void OnClickPopup() => Windows.ShowGlobalMenuPopup(m_Popup);
 }

@@ -26,5 +26,7 @@ public sealed class UICaddieSkillPopup : UICaddiePopup
 
     public void OnClickReset() => UIWindowManager.Instance?.ShowCaddieSkillResetPopup(Caddie.type);
 
+    public void OnPercentageInfo() => UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("CADDIE_TRICKS_ODDS"));
+
     public void OnClickList() => UIWindowManager.Instance?.ShowCaddieSkillListPopup(Caddie.type);
 }

@@ -14,6 +14,7 @@ public sealed class UI_PopupCaddieSelect : UICaddiePopup
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        FirstLooks.Take(FirstLooks.Caddies);
         SoundManager.Instance?.PlayGameSE("SE_UI_matching_caddie", 1f);
     }
 

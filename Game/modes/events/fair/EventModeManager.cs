@@ -62,6 +62,14 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
     public IEnumerable<int> GetOpenTickets() => GetScheduleTableList.Where(static fair => fair.GetState(Now) == eEVENTMODE_STATE.OPEN)
         .Select(fair => RuleOf(fair.group_id, eEVENTMODE_MENU_TYPE.SHOP)?.topbar_ticket_id ?? 0).Distinct();
 
+    /// <summary>Leads to the goods of the fair that is on, whatever its games do.</summary>
+    public void GoToStall()
+    {
+        if (GetScheduleTableList.FirstOrDefault(static fair => fair.GetState(Now) is eEVENTMODE_STATE.OPEN or eEVENTMODE_STATE.CLOSE_READY) is { } fair)
+            Windows.ChangeMenu(GetMenuMode(fair.group_id), new Metadata { { UI_EventModeMain.AtStall, true } });
+        else Windows.ShowInstancePopup("EVENT_MODE_MESSAGE_10");
+    }
+
     public eEVENTMODE_STATE GetCurrentState() => CurrentTable?.GetState(Now) ?? eEVENTMODE_STATE.CLOSE;
 
     /// <summary>Whether the fair that the player visits still plays.</summary>

@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>The gate of a fair: how long it stays, what its stall has, and the way in.</summary>
 public sealed class UI_EventModeMain : UIMenuBase
 {
+    /// <summary>Tells a gate that the player wants to buy something.</summary>
+    public const string AtStall = nameof(AtStall);
+
     const int GoodsShown = 4;
 
     public Lettering m_Title;
@@ -24,6 +27,7 @@ public sealed class UI_EventModeMain : UIMenuBase
         List<UI_EventModeMainShopCell> cells = UIUtil.ResizeChildren<UI_EventModeMainShopCell>(m_shopParent, goods.Length);
         for (int i = 0; i < goods.Length; i++) cells[i].SetUI(goods[i]);
         ShowTime();
+        if (metadata.Get(AtStall, false)) Windows.ShowEventModeShop();
     }
 
     void ShowTime()

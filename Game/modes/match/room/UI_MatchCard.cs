@@ -16,8 +16,11 @@ public sealed class UI_MatchCard : Component
         m_Emblem.Init(grade, points);
     }
 
-    /// <summary>Among all. Only the highest grades go by it.</summary>
-    public void ShowPlace(int place) => m_Emblem.SetMasterRanking(place);
+    /// <summary>Among all. Only the highest grades go by it, and whoever hasn't played this season has none.</summary>
+    public void ShowPlace(int place)
+    {
+        if (place > 0) m_Emblem.SetMasterRanking(place);
+    }
 
     /// <summary>Without words, the golfer keeps silent.</summary>
     public void Say(string? textKey)

@@ -15,15 +15,17 @@ static class LateNews
     /// <summary>A window closes.</summary>
     public static void Tell() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
     {
-        if (CEngine.Instance?.IsInGameState() == false) Missions.ResumeCompletePopup();
+        if (CEngine.Instance?.IsInGameState() != false) return;
+        Missions.ResumeCompletePopup();
+        Prides.TellNews();
     }));
 
     /// <summary>A window closes that has brought presents: these may have earned an offer. Behind the board of the day a match season may have ended.</summary>
     public static void TellOffers() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
     {
-        if (UIWindowManager.Instance?.CurrentMenu != eMENU_MODE.LOBBY) return;
-        Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
-        Offers.CheckShowConditionPackage();
+        if (UIWindowManager.Instance is not { } windows) return;
+        if (windows.CurrentMenu == eMENU_MODE.LOBBY) Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
+        Offers.CheckShowConditionPackage(windows.CurrentMenu);
     }));
 
     /// <summary>The day's board closes. A season of matches may have ended with the day before.</summary>

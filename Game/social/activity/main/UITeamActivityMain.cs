@@ -12,6 +12,7 @@ public sealed class UITeamActivityMain : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        FirstLooks.Take(FirstLooks.Campus);
         LobbyStage.Current?.SetVisible(false);
         Campus.CheckAllUnlock();
         m_World.OnClickPlaceCallback -= OnClickPlace; // an open menu may be entered again

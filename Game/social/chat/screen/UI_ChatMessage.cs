@@ -81,7 +81,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         TextMsg.Size = FontSize;
         bool isPicture = line.ChatType == eCHAT_TYPE.EMOTICON;
         (TextMsg.Object.Active, m_Emoticon!.Object.Active) = (!isPicture, isPicture);
-        if (isPicture && line.Emoticon is { } emoticon) UIUtil.ShowPicture(emoticon.Picture, m_Emoticon);
+        if (isPicture && line.Emoticon is { } emoticon) EmoticonMotion.Show(emoticon, m_Emoticon);
         float name = line.msg_owner == THEIR ? NameHeight : 0f;
         float width = isPicture ? EmoticonSize : Math.Min(TextMsg.PreferredWidth + 1f, WidestWords) + Around;
         bubble.Rect.Resize(width, Rect.Size.Y - Between - name);

@@ -35,7 +35,7 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
         m_Text.text = emoticon is null ? entry.Note.Text : "";
         m_Text.Size = Q4.ClanNoticeManager.BigFont ? LargeSize : UsualSize;
         m_Emoticon.Object.Active = emoticon is not null;
-        if (emoticon is not null) UIUtil.ShowPicture(emoticon.Picture, m_Emoticon);
+        if (emoticon is not null) EmoticonMotion.Show(emoticon, m_Emoticon);
         UI_ClanUtil.ShowFace(entry.Note.Player, m_Face);
         m_Nick.text = entry.Note.Author;
         m_Date.text = TimeManager.GetTimeStringForClanLog(entry.LocalTime);

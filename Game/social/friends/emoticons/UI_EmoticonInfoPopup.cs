@@ -26,7 +26,7 @@ public sealed class UI_EmoticonInfoPopup : Component
         bool isPicture = emoticon.type == eEMOTICON_TYPE.IMAGE, isOwned = Emoticons.HasPlayerEmoticon(emoticon.mId);
         changeEmoticonObj.Object.Active = isPicture;
         m_Bubble.Active = !isPicture;
-        if (isPicture) UIUtil.ShowPicture(emoticon.Picture, changeEmoticonObj);
+        if (isPicture) EmoticonMotion.Show(emoticon, changeEmoticonObj);
         else
         {
             changeTextObj.TextKey = emoticon.text;

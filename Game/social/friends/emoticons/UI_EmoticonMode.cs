@@ -8,6 +8,12 @@ public sealed class UI_EmoticonMode : UIMenuBase
     public Image m_Face;
     public Q4Text characterText;
     public UITabs m_Tabs;
+
+    /// <summary>On the tabs of pictures and phrases.</summary>
+    public TickerView[] m_News;
+
+    /// <summary>On the way to the other golfers.</summary>
+    public TickerView m_OthersNews;
     public UIRect m_Slots;
     public Q4Text m_invenCount;
 
@@ -43,6 +49,9 @@ public sealed class UI_EmoticonMode : UIMenuBase
         UIUtil.ShowGolferIcon(golfer, m_Face);
         characterText.text = CUtil.GetCharacterName(golfer);
         LobbyStage.OpenRoom(golfer, Spot);
+        m_News[0].SetPath($"{golfer}_Emoticon_Image");
+        m_News[1].SetPath($"{golfer}_Emoticon_Text");
+        m_OthersNews.SetPath("None", [.. Golfers.GetAllHaveCharacter().Keys.Where(other => other != golfer).Select(static other => $"{other}_Emoticon")]);
         ShowKind((int)Kind);
     }
 

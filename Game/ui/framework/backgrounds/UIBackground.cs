@@ -29,18 +29,19 @@ public sealed class UIBackground : SingletonMono<UIBackground>
         LOADING_STATE state = toCourse ? LOADING_STATE.ENTER_INGAME : LOADING_STATE.EXIT_INGAME;
         CLoadingUIData data = CLoadingUIData.Instance;
         LoadingUIData map = data.GetLoadingUIData(toCourse ? sceneName[..3] : "LOBBY");
-        shown.GetBelow<LoadingPicture>()?.Show(map);
         if (isNextHole)
         {
+            shown.GetBelow<LoadingPicture>()?.Show(map.textureFileName);
             tip.SetActiveUI(LOADING_STATE.HOLE_MOVE);
             tip.ResetTipContents();
             tip.infoicon.Object.Active = false;
             return;
         }
         TipData advice = data.GetTipDataAsRandomByLevel(state);
+        LoadingTipPrefab panel = data.GetPrefabData(advice.prefab_id);
+        shown.GetBelow<LoadingPicture>()?.Show(toCourse ? map.textureFileName : panel.bg_img);
         tip.SetActiveUI(state);
         tip.SetLoadingUI(map);
-        LoadingTipPrefab panel = data.GetPrefabData(advice.prefab_id);
         tip.SetTipContents(panel);
         tip.SetTipUI(advice, showsIcon: !panel.prefabname.Contains("DIALOGUE"));
     }

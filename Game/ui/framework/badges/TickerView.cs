@@ -20,9 +20,9 @@ public sealed class TickerView : Component
 
     static TickerModel News => TickerModel.Instance;
 
-    public void SetPath(string path)
+    public void SetPath(string path, params string[] subPaths)
     {
-        Path = path;
+        (Path, SubPaths) = (path, subPaths);
         Refresh();
     }
 

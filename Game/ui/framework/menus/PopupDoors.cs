@@ -10,4 +10,7 @@ static class PopupDoors
         [ePOPUP_TYPE.MAIL] = new("mail", "MENU_MAIL", static windows => windows.ShowPopupMail()) { News = "Mail" },
         [ePOPUP_TYPE.GAME_OPTION] = new("sliders", "OPTION_TITLE", static windows => windows.ShowPopupOption()),
     };
+
+    /// <summary>Guests get nothing that they could keep, and nobody writes to them.</summary>
+    public static bool Has(ePOPUP_TYPE popup) => All.ContainsKey(popup) && (Login.teamName != "" || popup == ePOPUP_TYPE.GAME_OPTION);
 }

@@ -30,12 +30,12 @@ public sealed class UIGlobalMenu : Component
         animationPlayer = Object.Get<AnimationStatePlayer>();
         animationPlayer?.isAnimationPlayingTouchBlock = true;
         List<GlobalMenuTableData> menus = [.. MenuTables.Instance.GlobalMenus.Where(menu => menu.IsListed && UIWindowManager.HasMenu(menu.menuMode))];
-        List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, menus.Count + PopupDoors.All.Count);
-        m_List.Object.Get<GridLayout>()!.Columns = Math.Max(LeastColumns, (menus.Count + PopupDoors.All.Count + MostRows - 1) / MostRows);
+        List<ePOPUP_TYPE> popups = [.. PopupDoors.All.Keys.Where(PopupDoors.Has)];
+        List<UIGlobalMenuItem> items = UIUtil.ResizeChildren<UIGlobalMenuItem>(m_List, menus.Count + popups.Count);
+        m_List.Object.Get<GridLayout>()!.Columns = Math.Max(LeastColumns, (items.Count + MostRows - 1) / MostRows);
         foreach (UIGlobalMenuItem item in items) item.globalMenu = this;
         for (int i = 0; i < menus.Count; i++) items[i].Show(menus[i]);
-        int next = menus.Count;
-        foreach ((ePOPUP_TYPE popup, PopupDoor door) in PopupDoors.All) items[next++].Show(popup, door);
+        for (int i = 0; i < popups.Count; i++) items[menus.Count + i].Show(popups[i], PopupDoors.All[popups[i]]);
     }
 
     protected override void OnEnabled() => AssetBundleManager.OnDownloadedCompleteCourse += Unlock;

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>The small change: all money but gold and gems that the player has come by.</summary>
+/// <summary>The small change: all money but gold and gems.</summary>
 public sealed class UI_Topbar_MoneyPopup : Component
 {
     static readonly eITEM_TYPE[] Kinds =
@@ -10,9 +10,8 @@ public sealed class UI_Topbar_MoneyPopup : Component
 
     protected override void OnEnabled()
     {
-        List<eITEM_TYPE> owned = [.. Kinds.Where(static kind => CAccountLevelData.Instance.AccountInfo.GetMaxCheckMoney(kind) > 0)];
-        List<UI_Topbar_MoneyItem> items = UIUtil.ResizeChildren<UI_Topbar_MoneyItem>(m_List, owned.Count);
-        for (int i = 0; i < owned.Count; i++) items[i].SetUI(owned[i]);
+        List<UI_Topbar_MoneyItem> items = UIUtil.ResizeChildren<UI_Topbar_MoneyItem>(m_List, Kinds.Length);
+        for (int i = 0; i < Kinds.Length; i++) items[i].SetUI(Kinds[i]);
     }
 
     public void Hide() => Object.Active = false;

@@ -67,6 +67,7 @@ public abstract class UIMenuBase : UIWindowBase
         if (!HasGuides) return;
         Quests.CheckTutorialStartType(eStartTutorialType.MENU_ENTER);
         Missions.ResumeCompletePopup(); // what a round has brought on
+        Offers.CheckShowConditionPackage(MenuMode);
     }
 
     /// <summary>Another menu is asked for: the change goes on when this one lets it.</summary>

@@ -73,6 +73,15 @@ public sealed class UI_SkillCardEnchant : Component
         m_BtnEnchant.Interactable = material != 0;
     }
 
-    public void OnClickEnchat() => Network.GAME_REQ_SKILL_CARD_ENCHANT(Bag.GetServerUniqueId(card), Bag.GetServerUniqueId(material))
+    /// <summary>A card that was picked by mistake would be gone.</summary>
+    public void OnClickEnchat()
+    {
+        string chance = $"{SkillCardRules.ChanceOf(Card, Material):0.#}%";
+        string question = CTextData.GetTextFormat("CARD_ENCHANT_ASK", GearWords.Name(Material), GearWords.Name(Card), chance);
+        UIWindowManager.Instance?.ShowMessagePopupWithClose(m_Warning.Active ? $"{question}\n{m_TextWarning.text}" : question,
+            CTextData.GetText("CARD_ENCHANT_DO"), Enchant);
+    }
+
+    void Enchant() => Network.GAME_REQ_SKILL_CARD_ENCHANT(Bag.GetServerUniqueId(card), Bag.GetServerUniqueId(material))
         .AskOnce(m_BtnEnchant, ShowMaterial);
 }

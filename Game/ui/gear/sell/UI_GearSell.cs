@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class UI_GearSell : Component
 {
     /// <summary>From here on, the player is asked again.</summary>
-    const int RankToAskFor = (int)eITEM_RANK.EPIC;
+    public const int RankToAskFor = (int)eITEM_RANK.EPIC;
 
     /// <summary>Between one tile and the next that fades, and what it takes.</summary>
     const float DESTROY_CARD_TIME_GAP = 0.07f, Fade = 0.1f;
@@ -110,11 +110,13 @@ public sealed class UI_GearSell : Component
     IEnumerable<Price> GainsOf(ServerItemData thing)
     {
         if (sellsCards) return SkillCardRules.Of(thing) is { } rule ? [new Price(rule.returnType, rule.returnId, rule.returnCost)] : [];
-        return Items.GetGearDestroyData(thing.itemInfo.type, thing.rank, thing.enchant_count) is { } remains
-            ? [new Price(remains.rewardType1, remains.rewardId1, remains.rewardCount1),
-                new Price(remains.rewardType2, remains.rewardId2, remains.rewardCount2)]
-            : [];
+        return RemainsOf(thing);
     }
+
+    /// <summary>What is left of a piece that is taken apart.</summary>
+    public static Price[] RemainsOf(ServerItemData gear) =>
+        Items.GetGearDestroyData(gear.itemInfo.type, gear.rank, gear.enchant_count) is not { } remains ? []
+            : Price.Those((remains.rewardType1, remains.rewardId1, remains.rewardCount1), (remains.rewardType2, remains.rewardId2, remains.rewardCount2));
 
     public void OnClickFilter()
     {

@@ -44,6 +44,7 @@ public sealed class UI_ThingInfo : Component
         TicketItemData ticket = thing.itemInfo.ticketInfo;
         if (ticket.m_contentType is >= eTICKET_TYPE.GEAR_GRADE_BONUS_RESET and <= eTICKET_TYPE.GEAR_FITTING_RESET)
             Windows?.ShowPopupGearReset(ticket.m_contentType);
+        else if (ticket.m_contentType == eTICKET_TYPE.EVENT) Fairs.GoToStall();
         else Windows?.ChangeMenu(ticket.shotcutMenu, isShortCut: true, shortcutTab: ticket.tapType);
     }
 

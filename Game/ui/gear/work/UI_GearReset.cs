@@ -43,14 +43,7 @@ public sealed class UI_GearReset : UIPopupBase
         else m_BaseGear.SetData(Gear);
         m_Stats.Object.Active = gear != 0;
         m_Stats.Show([.. Part.Select(static stat => (int)stat)]);
-        int most = m_TicketType switch
-        {
-            eTICKET_TYPE.GEAR_GRADE_BONUS_RESET => Gear.itemInfo.gearInfo.rankBonusMax,
-            eTICKET_TYPE.GEAR_FITTING_RESET => Gear.GetFitiingMaxStat(),
-            _ => 0,
-        };
-        m_TextBonusTotal.text = gear == 0 || most == 0 ? ""
-            : CTextData.GetTextFormat("GEAR_RESET_TOTAL", GearWords.Points(Part.Sum(static stat => stat)), GearWords.Points(most));
+        m_TextBonusTotal.text = gear == 0 ? "" : GearWords.Luck(Gear, m_TicketType);
         bool asksGolfer = m_TicketType == eTICKET_TYPE.GEAR_FITTING_RESET;
         m_FittingCharacter.Object.Active = asksGolfer;
         m_FittingCharacter.Show(eCHAR_TYPE.NONE);

@@ -19,6 +19,9 @@ public sealed class UI_GearResult : UIPopupBase
     /// <summary>Five stats, and what else a card does.</summary>
     public UI_GearGain[] m_Gains;
 
+    /// <summary>How good the luck was, where there was any.</summary>
+    public Q4Text m_TextLuck;
+
     /// <summary>What the golfer says whom it fits now.</summary>
     public SceneObject m_FittingResultBubble;
     public Image m_ImageFittingCharacter;
@@ -67,6 +70,7 @@ public sealed class UI_GearResult : UIPopupBase
         m_TextItemName.text = GearWords.Name(Thing);
         int rank = Thing.itemInfo.IsGear() ? Thing.rank : (int)Thing.itemInfo.rank;
         UIUtil.ShowFirst(m_Stars, rank);
+        m_TextLuck.text = GearWords.Luck(Thing, result!.Kind == eGEAR_STATE.FITTING ? eTICKET_TYPE.GEAR_FITTING_RESET : result.Ticket);
         ShowGolfer();
         FillGains();
         m_Word.Object.Active = false;

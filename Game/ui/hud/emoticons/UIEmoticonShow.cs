@@ -25,7 +25,7 @@ public sealed class UIEmoticonShow : Component
         SoundManager.Instance?.PlayGameSE("SE_UI_side_menu03", 1f);
         foreach (Leaf bubble in m_Bubbles) bubble.Face = vexaKey == Room.m_tMyPlayer.userVexaKey ? Own : Others;
         if (emoticon.type == eEMOTICON_TYPE.TEXT) mTextMessage.TextKey = emoticon.text;
-        else UIUtil.ShowPicture(emoticon.aniPath, m_Picture);
+        else EmoticonMotion.Show(emoticon, m_Picture);
         AnimationStatePlayer shown = emoticon.type == eEMOTICON_TYPE.TEXT ? mMessage : mEmoticon;
         shown.Object.Active = true;
         shown.PlayAnimation(ePlayState.OPEN, finishCallback: HideEmotion);

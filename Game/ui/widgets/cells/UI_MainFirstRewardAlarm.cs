@@ -7,10 +7,15 @@ public sealed class UI_MainFirstRewardAlarm : Component
 {
     public Q4Text firstRewardAlarmDesc;
 
+    /// <summary>Until when it can be had.</summary>
+    public Q4Text m_TextTime;
+
     /// <summary>What an event adds.</summary>
     public SceneObject m_EventRewardObj;
     public Image m_ImgEventRewardIcon;
     public Q4Text m_TextEventRewardValue;
+
+    SecondHand clock;
 
     /// <summary>Tells what the day still has for such games. Once that is taken, the flag is gone.</summary>
     public void Show(eMISSION_TYPE game) => Show(Missions.GetDailyMission(game));
@@ -27,11 +32,23 @@ public sealed class UI_MainFirstRewardAlarm : Component
     {
         Object.Active = mission is { Status: not RECEIVED_REWARD };
         if (mission is null) return;
+        ShowTime();
         firstRewardAlarmDesc.TextKey = mission.Status == CLEAR_MISSION ? "MISSION_REWARD_TEXT_1"
             : mission.missionContent == eMISSION_TYPE.SWITCH_MATCH ? "MISSION_NOTICE_TEXT_3" : "MISSION_NOTICE_TEXT_2";
         m_EventRewardObj.Active = mission.eventRewardOn;
         if (!mission.eventRewardOn) return;
         UIUtil.ShowItemIcon(mission.eventRewardType, mission.eventRewardId, m_ImgEventRewardIcon);
         m_TextEventRewardValue.text = $"+{mission.eventRewardValue}";
+    }
+
+    void ShowTime()
+    {
+        TimeSpan left = ServerClock.GetResetTime(eTIME_RESET_CONTENT.DAILY_MISSION) - ServerClock.GetCurrentTime();
+        m_TextTime.text = $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}";
+    }
+
+    protected override void OnFrame()
+    {
+        if (clock.Ticks()) ShowTime();
     }
 }

@@ -1,11 +1,11 @@
 namespace Q4;
 
-/// <summary>What fills the screen while a map loads. A map without a picture keeps the template's own.</summary>
+/// <summary>What fills the screen while a map loads. Without a name, the template's own picture stays.</summary>
 public sealed class LoadingPicture : Component
 {
-    public void Show(LoadingUIData data)
+    public void Show(string name)
     {
-        if (data.textureFileName is { Length: > 0 } name)
+        if (name != "")
             ResourceLoader.LoadSprite(Object.Get<Image>()!, PathData.GetLoadingBGPath(name) + name);
     }
 }

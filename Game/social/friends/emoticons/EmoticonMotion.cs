@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>Faces move for a while when somebody shows them.</summary>
+static class EmoticonMotion
+{
+    const float EachStep = 0.15f;
+    const int Times = 6;
+
+    /// <summary>What the drawings of a face add to its name. Each face has these three.</summary>
+    static readonly string[] Steps = ["", "-2", "", "-3"];
+
+    static readonly float[] Starts = [.. Steps.Select(static (_, step) => step * EachStep)];
+
+    public static void Show(EmoticonData emoticon, Image image)
+    {
+        UISpriteAnimation motion = image.Object.GetOrAdd<UISpriteAnimation>();
+        motion.StopAnimation();
+        string still = ManagedUpdateAssetsManager.Instance.GetFullFilePath(emoticon.aniPath);
+        Sprite[] drawings = emoticon.aniPath == "" ? [] : [.. Steps.Select(step => ResourceLoader.Load<Sprite>(still + step)).OfType<Sprite>()];
+        if (drawings.Length < Steps.Length)
+        {
+            motion.m_sprites = [];
+            UIUtil.ShowPicture(emoticon.Picture, image);
+            return;
+        }
+        motion.CopyData(image, drawings, Starts, Steps.Length * EachStep, Times);
+        motion.PlayAnimation();
+    }
+}

@@ -1,0 +1,18 @@
+namespace Plumefrolic;
+
+/// <content>The trophy beside a golfer. Menus that don't ask for one have none.</content>
+sealed partial class LobbyStage
+{
+    /// <summary>Shows the trophy that the player has put beside the golfer.</summary>
+    /// <param name="trial">Stands there instead.</param>
+    public void ShowPride(PrideModel? trial = null) => PlacePride((trial ?? Prides.GetPrideModel(shown))?.id ?? 0);
+
+    void PlacePride(int pride, bool mirror = false)
+    {
+        if (Prides.CreateMyPrideObject(pride, shown, mirror) is not { } trophy) return;
+        trophy.Object.Active = golfer is { Object.Active: true };
+        (trophy.Transform.Position, trophy.Transform.Rotation) = (golfer!.Transform.Position, golfer.Transform.Rotation);
+    }
+
+    static void PutPrideAway() => Prides.CurrentMyPrideObject?.Object.Active = false;
+}

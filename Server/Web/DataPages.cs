@@ -1,0 +1,71 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>Keeps small things that players set up for others to see. Only who is logged in as the player may change them.</summary>
+sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWebPages
+{
+    const int MostNames = 100, LongestText = 200, MostPlayers = 1000;
+
+    const string OfAll = """
+        SELECT record.player, entry.value FROM record, json_each(record.content, '$.Values') entry
+            WHERE record.kind = 'DataSheet' AND entry.key = $1 LIMIT $2
+        """;
+
+    public void Map(WebApplication app)
+    {
+        app.MapPost("/dataStore/set", (HttpRequest request) => WebAnswer.To(request, body => Set(Check(request, body), body)));
+        app.MapPost("/dataStore/get", (HttpRequest request) => WebAnswer.To(request, body =>
+            RecordJson.Write(new { data = ValuesOf(Check(request, body)).GetValueOrDefault(NameIn(body)) ?? "" })));
+        app.MapPost("/dataStore/getMyData", (HttpRequest request) => WebAnswer.To(request, body =>
+            RecordJson.Write(new { myData = RecordJson.Write(ValuesOf(Check(request, body))) })));
+        app.MapPost("/dataStore/getUsersData", (HttpRequest request) => WebAnswer.To(request, body =>
+        {
+            Check(request, body);
+            return RecordJson.Write(new { key = NameIn(body), usersData = RecordJson.Write(OfEverybody(NameIn(body))) });
+        }));
+    }
+
+    long Check(HttpRequest request, JsonElement body)
+    {
+        long player = body.GetProperty("userId").GetInt64();
+        sessions.Check(request, player, body.GetProperty("securityKey").GetUInt32());
+        return player;
+    }
+
+    static string NameIn(JsonElement body) => body.GetProperty("key").GetString() ?? "";
+
+    Dictionary<string, string> ValuesOf(long player) => store.Load(player).The<DataSheet>().Values;
+
+    /// <summary>Sets one value or several. An empty one is forgotten.</summary>
+    async Task<string> Set(long player, JsonElement body)
+    {
+        Dictionary<string, string> changes = body.TryGetProperty("data", out JsonElement data)
+            ? JsonSerializer.Deserialize<Dictionary<string, string>>(data.GetString() ?? "") ?? [] : new() { [NameIn(body)] = body.GetProperty("value").GetString() ?? "" };
+        if (changes.Any(static entry => entry.Key.Length is 0 or > LongestText || entry.Value is not { Length: <= LongestText }))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        bool isKept = false;
+        await accounts.Visit(player, visited =>
+        {
+            var sheet = new DataSheet { Values = new(visited.Account.The<DataSheet>().Values) };
+            foreach ((string name, string value) in changes)
+                if (value == "") sheet.Values.Remove(name);
+                else sheet.Values[name] = value;
+            if (sheet.Values.Count > MostNames) return;
+            visited.Account.All<DataSheet>().Put(0, sheet);
+            visited.Afterwards(() => isKept = true);
+        });
+        return isKept ? "{}" : throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+    }
+
+    Dictionary<string, string> OfEverybody(string name)
+    {
+        using SqliteConnection database = store.Open();
+        using SqliteCommand select = Store.Command(database, OfAll, name, MostPlayers);
+        using SqliteDataReader rows = select.ExecuteReader();
+        Dictionary<string, string> all = [];
+        while (rows.Read()) all[$"{rows.GetInt64(0)}"] = rows.GetString(1);
+        return all;
+    }
+}

@@ -1,0 +1,62 @@
+using System.Net.Http.Json;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Trophies follow from what players have done. Where they stand is kept with other small things that everybody may see.</summary>
+public sealed class PrideTests : TeamTest
+{
+    const int Feather = 1, Ace = 12;
+
+    readonly HttpClient http = new();
+
+    private protected override async Task Open()
+    {
+        await base.Open();
+        Keep(http).BaseAddress = Server.Web;
+    }
+
+    async Task<JsonNode> Store(string method, object asked, uint? key = null)
+    {
+        JsonObject body = JsonSerializer.SerializeToNode(asked)!.AsObject();
+        (body["userId"], body["securityKey"]) = (Player.Key, key ?? Player.SecurityKey);
+        return (await (await http.PostAsJsonAsync($"dataStore/{method}", body)).Content.ReadFromJsonAsync<JsonNode>())!;
+    }
+
+    async Task<(int Progress, eCHAR_TYPE Owner)> Ask(int pride)
+    {
+        JsonNode told = (await http.GetFromJsonAsync<JsonNode>($"prides/{Player.Key}"))!["prides"]!.AsArray().First(entry => (int)entry!["id"]! == pride)!;
+        return ((int)told["progress"]!, (eCHAR_TYPE)(int)told["owner"]!);
+    }
+
+    [Fact]
+    public async Task Only_an_earned_trophy_stands_beside_a_golfer()
+    {
+        await Store("set", new { data = $$"""{"pride-{{Feather}}":"D03","pride-{{Ace}}":"D02"}""" });
+        Assert.Equal((0, eCHAR_TYPE.NONE), await Ask(Feather));
+        sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await Player.StartRound(eCHAR_TYPE.D02));
+        (round.@params.singleGameResult.scoreInfo.score[4], round.@params.singleGameResult.scoreInfo.totalShotCnt) = (-1, 34);
+        await Player.Finish(round);
+        Assert.Equal((1, eCHAR_TYPE.D03), await Ask(Feather));
+        Assert.Equal((0, eCHAR_TYPE.NONE), await Ask(Ace));
+        foreach ((eCHAR_TYPE golfer, int pride) in ((eCHAR_TYPE, int)[])[(eCHAR_TYPE.D02, 0), (eCHAR_TYPE.D03, Feather)])
+            Assert.Equal(pride, (int?)(await http.GetFromJsonAsync<JsonNode>($"charInfoRecord/Larks/{Player.Key}/{(int)golfer}"))!["equipPride"] ?? 0);
+    }
+
+    [Fact]
+    public async Task Players_keep_small_things_and_nobody_else_changes_them()
+    {
+        Assert.Null((await Store("set", new { key = "tune", value = "lark" }))["errCode"]);
+        Assert.NotNull((await Store("set", new { key = "tune", value = "crow" }, Player.SecurityKey + 1))["errCode"]);
+        Assert.NotNull((await Store("set", new { key = "tune", value = new string('x', 201) }))["errCode"]);
+        Assert.NotNull((await Store("set", new { data = JsonSerializer.Serialize(Enumerable.Range(0, 101).ToDictionary(static i => $"{i}", static i => "x")) }))["errCode"]);
+        Assert.NotNull((await Store("set", new { data = "null and void" }))["errCode"]);
+        Assert.Equal("lark", (string?)(await Store("get", new { key = "tune" }))["data"]);
+        Assert.Equal("""{"tune":"lark"}""", (string?)(await Store("getMyData", new { }))["myData"]);
+        Assert.Equal($$"""{"{{Player.Key}}":"lark"}""", (string?)(await Store("getUsersData", new { key = "tune" }))["usersData"]);
+        await Store("set", new { key = "tune", value = "" });
+        Assert.Equal("{}", (string?)(await Store("getMyData", new { }))["myData"]);
+    }
+}
