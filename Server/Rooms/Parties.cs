@@ -73,14 +73,6 @@ sealed partial class Parties
         if (party.IsReady || !party.IsFull) Introduce(party);
         if (party.IsReady) Seek(party);
         else if (!party.IsFull) FindPartner(party);
-        TellSeekers();
-    }
-
-    /// <summary>It takes four: everybody who waits sees how many there are.</summary>
-    void TellSeekers()
-    {
-        long[] waiting = [.. alone.Concat(seeking).SelectMany(static party => party.Keys)];
-        players.Tell(waiting, new sGAME_NOT_OBSERVER_UPDATE { observerCnt = (byte)waiting.Length });
     }
 
     void TellStatus(Party party, long member, ePARTY_MEMBER_STATUS status) =>
@@ -151,7 +143,6 @@ sealed partial class Parties
         if (seeking.Remove(party) || alone.Remove(party)) TellGone(party);
         TellStatus(party, key, ePARTY_MEMBER_STATUS.NONE);
         if (party.IsAnonymous || !party.IsFull) Separate(party, key);
-        TellSeekers();
     }
 
     /// <summary>A stranger's partner goes back to where he was before.</summary>

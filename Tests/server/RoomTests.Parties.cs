@@ -8,11 +8,7 @@ public sealed partial class RoomTests
     /// <summary>Games 1 and 2 play against 3 and 4.</summary>
     async Task StartPartyMatch()
     {
-        foreach (TestClient game in games)
-        {
-            Assert.Equal(0, (await game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true })).err);
-            if (game != games[^1]) Assert.Equal(game.Key, (await game.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt); // so many wait now
-        }
+        foreach (TestClient game in games) Assert.Equal(0, (await game.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY { isReady = true })).err);
         await LoadPartyHole();
     }
 
