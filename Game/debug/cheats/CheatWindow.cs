@@ -10,6 +10,9 @@ public sealed class CheatWindow : Component
     public Q4Text m_Folder;
     public Q4Text m_memoryText;
 
+    /// <summary>How the sun's shadows are drawn; empty outside of a round.</summary>
+    public Q4Text infoText;
+
     /// <summary>Holds the buttons of a folder; the first one is the pattern.</summary>
     public SceneObject m_Commands;
 
@@ -37,6 +40,8 @@ public sealed class CheatWindow : Component
         {
             float used = MemorySize.UsedMemorySize;
             m_memoryText.text = $"{MathF.Round(used)} kbytes, {MathF.Round(used / 1024f)} mbytes";
+            infoText.text = Eye.MainCamera is { ShadowDetail: var (texels, reach, bias) }
+                ? $"shadow type : {Options.PlayerShadowType}, shadowResolution : {texels}, reach : {reach:0.#}, shadowBias : {bias}" : "";
             yield return Wait.RealSeconds(1f);
         }
     }

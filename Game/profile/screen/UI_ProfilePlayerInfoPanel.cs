@@ -39,8 +39,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_Match.Show(ProfileGrade.OfMatches(game.matchGrade, game.ladderPoint));
         m_TeamRanking.Show(ProfileGrade.OfTeamMatches(game.teamRankLadderPoint));
         m_Division.Show(ProfileGrade.OfLeague(view.Progress.singleLeague));
-        m_btnAddFriend.Active = !view.IsOwn && FriendManager.Instance is var friends && friends.GetFreind(view.Player) is null
-            && !friends.GetFriendRequestAddDic().ContainsKey(view.Player);
+        m_btnAddFriend.Active = FriendChecks.IsStranger(view.Player);
         m_Note.Active = view.IsOwn;
     }
 

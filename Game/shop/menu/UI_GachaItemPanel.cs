@@ -7,10 +7,19 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
 
     /// <summary>The names of the shelves, in the order of their tabs.</summary>
     public string m_Shelves = "";
+
+    /// <summary>Without them, all shelves stand side by side.</summary>
     [Optional] public UITabs? m_ShelfTabs;
+
+    /// <summary>Only these are shown; NONE for everything.</summary>
+    public eITEM_TYPE m_Kind;
+
     public InfinityScrollView m_List;
     public SceneObject m_Empty;
     public Q4Text m_EmptyText;
+
+    /// <summary>When what is sold out comes again.</summary>
+    [Optional] public Q4Text? m_Renewal;
 
     /// <summary>Seconds until the times on the shelf are told anew.</summary>
     float untilToldAnew;
@@ -40,10 +49,13 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
     void Show(bool resetPosition)
     {
         untilToldAnew = BetweenLooks;
-        List<CCashShopItemData> offers = [.. GetOffers(Selected)];
+        List<CCashShopItemData> offers = [.. (m_ShelfTabs is null ? TabArray.SelectMany(GetOffers) : GetOffers(Selected))
+            .Where(offer => m_Kind == eITEM_TYPE.NONE || offer.m_rewardType == m_Kind)];
         m_List.Show(offers, resetPosition: resetPosition);
         m_Empty.Active = offers.Count == 0;
         if (m_Empty.Active) m_EmptyText.text = TellNextSale();
+        m_Renewal?.text = offers.Find(static offer => offer is { m_accountLimit: > 0, m_timeResetId: > 0 }) is { } limited ? CTextData.GetTextFormat("SHOP_NEW_GOODS_IN",
+            ServerClock.GetRemainTimeString(ServerClock.GetResetTime((ushort)limited.m_timeResetId), eTIME_FORMAT.BUY_REMAIN)) : "";
     }
 
     /// <summary>Some shelves are filled only on some days.</summary>

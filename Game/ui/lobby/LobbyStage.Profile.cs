@@ -7,6 +7,9 @@ sealed partial class LobbyStage
 {
     static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f), BoothSpot = new(-0.06f, 3.2f, 0.72f);
 
+    /// <summary>The trophy needs room before the page.</summary>
+    const float AcrossWithPride = -0.64f;
+
     static readonly PLAYERANIMATION[] Turns =
     [
         PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTCLOTH, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTHAIR, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTBACK,
@@ -19,7 +22,7 @@ sealed partial class LobbyStage
     /// <param name="pride">The trophy that stands there, too; 0 for none.</param>
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
-        Pose(deck, ProfileSpot, caddieAcross: -0.88f, caddieAway: 3.5f);
+        Pose(deck, pride == 0 ? ProfileSpot : ProfileSpot with { Across = AcrossWithPride }, caddieAcross: -0.88f, caddieAway: 3.5f);
         Current!.PlacePride(pride);
     }
 
@@ -65,7 +68,7 @@ sealed partial class LobbyStage
 
     void Dress(PLAY_DECK_INFO deck)
     {
-        (shown, worn, nextTurn) = (deck.charType, [], 0); // the next menu dresses its golfer anew
+        (shown, greeter, worn, nextTurn) = (deck.charType, null, [], 0); // the next menu dresses its golfer anew
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
         (Vector3 place, Quaternion turn) = At(Stand);
         golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair);
@@ -97,11 +100,14 @@ sealed partial class LobbyStage
             (stage.caddieLook?.Item1 ?? eCADDIE_TYPE.MAX, caddie.Object.Active, caddie.Transform.Position, caddie.Transform.Rotation);
         (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float? shape) =
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView, stage.eyeWay, stage.nearness, stage.shape);
+        PLAY_DECK_INFO? guest = stage.greeter;
         bool hasPride = Prides.CurrentMyPrideObject is { Object.Active: true };
         return () =>
         {
             if (stage == null) return;
-            stage.Show(who);
+            if (guest is null) stage.Show(who);
+            else stage.Dress(guest);
+            if (guest?.caddie < eCADDIE_TYPE.MAX) stage.DressCaddie(guest);
             (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = (place, turn);
             stage.golfer.HideAllClubs();
             stage.golfer.SetActive(isThere);
@@ -113,6 +119,7 @@ sealed partial class LobbyStage
             stage.FitBreadth();
             PutPrideAway();
             if (hasPride) stage.ShowPride();
+            if (guest is not null) Greet(guest);
         };
     }
 }

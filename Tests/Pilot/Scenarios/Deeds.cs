@@ -42,7 +42,11 @@ sealed class Deeds : Scenario
     /// <summary>Three are earned at once and handed over; then one goes to another golfer, and one is only tried.</summary>
     static void EarnTrophies(GamePilot pilot)
     {
-        pilot.ChangeAccount(static account => account.All<GAME_RECORD>().Put(0, new GAME_RECORD { birdieCnt = 38, eagleCnt = 1, chipInSuccessCnt = 12, bestDriveDist = 243.4f }));
+        pilot.ChangeAccount(static account =>
+        {
+            account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01, static golfer => golfer.level = 5); // newcomers hear nothing of trophies
+            account.All<GAME_RECORD>().Put(0, new GAME_RECORD { birdieCnt = 38, eagleCnt = 1, chipInSuccessCnt = 12, bestDriveDist = 243.4f });
+        });
         Newcomer.ReturnToLobby(pilot);
         for (int trophy = 1; trophy <= 3; trophy++)
         {

@@ -22,10 +22,13 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
     public int MoneyId { get; init; }
 
     /// <summary>How much of it the player has.</summary>
-    public long Owned => MoneyId > 0 ? Bag.GetHaveTicketCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
+    public long Owned => MoneyId > 0 ? Bag.GetHaveMatItemCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
 
     /// <summary>So many may be bought.</summary>
     public int Most { get; init; } = 999;
+
+    /// <summary>So many of them can be paid now.</summary>
+    public int MostPaid => Price > 0 ? (int)Math.Min(Owned / Price, Most) : Most;
 
     /// <summary>How many the question begins with.</summary>
     public int Amount { get; init; } = 1;

@@ -38,7 +38,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         get => amount;
         set
         {
-            amount = Math.Clamp(value, 1, Math.Max(offer?.Most ?? 1, 1));
+            amount = Math.Clamp(value, 1, Math.Max(offer?.MostPaid ?? 1, 1));
             ShowPrice();
         }
     }
