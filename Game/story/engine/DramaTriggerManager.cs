@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>What a scene does beside talking, and what its skip button ends.</summary>
 public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 {
+    /// <summary>Seconds in which the key must be pressed again.</summary>
+    const double TimeToRepeat = 3;
+
     public ScenarioEngine engine;
     public CartoonManager cartoons;
     public SceneObject mChapterTitleObject;
@@ -10,6 +13,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     public Q4Text m_Number;
 
     (int Chapter, int Scene, int Cut) cinematic;
+    double warnedAt = -TimeToRepeat;
 
     /// <summary>What the skip button ends.</summary>
     public enum TriggerState
@@ -121,7 +125,16 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     {
         if (!engine.IsPlaying || UIWindowManager.Instance is { ExistPopup: true }) return;
         if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
-        else if (Input.Pressed(Key.Back)) OnSkip();
+        else if (Input.Pressed(Key.Back)) OnBackKey();
+    }
+
+    /// <summary>Elsewhere the key only closes something: nobody loses a scene by habit.</summary>
+    void OnBackKey()
+    {
+        bool isMeant = Clock.RealTime < warnedAt + TimeToRepeat;
+        warnedAt = isMeant ? -TimeToRepeat : Clock.RealTime;
+        if (isMeant) OnSkip();
+        else UIWindowManager.Instance?.ShowInstancePopup("STORY_SKIP_AGAIN", closetime: (float)TimeToRepeat);
     }
 
     public void OnClickScreen()
