@@ -23,6 +23,7 @@ public sealed partial class PlayerProfile
             AskForGolfer(view, golfer);
             web.GAME_REQ_COURSERECORD(friendhubUID, friendId, golfer, courses => Fill(view.Records.courseCharDic[golfer] = [], courses));
         }
+        if (!view.IsOwn) web.GAME_REQ_GAMERECORD(Login.playerID, Login.teamName, own => view.Own = own);
         Finish(view, ProfileWindows.ShowProfile);
     }
 
