@@ -33,7 +33,10 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
         itemBGImage.Object.Active = characterMiniImage.Object.Active = !m_Book.Active;
         m_Spare.Object.Active = type == COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT && Bag.CountCostume(metadata.Get("table_idx", 0)) > 1;
         if (m_Spare.Object.Active)
+        {
+            m_Title.TextKey = "COSTUME_ONE_MORE";
             m_Spare.SetData(Items.GetItem(metadata.Get("table_idx", 0)).path, Bag.SpareCostumes, received: 1, SIZE_DEFINE.MAX_COSTUME_COMBINE);
+        }
         if (metadata?.Get<CostumeBookAbilityTable>(nameof(CostumeBookAbilityTable)) is { } level) ShowBook(level);
         else ShowCostume(Items.GetItem(metadata.Get("table_idx", 0)), metadata.Get("server_id", 0L));
     }
