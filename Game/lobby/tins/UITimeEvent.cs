@@ -75,7 +75,7 @@ public sealed class UITimeEvent : Component, IFollowsChanges
     {
         if (m_bClickLock) return;
         if (Bag.IsFullGearInventory()) InventoryManager.ShowInventoryFullMessage();
-        else if (!m_sFreeBoxUI.Active)
+        else if (Shelf.EventInfo is not { rewardableCount: > 0 })
         {
             Sounds.PlayGameSE("SE_UI_side_menu03", 1f);
             Windows.ShowPopupTimeEventInfo();
