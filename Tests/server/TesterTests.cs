@@ -30,7 +30,7 @@ public sealed class TesterTests : ServerTest
         var info = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001, joinOption = 1 };
         info.clubName.Put("Kettles");
         long clan = (await larks.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info })).clubUniqueID;
-        await wrens.Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = 300 });
+        await wrens.SetPoints(300);
         await wrens.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = clan });
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_CHEAT_CLUB_RANK>(new sGAME_REQ_CHEAT_CLUB_RANK { clubScore = 1000 })).err);
         var members = await wrens.Ask<sGAME_ANS_CLUB_MEMBER_LOAD>(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan });
