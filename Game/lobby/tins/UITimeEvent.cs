@@ -74,7 +74,7 @@ public sealed class UITimeEvent : Component, IFollowsChanges
     public void OnClick()
     {
         if (m_bClickLock || !Bag.CheckRoomForGear()) return;
-        if (!m_sFreeBoxUI.Active)
+        if (Shelf.EventInfo is not { rewardableCount: > 0 })
         {
             Sounds.PlayGameSE("SE_UI_side_menu03", 1f);
             Windows.ShowPopupTimeEventInfo();

@@ -20,8 +20,8 @@ public sealed class UI_ProfileCharacterPanel : UIProfileGolferPage
     }
 }
 
-/// <summary>A golfer's face and level.</summary>
-public sealed class UI_ProfileCharSlot : Component
+/// <summary>A golfer's face and level. A touch chooses the golfer.</summary>
+public class UI_ProfileCharSlot : Component
 {
     public Image m_Face;
     public Q4Text m_Level;

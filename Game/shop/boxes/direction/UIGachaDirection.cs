@@ -45,6 +45,7 @@ public sealed class UIGachaDirection : UIPopupBase
             m_GachaResult!.CloseCallback = null;
             m_GachaResult.OnClose(isForceClose: true, isAnimationSkip: true);
         }
+        SoundManager.Instance?.PlayBGMForMenuAndCourse($"{eMENU_MODE.GACHA_DIRECTION}", loop: true); // the last result has asked for the menu's own
         (prizes, m_GachaResult, Alpha, waitLeft) = (boxes, null, 1f, 0f);
         ShowSkip();
         Timelines.Play(prizes.HoldsLegend ? m_GachaLegend : m_GachaNormal);
