@@ -4,30 +4,41 @@ namespace Plumefrolic.Server;
 /// Lets testers stand where they like: in matches, on the tour, in the league, in the dome and with their golfers. Only a server that was started for
 /// them has it. The game asks for what has changed.
 /// </summary>
-sealed class StandingCheats(DomeWeeks dome)
+sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
 {
     readonly LeagueTables league = new();
-    readonly IReadOnlyList<TableRow> matchPrizes = TableRow.Read("MATCH_GRADE_REWARD_TABLE");
+    static readonly IReadOnlyList<TableRow> MatchPrizes = TableRow.Read("MATCH_GRADE_REWARD_TABLE");
     readonly int highestLevel = TableRow.Read("CHARACTERLEVEL_TABLE").Max(static row => row.Int("LEVEL_MAX"));
 
     /// <summary>Points of ranked matches, or of switch matches. Of the prizes that those of ranked matches bring, the last one is still to take.</summary>
     public void SetPoints(Player player, sGAME_REQ_CHEAT_LADDER_POINT request, sGAME_ANS_CHEAT_LADDER_POINT answer)
     {
+        if (request.channelType != eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) GoTo(player.Account, request.ladderPoint);
+        else player.Account.Change<MatchStanding>(standing => standing.Info.switchMatchLp = request.ladderPoint);
+        (answer.channelType, answer.ladderPoint) = (request.channelType, request.ladderPoint);
+    }
+
+    public static void GoTo(Account account, ushort points) => account.Change<MatchStanding>(standing =>
+    {
+        sCACHE_MATCH_INFO info = standing.Info;
+        (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (points, 0, MatchRules.GradeOf(points));
+        Matches.KeepBest(info);
+        info.gradeRewardProgress = (ushort)MatchPrizes.Where(row => row.Int("LP") <= points).SkipLast(1).Select(static row => row.Int("ID")).LastOrDefault();
+        info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);
+    });
+
+    /// <summary>Those in the box of ranked matches.</summary>
+    public void SetCoins(Player player, sGAME_REQ_CHEAT_SET_COIN request, sGAME_ANS_CHEAT_SET_COIN answer) =>
+        player.Account.Change<MatchStanding>(standing => answer.coin = standing.Info.matchBoxCoin = request.coin);
+
+    /// <summary>Those that matches can still bring today.</summary>
+    public void SetCoinGauge(Player player, sGAME_REQ_CHEAT_SET_COINGAUGE request, sGAME_ANS_CHEAT_SET_COINGAUGE answer) =>
         player.Account.Change<MatchStanding>(standing =>
         {
             sCACHE_MATCH_INFO info = standing.Info;
-            if (request.channelType == eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE)
-            {
-                info.switchMatchLp = request.ladderPoint;
-                return;
-            }
-            (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (request.ladderPoint, 0, MatchRules.GradeOf(request.ladderPoint));
-            Matches.KeepBest(info);
-            info.gradeRewardProgress = (ushort)matchPrizes.Where(row => row.Int("LP") <= info.ladderPoint).SkipLast(1).Select(static row => row.Int("ID")).LastOrDefault();
-            info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);
+            answer.coinGauge = info.matchBoxCoinGauge = (ushort)Math.Min(request.coinGauge, MatchRules.MostGauge);
+            answer.lastChargedTime = info.matchBoxCoinLastChargedTime = (info.matchBoxCoinGauge < MatchRules.MostGauge ? clock.Now : MatchRules.Never).DBTIMESTAMP();
         });
-        (answer.channelType, answer.ladderPoint) = (request.channelType, request.ladderPoint);
-    }
 
     public void OpenDivision(Player player, sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET request, sGAME_ANS_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET answer)
     {
@@ -56,6 +67,36 @@ sealed class StandingCheats(DomeWeeks dome)
         player.Account.All<CHARACTER_INFO>().Change(request.charIndex, golfer =>
             (golfer.level, golfer.exp) = ((byte)Math.Clamp(request.changeLevel, 1, highestLevel), Math.Max(request.changeExp, 0)));
         Levels.Tell(player, [(eCHAR_TYPE)request.charIndex], gain: 0);
+    }
+
+    public void SetSkillPoints(Player player, sGAME_REQ_CHEAT_SET_CHAR_SKILL_POINT request, sGAME_ANS_CHEAT_SET_CHAR_SKILL_POINT answer)
+    {
+        if (player.Account.All<CHARACTER_INFO>()[request.charIndex] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+        player.Account.All<CHARACTER_INFO>().Change(request.charIndex, golfer =>
+        {
+            golfer.skillPoint = (byte)Math.Clamp(request.skillPoint, 0, byte.MaxValue);
+            golfer.naturePoint = (byte)Math.Clamp(request.naturePoint, 0, byte.MaxValue);
+            (answer.charIndex, answer.skillPoint, answer.naturePoint) = (request.charIndex, golfer.skillPoint, golfer.naturePoint);
+        });
+    }
+
+    public void SetCaddieLevel(Player player, sGAME_REQ_CHEAT_SET_CADDIE_LEVEL request, sGAME_ANS_CHEAT_SET_CADDIE_LEVEL answer)
+    {
+        if (player.Account.All<CADDIE_INFO>()[request.caddieSlot] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        player.Account.All<CADDIE_INFO>().Change(request.caddieSlot, caddie =>
+        {
+            (caddie.level, caddie.exp) = ((byte)Math.Clamp((int)request.caddieLevel, 1, CaddieRanks.LevelLimit(caddie)), Math.Max(request.caddieExp, 0));
+            (answer.caddieSlot, answer.caddieLevel, answer.caddieExp) = (caddie.slotIndex, caddie.level, caddie.exp);
+            (answer.caddieStatPoint, answer.caddieAbt) = (caddie.statPoint, caddie.abt);
+        });
+    }
+
+    public void GetCaddieClothes(Player player, sGAME_REQ_CHEAT_SET_ALL_CADDIE_COSTUME request, sGAME_ANS_CHEAT_SET_ALL_CADDIE_COSTUME answer)
+    {
+        answer.isActive = request.isActive;
+        if (!request.isActive) return;
+        HashSet<int> owned = [.. player.Account.All<CADDIE_COSTUME>().Select(static costume => costume.costumeId)];
+        answer.changedCostumes = [.. Caddies.AllCostumes.Where(id => !owned.Contains(id)).Select(id => Caddies.GiveCostume(player.Account, id))];
     }
 
     /// <summary>One of each piece that the player lacks.</summary>

@@ -12,6 +12,15 @@ static class StandingCheats
     [CheatMenu("Cheat/SwitchMatch/Set LP", Help = "Points of switch matches")]
     static void SetSwitchPoints(string ladderPoint) => SetPoints(eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE, ladderPoint);
 
+    [CheatMenu("Cheat/Match/SetCoin", Help = "Coins in the box of ranked matches")]
+    static void SetCoins(string coin) => Ask(new sGAME_REQ_CHEAT_SET_COIN { coin = (ushort)Number(coin) }, GAME_REQ_MATCH_INFO);
+
+    [CheatMenu("Cheat/Match/SetCoinGauge", Help = "Coins that matches can still bring")]
+    static void SetCoinGauge(string coinGauge) => Ask(new sGAME_REQ_CHEAT_SET_COINGAUGE { coinGauge = (ushort)Number(coinGauge) }, GAME_REQ_MATCH_INFO);
+
+    [CheatMenu("Cheat/Clan/Set Clan Score", Help = "What the clan's members are worth together: your own points change")]
+    static void SetClanScore(string scoreText) => Ask(new sGAME_REQ_CHEAT_CLUB_RANK { clubScore = Number(scoreText) }, GAME_REQ_MATCH_INFO);
+
     static void SetPoints(eCHANNEL_TYPE ladder, string points) =>
         Ask(new sGAME_REQ_CHEAT_LADDER_POINT { channelType = ladder, ladderPoint = (ushort)Number(points) }, GAME_REQ_MATCH_INFO);
 
@@ -36,6 +45,21 @@ static class StandingCheats
     {
         charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), changeLevel = Number(level),
     });
+
+    [CheatMenu("Cheat/Golfer/SkillPoints", Help = "A name of eCHAR_TYPE, points for skills, points for its nature")]
+    static void SetSkillPoints(string golfer, string skillPoint, string naturePoint) => Ask(new sGAME_REQ_CHEAT_SET_CHAR_SKILL_POINT
+    {
+        charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), skillPoint = Number(skillPoint), naturePoint = Number(naturePoint),
+    }, GAME_REQ_CHARLIST_INFO);
+
+    [CheatMenu("Cheat/Caddie/Level", Help = "A name of eCADDIE_TYPE, the level")]
+    static void SetCaddieLevel(string caddie, string level) => Ask(new sGAME_REQ_CHEAT_SET_CADDIE_LEVEL
+    {
+        caddieSlot = (byte)Enum.Parse<eCADDIE_TYPE>(caddie, ignoreCase: true), caddieLevel = (byte)Number(level),
+    }, GAME_REQ_CADDIE_INFO);
+
+    [CheatMenu("Cheat/Costume/ShowAllCaddieCostume")]
+    static void GetCaddieClothes() => Ask(new sGAME_REQ_CHEAT_SET_ALL_CADDIE_COSTUME { isActive = true }, GAME_REQ_CADDIE_INFO);
 
     [CheatMenu("Cheat/Costume/ShowAllCharacterCostume")]
     static void GetClothes() => Ask(new sGAME_REQ_CHEAT_SET_ALL_COSTUME { isActive = true }, GAME_REQ_COSTUME_INFO);

@@ -12,6 +12,9 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     public Q4Text mChapterTitle;
     public Q4Text m_Number;
 
+    /// <summary>Says that the key must be pressed again.</summary>
+    public SceneObject m_SkipAgain;
+
     (int Chapter, int Scene, int Cut) cinematic;
     double warnedAt = -TimeToRepeat;
 
@@ -123,6 +126,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 
     protected override void OnFrame()
     {
+        m_SkipAgain.Active = engine.IsPlaying && Clock.RealTime < warnedAt + TimeToRepeat;
         if (!engine.IsPlaying || UIWindowManager.Instance is { ExistPopup: true }) return;
         if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
         else if (Input.Pressed(Key.Back)) OnBackKey();
@@ -134,7 +138,6 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
         bool isMeant = Clock.RealTime < warnedAt + TimeToRepeat;
         warnedAt = isMeant ? -TimeToRepeat : Clock.RealTime;
         if (isMeant) OnSkip();
-        else UIWindowManager.Instance?.ShowInstancePopup("STORY_SKIP_AGAIN", closetime: (float)TimeToRepeat);
     }
 
     public void OnClickScreen()

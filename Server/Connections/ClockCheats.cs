@@ -1,0 +1,25 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Lets testers wait for nothing: they set the server's clock, for everybody. Only a server that was started for them has it.</summary>
+sealed class ClockCheats(TestersClock clock, OnlinePlayers players)
+{
+    public void Set(Player player, sGAME_REQ_CHEAT_TIME_ADJUST request, sGAME_ANS_CHEAT_TIME_ADJUST answer)
+    {
+        try
+        {
+            GoTo(new DateTime(request.wYear, request.wMonth, request.wDay, request.wHour, request.wMinute, request.wSecond, DateTimeKind.Utc), asker: player.Account.Key);
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
+        }
+        answer.changeTime = clock.Now.DBTIMESTAMP();
+    }
+
+    /// <param name="asker">Has an answer of his own; 0 for nobody.</param>
+    public void GoTo(DateTime time, long asker = 0)
+    {
+        clock.Set(time);
+        players.Tell(players.Present.Where(player => player != asker), new sGAME_NOT_CHEAT_TIME_ADJUST { changeTime = clock.Now.DBTIMESTAMP() });
+    }
+}
