@@ -23,7 +23,8 @@ static class Features
         var mails = new Mailbox(clock);
         var login = new Login(store, accounts, identities, players, hotTimes, returns, visits, clock) { Losses = new LossLetters(store, mails) };
         var story = new StoryActs(mails);
-        var prizes = new Prizes(meals, mails);
+        var coupons = new Coupons(clock);
+        var prizes = new Prizes(meals, mails, coupons);
         var tricks = new TrickYard(clock);
         var stamps = new BoxStamps(prizes, clock);
         var fitting = new GearFitting();
@@ -68,7 +69,8 @@ static class Features
             new ClothesBook(),
             new ClothesReels(mails),
             stamps,
-            new Shop(handout, stamps, cards, conditions, clock),
+            new Shop(handout, stamps, cards, conditions, coupons, clock),
+            coupons,
             packages,
             cards,
             conditions,

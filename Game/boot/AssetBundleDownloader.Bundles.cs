@@ -13,7 +13,8 @@ public sealed partial class AssetBundleDownloader
     ulong totalDownloadBytes;
 
     IEnumerable<string> MissingBundles() => AssetBundleManager.AllAssetFiles.Select(static bundle => bundle.Name)
-        .Where(name => name != AssetBundleManifest.Tables && !AssetBundleManager.IsLoadedAssetBundle(name) && !ignored.Contains(name));
+        .Where(name => name != AssetBundleManifest.Tables && !AssetBundleManager.IsLoadedAssetBundle(name) && !ignored.Contains(name)
+            && !AssetBundleManager.IsNeverHeard(name, Options.VoiceLanguage));
 
     /// <summary>The part of the list that is needed to play at all.</summary>
     public ulong playableDownloadBytes => GetBundleSize(downBundleNameList.Take(playableCount));

@@ -9,6 +9,7 @@ public sealed partial class ItemManager
     readonly Dictionary<int, SpendItemLimitInfo> spendItemLimitInfoScript = [];
     readonly Dictionary<int, List<LuckyBoxData>> luckyBoxItemScript = [];
     readonly Dictionary<int, TicketItemData> ticketItemScript = [];
+    readonly Dictionary<int, CStoreCouponData> coupons = [];
     readonly Dictionary<eTICKET_TYPE, int> ticketItemIndexDic = [];
     readonly Dictionary<int, CaddieFoodItemData> caddieFoodItemScript = [];
 
@@ -26,7 +27,10 @@ public sealed partial class ItemManager
             luckyBoxItemScript.ListOf(content.table_idx).Add(content);
         AddItems("BUFF_TABLE_data", ITEM_TYPE.BUFF);
         foreach (CStoreCouponData coupon in StartLoadData<CStoreCouponData>("COUPON_TABLE_data"))
+        {
             AddItem(coupon.ToItem(), ITEM_TYPE.COUPON);
+            coupons.TryAdd(coupon.m_ID, coupon);
+        }
         foreach ((ItemData item, TicketItemData ticket) in LoadPairs<TicketItemData>("TICKET_TABLE_data"))
         {
             (item.ticketInfo, item.name, item.desc, item.path) = (ticket, ticket.m_itemName, ticket.m_itemDesc, ticket.m_iconName);
@@ -65,6 +69,8 @@ public sealed partial class ItemManager
     public IReadOnlyList<LuckyBoxData>? GetLuckyBoxDataList(int boxId) => luckyBoxItemScript.GetValueOrDefault(boxId);
 
     public IReadOnlyDictionary<int, List<LuckyBoxData>> LuckyBoxItemDic => luckyBoxItemScript;
+
+    public CStoreCouponData? GetCouponInfoById(int couponId) => coupons.GetValueOrDefault(couponId);
 
     public TicketItemData? GetTicketItemData(int ticketId) => ticketItemScript.GetValueOrDefault(ticketId);
 

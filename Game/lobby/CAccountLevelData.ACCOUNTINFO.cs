@@ -23,6 +23,11 @@ public sealed partial class CAccountLevelData
 
         public List<COUPON_INFO> MyCouponList { get; } = [];
 
+        /// <summary>Those that can still be used. The one that ends first comes first.</summary>
+        public List<COUPON_INFO> GoodCoupons => [.. MyCouponList
+            .Where(static coupon => coupon.couponCount > 0 && ServerClock.GetRemainTime(coupon.endDate.ToDateTime()) > TimeSpan.Zero)
+            .OrderBy(static coupon => coupon.endDate.ToDateTime())];
+
         /// <summary>Hears at once what there is.</summary>
         public Action? OnUpdateMoneyCallback
         {

@@ -3,14 +3,21 @@ namespace Plumefrolic;
 /// <content>Purchases.</content>
 public sealed partial class CNetwork
 {
-    public SentRequest GAME_REQ_SHOP_BUY(CCashShopItemData offer, ushort amount) => Send(new sGAME_REQ_SHOP_BUY
+    public SentRequest GAME_REQ_SHOP_BUY(CCashShopItemData offer, ushort amount, long coupon = 0) => Send(new sGAME_REQ_SHOP_BUY
     {
-        shopPage = (byte)offer.m_itemPage, shopCategory = (byte)offer.m_itemCategory, shopSlotId = offer.m_slotID, amount = amount,
+        shopPage = (byte)offer.m_itemPage, shopCategory = (byte)offer.m_itemCategory, shopSlotId = offer.m_slotID, amount = amount, couponUniqueId = coupon,
     });
 
     void OnGameAnsShopInfo(sGAME_ANS_SHOP_INFO msg)
     {
         if (Accept(msg)) LearnShop(msg.shopBuyLimitInfo, msg.shopStoreInfo, msg.vBirdieStampInfo);
+    }
+
+    void OnGameAnsCouponInfo(sGAME_ANS_COUPON_INFO msg)
+    {
+        if (!Accept(msg)) return;
+        Purse.MyCouponList.Clear();
+        Purse.MyCouponList.AddRange(msg.couponInfos);
     }
 
     static void LearnShop(List<SHOP_BUY_LIMIT_INFO> limits, SHOP_STORE_INFO store, List<BIRDIE_STAMP_INFO> stamps)
@@ -32,6 +39,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         CCashShop.Instance.SetBuyLimit(msg.shopBuyLimitInfo);
+        Purse.MyCouponList.Find(coupon => coupon.couponUniqueId == msg.useCoupon.couponUniqueId)?.couponCount = msg.useCoupon.couponCount;
         foreach (List<ITEM_INFO> rewards in msg.rewardItem) Items.setServerRewardInfo(rewards);
         Purse.RememberMileage(); // a box shows what it alone has brought
         Purse.AddMoney(eITEM_TYPE.MILEAGE, (uint)msg.gainMileage);

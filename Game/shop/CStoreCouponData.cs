@@ -8,6 +8,9 @@ public sealed class CStoreCouponData
     /// <summary>In percent.</summary>
     [ExcelKey("DISCOUNT_RATE")] public ushort m_discountRate;
 
+    /// <summary>It takes no more off a price.</summary>
+    [ExcelKey("MAX_DISCOUNT_AMOUNT")] public int m_cashDiscountAmount;
+
     [ExcelKey("COUPON_NAME")] public string m_itemName = "";
     [ExcelKey("COUPON_DESC")] public string m_itemDesc = "";
 

@@ -1,12 +1,16 @@
 namespace Plumefrolic;
 
 /// <summary>The one way from a thing on a shelf to its purchase.</summary>
-static class Purchases
+public static class Purchases
 {
     const int MostAtOnce = 100;
 
     /// <summary>Nothing else can be touched until the server has answered, so nobody buys twice.</summary>
-    public static void Buy(this CCashShopItemData offer, int amount) => Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount).Await();
+    /// <param name="coupon">Pays a part of it; null for none.</param>
+    public static void Buy(this CCashShopItemData offer, int amount, COUPON_INFO? coupon) =>
+        Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount, coupon?.couponUniqueId ?? 0).Await();
+
+    public static void Buy(this CCashShopItemData offer, int amount) => offer.Buy(amount, coupon: null);
 
     /// <summary>The name with how many there are of it. Boxes have the number in their name.</summary>
     public static string GetTitle(this CCashShopItemData offer) => CTextData.GetText(offer.m_itemTitle) is var name && offer is { m_rewardCount: > 1, m_rewardType: not eITEM_TYPE.LUCKYBOX }
@@ -41,7 +45,7 @@ static class Purchases
         {
             Name = offer.GetTitle(), Desc = offer.m_itemDesc == "" ? null : CTextData.GetText(offer.m_itemDesc), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
             OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), MostAtOnce),
-            IsCountable = IsCountable(offer), Buy = offer.Buy,
+            IsCountable = IsCountable(offer), Buy = offer.Buy, BuyWithCoupon = offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH ? offer.Buy : null,
         });
 
     /// <summary>Boxes open before the player's eyes; what comes later or by letter is only confirmed. Elsewhere than in a shop, things need no words.</summary>

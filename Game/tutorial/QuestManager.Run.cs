@@ -62,6 +62,7 @@ public sealed partial class QuestManager
     {
         if (onTop) return;
         StopTutorial();
+        HideTutorialUI();
         ForgetScene();
     }
 

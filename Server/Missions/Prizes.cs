@@ -1,13 +1,14 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Pays what missions, the season and the journey promise, whatever it is.</summary>
-sealed class Prizes(Meals meals, Mailbox mails)
+sealed class Prizes(Meals meals, Mailbox mails, Coupons coupons)
 {
     public List<ITEM_INFO> Pay(Player player, params IEnumerable<Payment> prizes) => [.. prizes.SelectMany(prize => Pay(player, prize))];
 
     List<ITEM_INFO> Pay(Player player, Payment prize)
     {
         if (prize.Kind == eITEM_TYPE.BUFF) return [meals.Serve(player.Account, prize)];
+        if (prize.Kind == eITEM_TYPE.COUPON) return [coupons.Give(player.Account, prize)];
         if (prize.Kind == eITEM_TYPE.SELECT_PACKAGE)
         {
             mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_SELECT_PACKAGE, prize);

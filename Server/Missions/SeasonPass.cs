@@ -52,21 +52,34 @@ sealed class SeasonPass(Prizes prizes, TimeProvider clock) : IDeedCounter
             missionID = mission.Id, missionCount = (int)Math.Min((long)before + more, mission.Goal), missionCompleteTime = clock.Now.DBTIMESTAMP(),
         };
         player.Account.All<BIRDIE_PASS_MISSION_INFO>().Put(key, counted);
-        int points = mission.PointsFor(before, counted.missionCount, Of(player.Account, season).isBirdiePass);
+        bool hasPass = Of(player.Account, season).isBirdiePass;
+        int points = mission.PointsFor(before, counted.missionCount, hasPass);
         if (points > 0) Change(player.Account, season, pass => pass.seasonPoint += points);
+        if (!hasPass) Miss(player.Account, season, mission.PointsFor(before, counted.missionCount, hasPass: true) - points);
         player.Tell(new sGAME_NOT_BIRDIE_PASS_MISSION_UPDATE { updateMissionInfo = counted, addedSeasonPoint = points });
     }
 
     bool IsOfToday(PassMission mission, BIRDIE_PASS_MISSION_INFO known) =>
         !mission.IsDaily || known.missionCompleteTime.ToDateTime() >= ResetTimes.Begun("BP_DAILY_MISSION", clock.Now);
 
-    /// <summary>A pass lies among the player's things until a season takes it. A second one waits for the next season.</summary>
+    static void Miss(Account account, PassSeason season, int points)
+    {
+        if (points > 0) account.All<MissedPassPoints>().Put(season.Id, new MissedPassPoints(MissedBy(account, season) + points));
+    }
+
+    static int MissedBy(Account account, PassSeason season) => account.All<MissedPassPoints>()[season.Id]?.Points ?? 0;
+
+    /// <summary>
+    /// A pass lies among the player's things until a season takes it, and brings what it would have brought from the start. A second one waits
+    /// for the next season.
+    /// </summary>
     static bool TakePass(Account account, PassSeason season)
     {
         if (Of(account, season).isBirdiePass || account.All<Pile>().FirstOrDefault(static pile => pile is { Kind: eITEM_TYPE.BIRDIE_PASS, Count: > 0 })
             is not { } ticket) return false;
         Grant.Take(account, ticket.Kind, ticket.ItemId, 1);
-        Change(account, season, static pass => pass.isBirdiePass = true);
+        int missed = MissedBy(account, season);
+        Change(account, season, pass => (pass.isBirdiePass, pass.seasonPoint) = (true, pass.seasonPoint + missed));
         return true;
     }
 

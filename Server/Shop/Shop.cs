@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Sells what the shop's table offers, for money, tickets or tokens.</summary>
-sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, ConditionOffers conditions, TimeProvider clock)
+sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, ConditionOffers conditions, Coupons coupons, TimeProvider clock)
 {
     const int MostAtOnce = 100;
 
@@ -27,13 +27,14 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
     {
         Account account = player.Account;
         if (request.amount is 0 or > MostAtOnce) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AMOUNT_BUY_FAIL);
-        if (request.couponUniqueId != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_COUPON);
         ShopOffer offer = Find(account, (request.shopPage, request.shopCategory, request.shopSlotId));
         if (!offer.Times.IsOpen(clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_SALE_ITEMS_ENDED);
         Emoticons.RequireNew(account, offer.Goods);
 
         answer.shopBuyLimitInfo = limits.Count(account, offer, request.amount);
-        ITEM_SIMPLE_INFO paid = Till.Pay(account, PriceOf(account, offer, request.amount)).Single();
+        Payment price = PriceOf(account, offer, request.amount);
+        if (request.couponUniqueId != 0) (price, answer.useCoupon) = coupons.Use(account, request.couponUniqueId, price);
+        ITEM_SIMPLE_INFO paid = Till.Pay(account, price).Single();
         (answer.payMoneyType, answer.paymentUniqueId, answer.remainMoney) = (paid.itemType, paid.itemUniqueId, paid.itemCount);
         answer.rewardItem = Hand(player, offer, request.amount);
         answer.gainMileage = Grant.Stamp(account);

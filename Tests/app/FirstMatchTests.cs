@@ -22,6 +22,8 @@ public sealed class FirstMatchTests : IDisposable
         pilot.Tap("MatchButton");
         pilot.Until("both stand face to face", static () => Menu is UITutorialMatchMode);
         pilot.Seconds(1f);
+        pilot.Press(Engine.Key.Back); // ends the film
+        pilot.Seconds(1f);
         pilot.Press(Engine.Key.Back);
         pilot.Until("the player has turned back", static () => GamePilot.IsInLobby && Menu is not UITutorialMatchMode);
         pilot.Seconds(7f);

@@ -20,7 +20,7 @@ public sealed class MidnightTests : IDisposable
         store = new Store(Path.Combine(folder, "players.db"));
         online = new OnlinePlayers(clock);
         accounts = new Accounts(store, online);
-        missions = new Missions(new Prizes(new Meals(clock), new Mailbox(clock)), new Visits(clock), clock);
+        missions = new Missions(new Prizes(new Meals(clock), new Mailbox(clock), new Coupons(clock)), new Visits(clock), clock);
         accounts.Counters = [missions];
     }
 

@@ -107,6 +107,22 @@ public sealed class MissionTests : TeamTest
     }
 
     [Fact]
+    public async Task Who_buys_the_pass_late_has_missed_no_points()
+    {
+        const int Free = 10, WithPass = 5;
+        int days = 3;
+        for (int i = 1; i < days; i++)
+        {
+            Clock.Now += TimeSpan.FromDays(1);
+            await Player.Login();
+        }
+        Assert.Equal(days * Free, (await Pass()).seasonPoint); // for coming by
+        await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.BIRDIE_PASS, cnt = 2 });
+        Assert.Equal(days * (Free + WithPass), (await Pass()).seasonPoint);
+        Assert.Equal(days * (Free + WithPass), (await Pass()).seasonPoint);
+    }
+
+    [Fact]
     public async Task The_journey_waits_for_what_is_to_do_and_pays_it_once()
     {
         Assert.Equal(eORB_JOURNEY_STATE.eORB_JOURNEY_DICE, (await Player.Login()).orbJourneyState);

@@ -15,6 +15,7 @@ public sealed class ShopTests
 
     readonly ManualClock clock = new();
     readonly Mailbox mails;
+    readonly Coupons coupons;
     readonly Packages packages;
     readonly BirdieStamps cards;
     readonly ConditionOffers conditions;
@@ -24,12 +25,13 @@ public sealed class ShopTests
     public ShopTests()
     {
         mails = new Mailbox(clock);
+        coupons = new Coupons(clock);
         packages = new Packages(mails, clock);
-        var prizes = new Prizes(new Meals(clock), mails);
+        var prizes = new Prizes(new Meals(clock), mails, coupons);
         var handout = new Handout(prizes, packages);
         cards = new BirdieStamps(handout, clock);
         conditions = new ConditionOffers(clock);
-        shop = new Shop(handout, new BoxStamps(prizes, clock), cards, conditions, clock);
+        shop = new Shop(handout, new BoxStamps(prizes, clock), cards, conditions, coupons, clock);
     }
 
     static Player NewPlayer(long key)
@@ -151,7 +153,7 @@ public sealed class ShopTests
         const int Word = 9801, Recipe = 62;
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 3, 420015));
         Buy(Word);
-        Refuses(NERR_BUY_REPURCHASE, () => new Workshop(new Prizes(new Meals(clock), mails), clock)
+        Refuses(NERR_BUY_REPURCHASE, () => new Workshop(new Prizes(new Meals(clock), mails, coupons), clock)
             .Make(player, new sGAME_REQ_WORKSHOP_CRAFTING { reqWorkShopID = Recipe }, new sGAME_ANS_WORKSHOP_CRAFTING()));
     }
 
@@ -203,5 +205,31 @@ public sealed class ShopTests
         Assert.Equal(35, answer.useItem.itemCount);
         clock.Now += TimeSpan.FromDays(14);
         Refuses(NERR_RE_TRY, () => boxes.Buy(player, wanted, answer));
+    }
+
+    [Fact]
+    public void A_coupon_makes_one_purchase_cheaper_before_its_end()
+    {
+        const int Tenth = 1010;
+        sGAME_ANS_SHOP_BUY Spend(int offer, long coupon)
+        {
+            var answer = new sGAME_ANS_SHOP_BUY();
+            (byte page, byte category, byte slot) = Offers[offer].Place;
+            shop.Buy(player, new sGAME_REQ_SHOP_BUY { shopPage = page, shopCategory = category, shopSlotId = slot, amount = 1, couponUniqueId = coupon }, answer);
+            return answer;
+        }
+
+        long[] owned = [.. Enumerable.Range(0, 2).Select(_ => coupons.Give(player.Account, new Payment(eITEM_TYPE.COUPON, 1, Tenth)).itemUniqueId)];
+        Payment price = Offers[Soda].Price;
+        int before = player.Account.Money(price.Kind);
+        sGAME_ANS_SHOP_BUY answer = Spend(Soda, owned[0]);
+        Assert.Equal((before - price.Count + price.Count / 10, owned[0], 0), (answer.remainMoney, answer.useCoupon.couponUniqueId, answer.useCoupon.couponCount));
+        Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, owned[0]));
+        Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, coupon: 999));
+        clock.Now += TimeSpan.FromDays(7);
+        Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, owned[1]));
+        var left = new sGAME_ANS_COUPON_INFO();
+        coupons.Tell(player, new sGAME_REQ_COUPON_INFO(), left);
+        Assert.Empty(left.couponInfos);
     }
 }

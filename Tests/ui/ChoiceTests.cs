@@ -63,8 +63,6 @@ public sealed class ChoiceTests : WidgetTest
         UIPopupBuyItem question = Windows.ShowBuyItemPopup(offer)!;
         Run(0.5f);
         question.OnClickPlusFive();
-        Assert.False(question.m_Buy.Interactable);
-        question.AmountCount = 3;
         Assert.True(question.m_Buy.Interactable);
         Assert.Equal("900", question.m_BuyUseMoneyPrice.text);
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 899);

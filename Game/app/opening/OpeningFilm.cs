@@ -21,7 +21,7 @@ public sealed class OpeningFilm : Component
         if (ResourceLoader.LoadPrefab(PathData.VIDEO_OPENING_PATH + name)?.Make(active: false).Get<OpeningFilm>() is not { } film) return null;
         if (CameraDirection.Round is null)
         {
-            HoleScenes.Find(film.m_Hole)?.Invoke();
+            if (LobbyStage.Current is null) HoleScenes.Find(film.m_Hole)?.Invoke(); // else the home course is there already
         }
         else if (CEngine.Instance!.m_tSceneName != film.m_Hole)
         {

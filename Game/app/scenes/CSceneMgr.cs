@@ -48,6 +48,7 @@ public sealed class CSceneMgr : StateMgr
         AddState(new SceneOpening(), false);
         AddState(new SceneLogin(), false);
         AddState(new SceneLeaderSelect(), false);
+        AddAddtiveScene(new SceneGachaDirection());
     }
 
     /// <param name="nextSceneName">Where a loading scene leads to.</param>

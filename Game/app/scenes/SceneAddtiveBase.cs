@@ -10,11 +10,15 @@ public abstract class SceneAddtiveBase(string sceneName)
 
     public virtual string SceneResourceName => sceneName;
 
+    protected virtual bool HidesPreScene => true;
+
     public bool IsLoadedComplete { get; private set; }
 
     public virtual void OnEnter()
     {
         IsLoadedComplete = true;
+        hidden.Clear();
+        if (!HidesPreScene) return;
         SetPreSceneRootObjects();
         OnPreSceneDisable();
     }
@@ -30,7 +34,6 @@ public abstract class SceneAddtiveBase(string sceneName)
     /// <summary>Remembers what was shown below.</summary>
     protected void SetPreSceneRootObjects()
     {
-        hidden.Clear();
         foreach (SceneObject root in PreScene?.Roots ?? []) hidden[root] = root.Active;
     }
 

@@ -78,7 +78,8 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     {
         if (LateNews.Waits || Windows.CurrentMenu != eMENU_MODE.LOBBY || LobbyStage.Current is not { } stage) return;
         stage.ShowPride();
-        if (NewPrideInfoList.Count > 0 && Windows.MissingLevel(eMENU_MODE.PRIDE) == 0) Windows.ShowPridePopup();
+        bool isNewcomer = Golfers.BestLevel < Windows[eMENU_MODE.PRIDE]?.menuOpenLevel; // even one who knows the way isn't held up
+        if (NewPrideInfoList.Count > 0 && !isNewcomer) Windows.ShowPridePopup();
     }
 
     /// <summary>The player has seen all new ones.</summary>

@@ -92,6 +92,7 @@ static class LoadSteps
         Of<WorkShopManager>(static manager => manager.Parse(), "WORKSHOP_TABLE_data", "WORKSHOP_CONDITION_MATERIAL_TABLE_data",
             "WORKSHOP_IN_ITEM_TABLE_data", "WORKSHOP_NPC_TALK_TABLE_data"),
         Of<CZoom>(static manager => manager.Parse(), "ZOOM_TABLE_data", "ZOOM_BIAS_TABLE_data", "AR_ZOOM_TABLE_data"),
+        Of<CinematicMovieManager>(static manager => manager.Parse(), "CINEMATIC_PLAY_TABLE_data"),
         Of<BannerManager>(),
         Of<EmoticonManager>(static manager => manager.Parse(), "EMOTICON_TABLE_data", "EMOTICON_SLOT_OPEN_TABLE_data"),
         Of<CCaptureTiming>(static manager => manager.Parse(), "ALBUM_SCREENSHOT_TIMING_TABLE_data"),

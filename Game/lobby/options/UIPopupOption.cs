@@ -10,6 +10,7 @@ public sealed partial class UIPopupOption : UIPopupBase
     {
         base.OnEnter(metadata);
         ShowSound();
+        ShowSpeech();
         ShowPicture();
         ShowNotices();
         ShowAccount();

@@ -8,6 +8,7 @@ public abstract class RoundPreviewPopup : UIPopupBase
     public Q4Text courseName;
     public Q4Text holeInfo;
     public UIRect holeRow;
+    public UIRect miniMapRoot;
     public Q4Text recommandedDistance;
     public Q4Text wind;
     public Q4Text memberCount;
@@ -35,6 +36,7 @@ public abstract class RoundPreviewPopup : UIPopupBase
     void ShowHole(int number)
     {
         if (Stage?.GetHoleByIndex(number) is not { } hole) return;
+        UIMinimapController.ShowHole(miniMapRoot, hole);
         holeInfo.text = CTextData.GetTextFormat("PLAY_QUEST_HOLE", hole.mHoleNumber, hole.mPar,
             Units.GetDistanceString(hole.mDistance));
         recommandedDistance.text = CTextData.GetTextFormat("PLAY_QUEST_DRIVE",

@@ -14,5 +14,9 @@ public sealed class MatchCourseData
     public CStage[] GetCourses() =>
         [.. stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage)).OfType<CStage>().DistinctBy(static stage => stage.mCourseImage)];
 
+    /// <summary>Whether matches are played from a tee of a course.</summary>
+    public bool HasTee(string picture, int tee) => stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage))
+        .Any(stage => stage?.mCourseImage == picture && stage.GetHoleByIndex(1)?.mTee == tee);
+
     public string[] GetPictures() => Array.ConvertAll(GetCourses(), static stage => stage.mCourseImage);
 }

@@ -129,11 +129,12 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     static int[] Counts => [Days.LoginCount, Days.EventLoginCount, Days.CareLoginCount];
 
+    /// <summary>Whoever has lost his line waits for nothing.</summary>
     static IEnumerator AnswerTo(SentRequest request)
     {
         bool isAnswered = false;
         request.Await(() => isAnswered = true, () => isAnswered = true);
-        while (!isAnswered) yield return null;
+        while (!isAnswered && Network.mSeqProcess.IsWait) yield return null;
     }
 
     int SlotOf(EVENTMANEGE_TABTYPE kind) => tabs.Find(tab => tab.Row.Tabtype == kind)?.Row.tapSlotIndex ?? currToggle;

@@ -3,6 +3,11 @@ namespace Plumefrolic;
 /// <summary>Boxes that are about to open. All that is in them belongs to the player already.</summary>
 /// <param name="Picture">How the boxes look.</param>
 /// <param name="Again">What buys more of them; null if nothing does.</param>
-/// <param name="IsPrecious">They don't just stand there: the wind brings them.</param>
+/// <param name="IsPrecious">They don't just stand there: the wind brings them to the Great Lark's nest.</param>
 /// <param name="Title">The key of their name; empty for those of the shop's own shelves.</param>
-public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, CCashShopItemData? Again = null, bool IsPrecious = false, string Title = "");
+public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, CCashShopItemData? Again = null, bool IsPrecious = false, string Title = "")
+{
+    public eBOX_SEEN Seen { get; init; }
+
+    public bool HoldsLegend => Items.Any(static item => item.itemRank >= (byte)eITEM_RANK.LEGENDARY);
+}

@@ -8,6 +8,8 @@ public sealed class PrizeBox : Component
     public MeshRenderer m_Body;
     public MeshRenderer m_Lid;
     public Camera m_Eye;
+    public SceneObject m_Stage;
+    public SceneObject m_Omen;
 
     public ClipPlayer Motion => field ??= Object.Get<ClipPlayer>()!;
 

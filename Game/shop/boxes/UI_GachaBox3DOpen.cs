@@ -40,6 +40,14 @@ public sealed class UI_GachaBox3DOpen : Component
         Perform(BOX_STATE.APPEAR, isPrecious ? "FLOAT" : "DROP");
     }
 
+    /// <summary>The same in the Great Lark's nest. She flies over herself if she brings a legend.</summary>
+    public void InitInNest(string picture, bool holdsLegend)
+    {
+        Init(picture, isPrecious: true);
+        box?.m_Stage.Active = true;
+        box?.m_Omen.Active = holdsLegend;
+    }
+
     /// <summary>Whatever it did before ends with it: a box that goes while it shakes won't open any more.</summary>
     void Perform(BOX_STATE state, string motion)
     {

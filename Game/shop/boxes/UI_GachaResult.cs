@@ -47,8 +47,6 @@ public sealed partial class UI_GachaResult : UIPopupBase
     /// <summary>For how long a finger has been down; below 0 while it is the one that led here.</summary>
     float held;
 
-    bool HoldsLegend => prizes.Items.Any(static item => item.itemRank >= (byte)eITEM_RANK.LEGENDARY);
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -80,7 +78,14 @@ public sealed partial class UI_GachaResult : UIPopupBase
         m_SkipFastObj.Active = prizes.Items.Count > 1;
         m_boxOpenCnt.text = CTextData.GetTextFormat("BOX_HOLD_TO_SKIP", prizes.Items.Count);
         m_openingBgAni.Play("LIGHT_WAIT");
-        m_3dboxObjInstace.Init(prizes.Picture, (prizes.IsPrecious || HoldsLegend) && Options.EnableGachaEffect);
+        if (prizes.Seen == eBOX_SEEN.NOTHING) ShowBox();
+        else if (prizes.Seen == eBOX_SEEN.OPENING) StartRoutine(DealOut());
+        else Skip();
+    }
+
+    void ShowBox()
+    {
+        m_3dboxObjInstace.Init(prizes.Picture, (prizes.IsPrecious || prizes.HoldsLegend) && Options.EnableGachaEffect);
         Say("BOX_TAP_TO_OPEN");
     }
 
@@ -111,7 +116,13 @@ public sealed partial class UI_GachaResult : UIPopupBase
     {
         Say("");
         m_openingBgAni.Play("LIGHT_OPEN");
-        yield return Wait.Seconds(m_3dboxObjInstace.Open(HoldsLegend));
+        yield return Wait.Seconds(m_3dboxObjInstace.Open(prizes.HoldsLegend));
+        yield return DealOut();
+    }
+
+    IEnumerator DealOut()
+    {
+        Say("");
         yield return Deal();
         EndDeal();
     }
@@ -167,8 +178,8 @@ public sealed partial class UI_GachaResult : UIPopupBase
         m_PointRow.Active = prizes.Again?.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME;
         m_Point.text = CTextData.GetTextFormat("BOX_STAMPS_GAINED", prizes.Again?.m_rewardCount ?? 0, CGacha.Instance.Card.gachaPoint);
         m_BuyAgainBtn.continueBuy = true;
-        m_BuyAgainBtn.SetUIItemData(prizes.Again is { } again && CCashShop.Instance.GetLeft(again) > 0 && !Bag.IsFullGearInventory((int)again.m_rewardCount)
-            ? again : null);
+        m_BuyAgainBtn.SetUIItemData(prizes.Again is { } again && CCashShop.Instance.GetLeft(again) > 0
+            && !Bag.IsFullWarningItemRecv(again.m_rewardTypeID, again.m_rewardType, (int)again.m_rewardCount, out _) ? again : null);
     }
 
     /// <summary>The way back ends the play; only then it leads out.</summary>
@@ -184,7 +195,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
         if (isClosed) ShowCards();
         StopAllRoutines();
         m_Legend.Active = false;
-        if (cards.Exists(static card => !card.IsOpen)) SoundManager.Instance?.PlayGameSE(HoldsLegend ? "SE_shop_buddybox_card05" : "SE_shop_buddybox_card02", 1f);
+        if (cards.Exists(static card => !card.IsOpen)) SoundManager.Instance?.PlayGameSE(prizes.HoldsLegend ? "SE_shop_buddybox_card05" : "SE_shop_buddybox_card02", 1f);
         foreach (UI_GachaItemAniHelper card in cards) card.ForceOpen();
         CheckEnd();
     }
@@ -192,6 +203,13 @@ public sealed partial class UI_GachaResult : UIPopupBase
 
 public static class GachaResultWindows
 {
-    public static UIPopupBase? ShowGachaResult(this UIWindowManager windows, BoxPrizes prizes) =>
+    /// <summary>Boxes come in and open. Precious ones have a film of their own, which shows the rest when it has ended.</summary>
+    public static void ShowGachaResult(this UIWindowManager windows, BoxPrizes prizes)
+    {
+        if (prizes.IsPrecious && Options.EnableGachaEffect) SceneGachaDirection.Open(prizes);
+        else windows.ShowPrizes(prizes);
+    }
+
+    public static UIPopupBase? ShowPrizes(this UIWindowManager windows, BoxPrizes prizes) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopupGachaBoxResult", new Metadata { { "prizes", prizes } });
 }

@@ -31,7 +31,11 @@ public sealed class ShopEventData
     static DateTime Now => ServerClock.GetCurrentTime();
 
     /// <summary>The earliest and the latest date of all stand for what the table leaves open.</summary>
-    public (DateTime Start, DateTime End) Times => CCashShop.Instance.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime);
+    public (DateTime Start, DateTime End) Times => CCashShop.Instance.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime) is var (start, end)
+        && Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && CareEnd > start && CareEnd < end ? (start, CareEnd) : (start, end);
+
+    /// <summary>Players who are back are welcomed for a while.</summary>
+    static DateTime CareEnd => TimeManager.SetTime(Login.careEndTime);
 
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 

@@ -130,8 +130,13 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         if (Box is not null) m_Buttons[button].OnClickItem();
         else if (Shop.RotationSeason is { } season && !Bag.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
         {
-            Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season.rotationSeason, (eROTATION_GEAR_BOX_TYPE)Shop.RotationGearBoxes[button].id)
-                .AskOnce(m_Buttons[button].Button, Refresh);
+            CShopRotationGearBoxTable box = Shop.RotationGearBoxes[button];
+            UIWindowManager.Instance?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.LUCKYBOX, 0, box.in_type, box.in_ncount)
+            {
+                Name = CTextData.GetText(box.name), Desc = CTextData.GetText(box.desc), Picture = box.icon, MoneyId = box.in_type_id,
+                Buy = _ => Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season.rotationSeason, (eROTATION_GEAR_BOX_TYPE)box.id)
+                    .AskOnce(m_Buttons[button].Button, Refresh),
+            });
         }
     }
 

@@ -12,6 +12,9 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
     public SceneObject m_Empty;
     public Q4Text m_EmptyText;
 
+    /// <summary>When what is sold out comes again.</summary>
+    [Optional] public Q4Text? m_Renewal;
+
     /// <summary>Seconds until the times on the shelf are told anew.</summary>
     float untilToldAnew;
 
@@ -44,6 +47,8 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
         m_List.Show(offers, resetPosition: resetPosition);
         m_Empty.Active = offers.Count == 0;
         if (m_Empty.Active) m_EmptyText.text = TellNextSale();
+        m_Renewal?.text = offers.Find(static offer => offer is { m_accountLimit: > 0, m_timeResetId: > 0 }) is { } limited ? CTextData.GetTextFormat("SHOP_NEW_GOODS_IN",
+            ServerClock.GetRemainTimeString(ServerClock.GetResetTime((ushort)limited.m_timeResetId), eTIME_FORMAT.BUY_REMAIN)) : "";
     }
 
     /// <summary>Some shelves are filled only on some days.</summary>

@@ -17,6 +17,10 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     public Color m_Enough;
     public Color m_Short;
     public SceneObject m_buyFinishObj;
+
+    /// <summary>What it costs when it isn't reduced.</summary>
+    public SceneObject m_SaleInfoObj;
+    public Q4Text m_saleInfoText;
     public SceneObject m_SalePercentageInfo;
     public Q4Text m_salePercentageText;
     public SceneObject m_Tag;
@@ -43,9 +47,10 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         m_textBuyCost.text = entry.m_itemCost > 0f ? CUtil.GetMoneyCommaString((long)entry.m_itemCost) : CTextData.GetText("FREE");
         m_textBuyCost.Color = entry.GetOwnedMoney() >= entry.m_itemCost ? m_Enough : m_Short;
 
-        m_SalePercentageInfo.Active = entry.Saving > 0 && !isBought;
+        m_SaleInfoObj.Active = m_SalePercentageInfo.Active = entry.Saving > 0 && !isBought;
+        m_saleInfoText.text = CUtil.GetMoneyCommaString((long)entry.m_originalCost);
         m_salePercentageText.text = $"-{entry.Saving}%";
-        m_Tag.Active = entry is { m_itemTag: eSHOP_TAG.HOT or eSHOP_TAG.NEW or eSHOP_TAG.LIMITED } && !isBought;
+        m_Tag.Active = entry.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX && !isBought;
         if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{entry.m_itemTag}";
     }
 

@@ -100,9 +100,21 @@ public sealed class UI_GameMode : UIMenuBase
         }
     }
 
+    /// <summary>Where several take turns, it matters who begins.</summary>
     public void OnClickMembers()
     {
+        if (Selected.Round.mNeedCharacterCnt > 1 && Windows.HasTeam(eDeckType.story))
+        {
+            Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TagSelectDialog", new Metadata { { "start", (Action)StartWithMembers } });
+            return;
+        }
         if (Windows.ShowCharacterSelectPopup(eDeckType.story) is { } choice) choice.CloseCallback += ShowMembers;
+    }
+
+    void StartWithMembers()
+    {
+        ShowMembers();
+        OnClickPlay();
     }
 
     /// <summary>Who hears a chapter for the first time hears how it begins.</summary>

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>What lessons and guides lay over the screen: somebody who talks, marks that point at things, and figures of the last shot.</summary>
 public sealed class UITutorialInGameControl : Component
 {
-    public const string HIGHTLIGHT_UI = "HIGHLIGHT_UI";
+    public const string HIGHTLIGHT_UI = "HIGHLIGHT_UI", SHOTGAGE_TIP = "SHOTGAGE_TIP";
 
     UITutorialInGameScript tutorialInGameScript = null!;
     UITutorialInGameUI tutorialInGameUI = null!;
@@ -48,6 +48,9 @@ public sealed class UITutorialInGameControl : Component
     /// <param name="size">Null for the target's own.</param>
     public void ShowHighLightUI(string target, Vector2? size) =>
         tutorialInGameUI.ShowUI(new TutorialMark(HIGHTLIGHT_UI, target) { Size = size, Fits = size is null });
+
+    /// <summary>Says on which part of the gauge to press.</summary>
+    public void ShowGaugeTip() => tutorialInGameUI.ShowUI(new TutorialMark(SHOTGAGE_TIP, "GaugeYellow") { Anchor = UITutorialInGameUI.eShowUIAnchor.TOP, Follows = false });
 
     public void HideUI(string element) => tutorialInGameUI.HideUI(element);
 

@@ -5,6 +5,7 @@ public sealed class UI_SingleGearSetRow : Component
 {
     public Q4Text m_Name;
     public Q4Text m_Ability;
+    public Image[] m_Pieces;
 
     Action<int>? chosen;
     int set;
@@ -13,6 +14,12 @@ public sealed class UI_SingleGearSetRow : Component
     {
         (set, chosen) = (line.idx, onChosen);
         m_Name.TextKey = line.name;
+        ItemData[] pieces = [.. Items.GetGearSetItems(line.idx).Values];
+        for (int i = 0; i < m_Pieces.Length; i++)
+        {
+            m_Pieces[i].Object.Active = i < pieces.Length;
+            if (i < pieces.Length) UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
+        }
         m_Ability.text = string.Join(' ', line.GetTotalAbilityList().Select(static ability => ability.GetDescStr()));
     }
 

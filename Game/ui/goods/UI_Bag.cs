@@ -9,6 +9,7 @@ public sealed class UI_Bag : UIPopupBase
     public UITabs m_Tabs;
     public UIGoodsList m_List;
     public UIGoodsDetail m_Detail;
+    public SceneObject m_Coupons;
 
     ILookup<eBAG_TOGGLE, ShelfItem> things;
 
@@ -21,6 +22,7 @@ public sealed class UI_Bag : UIPopupBase
             .ToLookup(static thing => GetToggleTypeByItemType(thing.Item));
         for (int i = 0; i < Kinds.Length; i++) m_Tabs.m_Tabs[i].Object.Active = things.Contains(Kinds[i]);
         m_List.OnChosen = ShowChosen;
+        m_Coupons.Active = CAccountLevelData.Instance.AccountInfo.GoodCoupons.Count > 0;
         int first = Math.Max(0, Array.FindIndex(Kinds, things.Contains));
         m_Tabs.Current = first;
         OnClickTab(first);
@@ -41,6 +43,8 @@ public sealed class UI_Bag : UIPopupBase
     static ShelfItem? Show(int material, int count) => MaterialManager.Instance.GetMaterialInfo(material) is not { } row ? null
         : new ShelfItem(new ItemData { table_idx = material, name = row.name, path = row.iconimage, type = ITEM_TYPE.MATERIAL }, [],
             new ServerItemData { table_idx = material, Count = count });
+
+    public void OnClickCoupons() => Windows.ShowMyCouponPopup();
 
     public void OnClickTab(int tab)
     {

@@ -5,7 +5,7 @@ public sealed partial class UIInGame
 {
     static readonly Type[] Course = [typeof(UIInGameHoleInfo), typeof(UIBirdPoint), typeof(UIAutoPlayControl), typeof(UIRemainTime),
         typeof(UI_InGameCaddieMission), typeof(UITutorialMenu), typeof(UIBuiltInTutorialMenu), typeof(UIObserverInfo),
-        typeof(UIInGameCharacterSequanceInfo)];
+        typeof(UIInGameCharacterSequanceInfo), typeof(UI_TagTurnInfo)];
     static readonly Type[] Controls = [typeof(UIShotButton), typeof(UIClubInfo), typeof(UIGauge)];
     static readonly Type[] Aim = [typeof(UITerrainInput), typeof(UITargetMarker), typeof(UIHoleMarker), typeof(UICameraView),
         typeof(UIPauseButton), typeof(UIClubInfo), typeof(UISkillInfo), typeof(UIMulligan), typeof(UISpendItem),
@@ -13,7 +13,7 @@ public sealed partial class UIInGame
     static readonly Type[] Swing = [typeof(UIShotButton), typeof(UIGauge)];
 
     /// <summary>Where they stand, a flight shows what it earns.</summary>
-    static readonly Type[] Tasks = [typeof(UIIngamePlayQuestMissionInfo), typeof(UIIngameSpecialRuleInfo), typeof(UIInGameCharacterSequanceInfo)];
+    static readonly Type[] Tasks = [typeof(UIIngamePlayQuestMissionInfo), typeof(UIIngameSpecialRuleInfo), typeof(UIInGameCharacterSequanceInfo), typeof(UI_TagTurnInfo)];
 
     static readonly Type[] Flight = [typeof(UIShotSkipButton), typeof(UIDistanceInfo), typeof(UIPlayerTurn)];
 

@@ -7,6 +7,9 @@ sealed partial class LobbyStage
 {
     static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f), BoothSpot = new(-0.06f, 3.2f, 0.72f);
 
+    /// <summary>The trophy needs room before the page.</summary>
+    const float AcrossWithPride = -0.64f;
+
     static readonly PLAYERANIMATION[] Turns =
     [
         PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTCLOTH, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTHAIR, PLAYERANIMATION.PA_LOBBY_COSTUME_SLOTBACK,
@@ -19,7 +22,7 @@ sealed partial class LobbyStage
     /// <param name="pride">The trophy that stands there, too; 0 for none.</param>
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
-        Pose(deck, ProfileSpot, caddieAcross: -0.88f, caddieAway: 3.5f);
+        Pose(deck, pride == 0 ? ProfileSpot : ProfileSpot with { Across = AcrossWithPride }, caddieAcross: -0.88f, caddieAway: 3.5f);
         Current!.PlacePride(pride);
     }
 

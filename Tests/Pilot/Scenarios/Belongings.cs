@@ -219,6 +219,7 @@ sealed class Belongings : Scenario
         pilot.Picture("feed-card");
         int cards = Bag.GetSkillCardItemCount();
         pilot.Tap("OnClickEnchat");
+        Confirm(pilot);
         pilot.Until("the other card is used up", () => Bag.GetSkillCardItemCount() < cards);
         CloseResult(pilot);
         if (Menu.GetState() != eGEAR_STATE.MAIN) Menu.OnClickCloseMode();

@@ -1,5 +1,6 @@
 using Engine;
 using NetMessage;
+using Plumefrolic.Server;
 using Q4;
 
 namespace Plumefrolic.Pilot;
@@ -9,9 +10,9 @@ sealed class Deeds : Scenario
 {
     public override string Name => "deeds";
 
-    public override string Summary => "the biscuit tin, the gate of the tour, the trophies, and all of it again at the next login";
+    public override string Summary => "the biscuit tin, the gate of the tour, the trophies, and all of it again at the next login; then a coupon and the first match";
 
-    const int Eagle = 2, Chip = 3;
+    const int Eagle = 2, Chip = 3, Tenth = 1010, Soda = 2001;
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
@@ -25,7 +26,7 @@ sealed class Deeds : Scenario
         long pot = SeeGate(pilot, "gate");
         EarnTrophies(pilot);
 
-        pilot.Quit();
+        pilot.ChangeAccount(account => new Coupons(clock).Give(account, new Payment(eITEM_TYPE.COUPON, 2, Tenth)));
         clock.Leap += TimeSpan.FromHours(9);
         Newcomer.ReturnToLobby(pilot);
         pilot.Seconds(1f);
@@ -34,13 +35,18 @@ sealed class Deeds : Scenario
         if (CPrideManager.Instance.GetPrideModel(eCHAR_TYPE.D01)?.id != Eagle || CPrideManager.Instance.GetPrideModel(eCHAR_TYPE.D02)?.id != Chip)
             throw new PilotFault("The trophies don't stand where they stood.");
         if (SeeGate(pilot, "gate-again") != pot) throw new PilotFault("The pot has changed.");
-        return $"{biscuits} gold in the first tin, {pot} in the pot";
+        SpendCoupon(pilot);
+        return $"{biscuits} gold in the first tin, {pot} in the pot, the first match {FirstMatch.Play(pilot)}";
     }
 
     /// <summary>Three are earned at once and handed over; then one goes to another golfer, and one is only tried.</summary>
     static void EarnTrophies(GamePilot pilot)
     {
-        pilot.ChangeAccount(static account => account.All<GAME_RECORD>().Put(0, new GAME_RECORD { birdieCnt = 38, eagleCnt = 1, chipInSuccessCnt = 12, bestDriveDist = 243.4f }));
+        pilot.ChangeAccount(static account =>
+        {
+            account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01, static golfer => golfer.level = 5); // newcomers hear nothing of trophies
+            account.All<GAME_RECORD>().Put(0, new GAME_RECORD { birdieCnt = 38, eagleCnt = 1, chipInSuccessCnt = 12, bestDriveDist = 243.4f });
+        });
         Newcomer.ReturnToLobby(pilot);
         for (int trophy = 1; trophy <= 3; trophy++)
         {
@@ -109,5 +115,28 @@ sealed class Deeds : Scenario
             pilot.Seconds(0.5f);
         }
         return OpenInvitationalManager.Instance.GetPot(eITEM_TYPE.GOLD);
+    }
+
+    /// <summary>A look at the coupons, and a purchase with one of them.</summary>
+    static void SpendCoupon(GamePilot pilot)
+    {
+        Windows.ShowMyCouponPopup();
+        pilot.Seconds(1f);
+        pilot.Picture("coupons");
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        CCashShopItemData soda = CCashShop.Instance.GetItem(Soda)!;
+        uint before = Purse.Gold;
+        Windows.AskToBuy(soda);
+        pilot.Seconds(1f);
+        pilot.Picture("coupon-offered");
+        pilot.Tap("PayWithBest");
+        pilot.Seconds(0.5f);
+        pilot.Picture("coupon-chosen");
+        pilot.Tap("OnClickBuy");
+        pilot.Until("it is paid", () => Purse.Gold < before);
+        if (before - Purse.Gold != soda.m_itemCost - soda.m_itemCost / 10) throw new PilotFault("The coupon has changed nothing.");
+        pilot.Seconds(1f);
+        MenuTour.PutGreetingsAway(pilot);
     }
 }

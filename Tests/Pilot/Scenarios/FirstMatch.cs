@@ -16,9 +16,19 @@ sealed class FirstMatch : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
+        return Play(pilot);
+    }
+
+    /// <summary>From the lobby to that of matches.</summary>
+    public static string Play(GamePilot pilot)
+    {
         QuestManager.SkipsGuides = false;
         pilot.Tap("MatchButton");
-        StageRound.WaitForMenu<UITutorialMatchMode>(pilot, "face-to-face");
+        StageRound.WaitForMenu<UITutorialMatchMode>(pilot, "film");
+        pilot.Seconds(1.5f);
+        pilot.Picture("film-end");
+        pilot.Seconds(2.5f);
+        pilot.Picture("face-to-face");
         pilot.Until("the match begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         QuestManager.SkipsGuides = true;
         pilot.Picture("first-tee");

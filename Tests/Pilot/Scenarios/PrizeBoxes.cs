@@ -28,12 +28,14 @@ sealed class PrizeBoxes : Scenario
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
-        Open(pilot, "box-lark", 11, isPrecious: true);
+        Windows.ShowGachaResult(Boxes("box-lark", 11) with { IsPrecious = true });
+        pilot.Until("the nest is there", static () => Windows.GetPopup<UIGachaDirection>() is not null);
         Look(pilot, "comes", 0.3f, 0.7f, 1.1f, 1.6f, 2.1f, 2.7f);
-        pilot.Seconds(1.5f);
+        pilot.Seconds(1f);
         pilot.Picture("waits");
-        Box.OnClickNext();
-        Look(pilot, "opens", 0.8f, 1.1f, 1.25f, 1.4f, 1.6f, 2.4f);
+        Windows.GetPopup<UIGachaDirection>()!.OnClickFilm();
+        Look(pilot, "opens", 0.8f, 1.1f, 1.25f, 1.4f, 1.6f);
+        pilot.Until("the cards take over", static () => Windows.GetPopup<UI_GachaResult>() is { m_OpenAllBtn.Active: true });
         Box.OnClickOpenAll();
         pilot.Seconds(1.5f);
         pilot.Picture("all-but-legends");
@@ -45,7 +47,7 @@ sealed class PrizeBoxes : Scenario
         pilot.Picture("done");
         Leave(pilot);
 
-        Open(pilot, "box-epic", 11, isPrecious: false);
+        Open(pilot, "box-epic", 11);
         pilot.Seconds(0.3f);
         pilot.Drag(Screen.Size / 2f, Screen.Size / 2f, frames: 40);
         if (!Box.m_OKBtn.Active) throw new PilotFault("A finger that stays down doesn't end the play.");
@@ -55,7 +57,7 @@ sealed class PrizeBoxes : Scenario
 
         foreach (string kind in Kinds)
         {
-            Open(pilot, kind, 1, isPrecious: false);
+            Open(pilot, kind, 1);
             pilot.Seconds(1.3f);
             pilot.Picture(kind);
             Box.OnClickNext();
@@ -79,13 +81,14 @@ sealed class PrizeBoxes : Scenario
         }
     }
 
-    static void Open(GamePilot pilot, string picture, int count, bool isPrecious)
+    static BoxPrizes Boxes(string picture, int count) => new(picture, [.. Gear[..count].Select(static id => new ITEM_INFO
     {
-        ITEM_INFO[] prizes = [.. Gear[..count].Select(static id => new ITEM_INFO
-        {
-            itemType = (byte)eITEM_TYPE.GEAR, itemId = id, itemCount = 1, itemRank = (byte)ItemManager.Instance.Find(id)!.rank,
-        })];
-        Windows.ShowGachaResult(new BoxPrizes(picture, prizes, null, isPrecious));
+        itemType = (byte)eITEM_TYPE.GEAR, itemId = id, itemCount = 1, itemRank = (byte)ItemManager.Instance.Find(id)!.rank,
+    })]);
+
+    static void Open(GamePilot pilot, string picture, int count)
+    {
+        Windows.ShowGachaResult(Boxes(picture, count));
         pilot.Until("the box comes", static () => Windows.GetPopup<UI_GachaResult>() is not null);
     }
 

@@ -202,7 +202,8 @@ sealed class ShopVisit : Scenario
                 pilot.Picture($"{picture}-{touches}");
                 continue;
             }
-            popup.OnClose();
+            if (popup is UIGachaDirection film) film.OnClickSkip();
+            else popup.OnClose();
             pilot.Seconds(0.8f);
         }
     }

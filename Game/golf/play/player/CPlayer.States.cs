@@ -57,6 +57,7 @@ public partial class CPlayer
         {
             case PLAYERSTATE.PS_ACCURACY:
                 CGauge.Instance.SetGaugeRunState(false);
+                if (Room.IsBuiltInTutorialMode) Quests.UITutorialInGameControl.HideUI(UITutorialInGameControl.SHOTGAGE_TIP);
                 break;
             case PLAYERSTATE.PS_SKILLCAST or PLAYERSTATE.PS_PUTTINTRO:
                 Eye.EndCeremony();
@@ -107,6 +108,7 @@ public partial class CPlayer
             case PLAYERSTATE.PS_ACCURACY:
                 CGauge.Instance.SetGaugeRunState(true);
                 Tell(PLAYERACTION.GAUGESTART);
+                if (m_bMyPlayer && Room.IsBuiltInTutorialMode) Quests.UITutorialInGameControl.ShowGaugeTip();
                 break;
             case PLAYERSTATE.PS_OBJECTAPPEAR:
                 HideAim();

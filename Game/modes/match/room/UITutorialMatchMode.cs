@@ -10,6 +10,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
     const uint FirstAct = 2001;
     const int Seconds = 5;
 
+    public SceneObject m_Panel;
     public Lettering m_StartCount;
     public Q4Text m_MyName;
     public Q4Text m_MyLevel;
@@ -38,6 +39,15 @@ public sealed class UITutorialMatchMode : UIMenuBase
     {
         base.OnEnter(metadata);
         actId = metadata.Get(keyActId, actId);
+        m_Panel.Active = false;
+        if (CinematicMovieManager.Instance.GetMatchMovieName(Golfers.m_leaderCharacter) is { Length: > 0 } film) Windows.ShowPopupVideoPlayer(film, Meet);
+        else Meet();
+    }
+
+    void Meet()
+    {
+        if (this == null) return;
+        m_Panel.Active = true;
         PLAY_DECK_INFO own = Golfers.MakeDeckInfo(Team[0]);
         MatchOpponent opponent = MatchOpponent.First(Story.GetAct(actId).mStageId);
         Matches.Opponent = opponent;
@@ -80,6 +90,9 @@ public sealed class UITutorialMatchMode : UIMenuBase
     {
         if (this != null) Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }
+
+    /// <summary>The first touch only ends the film.</summary>
+    public override bool OnTouchBackButton() => m_Panel.Active;
 
     /// <summary>A match would begin without somebody who has turned away.</summary>
     protected override void OnPaused(bool paused)

@@ -22,10 +22,15 @@ public static class InvitationalWindows
     /// <param name="asker">If it has gone meanwhile, the place isn't told.</param>
     /// <param name="told">Runs when the player has heard it.</param>
     public static void ShowPaidInvitational(this UIWindowManager windows, Component asker, Action told) =>
-        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD], () =>
-        {
-            if (asker != null && windows.ShowPopupOpenInvitationalEnd() is { } end) end.CloseCallback += told;
-        });
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD],
+            () => Invitational.RequestRanks(1, UI_OpenInvitationalEndPopup.BestTold, () =>
+            {
+                if (asker != null && windows.ShowPopupOpenInvitationalEnd() is { } end) end.CloseCallback += told;
+            }));
+
+    /// <summary>The holes of one of its rounds, from 0.</summary>
+    public static void ShowInvitationalHoles(this UIWindowManager windows, int round) =>
+        Show(windows, nameof(UI_OpenInvitationalCoursePopup), new Metadata { { "round", round } });
 
     /// <summary>The special prizes, and at the week's end who has won them.</summary>
     public static UIPopupBase? ShowPopupOpenInvitationalEnd(this UIWindowManager windows) => Show(windows, nameof(UI_OpenInvitationalEndPopup));

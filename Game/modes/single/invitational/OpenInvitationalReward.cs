@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What some places of the open invitational bring: gold, and gems for the best.</summary>
+/// <summary>What some places of the open invitational bring: gold and experience, and gems for the best.</summary>
 public sealed class OpenInvitationalReward
 {
     [ExcelKey("GROUP")] public byte groupId;
@@ -13,6 +13,9 @@ public sealed class OpenInvitationalReward
     [ExcelKey("RANKING_REWARD_COUNT_1")] public uint rankingRewardCount1;
     [ExcelKey("RANKING_REWARD_TYPE_2")] public eITEM_TYPE rankingRewardType2;
     [ExcelKey("RANKING_REWARD_COUNT_2")] public uint rankingRewardCount2;
+
+    /// <summary>Experience, for each golfer who has played.</summary>
+    [ExcelKey("RANKING_REWARD_EXP")] public uint rankingRewardExp;
 
     /// <summary>What all its places bring of a kind. Nobody is paid for a place beyond the last player.</summary>
     public long Sum(eITEM_TYPE kind, int players)

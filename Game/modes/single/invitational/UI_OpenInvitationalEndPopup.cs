@@ -3,14 +3,21 @@ namespace Plumefrolic;
 /// <summary>The special prizes of the open invitational. When a week is over, they have winners, and the player hears his place.</summary>
 public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
 {
+    public const int BestTold = 5;
+
     public Q4Text m_placeText;
     public SceneObject m_slotSpecials;
+
+    /// <summary>Who has won the week.</summary>
+    public Q4Text m_best;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         bool isOver = Invitational.IsOver;
         m_placeText.text = isOver ? TellPlace(Invitational.MyRank) : CTextData.GetText("INVITATIONAL_SPECIAL_HELP");
+        m_best.text = isOver && Invitational.RankInfoList.Count > 0 ? CTextData.GetTextFormat("INVITATIONAL_BEST", string.Join(", ",
+            Invitational.RankInfoList.Take(BestTold).Select(static entry => $"{entry.rank} {entry.teamName}"))) : "";
         List<OpenInvitationalSpecialReward> prizes = Invitational.GetSpecialRewardList();
         List<UI_OpenInvitationalEndSpecialSlot> slots =
             UIUtil.ResizeChildren<UI_OpenInvitationalEndSpecialSlot>(m_slotSpecials.Transform, prizes.Count);
@@ -22,9 +29,9 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
     {
         if (place == 0) return CTextData.GetText("INVITATIONAL_OVER_NO_PLACE");
         OpenInvitationalReward? reward = Invitational.GetRewardList().Find(row => place >= row.minRank && place <= row.maxRank);
-        string gold = $"{reward?.rankingRewardCount1:N0}";
-        return reward is { rankingRewardCount2: > 0 and var gems } ? CTextData.GetTextFormat("INVITATIONAL_OVER", place, gold, gems)
-            : CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", place, gold);
+        string gold = $"{reward?.rankingRewardCount1:N0}", experience = $"{reward?.rankingRewardExp:N0}";
+        return reward is { rankingRewardCount2: > 0 and var gems } ? CTextData.GetTextFormat("INVITATIONAL_OVER", place, gold, gems, experience)
+            : CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", place, gold, experience);
     }
 
     public void OnClickClose() => OnClose();

@@ -13,10 +13,13 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
     [Optional] public SceneObject? m_Fell;
     [Optional] public Q4Text? m_rankChangeText;
 
+    OpenInvitationalRankInfo shown;
+
     protected override void Show(OpenInvitationalRankInfo entry) => SetUI(entry);
 
     public void SetUI(OpenInvitationalRankInfo entry)
     {
+        shown = entry;
         m_mine.Active = entry.IsMyPlayer;
         m_rank.Content = entry.roundPlayCount > 0 ? $"{entry.rank}" : "-";
         UIUtil.ShowGolferIcon(entry.Golfer, m_Face);
@@ -28,6 +31,8 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
         m_Fell?.Active = change == eRankChangeState.DOWN;
         m_rankChangeText?.text = places > 0 ? $"{places}" : change == eRankChangeState.NEW ? CTextData.GetText("MATCHMODE_TEXT_018") : "";
     }
+
+    public void ShowProfile() => PlayerProfile.ReqFriendData(shown.vexaKey, shown.teamName);
 
     static string ScoreOf(int score) => score < SIZE_DEFINE.TOUR_DEFAULT_SCORE ? CUtil.GetParText(score) : "-";
 }

@@ -25,6 +25,13 @@ public sealed class UICompetitionFinal : Component
 
     public Q4Button btnNext;
 
+    /// <summary>Everybody's place, in front of the player's own.</summary>
+    public SceneObject m_List;
+    public SceneObject m_ListButton;
+    public InfinityScrollView m_Ranks;
+
+    CCompetitionRankInfo[] ranks = [];
+
     ePANEL_STATE m_panelState;
 
     public enum ePANEL_STATE
@@ -39,6 +46,7 @@ public sealed class UICompetitionFinal : Component
     public void SetFinal()
     {
         TOUR_INFO ended = Tour.CompetitionInfo;
+        ranks = [.. Tour.GetCompetitionRankList()]; // the next tour has others
         ShowResult(Tour.GetCompetitionMyRankInfo());
         SetPanelState(ePANEL_STATE.RESULT);
         btnNext.Interactable = false;
@@ -50,6 +58,7 @@ public sealed class UICompetitionFinal : Component
         bool played = own is { notPlayed: false };
         resultInfo.Active = played;
         noResultInfoText.Active = !played;
+        (m_ListButton.Active, m_List.Active) = (played, false);
         if (!played) return;
         trophyObject.Active = own!.rank == 1;
         resultRankText.Content = $"{own.rank}";
@@ -93,6 +102,12 @@ public sealed class UICompetitionFinal : Component
         if (state != ePANEL_STATE.END) return;
         Tour.m_bCompetitionEnd = false;
         UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.START);
+    }
+
+    public void OnClickList()
+    {
+        m_List.Active = !m_List.Active;
+        if (m_List.Active) m_Ranks.Show(ranks, static entry => entry.myPlayer);
     }
 
     public void RestartCompetitionButtonAction() => SetPanelState(m_panelState == ePANEL_STATE.RESULT ? ePANEL_STATE.TIERUP : ePANEL_STATE.END);

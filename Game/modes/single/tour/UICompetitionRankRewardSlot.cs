@@ -10,13 +10,19 @@ public sealed class UICompetitionRankRewardSlot : Component
     /// <summary>Leaves where there is nothing of its kind.</summary>
     [Optional] public SceneObject? m_SecondIcon;
 
+    /// <summary>Where gems stand beside the gold.</summary>
+    [Optional] public Q4Text? m_Experience;
+
     /// <summary>More places than a list has.</summary>
     const int Everybody = 1000;
 
     public void SetUI(CCompetitionReward reward) => SetUI(reward.minRank, reward.maxRank, reward.rewardStack, reward.rewardExp);
 
-    public void SetUI(OpenInvitationalReward reward) =>
+    public void SetUI(OpenInvitationalReward reward)
+    {
         SetUI((int)reward.minRank, (int)reward.maxRank, reward.rankingRewardCount1, reward.rankingRewardCount2);
+        m_Experience?.text = $"{reward.rankingRewardExp:N0}";
+    }
 
     void SetUI(int first, int last, uint amount, uint beside)
     {

@@ -19,7 +19,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
     /// <summary>Leads to the round as it was played. House players have none.</summary>
     public SceneObject m_ReplayObject;
 
-    (long Player, long Tour) round;
+    CCompetitionRankInfo shown;
 
     protected override void Show(CCompetitionRankInfo entry) => SetUI(entry, Tour.AreRanksOpen);
 
@@ -27,7 +27,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
     public void SetUI(CCompetitionRankInfo entry, bool isOpen = true)
     {
         bool isRanked = isOpen && !entry.notPlayed;
-        round = (entry.userVexaKey, entry.competitionUniqueId);
+        shown = entry;
         m_ReplayObject.Active = isRanked && !entry.AIPlayer;
         m_mine.Active = entry.myPlayer;
         m_Climbed.Active = isRanked && entry.rankChangeState == eRankChangeState.UP;
@@ -42,5 +42,8 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         m_score.Content = isRanked ? CUtil.GetParText(entry.tourScore) : "-";
     }
 
-    public void OnClickReplay() => ReplayDataManager.RequestRound(round.Player, round.Tour, static recorded => CEngine.Instance!.WatchRound(recorded));
+    public void OnClickReplay() =>
+        ReplayDataManager.RequestRound(shown.userVexaKey, shown.competitionUniqueId, static recorded => CEngine.Instance!.WatchRound(recorded));
+
+    public void ShowProfile() => PlayerProfile.ReqFriendData(shown.userVexaKey, shown.teamName.Text());
 }

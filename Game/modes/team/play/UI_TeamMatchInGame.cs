@@ -17,6 +17,8 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     public UI_TeamMatchInGame_Ball m_RedBall;
     public Lettering m_HoleText;
     public Q4Text m_ParText;
+    public Q4Text m_CourseName;
+    public Image m_CourseIcon;
 
     /// <summary>How the player's team stands.</summary>
     public Lettering m_BlueResult;
@@ -58,6 +60,11 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         m_BlueSimulator.Initalized(match.BlueData, m_Map, m_BlueBall);
         m_RedSimulator.Initalized(match.RedData, m_Map, m_RedBall);
         ShowStanding();
+        if (CStageData.Instance.GetStage((uint)match.BlueData.StageIndex) is { } stage)
+        {
+            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_CourseIcon);
+            m_CourseName.text = TeamMatchStages.NameOf(stage);
+        }
         if (CCourseData.Instance.GetHoleByID(match.BlueData.ShotDatas[0].MatchShotBase.CourseId) is { } first)
             SoundManager.Instance?.PlayBGMForMenuAndCourse(first.mSceneName[..3], loop: true);
         StartRoutine(Broadcast());

@@ -60,7 +60,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
     }
 
     /// <summary>House players say that they are some.</summary>
-    static string Presence(FRIEND_INFO info)
+    public static string Presence(FRIEND_INFO info)
     {
         if (HouseKey.IsHouse(info.friendVexaKey)) return CTextData.GetText("HOUSE_PLAYER");
         if (info.logOnStatus != 0) return CTextData.GetText("FRIEND_ACCESS_2");

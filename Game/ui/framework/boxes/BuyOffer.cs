@@ -22,10 +22,13 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
     public int MoneyId { get; init; }
 
     /// <summary>How much of it the player has.</summary>
-    public long Owned => MoneyId > 0 ? Bag.GetHaveTicketCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
+    public long Owned => MoneyId > 0 ? Bag.GetHaveMatItemCount(MoneyId) : CAccountLevelData.Instance.AccountInfo.GetMoneyByType(Money, -1);
 
     /// <summary>So many may be bought.</summary>
     public int Most { get; init; } = 999;
+
+    /// <summary>So many of them can be paid now.</summary>
+    public int MostPaid => Price > 0 ? (int)Math.Min(Owned / Price, Most) : Most;
 
     /// <summary>How many the question begins with.</summary>
     public int Amount { get; init; } = 1;
@@ -35,6 +38,9 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
 
     /// <summary>Buys so many.</summary>
     public required Action<int> Buy { get; init; }
+
+    /// <summary>The same when the player has been asked for a coupon; null for what takes none.</summary>
+    public Action<int, COUPON_INFO?>? BuyWithCoupon { get; init; }
 
     /// <summary>What a shop sells for money.</summary>
     public static BuyOffer Of(CCashShopItemData goods, string name) => new(goods.m_rewardType, goods.m_rewardTypeID, goods.m_needType, (int)goods.m_itemCost)

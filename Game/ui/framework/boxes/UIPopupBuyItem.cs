@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>Asks before something is bought, and how many of it. What the purse can't pay can't be asked for.</summary>
@@ -19,6 +21,13 @@ public sealed class UIPopupBuyItem : UIPopupBase
     public Q4Text m_saleInfoText;
     public SceneObject m_SalePercentageInfo;
     public Q4Text m_salePercentageText;
+    public UICouponChoice m_Coupons;
+
+    /// <summary>Where the coupons begin: below the text, or below what changes the number.</summary>
+    const float BelowText = 108f, BelowAmount = 250f;
+
+    /// <summary>How far down there is room for them.</summary>
+    const float Foot = 256f;
 
     BuyOffer? offer;
     int amount = 1;
@@ -29,11 +38,10 @@ public sealed class UIPopupBuyItem : UIPopupBase
         get => amount;
         set
         {
-            amount = Math.Clamp(value, 1, Math.Max(offer?.Most ?? 1, 1));
+            amount = Math.Clamp(value, 1, Math.Max(offer?.MostPaid ?? 1, 1));
             ShowPrice();
         }
     }
-
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -47,9 +55,16 @@ public sealed class UIPopupBuyItem : UIPopupBase
         m_ItemName.text = wanted.Name ?? CUtil.GetItemName(wanted.Type, wanted.Id);
         m_ItemDesc.text = wanted.Desc ?? CUtil.GetItemDesc(wanted.Type, wanted.Id);
         m_AmountObjParent.Active = wanted.IsCountable;
-        m_SaleInfoObj.Active = m_SalePercentageInfo.Active = wanted.OldPrice > 0;
-        m_salePercentageText.text = $"-{wanted.Saving}%";
+        MakeRoomForCoupons(wanted);
         AmountCount = wanted.Amount;
+    }
+
+    void MakeRoomForCoupons(BuyOffer wanted)
+    {
+        float top = wanted.IsCountable ? BelowAmount : BelowText;
+        if (m_Coupons.Show(wanted.BuyWithCoupon is not null && wanted.Price > 0, ShowPrice) is not (> 0f and var height)) return;
+        m_Coupons.Rect.AnchoredPosition -= new Vector2(0f, top - BelowText);
+        Rect.SizeDelta = Rect.SizeDelta with { Y = Rect.SizeDelta.Y + MathF.Max(top + height - Foot, 0f) };
     }
 
     /// <summary>The purse may change while the question is open.</summary>
@@ -60,10 +75,13 @@ public sealed class UIPopupBuyItem : UIPopupBase
     void ShowPrice()
     {
         if (offer is null) return;
-        (long total, long owned) = ((long)offer.Price * amount, offer.Owned);
+        (long full, long owned) = ((long)offer.Price * amount, offer.Owned);
+        long total = full - m_Coupons.SavingOn(full), before = offer.OldPrice > 0 ? (long)offer.OldPrice * amount : full;
+        m_SaleInfoObj.Active = m_SalePercentageInfo.Active = total < before;
+        m_salePercentageText.text = $"-{(total == full ? offer.Saving : 100 - (total * 100 + before - 1) / Math.Max(before, 1))}%";
         m_AmountText.Content = $"{amount}";
         m_BuyUseMoneyPrice.text = total > 0 ? CUtil.GetMoneyCommaString(total) : CTextData.GetText("FREE");
-        m_saleInfoText.text = CUtil.GetMoneyCommaString((long)offer.OldPrice * amount);
+        m_saleInfoText.text = CUtil.GetMoneyCommaString(before);
         m_HaveMoneyText.text = CUtil.GetMoneyCommaString(owned);
         m_Buy.Interactable = total <= owned;
     }
@@ -88,7 +106,8 @@ public sealed class UIPopupBuyItem : UIPopupBase
         BuyOffer? wanted = offer;
         offer = null;
         OnClose();
-        wanted?.Buy(amount);
+        if (m_Coupons.Chosen is { } coupon) wanted?.BuyWithCoupon?.Invoke(amount, coupon);
+        else wanted?.Buy(amount);
     }
 }
 

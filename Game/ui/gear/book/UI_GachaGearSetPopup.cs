@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <summary>All lines of gear that there are, or those in the shop's boxes: their pieces, what they give, where they come from.</summary>
 public sealed class UI_GachaGearSetPopup : UIPopupBase
 {
+    const int PiecesOnPage = 7;
+
     public Q4Text m_title;
     public InfinityScrollView m_scroll;
 
@@ -16,7 +18,7 @@ public sealed class UI_GachaGearSetPopup : UIPopupBase
             .. lines.Where(static line => line.Key > 0)
                 .Select(static line => new GearBookPage(Items.GetGearSetItemData(line.Key), [.. line]))
                 .OrderBy(static page => page.Set?.sortOrder ?? int.MaxValue),
-            .. lines[0].GroupBy(static gear => gear.rank).Select(static rank => new GearBookPage(null, [.. rank])),
+            .. lines[0].GroupBy(static gear => gear.rank).SelectMany(static rank => rank.Chunk(PiecesOnPage)).Select(static some => new GearBookPage(null, some)),
         ]);
     }
 }

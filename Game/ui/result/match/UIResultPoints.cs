@@ -14,13 +14,13 @@ public sealed class UIResultPoints : Component
     public Q4Text m_rankPointBonusText;
 
     /// <summary>Where people have played, their cards take the corner.</summary>
-    public UIRect m_BelowCards;
+    public UIRect m_BesideCards;
 
     public void Show(SeasonPoints? points)
     {
         Object.Active = points is not null;
         if (points is null) return;
-        if (Room.IsMultiGame) Rect.AnchoredPosition = m_BelowCards.AnchoredPosition;
+        if (Room.IsMultiGame) Rect.AnchoredPosition = m_BesideCards.AnchoredPosition;
         UIUtil.ChangeSprite(points.Picture, m_Emblem);
         m_Name.text = points.Name;
         m_rankPointBonusText.text = points.Bonus > 0f ? $"x{points.Bonus}" : "";

@@ -21,6 +21,12 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
 
     public int CupRounds { get; } = games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION);
 
+    /// <summary>The last place that plays on after the next round; 0 if that puts nobody out.</summary>
+    public ushort NextCut { get; private set; }
+
+    /// <summary>Every round of the finals but the last puts players out.</summary>
+    public bool PutsOut(SingleLeagueGame game) => game.game_type == eSINGLE_GAME_TYPE.POST && game != games[^1];
+
     SingleLeaguePlayer Find(ushort index) => players.Find(player => player.m_playerIndex == index)!;
 
     /// <summary>Who takes part in a round: in the finals, those whom no round before has put out.</summary>
@@ -42,15 +48,16 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         foreach (SingleLeaguePlayer player in players) player.ClearRounds();
         List<SingleLeaguePlayer> field = [.. players];
         IReadOnlyList<ushort>? cup = null;
+        NextCut = games.FirstOrDefault(game => !IsPlayed(game)) is { } next && PutsOut(next) ? next.cut_off : (ushort)0;
         foreach (SingleLeagueGame game in games)
         {
             fields[game.game_index] = field;
-            SingleLeagueResult? own = results.GetValueOrDefault(game.game_index) is { Tries: > 0 } result ? result : null;
+            SingleLeagueResult? own = IsPlayed(game) ? results[game.game_index] : null;
             if (game.IsStroke && own is not null)
             {
                 CountStrokes(game, player => player.m_playerIndex == 0 ? own.Score
                     : draws.CardOf(game, player.m_playerIndex).Sum(static hole => hole));
-                if (game.game_type == eSINGLE_GAME_TYPE.POST && game != games[^1])
+                if (PutsOut(game))
                 {
                     foreach (SingleLeaguePlayer player in field)
                         if (player.GetRoundLastRank(game.game_index) > game.cut_off) outs[player] = game.game_index;
@@ -69,6 +76,8 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         }
         players.Sort((a, b) => (Standing(a), a.m_playerIndex).CompareTo((Standing(b), b.m_playerIndex)));
         Rank(players, Standing, static (player, rank) => player.m_totalRankByPoint = rank);
+
+        bool IsPlayed(SingleLeagueGame game) => results.GetValueOrDefault(game.game_index) is { Tries: > 0 };
     }
 
     /// <summary>Whoever plays on stands before those who are out, whatever their points.</summary>

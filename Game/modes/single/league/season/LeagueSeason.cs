@@ -115,6 +115,9 @@ public sealed record LeagueCard(bool IsPost, ushort Round, List<int> Scores, Lis
 {
     public LeagueCard() : this(false, 0, [], [], 0, 0) { }
 
+    /// <summary>What the lent gear has got of them.</summary>
+    public int GearPoint { get; init; }
+
     /// <summary>What has earned its bird points.</summary>
     public IReadOnlyList<BirdPointLine> Birds { get; init; } = [];
 }

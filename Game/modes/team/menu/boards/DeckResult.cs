@@ -5,6 +5,7 @@ public sealed class DeckResult : Component
 {
     public SceneObject myPlayerIcon;
     public Q4Text userName;
+    public TeamClan m_clubName;
     public Q4Text LPText;
     public Lettering totalHoleResultText;
     public UIRect m_Holes;

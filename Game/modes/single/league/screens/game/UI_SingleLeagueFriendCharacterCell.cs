@@ -5,7 +5,11 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
 {
     public SceneObject m_Chosen;
     public Image leaderCharacterFaceImage;
+    public Image m_Grade;
     public Q4Text teamNameText;
+
+    /// <summary>Whether the friend is here, or since when not.</summary>
+    public Q4Text m_Presence;
 
     /// <summary>Power, control, impact, mental strength, putting.</summary>
     public Q4Text[] abilityText;
@@ -24,6 +28,8 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
         friendInfo = friend;
         Object.Name = $"Friend{friend.teamName.Text()}";
         teamNameText.text = friend.teamName.Text();
+        m_Presence.text = UI_FriendButton.Presence(friend);
+        UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{friend.matchGrade}", m_Grade);
         m_Chosen.Active = League.Guest?.friendVexaID == friend.friendVexaKey;
         ShowGolfer();
         ShowRest();

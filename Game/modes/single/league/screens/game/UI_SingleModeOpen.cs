@@ -6,11 +6,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Image m_Course;
     public Q4Text m_Title;
     public Q4Text m_Facts;
-    public UIRect miniMapRoot;
-    public Q4Text m_HoleFacts;
+    public CourseHoles m_CourseHoles;
     public SceneObject m_Card;
     public UIHotTime m_HotTime;
-    public SceneObject m_Holes;
     public Image m_Golfer;
     public SceneObject m_OneGolfer;
     public SceneObject m_TwoGolfers;
@@ -39,7 +37,6 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 
     SingleLeagueGame m_curSingleGame;
     CStage stage;
-    List<UISingleHoleButton> holes = [];
     int group;
 
     bool IsNearPin => m_curSingleGame.game_rule == eGAME_RULE.NEARPIN;
@@ -54,10 +51,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         m_Title.TextKey = stage.mName;
         m_Facts.text = IsNearPin ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.FactsOf(stage);
         LeagueCourses.Show(stage, m_Course);
-        holes = UIUtil.ResizeChildren<UISingleHoleButton>(m_Holes.Transform, stage.HoleCount);
-        for (int hole = 0; hole < stage.HoleCount; hole++) holes[hole].SetUI(hole, ShowHole);
-        m_Holes.Active = stage.HoleCount > 1;
-        ShowHole(0);
+        m_CourseHoles.Show(stage);
         Refresh();
         if (Season.Division != 1 || m_curSingleGame.game_type != eSINGLE_GAME_TYPE.REGULAR) return;
         if (m_curSingleGame.game_order_index == 2) Quests.CheckTutorialStartType(eStartTutorialType.SINGLE_SECOND_GAME_OPEN);
@@ -99,14 +93,6 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         m_Second.SetUI(League.Guest?.characterDeckInfo.charType ?? (team.Count > 1 ? team[1] : eCHAR_TYPE.NONE), League.Guest is not null);
     }
 
-    void ShowHole(int index)
-    {
-        for (int i = 0; i < holes.Count; i++) holes[i].SetSelect(i == index);
-        if (stage.GetHoleByIndex(index + 1) is not { } hole) return;
-        m_HoleFacts.text = CTextData.GetTextFormat("TOUR_HOLE_FACTS", hole.mHoleNumber, hole.mPar, Units.GetDistanceString(hole.mDistance));
-        UIMinimapController.ShowHole(miniMapRoot, hole);
-    }
-
     void ShowGear()
     {
         SingleLeagueGearData? gear = LeagueGear.m_GearData;
@@ -144,6 +130,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         IReadOnlyList<SingleLeagueReward> rewards = League.GetSingleLeagueRewardList(m_curSingleGame.game_reward);
         SingleLeagueReward? reached = PinReward;
         m_PrizeTitle.text = IsNearPin ? CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", Units.GetDistanceUnitString())
+            : Season.Phase.PutsOut(m_curSingleGame) ? CTextData.GetTextFormat("LEAGUE_PLACES_GO_ON", m_curSingleGame.cut_off)
             : CTextData.GetText(m_curSingleGame.rank_point == 0 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_PLACES_BRING");
         int places = m_curSingleGame.IsMatch ? 2 : tiles.Count;
         for (int i = 0; i < tiles.Count; i++)

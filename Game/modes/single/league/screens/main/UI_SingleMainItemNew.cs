@@ -40,7 +40,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
         m_titleName.TextKey = game.game_name;
         m_Team?.text = $"{game.need_character_max}";
         m_Gear?.Active = game.league_gear_use && LeagueGear.m_GearData is not null && !Season.PostSeasonMode;
-        m_BonusIcon?.Active = game.notice_type != eSINGLE_EVENT_TYPE.NULL && game.game_rule != eGAME_RULE.NEARPIN; // its balls earn neither
+        m_BonusIcon?.Active = game.notice_type != eSINGLE_EVENT_TYPE.NULL;
         m_BonusText?.text = $"x{game.notice_value}";
         m_Finished?.Active = state == SINGLE_MAIN_ITEM_STATE.COMPLETE;
         m_NotOpen?.Active = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN;

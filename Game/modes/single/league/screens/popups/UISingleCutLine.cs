@@ -1,9 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>The line between those who play the finals and the others.</summary>
-public sealed class UISingleCutLine : InfinityCell<object>
+/// <summary>The line between those who play on and the others.</summary>
+public sealed class UISingleCutLine : InfinityCell<string>
 {
     public Q4Text m_Text;
 
-    protected override void Show(object last) => m_Text.text = CTextData.GetTextFormat("LEAGUE_CUT_LINE", last);
+    protected override void Show(string line) => m_Text.text = line;
 }

@@ -8,6 +8,9 @@ public sealed class UI_SingleLeagueRecordSlot : Component
     public Image m_Face;
     public Q4Text m_Holder;
     public Q4Text m_Record;
+
+    /// <summary>How near the player is to somebody else's.</summary>
+    public Q4Text m_Own;
     public Image m_RewardIcon;
     public Q4Text m_RewardCount;
 
@@ -16,7 +19,8 @@ public sealed class UI_SingleLeagueRecordSlot : Component
     /// <summary>Nobody holds a record of nothing, but an average may be even par.</summary>
     public void Init(SingleLeagueRecordRanking ranking)
     {
-        RecordHolder? holder = SingleLeagueRecordManager.Instance.LoadedMVPData.MVPDic.GetValueOrDefault(ranking.category);
+        SingleMVPData records = SingleLeagueRecordManager.Instance.LoadedMVPData;
+        RecordHolder? holder = records.MVPDic.GetValueOrDefault(ranking.category);
         if (holder is { Value: 0f } && ranking.category != eRECORD_CATEGORY.AVERAGE_SCORE) holder = null;
         m_Mine.Active = holder?.Key == Login.playerID;
         m_Title.TextKey = ranking.title;
@@ -25,6 +29,10 @@ public sealed class UI_SingleLeagueRecordSlot : Component
         m_Holder.text = holder is null ? CTextData.GetText("LEAGUE_NOBODY")
             : Season.Regular.Players.Find(player => player.userVexaKey == holder.Key)?.TeamName ?? "";
         m_Record.text = holder is null ? "-" : GetValueFormatPerCategory(ranking.category, holder.Value);
+        SingleLeagueRankRecord? own = m_Mine.Active ? null : records.GetRecord(Login.playerID);
+        float best = own?.GetBestRecord(ranking.category) ?? 0f;
+        m_Own.text = own?.Has(ranking.category) == true && (best > 0f || ranking.category == eRECORD_CATEGORY.AVERAGE_SCORE)
+            ? CTextData.GetTextFormat("LEAGUE_OWN_RECORD", GetValueFormatPerCategory(ranking.category, best)) : "";
         UIUtil.ShowItemIcon(ranking.rewardType, ranking.rewardID, m_RewardIcon);
         m_RewardCount.text = $"{ranking.rewardCount:N0}";
     }

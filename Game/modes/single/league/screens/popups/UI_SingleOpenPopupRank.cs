@@ -16,10 +16,7 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_Title.TextKey = game.game_name;
         m_ScrollView.Object.Active = game.IsStroke;
         m_Pairs.Active = game.IsMatch;
-        if (game.IsStroke)
-            m_ScrollView.Show([.. season.GetAllPlayerDataForLeaderBoard(game.game_index).Select(player =>
-                new LeagueRoundLine(player, game.game_index))],
-                static line => line.Player.IsMyPlayer());
+        if (game.IsStroke) ShowPlaces([.. season.GetAllPlayerDataForLeaderBoard(game.game_index)], game.game_index);
         if (game.IsMatch)
         {
             var pairs = season.Phase.PairsOf(game.game_index);
@@ -29,8 +26,13 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_ScoreBoard.Init(game);
     }
 
+    void ShowPlaces(SingleLeaguePlayer[] players, int round) => m_ScrollView.Show([.. players.Select((player, place) =>
+        new LeagueRoundLine(player, round, place > 0 && players[place - 1].GetRoundLastRank(round) == player.GetRoundLastRank(round)))],
+        static line => line.Player.IsMyPlayer());
+
     public void OnClickClose() => OnClose();
 }
 
 /// <param name="Round">In its season or its finals.</param>
-public sealed record LeagueRoundLine(SingleLeaguePlayer Player, int Round);
+/// <param name="IsTied">With the line before.</param>
+public sealed record LeagueRoundLine(SingleLeaguePlayer Player, int Round, bool IsTied);

@@ -16,9 +16,11 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
     public Q4Text mRewardSecondTxt;
     public Lettering mTextLadderPoint;
 
+    SingleLeaguePlayer player;
+
     protected override void Show(LeagueRankLine line)
     {
-        SingleLeaguePlayer player = line.Player;
+        player = line.Player;
         mMyRankBG.Active = player.IsMyPlayer();
         mTextRank.Content = line.Rank > 0 ? $"{line.Rank}" : "-";
         LeagueFaces.Show(player.userVexaKey, mImageProfile);
@@ -29,6 +31,8 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
         ShowReward(items, 0, mRewardObj, mRewardImg, mRewardTxt);
         ShowReward(items, 1, mRewardSecondObj, mRewardSecondImg, mRewardSecondTxt);
     }
+
+    public void ShowProfile() => PlayerProfile.ReqFriendData(player.userVexaKey, player.TeamName);
 
     static void ShowReward(ITEM_INFO[] items, int index, SceneObject place, Image icon, Q4Text count)
     {

@@ -53,11 +53,12 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
         uint reward = League.GetSingleLeagueTable(Season.Division)?.GetLeagueReward(Season.Season.Type, isPost) ?? 0;
         bool isPlayed = phase.Players.Any(static player => player.TotalRankPoint > 0);
-        uint last = isPost ? 0 : League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0;
+        uint last = isPost ? phase.NextCut : League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0;
+        string line = CTextData.GetTextFormat(isPost ? "LEAGUE_GO_ON_LINE" : "LEAGUE_CUT_LINE", last);
         m_ScrollView.ChildClear();
         for (int i = 0; i < phase.Players.Count; i++)
         {
-            if (i == last && last > 0) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], (int)last);
+            if (i == last && last > 0) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], line);
             SingleLeaguePlayer player = phase.Players[i];
             bool isTied = isPlayed && i > 0 && phase.Players[i - 1].m_totalRankByPoint == player.m_totalRankByPoint;
             m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0],
@@ -84,7 +85,7 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         m_Place.Content = points > 0 ? $"{phase.Own?.m_totalRankByPoint}" : "-";
         m_Points.Content = $"{points}";
         m_ToFirst.Content = $"{phase.Players[0].TotalRankPoint - points}";
-        m_Opens.text = League.GetSingleLeagueTable((byte)(Season.Division + 1)) is null ? ""
+        m_Opens.text = isPost || League.GetSingleLeagueTable((byte)(Season.Division + 1)) is null ? ""
             : CTextData.GetTextFormat("LEAGUE_OPENS_NEXT", League.GetSingleLeagueTable(Season.Division)!.open_rank);
     }
 

@@ -1,0 +1,12 @@
+namespace Q4;
+
+/// <summary>Knows the films in which leaders are seen.</summary>
+public sealed class CinematicMovieManager : Singleton<CinematicMovieManager>
+{
+    Dictionary<eCHAR_TYPE, CinematicMovieData> mDicCinematicMovie = [];
+
+    public void Parse() => mDicCinematicMovie = BinaryParser.StartLoadData<CinematicMovieData>("CINEMATIC_PLAY_TABLE_data").ToDictionary(static row => row.charType);
+
+    /// <summary>Before a leader's first match; empty for none.</summary>
+    public string GetMatchMovieName(eCHAR_TYPE leader) => mDicCinematicMovie.GetValueOrDefault(leader)?.matchMovie ?? "";
+}

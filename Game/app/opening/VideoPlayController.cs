@@ -1,0 +1,47 @@
+namespace Plumefrolic;
+
+/// <summary>Plays a film where the lobby is, and then lets the game go on. One press ends it.</summary>
+public sealed class VideoPlayController : UIPopupBase
+{
+    OpeningFilm? film;
+    Action? onVideoFinished;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        onVideoFinished = metadata!.Get<Action>("onFinishedCallback");
+        film = OpeningFilm.Make(metadata.Get("path", ""));
+        if (film is null)
+        {
+            OnClose();
+            return;
+        }
+        LobbyStage.OpenEmpty();
+        LobbyStage.Current?.SetVisible(false); // the film has an eye of its own
+        film.Ended += OnClose;
+        film.Play();
+    }
+
+    protected override void OnFrame()
+    {
+        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back)) OnClose();
+    }
+
+    public void OnClickSkip() => OnClose();
+
+    public override void OnExit()
+    {
+        if (film != null) film!.Object.Destroy();
+        LobbyStage.Current?.SetVisible(true);
+        base.OnExit();
+        (Action? finished, onVideoFinished) = (onVideoFinished, null);
+        finished?.Invoke();
+    }
+}
+
+public static class VideoWindows
+{
+    /// <param name="path">The film's template.</param>
+    public static UIPopupBase? ShowPopupVideoPlayer(this UIWindowManager windows, string path, Action onFinishedCallback) =>
+        windows.ShowVideoPopup(PathData.UI_PREFAB_PATH, "VideoPopup", new Metadata { { "path", path }, { "onFinishedCallback", onFinishedCallback } });
+}

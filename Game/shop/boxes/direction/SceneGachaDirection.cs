@@ -1,0 +1,37 @@
+namespace Plumefrolic;
+
+/// <summary>The Great Lark's nest, in which precious boxes land. Boxes that are bought from what the last ones held land there, too, without a way out and in.</summary>
+public sealed class SceneGachaDirection() : SceneAddtiveBase("Gacha_BGScene02")
+{
+    const string TOUCH_BLOCK_KEY = "GachaDirection";
+
+    BoxPrizes prizes;
+    UIGachaDirection? m_GachaDirection;
+
+    /// <summary>The sun of the scene below lights the box.</summary>
+    protected override bool HidesPreScene => false;
+
+    public static void Open(BoxPrizes prizes)
+    {
+        CSceneMgr scenes = CSceneMgr.Instance;
+        SceneGachaDirection nest = scenes.GetAddtiveBase<SceneGachaDirection>(nameof(SceneGachaDirection))!;
+        nest.prizes = prizes;
+        if (nest.IsLoadedComplete)
+        {
+            nest.OnRetry();
+            return;
+        }
+        UIManager.Instance?.AddUITouchBlock(TOUCH_BLOCK_KEY);
+        scenes.LoadSceneAddtive(nameof(SceneGachaDirection));
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        SoundManager.Instance?.PlayBGMForMenuAndCourse($"{eMENU_MODE.GACHA_DIRECTION}", loop: true);
+        m_GachaDirection = UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GachaDirection", new Metadata { { "prizes", prizes } }) as UIGachaDirection;
+        UIManager.Instance?.RemoveUITouchBlock(TOUCH_BLOCK_KEY);
+    }
+
+    void OnRetry() => m_GachaDirection!.OnStartPlay(prizes);
+}

@@ -1,0 +1,125 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// A precious box lands in the Great Lark's nest and opens; then its cards take over. With a legend in it she flies over herself. The box
+/// waits a moment for a touch, and any other touch shows for a while how to skip the film.
+/// </summary>
+public sealed class UIGachaDirection : UIPopupBase
+{
+    const float SkipShown = 3f, WaitsForTouch = 1.2f, Flash = 0.2f;
+
+    public UI_GachaBox3DOpen m_Film;
+    public SceneObject m_skipButtonObject;
+
+    /// <summary>The timelines for boxes without and with a legend.</summary>
+    public string m_GachaNormal = "";
+    public string m_GachaLegend = "";
+
+    BoxPrizes prizes;
+    UIPopupBase? m_GachaResult;
+    float skipLeft, waitLeft;
+
+    static TimelineManager Timelines => TimelineManager.Instance;
+
+    bool IsPlaying => m_GachaResult == null;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        EnableBackgroundClose = false;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Timelines.OnCallEventFromTimeline += OnCallEventFromTimeline;
+        Timelines.OnCallCustomEventFromTimeline += OnCallCustomEventFromTimeline;
+        OnStartPlay(metadata!.Get<BoxPrizes>("prizes")!);
+    }
+
+    /// <summary>Begins with other boxes, too, while the last ones still lie there.</summary>
+    public void OnStartPlay(BoxPrizes boxes)
+    {
+        if (m_GachaResult != null)
+        {
+            m_GachaResult!.CloseCallback = null;
+            m_GachaResult.OnClose(isForceClose: true, isAnimationSkip: true);
+        }
+        (prizes, m_GachaResult, Alpha, waitLeft) = (boxes, null, 1f, 0f);
+        ShowSkip();
+        Timelines.Play(prizes.HoldsLegend ? m_GachaLegend : m_GachaNormal);
+    }
+
+    void ShowSkip()
+    {
+        skipLeft = SkipShown;
+        m_skipButtonObject.Active = true;
+    }
+
+    void OnCallEventFromTimeline(int timelineEvent) => waitLeft = timelineEvent == TimelineEvents.PAUSE ? WaitsForTouch : 0f;
+
+    void OnCallCustomEventFromTimeline(string customEvent)
+    {
+        if (customEvent == "Arrive") m_Film.InitInNest(prizes.Picture, prizes.HoldsLegend);
+        if (customEvent == "Open") m_Film.Open(prizes.HoldsLegend);
+        if (customEvent == "FadeOut") FadeOut();
+    }
+
+    void FadeOut()
+    {
+        if (UIManager.Instance is not { FadeInOut: { } fade, OverlayCanvasTransform_15: { } over })
+        {
+            OnResultCard(isSkip: false);
+            return;
+        }
+        fade.StartColorFadeInOut(eFadingType.fadeOut, Color.White, Flash, over, () =>
+        {
+            if (this != null && IsPlaying) OnResultCard(isSkip: false);
+            fade.StartColorFadeInOut(eFadingType.fadeIn, Color.White, Flash, over);
+        });
+    }
+
+    void OnResultCard(bool isSkip)
+    {
+        Timelines.Stop();
+        m_Film.End();
+        m_skipButtonObject.Active = false;
+        Alpha = 0f;
+        m_GachaResult = Windows.ShowPrizes(prizes with { Seen = isSkip ? eBOX_SEEN.ALL : eBOX_SEEN.OPENING });
+        m_GachaResult?.CloseCallback += OnClose;
+    }
+
+    protected override void OnFrame()
+    {
+        if (skipLeft > 0f && (skipLeft -= Clock.Delta) <= 0f) m_skipButtonObject.Active = false;
+        if (waitLeft > 0f && (waitLeft -= Clock.Delta) <= 0f) Timelines.CallEventToTimeline(TimelineEvents.RESUME);
+    }
+
+    /// <summary>Anywhere: opens a box that waits.</summary>
+    public void OnClickFilm()
+    {
+        if (waitLeft > 0f) Timelines.CallEventToTimeline(TimelineEvents.RESUME);
+        else ShowSkip();
+    }
+
+    public void OnClickSkip()
+    {
+        if (IsPlaying) OnResultCard(isSkip: true);
+    }
+
+    /// <summary>The way back ends the film. What was in the box is shown in any case.</summary>
+    public override bool TouchBackButtonClose()
+    {
+        OnClickSkip();
+        return false;
+    }
+
+    public override void OnExit()
+    {
+        Timelines.OnCallEventFromTimeline -= OnCallEventFromTimeline;
+        Timelines.OnCallCustomEventFromTimeline -= OnCallCustomEventFromTimeline;
+        Timelines.Stop();
+        CSceneMgr.Instance.UnloadScene(nameof(SceneGachaDirection));
+        base.OnExit();
+    }
+}

@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <summary>Asks in a purchase whether it shall be paid with a coupon. Of each kind the one stands there that ends first.</summary>
+public sealed class UICouponChoice : Component
+{
+    const float HeadHeight = 30f, RowHeight = 54f;
+
+    /// <summary>One for each coupon, and the last for none.</summary>
+    public UI_SelectCouponItem[] m_Lines = [];
+
+    /// <summary>What the player wants to pay with.</summary>
+    public COUPON_INFO? Chosen { get; private set; }
+
+    /// <returns>How much room it takes; none without a coupon.</returns>
+    public float Show(bool fits, Action changed)
+    {
+        COUPON_INFO[] offered = fits ? [.. CAccountLevelData.Instance.AccountInfo.GoodCoupons.DistinctBy(static coupon => coupon.couponId)
+            .OrderByDescending(static coupon => Items.GetCouponInfoById(coupon.couponId)?.m_discountRate).Take(m_Lines.Length - 1)] : [];
+        Object.Active = offered.Length > 0;
+        if (offered.Length == 0) return 0f;
+        for (int i = 0; i < m_Lines.Length; i++)
+        {
+            m_Lines[i].Object.Active = i <= offered.Length;
+            if (i < offered.Length) m_Lines[i].InitUI(offered[i]);
+            else m_Lines[i].SetResetItem();
+            m_Lines[i].SetDelegate(coupon =>
+            {
+                Chosen = coupon;
+                changed();
+            });
+        }
+        m_Lines[offered.Length].SetToggle(true);
+        return HeadHeight + RowHeight * (offered.Length + 1);
+    }
+
+    /// <summary>What the chosen coupon takes off a price.</summary>
+    public long SavingOn(long price) => Chosen is { } coupon && Items.GetCouponInfoById(coupon.couponId) is { } kind
+        ? Math.Min(price * kind.m_discountRate / 100, kind.m_cashDiscountAmount) : 0;
+}

@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <summary>A coupon in a list: what it is worth, how long it is good, and how many there are.</summary>
+public class UI_CouponItem : Component
+{
+    public Q4Text m_titleTxt;
+    public Q4Text m_expireTxt;
+    [Optional] public Q4Text? m_countTxt;
+    public Image m_imgItem;
+
+    protected COUPON_INFO? curData;
+
+    public virtual void InitUI(COUPON_INFO data)
+    {
+        curData = data;
+        CStoreCouponData? kind = Items.GetCouponInfoById(data.couponId);
+        TimeSpan left = ServerClock.GetRemainTime(data.endDate.ToDateTime());
+        m_titleTxt.text = CTextData.GetTextFormat(kind?.m_itemName ?? "", kind?.m_discountRate ?? 0, kind?.m_cashDiscountAmount ?? 0, left.Days);
+        m_expireTxt.text = CUtil.GetRemainTimeText(left);
+        m_countTxt?.text = $"x{data.couponCount}";
+        UIUtil.ShowItemIcon(eITEM_TYPE.COUPON, data.couponId, m_imgItem);
+    }
+}

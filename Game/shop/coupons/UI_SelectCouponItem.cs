@@ -1,0 +1,32 @@
+namespace Plumefrolic;
+
+/// <summary>A coupon that can be chosen for a purchase. The last line stands for none.</summary>
+public sealed class UI_SelectCouponItem : UI_CouponItem
+{
+    public SceneObject m_objNotUseTxt;
+    public SceneObject m_objUse;
+
+    Action<COUPON_INFO?>? delFunc;
+
+    public override void InitUI(COUPON_INFO data)
+    {
+        base.InitUI(data);
+        (m_objUse.Active, m_objNotUseTxt.Active) = (true, false);
+    }
+
+    public void SetResetItem()
+    {
+        curData = null;
+        (m_objUse.Active, m_objNotUseTxt.Active) = (false, true);
+    }
+
+    /// <param name="chosen">Hears of the coupon when the player chooses it.</param>
+    public void SetDelegate(Action<COUPON_INFO?> chosen) => delFunc = chosen;
+
+    public void SetToggle(bool on) => Object.Get<Q4Toggle>()!.IsOn = on;
+
+    public void OnToggleCheck(bool on)
+    {
+        if (on) delFunc?.Invoke(curData);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Plumefrolic;
+
+/// <summary>Plays the timelines of the loaded scenes by their names, one at a time, and passes on what they and the game tell each other.</summary>
+public sealed class TimelineManager : Singleton<TimelineManager>
+{
+    /// <summary>Hears numbers of <see cref="TimelineEvents"/>.</summary>
+    public Action<int>? OnCallEventFromTimeline { get; set; }
+
+    public Action<string>? OnCallCustomEventFromTimeline { get; set; }
+
+    /// <summary>Hears of a timeline that has come to its end.</summary>
+    public Action<Timeline>? OnTimelineStoppedCallback { get; set; }
+
+    public Timeline? CurrentPlayableDirector { get; private set; }
+
+    public void Play(string timelineName)
+    {
+        List<Timeline> timelines = Scenes.FindAll<Timeline>(hidden: true);
+        foreach (Timeline other in timelines) other.Stop();
+        CurrentPlayableDirector = timelines.Find(timeline => timeline.Object.Name == timelineName);
+        if (CurrentPlayableDirector is { } found) found.Play();
+        else Log.Error($"not found timeline : {timelineName}");
+    }
+
+    public void Stop()
+    {
+        if (CurrentPlayableDirector != null) CurrentPlayableDirector!.Stop();
+        CurrentPlayableDirector = null;
+    }
+
+    public void CallEventToTimeline(int timelineEvent)
+    {
+        if (timelineEvent == TimelineEvents.RESUME && CurrentPlayableDirector != null) CurrentPlayableDirector!.Resume();
+    }
+
+    public void CallEventFromTimeline(int timelineEvent) => OnCallEventFromTimeline?.Invoke(timelineEvent);
+
+    public void CallCustomEventFromTimeline(string customEvent) => OnCallCustomEventFromTimeline?.Invoke(customEvent);
+}

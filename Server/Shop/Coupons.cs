@@ -1,0 +1,45 @@
+namespace Plumefrolic.Server;
+
+/// <summary>Each makes one purchase cheaper. They are good for some days.</summary>
+sealed class Coupons(TimeProvider clock)
+{
+    readonly Dictionary<int, TableRow> kinds = TableRow.Read("COUPON_TABLE").ToDictionary(static row => row.Int("ID"));
+
+    public void Tell(Player player, sGAME_REQ_COUPON_INFO request, sGAME_ANS_COUPON_INFO answer) =>
+        answer.couponInfos.AddRange(player.Account.All<COUPON_INFO>().Where(IsGood).OrderBy(EndOf).Take(SIZE_DEFINE.MAX_COUPON_COUNT));
+
+    static DateTime EndOf(COUPON_INFO coupon) => coupon.endDate.ToDateTime();
+
+    bool IsGood(COUPON_INFO coupon) => EndOf(coupon) > clock.Now;
+
+    public ITEM_INFO Give(Account account, Payment coupons)
+    {
+        Shelf<COUPON_INFO> owned = account.All<COUPON_INFO>();
+        foreach (COUPON_INFO old in owned.Where(old => !IsGood(old)).ToArray()) owned.Remove(old.couponUniqueId);
+        var given = new COUPON_INFO
+        {
+            couponUniqueId = account.NextId(), couponId = coupons.ItemId, couponCount = coupons.Count,
+            startDate = clock.Now.DBTIMESTAMP(), endDate = clock.Now.AddDays(kinds[coupons.ItemId].Int("DATE")).DBTIMESTAMP(),
+        };
+        owned.Put(given.couponUniqueId, given);
+        return new ITEM_INFO
+        {
+            itemType = (byte)eITEM_TYPE.COUPON, itemId = given.couponId, itemUniqueId = given.couponUniqueId, itemCount = given.couponCount,
+            expirationTime = given.endDate, equipCharSlot = SIZE_DEFINE.NOT_EQUIP,
+        };
+    }
+
+    /// <summary>Takes one of them.</summary>
+    /// <returns>What is left of the price, and of the coupons.</returns>
+    /// <exception cref="Refusal">The player has none of these any more, or the price isn't in gold or gems.</exception>
+    public (Payment Price, COUPON_INFO Left) Use(Account account, long id, Payment price)
+    {
+        Shelf<COUPON_INFO> owned = account.All<COUPON_INFO>();
+        if (owned[id] is not { couponCount: > 0 } coupon || !IsGood(coupon) || price.Kind is not (eITEM_TYPE.GOLD or eITEM_TYPE.CASH))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_COUPON);
+        owned.Change(id, static used => used.couponCount--);
+        TableRow kind = kinds[coupon.couponId];
+        long saved = Math.Min((long)price.Count * kind.Int("DISCOUNT_RATE") / 100, kind.Int("MAX_DISCOUNT_AMOUNT"));
+        return (price with { Count = price.Count - (int)saved }, coupon);
+    }
+}
