@@ -101,5 +101,7 @@ public static class Managers
 
     public static Q4.CPrideManager Prides => Q4.CPrideManager.Instance!;
 
+    public static Q4.ModeManager Modes => Q4.ModeManager.Instance!;
+
     public static TrainingManager Training => TrainingManager.Instance!;
 }

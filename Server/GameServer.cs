@@ -37,6 +37,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         extras ??= new ServerExtras();
         clock ??= TimeProvider.System;
+        if (extras.AnswersCheats) clock = new TestersClock(clock);
         var store = new Store(dataFile, clock);
         var players = new OnlinePlayers(clock);
         try
@@ -48,7 +49,7 @@ public sealed class GameServer : IAsyncDisposable
                 features = [.. features, new Cheats(features.OfType<Mailbox>().Single()), new MissionCheats(features.OfType<Journey>().Single()),
                     new BingoCheats(features.OfType<Bingo>().Single()), new LoginCheats(clock), new CampusCheats(), new FriendCheats(store),
                     new ShopCheats(features.OfType<Shop>().Single(), features.OfType<BoxStamps>().Single()),
-                    new StandingCheats(features.OfType<DomeWeeks>().Single())];
+                    new StandingCheats(features.OfType<DomeWeeks>().Single(), clock), new ClanCheats(store), new ClockCheats((TestersClock)clock, players)];
             accounts.Counters = [.. features.OfType<IDeedCounter>()];
             Chat chat = features.OfType<Chat>().Single();
             var socket = new GameSocket(new RequestTable(features), accounts, players, clock);

@@ -60,6 +60,7 @@ public sealed class UI_Character : UIMenuBase
             ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu) && Windows.MissingLevel(menu) == 0;
         ChangeData();
         m_Talk.Say(CurrentShowingCharacter);
+        Quests.CheckTutorialStartType(eStartTutorialType.CHARACTER_LEVEL_UP);
     }
 
     public override void RefreshRender(bool includeInactive)

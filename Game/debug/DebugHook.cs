@@ -7,6 +7,9 @@ public sealed class DebugHook : Singleton<DebugHook>
 {
     string m_lastLog = "";
 
+    /// <summary>Without it nothing more is written.</summary>
+    public bool IsLogging { get; set; } = true;
+
     public void Enable() => Log.Written += HandleLog;
 
     public void Disable() => Log.Written -= HandleLog;
@@ -14,6 +17,7 @@ public sealed class DebugHook : Singleton<DebugHook>
     /// <summary>Lines come from any thread. An error that repeats itself is told once.</summary>
     void HandleLog(LogLevel level, string text)
     {
+        if (!IsLogging) return;
         Console.Error.WriteLine(text);
         lock (this)
         {

@@ -1,12 +1,28 @@
 namespace Plumefrolic;
 
-/// <content>Players who stand nearby. Only phones find each other: a desktop sees nobody, and says nothing of itself.</content>
+/// <content>Players who stand nearby: on a desktop, those in the same house.</content>
 public static partial class NativePlugin
 {
-    /// <param name="message">By which others would know the player.</param>
-    public static void SearchBluetooth(string message) { }
+    static HouseCall? call;
 
-    public static void StopBluetooth() { }
+    /// <summary>Lets others in the house know of the player, and looks for them, until told to stop.</summary>
+    /// <param name="message">By which they know him: the name, a colon and the key.</param>
+    public static void SearchBluetooth(string message)
+    {
+        StopBluetooth();
+        call = new HouseCall(message);
+    }
 
-    public static void DisableBluetooth() { }
+    /// <summary>Tells the friends' menu who has come and who has gone.</summary>
+    public static void HearBluetooth()
+    {
+        if (call is null || UIWindowManager.Instance?.GetMenu<UI_Friend>() is not { } menu) return;
+        call.Hear(menu.FoundBluetoothUser, menu.LostBluetoothUser);
+    }
+
+    public static void StopBluetooth()
+    {
+        call?.Dispose();
+        call = null;
+    }
 }

@@ -26,7 +26,11 @@ public sealed partial class FriendCharacterProfile
     /// <summary>The set that the player's special gear counts for.</summary>
     public int specialGearGroupId;
 
+    /// <summary>All that comes from neither birth, gear nor worn clothes.</summary>
     public int[] otherAbt = new int[(int)eABILITY_TYPE.MAX];
+
+    /// <summary>How much of it is the caddie's help.</summary>
+    public int[] caddieAbt = new int[(int)eABILITY_TYPE.MAX];
 
     public int[] GetTotalAbility(bool withSetItemEffect)
     {

@@ -18,12 +18,37 @@ public sealed partial class PlayerProfile
         for (eSHOT_RECORD_TYPE type = eSHOT_RECORD_TYPE.PUTT_SUCCESS; type < eSHOT_RECORD_TYPE.MAX; type++)
             web.GAME_REQ_SHOTRECORD(friendhubUID, friendId, (byte)type, view.Records.Take);
         web.GAME_REQ_GAME_MODE_RECORD(friendhubUID, friendId, progress => view.Progress = progress);
-        web.GAME_REQ_CLUB_INFO(friendhubUID, friendId, clan => view.Clan = Clans.ConvertClanInfo(clan, insertMap: true));
+        foreach (eCHAR_TYPE golfer in GolferRoster.All)
+        {
+            AskForGolfer(view, golfer);
+            web.GAME_REQ_COURSERECORD(friendhubUID, friendId, golfer, courses => Fill(view.Records.courseCharDic[golfer] = [], courses));
+        }
+        if (!view.IsOwn) web.GAME_REQ_GAMERECORD(Login.playerID, Login.teamName, own => view.Own = own);
+        Finish(view, ProfileWindows.ShowProfile);
+    }
+
+    /// <summary>Fetches only what somebody's golfers wear and play with, and shows it. The player's own profile always tells everything.</summary>
+    public static void ReqFriendGolfers(long friendhubUID, string friendId)
+    {
+        if (friendhubUID == Login.playerID)
+        {
+            ReqPlayerData();
+            return;
+        }
+        var view = new ProfileView(friendhubUID, friendId);
+        UIWindowManager.Instance?.ShowWaitPopup();
         foreach (eCHAR_TYPE golfer in GolferRoster.All) AskForGolfer(view, golfer);
-        web.GAME_REQ_GAMERECORD(friendhubUID, friendId, total =>
+        Finish(view, ProfileWindows.ShowFriendProfile);
+    }
+
+    /// <summary>Answers come in the order of the questions: the last one opens the window.</summary>
+    static void Finish(ProfileView view, Func<UIWindowManager, ProfileView, UIPopupBase?> show)
+    {
+        Web.GAME_REQ_CLUB_INFO(view.Player, view.Name, clan => view.Clan = Clans.ConvertClanInfo(clan, insertMap: true));
+        Web.GAME_REQ_GAMERECORD(view.Player, view.Name, total =>
         {
             view.Records.playerInfo = total;
-            UIWindowManager.Instance?.ShowProfile(view);
+            if (UIWindowManager.Instance is { } windows) show(windows, view);
         });
     }
 
@@ -43,6 +68,5 @@ public sealed partial class PlayerProfile
         {
             if (answer is JsonObject { Count: > 0 } told) view.Golfers[golfer] = ProfileGolfer.Of(FriendCharacterProfile.Read(told, golfer));
         });
-        Web.GAME_REQ_COURSERECORD(view.Player, view.Name, golfer, courses => Fill(view.Records.courseCharDic[golfer] = [], courses));
     }
 }

@@ -5,7 +5,8 @@ namespace Plumefrolic;
 /// <content>Adds the strokes to the records, in the rounds that count for them.</content>
 public sealed partial class PlayerProfile : IShotListener
 {
-    static bool IsCounted => Room.IsMultiGame || Room.IsSingleLeaguePlayQuest || Room.SingleGameMode
+    /// <summary>Where a round is made up around a task, it says nothing of how well somebody plays.</summary>
+    public static bool IsCounted => Room.IsMultiGame || Room.SingleGameMode
         is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL;
 
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)

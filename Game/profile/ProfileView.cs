@@ -11,6 +11,9 @@ public sealed class ProfileView(long player, string name)
 
     public Profile Records { get; } = new();
 
+    /// <summary>The player's own records, to compare another one's with.</summary>
+    public GAME_RECORD Own { get; set; } = new();
+
     public GameModeAchiveInfo Progress { get; set; } = new();
 
     /// <summary>Null for who is in none.</summary>

@@ -2,12 +2,17 @@ namespace Plumefrolic;
 
 static class ProfileWindows
 {
+    public static UIPopupBase? ShowProfile(this UIWindowManager windows, ProfileView view) => Show(windows, "UI_PROFILE_MAIN", view);
+
+    /// <summary>Opens the small profile of somebody who is seen in passing.</summary>
+    public static UIPopupBase? ShowFriendProfile(this UIWindowManager windows, ProfileView view) => Show(windows, nameof(UI_Profile), view);
+
     /// <summary>The player's golfer itself stands beside it, so that nothing may be blurred. In a round it lies above the score card.</summary>
-    public static UIPopupBase? ShowProfile(this UIWindowManager windows, ProfileView view)
+    static UIPopupBase? Show(UIWindowManager windows, string template, ProfileView view)
     {
         bool inRound = windows.InGame is not null;
         if (!inRound) Chat.UIChat?.OnClose(); // it would cover it
-        return windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_PROFILE_MAIN", new Metadata { { "profile", view } },
+        return windows.ShowPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "profile", view } },
             inRound ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.menuPopup, blur: inRound);
     }
 }

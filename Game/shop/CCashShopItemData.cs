@@ -48,6 +48,26 @@ public sealed record CCashShopItemData
     /// <summary>Names the days on which it is sold again and again; 0 for none.</summary>
     [ExcelKey("SALE_CONTROL")] public int m_SaleControl;
 
+    /// <summary>Only players who have come so far in ranked matches may buy it.</summary>
+    [ExcelKey("GRADE")] public eMATCH_GRADE m_needMatchGrade;
+
+    /// <summary>It only leads to a tab of the board of events.</summary>
+    [ExcelKey("POPUP_TAP_TYPE")] public EVENTMANEGE_TABTYPE popup_tap_type;
+    [ExcelKey("POPUP_TAP_INDEX")] public int popup_tap_index;
+
+    // What comes on top
+    [ExcelKey("BONUS_TYPE")] public eITEM_TYPE m_bonusType;
+    [ExcelKey("BONUS_TYPE_ID")] public ushort m_bonusTypeID;
+    [ExcelKey("BONUS_NCOUNT")] public ulong m_bonusCount;
+    [ExcelKey("BONUS_TYPE_2")] public eITEM_TYPE m_bonusType_Optional;
+    [ExcelKey("BONUS_TYPE_ID_2")] public ushort m_bonusTypeID_Optional;
+    [ExcelKey("BONUS_NCOUNT_2")] public ulong m_bonusCount_Optional;
+
+    // How the shelf shows an offer that stands for a group
+    [ExcelKey("TITLE_GROUP")] public string m_strTitleGroup = "";
+    [ExcelKey("DESC_GROUP")] public string m_strDescGroup = "";
+    [ExcelKey("IMG_GROUP")] public string m_strImgGroup = "";
+
     [ExcelKey("LABEL")] public eSHOP_TAG m_itemTag = eSHOP_TAG.NULL;
 
     [ExcelKey("ITEM_TITLE")] public string m_itemTitle = "";
@@ -56,4 +76,25 @@ public sealed record CCashShopItemData
 
     /// <summary>In percent; 0 for what costs as much as always.</summary>
     public int Saving => m_originalCost > m_itemCost ? (int)((m_originalCost - m_itemCost) / m_originalCost * 100f) : 0;
+
+    public bool IsEventItem => popup_tap_type != EVENTMANEGE_TABTYPE.NONE && popup_tap_index > 0;
+
+    public bool IsLockByGrade => Matches.AllTimeBestGrade < m_needMatchGrade;
+
+    /// <summary>What comes on top of it, in words; empty for most.</summary>
+    public string GetBonusText()
+    {
+        string[] bonus = [.. new[] { (m_bonusType, m_bonusTypeID, m_bonusCount), (m_bonusType_Optional, m_bonusTypeID_Optional, m_bonusCount_Optional) }
+            .Where(static more => more.Item1 != eITEM_TYPE.NONE)
+            .Select(static more => $"{CUtil.GetMoneyCommaString((long)more.Item3)} {CUtil.GetItemName(more.Item1, more.Item2)}")];
+        return bonus.Length == 0 ? "" : CTextData.GetTextFormat("SHOP_ON_TOP", string.Join(", ", bonus));
+    }
+
+    /// <summary>The shelf names and shows a group by its own words and picture, as far as it has some.</summary>
+    public CCashShopItemData OnShelf => m_groupID == 0 ? this : this with
+    {
+        m_itemTitle = m_strTitleGroup == "" ? m_itemTitle : m_strTitleGroup,
+        m_itemDesc = m_strDescGroup == "" ? m_itemDesc : m_strDescGroup,
+        m_itemImgDesc = m_strImgGroup == "" ? m_itemImgDesc : m_strImgGroup,
+    };
 }

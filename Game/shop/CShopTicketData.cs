@@ -1,11 +1,17 @@
 namespace Plumefrolic;
 
-/// <summary>What an offer costs those who have tickets for it.</summary>
+/// <summary>What an offer costs those who have tickets for it. Some take another kind, too.</summary>
 public sealed class CShopTicketData
 {
     [ExcelKey("ID")] public int m_id;
     [ExcelKey("IN_TYPE_ID")] public int m_needItemId;
     [ExcelKey("IN_NCOUNT")] public int m_needCount;
+    [ExcelKey("IN_TYPE_ID_2")] public int m_needItemId2;
+    [ExcelKey("IN_NCOUNT_2")] public int m_needCount2;
 
-    public bool IsThere => Bag.GetHaveTicketCount(m_needItemId) >= m_needCount;
+    /// <summary>The kind that is taken: the second one only from those who lack the first.</summary>
+    public Price Price => new Price(eITEM_TYPE.TICKET, m_needItemId, m_needCount) is var first && (first.IsThere || m_needItemId2 == 0) ? first
+        : new Price(eITEM_TYPE.TICKET, m_needItemId2, m_needCount2);
+
+    public bool IsThere => Price.IsThere;
 }

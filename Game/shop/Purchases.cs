@@ -28,11 +28,21 @@ public static class Purchases
 
     /// <summary>Who has tickets for it pays with them, whether he has the money or not.</summary>
     static CCashShopItemData ForTickets(CCashShopItemData offer) => CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket
-        ? offer with { m_needType = eITEM_TYPE.TICKET, m_needId = ticket.m_needItemId, m_itemCost = ticket.m_needCount, m_originalCost = ticket.m_needCount } : offer;
+        ? offer with { m_needType = eITEM_TYPE.TICKET, m_needId = ticket.Price.Id, m_itemCost = ticket.Price.Count, m_originalCost = ticket.Price.Count } : offer;
 
     /// <summary>Whatever was touched on a shelf: a package opens, everything else is asked for.</summary>
     public static void AskToBuy(this UIWindowManager windows, CCashShopItemData offer)
     {
+        if (offer.IsEventItem)
+        {
+            windows.ShowPopupEventManager(offer.popup_tap_type, offer.popup_tap_index);
+            return;
+        }
+        if (offer.IsLockByGrade)
+        {
+            windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_FROM_GRADE", CUtil.GetCharGradeStr(offer.m_needMatchGrade)));
+            return;
+        }
         offer = ForTickets(offer);
         if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackageBuy(offer);
         else if (CCashShop.Instance.GetLeft(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
@@ -40,10 +50,14 @@ public static class Purchases
         else if (!Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) windows.ShowGachaBuyConfirm(offer);
     }
 
+    /// <summary>Null for the thing's own words.</summary>
+    static string? DescOf(CCashShopItemData offer) => offer.GetBonusText() is { Length: > 0 } bonus ? $"{CTextData.GetText(offer.m_itemDesc)} {bonus}".Trim()
+        : offer.m_itemDesc == "" ? null : CTextData.GetText(offer.m_itemDesc);
+
     public static UIPopupBuyItem? ShowGachaBuyConfirm(this UIWindowManager windows, CCashShopItemData offer) =>
         windows.ShowBuyItemPopup(new BuyOffer(offer.m_rewardType, offer.m_rewardTypeID, offer.m_needType, (int)offer.m_itemCost)
         {
-            Name = offer.GetTitle(), Desc = offer.m_itemDesc == "" ? null : CTextData.GetText(offer.m_itemDesc), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
+            Name = offer.GetTitle(), Desc = DescOf(offer), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
             OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), MostAtOnce),
             IsCountable = IsCountable(offer), Buy = offer.Buy, BuyWithCoupon = offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH ? offer.Buy : null,
         });
@@ -58,6 +72,6 @@ public static class Purchases
             windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, offer.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME ? CCashShop.Instance.GetBoxOffer(offer) : null,
                 IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM, Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID)));
         else if (offer.m_rewardType == eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, Title: offer.m_itemTitle));
-        else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP || offer.m_itemTab == eITEM_TAB.SET || IsOnStall(offer)) windows.ShowRewardPopup(all);
+        else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP || windows.GetPopup<UI_CashShop>() is not null || offer.m_itemTab == eITEM_TAB.SET || IsOnStall(offer)) windows.ShowRewardPopup(all);
     }
 }

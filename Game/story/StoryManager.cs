@@ -68,7 +68,7 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
         acts.Values.FirstOrDefault(act => act.mActType == eACT_TYPE.TRAINING && act.mStageId == stageId) ?? Act.NULL;
 
     /// <summary>How many tasks of all acts the player has done for good.</summary>
-    public int CountClearedTasks() => acts.Values.Sum(static act => act.mPlayerQuest.Count(static task => task.mClearConfirm));
+    public int CountClearedTasks() => Modes.GetMode(GAME_MODE.STORY).mQuest.Count(static task => task.mClearConfirm);
 
     /// <summary>Which tasks the player has done for good.</summary>
     public void LoadClearDataFromServer(ReadOnlySpan<byte> bits) => Quests.LoadClearDataFromServer(bits);

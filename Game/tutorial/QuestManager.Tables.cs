@@ -11,6 +11,7 @@ public sealed partial class QuestManager
 
     public void ClearQuestScriptData()
     {
+        Modes.ForgetQuests();
         mdicQuestData.Clear();
         mdicActQuestData.Clear();
         mdicMenuTutorialData.Clear();
@@ -67,7 +68,13 @@ public sealed partial class QuestManager
         if (step.mMenuMode != "") GroupOf(mdicMenuTutorialData, step.mMenuMode).TryAdd(step.mID, step);
         else GroupOf(mdicActQuestData, step.mACT).TryAdd(step.mID, step);
         if (step.mACT == Act.NULL.mID || Story.GetAct(step.mACT) is not { } act || act == Act.NULL) return;
-        (step.m_bIsTutorial || step.IsDramaQuest ? act.mDramaQuest : act.mPlayerQuest).Add(step);
+        if (step.m_bIsTutorial || step.IsDramaQuest)
+        {
+            act.mDramaQuest.Add(step);
+            return;
+        }
+        act.mPlayerQuest.Add(step);
+        if (Modes.GetMode(GAME_MODE.STORY) is var story && story != Mode.NULL) story.mQuest.Add(step);
     }
 
     static OrderedDictionary<uint, QuestData> GroupOf<T>(Dictionary<T, OrderedDictionary<uint, QuestData>> groups, T key) where T : notnull

@@ -39,6 +39,8 @@ static class QuestTypes
         [WAIT_OPEN_POPUP] = WaitingSteps.PopupOpen,
         [WAIT_CLOSE_POPUP] = WaitingSteps.PopupClose,
         [WAIT_TOUR_MAIN] = WaitingSteps.TourMain,
+        [WAIT_GACHA_RESULT_CONFIRM_BUTTON] = WaitingSteps.BoxIsEmpty,
+        [WAIT_CLOSE_NEWSFEED] = WaitingSteps.PaperClose,
         [WAIT_START_SWING] = WaitingSteps.Wait,
         [WAIT_PERFECT_ZONE_STOP] = WaitingSteps.Wait,
 
@@ -88,6 +90,9 @@ static class QuestTypes
 
         // Other screens
         [SET_TUTORIAL_SKILL_BOX] = MenuSteps.ShowSkills,
+        [SET_TUTORIAL_BOX] = MenuSteps.ShowBoxes,
+        [SHOW_ATTENDANCE_POPUP] = MenuSteps.ShowDaysBoard,
+        [SHOW_QUILLON] = MenuSteps.ShowPromotion,
         [CAMPUS_OBJECT_ENABLE] = CampusSteps.EnablePlace,
         [CAMPUS_CAMERA_MOVE] = CampusSteps.MoveCamera,
         [CAMPUS_CAMERA_DRAG] = CampusSteps.DragCamera,

@@ -19,8 +19,8 @@ static class GolfRecords
     static void Add(GAME_RECORD record, SCOREINFO score)
     {
         record.shotCnt += score.totalShotCnt;
-        record.niceShotCnt += score.niceShotCnt;
-        record.perfectShotCnt += score.perfectShotCnt;
+        record.niceShotCnt += Math.Min(score.niceShotCnt, score.totalShotCnt); // where strokes aren't counted, good ones aren't either
+        record.perfectShotCnt += Math.Min(score.perfectShotCnt, score.totalShotCnt);
         record.longDriveCnt += score.longDriveCnt;
         record.chipInSuccessCnt += score.chipinCnt;
         record.bestDriveDist = Longer(record.bestDriveDist, score.bestDrive);

@@ -12,11 +12,15 @@ sealed class CampusHelper(Account account, CHARACTER_INFO golfer)
     readonly GEARITEM[] gear = [.. account.All<GEARITEM>().Where(piece => piece.equipCharSlot == golfer.slotIndex)];
     readonly CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer.slotIndex);
 
+    readonly int[] learned = StatHelp.Of(account, golfer);
+
     public int Level => golfer.level;
 
     /// <summary>Whole points.</summary>
     public int StatOf(int stat) => Golfers[$"{(eCHAR_TYPE)golfer.slotIndex}"].Int(Born[stat])
-        + gear.Sum(piece => piece.totalAbt[stat]) / PartsOfAPoint + (caddie?.abt[stat] ?? 0);
+        + (gear.Sum(piece => piece.totalAbt[stat] + CardIn(piece, stat)) + learned[stat] + (caddie is null ? 0 : StatHelp.Of(caddie)[stat])) / PartsOfAPoint;
+
+    int CardIn(GEARITEM piece, int stat) => GearCards.In(account, piece.itemUniqueId) is { } card && Goods.StatKindOf(card) == stat ? Goods.StatOf(card) : 0;
 
     public CAMPUS_ACTIVITY_CHAR_INFO Write()
     {

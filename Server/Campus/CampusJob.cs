@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>Something to do at a place of the campus.</summary>
 sealed class CampusJob(TableRow job, TableRow opening, ILookup<int, TableRow> pay)
 {
-    /// <summary>Golfers are stronger than what the server adds up: clothes, skills and sets of gear help them too.</summary>
+    /// <summary>Golfers are stronger than what the server adds up: clothes and meals help them too.</summary>
     const float UncountedHelp = 1.25f;
 
     static readonly string[] Demands = ["POW", "CON", "IMP", "MEN", "PUT"];

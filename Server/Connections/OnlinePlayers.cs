@@ -68,6 +68,8 @@ sealed class OnlinePlayers : IDisposable
     /// <summary>The player at the other end of a connection; null for who is away or moves from one connection to the next.</summary>
     public Player? Find(long key) => players.GetValueOrDefault(key);
 
+    public IEnumerable<long> Present => players.Keys;
+
     /// <summary>Whoever has just left counts as present for a moment: games that meet others change their connection.</summary>
     public bool IsOnline(long key) =>
         players.ContainsKey(key) || left.TryGetValue(key, out long since) && clock.GetElapsedTime(since) < BetweenConnections;

@@ -24,6 +24,7 @@ sealed partial class Friends
         book = new AddressBook(store, players, clock);
         store.Create(FriendRows.Table);
         players.Left += TellOfLeaving;
+        players.Left += StopLooking;
     }
 
     /// <summary>Whoever asks for his friends also hears of his clan.</summary>
@@ -46,6 +47,8 @@ sealed partial class Friends
             }
         answer.maxFriendCount = (byte)player.Account.The<FriendSlots>().Most;
         answer.todayGiftCount = (byte)GiftsOfToday(rows);
+        NearbyFriends made = player.Account.The<NearbyFriends>();
+        (answer.bludtoothFriendCount, answer.bluetoothRewardCount) = ((ushort)made.Made, (ushort)made.Rewarded);
         if (rows.Count == 0 && player.Account.Profile.TeamName != "") Greet(player, database);
         AnswerNow(player, database, rows);
         Clans.Tell(player, database, answer);

@@ -22,14 +22,12 @@ sealed class GearWork
         (movesFromRank, movesToLevel) = (limits.Int("GEAR_TRANSFER_OPEN_GRADE"), limits.Int("GEAR_TRANSFER_LIMIT_ENCHANT_LEVEL"));
     }
 
-    static bool IsAtLastLevel(GEARITEM gear) => gear.enchantCount >= Goods.Gear(gear.itemId).Int("MAX_ENCHANT");
-
     /// <summary>One level more. That never fails.</summary>
     public void Improve(Player player, sGAME_REQ_GEAR_ENCHANT request, sGAME_ANS_GEAR_ENCHANT answer)
     {
         Account account = player.Account;
         GEARITEM gear = Gears.Find(account, request.gearItem);
-        if (IsAtLastLevel(gear) || !levels.TryGetValue((Goods.TableNameOf(request.gearItem.gearType), gear.itemRank, gear.enchantCount + 1),
+        if (Goods.IsAtLastLevel(gear) || !levels.TryGetValue((Goods.TableNameOf(request.gearItem.gearType), gear.itemRank, gear.enchantCount + 1),
             out TableRow? step)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_ENCHANT_ITEM);
         answer.paymentItems = Till.Pay(account, Prices.Of(step, 3));
         account.All<GEARITEM>().Change(gear.itemUniqueId, better =>
@@ -48,7 +46,7 @@ sealed class GearWork
         Account account = player.Account;
         GEARITEM gear = Gears.Find(account, request.gearItem);
         if (gear.isLock != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ITEM_LOCKED);
-        if (!IsAtLastLevel(gear) || atTheTop.Contains(gear.itemId) || Goods.NextRank(gear) is not [_, ..] results
+        if (!Goods.IsAtLastLevel(gear) || atTheTop.Contains(gear.itemId) || Goods.NextRank(gear) is not [_, ..] results
             || !ranks.TryGetValue((Goods.TableNameOf(request.gearItem.gearType), gear.itemRank), out TableRow? step)
             || step.Int("UPGRADE_OPEN") == 0)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_UPGRADE_TRY);

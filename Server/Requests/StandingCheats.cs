@@ -4,30 +4,41 @@ namespace Plumefrolic.Server;
 /// Lets testers stand where they like: in matches, on the tour, in the league, in the dome and with their golfers. Only a server that was started for
 /// them has it. The game asks for what has changed.
 /// </summary>
-sealed class StandingCheats(DomeWeeks dome)
+sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
 {
     readonly LeagueTables league = new();
-    readonly IReadOnlyList<TableRow> matchPrizes = TableRow.Read("MATCH_GRADE_REWARD_TABLE");
+    static readonly IReadOnlyList<TableRow> MatchPrizes = TableRow.Read("MATCH_GRADE_REWARD_TABLE");
     readonly int highestLevel = TableRow.Read("CHARACTERLEVEL_TABLE").Max(static row => row.Int("LEVEL_MAX"));
 
     /// <summary>Points of ranked matches, or of switch matches. Of the prizes that those of ranked matches bring, the last one is still to take.</summary>
     public void SetPoints(Player player, sGAME_REQ_CHEAT_LADDER_POINT request, sGAME_ANS_CHEAT_LADDER_POINT answer)
     {
+        if (request.channelType != eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) GoTo(player.Account, request.ladderPoint);
+        else player.Account.Change<MatchStanding>(standing => standing.Info.switchMatchLp = request.ladderPoint);
+        (answer.channelType, answer.ladderPoint) = (request.channelType, request.ladderPoint);
+    }
+
+    public static void GoTo(Account account, ushort points) => account.Change<MatchStanding>(standing =>
+    {
+        sCACHE_MATCH_INFO info = standing.Info;
+        (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (points, 0, MatchRules.GradeOf(points));
+        Matches.KeepBest(info);
+        info.gradeRewardProgress = (ushort)MatchPrizes.Where(row => row.Int("LP") <= points).SkipLast(1).Select(static row => row.Int("ID")).LastOrDefault();
+        info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);
+    });
+
+    /// <summary>Those in the box of ranked matches.</summary>
+    public void SetCoins(Player player, sGAME_REQ_CHEAT_SET_COIN request, sGAME_ANS_CHEAT_SET_COIN answer) =>
+        player.Account.Change<MatchStanding>(standing => answer.coin = standing.Info.matchBoxCoin = request.coin);
+
+    /// <summary>Those that matches can still bring today.</summary>
+    public void SetCoinGauge(Player player, sGAME_REQ_CHEAT_SET_COINGAUGE request, sGAME_ANS_CHEAT_SET_COINGAUGE answer) =>
         player.Account.Change<MatchStanding>(standing =>
         {
             sCACHE_MATCH_INFO info = standing.Info;
-            if (request.channelType == eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE)
-            {
-                info.switchMatchLp = request.ladderPoint;
-                return;
-            }
-            (info.ladderPoint, info.seasonBestLadderPoint, info.grade) = (request.ladderPoint, 0, MatchRules.GradeOf(request.ladderPoint));
-            Matches.KeepBest(info);
-            info.gradeRewardProgress = (ushort)matchPrizes.Where(row => row.Int("LP") <= info.ladderPoint).SkipLast(1).Select(static row => row.Int("ID")).LastOrDefault();
-            info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, info.gradeRewardProgress);
+            answer.coinGauge = info.matchBoxCoinGauge = (ushort)Math.Min(request.coinGauge, MatchRules.MostGauge);
+            answer.lastChargedTime = info.matchBoxCoinLastChargedTime = (info.matchBoxCoinGauge < MatchRules.MostGauge ? clock.Now : MatchRules.Never).DBTIMESTAMP();
         });
-        (answer.channelType, answer.ladderPoint) = (request.channelType, request.ladderPoint);
-    }
 
     public void OpenDivision(Player player, sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET request, sGAME_ANS_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET answer)
     {

@@ -17,12 +17,16 @@ static class Abilities
     /// <summary>Their rows; those that no table has are left out.</summary>
     public static IEnumerable<TableRow> Find(IEnumerable<long> abilities) => abilities.Select(static id => Rows.GetValueOrDefault(id)).OfType<TableRow>();
 
+    public static IEnumerable<long> LearnedBy(Account account, int golfer) => LevelsOf(account.All<CHARACTER_SKILL_INFO>().Where(talent => talent.charIndex == golfer));
+
+    static IEnumerable<long> LevelsOf(IEnumerable<CHARACTER_SKILL_INFO> talents) => talents.Select(static talent => Talents.GetValueOrDefault((talent.groupId, talent.level)));
+
     /// <summary>From the caddie, talents, the cards in the gear, and its sets.</summary>
     public static IEnumerable<long> Of(PLAY_DECK_INFO golfer)
     {
         if (golfer.caddie != eCADDIE_TYPE.NONE) yield return Goods.Caddie((byte)golfer.caddie).Long("SKILL_DEFAULT");
         foreach (long trick in golfer.caddieSkill) yield return trick;
-        foreach (CHARACTER_SKILL_INFO talent in golfer.charSkill) yield return Talents.GetValueOrDefault((talent.groupId, talent.level));
+        foreach (long talent in LevelsOf(golfer.charSkill)) yield return talent;
         for (int i = 0; i < golfer.eqSkillCardId.Length; i++) yield return Goods.AbilityOf(golfer.eqSkillCardId[i], golfer.eqSkillCardLevel[i]);
         int[] sets = [.. golfer.eqGearsInfo.Where(static gear => gear.itemId > 0).Select(static gear => Goods.Gear(gear.itemId).Int("SET_GROUP_ID"))];
         foreach (TableRow set in Sets)

@@ -42,6 +42,8 @@ static class Goods
 
     public static string TableNameOf(eGEAR_TYPE kind) => GearKinds[(int)kind];
 
+    public static bool IsAtLastLevel(GEARITEM gear) => gear.enchantCount >= Gear(gear.itemId).Int("MAX_ENCHANT");
+
     public static bool IsSpecial(GEARITEM gear) => Gear(gear.itemId).Text("GEAR_SORT") == "SPECIAL";
 
     /// <summary>No two pieces of higher ranks are quite the same.</summary>

@@ -37,6 +37,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         ITEM_SIMPLE_INFO paid = Till.Pay(account, price).Single();
         (answer.payMoneyType, answer.paymentUniqueId, answer.remainMoney) = (paid.itemType, paid.itemUniqueId, paid.itemCount);
         answer.rewardItem = Hand(player, offer, request.amount);
+        foreach (Payment bonus in offer.Bonus) answer.rewardItem.AddRange(handout.Give(player, bonus with { Count = bonus.Count * request.amount }));
         answer.gainMileage = Grant.Stamp(account);
         if (Wallet.Holds(paid.itemType)) answer.remainMoney = Till.Take(account, paid.itemType, 0); // with what the purchase brought of it
 
@@ -48,14 +49,20 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
     ShopOffer Find(Account account, (byte, byte, byte) place)
     {
         if (!offers.TryGetValue(place, out ShopOffer? offer)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT);
+        if (account.The<MatchStanding>().Info.allTimeBestGrade < offer.Grade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         if (offer.Category == eSHOP_CATEGORY.CONDITION) conditions.Require(account, offer.Id);
         return offer.Tab == eITEM_TAB.DAILY_SHOP ? store.Find(account, offer) : offer;
     }
 
-    /// <summary>Tickets go first: they are good for nothing else.</summary>
-    Payment PriceOf(Account account, ShopOffer offer, int amount) => tickets.TryGetValue(offer.TicketPrice, out TableRow? ticket)
-        && new Payment(eITEM_TYPE.TICKET, ticket.Int("IN_NCOUNT") * amount, ticket.Int("IN_TYPE_ID")) is var price
-        && Grant.Find(account, price.Kind, price.ItemId)?.Count >= price.Count ? price : offer.Price with { Count = offer.Price.Count * amount };
+    /// <summary>Tickets go first: they are good for nothing else. Some offers take two kinds.</summary>
+    Payment PriceOf(Account account, ShopOffer offer, int amount)
+    {
+        if (tickets.TryGetValue(offer.TicketPrice, out TableRow? ticket))
+            foreach (string kind in (string[])["", "_2"])
+                if (ticket.Int($"IN_TYPE_ID{kind}") is > 0 and var id && new Payment(eITEM_TYPE.TICKET, ticket.Int($"IN_NCOUNT{kind}") * amount, id) is var price
+                    && Grant.Find(account, price.Kind, price.ItemId)?.Count >= price.Count) return price;
+        return offer.Price with { Count = offer.Price.Count * amount };
+    }
 
     /// <summary>A set of clothes is a box, too, but there is no luck in it: all of it comes.</summary>
     List<List<ITEM_INFO>> Hand(Player player, ShopOffer offer, int amount)

@@ -13,6 +13,12 @@ sealed record ShopOffer
 
     public required Payment Goods { get; init; }
 
+    /// <summary>What comes on top.</summary>
+    public required IReadOnlyList<Payment> Bonus { get; init; }
+
+    /// <summary>Only players who have come so far in ranked matches may buy it.</summary>
+    public required eMATCH_GRADE Grade { get; init; }
+
     /// <summary>Offers of one group share what they count.</summary>
     public required int LimitGroup { get; init; }
 
@@ -38,6 +44,9 @@ sealed record ShopOffer
         Tab = Enum.Parse<eITEM_TAB>(row.Text("CATEGORY_2")),
         Price = Prices.Of(row, "IN_TYPE", "IN_TYPE_ID", "IN_NCOUNT"),
         Goods = Prices.Of(row, "OUT_TYPE", "OUT_TYPE_ID", "OUT_NCOUNT"),
+        Bonus = [.. new[] { Prices.Of(row, "BONUS_TYPE", "BONUS_TYPE_ID", "BONUS_NCOUNT"), Prices.Of(row, "BONUS_TYPE_2", "BONUS_TYPE_ID_2", "BONUS_NCOUNT_2") }
+            .Where(static bonus => bonus.Kind != eITEM_TYPE.NONE)],
+        Grade = Enum.Parse<eMATCH_GRADE>(row.Text("GRADE")),
         LimitGroup = row.Int("LIMT_GROUP"),
         Most = row.Int("ACCOUNT_LIMIT"),
         Reset = row.Int("TIME_RESET"),

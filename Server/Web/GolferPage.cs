@@ -14,8 +14,6 @@ static class GolferPage
     /// <summary>In the order of <see cref="eCADDIE_COSTUME"/>.</summary>
     static readonly string[] CaddieSlots = ["Head", "Body", "Bag"];
 
-    const int Tenths = 10;
-
     /// <summary>Five stats, the card's number, and its level.</summary>
     const int CardValues = 7;
 
@@ -28,15 +26,18 @@ static class GolferPage
         page["specialGearGroupId"] = character.specialGearGroupId;
         page["equipPride"] = Prides.Beside(account, (eCHAR_TYPE)golfer);
         page["teamLeader"] = (int)account.Profile.Leader;
-        IEnumerable<CHARACTER_SKILL_INFO> skills = account.All<CHARACTER_SKILL_INFO>().Where(skill => skill.charIndex == golfer);
-        page["equipCharSkillAbilityIds"] = $"[{string.Join(',', skills.Select(skill => skill.abilityId))}]";
+        page["equipCharSkillAbilityIds"] = $"[{string.Join(',', Abilities.LearnedBy(account, golfer))}]";
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, account, gear);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = Row([costume.costumeId, (int)costume.costumeRank]);
         CADDIE_INFO? caddie = account.All<CADDIE_INFO>().FirstOrDefault(caddie => caddie.equipCharSlot == golfer);
         page["equipCaddie"] = caddie?.slotIndex ?? SIZE_DEFINE.NOT_EQUIP;
+        int[] own = StatHelp.Of(account, character);
+        page["otherAbt"] = Row(own);
         if (caddie is null) return RecordJson.Write(page);
-        page["otherAbt"] = Row(caddie.abt.Select(static points => points * Tenths).ToArray());
+        int[] help = StatHelp.Of(caddie);
+        page["otherAbt"] = Row(own.Zip(help, static (learned, given) => learned + given).ToArray());
+        page["caddieAbt"] = Row(help);
         foreach (CADDIE_COSTUME costume in account.All<CADDIE_COSTUME>().Where(costume => costume.costumeEquipCaddieSlot == caddie.slotIndex))
             page[$"equipCaddieCostume{CaddieSlots[costume.costumeType]}"] = costume.costumeId;
         return RecordJson.Write(page);

@@ -121,6 +121,22 @@ static class SampleData
         Reward(eITEM_TYPE.FRIENDSHIP_POINT, 0, 0),
     ];
 
+    /// <summary>Another player with three golfers.</summary>
+    public static ProfileView Profile
+    {
+        get
+        {
+            var view = new ProfileView(7, "Britta") { Clan = new ClanModel { name = "Oven Street" } };
+            (view.Records.playerInfo.matchGrade, view.Records.playerInfo.leaderCharIndex) = (eMATCH_GRADE.GOLD, (int)eCHAR_TYPE.D02);
+            foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03])
+                view.Golfers[golfer] = ProfileGolfer.Of(new FriendCharacterProfile
+                {
+                    charType = golfer, level = 12 + (int)golfer, equipGolfBallItemId = 410037, equipGolfBallEnchant = 5, equipGolfBallTotalAbt = [400, 120, 80, 40, 20],
+                });
+            return view;
+        }
+    }
+
     static ITEM_INFO Reward(eITEM_TYPE type, int id, int count) => new() { itemType = (byte)type, itemId = id, itemCount = count };
 
     static void Fill(InfinityScrollView list)

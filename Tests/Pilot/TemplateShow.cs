@@ -78,6 +78,8 @@ static class TemplateShow
         { "selectPackageId", 495001 },
         { "REWARD_LIST", SampleData.Rewards },
         { "IS_MONEY_EFFECT", true },
+        { "profile", SampleData.Profile },
+        { "feedIndex", eNEWS_CATEGORY.CHIP_IN },
         { "offer", new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 0) { Amount = 12, IsCountable = true, Buy = static _ => { } } },
         { "notice", new GameNotice(1, "The clubhouse closes for an hour at midnight. Rounds under way will be kept, and so will the cake.",
             DateTime.MaxValue) },

@@ -25,6 +25,9 @@ public abstract class UITest : WorldTest, IInputDevice
 
     protected float Wheel { get; set; }
 
+    /// <summary>Goes down in the next frame.</summary>
+    protected Key? Pressed { get; set; }
+
     protected SceneObject Box(string name, float x, float y, float width, float height, SceneObject? parent = null)
     {
         SceneObject box = SceneObject.WithRect(name, (parent ?? Canvas).Transform);
@@ -57,7 +60,8 @@ public abstract class UITest : WorldTest, IInputDevice
             (state.Hover, state.Wheel) = (last, Wheel);
         }
         foreach (char letter in Typed) state.Typed.Add(letter);
-        (Typed, Wheel) = ("", 0f);
+        if (Pressed is { } key) state.Pressed.Add(key);
+        (Typed, Wheel, Pressed) = ("", 0f, null);
     }
 
     public override void Dispose()

@@ -49,6 +49,18 @@ public sealed class NewsfeedTests : WorldTest
     }
 
     [Fact]
+    public void The_chat_tells_of_news_once_and_of_no_advertisement()
+    {
+        Begin(1);
+        _ = News.Book;
+        List<ChatMessage> told = ChatManager.Instance.ListOf(CHAT_CONTENT.ALARM);
+        told.Clear();
+        foreach (eNEWS_CATEGORY feed in (ReadOnlySpan<eNEWS_CATEGORY>)[eNEWS_CATEGORY.ALBATROSS, eNEWS_CATEGORY.COSTUME_1, eNEWS_CATEGORY.ALBATROSS]) News.InsertIntoFeedDB(feed);
+        Assert.Equal(eNEWS_CATEGORY.ALBATROSS, Assert.Single(told).Feed);
+        Assert.DoesNotContain(News.GetTalkAfter(eNEWS_CATEGORY.ALBATROSS), static line => line.IsReport);
+    }
+
+    [Fact]
     public void Whatever_is_in_the_paper_has_somebody_who_tells_it()
     {
         for (eNEWS_CATEGORY feed = eNEWS_CATEGORY.SEASON_OPEN; feed < eNEWS_CATEGORY.COUNT; feed++)

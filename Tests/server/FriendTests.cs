@@ -62,6 +62,37 @@ public sealed class FriendTests : ServerTest
         Assert.Empty(info.friendOneSideList);
     }
 
+    static async Task<(long Friend, int Made)> AskNearby(TestClient player, string name)
+    {
+        var request = new sGAME_REQ_FRIEND_BLUETOOTH_ADD();
+        request.requestUserID.Put(name);
+        var answer = await player.Ask<sGAME_ANS_FRIEND_BLUETOOTH_ADD>(request);
+        return answer.err == 0 ? (answer.addedFriendInfo.friendVexaKey, answer.bluetoothFriendCount) : (-1, 0);
+    }
+
+    static Task<sGAME_ANS_FRIEND_ADD_REWARD> TakeNearbyPrize(TestClient player) =>
+        player.Ask<sGAME_ANS_FRIEND_ADD_REWARD>(new sGAME_REQ_FRIEND_ADD_REWARD { rewardType = eCOMMUNITY_REWARD_TYPE.BLUETOOTH });
+
+    [Fact]
+    public async Task Two_in_one_house_are_friends_when_both_have_asked()
+    {
+        Assert.Equal((0L, 0), await AskNearby(larks, "Wrens"));
+        await larks.Ask<sGAME_ANS_BLUETOOTH_PAGE_CLEAR>(new sGAME_REQ_BLUETOOTH_PAGE_CLEAR());
+        Assert.Equal((0L, 0), await AskNearby(wrens, "Larks")); // the question was taken back
+        Assert.NotEqual(0, (await TakeNearbyPrize(larks)).err);
+        Assert.Equal((2L, 1), await AskNearby(larks, "Wrens"));
+        Assert.Equal((1L, 1), await wrens.Hear<sGAME_NOT_BLUETOOTH_ADD>() is var told ? (told.addedFriendInfo.friendVexaKey, told.bluetoothFriendCount) : default);
+        Assert.Single((await Info(wrens)).friendList);
+
+        Assert.Equal(0, (await TakeNearbyPrize(larks)).err);
+        Assert.Equal(500, Assert.Single((await larks.Hear<sGAME_NOT_FRIEND_ADD_REWARD>()).friendReward).itemCount);
+        Assert.NotEqual(0, (await TakeNearbyPrize(larks)).err);
+        await larks.Ask<sGAME_ANS_FRIEND_DELETE>(new sGAME_REQ_FRIEND_DELETE { friendVexakey = 2 });
+        await AskNearby(larks, "Wrens");
+        await AskNearby(wrens, "Larks");
+        Assert.Equal(1, (await Info(larks)).bludtoothFriendCount); // making up again counts for nothing
+    }
+
     [Theory]
     [InlineData("Nobody at all", eNETWORK_ERROR_MSG.NERR_NOTHING_ID)]
     [InlineData("larks", eNETWORK_ERROR_MSG.NERR_FRIEND_MY_LOGIN_ID)]

@@ -115,6 +115,20 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal("{}", (await Get("charInfoRecord/Larks/1/5")).ToJsonString());
     }
 
+    /// <summary>A team match leaves caddies at home: their share is told apart.</summary>
+    [Fact]
+    public void What_a_golfer_has_learned_and_what_its_caddie_adds_counts_for_others_too()
+    {
+        var account = new Account(1, []);
+        account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO { slotIndex = 0, costumeBookLevel = 2 });
+        account.All<CHARACTER_SKILL_INFO>().Put(101, new CHARACTER_SKILL_INFO { charIndex = 0, groupId = 101, level = 5, abilityId = 351010101 });
+        account.All<CADDIE_INFO>().Put(2, new CADDIE_INFO { slotIndex = 2, equipCharSlot = 0, abt = [3, 0, 0, 0, 0], skill = [201000201] });
+        JsonNode page = JsonNode.Parse(GolferPage.Of(account, 0))!;
+        Assert.Equal((10 + 2 + 3 + 2) * 10, (int)page["otherAbt"]!["0"]!);
+        Assert.Equal((3 + 2) * 10, (int)page["caddieAbt"]!["0"]!);
+        Assert.Equal(1 * 10, (int)page["otherAbt"]!["1"]!);
+    }
+
     [Fact]
     public async Task Nobody_learns_what_is_in_the_purse_of_another()
     {

@@ -96,6 +96,28 @@ public sealed class SceneTests : WidgetTest
         Assert.False(UIManager.Instance.IsUITouchBlock);
     }
 
+    /// <summary>The key closes windows elsewhere: pressed once by habit, it takes no scene from anybody.</summary>
+    [Fact]
+    public void The_key_skips_a_scene_only_when_it_is_pressed_again_soon()
+    {
+        int ends = 0;
+        CInGameDramaStarter.Made.StartDramaForTutorial("STORY_01_B", 0, () => ends++);
+        Run(0.5f);
+        PressBack();
+        Run(4f);
+        PressBack();
+        Assert.False(CInGameDramaStarter.Made.advEngine.IsSkip);
+        Assert.Equal(0, ends);
+        PressBack();
+        Assert.Equal(1, ends);
+    }
+
+    void PressBack()
+    {
+        Pressed = Key.Back;
+        Run(0.3f);
+    }
+
     /// <summary>A panel that waits for a click is closed by it, and the talk goes on; one press skips a strip, not the scene.</summary>
     [Fact]
     public void Drawn_scenes_hold_the_page_until_they_are_over()

@@ -55,6 +55,9 @@ public sealed class Camera : Component
     /// <summary>Whether things near the camera throw sharp shadows.</summary>
     public bool Shadows { get; set; } = true;
 
+    /// <summary>How the sun's shadows were drawn last: the breadth of their picture, how far they reach in metres, and how far surfaces step towards the light.</summary>
+    public (int Texels, float Reach, float Bias) ShadowDetail { get; internal set; }
+
     /// <summary>Draws into a texture instead of onto the screen.</summary>
     [Optional]
     public RenderTexture? Target { get; set; }

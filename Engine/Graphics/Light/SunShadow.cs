@@ -39,6 +39,7 @@ sealed unsafe class SunShadow
         Vector3 center = camera.Transform.Position + ahead * reach * 0.55f;
         Area = new Vector4(center.X, center.Z, reach, 0.03f);
         int texels = TexelsFor(reach);
+        camera.ShadowDetail = (texels, reach, Area.W);
         watcher.Look(camera, texels);
         view.LookFromSun(watcher, Sun.Current.ToSun, center, reach, texels, camera.CullingMask);
         ToPicture = view.ToPicture * InCorner(texels / (float)MostTexels);

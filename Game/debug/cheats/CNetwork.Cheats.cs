@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <content>What testers ask for. Only a server that was started for them answers.</content>
@@ -9,5 +11,20 @@ public sealed partial class CNetwork
     void OnGameAnsCheatGetitem(sGAME_ANS_CHEAT_GETITEM msg)
     {
         if (Accept(msg)) Items.setServerRewardInfo(msg.itemInfo);
+    }
+
+    void OnGameAnsCheatTimeAdjust(sGAME_ANS_CHEAT_TIME_ADJUST msg)
+    {
+        if (Accept(msg)) TakeTime(msg.changeTime, "Set Server({0}) Time : {1}");
+    }
+
+    /// <summary>Another tester has set it.</summary>
+    void OnGameNotCheatTimeAdjust(sGAME_NOT_CHEAT_TIME_ADJUST msg) => TakeTime(msg.changeTime, "Notice!! ] Set Server({0}) Time : {1}");
+
+    static void TakeTime(DBTIMESTAMP time, string told)
+    {
+        ServerClock.SetStartTimeAsLogin(time);
+        UIWindowManager.Instance?.ShowMessagePopup(string.Format(CultureInfo.InvariantCulture, told, WebDefine.cur_type, ServerClock.GetCurrentTime()));
+        Changes.Mark();
     }
 }

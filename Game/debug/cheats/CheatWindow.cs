@@ -10,6 +10,9 @@ public sealed class CheatWindow : Component
     public Q4Text m_Folder;
     public Q4Text m_memoryText;
 
+    /// <summary>How the sun's shadows are drawn; empty outside of a round.</summary>
+    public Q4Text infoText;
+
     /// <summary>Holds the buttons of a folder; the first one is the pattern.</summary>
     public SceneObject m_Commands;
 
@@ -17,6 +20,9 @@ public sealed class CheatWindow : Component
     public SceneObject m_Params;
     public Q4Button m_Run;
     public Q4Text m_RunText;
+
+    /// <summary>Several cheats at once, for who has chosen none.</summary>
+    public Q4InputField m_Script;
 
     CheatInfo? mCurCheat;
 
@@ -34,6 +40,8 @@ public sealed class CheatWindow : Component
         {
             float used = MemorySize.UsedMemorySize;
             m_memoryText.text = $"{MathF.Round(used)} kbytes, {MathF.Round(used / 1024f)} mbytes";
+            infoText.text = Eye.MainCamera is { ShadowDetail: var (texels, reach, bias) }
+                ? $"shadow type : {Options.PlayerShadowType}, shadowResolution : {texels}, reach : {reach:0.#}, shadowBias : {bias}" : "";
             yield return Wait.RealSeconds(1f);
         }
     }
@@ -57,8 +65,8 @@ public sealed class CheatWindow : Component
     /// <summary>Who chooses the same cheat again finds what he has written.</summary>
     void Choose(CheatInfo? cheat)
     {
-        m_Run.Interactable = cheat is not null;
-        m_RunText.text = cheat is null ? "-" : $"Run: {cheat.mMenu.mTitle.Split('/')[^1]}";
+        m_Script.Object.Active = cheat is null;
+        m_RunText.text = cheat is null ? "Run the script" : $"Run: {cheat.mMenu.mTitle.Split('/')[^1]}";
         List<CheatParam> fields = UIUtil.ResizeChildren<CheatParam>(m_Params.Transform, cheat?.Parameters.Count ?? 0);
         for (int i = 0; cheat is not null && cheat != mCurCheat && i < cheat.Parameters.Count; i++)
             fields[i].SetMethod(cheat.Parameters[i], cheat.mMenu.Help);
@@ -67,7 +75,12 @@ public sealed class CheatWindow : Component
 
     public void RunCheat()
     {
-        if (mCurCheat is not { } cheat) return;
+        if (mCurCheat is not { } cheat)
+        {
+            if (Cheat.Instance!.RunTextCheat(m_Script.Content) is { } wrong) Log.Error($"The script: {wrong}");
+            else Log.Info("The script: done");
+            return;
+        }
         string[] arguments = [.. m_Params.GetAllBelow<CheatParam>().Take(cheat.Parameters.Count)
             .Select(static field => field.m_Input.Content)];
         if (cheat.Run(arguments) is { } fault) Log.Error($"{cheat.mMenu.mTitle}: {fault}");

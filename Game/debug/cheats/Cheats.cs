@@ -40,6 +40,16 @@ static class Cheats
     [CheatMenu("Cheat/Screen/Speed", Help = "1 is normal")]
     static void Speed(string speed) => Clock.Scale = Math.Clamp(float.Parse(speed, CultureInfo.InvariantCulture), 0f, 10f);
 
+    [CheatMenu("Cheat/Server/Set Time", Help = "2026-12-24 18:00, for everybody on the server")]
+    static void SetServerTime(string time)
+    {
+        DateTime set = DateTime.Parse(time, CultureInfo.InvariantCulture);
+        Network.Send(new sGAME_REQ_CHEAT_TIME_ADJUST
+        {
+            wYear = (ushort)set.Year, wMonth = (ushort)set.Month, wDay = (ushort)set.Day, wHour = (ushort)set.Hour, wMinute = (ushort)set.Minute, wSecond = (ushort)set.Second,
+        });
+    }
+
     [CheatMenu("Cheat/Friend/GiftInit", Help = "Friends can be given to again today")]
     static void ForgetGifts() => Network.Send(new sGAME_REQ_CHEAT_FRIEND_GIFT_INIT());
 

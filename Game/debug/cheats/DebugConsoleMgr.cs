@@ -2,33 +2,73 @@ using System.Text.RegularExpressions;
 
 namespace Plumefrolic;
 
-/// <summary>The log in the testers' window: kinds can be hidden, and lines searched for by a pattern.</summary>
+/// <summary>The log in the testers' window: kinds can be hidden, and a pattern leads from one line that it fits to the next.</summary>
 public sealed class DebugConsoleMgr : Component
 {
-    static readonly Color Yellow = new(1f, 0.92156863f, 0.015686275f), Red = new(1f, 0.45f, 0.4f);
+    static readonly Color Yellow = new(1f, 0.92156863f, 0.015686275f), Red = new(1f, 0.45f, 0.4f), Hit = new(1f, 0.4f, 1f);
+
+    /// <summary>With the gap to the next one.</summary>
+    const float LineHeight = 22f;
 
     /// <summary>Holds the lines; the first one is the pattern.</summary>
     public SceneObject m_Lines;
+    public Q4ScrollRect m_srConsoleList;
     public Q4InputField m_inputField;
     public Q4Text m_TxtLogCounter;
     public Q4Toggle m_BtnNormalLog;
     public Q4Toggle m_BtnWarningLog;
     public Q4Toggle m_BtnErrorLog;
+    public Q4Toggle m_BtnDebugActive;
+
+    /// <summary>The lines that the pattern fits, from the top, and the one that was looked at last.</summary>
+    readonly List<int> hits = [];
+    int current;
 
     (int Version, string Search, bool Normal, bool Warning, bool Error) shown = (-1, "", true, true, true);
 
     public void ClearLog() => DebugHook.Instance.Clear();
 
+    public void PreSearchResult() => Step(-1);
+
+    public void NextSearchResult() => Step(1);
+
+    void Step(int way)
+    {
+        if (hits.Count == 0) return;
+        current = (current + way + hits.Count) % hits.Count;
+        ToItem(hits[current]);
+    }
+
+    public void ToTopLine() => ToItem(0);
+
+    public void ToBottomLine() => ToItem(int.MaxValue);
+
+    /// <summary>In the middle, if it can be there.</summary>
+    void ToItem(int line) => m_srConsoleList.Offset = m_srConsoleList.Offset with
+    {
+        Y = Math.Clamp(line * LineHeight - m_srConsoleList.Rect.Size.Y / 2f, 0f, m_srConsoleList.Range.Y),
+    };
+
     protected override void OnFrame()
     {
+        DebugHook.Instance.IsLogging = m_BtnDebugActive.IsOn;
         var wanted = (DebugHook.Instance.Version, m_inputField.Content, m_BtnNormalLog.IsOn, m_BtnWarningLog.IsOn, m_BtnErrorLog.IsOn);
         if (wanted == shown) return;
+        bool isNewSearch = wanted.Content != shown.Search;
         shown = wanted;
         List<DebugLogItem> all = DebugHook.Instance.Lines(), lines = all.FindAll(IsShown);
         lines.Reverse(); // the newest is always in sight
         m_TxtLogCounter.text = $"{lines.Count}/{all.Count}";
         List<Q4Text> rows = UIUtil.ResizeChildren<Q4Text>(m_Lines.Transform, lines.Count);
-        for (int i = 0; i < lines.Count; i++) (rows[i].text, rows[i].Color) = (lines[i].m_strlogText, ColorOf(lines[i].m_logtype));
+        hits.Clear();
+        for (int i = 0; i < lines.Count; i++)
+        {
+            bool isHit = shown.Search != "" && Matches(lines[i].m_strlogText);
+            if (isHit) hits.Add(i);
+            (rows[i].text, rows[i].Color) = (lines[i].m_strlogText, isHit ? Hit : ColorOf(lines[i].m_logtype));
+        }
+        current = isNewSearch ? 0 : Math.Clamp(current, 0, Math.Max(hits.Count - 1, 0));
+        if (isNewSearch && hits.Count > 0) ToItem(hits[0]);
     }
 
     bool IsShown(DebugLogItem line) => line.m_logtype switch
@@ -37,14 +77,14 @@ public sealed class DebugConsoleMgr : Component
         eLOG_TYPE.LOG_WARNING => shown.Warning,
         eLOG_TYPE.LOG_ERROR => shown.Error,
         _ => true,
-    } && Matches(line.m_strlogText);
+    };
 
     /// <summary>Half a pattern matches nothing.</summary>
     bool Matches(string line)
     {
         try
         {
-            return shown.Search == "" || Regex.IsMatch(line, shown.Search, RegexOptions.IgnoreCase);
+            return Regex.IsMatch(line, shown.Search, RegexOptions.IgnoreCase);
         }
         catch (ArgumentException)
         {

@@ -12,6 +12,15 @@ static class StandingCheats
     [CheatMenu("Cheat/SwitchMatch/Set LP", Help = "Points of switch matches")]
     static void SetSwitchPoints(string ladderPoint) => SetPoints(eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE, ladderPoint);
 
+    [CheatMenu("Cheat/Match/SetCoin", Help = "Coins in the box of ranked matches")]
+    static void SetCoins(string coin) => Ask(new sGAME_REQ_CHEAT_SET_COIN { coin = (ushort)Number(coin) }, GAME_REQ_MATCH_INFO);
+
+    [CheatMenu("Cheat/Match/SetCoinGauge", Help = "Coins that matches can still bring")]
+    static void SetCoinGauge(string coinGauge) => Ask(new sGAME_REQ_CHEAT_SET_COINGAUGE { coinGauge = (ushort)Number(coinGauge) }, GAME_REQ_MATCH_INFO);
+
+    [CheatMenu("Cheat/Clan/Set Clan Score", Help = "What the clan's members are worth together: your own points change")]
+    static void SetClanScore(string scoreText) => Ask(new sGAME_REQ_CHEAT_CLUB_RANK { clubScore = Number(scoreText) }, GAME_REQ_MATCH_INFO);
+
     static void SetPoints(eCHANNEL_TYPE ladder, string points) =>
         Ask(new sGAME_REQ_CHEAT_LADDER_POINT { channelType = ladder, ladderPoint = (ushort)Number(points) }, GAME_REQ_MATCH_INFO);
 

@@ -20,6 +20,9 @@ public abstract class RoundPreviewPopup : UIPopupBase
 
     protected abstract eDeckType DeckType { get; }
 
+    /// <summary>Whether it is told who goes first.</summary>
+    protected virtual bool HasTurns => false;
+
     /// <summary>Metres that a drive should reach here.</summary>
     protected virtual float GetWantedDrive(Hole hole) => hole.mPar <= 3 ? hole.mDistance : hole.mDistance / (float)(hole.mPar - 2);
 
@@ -57,7 +60,7 @@ public abstract class RoundPreviewPopup : UIPopupBase
         string? tooShort = null;
         for (int i = 0; i < most; i++)
         {
-            icons[i].SetInfo(i < deck.Count ? deck[i] : eCHAR_TYPE.NONE, this);
+            icons[i].SetInfo(i < deck.Count ? deck[i] : eCHAR_TYPE.NONE, this, HasTurns && deck.Count > 1 ? i + 1 : 0);
             if (i < deck.Count && !icons[i].CheckDistance(longest)) tooShort ??= CUtil.GetCharacterName(deck[i]);
         }
         memberHint.text = tooShort is null ? "" : CTextData.GetTextFormat("EVENT_MODE_MESSAGE_1", tooShort);

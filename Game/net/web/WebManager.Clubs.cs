@@ -37,8 +37,9 @@ public sealed partial class WebManager
     public void GAME_REQ_GET_CLUB_INFO(long uniqueId, Action? answered = null) =>
         LookUpClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);
 
-    public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action answered) =>
-        AskClubs(Path("searchClubName", clubName), Clans.OnWebAnsSearchClanName, answered);
+    /// <param name="failed">Nobody knows whether there is such a club.</param>
+    public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action answered, Action? failed = null) =>
+        Ask(Path("searchClubName", clubName), First(Clans.OnWebAnsSearchClanName, answered), _ => failed?.Invoke());
 
     /// <param name="nationalCode">Empty for players of no country.</param>
     public void GAME_REQ_RECOMMEND_CLUB(string nationalCode, int userScore, Action answered) =>

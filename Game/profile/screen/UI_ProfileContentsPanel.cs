@@ -13,7 +13,8 @@ public sealed class UI_ProfileContentsPanel : Component
             (view.Progress.match, view.Progress.teamRank, view.Progress.singleLeague);
         m_Match.Show(ProfileGrade.OfMatches((eMATCH_GRADE)match.totalSeasonBestGrade, match.totalSeasonBestLP), match.totalMatchWinCnt,
             match.totalMatchCnt - match.totalMatchWinCnt);
-        m_TeamRanking.Show(ProfileGrade.OfTeamMatches(team.bestLadderPoint, team.bestRank), team.totalWinCnt, team.totalLoseCnt);
-        m_Division.Show(ProfileGrade.OfLeague(league), league.totalRegularWinCnt, null);
+        m_TeamRanking.Show(ProfileGrade.OfTeamMatches(team.bestLadderPoint, team.bestRank), team.totalWinCnt, team.totalLoseCnt,
+            Math.Max(team.totalPlayCnt - team.totalWinCnt - team.totalLoseCnt, 0));
+        m_Division.Show(ProfileGrade.OfLeague(league), league.totalRegularWinCnt);
     }
 }

@@ -9,9 +9,12 @@ public sealed class UI_ProfileMode : Component
     public Lettering m_Won;
     public SceneObject m_LostPart;
     public Lettering m_Lost;
+    public SceneObject m_DrawnPart;
+    public Lettering m_Drawn;
 
     /// <param name="lost">Null where nobody loses.</param>
-    public void Show(ProfileGrade grade, int won, int? lost)
+    /// <param name="drawn">Null where nothing ends even.</param>
+    public void Show(ProfileGrade grade, int won, int? lost = null, int? drawn = null)
     {
         UIUtil.ChangeSprite(grade.Icon, m_Icon);
         m_Grade.text = grade.Name;
@@ -19,5 +22,7 @@ public sealed class UI_ProfileMode : Component
         m_Won.Content = $"{won}";
         m_LostPart.Active = lost is not null;
         m_Lost.Content = $"{lost}";
+        m_DrawnPart.Active = drawn is not null;
+        m_Drawn.Content = $"{drawn}";
     }
 }

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
 namespace Plumefrolic;
 
 /// <summary>The golf so far: rounds, scores, and the shots to be proud of.</summary>
@@ -17,7 +20,18 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     public UI_ProfileGrade m_TeamRanking;
     public UI_ProfileGrade m_Division;
     public SceneObject m_btnAddFriend;
-    public SceneObject m_Note;
+    public Q4Text m_Note;
+
+    /// <summary>Beside another player's figures: how the player himself does.</summary>
+    public Q4Text[] m_Compare;
+    public Color m_Better, m_Worse, m_Equal;
+
+    /// <summary>All that the player's team has learned, and where its level ends.</summary>
+    public SceneObject m_Experience;
+    public Slider m_ImgExpPercentageImg;
+    public Q4Text m_curExpTxt;
+
+    const int Counts = 4;
 
     ProfileView view;
 
@@ -39,10 +53,52 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_Match.Show(ProfileGrade.OfMatches(game.matchGrade, game.ladderPoint));
         m_TeamRanking.Show(ProfileGrade.OfTeamMatches(game.teamRankLadderPoint));
         m_Division.Show(ProfileGrade.OfLeague(view.Progress.singleLeague));
-        m_btnAddFriend.Active = !view.IsOwn && FriendManager.Instance is var friends && friends.GetFreind(view.Player) is null
-            && !friends.GetFriendRequestAddDic().ContainsKey(view.Player);
-        m_Note.Active = view.IsOwn;
+        m_btnAddFriend.Active = FriendChecks.IsStranger(view.Player);
+        m_Note.TextKey = view.IsOwn ? "RECORD_NOTE" : "PROFILE_COMPARED";
+        m_Experience.Active = view.IsOwn;
+        if (view.IsOwn) ShowExperience();
+        SetCompareText();
+        if (game.matchGrade is > eMATCH_GRADE.DIAMOND and < eMATCH_GRADE.MAX) Web.GAME_REQ_FRIEND_MATCH_RANK(view.Name, view.Player, ShowMasterRank);
     }
+
+    void ShowExperience()
+    {
+        CAccountLevelData levels = CAccountLevelData.Instance;
+        uint exp = levels.AccountInfo.PlayerAccountExp, end = Math.Max(levels.GetAccountMaximumExpAmountPerLevel(levels.AccountInfo.PlayerAccountLevel), 1);
+        m_ImgExpPercentageImg.SetQuietly(Math.Min((float)exp / end, 1f));
+        m_curExpTxt.text = CTextData.GetTextFormat("PROFILE_EXPERIENCE", $"{exp:n0}", $"{end:n0}");
+    }
+
+    void ShowMasterRank(JsonNode? answer)
+    {
+        if (this != null && answer is JsonObject && (int?)answer["rank"] is > 0 and var rank) m_Match.m_Points.text = CTextData.GetTextFormat("PROFILE_MASTER_RANK", rank);
+    }
+
+    void SetCompareText()
+    {
+        float[] own = FiguresOf(view.Own), other = FiguresOf(view.Records.playerInfo);
+        for (int i = 0; i < m_Compare.Length; i++)
+        {
+            m_Compare[i].Object.Active = !view.IsOwn;
+            (m_Compare[i].text, int sign) = Compare(own[i], other[i], isCount: i < Counts);
+            m_Compare[i].Color = sign > 0 ? m_Better : sign < 0 ? m_Worse : m_Equal;
+        }
+    }
+
+    /// <returns>The difference in words, and whose figure is the higher one: above 0 for the first.</returns>
+    public static (string Words, int Sign) Compare(float own, float other, bool isCount)
+    {
+        string size = Math.Abs(own - other).ToString(isCount ? "N0" : "N1", CultureInfo.CurrentCulture);
+        return size.All(static letter => letter is not (>= '1' and <= '9')) ? ("=", 0) : own > other ? ($"▲ {size}", 1) : ($"▼ {size}", -1);
+    }
+
+    /// <summary>In the order of the page. Counts come first.</summary>
+    static float[] FiguresOf(GAME_RECORD game) =>
+    [
+        game.totalPlayHoleCnt, game.birdieCnt, game.eagleCnt + game.albatrossCnt, game.holeinoneCnt,
+        game.shotCnt > 0 ? 100f * game.perfectShotCnt / game.shotCnt : 0f, Units.GetDistance(game.bestDriveDist), Units.GetDistance(game.bestLongPuttingDist),
+        Units.GetDistance(game.bestChipinDist),
+    ];
 
     public void ReqAddVexaFriend()
     {

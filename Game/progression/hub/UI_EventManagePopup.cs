@@ -21,6 +21,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
     public UI_BirdieStamp birdieStampPanel;
     public UI_EventManageCostumePanel costumePackagePanel;
     public UI_EventManagePanel_SingleNormal uiEventManagePanelSingleNormal;
+    public UI_EventManagerPanel_DirectPage uiEventManagePanelDirectPage;
 
     /// <summary>Several packages on one tab.</summary>
     public SceneObject m_Packs;
@@ -65,6 +66,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => Days.GetCare().Count > 0,
         EVENTMANEGE_TABTYPE.BIRDIE_STAMP => row.IsWithInPeriod(),
         EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => row.IsWithInPeriod() && Events.CheckShopItemComplete(row.tapSlotIndex),
+        EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL => row.IsWithInPeriod() && (row.Way.IsOpen || row.OtherWay.IsOpen),
         _ => false,
     };
 
@@ -79,6 +81,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
         birdieStampPanel.Object.Active = chosen.Row.Tabtype == EVENTMANEGE_TABTYPE.BIRDIE_STAMP;
         if (birdieStampPanel.Object.Active) birdieStampPanel.Init(chosen.Row.shopID);
         ShowOffers(chosen.Row);
+        uiEventManagePanelDirectPage.Object.Active = chosen.Row.Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL;
+        if (uiEventManagePanelDirectPage.Object.Active) uiEventManagePanelDirectPage.SetInfo(chosen.Row);
     }
 
     /// <summary>Weeks look alike, whatever they are for.</summary>

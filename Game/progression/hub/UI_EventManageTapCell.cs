@@ -28,6 +28,7 @@ public sealed class UI_EventManageTapCell : Component
         EVENTMANEGE_TABTYPE.EVENT_ATTENDANCE or EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => "calendar",
         EVENTMANEGE_TABTYPE.BIRDIE_STAMP => "stamp",
         EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => "shirt",
+        EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL => "tent",
         _ => "gift",
     };
 

@@ -35,8 +35,8 @@ public sealed class UI_GachaBoxButton : Component
         offer = shown;
         Object.Active = shown is not null;
         if (shown is null) return;
-        (eITEM_TYPE money, int id) = Ticket is { } ticket ? (eITEM_TYPE.TICKET, ticket.m_needItemId) : (shown.m_needType, 0);
-        Show(CTextData.GetTextFormat("BOX_OPEN", shown.m_rewardCount), money, id, Ticket?.m_needCount ?? (long)shown.m_itemCost, CanPay);
+        (eITEM_TYPE money, int id) = Ticket is { } ticket ? (eITEM_TYPE.TICKET, ticket.Price.Id) : (shown.m_needType, 0);
+        Show(CTextData.GetTextFormat("BOX_OPEN", shown.m_rewardCount), money, id, Ticket?.Price.Count ?? (long)shown.m_itemCost, CanPay);
         m_OldPrice?.Active = Ticket is null && shown.Saving > 0;
         m_OldPriceText?.text = CUtil.GetMoneyCommaString((long)shown.m_originalCost);
         ShowTickets(CCashShop.Instance.GetTicketData(shown.m_ticketScriptId));
@@ -44,11 +44,11 @@ public sealed class UI_GachaBoxButton : Component
 
     void ShowTickets(CShopTicketData? price)
     {
-        int owned = price is null ? 0 : Bag.GetHaveTicketCount(price.m_needItemId);
+        int owned = price is null ? 0 : Bag.GetHaveTicketCount(price.Price.Id);
         m_Tickets.Active = owned > 0;
         if (owned == 0) return;
-        UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, price!.m_needItemId, m_TicketIcon);
-        m_TicketCount.text = $"{owned} / {price.m_needCount}";
+        UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, price!.Price.Id, m_TicketIcon);
+        m_TicketCount.text = $"{owned} / {price.Price.Count}";
     }
 
     public void Show(string title, eITEM_TYPE money, int moneyId, long price, bool canPay)

@@ -22,7 +22,7 @@ public sealed class UIPopupSelectGearBox : UIPopupBase
         if (choices is [var first, ..]) (m_Title.TextKey, m_Info.TextKey) = (first.m_popup_title, first.m_popup_desc);
         m_List.OnChosen = ShowChosen;
         m_List.Show([.. choices.Select(static choice => Items.GetItem(choice.m_rewardId))
-            .Select(static item => new ShelfItem(item, item.gearInfo.GetStats(), null))], chosen: null, resetPosition: true);
+            .Select(static item => new ShelfItem(item, item.gearInfo.GetStats(), null) { IsKnown = Bag.GetHaveItemByTableId(item.table_idx) != ServerItemData.NULL })], chosen: null, resetPosition: true);
         ShowChosen();
     }
 

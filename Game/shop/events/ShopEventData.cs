@@ -25,6 +25,15 @@ public sealed class ShopEventData
     [ExcelKey("PANEL_TITLE")] public string descriptionText = "";
     [ExcelKey("PANEL_DESC")] public string[] description_SubText = [];
 
+    /// <summary>A painted place behind the words of a tab that leads elsewhere.</summary>
+    [ExcelKey("BG_IMG")] public string panelBGImagestring = "";
+
+    /// <summary>The menu to which such a tab leads, and what to open there; or WEB and a page's address. The second way stands beside the first.</summary>
+    [ExcelKey("DIRECT_PAGE_TYPE")] public string stringGotoPage = "";
+    [ExcelKey("DIRECT_TAB_TYPE")] public string gotoPageTab = "";
+    [ExcelKey("DIRECT_PAGE_TYPE2")] public string stringGotoPageSub = "";
+    [ExcelKey("DIRECT_TAB_TYPE2")] public string gotoPageTabSub = "";
+
     List<GameOptionManager.eLanguage> OpenCountry => field ??=
         stringCountry == "" ? [] : pv.XMLUtil.StringToEnums<GameOptionManager.eLanguage>(stringCountry.ToLowerInvariant(), ',', '|');
 
@@ -36,6 +45,10 @@ public sealed class ShopEventData
 
     /// <summary>Players who are back are welcomed for a while.</summary>
     static DateTime CareEnd => TimeManager.SetTime(Login.careEndTime);
+
+    public DirectPage Way => new(stringGotoPage, gotoPageTab);
+
+    public DirectPage OtherWay => new(stringGotoPageSub, gotoPageTabSub);
 
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 

@@ -10,7 +10,19 @@ static class ShopWindows
         else windows.ChangeMenu(eMENU_MODE.GACHA, place);
     }
 
-    /// <summary>Leads to where gold or gems are sold.</summary>
-    public static void GoToMoney(this UIWindowManager windows, eITEM_TYPE money) =>
-        windows.GoToShelf(GACHA_MENU_PANEL.MONEY, money == eITEM_TYPE.GOLD ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH);
+    /// <summary>Leads to where gold or gems are sold: within the shop to their shelf, from everywhere else to the counter.</summary>
+    public static void GoToMoney(this UIWindowManager windows, eITEM_TYPE money)
+    {
+        bool isGold = money == eITEM_TYPE.GOLD;
+        if (windows.CurrentMenu == eMENU_MODE.GACHA || windows.MissingLevel(eMENU_MODE.GACHA) > 0)
+            windows.GoToShelf(GACHA_MENU_PANEL.MONEY, isGold ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH);
+        else windows.ShowCashShop(isGold ? SHOP_MENU_PANEL.GOLD_MENU : SHOP_MENU_PANEL.CASH_MENU);
+    }
+
+    static void ShowCashShop(this UIWindowManager windows, SHOP_MENU_PANEL shelf)
+    {
+        if (windows.GetPopup<UI_CashShop>() is { } open) open.ChangePanel(shelf);
+        else Network.networkInfoHelper.RequestInfos(MenuDoors.RewardsAndPackages,
+            () => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_CashShop), new Metadata { { "SHOP_MENU_PANEL", shelf } }));
+    }
 }

@@ -131,7 +131,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
         else if (Shop.RotationSeason is { } season && !Bag.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
         {
             CShopRotationGearBoxTable box = Shop.RotationGearBoxes[button];
-            UIWindowManager.Instance?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.LUCKYBOX, 0, box.in_type, box.in_ncount)
+            UIWindowManager.Instance?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.NONE, 0, box.in_type, box.in_ncount)
             {
                 Name = CTextData.GetText(box.name), Desc = CTextData.GetText(box.desc), Picture = box.icon, MoneyId = box.in_type_id,
                 Buy = _ => Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season.rotationSeason, (eROTATION_GEAR_BOX_TYPE)box.id)

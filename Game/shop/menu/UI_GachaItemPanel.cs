@@ -7,7 +7,13 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
 
     /// <summary>The names of the shelves, in the order of their tabs.</summary>
     public string m_Shelves = "";
+
+    /// <summary>Without them, all shelves stand side by side.</summary>
     [Optional] public UITabs? m_ShelfTabs;
+
+    /// <summary>Only these are shown; NONE for everything.</summary>
+    public eITEM_TYPE m_Kind;
+
     public InfinityScrollView m_List;
     public SceneObject m_Empty;
     public Q4Text m_EmptyText;
@@ -43,7 +49,8 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
     void Show(bool resetPosition)
     {
         untilToldAnew = BetweenLooks;
-        List<CCashShopItemData> offers = [.. GetOffers(Selected)];
+        List<CCashShopItemData> offers = [.. (m_ShelfTabs is null ? TabArray.SelectMany(GetOffers) : GetOffers(Selected))
+            .Where(offer => m_Kind == eITEM_TYPE.NONE || offer.m_rewardType == m_Kind)];
         m_List.Show(offers, resetPosition: resetPosition);
         m_Empty.Active = offers.Count == 0;
         if (m_Empty.Active) m_EmptyText.text = TellNextSale();

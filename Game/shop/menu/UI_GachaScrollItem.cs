@@ -33,6 +33,7 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     protected override void Show(CCashShopItemData entry)
     {
         curData = entry;
+        entry = entry.OnShelf;
         Object.Name = $"Goods{entry.m_itemID}";
         m_Frame.Show((int)(Items.Find(entry.m_rewardTypeID)?.rank ?? eITEM_RANK.PREMIUM));
         UIUtil.ShowPicture(entry.m_itemImgDesc, m_shopIcon);
@@ -43,9 +44,9 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         bool isBought = Shop.GetLeft(entry) == 0;
         (m_buyFinishObj.Active, m_normalBuy.Active) = (isBought, !isBought);
         UIUtil.ShowItemIcon(entry.m_needType, entry.m_needId, m_ImgBuyingMeasure);
-        m_ImgBuyingMeasure.Object.Active = entry.m_itemCost > 0f;
-        m_textBuyCost.text = entry.m_itemCost > 0f ? CUtil.GetMoneyCommaString((long)entry.m_itemCost) : CTextData.GetText("FREE");
-        m_textBuyCost.Color = entry.GetOwnedMoney() >= entry.m_itemCost ? m_Enough : m_Short;
+        m_ImgBuyingMeasure.Object.Active = entry.m_itemCost > 0f && !entry.IsEventItem;
+        m_textBuyCost.text = entry.IsEventItem ? CTextData.GetText("SHORTCUT") : entry.m_itemCost > 0f ? CUtil.GetMoneyCommaString((long)entry.m_itemCost) : CTextData.GetText("FREE");
+        m_textBuyCost.Color = entry.IsEventItem || entry.GetOwnedMoney() >= entry.m_itemCost ? m_Enough : m_Short;
 
         m_SaleInfoObj.Active = m_SalePercentageInfo.Active = entry.Saving > 0 && !isBought;
         m_saleInfoText.text = CUtil.GetMoneyCommaString((long)entry.m_originalCost);

@@ -78,14 +78,17 @@ public sealed partial class ChatManager
 
     /// <summary>Asks everybody in a channel or a clan to the room that is open.</summary>
     /// <param name="words">What he says to it.</param>
-    public void AskToRoom(eCHAT_TYPE kind, CHAT_CONTENT content, string words)
+    /// <returns>What there is to tell the player, if nobody hears it; null if it is on its way.</returns>
+    public string? AskToRoom(eCHAT_TYPE kind, CHAT_CONTENT content, string words)
     {
+        if (!Q4Messenger.Instance.IsOnline) return "CHAT_INSTANT_MSG01";
         EndInvitation();
         Invite(hosted = new ChatInvitation(kind, INVITE, content)
         {
             Room = Friendly.JoinRoomIndex, Stage = kind == CLAN_MATCH ? War.StageID : 0,
             Text = words,
         });
+        return null;
     }
 
     /// <summary>The room is closed, or the round has begun.</summary>

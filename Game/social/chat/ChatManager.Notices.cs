@@ -48,6 +48,9 @@ public sealed partial class ChatManager
         }
     }
 
+    /// <summary>The league's paper has something new.</summary>
+    public void TellOfNews(eNEWS_CATEGORY feed) => Add(ChatMessage.OfNews(feed), CHAT_CONTENT.ALARM, friend: 0, isLogLoad: false);
+
     /// <returns>Whether the line was one of the makers'. Those in another language are for others.</returns>
     bool TakeNotice(JsonObject line, CHAT_CONTENT content)
     {

@@ -21,7 +21,9 @@ public sealed partial class ClanManager
     public ClanMemberModel? ConvertClanMemberInfo(CLUB_MEMBER? member)
     {
         ClanMemberModel? model = ClanMemberModel.Of(member);
-        if (model?.vexaKey == MyKey) (MyClanPosition, MyClanScore) = (model.position, model.score);
+        if (model?.vexaKey != MyKey) return model;
+        (MyClanPosition, MyClanScore) = (model.position, model.score);
+        if (model.periodID == 0) model.periodID = GetMyClanMemberModel(MyKey)?.periodID ?? 0; // only the missions tell it
         return model;
     }
 

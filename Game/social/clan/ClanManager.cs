@@ -71,6 +71,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         ConvertClanMemberList(uniqueId, memberList);
         if (HasMyClan()) JoinTalk();
         RefreshClanAlarm();
+        AskForPay();
         OnMenuRefresh(); // whoever comes back from a round has opened it before the server knew him again
     }
 
@@ -96,6 +97,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         }
         if (MyClanUniqueId < 1) CalcMyClanScore();
         RefreshClanAlarm(); // the clan's work may have ended during a round
+        AskForPay();
     }
 
     /// <summary>Waiting at the door doesn't count.</summary>

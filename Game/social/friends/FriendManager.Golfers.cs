@@ -23,19 +23,13 @@ public sealed partial class FriendManager
         {
             UIWindowManager.Instance?.RemoveWaitPopup();
             friend.leaderCharIndex = record.leaderCharIndex;
-            ReqFriendProfile(friendhubUID, req: true, m_callBack);
+            ReqFriendProfile(friendhubUID, m_callBack);
         });
     }
 
-    /// <param name="req">Asks even for a golfer who is known.</param>
-    public void ReqFriendProfile(long uid, bool req, Action<FriendInfo> m_callBack)
+    void ReqFriendProfile(long uid, Action<FriendInfo> m_callBack)
     {
         if (!mDicGameFriend.TryGetValue(uid, out FriendInfo? friend)) return;
-        if (!req && FriendCharacters.ContainsKey(uid))
-        {
-            m_callBack(friend);
-            return;
-        }
         if (friend.leaderCharIndex >= Golfers) friend.leaderCharIndex = 0;
         var golfer = (eCHAR_TYPE)friend.leaderCharIndex;
         UIWindowManager.Instance?.ShowWaitPopup();

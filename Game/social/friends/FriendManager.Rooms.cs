@@ -7,14 +7,22 @@ public sealed partial class FriendManager
 
     static string RecentMatchUserKey => $"{Login.teamName}_RecentMatchUserName";
 
+    static string RecentMatchUserFaceKey => $"{Login.teamName}_RecentMatchUserFace";
+
     /// <summary>Whom the player has met last in a round; empty for nobody.</summary>
     public static string RecentMatchUser => Settings.Current.GetString(RecentMatchUserKey, "");
+
+    /// <summary>With which golfer he played.</summary>
+    public static eCHAR_TYPE RecentMatchUserFace => (eCHAR_TYPE)Settings.Current.GetInt(RecentMatchUserFaceKey);
 
     /// <summary>A round with others begins. Whoever isn't a friend yet could become one.</summary>
     public void RememberMatchUser(IEnumerable<NetPlayer> others)
     {
-        string[] names = [.. others.Select(static player => player.teamName.Text()).Where(static name => name != "")];
-        if (names.Length > 0) Settings.Current.Set(RecentMatchUserKey, Array.Find(names, name => !IsFriend(name)) ?? names[0]);
+        NetPlayer[] met = [.. others.Where(static player => player.teamName.Text() != "")];
+        if (met.Length == 0) return;
+        NetPlayer kept = Array.Find(met, player => !IsFriend(player.teamName.Text())) ?? met[0];
+        Settings.Current.Set(RecentMatchUserKey, kept.teamName.Text());
+        Settings.Current.Set(RecentMatchUserFaceKey, (int)(kept.GetPlayDeckInfo().FirstOrDefault()?.charType ?? 0));
     }
 
     public void SetFriendRoom(long vexaKey, int roomIndex, string domainName, ushort port)

@@ -70,6 +70,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
         if (Book.Feeds.Exists(entry => entry.Feed == feed) || RuleOf(feed) is not { } rule || !feeds.ContainsKey(feed)) return;
         Book.Feeds.Add(new NewsfeedEntry { Feed = feed, IsPlayed = isPlayed, Left = rule.view_count });
         Save();
+        if (rule.category_type != eNEWS_CATEGORY_TYPE.AD) Chat.TellOfNews(feed);
     }
 
     public void MarkPlayed(eNEWS_CATEGORY feed)
@@ -107,6 +108,9 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
             .Select(key => new NewsLine(new NewsfeedText { charName = news.reporterPath, desc = key, leftCharState = eNEWS_CHAR_STATE.NULL, rightCharState = eNEWS_CHAR_STATE.NULL }, IsReport: true));
         return [.. TalkOf(rule.drama_before), .. report, .. TalkOf(rule.drama_after)];
     }
+
+    /// <summary>What golfers say when the reporter is done.</summary>
+    public IReadOnlyList<NewsLine> GetTalkAfter(eNEWS_CATEGORY feed) => RuleOf(feed) is { } rule && GetFeed(feed) is not null ? [.. TalkOf(rule.drama_after)] : [];
 
     IEnumerable<NewsLine> TalkOf(int group) => talks[group].Select(static line => new NewsLine(line, IsReport: false));
 }

@@ -3,13 +3,20 @@ namespace Plumefrolic;
 /// <summary>What a scene does beside talking, and what its skip button ends.</summary>
 public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 {
+    /// <summary>Seconds in which the key must be pressed again.</summary>
+    const double TimeToRepeat = 3;
+
     public ScenarioEngine engine;
     public CartoonManager cartoons;
     public SceneObject mChapterTitleObject;
     public Q4Text mChapterTitle;
     public Q4Text m_Number;
 
+    /// <summary>Says that the key must be pressed again.</summary>
+    public SceneObject m_SkipAgain;
+
     (int Chapter, int Scene, int Cut) cinematic;
+    double warnedAt = -TimeToRepeat;
 
     /// <summary>What the skip button ends.</summary>
     public enum TriggerState
@@ -119,9 +126,18 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 
     protected override void OnFrame()
     {
+        m_SkipAgain.Active = engine.IsPlaying && Clock.RealTime < warnedAt + TimeToRepeat;
         if (!engine.IsPlaying || UIWindowManager.Instance is { ExistPopup: true }) return;
         if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
-        else if (Input.Pressed(Key.Back)) OnSkip();
+        else if (Input.Pressed(Key.Back)) OnBackKey();
+    }
+
+    /// <summary>Elsewhere the key only closes something: nobody loses a scene by habit.</summary>
+    void OnBackKey()
+    {
+        bool isMeant = Clock.RealTime < warnedAt + TimeToRepeat;
+        warnedAt = isMeant ? -TimeToRepeat : Clock.RealTime;
+        if (isMeant) OnSkip();
     }
 
     public void OnClickScreen()

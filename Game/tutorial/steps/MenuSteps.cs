@@ -44,6 +44,27 @@ static class MenuSteps
         step.Done();
     }
 
+    /// <summary>Only in the shop. The boxes for newcomers stand there by themselves.</summary>
+    public static void ShowBoxes(TutorialStep step)
+    {
+        if (UIWindowManager.Instance?.CurrentMenuBase is not UI_GachaMode shop) return;
+        shop.Turn(new Metadata { { "menuTab", nameof(GACHA_MENU_PANEL.CLASH_BOX) } });
+        step.Done();
+    }
+
+    /// <summary>The board of events, if this day's hasn't been seen.</summary>
+    public static void ShowDaysBoard(TutorialStep step)
+    {
+        if (!DailyLoginRewardManager.Instance.isOpened) UIWindowManager.Instance?.CheckOpenEventManagePopup();
+        step.Done();
+    }
+
+    public static void ShowPromotion(TutorialStep step)
+    {
+        Vexa.ShowPromotionView();
+        step.Done();
+    }
+
     public static void CheckLeader(TutorialStep step)
     {
         if (step.Values.Name(0, out eCHAR_TYPE golfer)) step.Choose(Golfers.m_leaderCharacter == golfer, otherField: 1);

@@ -68,6 +68,30 @@ static class WaitingSteps
         step.TakeAttention();
     }
 
+    /// <summary>All prizes of a box lie there, and the way out is open.</summary>
+    public static void BoxIsEmpty(TutorialStep step)
+    {
+        if (UIWindowManager.Instance?.GetPopup<UI_GachaResult>() is not { } prizes) return;
+        step.EachFrame = _ =>
+        {
+            if (prizes == null || prizes.m_OKBtn.Active) step.Done();
+        };
+        step.TakeAttention();
+    }
+
+    /// <summary>Where no page of the league's paper is open, nothing is waited for.</summary>
+    public static void PaperClose(TutorialStep step)
+    {
+        if (UIWindowManager.Instance?.GetPopup<UINewsfeedBanner>() is { } paper) EndWith(step, paper);
+        else step.Done();
+    }
+
+    static void EndWith(TutorialStep step, UIPopupBase popup)
+    {
+        popup.CloseCallbackForTutorial += step.Done;
+        step.Until(() => popup.CloseCallbackForTutorial -= step.Done);
+    }
+
     /// <summary>Whichever popup opens ends the wait. If it is another one, so is the way.</summary>
     public static void PopupOpen(TutorialStep step)
     {
@@ -80,8 +104,6 @@ static class WaitingSteps
 
     public static void PopupClose(TutorialStep step)
     {
-        if (UIWindowManager.Instance?.FindPopup(step.Values[0]) is not { } popup) return;
-        popup.CloseCallbackForTutorial += step.Done;
-        step.Until(() => popup.CloseCallbackForTutorial -= step.Done);
+        if (UIWindowManager.Instance?.FindPopup(step.Values[0]) is { } popup) EndWith(step, popup);
     }
 }

@@ -85,18 +85,14 @@ public sealed class UI_GearActions : Component
     {
         if (gear.equip_skillcard_slot != 0 && Bag.IsFullSkillCardInventory())
             UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
-        else UIWindowManager.Instance?.ShowMessagePopupWithClose(AskToTakeApart(), CTextData.GetText("GOODS_TAKE_APART"), () =>
-            {
-                Network.GAME_REQ_GEAR_DESTROY([Named]).AskOnce(m_BtnDestroy, ShowAgain);
-            });
+        else UIWindowManager.Instance?.AskToTakeApart(AskToTakeApart(), UI_GearSell.Together(UI_GearSell.RemainsOf(gear)),
+            () => Network.GAME_REQ_GEAR_DESTROY([Named]).AskOnce(m_BtnDestroy, ShowAgain));
     }
 
-    /// <summary>With all that comes out of it.</summary>
     string AskToTakeApart()
     {
-        string gains = string.Join(", ", UI_GearSell.RemainsOf(gear).Select(static gain => $"{CUtil.GetMoneyCommaString(gain.Count)} {CUtil.GetItemName(gain.Kind, gain.Id)}"));
         string question = CTextData.GetTextFormat(gear.rank >= UI_GearSell.RankToAskFor ? "GOODS_TAKE_APART_RARE" : "GOODS_TAKE_APART_ASK",
-            GearWords.Name(gear), gains, CTextData.GetText($"RANK_{gear.rank}"));
+            GearWords.Name(gear), CTextData.GetText($"RANK_{gear.rank}"));
         return Bag.GetHaveItem(gear.equip_skillcard_slot) is var card && card == ServerItemData.NULL ? question
             : $"{question}\n{CTextData.GetTextFormat("GEAR_CARD_RETURNS", GearWords.Name(card))}";
     }

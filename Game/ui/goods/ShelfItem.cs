@@ -6,6 +6,9 @@ namespace Plumefrolic;
 /// <param name="Price">In gold; 0 for what isn't for sale.</param>
 public sealed record ShelfItem(ItemData Item, int[] Stats, ServerItemData? Owned, int Price = 0)
 {
+    /// <summary>The player has one like it: that counts for things of which one is chosen.</summary>
+    public bool IsKnown { get; init; }
+
     public int Rank => Owned?.rank ?? (int)Item.rank;
 
     /// <summary>The golfer that wears it, or NONE.</summary>

@@ -39,7 +39,7 @@ public sealed class UIGoodsCard : InfinityCell<ShelfItem>
     static string NoteOn(ShelfItem shown) =>
         Golfers.GetSlotInfo(shown.Wearer) is { } wearer ? CTextData.GetText(wearer.name)
             : shown.Owned is { } pile && (shown.Item.IsInventorySpendType() || shown.Item.type == ITEM_TYPE.MATERIAL) ? $"x{pile.Count}"
-            : shown.Price > 0 ? CTextData.GetText("GOODS_OWNED")
+            : shown.Price > 0 || shown.IsKnown ? CTextData.GetText("GOODS_OWNED")
             : shown.Item.IsGear() ? $"{shown.Stats.Sum() / (float)CharacterStats.Point:0.#}" : "";
 
     public void OnClickCard() => List.Choose(item);

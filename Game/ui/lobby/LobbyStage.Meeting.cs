@@ -33,9 +33,13 @@ sealed partial class LobbyStage
         return Greet(deck);
     }
 
+    /// <summary>Who greets there with a driver in hand; null while it is one of the player's own golfers.</summary>
+    PLAY_DECK_INFO? greeter;
+
     static LobbyStage Greet(PLAY_DECK_INFO deck)
     {
         LobbyStage stage = Current!;
+        stage.greeter = deck;
         GiveDriver(stage.golfer!, deck);
         stage.ShowClub();
         return stage;

@@ -68,7 +68,7 @@ sealed partial class LobbyStage
 
     void Dress(PLAY_DECK_INFO deck)
     {
-        (shown, worn, nextTurn) = (deck.charType, [], 0); // the next menu dresses its golfer anew
+        (shown, greeter, worn, nextTurn) = (deck.charType, null, [], 0); // the next menu dresses its golfer anew
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
         (Vector3 place, Quaternion turn) = At(Stand);
         golfer = CPlayerManager.GenerateOutGamePlayer(null, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair);
@@ -100,11 +100,14 @@ sealed partial class LobbyStage
             (stage.caddieLook?.Item1 ?? eCADDIE_TYPE.MAX, caddie.Object.Active, caddie.Transform.Position, caddie.Transform.Rotation);
         (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float? shape) =
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView, stage.eyeWay, stage.nearness, stage.shape);
+        PLAY_DECK_INFO? guest = stage.greeter;
         bool hasPride = Prides.CurrentMyPrideObject is { Object.Active: true };
         return () =>
         {
             if (stage == null) return;
-            stage.Show(who);
+            if (guest is null) stage.Show(who);
+            else stage.Dress(guest);
+            if (guest?.caddie < eCADDIE_TYPE.MAX) stage.DressCaddie(guest);
             (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = (place, turn);
             stage.golfer.HideAllClubs();
             stage.golfer.SetActive(isThere);
@@ -116,6 +119,7 @@ sealed partial class LobbyStage
             stage.FitBreadth();
             PutPrideAway();
             if (hasPride) stage.ShowPride();
+            if (guest is not null) Greet(guest);
         };
     }
 }

@@ -187,7 +187,7 @@ sealed partial class LobbyStage : Component
     /// <summary>Lets another golfer take the place.</summary>
     public void Show(eCHAR_TYPE leader)
     {
-        shown = leader;
+        (shown, greeter) = (leader, null);
         (Vector3 place, Quaternion turn) = At(Stand);
         worn = Golfers.MakeDeckInfo(leader).costume;
         InventoryManager wardrobe = Bag;

@@ -31,6 +31,7 @@ public sealed class UIMainMenu : UIMenuBase
         mUIBanner.Init();
         m_More.Active = UILobbyModeStart.HasAny;
         UILobbyButton.Arrange(Object);
+        Quests.CheckTutorialStartType(eStartTutorialType.CHECK_STARTQUEST_FINISH);
     }
 
     /// <summary>What a round has brought on is told when the player is back. A new day has its present ready, and nothing else is offered beside it.</summary>

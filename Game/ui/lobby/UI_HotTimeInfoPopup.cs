@@ -5,21 +5,6 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
 {
     public UIRect mScrollParent;
 
-    /// <summary>Leads to where the player chooses whether he is called for it. It swings if he is.</summary>
-    public ClipPlayer mPushObj;
-    public Image m_Bell;
-
-    static readonly Color Silent = new(0.5f, 0.5f, 0.5f);
-
-    SecondHand clock;
-    Color ringing;
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        ringing = m_Bell.Color;
-    }
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -31,17 +16,6 @@ public sealed class UI_HotTimeInfoPopup : UIPopupBase
         base.RefreshRender(includeInactive);
         CreateScrollList();
     }
-
-    protected override void OnFrame()
-    {
-        if (!clock.Ticks()) return;
-        bool rings = Options.EnableGamePush && (Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush);
-        m_Bell.Color = rings ? ringing : Silent;
-        if (!rings) mPushObj.Stop();
-        else if (!mPushObj.Playing) mPushObj.Play("BELL_RING");
-    }
-
-    public void OnClickPushOption() => UIWindowManager.Instance?.ShowPopupOption()?.ShowNoticesTab();
 
     void CreateScrollList()
     {

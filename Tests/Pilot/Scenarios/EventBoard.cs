@@ -58,6 +58,9 @@ sealed class EventBoard : Scenario
             Windows.GetPopup<UI_CostumeSetPopup>()!.OnClose();
             pilot.Seconds(0.6f);
         }
+        Windows.GetPopup<UI_EventManagePopup>()!.SetTab(8); // it may have to be scrolled to
+        pilot.Seconds(0.5f);
+        pilot.Picture("fair");
         Windows.GetPopup<UI_EventManagePopup>()!.OnClose();
         pilot.Seconds(1f);
         pilot.Picture("lobby");

@@ -33,10 +33,10 @@ sealed class NearPinGame : Scenario
         UIWindowManager.Instance!.GetPopup<UIPopupMinigameReward>()!.OnClose();
         pilot.Seconds(0.5f);
         pilot.Tap("Rank1");
-        pilot.Until("the best player's profile opens", static () => UIWindowManager.Instance?.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Until("the best player's profile opens", static () => UIWindowManager.Instance?.GetPopup<UI_Profile>() is not null);
         pilot.Seconds(0.5f);
         pilot.Picture("best-player");
-        UIWindowManager.Instance!.GetPopup<UI_ProfilePopup>()!.OnClose();
+        UIWindowManager.Instance!.GetPopup<UI_Profile>()!.OnClose();
         pilot.Seconds(0.5f);
         pilot.Tap("OnClickStartMinigame");
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState());

@@ -45,6 +45,13 @@ sealed class PrizeBoxes : Scenario
         Box.OnClickNext();
         pilot.Seconds(0.5f);
         pilot.Picture("done");
+        UI_GachaResult last = Box;
+        Windows.ShowGachaResult(Boxes("box-lark", 1) with { IsPrecious = true });
+        pilot.Until("the next box takes the place of the last", () => last == null);
+        pilot.Seconds(1f);
+        pilot.Picture("next");
+        Windows.GetPopup<UIGachaDirection>()!.OnClickSkip();
+        pilot.Until("its card lies there", static () => Windows.GetPopup<UI_GachaResult>() is { m_OKBtn.Active: true });
         Leave(pilot);
 
         Open(pilot, "box-epic", 11);

@@ -73,6 +73,11 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("the phrase is in play", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, mEmoticonId: Phrase }));
         pilot.Seconds(0.5f);
         pilot.Picture("in-play");
+        pilot.Drag(UISpace.MiddleOf(SceneObject.Find($"Slot{Slot}")!.Rect), new Vector2(600f, 500f));
+        pilot.Until("the phrase is dragged out", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, mEmoticonId: 0 }));
+        pilot.Seconds(0.5f);
+        pilot.Drag(UISpace.MiddleOf(SceneObject.Find($"Emoticon{Phrase}")!.Rect), UISpace.MiddleOf(SceneObject.Find($"Slot{Slot}")!.Rect));
+        pilot.Until("and back in", static () => EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).Any(static slot => slot is { mId: Slot, mEmoticonId: Phrase }));
     }
 
     /// <summary>The tour counts every stroke.</summary>
@@ -176,6 +181,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Until("Orla is found", static () => Menu.m_AddPanel.m_SearchUser.Object.Active);
         pilot.Seconds(0.3f);
         pilot.Picture("find");
+        LookAround(pilot);
         pilot.Tap("AskFound");
         pilot.Until("Orla is asked", static () => Friends.GetInviteRequestCount() == 1);
         pilot.Seconds(0.5f);
@@ -230,6 +236,26 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("SHOP");
         pilot.Seconds(0.5f);
         pilot.Picture("friend-shop");
+    }
+
+    /// <summary>Somebody else in the house is looking, too.</summary>
+    static void LookAround(GamePilot pilot)
+    {
+        pilot.Tap("LookAround");
+        pilot.Until("the player looks around", static () => Windows.GetPopup<UI_FriendBluetooth>() is not null);
+        using (var neighbour = new HouseCall("Orla:77"))
+            pilot.Until("somebody is heard", () =>
+            {
+                neighbour.Hear(static _ => { }, static _ => { });
+                return Windows.GetPopup<UI_FriendBluetooth>()!.m_FriendButtonParent.Object.GetBelow<UI_NearbyPlayer>() is { Object.Active: true };
+            });
+        pilot.Seconds(0.3f);
+        pilot.Tap("NearbyOrla/Ask");
+        pilot.Until("she is asked", static () => Windows.GetPopup<UI_FriendBluetooth>()!.m_FriendRequestButtonParent.Object.GetBelow<UI_NearbyPlayer>() is { Object.Active: true });
+        pilot.Seconds(0.3f);
+        pilot.Picture("in-the-house");
+        Windows.GetPopup<UI_FriendBluetooth>()!.OnClose();
+        pilot.Seconds(2.5f);
     }
 
     /// <summary>A mission that is done says so above the first friends.</summary>

@@ -76,7 +76,7 @@ sealed class ShopVisit : Scenario
         foreach (string box in (string[])["BoxPicnic", "BoxCard", "BoxSeason"])
         {
             Turn(pilot, box);
-            Pay(pilot, $"{box}-open", "OpenOne");
+            Pay(pilot, $"{box}-open", box == "BoxSeason" ? ["OpenOne", "OnClickBuy"] : ["OpenOne"]);
         }
         Look(pilot, "BoxOdds");
         Turn(pilot, "BoxLark");

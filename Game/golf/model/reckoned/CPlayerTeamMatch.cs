@@ -34,7 +34,7 @@ public sealed class CPlayerTeamMatch : CPlayer
     /// <summary>The caddies help their teams, not their golfers.</summary>
     public override void SetPlayerStat()
     {
-        int[]? stats = !m_bMyPlayer ? m_CharacterProfile?.GetTotalAbility(withSetItemEffect: false)
+        int[]? stats = !m_bMyPlayer ? m_CharacterProfile?.GetTotalAbility(withSetItemEffect: false).Zip(m_CharacterProfile.caddieAbt, static (whole, help) => whole - help).ToArray()
             : GetNetPlayer() is { } participant && participant.IsFriendChar() ? participant.GetPlayerStat(mCharType, isFriendChar: true)
             : Golfers.GetCharacterStat(mCharType, skipStatType: eShowStatType.CADDIE);
         if (stats is null) return;

@@ -16,7 +16,7 @@ public sealed partial class RoomManager
 
     public bool IsAutoPlayMode
     {
-        get => LoadAutoPlay()[(int)AutoPlaySlot] == '1';
+        get => IsAutoPlaying(AutoPlaySlot);
         set => SetAutoPlaying(AutoPlaySlot, value);
     }
 
@@ -27,6 +27,8 @@ public sealed partial class RoomManager
         0 => eTOTAL_GAME_MODE.MATCH,
         _ => (eTOTAL_GAME_MODE)MultiGameMode,
     };
+
+    public static bool IsAutoPlaying(eTOTAL_GAME_MODE mode) => LoadAutoPlay()[(int)mode] == '1';
 
     public static void SetAutoPlaying(eTOTAL_GAME_MODE mode, bool value)
     {

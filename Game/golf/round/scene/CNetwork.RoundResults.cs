@@ -33,10 +33,6 @@ public sealed partial class CNetwork
         });
     }
 
-    /// <summary>Where a round is made up around a task, it says nothing of how well somebody knows a course.</summary>
-    static bool IsRecorded => Room.IsMatchRule || Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR
-        or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
-
     static SINGLE_GAME_RESULT_PACKET_PARAMS MakeRoundResult(bool giveUp)
     {
         RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
@@ -47,8 +43,8 @@ public sealed partial class CNetwork
             singleGameResult = Room.MakeSingleGameResult(),
             holeInfo = [.. RoundSave.GetSavedHoleInfoList()],
             holePlayInfos = [.. RoundSave.GetSavedHoleInfoSingleGameInList()],
-            courseRecord = IsRecorded ? PlayerProfile.Instance.MakeServerCourseRecordSingle() : [],
-            shotRecord = IsRecorded ? RoomManager.MakeShotRecordList() : [],
+            courseRecord = PlayerProfile.IsCounted ? PlayerProfile.Instance.MakeServerCourseRecordSingle() : [],
+            shotRecord = PlayerProfile.IsCounted ? RoomManager.MakeShotRecordList() : [],
             useSpendItem = round.mSpendRecords.TotalSpendItem,
             roundBestInfos = SingleRoundingSave.GetRoundBestInfo(),
             caddieMissionProgress = CaddieMissionManager.Instance.m_nCaddieMissionCount,

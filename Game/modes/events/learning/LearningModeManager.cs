@@ -70,6 +70,10 @@ public sealed partial class LearningModeManager : Singleton<LearningModeManager>
         .FirstOrDefault(row => row?.Rewards.Any(entry => (entry.Type, entry.Id) == ((eITEM_TYPE)reward.itemType, reward.itemId)) == true) is { } paid
         ? GetLearningModeRewardEventMultiply(paid, (eITEM_TYPE)reward.itemType, reward.itemId) : 0f;
 
+    /// <summary>What a grade brings today.</summary>
+    public (eITEM_TYPE Type, int Id, int Count)[] GetRewards(LearningModeRewardTable grade) => [.. grade.Rewards.Select(reward =>
+        GetLearningModeRewardEventMultiply(grade, reward.Type, reward.Id) is > 0f and var more ? reward with { Count = (int)(reward.Count * more) } : reward)];
+
     public float GetLearningModeRewardEventMultiply(LearningModeRewardTable reward, eITEM_TYPE type, int id) =>
         rewardEvents[reward.event_group]
         .FirstOrDefault(more => more.reward_type == type && more.IsRunning

@@ -4,11 +4,16 @@ namespace Plumefrolic;
 public sealed class UILearningModeMainBoard : Component
 {
     public Image m_TitleBoxBG;
+    public Image m_EmblemImg;
     public Q4Text m_Title;
     public Q4Text m_Desc;
     public Q4Text m_Timer;
     public UILearningModeGameCellView m_LevelTemplate;
     public UIRect m_RewardItems;
+
+    /// <summary>By how much an event raises the rewards.</summary>
+    public SceneObject m_More;
+    public Q4Text m_MoreText;
     public Q4Text m_TicketCount;
     public Q4Button m_BuyTicketBtn;
 
@@ -18,6 +23,7 @@ public sealed class UILearningModeMainBoard : Component
     {
         trick = shown;
         (m_Title.TextKey, m_Desc.TextKey) = (trick.gameName, trick.gameDesc);
+        UIUtil.ChangeSprite("Icons/", trick.emblem_Img, m_EmblemImg);
         IReadOnlyList<LearningModeGameTable> levels = Tricks.GetLearningModeGameTables(trick);
         List<UILearningModeGameCellView> cells = UIUtil.CreateGameObject<UILearningModeGameCellView>(m_LevelTemplate.Object, levels.Count);
         for (int i = 0; i < cells.Count; i++) cells[i].SetData(trick, levels[i]);
@@ -34,7 +40,10 @@ public sealed class UILearningModeMainBoard : Component
     {
         LearningModeRewardTable? best = Tricks.GetLearningModeGameRuleTables(level) is [.., var grade]
             ? Tricks.GetLearningModeRewardTable(grade) : null;
-        (eITEM_TYPE Type, int Id, int Count)[] rewards = [.. best?.Rewards ?? []];
+        (eITEM_TYPE Type, int Id, int Count)[] rewards = best is null ? [] : Tricks.GetRewards(best);
+        float more = best?.Rewards.Max(reward => Tricks.GetLearningModeRewardEventMultiply(best, reward.Type, reward.Id)) ?? 0f;
+        m_More.Active = more > 0f;
+        m_MoreText.text = $"x{more:0.#}";
         List<UI_RewardItem> items = UIUtil.ResizeChildren<UI_RewardItem>(m_RewardItems, rewards.Length);
         for (int i = 0; i < rewards.Length; i++) items[i].SetReward(rewards[i].Type, rewards[i].Id, rewards[i].Count);
     }

@@ -16,13 +16,9 @@ public sealed class UI_PlayQuest_LearningRewardCell : Component
             ? CTextData.GetTextFormat("PLAY_QUEST_UP_TO", Units.GetDistanceString(grade.Max))
             : CTextData.GetTextFormat("PLAY_QUEST_HOLES", grade.min);
         if (Tricks.GetLearningModeRewardTable(grade) is not { } reward) return;
-        (eITEM_TYPE Type, int Id, int Count)[] each = [.. reward.Rewards];
+        (eITEM_TYPE Type, int Id, int Count)[] each = Tricks.GetRewards(reward);
         List<UI_RewardItem> items = UIUtil.ResizeChildren<UI_RewardItem>(m_Rewards, each.Length);
-        for (int i = 0; i < each.Length; i++)
-        {
-            float more = Tricks.GetLearningModeRewardEventMultiply(reward, each[i].Type, each[i].Id);
-            items[i].SetReward(each[i].Type, each[i].Id, more > 0f ? (int)(each[i].Count * more) : each[i].Count);
-        }
+        for (int i = 0; i < each.Length; i++) items[i].SetReward(each[i].Type, each[i].Id, each[i].Count);
         m_First.Object.Active = reward.first_reward_Type != eITEM_TYPE.NONE;
         if (!m_First.Object.Active) return;
         m_First.SetReward(reward.first_reward_Type, reward.first_reward_ID, reward.first_reward_Count);

@@ -37,6 +37,6 @@ public sealed class UIMinigameRankingSlot : Component
 
     public void OnClick()
     {
-        if (shown is { myPlayer: false } other) PlayerProfile.ReqFriendData(other.vexaKey, other.teamName);
+        if (shown is { myPlayer: false } other) PlayerProfile.ReqFriendGolfers(other.vexaKey, other.teamName);
     }
 }

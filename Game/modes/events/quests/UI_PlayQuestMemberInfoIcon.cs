@@ -5,6 +5,10 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
 {
     public Image imgCharacter;
     public Q4Text characterDistanceText;
+
+    /// <summary>When the golfer's turn is, where that counts.</summary>
+    [Optional] public SceneObject? m_Order;
+    [Optional] public Q4Text? m_OrderText;
     public Color m_Enough;
     public Color m_TooShort;
 
@@ -15,10 +19,13 @@ public sealed class UI_PlayQuestMemberInfoIcon : Component, IDragBegin, IDragEnd
     /// <summary>Metres of the driver.</summary>
     float Drive => Golfers.GetCharacterStat(CharacterType)[(int)eABILITY_TYPE.POWER] / 10f;
 
-    public void SetInfo(eCHAR_TYPE golfer, RoundPreviewPopup owner)
+    /// <param name="turn">0 where golfers have no turns.</param>
+    public void SetInfo(eCHAR_TYPE golfer, RoundPreviewPopup owner, int turn)
     {
         (CharacterType, popup) = (golfer, owner);
         bool isFree = golfer == eCHAR_TYPE.NONE;
+        m_Order?.Active = turn > 0 && !isFree;
+        m_OrderText?.text = CUtil.GetOrdinalNumber(Math.Max(turn, 1));
         if (isFree) UIUtil.ChangeSprite("Icons/", "plus", imgCharacter);
         else UIUtil.ShowGolferIcon(golfer, imgCharacter);
         characterDistanceText.text = isFree ? "-" : Units.GetDistanceString(Drive);

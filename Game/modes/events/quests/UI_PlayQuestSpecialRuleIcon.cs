@@ -6,6 +6,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
 {
     public Image ruleIconImage;
     public Q4Text m_Name;
+    [Optional] public Q4Text? m_Description;
     public UIMiniTooltipLauncher ruleToolTip;
     [Optional] public Q4Text? specialRuleSubInfoText;
 
@@ -16,6 +17,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
         data = rule;
         UIUtil.ChangeSprite("Icons/", rule.ruleIconName, ruleIconImage);
         m_Name.TextKey = rule.ruleName;
+        m_Description?.text = rule.Description;
         ruleToolTip.tooltipUpdateText = rule.GetToolTip;
         OnRefresh();
     }

@@ -18,6 +18,8 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
 
     protected override eDeckType DeckType => PlayQuestManager.GetDeckType(mode);
 
+    protected override bool HasTurns => !IsFair;
+
     /// <summary>The main mission may recommend another one.</summary>
     protected override float GetWantedDrive(Hole hole) =>
         quest.GetMainMissionData(IsCleared)?.recommandedDistance is > 0 and var recommended ? recommended : base.GetWantedDrive(hole);
@@ -36,6 +38,7 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
         SetStageInfo(quest.stageIndex);
         SetMemberInfo();
         SetTicket();
+        if (IsFair && Enum.TryParse($"EVENTMODE_STAGE{Fairs.CurrentStageTable?.stage}_ENTER", out eStartTutorialType entered)) Quests.CheckTutorialStartType(entered);
     }
 
     /// <summary>Both missions as one wish.</summary>

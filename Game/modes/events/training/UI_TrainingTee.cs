@@ -11,7 +11,7 @@ public sealed class UI_TrainingTee : Component
     public Q4Text m_TeeStarText;
 
     /// <summary>The player's grade plays its matches from there.</summary>
-    public Image m_Grade;
+    public SceneObject m_IsCurrentGradeObject;
     public Color m_OnInk;
     public Color m_OffInk;
 
@@ -25,8 +25,7 @@ public sealed class UI_TrainingTee : Component
         m_Ball.Face = m_BallColors[number - 1];
         m_TeeText.text = CTextData.GetTextFormat("TRAINING_LEVEL", number);
         m_TeeStarText.text = $"{TrainingManager.CheckStarInTee(course, number)}/{TrainingManager.GetMostStars(course, number)}";
-        m_Grade.Object.Active = Matches.GetMatchGradeCourseRule(Matches.Grade)?.HasTee($"C{course:00}", number) == true;
-        if (m_Grade.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{Matches.Grade}", m_Grade);
+        m_IsCurrentGradeObject.Active = Matches.GetMatchGradeCourseRule(Matches.Grade)?.HasTee($"C{course:00}", number) == true;
         m_TeeText.Color = m_TeeStarText.Color = isOn ? m_OnInk : m_OffInk;
     }
 

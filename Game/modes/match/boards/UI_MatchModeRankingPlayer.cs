@@ -53,6 +53,6 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
     /// <summary>Pairs have no page of their own.</summary>
     public void ShowProfile()
     {
-        if (!player.userName.Contains('&', StringComparison.Ordinal)) PlayerProfile.ReqFriendData(player.vexaKey, player.userName);
+        if (!player.userName.Contains('&', StringComparison.Ordinal)) PlayerProfile.ReqFriendGolfers(player.vexaKey, player.userName);
     }
 }

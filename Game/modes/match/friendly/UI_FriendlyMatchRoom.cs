@@ -6,6 +6,9 @@ namespace Plumefrolic;
 /// </summary>
 public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 {
+    /// <summary>What a menu says that sends the player here for a friend: who that is.</summary>
+    public const string Asked = "ASKED";
+
     public SceneObject mReadyPanel;
     public Q4Button mBtnReady;
     public Q4Text m_OptionLabel;
@@ -35,6 +38,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         Room.RoomReadyAction += ReadyPlayer;
         Friendly.OnChangeRoomSetting += TellChange;
         Refresh();
+        if (!IsGuest && metadata.Get(Asked, 0L) is not 0 and var friend) mInvitePopup.Invite(friend);
     }
 
     public override void OnExit()

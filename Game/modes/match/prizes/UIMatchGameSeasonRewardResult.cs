@@ -18,6 +18,12 @@ public sealed class UIMatchGameSeasonRewardResult : UIPopupBase
         SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);
     }
 
+    public override void OnExit()
+    {
+        base.OnExit();
+        Quests.CheckTutorialStartType(eStartTutorialType.PROGRESS_REWARD_OPEN_COMPETITION);
+    }
+
     public void OnClickGo()
     {
         OnClose();

@@ -43,8 +43,10 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
         LookAt(Own.userVexaKey);
     }
 
+    /// <summary>A second touch tells more of another player.</summary>
     protected void LookAt(long player)
     {
+        if (player == lookedAt && player != Own.userVexaKey && Room.GetPlayerByVexaID(player) is { } other) PlayerProfile.ReqFriendGolfers(player, other.Name);
         lookedAt = player;
         Refresh();
     }

@@ -83,10 +83,16 @@ public sealed class UICompetitionMain : Component
         if (Tour.GetCompetitionCourse() is not { } course || CStageData.Instance.GetStage(course.stageId) is not { } stage) return;
         textCourseName.TextKey = stage.mName;
         m_CourseFacts.text = LeagueCourses.FactsOf(stage);
-        m_RuleText.TextKey = $"TOUR_RULE_{course.GAME_RULE}";
+        m_RuleText.text = string.Join(' ', [CTextData.GetText($"TOUR_RULE_{course.GAME_RULE}"), .. TellLimits()]);
         ShowParticipateCharacter();
         UpdateMinimap(stage, 0);
     }
+
+    /// <summary>How often guides help in a round.</summary>
+    static IEnumerable<string> TellLimits() => ((eSPEND_TYPE[])[eSPEND_TYPE.PUTTINGGUIDE, eSPEND_TYPE.DROPZONEGUIDE])
+        .Select(static guide => (Item: Items.GetSpendItem(guide), Most: Items.GetSpendItemLimitCount(guide, Tour.GetCompetitionRule()?.spendCountLimitIndex ?? 0)))
+        .Where(static guide => guide is { Item: not null, Most: > 0 })
+        .Select(static guide => CTextData.GetTextFormat("TOUR_GUIDE_LIMIT", CUtil.GetItemName(eITEM_TYPE.SPEND, guide.Item!.table_idx), guide.Most));
 
     /// <summary>Lets the player look the course over before playing it.</summary>
     public void NextHole()

@@ -47,6 +47,9 @@ public sealed class ChatMessage
     /// <summary>The whole line, for what only invitations have.</summary>
     public JsonObject cachedJsonObject { get; private init; } = [];
 
+    /// <summary>What the league's paper tells, if the line is about that.</summary>
+    public eNEWS_CATEGORY? Feed { get; private init; }
+
     /// <summary>How high the row is; null until a screen has measured it.</summary>
     public float? Height { get; set; }
 
@@ -74,6 +77,16 @@ public sealed class ChatMessage
     {
         msg_owner = eCHAT_OWNER.CHANNELINFO, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = DateTime.Now, msg_text = CTextData.GetTextFormat("CHAT_ENTER", number),
     };
+
+    public static ChatMessage OfNews(eNEWS_CATEGORY feed)
+    {
+        string title = CTextData.GetText(News.GetFeed(feed)?.title);
+        return new ChatMessage
+        {
+            msg_owner = eCHAT_OWNER.SYSTEM, chat_mode = CHAT_CONTENT.NOTICE, timestamp = DateTime.Now, Feed = feed, notice_word = [title],
+            msg_text = CTextData.GetTextFormat("CHAT_NOTICE_PAPER", title),
+        };
+    }
 
     /// <param name="historyTime">See <see cref="friendMessageTimestamp"/>.</param>
     /// <returns>Null if the line lacks what every line has.</returns>

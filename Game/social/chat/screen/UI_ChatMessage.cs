@@ -87,10 +87,11 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         bubble.Rect.Resize(width, Rect.Size.Y - Between - name);
     }
 
-    /// <summary>Names in a notice lead to their players, and things to a closer look.</summary>
+    /// <summary>Names in a notice lead to their players, things to a closer look, and news to what golfers say about them.</summary>
     void MapAction(Dictionary<string, Action> words)
     {
         words.Clear();
+        if (line.Feed is { } feed) words[line.notice_word[0]] = () => UIWindowManager.Instance?.ShowNewsfeedTalk(feed);
         for (int i = 0; i < Math.Min(Math.Min(line.notice_word.Count, line.notice_value.Count), 2); i++)
         {
             (string word, long value) = (line.notice_word[i], line.notice_value[i]);

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A small card of somebody who has said something, with a way to all about him.</summary>
+/// <summary>A small card of somebody who has said something, with a way to his golfers.</summary>
 public sealed class UI_ProfileViewer : Component
 {
     public Image m_Face;
@@ -23,6 +23,6 @@ public sealed class UI_ProfileViewer : Component
     public void GoProfile()
     {
         Object.Active = false;
-        PlayerProfile.ReqFriendData(VexaKey, UserName);
+        PlayerProfile.ReqFriendGolfers(VexaKey, UserName);
     }
 }

@@ -60,6 +60,12 @@ public sealed partial class ClanManager
             member.Work.GroupBy(static info => info.missionGroupSub).ToDictionary(static line => line.Key, static line => line.Sum(static info => info.missionCount))))
         .OrderByDescending(static record => record.TotalScore)];
 
+    /// <summary>While coins are paid, the player must learn of his own before he looks for them.</summary>
+    void AskForPay()
+    {
+        if (HasMyClan() && MissionMoment.State == REST && Network.IsConnect(SESSION_TYPE.GAME)) Network.GAME_REQ_CLUB_MISSION();
+    }
+
     public void OnAnsClubMissionReward()
     {
         GetMyClanMemberModel(MyKey)?.periodID = 0;

@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UIClanInspector : Component
 {
     [Optional] public Q4Text? nameText;
+    [Optional] public Q4Text? masterText;
     [Optional] public Q4Text? introductionText;
     [Optional] public Q4Text? curMemberCountText;
     [Optional] public Lettering? scoreText;
@@ -14,6 +15,7 @@ public sealed class UIClanInspector : Component
     public void SetClan(ClanModel clan)
     {
         nameText?.text = clan.name;
+        masterText?.text = clan.masterName == "" ? "" : CTextData.GetTextFormat("CLAN_LED_BY", clan.masterName);
         introductionText?.text = clan.introduction;
         curMemberCountText?.text = CTextData.GetTextFormat("CLAN_MEMBERS", clan.memberCount, Clans.MaxMemberCount);
         scoreText?.Content = CUtil.GetMoneyCommaString(clan.score);

@@ -50,7 +50,7 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
             isJoinProgress = false;
             if (Clans.SearchClanInfo is null) UIWindowManager.Instance?.ShowInstancePopup("CLAN_MESSAGE_04");
             else Join(introduction);
-        });
+        }, () => isJoinProgress = false);
     }
 
     void Join(string introduction)

@@ -30,12 +30,12 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubWarRegister(sGAME_ANS_CLUB_WAR_REGISTER msg)
     {
-        if (Accept(msg)) War.ClanWarGearSeasonInfo = msg.clubWarRegSeasonInfo;
+        if (Accept(msg)) War.SetClanWarGearRegisteredInfo(msg.clubWarRegSeasonInfo, msg.clubWarRegCharInfo);
     }
 
     void OnGameAnsClubWarRegisteredInfo(sGAME_ANS_CLUB_WAR_REGISTERED_INFO msg)
     {
-        if (Accept(msg)) War.ClanWarGearSeasonInfo = msg.clubWarRegSeasonInfo;
+        if (Accept(msg)) War.SetClanWarGearRegisteredInfo(msg.clubWarRegSeasonInfo, msg.clubWarRegCharInfo);
     }
 
     void OnGameAnsClubWarMemberPlayCount(sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT msg)

@@ -4,7 +4,12 @@ namespace Q4;
 public sealed partial class ClanWarManager
 {
     /// <summary>For which season the player has signed.</summary>
-    public CLUB_WAR_SEASON ClanWarGearSeasonInfo { get; set; } = new();
+    public CLUB_WAR_SEASON ClanWarGearSeasonInfo { get; private set; } = new();
+
+    /// <summary>What the server has on the list, by golfer.</summary>
+    CLUB_WAR_REGISTERED[] signed = [];
+
+    public void SetClanWarGearRegisteredInfo(CLUB_WAR_SEASON season, CLUB_WAR_REGISTERED[] golfers) => (ClanWarGearSeasonInfo, signed) = (season, golfers);
 
     public bool IsClanWarGearRegister =>
         ClanUIInfo?.scheduleInfo.scheduleInfo.seasonInfo is { } now && (now.season, now.seq) == (ClanWarGearSeasonInfo.season, ClanWarGearSeasonInfo.seq);
@@ -13,11 +18,17 @@ public sealed partial class ClanWarManager
     public static PLAY_DECK_INFO? GetClanWarGearRegisterInfo(eCHAR_TYPE golfer) =>
         RoomManager.Instance is { IsClanWarMatchMode: true } room ? room.m_tMyPlayer.GetDeckInfo(golfer, isFriendChar: false) : null;
 
-    /// <summary>A golfer's stats with the gear on the list in place of what it wears.</summary>
-    public static int[] ChangeGearStat(eCHAR_TYPE golfer, int[] stat)
+    /// <summary>A golfer's stats in a round for the clan, with the gear on the list in place of what it wears.</summary>
+    public static int[] ChangeGearStat(eCHAR_TYPE golfer, int[] stat) =>
+        GetClanWarGearRegisterInfo(golfer) is { } played ? ChangeGear(golfer, stat, played.eqGearTotalAbt) : stat;
+
+    /// <summary>The same before the round.</summary>
+    public int[] StatsOf(eCHAR_TYPE golfer) => Golfers.GetCharacterStat(golfer) is var stat && IsClanWarGearRegister && (int)golfer < signed.Length
+        ? ChangeGear(golfer, stat, signed[(int)golfer].eqGearTotalAbt) : stat;
+
+    static int[] ChangeGear(eCHAR_TYPE golfer, int[] stat, short[] listed)
     {
-        if (GetClanWarGearRegisterInfo(golfer) is not { } signed) return stat;
         int[] worn = Bag.GetGearItemAbility(golfer, originStat: false);
-        return [.. stat.Select((value, i) => value - worn[i] + signed.eqGearTotalAbt[i])];
+        return [.. stat.Select((value, i) => value - worn[i] + listed[i])];
     }
 }

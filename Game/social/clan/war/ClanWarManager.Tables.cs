@@ -9,6 +9,7 @@ public sealed partial class ClanWarManager
     List<ClanWarSeasonRewardTable> seasonRewards = [];
     List<ClanWarStageTable> stages = [];
     List<ClanWarGameBuffTable> buffs = [];
+    List<ClanWarMapInfoTable> places = [];
 
     /// <summary>Seconds that a player has for each stroke of a hole's par.</summary>
     public float ShotTime => control.m_shotTime;
@@ -21,6 +22,7 @@ public sealed partial class ClanWarManager
         seasonRewards = Read<ClanWarSeasonRewardTable>("SEASON_REWARD");
         stages = Read<ClanWarStageTable>("STAGE");
         buffs = Read<ClanWarGameBuffTable>("GAME_BUFF");
+        places = Read<ClanWarMapInfoTable>("MAP_INFO");
     }
 
     static List<T> Read<T>(string table) where T : new() => BinaryParser.StartLoadData<T>($"CLUB_WAR_{table}_TABLE_data", autoArray: true);
@@ -29,6 +31,13 @@ public sealed partial class ClanWarManager
     public IReadOnlyList<ClanWarGradeTable> Grades => grades;
 
     public ClanWarGradeTable? GetGradeTable(int ladderPoint) => grades.Find(grade => ladderPoint <= grade.m_MaxLP);
+
+    /// <summary>What the better clan gets for a stage.</summary>
+    public ClanWarStageTable? GetStageTableData(int group) => stages.Find(stage => stage.m_StageGroupID == group);
+
+    /// <summary>The stage of the present game at a flag of the map, or null.</summary>
+    public CLUB_WAR_MAP? StageAt(int flag) => ClanUIInfo?.mapInfos.Find(map =>
+        CStageData.Instance.GetStage((uint)map.stageId) is { } stage && places.Exists(place => place.m_CourseInfo == stage.mImageID && place.m_MapInfo == flag));
 
     public ClanWarSeasonRewardTable? GetClanWarSeasonRewardTable(long rank) => seasonRewards.Find(reward => reward.m_RankMin <= rank && rank <= reward.m_RankMAX);
 
@@ -41,7 +50,7 @@ public sealed partial class ClanWarManager
     {
         if (ClanUIInfo is not { } game) return [];
         List<ClanWarReward> found = [.. game.mapInfos.Where(map => PointsOn(map.stageId) is var (mine, theirs) && mine > theirs)
-            .Select(map => stages.Find(stage => stage.m_StageGroupID == map.stageGroupId)).OfType<ClanWarStageTable>()
+            .Select(map => GetStageTableData(map.stageGroupId)).OfType<ClanWarStageTable>()
             .GroupBy(static stage => (stage.m_StageWinRewardType, stage.m_StageWinRewardID)).Select(static same =>
                 new ClanWarReward("CLUB_WAR_SIEGE_COURSE", same.Key.m_StageWinRewardType, same.Key.m_StageWinRewardID, same.Sum(static stage => stage.m_StageWinRewardCount)))];
         if (GetGradeTable(game.ladderPoint) is { } grade) found.Add(new ClanWarReward("CLUB_WAR_GRADE", grade.m_RewardType, grade.m_reward_ID, grade.m_reward_Count));

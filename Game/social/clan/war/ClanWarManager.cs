@@ -97,6 +97,18 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     /// <summary>What a clan has set for a stage, or null.</summary>
     public CLUB_WAR_MAP? GetClanWarMapInfo(uint stageID) => ClanUIInfo?.mapInfos.Find(map => map.stageId == stageID);
 
+    /// <summary>Shows what is different on a stage.</summary>
+    /// <param name="row">The lines are copies of it.</param>
+    /// <returns>How many there are.</returns>
+    public static int ShowRules(SceneObject row, int stageID)
+    {
+        InGameSpecialRuleData[] shown = [.. (War.GetClanWarMapInfo((uint)stageID)?.specialRules ?? []).Select(SpecialRules.GetSpecialRuleDataByIndex)
+            .OfType<InGameSpecialRuleData>().Where(static rule => rule.display)];
+        List<UI_PlayQuestSpecialRuleIcon> rows = UIUtil.CreateGameObject<UI_PlayQuestSpecialRuleIcon>(row, shown.Length);
+        for (int i = 0; i < shown.Length; i++) rows[i].SetData(shown[i]);
+        return shown.Length;
+    }
+
     /// <summary>The stage's place in the game, from 1; 0 for another one.</summary>
     public int NumberOf(int stageID) => (ClanUIInfo?.mapInfos.FindIndex(map => map.stageId == stageID) ?? -1) + 1;
 

@@ -11,6 +11,11 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     public SceneObject m_Schedule;
     public Q4Text m_Text;
     public Q4Text m_TimerText;
+
+    /// <summary>The own clan, while another one is looked for.</summary>
+    public SceneObject m_Matching;
+    public UIClanInspector m_Searching;
+    public Q4Text m_MatchingTimer;
     public SceneObject m_Lobby;
     public UI_ClanWarSide m_MyClan;
     public UI_ClanWarSide m_OtherClan;
@@ -29,7 +34,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
 
     protected override void OnEnabled()
     {
-        (m_Schedule.Active, m_Lobby.Active, m_Gear.Object.Active, end) = (false, false, false, DateTime.MaxValue);
+        (m_Schedule.Active, m_Matching.Active, m_Lobby.Active, m_Gear.Object.Active, end) = (false, false, false, false, DateTime.MaxValue);
         StartRoutine(Watch());
     }
 
@@ -41,7 +46,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
             yield return Wait.Seconds(BetweenLooks);
             if (end == DateTime.MaxValue) continue;
             TimeSpan left = end - ServerClock.GetCurrentTime();
-            m_TimerText.text = m_LobbyTimer.text = TimeManager.GetRemainTimeString(left > TimeSpan.Zero ? left : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
+            m_TimerText.text = m_MatchingTimer.text = m_LobbyTimer.text = TimeManager.GetRemainTimeString(left > TimeSpan.Zero ? left : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
             if (left < TimeSpan.Zero) Refresh();
         }
     }
@@ -64,9 +69,11 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         bool isPlayed = War.IsPlayTime && game.opponentClub.clubUniqueId > 0;
         m_Gear.Object.Active = isPlayed && War.PlayCountInfo.active != 0 && !War.IsClanWarGearRegister;
         m_Lobby.Active = isPlayed && !m_Gear.Object.Active;
-        m_Schedule.Active = !isPlayed;
+        m_Matching.Active = game.scheduleInfo.scheduleInfo is { seasonPeriod: eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod: MATCHING } && Clans.MyClanInfo is not null;
+        m_Schedule.Active = !isPlayed && !m_Matching.Active;
         if (m_Gear.Object.Active) m_Gear.Show(game.mapInfos, SetState);
         else if (m_Lobby.Active) ShowMap(game);
+        else if (m_Matching.Active) m_Searching.SetClan(Clans.MyClanInfo!);
         else m_Text.text = CTextData.GetText(TextOf(game.scheduleInfo.scheduleInfo));
     }
 
@@ -89,11 +96,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         (int mine, int theirs) = War.GetClanWarSiegeScore();
         m_MyClan.Set(game.myClub, mine, War.ClanWarModifiable.myClub);
         m_OtherClan.Set(game.opponentClub, theirs, War.ClanWarModifiable.opponentClub);
-        for (int i = 0; i < m_MapButtons.Length; i++)
-        {
-            m_MapButtons[i].Object.Active = i < game.mapInfos.Count;
-            if (i < game.mapInfos.Count) m_MapButtons[i].Set(i + 1, game.mapInfos[i].stageId);
-        }
+        foreach (UI_ClanWarMapButton flag in m_MapButtons) flag.SetUI(War.StageAt(flag.m_CourseID));
         m_RemainCount.Content = $"{War.PlayCountInfo.playCountRemain}";
         SetRewardItem();
     }

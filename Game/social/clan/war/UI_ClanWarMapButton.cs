@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A stage on the map of the war. Who leads there flies his mark.</summary>
+/// <summary>A stage on the map of the war, at the landmark of its course. Who leads there flies his mark.</summary>
 public sealed class UI_ClanWarMapButton : Component
 {
     public Lettering m_Number;
@@ -9,19 +9,27 @@ public sealed class UI_ClanWarMapButton : Component
     public SceneObject m_Ours;
     public Image insideMarkImg;
     public Image outsideMarkImg;
+
+    /// <summary>What the stage is worth.</summary>
     public Q4Text m_Points;
+
+    /// <summary>The flag's place on the map.</summary>
+    public int m_CourseID;
 
     int stage;
 
-    public void Set(int number, int stageID)
+    /// <param name="map">Null if nobody plays there in this game.</param>
+    public void SetUI(CLUB_WAR_MAP? map)
     {
-        stage = stageID;
-        m_Number.Content = $"{number}";
+        Object.Active = map is not null;
+        if (map is null) return;
+        int stageID = stage = map.stageId;
+        m_Number.Content = $"{War.NumberOf(stageID)}";
         (int mine, int theirs) = War.PointsOn(stageID);
         m_Taken.Active = mine != theirs;
         m_Open.Active = mine == theirs;
         m_Ours.Active = mine > theirs;
-        m_Points.text = $"{Math.Max(mine, theirs)}";
+        m_Points.text = $"+{War.GetStageTableData(map.stageGroupId)?.m_StageWinRewardCount ?? 0}";
         if (War.ClanUIInfo is { } game && (mine > theirs ? game.myClub : game.opponentClub) is var leads) UI_ClanUtil.DrawMark(leads.insideMark, leads.outsideMark, insideMarkImg, outsideMarkImg);
     }
 

@@ -8,6 +8,10 @@ public sealed class UI_ClanWarReady : UIMenuBase
     public Q4Text m_Area;
     public Image m_Golfer;
     public Q4Text m_GolferName;
+    public Q4Text m_GolferLevel;
+    public UIMiniTooltipLauncher m_GolferStats;
+    public SceneObject m_Rule;
+    public SceneObject m_NoRule;
     public Q4Text m_TicketCount;
     public UI_ClanWarSide m_MyClan;
     public UI_ClanWarSide m_OtherClan;
@@ -32,6 +36,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
         List<CLUB_WAR_CLIENT_USER_SCORE> scores = War.GetClanWarUserScore(War.StageID);
         m_RankingController.Show(scores);
         m_Nobody.Active = scores.Count == 0;
+        m_NoRule.Active = ClanWarManager.ShowRules(m_Rule, War.StageID) == 0;
         fresh = War.FreshGolfers;
         chosen = Math.Max(fresh.IndexOf(Golfers.m_leaderCharacter), 0);
         ShowGolfer();
@@ -43,7 +48,12 @@ public sealed class UI_ClanWarReady : UIMenuBase
         m_TicketCount.text = CTextData.GetTextFormat("CLUB_WAR_YOUR_PLAYS", left);
         m_Golfer.Object.Active = fresh.Count > 0;
         m_GolferName.text = fresh.Count > 0 ? CUtil.GetCharacterName(fresh[chosen]) : CTextData.GetText("CLUB_WAR_TICKET_EXHAUSTED");
-        if (fresh.Count > 0) UIUtil.ShowGolferIcon(fresh[chosen], m_Golfer);
+        m_GolferLevel.Object.Active = m_GolferStats.Interactable = fresh.Count > 0;
+        if (fresh.Count == 0) return;
+        UIUtil.ShowGolferIcon(fresh[chosen], m_Golfer);
+        m_GolferLevel.text = CTextData.GetTextFormat("GOLFER_LEVEL", Golfers.GetHaveCharacterSlot(fresh[chosen])?.level ?? 1);
+        m_GolferStats.tooltipUpdateText = () => string.Join('\n', War.StatsOf(fresh[chosen])
+            .Select(static (value, stat) => $"{CTextData.GetText(CharacterStats.NameOf((eABILITY_TYPE)stat))}: {value / CharacterStats.Point}"));
     }
 
     /// <summary>The next who hasn't played yet.</summary>

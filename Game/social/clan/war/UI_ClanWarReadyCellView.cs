@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>How well somebody has played a stage.</summary>
+/// <summary>How well somebody has played a stage. Between equal scores the bird points decide.</summary>
 public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_SCORE>
 {
     public SceneObject m_Ours;
@@ -8,6 +8,7 @@ public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_
     public Image m_Face;
     public Q4Text m_Name;
     public Lettering m_Score;
+    public Q4Text m_BirdPoints;
     public Q4Text m_Points;
 
     protected override void Show(CLUB_WAR_CLIENT_USER_SCORE entry)
@@ -18,6 +19,7 @@ public sealed class UI_ClanWarReadyCellView : InfinityCell<CLUB_WAR_CLIENT_USER_
         UIUtil.ShowGolferIcon(ranked.userClubScore.userScoreInfo.charType, m_Face);
         m_Name.text = entry.teamName.Text();
         m_Score.Content = CUtil.GetParText(ranked.userClubScore.userScoreInfo.score);
+        m_BirdPoints.text = $"{ranked.userClubScore.userScoreInfo.birdPoint}";
         m_Points.text = $"+{ranked.rankPoint}";
     }
 }

@@ -5,6 +5,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 {
     const int MostTogether = 4;
 
+    /// <summary>Seconds before the clan may be asked again: somebody may have come only then.</summary>
+    const double BetweenCalls = 10;
+
     public Q4Button m_InviteButton;
 
     /// <summary>What those who play together are worth to each other.</summary>
@@ -18,6 +21,8 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     public Image m_LeftClanOutsideMarkImg;
     public Image m_RightClanInsideMarkImg;
     public Image m_RightClanOutsideMarkImg;
+
+    double askedAt = -BetweenCalls;
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.CLUB_MODE;
 
@@ -89,8 +94,14 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     /// <summary>Asks everybody in the clan's chat.</summary>
     public void OnClickInviteBtn()
     {
-        m_InviteButton.Interactable = false;
-        Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, CTextData.GetText("CLUB_WAR_MESSAGE_01"));
+        if (Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, CTextData.GetText("CLUB_WAR_MESSAGE_01")) is { } refusal) Windows.ShowInstancePopup(refusal);
+        else askedAt = Clock.RealTime;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        m_InviteButton.Interactable = Clock.RealTime >= askedAt + BetweenCalls;
     }
 
     public override bool OnTouchBackButton()

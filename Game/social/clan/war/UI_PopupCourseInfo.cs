@@ -9,6 +9,7 @@ public sealed class UI_PopupCourseInfo : UIPopupBase
     public UIRect m_MinimapController;
     public Q4Text m_Distnace;
     public Q4Text m_WindText;
+    public SceneObject m_Rule;
 
     CStage? m_Stage;
 
@@ -20,6 +21,7 @@ public sealed class UI_PopupCourseInfo : UIPopupBase
         m_CourseText.TextKey = m_Stage.mName;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, m_Stage.mCourseImage, m_CourseImg);
         UI_HoleIdxBtn.ShowAll(m_MinimapTogglesParent, m_Stage, UpdateMinimap);
+        ClanWarManager.ShowRules(m_Rule, (int)m_Stage.mID);
         UpdateMinimap(1);
     }
 

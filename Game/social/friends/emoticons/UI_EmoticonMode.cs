@@ -20,6 +20,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
     /// <summary>The pictures, and the phrases.</summary>
     public InfinityScrollView[] m_Lists;
     public UI_EmoticonInfoPopup m_Info;
+    public UI_DraggedEmoticon m_Dragged;
 
     eCHAR_TYPE golfer;
     EmoticonData? chosen;
@@ -124,6 +125,25 @@ public sealed class UI_EmoticonMode : UIMenuBase
     {
         IsWaiting = false;
         Network.GAME_REQ_EMOTICON_EQUIP(slot.charType, slot.mId, emoticon).Await(Refresh, Refresh);
+    }
+
+    public void Drag(EmoticonData emoticon, PointerEvent pointer) => m_Dragged.Follow(emoticon, pointer);
+
+    /// <summary>What lies in the slot already goes where the other one came from. Dropped beside the slots, it leaves its own.</summary>
+    /// <param name="from">The slot from which it was dragged; null if it came from the list.</param>
+    public void Drop(EmoticonData emoticon, EmoticonOpenData? from, PointerEvent pointer)
+    {
+        m_Dragged.Object.Active = false;
+        EmoticonOpenData? to = pointer.Target?.GetAbove<UI_EmoticonSlotBtn>()?.Slot;
+        if (to is null && from is not null) Equip(from, 0);
+        if (to is not { openSeverCertificate: true } || to.mEmoticonId == emoticon.mId) return;
+        if ((from ?? SlotOf(emoticon)) is not { } before)
+        {
+            Equip(to, emoticon.mId);
+            return;
+        }
+        int held = to.mEmoticonId;
+        Network.GAME_REQ_EMOTICON_EQUIP(to.charType, to.mId, emoticon.mId).Await(() => Equip(before, held), Refresh);
     }
 
     void Refresh()

@@ -3,6 +3,10 @@ namespace Plumefrolic;
 /// <summary>Whether the player may have one more friend, or ask one more. If not, it says why.</summary>
 static class FriendChecks
 {
+    /// <summary>Neither the player himself nor a friend, and not asked yet.</summary>
+    public static bool IsStranger(long player) =>
+        player != Login.playerID && Friends.GetFreind(player) is null && !Friends.GetFriendRequestAddDic().ContainsKey(player);
+
     public static bool HasRoom()
     {
         if (Friends.GetFriendCount() < Friends.FriendMax) return true;

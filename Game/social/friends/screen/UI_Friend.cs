@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <summary>The friends' menu: who they are, who asks, who was asked, finding somebody, and what friend points buy.</summary>
@@ -52,6 +54,20 @@ public sealed class UI_Friend : UIMenuBase
         else if (CurrentTab == eFRIEND_TAB.INVITE_REQUEST) m_InviteRequestPanel.SetData();
         else if (CurrentTab == eFRIEND_TAB.ADD) m_AddPanel.SetData();
         else if (CurrentTab == eFRIEND_TAB.SHOP) m_ShopPanel.Refresh();
+    }
+
+    /// <summary>Somebody in the house has called.</summary>
+    /// <param name="user">The name, a colon and the key. Whoever is a friend already is none to find.</param>
+    public void FoundBluetoothUser(string user)
+    {
+        if (user.Split(':') is not [var name, var number] || name == "" || !long.TryParse(number, CultureInfo.InvariantCulture, out long key) || Friends.IsFriend(name)) return;
+        Windows.ShowInstancePopup("BLUETOOTH_EXPLAIN2");
+        Windows.GetPopup<UI_FriendBluetooth>()?.CreateUser(name, key);
+    }
+
+    public void LostBluetoothUser(string user)
+    {
+        if (user.Split(':') is [var name, _]) Windows.GetPopup<UI_FriendBluetooth>()?.RemoveUser(name);
     }
 
     static void RefreshAcceptNotification()

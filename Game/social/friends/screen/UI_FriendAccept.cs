@@ -26,6 +26,15 @@ public sealed class UI_FriendAccept : Component
             UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_LIMITED", Friends.FriendMax));
             return;
         }
-        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0).AskOnce(m_BtnReceiveAll, SetData);
+        m_BtnReceiveAll.Interactable = false;
+        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0).Await(TellWhoStays, refused: SetData);
+    }
+
+    /// <summary>Whoever is still at the door has no room for a friend.</summary>
+    void TellWhoStays()
+    {
+        if (this == null) return;
+        SetData();
+        if (Friends.GetFriendRequestDic().Count > 0) UIWindowManager.Instance?.ShowInstancePopup("NERR_FRIEND_FULL_FRIEND");
     }
 }

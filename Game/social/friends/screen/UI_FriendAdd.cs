@@ -7,6 +7,7 @@ public sealed class UI_FriendAdd : Component
     public UI_FriendButton m_SearchUser;
     public SceneObject m_TextSearchMsg;
     public SceneObject m_MatchUser;
+    public Image m_MatchFace;
     public Q4Text m_MatchName;
     public SceneObject m_NoMatchUser;
     public Q4Button m_BtnMatchAdd;
@@ -32,6 +33,7 @@ public sealed class UI_FriendAdd : Component
         m_MatchUser.Active = LastName != "";
         m_NoMatchUser.Active = LastName == "";
         m_MatchName.text = LastName;
+        UIUtil.ShowGolferIcon(FriendManager.RecentMatchUserFace, m_MatchFace);
         m_BtnMatchAdd.Interactable = !Friends.IsFriend(LastName);
     }
 
@@ -73,6 +75,12 @@ public sealed class UI_FriendAdd : Component
     }
 
     public void OnClickMatchAdd() => FriendChecks.Ask(LastName);
+
+    /// <summary>Only the server knows who has the name now.</summary>
+    public void OnClickMatchProfile() => Network.GAME_REQ_FRIEND_SEARCH(LastName).Await(() =>
+    {
+        if (this != null && found is { } player) PlayerProfile.ReqFriendData(player.friendVexaKey, player.teamName.Text());
+    });
 
     public void AddFriendSuccess()
     {

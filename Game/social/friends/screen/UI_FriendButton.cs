@@ -53,7 +53,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         m_StatusLogOff?.Active = !isHere && !plays;
         m_ProfileBubble?.Active = false;
         m_BtnWatch?.Active = plays;
-        m_BtnInvite?.Object.Active = isHere && !plays;
+        m_BtnInvite?.Object.Active = isHere && !plays && !HouseKey.IsHouse(info.friendVexaKey);
         if (matchEmblem is not null && info is FriendInfo friend)
             UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{friend.matchGrade}", matchEmblem);
         SetButtons(ButtonState);
@@ -93,6 +93,10 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         m_ProfileBubble?.Active = false;
         PlayerProfile.ReqFriendData(mInfo.friendVexaKey, mInfo.teamName.Text());
     }
+
+    /// <summary>Opens the room for two, and asks the friend in.</summary>
+    public void OnClickFriendlyMatch() =>
+        UIWindowManager.Instance?.EnterMenu(eMENU_MODE.FRIENDLYMATCH, new Metadata { { UI_FriendlyMatchRoom.Asked, mInfo.friendVexaKey } });
 
     public void OnClickSendGift() => Network.GAME_REQ_FRIEND_GIFT([mInfo.friendVexaKey]).AskOnce(m_BtnSendGift!, () => SetButtons(ButtonState));
 

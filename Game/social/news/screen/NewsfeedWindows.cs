@@ -9,4 +9,8 @@ static class NewsfeedWindows
     /// <param name="next">What follows when all is said.</param>
     public static UIPopupBase? ShowNewsfeed(this UIWindowManager windows, eNEWS_CATEGORY feed, Action? next = null) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "NEWS_FEED_1001", new Metadata { { "feedIndex", feed }, { "next", next } });
+
+    /// <summary>Lets golfers talk about a piece of news, above the chat that has told it.</summary>
+    public static UIPopupBase? ShowNewsfeedTalk(this UIWindowManager windows, eNEWS_CATEGORY feed) =>
+        windows.ShowChattingPopup(PathData.UI_PREFAB_PATH, nameof(UINewsfeedPopup), new Metadata { { "feedIndex", feed } });
 }

@@ -31,6 +31,7 @@ public sealed class UINewsfeedBanner : UIPopupBase
         News.MarkPlayed(feed);
         banners.MoveIndex(feedIndexList.ToList().IndexOf(feed), lerp: false);
         UIWindowManager.Instance?.ShowNewsfeed(feed, PlayNext);
+        if (feed == eNEWS_CATEGORY.SEASON_OPEN) SoundManager.Instance?.PlayGameSE("SE_UI_SingleMode_GameOpen", 1f);
     }
 
     protected override void OnFrame()

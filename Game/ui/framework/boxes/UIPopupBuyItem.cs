@@ -50,6 +50,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         offer = wanted;
         if (wanted.Picture == "") UIUtil.ShowItemIcon(wanted.Type, wanted.Id, m_BuyItemIcon);
         else UIUtil.ShowPicture(wanted.Picture, m_BuyItemIcon);
+        CUtil.SetMiniTooltipLauncher(m_BuyItemIcon.Object.Get<UIMiniTooltipLauncher>(), wanted.Type, wanted.Id);
         UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_BuyUseMoneyIcon);
         UIUtil.ShowItemIcon(wanted.Money, wanted.MoneyId, m_HaveMoneyIcon);
         m_ItemName.text = wanted.Name ?? CUtil.GetItemName(wanted.Type, wanted.Id);

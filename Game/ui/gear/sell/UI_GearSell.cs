@@ -94,18 +94,19 @@ public sealed class UI_GearSell : Component
     {
         m_TextSelectCount.text = CTextData.GetTextFormat("GEAR_CHOSEN", sellList.Count);
         m_VoidGear.Active = sellList.Count == 0;
-        List<ITEM_INFO> gains = [.. Chosen.SelectMany(GainsOf).Where(static gain => gain.Count > 0)
-            .GroupBy(static gain => (gain.Kind, gain.Id))
-            .Select(static same => new ITEM_INFO
-            {
-                itemType = (byte)same.Key.Kind, itemId = same.Key.Id, itemCount = same.Sum(static gain => gain.Count),
-            })];
+        List<ITEM_INFO> gains = Gains;
         m_Gains.Object.Active = gains.Count > 0;
         if (gains.Count > 0) UI_RewardItem.ShowAll(m_Gains, gains);
         m_ReturnSkillCard.Active = Cards > 0;
         m_TextReturnSkillCard.text = CTextData.GetTextFormat("GEAR_CARDS_RETURN", Cards);
         m_BtnSell.Interactable = sellList.Count > 0;
     }
+
+    List<ITEM_INFO> Gains => Together(Chosen.SelectMany(GainsOf));
+
+    /// <summary>All of a kind in one heap.</summary>
+    public static List<ITEM_INFO> Together(IEnumerable<Price> gains) => [.. gains.Where(static gain => gain.Count > 0).GroupBy(static gain => (gain.Kind, gain.Id))
+        .Select(static same => new ITEM_INFO { itemType = (byte)same.Key.Kind, itemId = same.Key.Id, itemCount = same.Sum(static gain => gain.Count) })];
 
     IEnumerable<Price> GainsOf(ServerItemData thing)
     {
@@ -129,8 +130,7 @@ public sealed class UI_GearSell : Component
         int rare = Chosen.Count(static thing => thing.rank >= RankToAskFor);
         if (Cards > 0 && Bag.IsFullSkillCardInventory(Cards)) UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
         else if (rare == 0) Sell();
-        else UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare),
-            CTextData.GetText("GOODS_TAKE_APART"), Sell);
+        else UIWindowManager.Instance?.AskToTakeApart(CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare), Gains, Sell);
     }
 
     void Sell()

@@ -68,5 +68,7 @@ public sealed partial class InGameSpecialRuleData
         return sizes;
     }
 
-    public string GetToolTip() => CUtil.GetItemToolTipText(ruleName, CTextData.GetTextFormat(ruleDescription, Math.Abs(ruleInfoCount)));
+    public string Description => CTextData.GetTextFormat(ruleDescription, Math.Abs(ruleInfoCount));
+
+    public string GetToolTip() => CUtil.GetItemToolTipText(ruleName, Description);
 }

@@ -38,13 +38,13 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
             Windows.ShowInstancePopup("FRIENDLYMATCH_INVITE_WAIT");
             return;
         }
-        m_ableToSendGeneralInviteTime = Clock.RealTime + GENERAL_INVITE_COOLTIME_PER_SEC;
-        InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED");
+        if (InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED")) m_ableToSendGeneralInviteTime = Clock.RealTime + GENERAL_INVITE_COOLTIME_PER_SEC;
     }
 
     public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, "ROOM_CLAN_ASKED");
 
-    void InviteAll(CHAT_CONTENT content, [TextKey] string told)
+    /// <returns>False if the chat is away: then the player may try again.</returns>
+    bool InviteAll(CHAT_CONTENT content, [TextKey] string told)
     {
         (eCHAT_TYPE kind, string unsaid) = Windows.CurrentMenu switch
         {
@@ -52,10 +52,15 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
             eMENU_MODE.FRIENDLYMATCH => (eCHAT_TYPE.FRIENDLY_MATCH, "FRIENDLYMATCH_MESSAGE_03"),
             _ => (eCHAT_TYPE.SWITCH_MATCH, "MATCH_SWITCH_INVITE_03"),
         };
-        Chat.AskToRoom(kind, content, m_Words.Content.Trim() is { Length: > 0 } words ? words : CTextData.GetText(unsaid));
+        if (Chat.AskToRoom(kind, content, m_Words.Content.Trim() is { Length: > 0 } words ? words : CTextData.GetText(unsaid)) is { } refusal)
+        {
+            Windows.ShowInstancePopup(refusal);
+            return false;
+        }
         Close();
         if (Windows.CurrentMenuBase is UIMeetingOfTwo room) room.AwaitAnybody(content, told);
         else Windows.ShowInstancePopup(told);
+        return true;
     }
 
     protected override void OnDestroyed() => Chat.EndInvitation();

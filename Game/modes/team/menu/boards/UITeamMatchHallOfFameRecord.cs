@@ -29,5 +29,5 @@ public sealed class UITeamMatchHallOfFameRecord : InfinityCell<TeamChampion>
         m_seasonWinner.text = entry.Name;
     }
 
-    public void ShowProfile() => PlayerProfile.ReqFriendData(champion.Player, champion.Name);
+    public void ShowProfile() => PlayerProfile.ReqFriendGolfers(champion.Player, champion.Name);
 }

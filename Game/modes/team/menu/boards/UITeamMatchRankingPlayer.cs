@@ -29,5 +29,5 @@ public sealed class UITeamMatchRankingPlayer : InfinityCell<TeamRankLine>
         m_LPtext.Content = entry.Points < 0 ? "-" : CUtil.GetMoneyCommaString(entry.Points);
     }
 
-    public void ShowProfile() => PlayerProfile.ReqFriendData(line.Player, line.Name);
+    public void ShowProfile() => PlayerProfile.ReqFriendGolfers(line.Player, line.Name);
 }

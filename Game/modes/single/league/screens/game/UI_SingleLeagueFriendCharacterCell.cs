@@ -33,12 +33,13 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
         m_Chosen.Active = League.Guest?.friendVexaID == friend.friendVexaKey;
         ShowGolfer();
         ShowRest();
-        if (Golfer is null)
-            Friends.ReqFriendProfile(friend.friendVexaKey, req: false, told =>
-            {
-                if (this != null && told == friendInfo) ShowGolfer();
-            });
+        if (Golfer is null) AskForGolfer();
     }
+
+    void AskForGolfer() => Friends.ReqFriendProfileMain(friendInfo.friendVexaKey, told =>
+    {
+        if (this != null && told == friendInfo) ShowGolfer();
+    });
 
     void ShowGolfer()
     {
@@ -58,7 +59,10 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) ShowRest();
+        if (!clock.Ticks()) return;
+        bool hasRested = m_Locked.Active;
+        ShowRest();
+        if (hasRested && !m_Locked.Active) AskForGolfer();
     }
 
     public void OnSelectClick() => Windows.GetPopup<UI_SingleLeagueFriendCharacterPopup>()?.SelectFriendCharacter(Golfer);

@@ -13,6 +13,7 @@ public sealed class UI_SingleLeagueFriendCharacterPopup : UIPopupBase
         FriendInfo[] friends = [.. Friends.GetFriendDic().Values];
         m_NoFriend.Active = friends.Length == 0;
         m_Alone.Active = League.Guest is not null;
+        Friends.FriendCharacters.Clear(); // they may have grown, or another one leads
         m_ScrollView.Show(friends);
     }
 

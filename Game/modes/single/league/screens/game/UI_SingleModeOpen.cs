@@ -8,6 +8,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Q4Text m_Facts;
     public CourseHoles m_CourseHoles;
     public SceneObject m_Card;
+    public SceneObject m_AutoPlay;
+    public SceneObject m_AutoPlayOn;
     public UIHotTime m_HotTime;
     public Image m_Golfer;
     public SceneObject m_OneGolfer;
@@ -63,7 +65,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public void Refresh()
     {
         m_HotTime.Refresh();
-        m_Card.Active = !IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0;
+        m_Card.Active = !IsNearPin && (m_curSingleGame.IsStroke || Season.GetTryCount(m_curSingleGame.game_index) > 0);
+        ShowAutoPlay();
         ShowTeam();
         ShowGear();
         int treats = League.Boosters.Count(static booster => booster.IsOn);
@@ -161,6 +164,20 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public void OnClickFriend() => Windows.ShowSingleFriends();
 
     public void OnClickCard() => Windows.ShowSingleGameInfoPopup(m_curSingleGame);
+
+    void ShowAutoPlay()
+    {
+        m_AutoPlay.Active = !IsNearPin && League.GetDefinedValue("AUTO_SIMULATION") == 1 && AutoSimulationManager.Instance.IsAutoSimulationControl(eTOTAL_GAME_MODE.LEAGUE);
+        m_AutoPlayOn.Active = RoomManager.IsAutoPlaying(eTOTAL_GAME_MODE.LEAGUE);
+    }
+
+    /// <summary>The golfer will play alone. The player can take over at any time.</summary>
+    public void OnClickAutoPlay()
+    {
+        RoomManager.SetAutoPlaying(eTOTAL_GAME_MODE.LEAGUE, !m_AutoPlayOn.Active);
+        ShowAutoPlay();
+        if (m_AutoPlayOn.Active) Windows.ShowInstancePopup("SINGLEMODE_112");
+    }
 
     public void OnClickGearUse() => Windows.ShowSingleGearUse();
 

@@ -33,6 +33,7 @@ public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine
             _ => CTextData.GetText(line.AtEnd ? "LEAGUE_MISSION_MISSED" : "LEAGUE_MISSION_AT_END"),
         };
         UIUtil.ShowItemIcon(mission.rewardType, mission.rewardID, m_RewardIcon);
+        CUtil.SetMiniTooltipLauncher(m_RewardIcon.Object.Get<UIMiniTooltipLauncher>(), mission.rewardType, mission.rewardID);
         m_RewardCount.text = $"{mission.rewardAmount:N0}";
     }
 

@@ -16,7 +16,7 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_Title.TextKey = game.game_name;
         m_ScrollView.Object.Active = game.IsStroke;
         m_Pairs.Active = game.IsMatch;
-        if (game.IsStroke) ShowPlaces([.. season.GetAllPlayerDataForLeaderBoard(game.game_index)], game.game_index);
+        if (game.IsStroke) m_ScrollView.Show(season.GetTryCount(game.game_index) > 0 ? GetPlaces(game) : GetPrizes(game), static line => line.Player?.IsMyPlayer() == true);
         if (game.IsMatch)
         {
             var pairs = season.Phase.PairsOf(game.game_index);
@@ -26,13 +26,32 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_ScoreBoard.Init(game);
     }
 
-    void ShowPlaces(SingleLeaguePlayer[] players, int round) => m_ScrollView.Show([.. players.Select((player, place) =>
-        new LeagueRoundLine(player, round, place > 0 && players[place - 1].GetRoundLastRank(round) == player.GetRoundLastRank(round)))],
-        static line => line.Player.IsMyPlayer());
+    static List<LeagueRoundLine> GetPlaces(SingleLeagueGame game)
+    {
+        List<LeagueRoundLine> lines = [];
+        foreach (SingleLeaguePlayer player in League.m_data.GetAllPlayerDataForLeaderBoard(game.game_index))
+        {
+            int place = player.GetRoundLastRank(game.game_index);
+            lines.Add(new LeagueRoundLine(player, place, player.GetRoundRankPoint(game.game_index))
+            {
+                Score = player.GetRoundTotalScore(game.game_index), IsTied = lines.Count > 0 && lines[^1].Place == place,
+            });
+        }
+        return lines;
+    }
+
+    /// <summary>Before anybody has played it, only what each place brings is known.</summary>
+    static List<LeagueRoundLine> GetPrizes(SingleLeagueGame game) => [.. Enumerable.Range(1, League.m_data.Phase.FieldOf(game.game_index).Count)
+        .Select(place => new LeagueRoundLine(null, place, (int)League.GetRankPointAtGame(game, (uint)place)))];
 
     public void OnClickClose() => OnClose();
 }
 
-/// <param name="Round">In its season or its finals.</param>
-/// <param name="IsTied">With the line before.</param>
-public sealed record LeagueRoundLine(SingleLeaguePlayer Player, int Round, bool IsTied);
+/// <param name="Player">Null for a place that nobody has yet.</param>
+public sealed record LeagueRoundLine(SingleLeaguePlayer? Player, int Place, int Points)
+{
+    public int? Score { get; init; }
+
+    /// <summary>With the line before.</summary>
+    public bool IsTied { get; init; }
+}

@@ -13,19 +13,23 @@ public sealed class UI_SingleOpenPopupRankRoundSlot : InfinityCell<LeagueRoundLi
     /// <summary>Who stands above has the same place.</summary>
     public SceneObject m_Tie_Obj;
 
-    SingleLeaguePlayer player;
+    SingleLeaguePlayer? player;
 
     protected override void Show(LeagueRoundLine line)
     {
         player = line.Player;
-        mMyRankBG.Active = player.IsMyPlayer();
-        mTextRank.Content = $"{player.GetRoundLastRank(line.Round)}";
-        LeagueFaces.Show(player.userVexaKey, mImageProfile);
-        mTextNickName.text = player.TeamName;
+        mMyRankBG.Active = player?.IsMyPlayer() == true;
+        mTextRank.Content = $"{line.Place}";
+        mImageProfile.Object.Active = player is not null;
+        if (player is not null) LeagueFaces.Show(player.userVexaKey, mImageProfile);
+        mTextNickName.text = player?.TeamName ?? "-";
         m_Tie_Obj.Active = line.IsTied;
-        mTextLadderPoint.text = $"+{player.GetRoundRankPoint(line.Round)}";
-        mGamePoint.Content = CUtil.GetParText(player.GetRoundTotalScore(line.Round));
+        mTextLadderPoint.text = $"+{line.Points}";
+        mGamePoint.Content = line.Score is { } score ? CUtil.GetParText(score) : "-";
     }
 
-    public void ShowProfile() => PlayerProfile.ReqFriendData(player.userVexaKey, player.TeamName);
+    public void ShowProfile()
+    {
+        if (player is not null) PlayerProfile.ReqFriendData(player.userVexaKey, player.TeamName);
+    }
 }

@@ -1,0 +1,45 @@
+namespace Plumefrolic;
+
+/// <summary>A window about a player. The golfer that it tells of stands beside it, in what he wears; in a round there is no room for him.</summary>
+public abstract class UIGolferProfile : UIStagePopup
+{
+    /// <summary>How dark it is behind the profile where no golfer can stand beside it.</summary>
+    const float WithoutStage = 0.9f;
+
+    public Image m_ImgUserProfile;
+    public Q4Text m_UserIdTxt;
+
+    /// <summary>Clothes, hair, face and bag.</summary>
+    public UI_ProfileGear[] m_Costume;
+
+    protected ProfileView View { get; private set; }
+
+    protected ProfileGolfer? Shown { get; private set; }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (CSceneMgr.Instance.CurrentScene is not SceneDemo) BackgroundAlphaControl?.backgroundAlpha = WithoutStage;
+    }
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        View = metadata!.Get<ProfileView>("profile")!;
+        if (CSceneMgr.Instance.CurrentScene is SceneDemo) TakeStage(LobbyStage.Remember());
+        m_UserIdTxt.text = View.Name;
+        if (View.Leader is { } leader) ShowGolfer(leader);
+    }
+
+    /// <summary>Another golfer of the player takes the place beside the profile.</summary>
+    protected void ShowGolfer(ProfileGolfer golfer)
+    {
+        Shown = golfer;
+        UIUtil.ShowGolferIcon(golfer.Type, m_ImgUserProfile);
+        PLAY_DECK_INFO deck = golfer.Deck;
+        for (int i = 0; i < m_Costume.Length; i++) m_Costume[i].ShowCostume(golfer.Type, ITEM_TYPE.CLOTHES + i, deck.costume[i], deck.costumeRank[i]);
+        if (HasStage) LobbyStage.OpenProfile(deck, golfer.Pride);
+    }
+
+    public void OnClickGolfer() => LobbyStage.Current?.ShowOff();
+}

@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>Another player, seen in passing: his golfers, with what they play with and wear. A button leads to all about him.</summary>
+public sealed class UI_Profile : UIGolferProfile
+{
+    public Q4Text m_clanName;
+    public UI_ProfileCharacterPanel m_characterPanel;
+    public SceneObject m_btnAddFriend;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        string[] known = [View.Clan?.name ?? "", CUtil.GetCharGradeStr(View.Records.playerInfo.matchGrade), HouseKey.IsHouse(View.Player) ? CTextData.GetText("HOUSE_PLAYER") : ""];
+        m_clanName.text = string.Join(", ", known.Where(static word => word != ""));
+        m_btnAddFriend.Active = Windows.InGame is null && FriendChecks.IsStranger(View.Player);
+        if (Shown is { } golfer) m_characterPanel.Init(View, golfer, ShowGolfer);
+    }
+
+    public void ReqAddVexaFriend()
+    {
+        m_btnAddFriend.Active = false;
+        FriendChecks.Ask(View.Name);
+    }
+
+    public void OnClickRecords()
+    {
+        OnClose();
+        PlayerProfile.ReqFriendData(View.Player, View.Name);
+    }
+}

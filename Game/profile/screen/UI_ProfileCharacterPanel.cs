@@ -1,0 +1,57 @@
+namespace Plumefrolic;
+
+/// <summary>The golfers of another player. Whoever is touched shows his gear and how strong it makes him.</summary>
+public sealed class UI_ProfileCharacterPanel : Component
+{
+    public UIRect m_TabGroup;
+
+    /// <summary>In the order of the bag.</summary>
+    public UI_ProfileGear[] m_Gear;
+
+    /// <summary>Power, control, impact, mental strength, putting.</summary>
+    public Lettering[] m_DetailTotal;
+
+    ProfileView view;
+    Action<ProfileGolfer> chosen;
+
+    public void Init(ProfileView shown, ProfileGolfer golfer, Action<ProfileGolfer> onChosen)
+    {
+        (view, chosen) = (shown, onChosen);
+        Show(golfer);
+    }
+
+    void Choose(ProfileGolfer golfer)
+    {
+        Show(golfer);
+        chosen(golfer);
+    }
+
+    void Show(ProfileGolfer golfer)
+    {
+        List<UI_ProfileCharSlot> slots = UIUtil.ResizeChildren<UI_ProfileCharSlot>(m_TabGroup, view.Golfers.Count);
+        foreach ((int place, ProfileGolfer one) in view.Golfers.Values.Index()) slots[place].SetLevel(one, one.Type == golfer.Type, Choose);
+        for (int i = 0; i < m_Gear.Length; i++) m_Gear[i].SetTabFriendEquipImage(golfer.Told!, ITEM_TYPE.WOOD + i);
+        for (int stat = 0; stat < m_DetailTotal.Length; stat++) m_DetailTotal[stat].Content = $"{golfer.Stats[stat] / CharacterStats.Point}";
+    }
+}
+
+/// <summary>A golfer's face and level.</summary>
+public sealed class UI_ProfileCharSlot : Component
+{
+    public Image m_Face;
+    public Q4Text m_Level;
+    public SceneObject m_Chosen;
+
+    ProfileGolfer golfer;
+    Action<ProfileGolfer> picked;
+
+    public void SetLevel(ProfileGolfer shown, bool isChosen, Action<ProfileGolfer> onPicked)
+    {
+        (golfer, picked, Object.Name) = (shown, onPicked, $"Toggle{shown.Type}");
+        UIUtil.ShowGolferIcon(shown.Type, m_Face);
+        m_Level.text = $"{shown.Level}";
+        m_Chosen.Active = isChosen;
+    }
+
+    public void OnClickGolfer() => picked(golfer);
+}

@@ -1,0 +1,29 @@
+namespace Plumefrolic;
+
+/// <summary>Tells of something that is on elsewhere, and leads there.</summary>
+public sealed class UI_EventManagerPanel_DirectPage : Component
+{
+    public Image panelBGImage;
+    public Q4Text titleText;
+    public Q4Text descriptionText;
+    public SceneObject m_Way;
+    public SceneObject m_OtherWay;
+
+    ShopEventData row;
+
+    public void SetInfo(ShopEventData shown)
+    {
+        row = shown;
+        UIUtil.ChangeSprite("Icons/", shown.panelBGImagestring, panelBGImage);
+        titleText.TextKey = shown.descriptionText;
+        descriptionText.text = string.Join('\n', shown.description_SubText.Where(static line => line != "").Select(static line => CTextData.GetText(line)));
+        (m_Way.Active, m_OtherWay.Active) = (shown.Way.IsOpen, shown.OtherWay.IsOpen);
+    }
+
+    /// <param name="index">0 for the first way, 1 for the other.</param>
+    public void OnClickDirectPage(int index)
+    {
+        Object.GetAbove<UI_EventManagePopup>()!.OnClose();
+        (index == 0 ? row.Way : row.OtherWay).Go();
+    }
+}

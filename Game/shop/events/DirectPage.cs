@@ -1,0 +1,22 @@
+namespace Plumefrolic;
+
+/// <summary>Where a tab of the board of events leads.</summary>
+/// <param name="Page">A menu, or WEB for a page in the browser.</param>
+/// <param name="Tab">What to open in the menu, or the page's address.</param>
+public readonly record struct DirectPage(string Page, string Tab)
+{
+    const string Web = "WEB";
+
+    bool IsWeb => Page.Equals(Web, StringComparison.OrdinalIgnoreCase);
+
+    eMENU_MODE Menu => Enum.TryParse(Page, ignoreCase: true, out eMENU_MODE menu) ? menu : eMENU_MODE.DEFAULT;
+
+    /// <summary>Whether the player has come far enough for it.</summary>
+    public bool IsOpen => IsWeb || Menu != eMENU_MODE.DEFAULT && UIWindowManager.Instance?.GetMenuOpenConditions(Menu) == true;
+
+    public void Go()
+    {
+        if (IsWeb) NativePlugin.OpenURL(Tab);
+        else UIWindowManager.Instance?.EnterMenu(Menu, Tab == "" ? null : new Metadata { { "menuTab", Tab } });
+    }
+}

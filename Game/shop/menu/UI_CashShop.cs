@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <summary>The shop's counter, over whatever menu was open: money, tickets and the goods of the day.</summary>
+public sealed class UI_CashShop : UIPopupBase
+{
+    /// <summary>In the order of <see cref="SHOP_MENU_PANEL"/>, like their panels.</summary>
+    public UITabs m_ToggleArrayParrent;
+
+    public Q4Text m_textOwned;
+
+    /// <param name="metadata">May name a shelf by "SHOP_MENU_PANEL".</param>
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        ChangePanel(metadata.Get("SHOP_MENU_PANEL", SHOP_MENU_PANEL.PACKAGE_MENU));
+        ShowOwned();
+    }
+
+    public void ChangePanel(SHOP_MENU_PANEL panel) => m_ToggleArrayParrent.Current = (int)panel;
+
+    void ShowOwned() => m_textOwned.text = CTextData.GetTextFormat("COUNTER_YOU_HAVE", Owned(eITEM_TYPE.GOLD), Owned(eITEM_TYPE.CASH));
+
+    static string Owned(eITEM_TYPE money) => CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(money, 0));
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        ShowOwned();
+    }
+}

@@ -1,0 +1,53 @@
+using static NetMessage.eNETWORK_ERROR_MSG;
+
+namespace Plumefrolic;
+
+/// <content>Friends in the same house.</content>
+public sealed partial class CNetwork
+{
+    static UI_FriendBluetooth? NearbyPopup => UIWindowManager.Instance?.GetPopup<UI_FriendBluetooth>();
+
+    /// <summary>The player begins to look around, or has looked enough: whom he has asked before is forgotten.</summary>
+    public SentRequest GAME_REQ_BLUETOOTH_PAGE_CLEAR() => Send(new sGAME_REQ_BLUETOOTH_PAGE_CLEAR());
+
+    public SentRequest GAME_REQ_FRIEND_BLUETOOTH_ADD(string name)
+    {
+        var request = new sGAME_REQ_FRIEND_BLUETOOTH_ADD();
+        request.requestUserID.Put(name);
+        return Send(request);
+    }
+
+    public SentRequest GAME_REQ_FRIEND_ADD_REWARD(eCOMMUNITY_REWARD_TYPE type) => Send(new sGAME_REQ_FRIEND_ADD_REWARD { rewardType = type });
+
+    void OnGameAnsFriendBluetoothAdd(sGAME_ANS_FRIEND_BLUETOOTH_ADD msg)
+    {
+        if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND")) || !Accept(msg)) return;
+        if (msg.addedFriendInfo.friendVexaKey > 0)
+        {
+            Welcome(msg.addedFriendInfo, msg.bluetoothFriendCount);
+            return;
+        }
+        string name = msg.addedFriendInfo.teamName.Text();
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_BLUETOOTH1", name));
+        NearbyPopup?.CreateRequestUser(name);
+    }
+
+    void OnGameNotBluetoothAdd(sGAME_NOT_BLUETOOTH_ADD msg) => Welcome(msg.addedFriendInfo, msg.bluetoothFriendCount);
+
+    static void Welcome(FRIEND_INFO friend, int count)
+    {
+        string name = friend.teamName.Text();
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_BLUETOOTH", name));
+        Friends.SetServerBluetoothInviteCount(count);
+        Friends.SetServerFriendInfo(friend);
+        NearbyPopup?.HideUser(name);
+        AskFriendRanking();
+    }
+
+    void OnGameNotFriendAddReward(sGAME_NOT_FRIEND_ADD_REWARD msg)
+    {
+        Friends.SetServerBluetoothRewardCount(msg.friendRewardCount);
+        Items.setServerRewardInfo(msg.friendReward);
+        UIWindowManager.Instance?.ShowRewardPopup(msg.friendReward);
+    }
+}

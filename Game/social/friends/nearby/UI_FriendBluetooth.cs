@@ -1,0 +1,107 @@
+namespace Plumefrolic;
+
+/// <summary>Who else plays in this house? Two who ask each other here are friends.</summary>
+public sealed class UI_FriendBluetooth : UIPopupBase
+{
+    const int m_nTextAniMaxCount = 3;
+    const float BetweenDots = 0.3f;
+
+    public Q4Text m_TextTitle;
+    public UIRect m_FriendButtonParent;
+    public UIRect m_FriendRequestButtonParent;
+
+    readonly OrderedDictionary<string, long> found = [], asked = [];
+
+    /// <summary>Friends by now.</summary>
+    readonly HashSet<string> hidden = [];
+
+    int m_nTextAniCount;
+    float textUpdateTime;
+
+    public override void OnEnter(Metadata? metadata)
+    {
+        base.OnEnter(metadata);
+        Network.GAME_REQ_BLUETOOTH_PAGE_CLEAR();
+        NativePlugin.SearchBluetooth($"{Login.teamName}:{Login.playerID}");
+        Refresh();
+    }
+
+    protected override void OnFrame()
+    {
+        NativePlugin.HearBluetooth();
+        if ((textUpdateTime += Clock.RealDelta) < BetweenDots) return;
+        textUpdateTime = 0f;
+        m_nTextAniCount = (m_nTextAniCount + 1) % (m_nTextAniMaxCount + 1);
+        ShowTitle();
+    }
+
+    void ShowTitle() => m_TextTitle.text = CTextData.GetText("FRIEND_FIND") + new string('.', m_nTextAniCount);
+
+    void Refresh()
+    {
+        ShowTitle();
+        Show(m_FriendButtonParent, found, isAsked: false);
+        Show(m_FriendRequestButtonParent, asked, isAsked: true);
+    }
+
+    void Show(UIRect parent, OrderedDictionary<string, long> players, bool isAsked)
+    {
+        string[] names = [.. players.Keys.Where(name => !hidden.Contains(name))];
+        List<UI_NearbyPlayer> rows = UIUtil.ResizeChildren<UI_NearbyPlayer>(parent, names.Length);
+        for (int i = 0; i < names.Length; i++) rows[i].Show(names[i], isAsked);
+    }
+
+    public void CreateUser(string userName, long vexaKey)
+    {
+        if (asked.ContainsKey(userName) || !found.TryAdd(userName, vexaKey)) return;
+        Refresh();
+    }
+
+    public void RemoveUser(string userName)
+    {
+        if (found.Remove(userName)) Refresh();
+    }
+
+    public void HideUser(string userName)
+    {
+        hidden.Add(userName);
+        Refresh();
+    }
+
+    /// <summary>The player has asked, and waits to be asked.</summary>
+    public void CreateRequestUser(string userName)
+    {
+        asked.TryAdd(userName, found.GetValueOrDefault(userName));
+        found.Remove(userName);
+        Refresh();
+    }
+
+    public override void OnExit()
+    {
+        NativePlugin.StopBluetooth();
+        Network.GAME_REQ_BLUETOOTH_PAGE_CLEAR();
+        base.OnExit();
+    }
+}
+
+/// <summary>Somebody in the same house.</summary>
+public sealed class UI_NearbyPlayer : Component
+{
+    public Q4Text m_TextName;
+    public Q4Text m_Note;
+    public SceneObject m_BtnAdd;
+    public SceneObject m_Waits;
+
+    public void Show(string name, bool isAsked)
+    {
+        Object.Name = $"Nearby{name}";
+        m_TextName.text = name;
+        m_Note.TextKey = isAsked ? "NEARBY_WAITS" : "NEARBY_HERE";
+        (m_BtnAdd.Active, m_Waits.Active) = (!isAsked, isAsked);
+    }
+
+    public void OnClickBluetoothAdd()
+    {
+        if (FriendChecks.MayAsk()) Network.GAME_REQ_FRIEND_BLUETOOTH_ADD(m_TextName.text).Await();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Q4;
+
+/// <summary>The kinds of games.</summary>
+public sealed class ModeManager : Singleton<ModeManager>
+{
+    readonly Dictionary<GAME_MODE, Mode> mdicMode =
+        BinaryParser.StartLoadData<Mode>("MODE_TABLE_data").DistinctBy(static mode => mode.mMode).ToDictionary(static mode => mode.mMode);
+
+    /// <returns><see cref="Mode.NULL"/> for a mode that the table doesn't have.</returns>
+    public Mode GetMode(GAME_MODE mode) => mdicMode.GetValueOrDefault(mode, Mode.NULL);
+
+    /// <summary>The tables of tasks are about to be read anew.</summary>
+    public void ForgetQuests()
+    {
+        foreach (Mode mode in mdicMode.Values) mode.mQuest.Clear();
+    }
+}

@@ -1,0 +1,40 @@
+namespace Plumefrolic;
+
+/// <summary>Leads to where the player chooses what he is called back for. It swings if he is called for what is shown here.</summary>
+public sealed class NoticeBell : Component
+{
+    static readonly Color Silent = new(0.5f, 0.5f, 0.5f);
+
+    public eNOTICE_CALL m_Call;
+    public ClipPlayer m_Swing;
+    public Image m_Bell;
+
+    SecondHand clock;
+    Color ringing;
+
+    protected override void OnCreated() => ringing = m_Bell.Color;
+
+    protected override void OnFrame()
+    {
+        if (!clock.Ticks()) return;
+        bool rings = Options.EnableGamePush && m_Call switch
+        {
+            eNOTICE_CALL.DOME => Options.EnableTryModeEventPush,
+            eNOTICE_CALL.TRICKS => Options.EnableLearningModeOpenPush,
+            _ => Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush,
+        };
+        m_Bell.Color = rings ? ringing : Silent;
+        if (!rings) m_Swing.Stop();
+        else if (!m_Swing.Playing) m_Swing.Play("BELL_RING");
+    }
+
+    public void OnClickPushOption() => UIWindowManager.Instance?.ShowPopupOption()?.ShowNoticesTab();
+}
+
+/// <summary>What players are called back for.</summary>
+public enum eNOTICE_CALL
+{
+    PAY,
+    DOME,
+    TRICKS,
+}

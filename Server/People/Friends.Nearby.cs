@@ -1,0 +1,92 @@
+using Microsoft.Data.Sqlite;
+using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
+
+namespace Plumefrolic.Server;
+
+/// <content>Players in one house. Two who ask each other while both look around are friends.</content>
+sealed partial class Friends
+{
+    const int MostNearby = 50;
+
+    static readonly IReadOnlyList<TableRow> NearbyPrizes = [.. TableRow.Read("FRIEND_TABLE").Where(static row => row.Text("type") == nameof(eCOMMUNITY_REWARD_TYPE.BLUETOOTH))];
+
+    /// <summary>Who has asked whom since he began to look around.</summary>
+    readonly HashSet<(long From, long To)> nearby = [];
+
+    /// <summary>Somebody begins or ends to look around.</summary>
+    public void LookAround(Player player, sGAME_REQ_BLUETOOTH_PAGE_CLEAR request, sGAME_ANS_BLUETOOTH_PAGE_CLEAR answer) => StopLooking(player);
+
+    void StopLooking(Player player)
+    {
+        if (player.Key is not { } key) return;
+        lock (nearby) nearby.RemoveWhere(pair => pair.From == key);
+    }
+
+    /// <summary>Until the other one has asked, too, he has no key in the answer.</summary>
+    public async Task AskNearby(Player player, sGAME_REQ_FRIEND_BLUETOOTH_ADD request, sGAME_ANS_FRIEND_BLUETOOTH_ADD answer)
+    {
+        long key = player.Account.Key, other = Find(player, request.requestUserID);
+        answer.bluetoothFriendCount = (ushort)player.Account.The<NearbyFriends>().Made;
+        if (!AskEachOther(key, other))
+        {
+            answer.addedFriendInfo.teamName = Describe(key, other).teamName;
+            return;
+        }
+        await store.Write(database =>
+        {
+            List<FriendRow> mine = FriendRows.Of(database, key);
+            Require(mine.Find(row => row.Other == other).List != FRIEND, eNETWORK_ERROR_MSG.NERR_ALREADY_FRIEND);
+            Require(RoomLeft(database, key, mine) > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
+            Require(RoomLeft(database, other, FriendRows.Of(database, other)) > 0, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);
+            FriendRows.Set(database, clock.Now, (key, FRIEND), (other, FRIEND));
+        });
+        answer.bluetoothFriendCount = Count(player.Account, other);
+        answer.addedFriendInfo = DescribeNearby(key, other);
+        Befriend(player, other);
+        player.Afterwards(() => _ = accounts.Visit(other, friend => friend.Tell(new sGAME_NOT_BLUETOOTH_ADD
+        {
+            bluetoothFriendCount = Count(friend.Account, key), addedFriendInfo = DescribeNearby(other, key),
+        })));
+    }
+
+    bool AskEachOther(long key, long other)
+    {
+        lock (nearby)
+        {
+            if (nearby.Contains((other, key))) return true;
+            Require(nearby.Count(pair => pair.From == key) < MostNearby, eNETWORK_ERROR_MSG.NERR_FULL_ONE_SIDE_FRIEND);
+            nearby.Add((key, other));
+            return false;
+        }
+    }
+
+    /// <summary>Who parts and makes up again brings nothing new.</summary>
+    static ushort Count(Account account, long friend)
+    {
+        if (!account.The<NearbyFriends>().Keys.Contains(friend)) account.Change<NearbyFriends>(made => made.Keys.Add(friend));
+        return (ushort)account.The<NearbyFriends>().Made;
+    }
+
+    FRIEND_INFO DescribeNearby(long player, long other)
+    {
+        FRIEND_INFO info = Describe(player, other);
+        info.isBluetooth = true;
+        return info;
+    }
+
+    /// <summary>Pays all that the player has reached and not taken.</summary>
+    public void RewardNearby(Player player, sGAME_REQ_FRIEND_ADD_REWARD request, sGAME_ANS_FRIEND_ADD_REWARD answer)
+    {
+        NearbyFriends friends = player.Account.The<NearbyFriends>();
+        TableRow[] reached = request.rewardType != eCOMMUNITY_REWARD_TYPE.BLUETOOTH ? []
+            : [.. NearbyPrizes.Where(row => row.Int("invite_count") > friends.Rewarded && row.Int("invite_count") <= friends.Made)];
+        Require(reached.Length > 0, eNETWORK_ERROR_MSG.NERR_NOT_EXIST_FRIEND_REWARD);
+        player.Account.Change<NearbyFriends>(made => made.Rewarded = reached[^1].Int("invite_count"));
+        player.Tell(new sGAME_NOT_FRIEND_ADD_REWARD
+        {
+            rewardType = request.rewardType, friendCount = (ushort)friends.Made, friendRewardCount = (ushort)reached[^1].Int("invite_count"),
+            friendReward = Grant.Pay(player.Account, reached.Select(static row =>
+                new Payment(Enum.Parse<eITEM_TYPE>(row.Text("reward_type")), row.Int("reward_count"), row.Int("reward_id")))),
+        });
+    }
+}
