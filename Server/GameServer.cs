@@ -46,10 +46,13 @@ public sealed class GameServer : IAsyncDisposable
             ListenOptions web = null!, games = null!;
             object[] features = Features.Make(store, accounts, players, clock, () => games.IPEndPoint!.Port);
             if (extras.AnswersCheats)
+            {
+                var clocks = new ClockCheats((TestersClock)clock, players);
                 features = [.. features, new Cheats(features.OfType<Mailbox>().Single()), new MissionCheats(features.OfType<Journey>().Single()),
                     new BingoCheats(features.OfType<Bingo>().Single()), new LoginCheats(clock), new CampusCheats(), new FriendCheats(store),
                     new ShopCheats(features.OfType<Shop>().Single(), features.OfType<BoxStamps>().Single()),
-                    new StandingCheats(features.OfType<DomeWeeks>().Single(), clock), new ClanCheats(store), new ClockCheats((TestersClock)clock, players)];
+                    new StandingCheats(features.OfType<DomeWeeks>().Single(), clock), clocks, new ClanCheats(store, clocks, clock)];
+            }
             accounts.Counters = [.. features.OfType<IDeedCounter>()];
             Chat chat = features.OfType<Chat>().Single();
             var socket = new GameSocket(new RequestTable(features), accounts, players, clock);

@@ -18,6 +18,9 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
     public Lettering m_BookLevel;
     public Q4Text m_TextBookAbility;
 
+    /// <summary>There if the player has such a piece already.</summary>
+    public UI_StatAnimation m_Spare;
+
     bool isSkipped;
 
     public override void OnEnter(Metadata? metadata)
@@ -28,6 +31,12 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
         m_Title.TextKey = $"COSTUME_{type}";
         m_Book.Active = type == COSTUME_RESULT_POPUP_TYPE.BOOK_UPGRADE_RESULT;
         itemBGImage.Object.Active = characterMiniImage.Object.Active = !m_Book.Active;
+        m_Spare.Object.Active = type == COSTUME_RESULT_POPUP_TYPE.COMBINE_RESULT && Bag.CountCostume(metadata.Get("table_idx", 0)) > 1;
+        if (m_Spare.Object.Active)
+        {
+            m_Title.TextKey = "COSTUME_ONE_MORE";
+            m_Spare.SetData(Items.GetItem(metadata.Get("table_idx", 0)).path, Bag.SpareCostumes, received: 1, SIZE_DEFINE.MAX_COSTUME_COMBINE);
+        }
         if (metadata?.Get<CostumeBookAbilityTable>(nameof(CostumeBookAbilityTable)) is { } level) ShowBook(level);
         else ShowCostume(Items.GetItem(metadata.Get("table_idx", 0)), metadata.Get("server_id", 0L));
     }

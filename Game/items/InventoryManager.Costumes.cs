@@ -52,6 +52,12 @@ public sealed partial class InventoryManager
     public COSTUME? GetCostumeFromServer(int tableIdx) =>
         haveCostumeServerInfo.Values.FirstOrDefault(costume => costume.costumeId == tableIdx);
 
+    public int CountCostume(int tableIdx) => haveCostumeServerInfo.Values.Where(costume => costume.costumeId == tableIdx).Sum(static costume => costume.costumeCount);
+
+    /// <summary>How many pieces the player could give away and still have one of each.</summary>
+    public int SpareCostumes => haveCostumeServerInfo.Values.GroupBy(static costume => costume.costumeId)
+        .Sum(static same => same.Sum(static costume => costume.costumeCount) - 1);
+
     /// <summary>What a golfer wears on a part; null for the golfer's own.</summary>
     public COSTUME? GetEquipCostume(eCHAR_TYPE golfer, eCOSTUME_TYPE part) =>
         GetCostumeFromServerInfoByUniqueId(GetServerUniqueId(GetEquipServerIdx(golfer, CostumeToITEMTYPE(part))));

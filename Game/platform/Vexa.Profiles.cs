@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <content>The pictures of players.</content>
 public sealed partial class Vexa
 {
+    /// <summary>By which players keep their pictures with the platform.</summary>
+    public const string PictureName = "picture";
+
     const string EscapedSlash = "\\/";
 
     readonly Dictionary<long, string> m_ProfileImageDic = [];
@@ -20,5 +23,14 @@ public sealed partial class Vexa
     {
         foreach (AuthV4.ProfileInfo profile in profiles)
             if (profile.playerImageUrl != "") SetUserProfileImage(profile);
+        Changes.Mark();
+    });
+
+    /// <summary>From now on others see the player so.</summary>
+    public void SetOwnPicture(string look) => DataStore.set(PictureName, look, result =>
+    {
+        if (!result.isSuccess) return;
+        SetUserProfileImage(new AuthV4.ProfileInfo { playerId = Login.playerID, playerImageUrl = look });
+        Changes.Mark();
     });
 }

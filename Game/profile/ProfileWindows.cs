@@ -4,6 +4,8 @@ static class ProfileWindows
 {
     public static UIPopupBase? ShowProfile(this UIWindowManager windows, ProfileView view) => Show(windows, "UI_PROFILE_MAIN", view);
 
+    public static UIPopupBase? ShowPictureChoice(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_PictureChoice));
+
     /// <summary>Opens the small profile of somebody who is seen in passing.</summary>
     public static UIPopupBase? ShowFriendProfile(this UIWindowManager windows, ProfileView view) => Show(windows, nameof(UI_Profile), view);
 

@@ -30,6 +30,12 @@ public static class Purchases
     static CCashShopItemData ForTickets(CCashShopItemData offer) => CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket
         ? offer with { m_needType = eITEM_TYPE.TICKET, m_needId = ticket.Price.Id, m_itemCost = ticket.Price.Count, m_originalCost = ticket.Price.Count } : offer;
 
+    static bool TakesCoupons(CCashShopItemData offer) => offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH;
+
+    /// <summary>A coupon may make up for what is missing.</summary>
+    static bool CanPay(CCashShopItemData offer) =>
+        offer.GetOwnedMoney() >= offer.m_itemCost - (TakesCoupons(offer) ? UICouponChoice.MostSaving((long)offer.m_itemCost) : 0);
+
     /// <summary>Whatever was touched on a shelf: a package opens, everything else is asked for.</summary>
     public static void AskToBuy(this UIWindowManager windows, CCashShopItemData offer)
     {
@@ -46,7 +52,7 @@ public static class Purchases
         offer = ForTickets(offer);
         if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackageBuy(offer);
         else if (CCashShop.Instance.GetLeft(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
-        else if (offer.GetOwnedMoney() < offer.m_itemCost) windows.ShowNeedMoney(offer);
+        else if (!CanPay(offer)) windows.ShowNeedMoney(offer);
         else if (!Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) windows.ShowGachaBuyConfirm(offer);
     }
 
@@ -59,7 +65,7 @@ public static class Purchases
         {
             Name = offer.GetTitle(), Desc = DescOf(offer), Picture = offer.m_itemImgDesc, MoneyId = offer.m_needId,
             OldPrice = offer.Saving > 0 ? (int)offer.m_originalCost : 0, Saving = offer.Saving, Most = Math.Min(CCashShop.Instance.GetLeft(offer), MostAtOnce),
-            IsCountable = IsCountable(offer), Buy = offer.Buy, BuyWithCoupon = offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH ? offer.Buy : null,
+            IsCountable = IsCountable(offer), Buy = offer.Buy, BuyWithCoupon = TakesCoupons(offer) ? offer.Buy : null,
         });
 
     /// <summary>Boxes open before the player's eyes; what comes later or by letter is only confirmed. Elsewhere than in a shop, things need no words.</summary>

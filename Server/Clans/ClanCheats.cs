@@ -1,10 +1,35 @@
 using Microsoft.Data.Sqlite;
+using static NetMessage.eCO_OP_MISSION_STATE;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Lets testers place their clan among others. Only a server that was started for them has it.</summary>
-sealed class ClanCheats(Store store)
+/// <summary>Lets testers place their clan among others, and get its work done. Only a server that was started for them has it.</summary>
+sealed class ClanCheats(Store store, ClockCheats clocks, TimeProvider clock)
 {
+    public void EndWork(Player player, sGAME_REQ_CHEAT_CLUB_PURPOSE_END request, sGAME_ANS_CHEAT_CLUB_PURPOSE_END answer) => End(PROGRESS);
+
+    public void EndRest(Player player, sGAME_REQ_CHEAT_CLUB_PURPOSE_REST_END request, sGAME_ANS_CHEAT_CLUB_PURPOSE_REST_END answer) => End(REST);
+
+    /// <summary>All clans keep the same hours: the clock goes on to the end of them.</summary>
+    void End(eCO_OP_MISSION_STATE part)
+    {
+        ClanCycle.Moment now = ClanMissions.Cycle.At(clock.Now);
+        if (now.State != part) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
+        clocks.GoTo(clock.Now + now.Left);
+    }
+
+    /// <summary>The tester has done so much more of everything that the clan works at.</summary>
+    public void Work(Player player, sGAME_REQ_CHEAT_CLUB_PURPOSE_COUNT request, sGAME_ANS_CHEAT_CLUB_PURPOSE_COUNT answer)
+    {
+        int period = ClanMissions.Cycle.At(clock.Now).Period;
+        long key = player.Account.Key;
+        player.Account.Also(database =>
+        {
+            if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER);
+            foreach (int line in ClanMissions.LinesOf(clan, period)) ClanWork.Add(database, clan, period, key, line, request.purposeCount);
+        });
+    }
+
     /// <summary>A clan is worth what its members are: the tester's own points make up the difference.</summary>
     public void SetScore(Player player, sGAME_REQ_CHEAT_CLUB_RANK request, sGAME_ANS_CHEAT_CLUB_RANK answer)
     {

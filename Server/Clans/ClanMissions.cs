@@ -14,7 +14,7 @@ sealed class ClanMissions : IDeedCounter
 
     static readonly TableRow Rule = TableRow.Read("CLUB_INFO_TABLE")[0];
 
-    static readonly ClanCycle Cycle = new(Rule.Date("SEASON_START"), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_S")), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_E")),
+    internal static readonly ClanCycle Cycle = new(Rule.Date("SEASON_START"), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_S")), TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_E")),
         TimeSpan.FromMinutes(Rule.Int("MISSION_TIME_FINISH")));
 
     static readonly TableRow[] Steps = [.. TableRow.Read("CLUB_COOPERATION_MISSION_TABLE").Where(static row => row.Int("GROUP") == Rule.Int("MISSION_GROUP"))];
@@ -51,7 +51,7 @@ sealed class ClanMissions : IDeedCounter
     /// <summary>Each clan has one line more, and another one each time.</summary>
     static int ExtraOf(long clan, int period) => Random[(int)((clan + period) % Random.Length)];
 
-    static IEnumerable<int> LinesOf(long clan, int period) => [.. Fixed, ExtraOf(clan, period)];
+    internal static IEnumerable<int> LinesOf(long clan, int period) => [.. Fixed, ExtraOf(clan, period)];
 
     static (long Clan, ClanRow Member, List<ClanRow> All) Find(SqliteConnection database, long player)
     {

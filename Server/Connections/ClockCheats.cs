@@ -7,13 +7,19 @@ sealed class ClockCheats(TestersClock clock, OnlinePlayers players)
     {
         try
         {
-            clock.Set(new DateTime(request.wYear, request.wMonth, request.wDay, request.wHour, request.wMinute, request.wSecond, DateTimeKind.Utc));
+            GoTo(new DateTime(request.wYear, request.wMonth, request.wDay, request.wHour, request.wMinute, request.wSecond, DateTimeKind.Utc), asker: player.Account.Key);
         }
         catch (ArgumentOutOfRangeException)
         {
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         }
         answer.changeTime = clock.Now.DBTIMESTAMP();
-        players.Tell(players.Present.Where(other => other != player.Account.Key), new sGAME_NOT_CHEAT_TIME_ADJUST { changeTime = answer.changeTime });
+    }
+
+    /// <param name="asker">Has an answer of his own; 0 for nobody.</param>
+    public void GoTo(DateTime time, long asker = 0)
+    {
+        clock.Set(time);
+        players.Tell(players.Present.Where(player => player != asker), new sGAME_NOT_CHEAT_TIME_ADJUST { changeTime = clock.Now.DBTIMESTAMP() });
     }
 }

@@ -13,7 +13,7 @@ sealed class Prides(Store store) : IWebPages
     {
         /// <summary>One that isn't earned stands nowhere, whatever a game has asked for.</summary>
         public eCHAR_TYPE OwnerIn(Account account) => Progress(account) >= Goal
-            && Enum.TryParse(account.The<DataSheet>().Values.GetValueOrDefault($"pride-{Id}"), out eCHAR_TYPE golfer) ? golfer : eCHAR_TYPE.NONE;
+            && Enum.TryParse(account.The<DataSheet>().Values.GetValueOrDefault($"pride-{Id}"), out eCHAR_TYPE golfer) && Enum.IsDefined(golfer) ? golfer : eCHAR_TYPE.NONE;
     }
 
     static readonly Pride[] All = [.. TableRow.Read("PRIDE_TABLE").Select(static row => new Pride(row.Int("ID"), row.Int("COUNT"), Find(row.Text("RECORD"))))];

@@ -57,6 +57,7 @@ sealed partial class Matches(MatchRanking ranking, TimeProvider clock)
         Reset(info);
         player.Account.All<MatchStanding>().Put(0, standing);
         player.Tell(notice);
+        player.Tell(new sGAME_NOT_CLUB_NEW_SEASON()); // clans are worth what their members' points are
         return true;
     }
 

@@ -72,6 +72,8 @@ sealed class Caddies
         }
     }
 
+    public static IEnumerable<int> AllCostumes => Costumes.Keys;
+
     public static CADDIE_COSTUME GiveCostume(Account account, int id)
     {
         TableRow row = Costumes[id];

@@ -69,6 +69,36 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
         Levels.Tell(player, [(eCHAR_TYPE)request.charIndex], gain: 0);
     }
 
+    public void SetSkillPoints(Player player, sGAME_REQ_CHEAT_SET_CHAR_SKILL_POINT request, sGAME_ANS_CHEAT_SET_CHAR_SKILL_POINT answer)
+    {
+        if (player.Account.All<CHARACTER_INFO>()[request.charIndex] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CHAR_STATE);
+        player.Account.All<CHARACTER_INFO>().Change(request.charIndex, golfer =>
+        {
+            golfer.skillPoint = (byte)Math.Clamp(request.skillPoint, 0, byte.MaxValue);
+            golfer.naturePoint = (byte)Math.Clamp(request.naturePoint, 0, byte.MaxValue);
+            (answer.charIndex, answer.skillPoint, answer.naturePoint) = (request.charIndex, golfer.skillPoint, golfer.naturePoint);
+        });
+    }
+
+    public void SetCaddieLevel(Player player, sGAME_REQ_CHEAT_SET_CADDIE_LEVEL request, sGAME_ANS_CHEAT_SET_CADDIE_LEVEL answer)
+    {
+        if (player.Account.All<CADDIE_INFO>()[request.caddieSlot] is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        player.Account.All<CADDIE_INFO>().Change(request.caddieSlot, caddie =>
+        {
+            (caddie.level, caddie.exp) = ((byte)Math.Clamp((int)request.caddieLevel, 1, CaddieRanks.LevelLimit(caddie)), Math.Max(request.caddieExp, 0));
+            (answer.caddieSlot, answer.caddieLevel, answer.caddieExp) = (caddie.slotIndex, caddie.level, caddie.exp);
+            (answer.caddieStatPoint, answer.caddieAbt) = (caddie.statPoint, caddie.abt);
+        });
+    }
+
+    public void GetCaddieClothes(Player player, sGAME_REQ_CHEAT_SET_ALL_CADDIE_COSTUME request, sGAME_ANS_CHEAT_SET_ALL_CADDIE_COSTUME answer)
+    {
+        answer.isActive = request.isActive;
+        if (!request.isActive) return;
+        HashSet<int> owned = [.. player.Account.All<CADDIE_COSTUME>().Select(static costume => costume.costumeId)];
+        answer.changedCostumes = [.. Caddies.AllCostumes.Where(id => !owned.Contains(id)).Select(id => Caddies.GiveCostume(player.Account, id))];
+    }
+
     /// <summary>One of each piece that the player lacks.</summary>
     public void GetClothes(Player player, sGAME_REQ_CHEAT_SET_ALL_COSTUME request, sGAME_ANS_CHEAT_SET_ALL_COSTUME answer)
     {

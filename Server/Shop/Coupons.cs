@@ -10,7 +10,7 @@ sealed class Coupons(TimeProvider clock)
 
     static DateTime EndOf(COUPON_INFO coupon) => coupon.endDate.ToDateTime();
 
-    bool IsGood(COUPON_INFO coupon) => EndOf(coupon) > clock.Now;
+    bool IsGood(COUPON_INFO coupon) => coupon.couponCount > 0 && EndOf(coupon) > clock.Now;
 
     public ITEM_INFO Give(Account account, Payment coupons)
     {
@@ -35,7 +35,7 @@ sealed class Coupons(TimeProvider clock)
     public (Payment Price, COUPON_INFO Left) Use(Account account, long id, Payment price)
     {
         Shelf<COUPON_INFO> owned = account.All<COUPON_INFO>();
-        if (owned[id] is not { couponCount: > 0 } coupon || !IsGood(coupon) || price.Kind is not (eITEM_TYPE.GOLD or eITEM_TYPE.CASH))
+        if (owned[id] is not { } coupon || !IsGood(coupon) || price.Kind is not (eITEM_TYPE.GOLD or eITEM_TYPE.CASH))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_COUPON);
         owned.Change(id, static used => used.couponCount--);
         TableRow kind = kinds[coupon.couponId];

@@ -37,11 +37,13 @@ public static class ScriptedGolfer
         $"{golfer.m_eClubType}, {CUtil.GetDistXZ(golfer.m_sBallSourcePosition, CTerrain.Instance.GetHolePos()):0.0} m to go";
 
     /// <summary>Strikes the ball and doesn't wait for it.</summary>
-    public static void Swing(GamePilot pilot)
+    /// <param name="running">Runs while the gauge does.</param>
+    public static void Swing(GamePilot pilot, Action? running = null)
     {
         pilot.Tap("BTN_SHOT");
         pilot.Wait("the swing begins", static () => Golfer!.PlayerState is PLAYERSTATE.PS_ACCURACY or >= PLAYERSTATE.PS_REPLAYSWING);
         if (Golfer!.PlayerState != PLAYERSTATE.PS_ACCURACY) return; // a putt takes one press
+        running?.Invoke();
         pilot.Wait("the cursor comes back", static () => CGauge.Instance.IsGaugeShotAble() && CGauge.Instance.GetCursorTime() <= Middle + 0.05f);
         pilot.Press(Key.Space);
     }

@@ -78,6 +78,7 @@ static class TemplateShow
         { "selectPackageId", 495001 },
         { "REWARD_LIST", SampleData.Rewards },
         { "IS_MONEY_EFFECT", true },
+        { "table_idx", SampleData.SpareCostume },
         { "profile", SampleData.Profile },
         { "feedIndex", eNEWS_CATEGORY.CHIP_IN },
         { "offer", new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 0) { Amount = 12, IsCountable = true, Buy = static _ => { } } },

@@ -42,11 +42,11 @@ public sealed class RoomOfSeveralTests : IDisposable
     [Fact]
     public void A_member_has_the_face_of_the_golfer_who_plays()
     {
-        Engine.Sprite? before = Member(Friend).m_ProfileImage.Sprite;
+        Engine.Sprite? before = Member(Friend).m_ProfileImage.m_Face.Sprite;
         Hear(new sGAME_NOT_ROOM_DECK_CHANGE { deckChangePlayer = Friend, deckInfos = Deck(eCHAR_TYPE.D04) });
-        Engine.Sprite? now = Member(Friend).m_ProfileImage.Sprite;
+        Engine.Sprite? now = Member(Friend).m_ProfileImage.m_Face.Sprite;
         Assert.NotSame(before, now);
-        UIUtil.ShowGolferIcon(eCHAR_TYPE.D04, Member(LoginData.Instance.playerID).m_ProfileImage);
-        Assert.Same(now, Member(LoginData.Instance.playerID).m_ProfileImage.Sprite);
+        UIUtil.ShowGolferIcon(eCHAR_TYPE.D04, Member(LoginData.Instance.playerID).m_ProfileImage.m_Face);
+        Assert.Same(now, Member(LoginData.Instance.playerID).m_ProfileImage.m_Face.Sprite);
     }
 }

@@ -55,6 +55,28 @@ public sealed class ClipTests : UITest
     }
 
     [Fact]
+    public void A_mark_that_stops_a_clip_keeps_the_next_one_for_later()
+    {
+        ClipState state = player["FADE"]!;
+        int reached = 0;
+        void Mark(float time, Action listener)
+        {
+            var mark = new ClipMark { Time = time };
+            mark.Reached.Add(listener);
+            state.Clip.Marks.Add(mark);
+        }
+
+        Mark(0.4f, () => state.Speed = 0f);
+        Mark(0.42f, () => reached++);
+        player.Play("FADE");
+        Run(1f);
+        Assert.Equal((0.4f, 0), (state.Time, reached));
+        state.Speed = 1f;
+        Run(0.125f);
+        Assert.Equal(1, reached);
+    }
+
+    [Fact]
     public void A_clip_can_run_backwards_and_round_and_round()
     {
         ClipState state = player["FADE"]!;

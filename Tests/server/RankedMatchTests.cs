@@ -110,6 +110,7 @@ public sealed class RankedMatchTests : TeamTest
         Clock.Now += TimeSpan.FromDays(7);
         Assert.Equal(default, await Close());
         var season = await Player.Hear<sGAME_NOT_MATCH_NEW_SEASON>();
+        await Player.Hear<sGAME_NOT_CLUB_NEW_SEASON>();
         Assert.Equal((eMATCH_GRADE.TRAINEE, 3), (season.lastGrade, season.seasonBoxRewards.Count));
         Assert.Equal(DayOfWeek.Monday, season.newSeasonMatchInfo.lastPlayTime.ToDateTime().DayOfWeek);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_NEW_SEASON, await Close());

@@ -226,10 +226,16 @@ public sealed class ShopTests
         Assert.Equal((before - price.Count + price.Count / 10, owned[0], 0), (answer.remainMoney, answer.useCoupon.couponUniqueId, answer.useCoupon.couponCount));
         Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, owned[0]));
         Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, coupon: 999));
+        Assert.Equal([owned[1]], Left());
         clock.Now += TimeSpan.FromDays(7);
         Refuses(NERR_NOT_EXIST_COUPON, () => Spend(Soda, owned[1]));
-        var left = new sGAME_ANS_COUPON_INFO();
-        coupons.Tell(player, new sGAME_REQ_COUPON_INFO(), left);
-        Assert.Empty(left.couponInfos);
+        Assert.Empty(Left());
+
+        long[] Left()
+        {
+            var left = new sGAME_ANS_COUPON_INFO();
+            coupons.Tell(player, new sGAME_REQ_COUPON_INFO(), left);
+            return [.. left.couponInfos.Select(static coupon => coupon.couponUniqueId)];
+        }
     }
 }

@@ -24,13 +24,30 @@ public sealed class TesterTests : ServerTest
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA, (await larks.Ask<sGAME_ANS_CHEAT_TIME_ADJUST>(eve)).err);
     }
 
+    /// <summary>What a member has done is paid as soon as the work is over.</summary>
+    [Fact]
+    public async Task A_clans_work_is_done_and_over_when_a_member_says_so()
+    {
+        while (ClanMissions.Cycle.At(Clock.Now.UtcDateTime).State != eCO_OP_MISSION_STATE.PROGRESS) Clock.Now += TimeSpan.FromHours(1);
+        await Found("Kettles");
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CHEAT_CLUB_PURPOSE_COUNT>(new sGAME_REQ_CHEAT_CLUB_PURPOSE_COUNT { purposeCount = 60000 })).err);
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CHEAT_CLUB_PURPOSE_END>(new sGAME_REQ_CHEAT_CLUB_PURPOSE_END())).err);
+        Assert.True((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionClubCoin > 0);
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MISSION_REWARD>(new sGAME_REQ_CLUB_MISSION_REWARD())).err);
+    }
+
+    async Task<long> Found(string name)
+    {
+        var info = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001, joinOption = 1 };
+        info.clubName.Put(name);
+        return (await larks.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info })).clubUniqueID;
+    }
+
     [Fact]
     public async Task A_clan_comes_to_the_score_that_a_member_wants()
     {
-        var info = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001, joinOption = 1 };
-        info.clubName.Put("Kettles");
-        long clan = (await larks.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info })).clubUniqueID;
-        await wrens.Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = 300 });
+        long clan = await Found("Kettles");
+        await wrens.SetPoints(300);
         await wrens.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = clan });
         Assert.Equal(0, (await larks.Ask<sGAME_ANS_CHEAT_CLUB_RANK>(new sGAME_REQ_CHEAT_CLUB_RANK { clubScore = 1000 })).err);
         var members = await wrens.Ask<sGAME_ANS_CLUB_MEMBER_LOAD>(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan });

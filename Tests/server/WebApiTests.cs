@@ -115,6 +115,15 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal("{}", (await Get("charInfoRecord/Larks/1/5")).ToJsonString());
     }
 
+    [Fact]
+    public void Perfect_shots_count_only_where_strokes_do()
+    {
+        var account = new Account(1, []);
+        foreach (byte strokes in (byte[])[0, 10])
+            GolfRecords.Add(account, new SINGLE_GAME_RESULT_PACKET_PARAMS { singleGameResult = { scoreInfo = { totalShotCnt = strokes, perfectShotCnt = 4 } } }, []);
+        Assert.Equal((10, 4), (account.The<GAME_RECORD>().shotCnt, account.The<GAME_RECORD>().perfectShotCnt));
+    }
+
     /// <summary>A team match leaves caddies at home: their share is told apart.</summary>
     [Fact]
     public void What_a_golfer_has_learned_and_what_its_caddie_adds_counts_for_others_too()

@@ -32,17 +32,25 @@ public sealed class ClipState
     {
         float before = Time;
         Time += seconds * Speed;
-        bool over = Speed >= 0f ? Time >= Length : Time <= 0f;
-        if (over && Finite) Time = Speed >= 0f ? Length : 0f;
+        if (IsOver && Finite) Time = Speed >= 0f ? Length : 0f;
         Pose();
         if (Clip.Marks.Count > 0) RaiseMarks(before, Time);
-        if (over && Finite) Playing = false;
+        if (IsOver && Finite) Playing = false;
     }
 
+    bool IsOver => Speed >= 0f ? Time >= Length : Time <= 0f;
+
+    /// <summary>A mark may stop the clip or move it: then what lies behind the mark isn't reached, however long the frame was.</summary>
     void RaiseMarks(float from, float to)
     {
         foreach (ClipMark mark in Clip.Marks)
-            if (mark.Time > from && mark.Time <= to || mark.Time == 0f && from == 0f && to > 0f) mark.Reached.Raise();
+        {
+            if (!(mark.Time > from && mark.Time <= to || mark.Time == 0f && from == 0f && to > 0f)) continue;
+            if (Playing) Time = mark.Time;
+            mark.Reached.Raise();
+            if (Playing && (Time != mark.Time || Speed == 0f)) return;
+        }
+        if (Playing) Time = to;
     }
 
     /// <summary>Shows the clip as it is at its time.</summary>

@@ -58,7 +58,11 @@ public sealed class CPrideManager : Singleton<CPrideManager>
 
     public void Hear(JsonNode? answer)
     {
-        if (answer is not JsonObject || answer["prides"] is not JsonArray prides) return;
+        if (answer is not JsonObject || answer["prides"] is not JsonArray prides)
+        {
+            Forget(); // the next visit asks again
+            return;
+        }
         foreach (JsonNode? told in prides)
         {
             if (PrideInfoList.FirstOrDefault(pride => pride.id == (int?)told?["id"]) is not { } known) continue;

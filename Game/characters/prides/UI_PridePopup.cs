@@ -34,14 +34,26 @@ public sealed class UI_PridePopup : UIPopupBase
     {
         if (_newPrideIndex < _newPrideList.Count && _newPrideList[_newPrideIndex] is { } shown && shown.owner != Golfers.m_leaderCharacter)
             Prides.PutUp(shown, Golfers.m_leaderCharacter);
-        if (++_newPrideIndex < _newPrideList.Count) Show();
-        else OnClose();
+        GoOn();
     }
 
-    public override void OnExit()
+    /// <summary>What the player hasn't seen yet is handed over another time.</summary>
+    void GoOn()
     {
+        if (++_newPrideIndex < _newPrideList.Count)
+        {
+            Show();
+            return;
+        }
         Prides.EndNews();
-        base.OnExit();
+        OnClose();
+    }
+
+    /// <summary>The way back takes the trophy without putting it up.</summary>
+    public override bool TouchBackButtonClose()
+    {
+        GoOn();
+        return false;
     }
 }
 

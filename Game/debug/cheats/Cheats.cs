@@ -50,6 +50,15 @@ static class Cheats
         });
     }
 
+    [CheatMenu("Cheat/Clan/End Work", Help = "The clock goes on to the time of pay")]
+    static void EndClanWork() => Network.Send(new sGAME_REQ_CHEAT_CLUB_PURPOSE_END());
+
+    [CheatMenu("Cheat/Clan/End Rest", Help = "The clock goes on to the end of it")]
+    static void EndClanRest() => Network.Send(new sGAME_REQ_CHEAT_CLUB_PURPOSE_REST_END());
+
+    [CheatMenu("Cheat/Clan/Work", Help = "How much more of everything you have done for the clan")]
+    static void WorkForClan(string count) => Network.Send(new sGAME_REQ_CHEAT_CLUB_PURPOSE_COUNT { purposeCount = (ushort)Number(count) });
+
     [CheatMenu("Cheat/Friend/GiftInit", Help = "Friends can be given to again today")]
     static void ForgetGifts() => Network.Send(new sGAME_REQ_CHEAT_FRIEND_GIFT_INIT());
 

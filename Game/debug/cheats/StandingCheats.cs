@@ -46,6 +46,21 @@ static class StandingCheats
         charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), changeLevel = Number(level),
     });
 
+    [CheatMenu("Cheat/Golfer/SkillPoints", Help = "A name of eCHAR_TYPE, points for skills, points for its nature")]
+    static void SetSkillPoints(string golfer, string skillPoint, string naturePoint) => Ask(new sGAME_REQ_CHEAT_SET_CHAR_SKILL_POINT
+    {
+        charIndex = (byte)Enum.Parse<eCHAR_TYPE>(golfer, ignoreCase: true), skillPoint = Number(skillPoint), naturePoint = Number(naturePoint),
+    }, GAME_REQ_CHARLIST_INFO);
+
+    [CheatMenu("Cheat/Caddie/Level", Help = "A name of eCADDIE_TYPE, the level")]
+    static void SetCaddieLevel(string caddie, string level) => Ask(new sGAME_REQ_CHEAT_SET_CADDIE_LEVEL
+    {
+        caddieSlot = (byte)Enum.Parse<eCADDIE_TYPE>(caddie, ignoreCase: true), caddieLevel = (byte)Number(level),
+    }, GAME_REQ_CADDIE_INFO);
+
+    [CheatMenu("Cheat/Costume/ShowAllCaddieCostume")]
+    static void GetCaddieClothes() => Ask(new sGAME_REQ_CHEAT_SET_ALL_CADDIE_COSTUME { isActive = true }, GAME_REQ_CADDIE_INFO);
+
     [CheatMenu("Cheat/Costume/ShowAllCharacterCostume")]
     static void GetClothes() => Ask(new sGAME_REQ_CHEAT_SET_ALL_COSTUME { isActive = true }, GAME_REQ_COSTUME_INFO);
 

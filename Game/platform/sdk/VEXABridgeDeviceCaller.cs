@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace vexa;
@@ -20,12 +21,28 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
             Web.AskDataStore(method, (JsonObject)call.DeepClone(), known => Answer(call, known, Refused));
             return [];
         }
+        if (method == "getProfile")
+        {
+            Web.AskDataStore(nameof(DataStore.getUsersData), new JsonObject { ["key"] = Vexa.PictureName }, known => Answer(call, Profiles(call, known), Refused));
+            return [];
+        }
         Do(method, call);
         if (call["handler"] is null) return [];
         bool asks = method is "signIn" or "showSignIn" && PlatformAccount.IsChoiceOpen;
         if (asks && method == "showSignIn") Ask(call);
         else Answer(call, asks ? null : TryAnswer(method), asks ? MustAsk : Refused);
         return [];
+    }
+
+    /// <summary>Of the players who are asked about, those who have a picture.</summary>
+    static JsonObject Profiles(JsonObject call, JsonObject? known)
+    {
+        Dictionary<string, string> pictures = DataStore.Read((string?)known?["usersData"]) ?? [];
+        return new JsonObject
+        {
+            ["profileInfoList"] = new JsonArray([.. call["playerIdList"]!.AsArray().Select(static id => $"{id}").Where(pictures.ContainsKey)
+                .Select(id => new JsonObject { ["playerId"] = long.Parse(id, CultureInfo.InvariantCulture), ["playerImageUrl"] = pictures[id] })]),
+        };
     }
 
     /// <summary>What needs no answer.</summary>
@@ -65,7 +82,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         {
             return answer();
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
             Log.Warn($"The player's account on this device: {fault.Message}");
             return null;
@@ -83,7 +100,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         },
         "signOut" => SignOut(),
         "playerDelete" => Forget(),
-        "showAchievements" or "getProfile" or "checkMaintenance" or "checkBlacklist" => [],
+        "showAchievements" or "checkMaintenance" or "checkBlacklist" => [],
         _ => null,
     };
 

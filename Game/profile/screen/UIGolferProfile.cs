@@ -6,7 +6,7 @@ public abstract class UIGolferProfile : UIStagePopup
     /// <summary>How dark it is behind the profile where no golfer can stand beside it.</summary>
     const float WithoutStage = 0.9f;
 
-    public Image m_ImgUserProfile;
+    public UI_PlayerPicture m_ImgUserProfile;
     public Q4Text m_UserIdTxt;
 
     /// <summary>Clothes, hair, face and bag.</summary>
@@ -29,13 +29,20 @@ public abstract class UIGolferProfile : UIStagePopup
         if (CSceneMgr.Instance.CurrentScene is SceneDemo) TakeStage(LobbyStage.Remember());
         m_UserIdTxt.text = View.Name;
         if (View.Leader is { } leader) ShowGolfer(leader);
+        ProfileSpritePool.Instance.StartRequestFromFailList();
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        if (Shown is { } golfer) m_ImgUserProfile.Show(View.Player, golfer.Type);
     }
 
     /// <summary>Another golfer of the player takes the place beside the profile.</summary>
     protected void ShowGolfer(ProfileGolfer golfer)
     {
         Shown = golfer;
-        UIUtil.ShowGolferIcon(golfer.Type, m_ImgUserProfile);
+        m_ImgUserProfile.Show(View.Player, golfer.Type);
         PLAY_DECK_INFO deck = golfer.Deck;
         for (int i = 0; i < m_Costume.Length; i++) m_Costume[i].ShowCostume(golfer.Type, ITEM_TYPE.CLOTHES + i, deck.costume[i], deck.costumeRank[i]);
         if (HasStage) LobbyStage.OpenProfile(deck, golfer.Pride);

@@ -12,6 +12,8 @@ public sealed class UI_ProfilePopup : UIGolferProfile
         GRADES,
     }
 
+    /// <summary>On the player's own picture.</summary>
+    public SceneObject m_btnEdit;
     public SceneObject m_clan_inable;
     public Image m_clanOutsideImg;
     public Image m_clanInsideImg;
@@ -31,6 +33,7 @@ public sealed class UI_ProfilePopup : UIGolferProfile
     {
         base.OnEnter(metadata);
         if (View.IsOwn) Quests.CheckTutorialStartType(eStartTutorialType.PROFILE_POPUP_ENTER);
+        m_btnEdit.Active = View.IsOwn;
         ShowClan(View.Clan);
         m_Level.Content = $"{(View.IsOwn ? (int)CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel : View.Leader?.Level)}";
         SetTab(m_TabGroup.Current = (int)Page.GOLF);
@@ -52,6 +55,11 @@ public sealed class UI_ProfilePopup : UIGolferProfile
         OnClose();
         if (!View.IsOwn) Windows.ShowClanJoinPopup(View.Clan!.uniqueId);
         else if (CSceneMgr.Instance.CurrentScene is SceneDemo) Windows.ChangeMenu(eMENU_MODE.CLAN);
+    }
+
+    public void OnClickVexaWebview()
+    {
+        if (View.IsOwn) Windows.ShowPictureChoice();
     }
 
     public void SetTab(int tab)

@@ -14,6 +14,9 @@ public sealed class UI_GachaBox3DOpen : Component
     /// <summary>How far into its opening the first prize leaves the box, and how long it shakes before a great one.</summary>
     const float FirstPrizeAfter = 0.2f, Shakes = 1f;
 
+    /// <summary>When it hops while it waits.</summary>
+    const float BeforeHop = 1.14f;
+
     public TextureImage m_Picture;
 
     PrizeBox? box;
@@ -46,6 +49,19 @@ public sealed class UI_GachaBox3DOpen : Component
         Init(picture, isPrecious: true);
         box?.m_Stage.Active = true;
         box?.m_Omen.Active = holdsLegend;
+    }
+
+    /// <summary>The wind lets go of a box that is on its way.</summary>
+    public void Drop()
+    {
+        if (BoxState == BOX_STATE.APPEAR) Perform(BOX_STATE.APPEAR, "DROP");
+    }
+
+    /// <summary>It can't wait any longer.</summary>
+    public void Hop()
+    {
+        Perform(BOX_STATE.LOOP, "WAIT");
+        if (box?.Motion["WAIT"] is { } waiting) waiting.Time = BeforeHop;
     }
 
     /// <summary>Whatever it did before ends with it: a box that goes while it shakes won't open any more.</summary>

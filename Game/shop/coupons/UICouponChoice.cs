@@ -34,6 +34,12 @@ public sealed class UICouponChoice : Component
     }
 
     /// <summary>What the chosen coupon takes off a price.</summary>
-    public long SavingOn(long price) => Chosen is { } coupon && Items.GetCouponInfoById(coupon.couponId) is { } kind
-        ? Math.Min(price * kind.m_discountRate / 100, kind.m_cashDiscountAmount) : 0;
+    public long SavingOn(long price) => Chosen is { } coupon ? SavingOf(coupon, price) : 0;
+
+    static long SavingOf(COUPON_INFO coupon, long price) =>
+        Items.GetCouponInfoById(coupon.couponId) is { } kind ? Math.Min(price * kind.m_discountRate / 100, kind.m_cashDiscountAmount) : 0;
+
+    /// <summary>What the player's best coupon would take off it.</summary>
+    public static long MostSaving(long price) =>
+        CAccountLevelData.Instance.AccountInfo.GoodCoupons.Select(coupon => SavingOf(coupon, price)).DefaultIfEmpty().Max();
 }

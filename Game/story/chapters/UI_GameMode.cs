@@ -103,7 +103,7 @@ public sealed class UI_GameMode : UIMenuBase
     /// <summary>Where several take turns, it matters who begins.</summary>
     public void OnClickMembers()
     {
-        if (Selected.Round.mNeedCharacterCnt > 1 && Windows.HasTeam(eDeckType.story))
+        if (Selected.Round.mNeedCharacterCnt > 1 && Story.IsOpen(Selected) && Windows.HasTeam(eDeckType.story))
         {
             Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TagSelectDialog", new Metadata { { "start", (Action)StartWithMembers } });
             return;

@@ -8,6 +8,9 @@ public sealed class TimelineManager : Singleton<TimelineManager>
 
     public Action<string>? OnCallCustomEventFromTimeline { get; set; }
 
+    /// <summary>Says by its key whether a stretch comes again.</summary>
+    public Func<string, bool>? OnLoopConditionFromTimeline { get; set; }
+
     /// <summary>Hears of a timeline that has come to its end.</summary>
     public Action<Timeline>? OnTimelineStoppedCallback { get; set; }
 
@@ -30,10 +33,14 @@ public sealed class TimelineManager : Singleton<TimelineManager>
 
     public void CallEventToTimeline(int timelineEvent)
     {
-        if (timelineEvent == TimelineEvents.RESUME && CurrentPlayableDirector != null) CurrentPlayableDirector!.Resume();
+        if (CurrentPlayableDirector == null) return;
+        if (timelineEvent == TimelineEvents.RESUME) CurrentPlayableDirector!.Resume();
+        if (timelineEvent == TimelineEvents.JUMP) CurrentPlayableDirector!.Jump();
     }
 
     public void CallEventFromTimeline(int timelineEvent) => OnCallEventFromTimeline?.Invoke(timelineEvent);
+
+    public bool CallLoopConditionFromTimeline(string eventKey) => OnLoopConditionFromTimeline?.Invoke(eventKey) == true;
 
     public void CallCustomEventFromTimeline(string customEvent) => OnCallCustomEventFromTimeline?.Invoke(customEvent);
 }

@@ -8,24 +8,34 @@ public sealed class TouchMotion : Component, IPointerClick, IDragBegin, IDrag, I
     public const float DegreesPerUnit = 0.5f;
     const float ZoomPerWheelTurn = 0.2f;
 
-    public bool m_bEnableZoom;
+    static readonly TouchMotionOption Everything = new(true, true, true, true);
 
     public UIEvent GolferTouched = new();
+
+    /// <summary>What the table allows in this menu. Popups, and menus that it leaves out, allow everything.</summary>
+    TouchMotionOption Option => Object.GetAbove<UIMenuBase>() is null || UIWindowManager.Instance is not { } windows ? Everything
+        : CZoom.Instance.EnableOption.GetValueOrDefault(windows.CurrentMenu, Everything);
 
     public void OnPointerClick(PointerEvent pointer)
     {
         if (LobbyStage.Current is not { } stage) return;
-        if (stage.IsCaddieAt(pointer.Position)) stage.GreetCaddie();
-        else if (stage.IsGolferAt(pointer.Position)) GolferTouched.Raise();
+        if (stage.IsCaddieAt(pointer.Position))
+        {
+            if (Option.ENABLE_CADDIE_MOVESET) stage.GreetCaddie();
+        }
+        else if (stage.IsGolferAt(pointer.Position) && Option.ENABLE_MOVESET) GolferTouched.Raise();
     }
 
     /// <summary>Who turns a golfer doesn't mean to greet it.</summary>
     public void OnDragBegin(PointerEvent pointer) => pointer.Clickable = false;
 
-    public void OnDrag(PointerEvent pointer) => LobbyStage.Current?.TurnGolfer(-pointer.Delta.X / UISpace.Scale * DegreesPerUnit);
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (Option.ENABLE_TURN) LobbyStage.Current?.TurnGolfer(-pointer.Delta.X / UISpace.Scale * DegreesPerUnit);
+    }
 
     public void OnScroll(PointerEvent pointer)
     {
-        if (m_bEnableZoom) LobbyStage.Current?.Zoom(pointer.Scroll * ZoomPerWheelTurn);
+        if (Option.ENABLE_ZOOM) LobbyStage.Current?.Zoom(pointer.Scroll * ZoomPerWheelTurn);
     }
 }

@@ -25,7 +25,8 @@ sealed class FirstHole : Scenario
             pilot.Until("the golfer aims", static () => IsAiming, 60f);
             pilot.Seconds(8f);
             pilot.Picture($"aim-{ball}");
-            ScriptedGolfer.Swing(pilot);
+            string gauge = $"gauge-{ball}";
+            ScriptedGolfer.Swing(pilot, () => pilot.Picture(gauge));
             pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT);
             pilot.Seconds(3f);
             pilot.Picture($"ball-{ball}");

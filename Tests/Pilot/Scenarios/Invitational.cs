@@ -30,6 +30,14 @@ sealed class Invitational : Scenario
         pilot.Tap("OnClickPrizes");
         pilot.Seconds(1f);
         pilot.Picture("prizes");
+        pilot.Tap("TabPlaces");
+        pilot.Seconds(0.5f);
+        pilot.Picture("places");
+        pilot.Tap("OnClickClose");
+        pilot.Seconds(0.5f);
+        pilot.Tap("ShowHoles");
+        pilot.Seconds(1f);
+        pilot.Picture("holes");
         pilot.Tap("OnClickClose");
         pilot.Seconds(0.5f);
         Menu!.m_startButtons[1].OnTouchStart();

@@ -48,8 +48,10 @@ sealed class PrizeBoxes : Scenario
         UI_GachaResult last = Box;
         Windows.ShowGachaResult(Boxes("box-lark", 1) with { IsPrecious = true });
         pilot.Until("the next box takes the place of the last", () => last == null);
-        pilot.Seconds(1f);
-        pilot.Picture("next");
+        pilot.Seconds(0.5f);
+        Windows.GetPopup<UIGachaDirection>()!.OnClickFilm();
+        pilot.Seconds(0.5f);
+        pilot.Picture("next-dropped");
         Windows.GetPopup<UIGachaDirection>()!.OnClickSkip();
         pilot.Until("its card lies there", static () => Windows.GetPopup<UI_GachaResult>() is { m_OKBtn.Active: true });
         Leave(pilot);

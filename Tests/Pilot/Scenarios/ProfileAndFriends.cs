@@ -104,6 +104,12 @@ sealed class ProfileAndFriends : Scenario
         UI_ProfilePopup profile = Windows.GetPopup<UI_ProfilePopup>()!;
         string told = profile.m_InfoPanel.m_TotalPlayHoleTxt.text;
         if (told != $"{holes}") throw new PilotFault($"Of {holes} holes the profile tells of {told}.");
+        pilot.Tap("OwnPicture");
+        pilot.Seconds(0.6f);
+        pilot.Picture("choice");
+        pilot.Tap("PictureD03_GRIN");
+        pilot.Until("the player has a picture", static () => ProfileSpritePool.Instance.GetSprite(LoginData.Instance.playerID) == "D03_GRIN");
+        pilot.Seconds(0.5f);
         pilot.Tap("TabCourses");
         pilot.Seconds(0.3f);
         string average = CUtil.ConvertProfileValueStyle($"{(float)score / holes:N2}"), shown = profile.m_coursePanel.m_ShotAverageTxt.Content;

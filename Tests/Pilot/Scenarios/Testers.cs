@@ -40,11 +40,13 @@ sealed class Testers : Scenario
                 Plumefrolic.StandingCheats; SetLevel; D01, 12
                 Plumefrolic.StandingCheats; FillTickets; 1
                 Plumefrolic.StandingCheats; GetClothes
+                Plumefrolic.StandingCheats; GetCaddieClothes
+                Plumefrolic.StandingCheats; SetSkillPoints; D01, 30, 5
                 """;
             Run(Standing);
             pilot.Until("the player stands where he wants", static () => MatchModeManager.Instance.mMatchInfo is { ladderPoint: 1200 }
                 && SingleModeManager.Instance.MaxDivisionIndex == 3 && TriModeManager.Instance.LastStageID == 4
-                && CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.level == 12);
+                && CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01) is { level: 12, skillPoint: 30 });
             GiveAgain(pilot);
             const string Script = "// how often does what come?\nPlumefrolic.DrawTally; Draw; 490001, 1000";
             Run(Script);

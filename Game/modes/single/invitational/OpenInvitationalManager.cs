@@ -69,7 +69,14 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
 
     public uint GetPlayStage() => GetCourse()?.GetStage(PlayRoundIndex) ?? 0;
 
-    public List<OpenInvitationalReward> GetRewardList() => m_rewardList.FindAll(row => row.groupId == MainInfo.groupId);
+    /// <summary>The best group first.</summary>
+    public IEnumerable<OpenInvitationalRule> Groups => m_ruleList.AsEnumerable().Reverse();
+
+    public List<OpenInvitationalReward> GetRewardList() => GetRewardList(MainInfo.groupId);
+
+    /// <summary>Places come before shares of all players.</summary>
+    public List<OpenInvitationalReward> GetRewardList(int group) =>
+        [.. m_rewardList.Where(row => row.groupId == group).OrderBy(static row => row.percentage).ThenBy(static row => row.minRank)];
 
     public List<OpenInvitationalSpecialReward> GetSpecialRewardList() => m_specialRewardList.FindAll(row => row.groupId == MainInfo.groupId);
 

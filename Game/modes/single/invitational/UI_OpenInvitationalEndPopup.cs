@@ -8,6 +8,9 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
     public Q4Text m_placeText;
     public SceneObject m_slotSpecials;
 
+    /// <summary>What the places bring, in each group.</summary>
+    public SceneObject m_Groups;
+
     /// <summary>Who has won the week.</summary>
     public Q4Text m_best;
 
@@ -15,14 +18,21 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         bool isOver = Invitational.IsOver;
-        m_placeText.text = isOver ? TellPlace(Invitational.MyRank) : CTextData.GetText("INVITATIONAL_SPECIAL_HELP");
+        OnClickTab(0);
         m_best.text = isOver && Invitational.RankInfoList.Count > 0 ? CTextData.GetTextFormat("INVITATIONAL_BEST", string.Join(", ",
             Invitational.RankInfoList.Take(BestTold).Select(static entry => $"{entry.rank} {entry.teamName}"))) : "";
+        OpenInvitationalRule[] groups = [.. Invitational.Groups];
+        List<UI_OpenInvitationalRewardRankSlot> rows = UIUtil.ResizeChildren<UI_OpenInvitationalRewardRankSlot>(m_Groups.Transform, groups.Length);
+        for (int i = 0; i < groups.Length; i++) rows[i].SetUI(groups[i]);
         List<OpenInvitationalSpecialReward> prizes = Invitational.GetSpecialRewardList();
         List<UI_OpenInvitationalEndSpecialSlot> slots =
             UIUtil.ResizeChildren<UI_OpenInvitationalEndSpecialSlot>(m_slotSpecials.Transform, prizes.Count);
         for (int i = 0; i < prizes.Count; i++) slots[i].SetUI(prizes[i], isOver ? Invitational.GetEndSpecialReward(prizes[i].prizeType) : null);
     }
+
+    /// <summary>At the week's end the player's place stands above both.</summary>
+    public void OnClickTab(int tab) => m_placeText.text = Invitational.IsOver ? TellPlace(Invitational.MyRank)
+        : CTextData.GetText(tab == 0 ? "INVITATIONAL_SPECIAL_HELP" : "INVITATIONAL_PLACES_HELP");
 
     /// <param name="place">0 for somebody who has finished no round.</param>
     static string TellPlace(int place)

@@ -22,6 +22,7 @@ public sealed class UICompetitionRankRewardSlot : Component
     {
         SetUI((int)reward.minRank, (int)reward.maxRank, reward.rankingRewardCount1, reward.rankingRewardCount2);
         m_Experience?.text = $"{reward.rankingRewardExp:N0}";
+        if (reward.percentage) textRank.text += "%";
     }
 
     void SetUI(int first, int last, uint amount, uint beside)

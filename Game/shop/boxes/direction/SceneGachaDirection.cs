@@ -28,7 +28,6 @@ public sealed class SceneGachaDirection() : SceneAddtiveBase("Gacha_BGScene02")
     public override void OnEnter()
     {
         base.OnEnter();
-        SoundManager.Instance?.PlayBGMForMenuAndCourse($"{eMENU_MODE.GACHA_DIRECTION}", loop: true);
         m_GachaDirection = UIWindowManager.Instance?.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_GachaDirection", new Metadata { { "prizes", prizes } }) as UIGachaDirection;
         UIManager.Instance?.RemoveUITouchBlock(TOUCH_BLOCK_KEY);
     }

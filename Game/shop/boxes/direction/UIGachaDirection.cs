@@ -2,10 +2,12 @@ namespace Plumefrolic;
 
 /// <summary>
 /// A precious box lands in the Great Lark's nest and opens; then its cards take over. With a legend in it she flies over herself. The box
-/// waits a moment for a touch, and any other touch shows for a while how to skip the film.
+/// waits a moment for a touch, and hops if a legend is in it. A touch before it has landed brings it down at once; any other shows for a while
+/// how to skip the film.
 /// </summary>
 public sealed class UIGachaDirection : UIPopupBase
 {
+    const int MostHops = 2;
     const float SkipShown = 3f, WaitsForTouch = 1.2f, Flash = 0.2f;
 
     public UI_GachaBox3DOpen m_Film;
@@ -18,6 +20,8 @@ public sealed class UIGachaDirection : UIPopupBase
     BoxPrizes prizes;
     UIPopupBase? m_GachaResult;
     float skipLeft, waitLeft;
+    int hops;
+    bool mayJump;
 
     static TimelineManager Timelines => TimelineManager.Instance;
 
@@ -34,6 +38,7 @@ public sealed class UIGachaDirection : UIPopupBase
         base.OnEnter(metadata);
         Timelines.OnCallEventFromTimeline += OnCallEventFromTimeline;
         Timelines.OnCallCustomEventFromTimeline += OnCallCustomEventFromTimeline;
+        Timelines.OnLoopConditionFromTimeline = _ => hops < MostHops;
         OnStartPlay(metadata!.Get<BoxPrizes>("prizes")!);
     }
 
@@ -45,7 +50,9 @@ public sealed class UIGachaDirection : UIPopupBase
             m_GachaResult!.CloseCallback = null;
             m_GachaResult.OnClose(isForceClose: true, isAnimationSkip: true);
         }
+        SoundManager.Instance?.PlayBGMForMenuAndCourse($"{eMENU_MODE.GACHA_DIRECTION}", loop: true); // the last result has asked for the menu's own
         (prizes, m_GachaResult, Alpha, waitLeft) = (boxes, null, 1f, 0f);
+        hops = 0;
         ShowSkip();
         Timelines.Play(prizes.HoldsLegend ? m_GachaLegend : m_GachaNormal);
     }
@@ -56,7 +63,14 @@ public sealed class UIGachaDirection : UIPopupBase
         m_skipButtonObject.Active = true;
     }
 
-    void OnCallEventFromTimeline(int timelineEvent) => waitLeft = timelineEvent == TimelineEvents.PAUSE ? WaitsForTouch : 0f;
+    void OnCallEventFromTimeline(int timelineEvent)
+    {
+        waitLeft = timelineEvent == TimelineEvents.PAUSE ? WaitsForTouch : 0f;
+        if (timelineEvent is TimelineEvents.JUMP_ENABLE or TimelineEvents.JUMP_DISABLE) mayJump = timelineEvent == TimelineEvents.JUMP_ENABLE;
+        if (timelineEvent != TimelineEvents.LOOP_START) return;
+        hops++;
+        m_Film.Hop();
+    }
 
     void OnCallCustomEventFromTimeline(string customEvent)
     {
@@ -95,10 +109,15 @@ public sealed class UIGachaDirection : UIPopupBase
         if (waitLeft > 0f && (waitLeft -= Clock.Delta) <= 0f) Timelines.CallEventToTimeline(TimelineEvents.RESUME);
     }
 
-    /// <summary>Anywhere: opens a box that waits.</summary>
+    /// <summary>Anywhere: brings down a box that is on its way, and opens one that waits.</summary>
     public void OnClickFilm()
     {
-        if (waitLeft > 0f) Timelines.CallEventToTimeline(TimelineEvents.RESUME);
+        if (mayJump)
+        {
+            Timelines.CallEventToTimeline(TimelineEvents.JUMP);
+            m_Film.Drop();
+        }
+        else if (waitLeft > 0f) Timelines.CallEventToTimeline(TimelineEvents.RESUME);
         else ShowSkip();
     }
 
@@ -118,6 +137,7 @@ public sealed class UIGachaDirection : UIPopupBase
     {
         Timelines.OnCallEventFromTimeline -= OnCallEventFromTimeline;
         Timelines.OnCallCustomEventFromTimeline -= OnCallCustomEventFromTimeline;
+        Timelines.OnLoopConditionFromTimeline = null;
         Timelines.Stop();
         CSceneMgr.Instance.UnloadScene(nameof(SceneGachaDirection));
         base.OnExit();

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A member of the room. The owner can send others away.</summary>
 public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
 {
-    public Image m_ProfileImage;
+    public UI_PlayerPicture m_ProfileImage;
     public Q4Text m_TeamNameText;
     public Q4Text m_GradeText;
     public TeamClan m_Clan;
@@ -27,7 +27,7 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
         m_TeamNameText.text = player.ShownName;
         m_GradeText.text = CUtil.GetCharGradeStr(player.grade);
         m_Clan.ShowClanOf(VexaKey, player.Name);
-        UIUtil.ShowGolferIcon(isMe ? Golfers.GetCharacterDeck(deck)[0] : player.CharType, m_ProfileImage);
+        m_ProfileImage.Show(VexaKey, isMe ? Golfers.GetCharacterDeck(deck)[0] : player.CharType);
         m_Chosen.Active = isChosen;
         m_MasterObject.Active = isOwner;
         m_KickOutButton.Active = isChosen && !isMe && Room.IsMaster(Room.m_tMyPlayer.userVexaKey);

@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>A piece that the player has already is a spare one. The gauge counts up to as many as the Tailor makes something new of.</summary>
+public sealed class UI_StatAnimation : Component
+{
+    const float Pause = 1.5f, Step = 0.2f;
+
+    public Image m_CardImg;
+    public Q4Text m_GetCardText;
+    public Slider m_Slider;
+    public Q4Text m_SliderTxt;
+    public Image m_upgradeArrow;
+    public Color m_Enough, m_TooFew;
+
+    int nextLevelNeedCardCnt;
+
+    /// <param name="held">With those that have just come.</param>
+    public void SetData(string picture, int held, int received, int needed)
+    {
+        nextLevelNeedCardCnt = needed;
+        UIUtil.ChangeSprite("Icons/", picture, m_CardImg);
+        m_GetCardText.text = $"x {received}";
+        SetStatSlider(Math.Max(held - received, 0));
+        StopAllRoutines();
+        StartRoutine(CountUp(Math.Max(held - received, 0), held));
+    }
+
+    IEnumerator CountUp(int count, int end)
+    {
+        yield return Wait.Seconds(Pause);
+        while (count < end)
+        {
+            SetStatSlider(++count);
+            yield return Wait.Seconds(Step);
+        }
+    }
+
+    void SetStatSlider(int count)
+    {
+        m_SliderTxt.text = $"{count}/{nextLevelNeedCardCnt}";
+        m_Slider.SetQuietly(Math.Min((float)count / nextLevelNeedCardCnt, 1f));
+        m_upgradeArrow.Color = count >= nextLevelNeedCardCnt ? m_Enough : m_TooFew;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// The pictures that players have chosen for themselves, among those that the game has. Players whom nobody has asked about yet are asked
+/// about together.
+/// </summary>
+public sealed class ProfileSpritePool : Singleton<ProfileSpritePool>
+{
+    static readonly string[] Looks = ["PLAIN", "SMILE", "GRIN", "OH", "SAD", "SHUT"];
+
+    readonly HashSet<long> known = [];
+    readonly List<long> m_RequestDic = [];
+
+    /// <summary>All that can be chosen: each golfer in several moods.</summary>
+    public static IReadOnlyList<string> All { get; } = [.. GolferRoster.All.SelectMany(static golfer => Looks.Select(look => $"{golfer}_{look}"))];
+
+    /// <returns>Empty for a player who has chosen none, and for one who has yet to be asked about.</returns>
+    public string GetSprite(long vexaKey)
+    {
+        if (known.Add(vexaKey)) m_RequestDic.Add(vexaKey);
+        return Vexa.Instance?.GetUserProfileImage(vexaKey) is { } look && All.Contains(look) ? look : ""; // others may keep anything by that name
+    }
+
+    /// <summary>Asks about all who were looked for in vain. The open windows are drawn anew with the answer.</summary>
+    public void StartRequestFromFailList()
+    {
+        if (m_RequestDic.Count == 0) return;
+        Vexa.Instance?.GetUserProfile([.. m_RequestDic]);
+        m_RequestDic.Clear();
+    }
+
+    /// <summary>Next time, players may have chosen anew.</summary>
+    public void Release()
+    {
+        known.Clear();
+        m_RequestDic.Clear();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Plumefrolic;
+
+/// <summary>A player's own picture; the face of his golfer if he has chosen none.</summary>
+public sealed class UI_PlayerPicture : Component
+{
+    public Image m_Face;
+    public SceneObject m_Frame;
+    public Image m_Portrait;
+
+    public void Show(long player, eCHAR_TYPE golfer)
+    {
+        string look = ProfileSpritePool.Instance.GetSprite(player);
+        (m_Frame.Active, m_Face.Object.Active) = (look != "", look == "");
+        if (look == "") UIUtil.ShowGolferIcon(golfer, m_Face);
+        else NewsfeedPictures.ShowSpeaker(look, m_Portrait);
+    }
+}

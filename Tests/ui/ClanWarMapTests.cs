@@ -1,0 +1,24 @@
+using NetMessage;
+using Plumefrolic.Server;
+using pv;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The map of the war between clans.</summary>
+public sealed class ClanWarMapTests : WidgetTest
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Each_stage_of_a_game_has_one_flag(int game)
+    {
+        Q4.ClanWarManager war = Q4.ClanWarManager.Instance;
+        war.Parse();
+        var told = new CLUB_WAR_CLIENT_MAIN_UI();
+        told.mapInfos.AddRange(WarStages.Of(game).Select(static stage => new CLUB_WAR_MAP { stageId = stage, stageGroupId = WarStages.GroupOf(stage) }));
+        war.SetClanWarMainUIInfo(told);
+        var flags = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMapButton>(hidden: true);
+        Assert.Equal(WarStages.Of(game).Order(), flags.Select(flag => war.StageAt(flag.m_CourseID)?.stageId ?? 0).Order());
+        war.ClearClanWarInfo();
+    }
+}
