@@ -118,7 +118,7 @@ public sealed class Settings
         {
             writing.GetAwaiter().GetResult();
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
             Log.Warn($"The settings can't be saved: {fault.Message}");
             foreach ((string key, string? value) in taken) changes.TryAdd(key, value);

@@ -97,7 +97,7 @@ public sealed class BundleStore(string folder)
             {
                 File.Delete(path);
             }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            catch (Exception fault) when (WriteFaults.IsOne(fault))
             {
                 Log.Warn(fault.Message);
             }

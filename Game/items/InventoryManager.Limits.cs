@@ -81,6 +81,15 @@ public sealed partial class InventoryManager
         else UIWindowManager.Instance?.ShowInstancePopup("NERR_CURRENCY_LIMIT");
     }
 
+    /// <summary>For whatever may bring gear. Without room the player is told, and can go and make some.</summary>
+    /// <returns>Whether there is room.</returns>
+    public bool CheckRoomForGear(int count = 1)
+    {
+        if (!IsFullGearInventory(count - 1)) return true;
+        ShowInventoryFullMessage();
+        return false;
+    }
+
     public static void ShowInventoryFullMessage() => AskToMakeRoom("FULL_INVENTORY", "ITEM_TYPE", ITEM_TYPE.WOOD);
 
     public static void ShowSkillCardInventoryFullMessage() => AskToMakeRoom("SKILLCARD_TEXT_20", "TAB_TYPE", ITEM_TYPE.SKILL_CARD);

@@ -48,7 +48,7 @@ static class MatchSearchSurvey
     {
         await game.Login();
         await game.NameTeam($"Team{game.Key}");
-        await game.Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = (ushort)Random.Shared.Next(Beginner, Best) });
+        await game.SetPoints((ushort)Random.Shared.Next(Beginner, Best));
         await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>(new sGAME_REQ_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE });
         await game.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = game.Key, securityKey = game.SecurityKey });
     }

@@ -19,11 +19,9 @@ public sealed class MatchSearchTests : ServerTest
         for (int i = 0; i < games.Length; i++) games[i] = await Come(i + 1, $"Team{i}");
     }
 
-    static Task SetPoints(TestClient game, ushort points) => game.Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = points });
-
     static async Task Search(TestClient game, ushort points)
     {
-        await SetPoints(game, points);
+        await game.SetPoints(points);
         await game.Send(new sGAME_REQ_MATCHING_MATCH_MODE());
         await game.Hear<sGAME_ANS_ROOM_CREATE>();
     }
@@ -125,7 +123,7 @@ public sealed class MatchSearchTests : ServerTest
     [InlineData(2690, eMATCH_GRADE.MASTER_2)]
     public async Task Above_master_the_place_decides(int points, eMATCH_GRADE grade)
     {
-        await SetPoints(One, (ushort)points);
+        await One.SetPoints((ushort)points);
         sGAME_REQ_SINGLE_GAME_RESULT round = TestClient.GoodRound(await One.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
         round.@params.singleGameResult.rank = (ushort)eRESULT.WINNER;
         await One.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round);

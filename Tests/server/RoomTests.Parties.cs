@@ -145,11 +145,11 @@ public sealed partial class RoomTests
         using var beginner = new TestClient(Server.Web, 5);
         await beginner.Login();
         await beginner.NameTeam("Beginners");
-        await SetPoints(beginner, 699);
+        await beginner.SetPoints(699);
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION, Reason(await GetReady(beginner)));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION, Reason(await beginner.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 1 })));
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_USERGRADE, Reason(await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 5 })));
-        await SetPoints(Guest, 699);
+        await Guest.SetPoints(699);
         Assert.Equal(default, Reason(await Host.Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 2 })));
         Assert.Equal(default, Reason(await GetReady(Guest)));
     }

@@ -20,12 +20,9 @@ public sealed partial class RoomTests : ServerTest
         for (int i = 0; i < games.Length; i++)
         {
             games[i] = await Come(i + 1, $"Team{i}");
-            await SetPoints(games[i], 700);
+            await games[i].SetPoints(700);
         }
     }
-
-    /// <summary>Of ranked matches: 700 are Bronze.</summary>
-    static Task SetPoints(TestClient game, ushort points) => game.Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = points });
 
     static eNETWORK_ERROR_MSG Reason(Answer answer) => (eNETWORK_ERROR_MSG)answer.err;
 

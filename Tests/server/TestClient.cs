@@ -73,6 +73,10 @@ sealed class TestClient(Uri web, long player = 1, string? token = null) : IDispo
         return Ask<sGAME_ANS_CREATE_TEAM_NAME>(request);
     }
 
+    /// <summary>Of ranked matches: 700 are Bronze. The server must answer cheats.</summary>
+    public Task<sGAME_ANS_CHEAT_LADDER_POINT> SetPoints(ushort points) =>
+        Ask<sGAME_ANS_CHEAT_LADDER_POINT>(new sGAME_REQ_CHEAT_LADDER_POINT { ladderPoint = points });
+
     public Task<sGAME_ANS_SINGLE_GAME_START> StartRound(eCHAR_TYPE golfer = eCHAR_TYPE.D01,
         eSINGLE_GAME_MODE mode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING)
     {

@@ -37,11 +37,7 @@ public sealed partial class CharacterSkillManager
     public bool CanLearn(eCHAR_TYPE golfer, CharacterSkillData skill) =>
         CanPay(golfer, skill) && !IsComplete(golfer, skill) && !IsLocked(golfer, skill);
 
-    public bool CanLearnAny(eCHAR_TYPE golfer) => GetAllSkills(golfer).Any(skill => CanLearn(golfer, skill));
-
-    /// <summary>Whether a golfer can learn something for its points.</summary>
-    public bool CanTrain(eCHAR_TYPE golfer) => CanTrain(golfer, eCHAR_POINT.SKILL) || CanTrain(golfer, eCHAR_POINT.NATURE);
-
+    /// <summary>Whether a golfer can learn something for its points of a kind.</summary>
     public bool CanTrain(eCHAR_TYPE golfer, eCHAR_POINT points) =>
         GetAllSkills(golfer).Any(skill => skill.PointKind == points && CanLearn(golfer, skill));
 

@@ -73,9 +73,8 @@ public sealed class UITimeEvent : Component, IFollowsChanges
 
     public void OnClick()
     {
-        if (m_bClickLock) return;
-        if (Bag.IsFullGearInventory()) InventoryManager.ShowInventoryFullMessage();
-        else if (Shelf.EventInfo is not { rewardableCount: > 0 })
+        if (m_bClickLock || !Bag.CheckRoomForGear()) return;
+        if (Shelf.EventInfo is not { rewardableCount: > 0 })
         {
             Sounds.PlayGameSE("SE_UI_side_menu03", 1f);
             Windows.ShowPopupTimeEventInfo();

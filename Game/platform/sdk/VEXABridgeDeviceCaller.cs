@@ -82,7 +82,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         {
             return answer();
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
             Log.Warn($"The player's account on this device: {fault.Message}");
             return null;

@@ -78,7 +78,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
             {
                 if (Open(file) is { } photo) photos.Add(photo);
             }
-            catch (Exception fault) when (PictureFiles.IsDenied(fault)) // another program holds it, perhaps only for now
+            catch (Exception fault) when (WriteFaults.IsOne(fault)) // another program holds it, perhaps only for now
             {
                 Log.Warn($"{file} is left out of the album: {fault.Message}");
             }

@@ -11,7 +11,7 @@ static class PictureFiles
             AtomicFile.Write(file, bytes);
             return true;
         }
-        catch (Exception fault) when (IsDenied(fault))
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
             Log.Warn($"{file} can't be written: {fault.Message}");
             UIWindowManager.Instance?.ShowInstancePopup("ALBUM_POPUP_7");
@@ -26,11 +26,9 @@ static class PictureFiles
         {
             File.Delete(file);
         }
-        catch (Exception fault) when (IsDenied(fault))
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
             Log.Warn($"{file} can't be deleted: {fault.Message}");
         }
     }
-
-    public static bool IsDenied(Exception fault) => fault is IOException or UnauthorizedAccessException;
 }

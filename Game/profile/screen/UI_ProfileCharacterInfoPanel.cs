@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Each golfer's strength, gear, caddie and own skills.</summary>
-public sealed class UI_ProfileCharacterInfoPanel : Component
+public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
 {
     public UIRect m_Golfers;
 
@@ -18,25 +18,10 @@ public sealed class UI_ProfileCharacterInfoPanel : Component
     /// <summary>In the order of the bag.</summary>
     public UI_ProfileGear[] m_Gear;
 
-    ProfileView view;
-    Action<ProfileGolfer> chosen;
-
-    public void Init(ProfileView shown, ProfileGolfer golfer, Action<ProfileGolfer> onChosen)
+    protected override void Show(ProfileGolfer golfer)
     {
-        (view, chosen) = (shown, onChosen);
-        Show(golfer);
-    }
-
-    void Choose(ProfileGolfer golfer)
-    {
-        Show(golfer);
-        chosen(golfer);
-    }
-
-    void Show(ProfileGolfer golfer)
-    {
-        List<UI_ProfileGolferTab> tabs = UIUtil.ResizeChildren<UI_ProfileGolferTab>(m_Golfers.Transform, view.Golfers.Count);
-        foreach ((int place, ProfileGolfer one) in view.Golfers.Values.Index()) tabs[place].Show(one, one.Type == golfer.Type, Choose);
+        List<UI_ProfileGolferTab> tabs = UIUtil.ResizeChildren<UI_ProfileGolferTab>(m_Golfers.Transform, Profile.Golfers.Count);
+        foreach ((int place, ProfileGolfer one) in Profile.Golfers.Values.Index()) tabs[place].Show(one, one.Type == golfer.Type, Choose);
         for (int stat = 0; stat < m_statTexts.Length; stat++)
         {
             int points = golfer.Stats[stat] / CharacterStats.Point;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The golfers of another player. Whoever is touched shows his gear and how strong it makes him.</summary>
-public sealed class UI_ProfileCharacterPanel : Component
+public sealed class UI_ProfileCharacterPanel : UIProfileGolferPage
 {
     public UIRect m_TabGroup;
 
@@ -11,32 +11,17 @@ public sealed class UI_ProfileCharacterPanel : Component
     /// <summary>Power, control, impact, mental strength, putting.</summary>
     public Lettering[] m_DetailTotal;
 
-    ProfileView view;
-    Action<ProfileGolfer> chosen;
-
-    public void Init(ProfileView shown, ProfileGolfer golfer, Action<ProfileGolfer> onChosen)
+    protected override void Show(ProfileGolfer golfer)
     {
-        (view, chosen) = (shown, onChosen);
-        Show(golfer);
-    }
-
-    void Choose(ProfileGolfer golfer)
-    {
-        Show(golfer);
-        chosen(golfer);
-    }
-
-    void Show(ProfileGolfer golfer)
-    {
-        List<UI_ProfileCharSlot> slots = UIUtil.ResizeChildren<UI_ProfileCharSlot>(m_TabGroup, view.Golfers.Count);
-        foreach ((int place, ProfileGolfer one) in view.Golfers.Values.Index()) slots[place].SetLevel(one, one.Type == golfer.Type, Choose);
+        List<UI_ProfileCharSlot> slots = UIUtil.ResizeChildren<UI_ProfileCharSlot>(m_TabGroup, Profile.Golfers.Count);
+        foreach ((int place, ProfileGolfer one) in Profile.Golfers.Values.Index()) slots[place].SetLevel(one, one.Type == golfer.Type, Choose);
         for (int i = 0; i < m_Gear.Length; i++) m_Gear[i].SetTabFriendEquipImage(golfer.Told!, ITEM_TYPE.WOOD + i);
         for (int stat = 0; stat < m_DetailTotal.Length; stat++) m_DetailTotal[stat].Content = $"{golfer.Stats[stat] / CharacterStats.Point}";
     }
 }
 
-/// <summary>A golfer's face and level.</summary>
-public sealed class UI_ProfileCharSlot : Component
+/// <summary>A golfer's face and level. A touch chooses the golfer.</summary>
+public class UI_ProfileCharSlot : Component
 {
     public Image m_Face;
     public Q4Text m_Level;

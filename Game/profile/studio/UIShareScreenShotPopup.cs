@@ -19,7 +19,7 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
         base.OnEnter(metadata);
         mScreenShot.Texture = AlbumPhoto.Load(UIShareScreenShot.PictureFile);
         eMATCH_GRADE grade = Matches.mMatchInfo?.grade ?? eMATCH_GRADE.TRAINEE;
-        UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{grade}", mMatchEmblem);
+        UI_MatchModeEmblem.Show(mMatchEmblem, grade);
         mNicknameText.text = Login.teamName;
         mGradeText.text = CUtil.GetCharGradeStr(grade);
         DateTime now = ServerClock.GetCurrentTime();

@@ -83,9 +83,7 @@ public sealed class UI_Mail : UIPopupBase
             if (Bag.IsFullWarningByItemIDX(0, money.Key, (int)Math.Min(money.Sum(static mail => (long)mail.attachCount), int.MaxValue)))
                 return false;
         int gears = mails.Where(static mail => mail.attachType == (byte)eITEM_TYPE.GEAR).Sum(static mail => mail.attachCount);
-        if (gears == 0 || !Bag.IsFullGearInventory(gears - 1)) return true;
-        InventoryManager.ShowInventoryFullMessage();
-        return false;
+        return gears == 0 || Bag.CheckRoomForGear(gears);
     }
 
     /// <summary>Takes the present of one letter, or lets the player choose it.</summary>

@@ -115,11 +115,7 @@ public sealed partial class ChatManager
     public bool Join(ChatMessage invitation)
     {
         if (!IsOpen(invitation)) return false;
-        if (invitation.ChatType == SWITCH_MATCH && Bag.IsFullGearInventory())
-        {
-            InventoryManager.ShowInventoryFullMessage();
-            return false;
-        }
+        if (invitation.ChatType == SWITCH_MATCH && !Bag.CheckRoomForGear()) return false;
         if (Friendly.IsImPossibleFriendlyMatchPlay())
         {
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_10");

@@ -14,15 +14,11 @@ sealed class InvitedFriend : Scenario
 
     static UIWindowManager Windows => UIWindowManager.Instance!;
 
-    static bool IsGuestsTurn => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { m_bFriendChar: true, PlayerState: PLAYERSTATE.PS_AIM };
-
     public override string Fly(GamePilot pilot)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Until("house players ask", static () => FriendManager.Instance.GetFriendRequestAddDic().Count + FriendManager.Instance.GetFriendRequestDic().Count > 0);
-        CNetwork.Instance.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
-        pilot.Until("there are friends", static () => FriendManager.Instance.GetFriendCount() > 0);
+        LeagueGuest.MakeFriends(pilot);
         Windows.EnterMenu(eMENU_MODE.SINGLE_MODE);
         LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.FULL, "season");
         pilot.ChangeAccount(static account =>
@@ -50,16 +46,7 @@ sealed class InvitedFriend : Scenario
         Windows.GetMenu<UI_SingleLeague>()!.m_startButtons[0].OnTouchStart();
         pilot.Seconds(1f);
         pilot.Tap("OnClickGoOn");
-        pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
-        ScriptedGolfer.PlayHole(pilot, 1);
-        pilot.Until("the guest tees off", static () => IsGuestsTurn, 60f);
-        pilot.Seconds(1f);
-        pilot.Picture("guest-plays");
-        ScriptedGolfer.Swing(pilot);
-        pilot.Until("the guest plays on", static () => IsGuestsTurn, 60f);
-        pilot.Kill();
-        Newcomer.ReturnToRound(pilot);
-        pilot.Until("the guest is still there", static () => IsGuestsTurn, 60f);
+        LeagueGuest.PlayInTurns(pilot);
         return $"{CPlayerManager.CurPlayerInstance()!.mCharType} came along";
     }
 }

@@ -21,9 +21,7 @@ sealed class LeagueGuest : Scenario
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Until("house players ask", static () => FriendManager.Instance.GetFriendRequestAddDic().Count + FriendManager.Instance.GetFriendRequestDic().Count > 0);
-        CNetwork.Instance.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
-        pilot.Until("there are friends", static () => FriendManager.Instance.GetFriendCount() > 0);
+        MakeFriends(pilot);
         Windows.EnterMenu(eMENU_MODE.SINGLE_MODE);
         LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.FULL, "season");
         for (int round = 1; round <= 2; round++)
@@ -42,6 +40,28 @@ sealed class LeagueGuest : Scenario
         pilot.Picture("guest");
         long friend = League.Guest!.friendVexaID;
         pilot.Tap("OnClickStart");
+        PlayInTurns(pilot);
+        int holes = CTerrain.Instance.mCurStage.HoleCount;
+        for (int hole = 2; hole <= holes; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        Newcomer.CollectPay(pilot);
+        LeagueSeasons.WaitForRoad(pilot);
+        LookAtCard(pilot);
+        if (CharacterSlotManager.Instance.friendDeckIndex >= 0) throw new PilotFault("The guest hasn't gone home.");
+        TimeSpan rest = TimeManager.Instance.GetRemainTime(League.RestsUntil(FriendManager.Instance.GetFreindNestedClass(friend)));
+        return $"the guest rests for {rest.TotalMinutes:0} minutes";
+    }
+
+    /// <summary>With the house players who have asked for it.</summary>
+    public static void MakeFriends(GamePilot pilot)
+    {
+        pilot.Until("house players ask", static () => FriendManager.Instance.GetFriendRequestAddDic().Count + FriendManager.Instance.GetFriendRequestDic().Count > 0);
+        CNetwork.Instance.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+        pilot.Until("there are friends", static () => FriendManager.Instance.GetFriendCount() > 0);
+    }
+
+    /// <summary>The first hole, and the guest's first shot on the second. The game is lost there, and comes back.</summary>
+    public static void PlayInTurns(GamePilot pilot)
+    {
         pilot.Until("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
         ScriptedGolfer.PlayHole(pilot, 1);
         pilot.Until("the guest tees off", static () => IsGuestsTurn, 60f);
@@ -52,14 +72,6 @@ sealed class LeagueGuest : Scenario
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
         pilot.Until("the guest is still there", static () => IsGuestsTurn, 60f);
-        int holes = CTerrain.Instance.mCurStage.HoleCount;
-        for (int hole = 2; hole <= holes; hole++) ScriptedGolfer.PlayHole(pilot, hole);
-        Newcomer.CollectPay(pilot);
-        LeagueSeasons.WaitForRoad(pilot);
-        LookAtCard(pilot);
-        if (CharacterSlotManager.Instance.friendDeckIndex >= 0) throw new PilotFault("The guest hasn't gone home.");
-        TimeSpan rest = TimeManager.Instance.GetRemainTime(League.RestsUntil(FriendManager.Instance.GetFreindNestedClass(friend)));
-        return $"the guest rests for {rest.TotalMinutes:0} minutes";
     }
 
     static void Open(GamePilot pilot)

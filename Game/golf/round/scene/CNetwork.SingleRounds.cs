@@ -13,7 +13,7 @@ public sealed partial class CNetwork
     /// <param name="actID">The act or, without one, the stage.</param>
     public SentRequest GAME_REQ_SINGLE_GAME_START(int actID, IEnumerable<eCHAR_TYPE> charDeck, eSINGLE_GAME_MODE singleGameMode)
     {
-        if (!HasRoomForPay()) return default;
+        if (!Bag.CheckRoomForGear()) return default;
         PrepareRound(singleGameMode);
         roundTeam = [.. charDeck];
         return Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. roundTeam] } });
@@ -48,7 +48,7 @@ public sealed partial class CNetwork
             },
             _ => null,
         };
-        if (request is null || mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING && !HasRoomForPay()) return default; // tricks pay no gear
+        if (request is null || mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING && !Bag.CheckRoomForGear()) return default; // tricks pay no gear
         PrepareRound(mode);
         roundTeam = start.charDeck;
         return Send(request);
@@ -57,14 +57,6 @@ public sealed partial class CNetwork
     /// <summary>The challenge tells who plays in bytes, too.</summary>
     static byte[] SlotsOf(IReadOnlyList<eCHAR_TYPE> deck) =>
         [.. Enumerable.Range(0, SIZE_DEFINE.TRI_MODE_CHAR_SLOT).Select(place => (byte)(place < deck.Count ? deck[place] : eCHAR_TYPE.NONE))];
-
-    /// <summary>A round may bring gear. With a full bag it doesn't begin.</summary>
-    static bool HasRoomForPay()
-    {
-        if (!Bag.IsFullGearInventory()) return true;
-        InventoryManager.ShowInventoryFullMessage();
-        return false;
-    }
 
     static void PrepareRound(eSINGLE_GAME_MODE mode)
     {

@@ -75,17 +75,9 @@ public sealed partial class UI_SwitchMatchRoom
         OnClickCancelInviting();
     }
 
-    /// <summary>What the match brings must find a place.</summary>
-    static bool HasRoomInBag()
-    {
-        if (!Bag.IsFullGearInventory()) return true;
-        InventoryManager.ShowInventoryFullMessage();
-        return false;
-    }
-
     public void OnClickInvite()
     {
-        if (HasRoomInBag()) AskSomebody();
+        if (Bag.CheckRoomForGear()) AskSomebody();
     }
 
     public void OnClickCancelInviting()
@@ -101,7 +93,7 @@ public sealed partial class UI_SwitchMatchRoom
 
     public void OnClickReady()
     {
-        if (HasRoomInBag()) SayReady(isReady: true);
+        if (Bag.CheckRoomForGear()) SayReady(isReady: true);
     }
 
     public void OnClickCancelReady() => SayReady(isReady: false);

@@ -32,11 +32,7 @@ public sealed partial class UI_MatchModeRoom
             Windows.ShowInstancePopupText(CTextData.GetTextFormat("MEMBER_INSTANT04", rule.needCharacter));
             return;
         }
-        if (Bag.IsFullGearInventory())
-        {
-            InventoryManager.ShowInventoryFullMessage();
-            return;
-        }
+        if (!Bag.CheckRoomForGear()) return;
         if (!Quests.IsPlayingTutorial) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Grade_Match);
         Matches.IsStraightLoseCareMode = rule.ai_losing_streak > 0 && MatchModeManager.LosingStreak >= rule.ai_losing_streak;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_MATCHING;

@@ -55,7 +55,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         m_BtnWatch?.Active = plays;
         m_BtnInvite?.Object.Active = isHere && !plays && !HouseKey.IsHouse(info.friendVexaKey);
         if (matchEmblem is not null && info is FriendInfo friend)
-            UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{friend.matchGrade}", matchEmblem);
+            UI_MatchModeEmblem.Show(matchEmblem, friend.matchGrade);
         SetButtons(ButtonState);
     }
 

@@ -63,9 +63,8 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_11");
             return;
         }
-        if (otherwise is not null && Bag.IsFullGearInventory()) // what is won there needs room
+        if (otherwise is not null && !Bag.CheckRoomForGear()) // what is won there needs room
         {
-            InventoryManager.ShowInventoryFullMessage();
             OnClickReject();
             return;
         }

@@ -29,7 +29,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
         Object.Name = $"Friend{friend.teamName.Text()}";
         teamNameText.text = friend.teamName.Text();
         m_Presence.text = UI_FriendButton.Presence(friend);
-        UIUtil.ChangeSprite(PathData.IMAGE_MATCH_GRADE_PATH, $"ICON_MATCH_GRADE_{friend.matchGrade}", m_Grade);
+        UI_MatchModeEmblem.Show(m_Grade, friend.matchGrade);
         m_Chosen.Active = League.Guest?.friendVexaID == friend.friendVexaKey;
         ShowGolfer();
         ShowRest();
