@@ -142,10 +142,12 @@ public sealed class GamePilot : IDisposable
     /// <summary>Where the game stands still.</summary>
     static string Place => $"{CSceneMgr.Instance.CurrentScene?.GetType().Name}, "
         + $"{UIWindowManager.Instance?.MostSignificantPopup?.GetType().Name ?? "no popup"}, golfer {CPlayerManager.CurPlayerInstance()?.PlayerState}"
-        + (UIWaitBox.Instance is { Object.Active: true } ? ", waiting for the server" : "");
+        + (IsWaitingForServer ? ", waiting for the server" : "");
+
+    static bool IsWaitingForServer => UIWaitBox.Instance is { Object.Active: true };
 
     /// <summary>On a busy machine an answer takes longer than the game's hurried clock allows.</summary>
-    static bool IsServerAwaited(bool lasts) => lasts || UIWaitBox.Instance is { Object.Active: true };
+    static bool IsServerAwaited(bool lasts) => lasts || IsWaitingForServer;
 
     /// <summary>The part of a wait that passes at the server's pace. Balls may fly for long with no server in it.</summary>
     static float GetSlowPart() => CSceneMgr.Instance.CurrentScene is SceneMainGame ? 0.25f : 0.5f;
@@ -168,7 +170,7 @@ public sealed class GamePilot : IDisposable
     }
 
     /// <summary>While the game waits for its server nothing can be touched, which takes longer on a busy machine.</summary>
-    static bool IsHeldBack(UIRect target) => UIWaitBox.Instance is { Object.Active: true }
+    static bool IsHeldBack(UIRect target) => IsWaitingForServer
         || UIManager.Instance is { IsUITouchBlock: true } && Pointers.Hit(UISpace.MiddleOf(target)) is null;
 
     /// <summary>Touches what a teacher or guide says: the rest of the line comes, or the next.</summary>
@@ -181,7 +183,7 @@ public sealed class GamePilot : IDisposable
         {
             Tap(name);
             Seconds(0.3f);
-            Wait("the server has answered", static () => UIWaitBox.Instance is not { Object.Active: true }
+            Wait("the server has answered", static () => !IsWaitingForServer
                 && UIManager.Instance is not { IsUITouchBlock: true });
             Seconds(1.1f);
             Picture(name.Replace('/', '-'));
@@ -196,6 +198,7 @@ public sealed class GamePilot : IDisposable
 
     public void Press(Key key)
     {
+        if (key == Key.Back) Wait("the back key is heard", static () => !IsWaitingForServer);
         input.Press(key);
         Step();
     }

@@ -141,6 +141,13 @@ abstract class SharedRound : Scenario
         pilot.Seconds(1f);
     }
 
+    /// <summary>Nobody comes into a room unasked.</summary>
+    protected void Expect(GamePilot pilot, params IEnumerable<long> guests)
+    {
+        foreach (long guest in guests) Network.GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(guest);
+        pilot.Seconds(1f);
+    }
+
     /// <summary>Gets ready and plays to the result.</summary>
     /// <returns>What the round came to.</returns>
     protected virtual string Play(GamePilot pilot, bool isHost)

@@ -44,12 +44,18 @@ sealed class FriendWatched : SharedRound
             pilot.Until("somebody asks", static () => Friends.GetFriendRequestDic().Count > 0);
             Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
             pilot.Until("there is a friend", static () => Friends.GetFriendCount() > 0);
+            Network.GAME_REQ_FRIEND_ADD(Teams[2]);
+            pilot.Until("there is another one", static () => Friends.IsFriend(Teams[2]));
             Move(pilot);
             Friendly.MultiFriendlyMatchOption.playHoleCnt = 1;
             Network.GAME_REQ_ROOM_CREATE_FRIENDLY(Friendly.MultiFriendlyMatchOption);
+            pilot.Until("the room is open", static () => Friendly.JoinRoomIndex > 0);
+            Expect(pilot, Friends.GetFriendDic().First(static friend => friend.Value.teamName.Text() == Teams[2]).Key);
         }
         else
         {
+            pilot.Until("somebody asks", static () => Friends.GetFriendRequestDic().Count > 0, 120f);
+            Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
             KeepTime();
             Pace(pilot, TimeToOpen);
             Move(pilot);

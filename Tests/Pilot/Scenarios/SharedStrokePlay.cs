@@ -24,6 +24,7 @@ sealed class SharedStrokePlay : SharedRound
         option.playHoleCnt = Setting("ROOM_HOLES", 2);
         Network.GAME_REQ_ROOM_CREATE_FRIENDLY(option);
         pilot.Until("the room is open", static () => FriendlyMatchManager.Instance.JoinRoomIndex > 0);
+        Expect(pilot, guests);
         return FriendlyMatchManager.Instance.JoinRoomIndex;
     }
 
@@ -37,7 +38,7 @@ sealed class SharedStrokePlay : SharedRound
     /// <summary>The host's word starts the round.</summary>
     protected override void GetReady(GamePilot pilot, bool isHost)
     {
-        while (isHost && (Room.PlayerCount < Games || !Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer))) Pace(pilot);
+        if (isHost) Await(pilot, "all are ready", () => Room.PlayerCount == Games && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer), 60f);
         Network.GAME_REQ_ROOM_READY();
     }
 
