@@ -188,7 +188,7 @@ public sealed class TalkTests : ServerTest
     [Fact]
     public async Task News_of_a_player_come_from_nobody_else_and_hold_nobodys_own_words()
     {
-        const int Driver = 410031, NotHis = 410041, NoThing = 1;
+        const int Driver = 410031, NotHis = 410032, NoThing = 1;
         using var http = new HttpClient();
         uint secret = (uint)(int)(await Talker.FindPlace(Server.Web, 1, games[0].SecurityKey))["login_key"]!;
         await Tell(2, Driver);
