@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using vexa;
 
 namespace Q4;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Plumefrolic;
 
 /// <summary>A trophy beside a golfer. Its own middle is where the golfer stands.</summary>

@@ -1,7 +1,5 @@
 using Engine;
 using NetMessage;
-using pv;
-using Q4;
 
 namespace Plumefrolic.Pilot;
 
