@@ -12,6 +12,8 @@ sealed partial class Clans : IDeedCounter
 
     static readonly TableRow Rule = TableRow.Read("CLUB_INFO_TABLE")[0];
 
+    static readonly eITEM_TYPE Money = Enum.Parse<eITEM_TYPE>(Rule.Text("FOUND_TYPE"));
+
     static readonly int Price = Rule.Int("FOUND_VALUE"), Most = Rule.Int("PERSON");
 
     static readonly ILookup<string, int> Marks = TableRow.Read("CLUB_MARK_TABLE").ToLookup(static row => row.Text("TYPE"), static row => row.Int("ID"));
@@ -103,7 +105,7 @@ sealed partial class Clans : IDeedCounter
         bool isName = clan.Name.Length is >= ShortestName and <= LongestName && NameRule.AreWords(clan.Name) && BadWords.Mask(clan.Name) == clan.Name;
         Require(isName && account.Profile.TeamName != "", NERR_WRONG_CLUB_ID);
         Require(AreMarks(clan.Outside, clan.Inside), NERR_BAD_PACKET_PARAM_VALUE);
-        int left = Till.Take(account, eITEM_TYPE.GOLD, Price);
+        int left = Till.Take(account, Money, Price);
         account.Also(database =>
         {
             Require(ClanRows.PlaceOf(database, account.Key).Clan == 0, NERR_ALREADY_CLUB_POSITION);
@@ -112,7 +114,7 @@ sealed partial class Clans : IDeedCounter
             ClanRows.Put(database, account.Key, answer.clubUniqueID, MASTER, clock.Now);
         });
         (answer.clubMainInfo, answer.clubScore) = (clan.ToInfo(), account.The<MatchStanding>().Info.ladderPoint);
-        player.Tell(new sGAME_NOT_CREATE_CLUB_REMAIN_MONEY { payMoneyType = (byte)eITEM_TYPE.GOLD, remainMoney = left });
+        player.Tell(new sGAME_NOT_CREATE_CLUB_REMAIN_MONEY { payMoneyType = (byte)Money, remainMoney = left });
         player.Afterwards(() => InviteSoon(answer.clubUniqueID));
     }
 

@@ -8,6 +8,9 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
 {
+    /// <summary>Where a player's last week stays when he begins another one: others may not have asked for their places yet.</summary>
+    const int Past = 1;
+
     const string AllPlayers = """
         SELECT event.player, event.content, profile.content FROM record event JOIN record profile ON profile.player = event.player
         WHERE event.kind = $1 AND profile.kind = 'Profile'
@@ -47,6 +50,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         };
         Array.Fill(next.charDeck, SIZE_DEFINE.NOT_EQUIP);
         foreach (OPENINVITATIONAL_ROUND_INFO round in next.roundInfos) round.score = SIZE_DEFINE.TOUR_DEFAULT_SCORE;
+        if (Plays(info) > 0 && !isAhead) account.All<OPENINVITATIONAL_INFO>().Put(Past, info);
         account.All<OPENINVITATIONAL_INFO>().Put(0, next);
         return next;
     }
@@ -176,6 +180,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         if (clock.Now >= SeasonOf(info).End || begun < SeasonOf(info).Start) return;
         InvitationalFeats known = account.The<InvitationalFeats>();
         InvitationalFeats feats = known.Week == SeasonOf(info).Start ? known : new InvitationalFeats { Week = SeasonOf(info).Start };
+        if (feats != known) account.All<InvitationalFeats>().Put(Past, known);
         feats.Add(sheet);
         account.All<InvitationalFeats>().Put(0, feats);
         if (!new TourResult(result.totalScore, result.birdPoint).Beats(new TourResult(best.score, best.birdPoint))) return;
@@ -191,7 +196,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
             .Concat(players[season]).OrderByDescending(static entry => entry.RoundsPlayed)
             .ThenBy(static entry => entry.Score).ThenByDescending(static entry => entry.BirdPoint);
 
-    /// <summary>All players who have played, by the last week in which they did.</summary>
+    /// <summary>All players who have played, by the last two weeks in which they did.</summary>
     ILookup<InvitationalSeason, InvitationalEntry> Players()
     {
         var entries = new List<(InvitationalSeason Season, InvitationalEntry Entry)>();

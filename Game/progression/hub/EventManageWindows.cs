@@ -20,8 +20,6 @@ static class EventManageWindows
         if (days.IsDue || days.IsCareDue) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.ATTENDANCE);
         else if (hasOffers) windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
         days.isOpened = true;
-        TickerModel.Instance.SetNode("TapBirdieStempCell",
-            events.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true).Exists(static row => UI_BirdieStamp.IsReady(row.shopID)));
         return windows.GetPopup<UI_EventManagePopup>() is not null;
     }
 }

@@ -3,6 +3,7 @@ namespace Plumefrolic;
 /// <summary>What holds for all clans.</summary>
 public sealed class ClanDefine
 {
+    [ExcelKey("FOUND_TYPE")] public eITEM_TYPE createNeedType = eITEM_TYPE.GOLD;
     [ExcelKey("FOUND_VALUE")] public int createNeedValue;
     [ExcelKey("PERSON")] public int maxClanMember;
     [ExcelKey("MISSION_GROUP")] public int missionGroup;

@@ -8,7 +8,7 @@ public sealed partial class ClanManager
     ClanDefine rule = new() { createNeedValue = 1000, maxClanMember = 50, missionGroup = 1, missionStartTime = 3000, missionEndTime = 3000, missionCalculationTime = 600 };
 
     /// <summary>The price of a clan.</summary>
-    public int CreateGold => rule.createNeedValue;
+    public Price CreatePrice => new(rule.createNeedType, 0, rule.createNeedValue);
 
     public int MaxMemberCount => rule.maxClanMember;
 

@@ -88,7 +88,7 @@ sealed class ClanLife : Scenario
         pilot.Picture("new");
         pilot.Tap("FoundClan");
         pilot.Until("the clan is there", static () => Clans.HasMyClan());
-        pilot.Until("the clan is paid for", () => gold - Gold == Clans.CreateGold);
+        pilot.Until("the clan is paid for", () => gold - Gold == Clans.CreatePrice.Count);
         pilot.Seconds(1f);
         pilot.Picture("own");
     }

@@ -4,6 +4,9 @@ namespace Plumefrolic;
 public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
 {
     public Lettering m_titleText;
+
+    /// <summary>Says what a new place is. Jobs need no such word.</summary>
+    public Q4Text m_Caption;
     public Image m_npcImage;
     public Q4Text m_npcText;
     public Image m_picture;
@@ -23,6 +26,7 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
         ActivityId = metadata.Get("activityId", 0);
         opened = metadata?.Get<Action>("onExitCallback");
         PlaceType = ActivityId > 0 ? Campus.GetPlaceOfActivityId(ActivityId) : metadata.Get("placeType", eCAMPUS_PLACE.NONE);
+        m_Caption.Object.Active = ActivityId == 0;
         if (ActivityId > 0) ShowActivity();
         else if (Campus.GetPlaceUnlockData(PlaceType) is { } place) ShowPlace(place);
     }
@@ -38,6 +42,7 @@ public sealed class UIPopupTeamActivityUnlockInfo : UIPopupBase
     void ShowPlace(TeamActivityPlaceUnlock row)
     {
         Show(row.m_placeName, row.m_unlockNpcImage, row.m_unlockNpcText);
+        m_Caption.TextKey = row.m_unlockTitle;
         UIUtil.ChangeSprite($"{PathData.UI_PATH}CAMPUS/", $"{PlaceType}", m_picture);
         ShowCondition(row.m_requiredCharCount > 1
             ? CTextData.GetTextFormat("CAMPUS_CONDITIONS", row.m_requiredCharCount, row.m_openLevel, ((ICampusOpening)row).Reached)

@@ -17,6 +17,7 @@ public sealed class TeamActivityPlaceUnlock : ICampusOpening
     /// <summary>The place takes part in the game at all.</summary>
     [ExcelKey("ACTIVITY")] public bool m_isOpenCotents;
 
+    [ExcelKey("UNLOCK_TITLE")] public string m_unlockTitle = "";
     [ExcelKey("NPC_TEXT")] public string m_unlockNpcText = "";
     [ExcelKey("NPC_IMG")] public string m_unlockNpcImage = "";
 

@@ -14,6 +14,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
     public Q4InputField scoreInput;
     public Toggle freeToggle;
     public Toggle allowToggle;
+    public Image m_createIcon;
     public Q4Text m_createGold;
     public Q4Text m_Room;
 
@@ -32,7 +33,8 @@ public sealed class UI_ClanCreate : Component, IClanPanel
     /// <summary>What the player has typed stays while he looks around.</summary>
     public void Refresh()
     {
-        m_createGold.text = CUtil.GetMoneyCommaString(Clans.CreateGold);
+        m_createGold.text = CUtil.GetMoneyCommaString(Clans.CreatePrice.Count);
+        UIUtil.ShowItemIcon(Clans.CreatePrice.Kind, 0, m_createIcon);
         m_Room.text = CTextData.GetTextFormat("CLAN_FOUND_TEXT", Clans.MaxMemberCount);
         if (insideMark == 0) OnSelectMark(First(MARK_TYPE.INSIDE), First(MARK_TYPE.OUTSIDE));
     }
@@ -57,7 +59,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
             Windows?.ShowInstancePopup("CLAN_MESSAGE_23");
             return;
         }
-        if (!Windows!.MayPay(new Price(eITEM_TYPE.GOLD, 0, Clans.CreateGold))) return;
+        if (!Windows!.MayPay(Clans.CreatePrice)) return;
         string name = nameInput.Content.Trim();
         string? wrong = name.Length is < LeastLetters or > MostLetters ? "CLAN_NAME_LENGTH"
             : !NameRule.AreWords(name) ? "CLAN_NAME_LETTERS"

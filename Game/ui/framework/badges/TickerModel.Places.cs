@@ -23,6 +23,8 @@ public sealed partial class TickerModel
         ("ContinueLogin", static () => ContinueLoginEventManager.Instance.HasNews),
         ("TapDailyCell", static () => DailyLoginRewardManager.Instance.IsDue || DailyLoginRewardManager.Instance.IsCareDue),
         ("TapCell", static () => ShopEventManager.Instance.HasUnseenOffers),
+        ("TapBirdieStempCell", static () => ShopEventManager.Instance.GetEventDataByTapType(EVENTMANEGE_TABTYPE.BIRDIE_STAMP, isInTime: true)
+            .Exists(static row => UI_BirdieStamp.IsReady(row.shopID))),
     ];
 
     /// <summary>What the player has never been to, and could.</summary>

@@ -1,0 +1,33 @@
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class InvitationalTests : TeamTest
+{
+    static async Task Play(TestClient player, int firstHole, float drive)
+    {
+        sGAME_REQ_SINGLE_GAME_RESULT result = TestClient.GoodRound(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL));
+        SCOREINFO sheet = result.@params.singleGameResult.scoreInfo;
+        (sheet.score[0], sheet.bestDrive) = (firstHole, drive);
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)).err);
+    }
+
+    static async Task<sGAME_ANS_OPENINVITATIONAL_REWARD> Claim(TestClient player) =>
+        await player.Ask<sGAME_ANS_OPENINVITATIONAL_REWARD>(new sGAME_REQ_OPENINVITATIONAL_REWARD());
+
+    [Fact]
+    public async Task Who_plays_in_the_next_week_already_keeps_his_place_in_the_last()
+    {
+        TestClient late = await Come(2, "Wrens");
+        async Task<int> Rank() => (await late.Ask<sGAME_ANS_OPENINVITATIONAL_MY_RANK>(new sGAME_REQ_OPENINVITATIONAL_MY_RANK())).rank;
+        await Play(Player, -3, 302f);
+        await Play(late, -2, 301f);
+        Clock.Now += TimeSpan.FromDays(7);
+        int rank = await Rank();
+        Assert.Single((await Claim(Player)).longestPrizes);
+        await Play(Player, 0, 250f);
+        Assert.Equal(rank, await Rank());
+        sGAME_ANS_OPENINVITATIONAL_REWARD paid = await Claim(late);
+        Assert.Equal((30200, 0), (paid.longestDistance, paid.longestPrizes.Count));
+    }
+}
