@@ -105,9 +105,10 @@ sealed class Accounts(Store store, OnlinePlayers players)
     {
         SemaphoreSlim turn = TurnOf(key);
         await turn.WaitAsync();
-        Player player = players.Find(key) is { HasAccount: true } present ? present : new Player(null) { Key = key, Account = store.Load(key) };
+        Player player = players.Find(key) is { HasAccount: true } present ? present : new Player(null) { Key = key };
         try
         {
+            if (!player.HasAccount) player.Account = store.Load(key);
             await PutRight(player);
             visit(player);
             await Settle(player);

@@ -118,8 +118,9 @@ sealed class Store : IDisposable
         writing.Wait();
         try
         {
+            SaveLog next = copies.BeginLog(state.Name); // if there can be none, the old one goes on
             log.Dispose();
-            log = copies.BeginLog(state.Name);
+            log = next;
         }
         finally
         {

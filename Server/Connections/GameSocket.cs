@@ -97,9 +97,9 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
 
     async ValueTask Answer(Player player, MessageId id, AsyncSocketClass? request)
     {
-        await accounts.Begin(player);
         try
         {
+            await accounts.Begin(player);
             Answer? answer = MessageCatalog.MakeAnswerTo(id);
             eNETWORK_ERROR_MSG refusal = await Fill(player, id, request, answer);
             if (refusal != eNETWORK_ERROR_MSG.NERR_NONE)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
@@ -21,6 +22,11 @@ sealed class MatchRanking(Store store, TimeProvider clock)
         WHERE standing.kind = 'MatchStanding' AND profile.kind = 'Profile'
         """;
 
+    /// <summary>How old a board may be by which somebody's place is told: every match at the top asks for one.</summary>
+    static readonly TimeSpan Fresh = TimeSpan.FromMinutes(1);
+
+    readonly ConcurrentDictionary<DateTime, (long Since, MatchRanked[] Board)> known = [];
+
     /// <param name="season">By its first day.</param>
     public MatchRanked[] Of(DateTime season) => Of([season])[0];
 
@@ -43,8 +49,12 @@ sealed class MatchRanking(Store store, TimeProvider clock)
     }
 
     /// <summary>The place that somebody has with these points, from 1.</summary>
-    public int PlaceOf(long player, int points, DateTime season) =>
-        1 + Of(season).Count(entry => entry.Player != player && entry.Points > points);
+    public int PlaceOf(long player, int points, DateTime season)
+    {
+        if (!known.TryGetValue(season, out (long Since, MatchRanked[] Board) latest) || clock.GetElapsedTime(latest.Since) > Fresh)
+            known[season] = latest = (clock.GetTimestamp(), Of(season));
+        return 1 + latest.Board.Count(entry => entry.Player != player && entry.Points > points);
+    }
 
     /// <summary>The captains of the house also play two by two, and those teams are the best.</summary>
     static MatchRanked Pair(int number, double days)

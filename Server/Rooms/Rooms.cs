@@ -74,9 +74,13 @@ sealed class Rooms
         }
     }
 
-    /// <summary>Gives players who were found for each other a room of their own, in which their round begins at once.</summary>
+    /// <summary>
+    /// Gives players who were found for each other a room of their own, in which their round begins at once. Whoever has gone elsewhere while he was
+    /// looked for leaves there, or others would wait for him.
+    /// </summary>
     public void Gather(eMULTI_GAME_MODE mode, sGAME_NOT_ROOM_SETTING settings, IReadOnlyList<(JOIN_INFO Card, List<SPEND_ITEM> Things)> found)
     {
+        foreach ((JOIN_INFO card, _) in found) LeaveFrom(RoomOf(card.userVexaKey), card.userVexaKey);
         Room room = Open(mode, settings);
         foreach ((JOIN_INFO card, _) in found) places[card.userVexaKey] = room;
         room.Do(() => room.Gather(found));
@@ -113,11 +117,13 @@ sealed class Rooms
             member = room.Join(card, things);
             places[key] = room;
         }, () => answer(room, member));
-        before?.Do(() =>
-        {
-            if (before.Find(key) is { } away) before.Leave(away);
-        });
+        LeaveFrom(before, key);
     }
+
+    static void LeaveFrom(Room? room, long key) => room?.Do(() =>
+    {
+        if (room.Find(key) is { } member) room.Leave(member);
+    });
 
     /// <summary>Lets a member do something in his room. He is answered before anybody hears of it.</summary>
     void Do(Player player, Answer answer, eNETWORK_ERROR_MSG otherwise, Action<Room, Member> act)

@@ -5,6 +5,11 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 {
     static readonly TimeSpan TimePerPar = TimeSpan.FromSeconds(TableRow.Read("CLUB_WAR_CONTROL_TABLE")[0].Float("SHOT_TIME")), TimeToOpen = TimeSpan.FromSeconds(15), Pause = TimeSpan.FromSeconds(3);
 
+    /// <summary>So long the others wait for who has lost his line, and then again for each turn that he misses.</summary>
+    static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(10);
+
+    readonly RoomClock absence = room.MakeClock();
+
     /// <summary>The whole hole is one turn: who comes later has less time, and sees so.</summary>
     DBTIMESTAMP holeBegan = new();
 
@@ -32,14 +37,19 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     sGAME_NOT_GAME_HOLE_PLAY TeeOff(long player) => new() { firstShotPlayerVexaKey = player, startTime = holeBegan };
 
-    /// <summary>Whoever is away may come back to his ball, but nobody waits for him.</summary>
+    /// <summary>When all others are through, whoever was cut off on this hole misses turn after turn until he comes back. Nobody waits for who has left.</summary>
     protected override void GoOn(Member last)
     {
-        if (Room.Members.All(static member => member.Hole.IsThrough || member is { IsAway: true, Hole.Phase: StrokePhase.Aiming })) Close();
+        Member[] playing = [.. Room.Members.Where(static member => !member.Hole.IsThrough)];
+        if (playing.Any(static member => !member.IsAway || member.Hole.Phase != StrokePhase.Aiming)) return;
+        Member[] missed = [.. playing.Where(static member => member is { IsLoaded: true, HasGivenUp: false })];
+        if (missed.Length == 0) Close();
+        else absence.Set(AwayTurnTime, () => Array.ForEach(missed, RunOutOfTime));
     }
 
     void Close()
     {
+        absence.Stop();
         foreach (Member member in Room.Members.Where(static member => member is { IsAway: true, Hole.IsThrough: false })) CountOut(member);
         EndHole(HoleResultOf);
         Clock.Set(Pause, () =>
@@ -70,12 +80,14 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// <summary>He plays on, unless he is through.</summary>
     protected override void TakeBack(Member member)
     {
+        if (!member.Hole.IsThrough) absence.Stop();
         if (IsPlaying) Room.Tell(member, TeeOff(member.Key));
     }
 
     /// <summary>A round that only one plays ends when he wants no more.</summary>
     public override void GiveUp(Member member)
     {
+        member.HasGivenUp = true;
         if (Present.Any(other => other != member)) base.GiveUp(member);
         else Leave(static _ => eRESULT.NOTPLAY);
     }
@@ -83,5 +95,11 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     protected override void Miss(Member member)
     {
         if (IsPlaying) GoOn(member);
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        absence.Stop();
     }
 }

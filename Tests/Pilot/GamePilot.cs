@@ -26,6 +26,9 @@ public sealed class GamePilot : IDisposable
     /// <summary>The hole or course that the command line names; empty for none.</summary>
     public string Hole => options.Hole;
 
+    /// <summary>Without one nothing is drawn, and a camera of the game takes no pictures.</summary>
+    public bool HasWindow => window is not null;
+
     public GamePilot(PilotOptions options, Action<string> say)
     {
         (this.options, this.say) = (options, say);
@@ -160,8 +163,13 @@ public sealed class GamePilot : IDisposable
         Transform? found = SceneObject.Find(path[0])?.Transform;
         if (path.Length > 1) found = found?.Object.GetAllBelow<UIRect>().Find(below => below.Object.Name == path[1]);
         if (found is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
+        Wait($"'{name}' can be touched", () => !IsHeldBack(target));
         Tap(UISpace.MiddleOf(target));
     }
+
+    /// <summary>While the game waits for its server nothing can be touched, which takes longer on a busy machine.</summary>
+    static bool IsHeldBack(UIRect target) => UIWaitBox.Instance is { Object.Active: true }
+        || UIManager.Instance is { IsUITouchBlock: true } && Pointers.Hit(UISpace.MiddleOf(target)) is null;
 
     /// <summary>Touches what a teacher or guide says: the rest of the line comes, or the next.</summary>
     public void ReadOn() => Tap("UI_Tutorial_InGame/root");

@@ -32,4 +32,15 @@ public sealed class AccountTests : IDisposable
         }))));
         Assert.Equal(Visitors / 2, store.Load(1).Money(eITEM_TYPE.GOLD));
     }
+
+    [Fact]
+    public async Task An_account_that_cannot_be_read_keeps_nobody_waiting()
+    {
+        var accounts = new Accounts(store, players);
+        store.Create("ALTER TABLE record RENAME TO hidden");
+        await accounts.Visit(1, static _ => { });
+        store.Create("ALTER TABLE hidden RENAME TO record");
+        await accounts.Visit(1, static player => Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, 1))).WaitAsync(TimeSpan.FromSeconds(60));
+        Assert.Equal(1, store.Load(1).Money(eITEM_TYPE.GOLD));
+    }
 }

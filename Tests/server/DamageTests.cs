@@ -211,6 +211,20 @@ public sealed class DamageTests : IDisposable
         int Count() => Directory.EnumerateFiles(Alive + ".copies", "*.db").Count();
     }
 
+    [Fact]
+    public async Task Without_a_place_for_copies_the_server_stores_on()
+    {
+        using var store = new Store(Alive, clock);
+        await Pay(store, 1);
+        Directory.Delete(Alive + ".copies", recursive: true);
+        clock.Pass(TimeSpan.FromHours(1));
+        var looked = new TaskCompletionSource();
+        store.ReadLater(_ => looked.SetResult()); // in its turn, after the copy that fails
+        await looked.Task;
+        await Pay(store, 2).WaitAsync(TimeSpan.FromSeconds(60));
+        Assert.Equal(2, store.Load(Players).Money(eITEM_TYPE.GOLD));
+    }
+
     static void Check(Store store, int most)
     {
         using SqliteConnection database = store.Open();

@@ -350,6 +350,25 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal([1, 2], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
     }
 
+    [Fact]
+    public async Task A_short_break_costs_only_a_turn_when_all_others_are_through()
+    {
+        await MakeRoom(guests: 1);
+        await Ready(Guest);
+        await Ready(Host);
+        await Load(Host, Guest);
+        await Play(Guest);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        await Wait(Host, seconds: 10);
+        Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_SHOT_TIMEOVER>()).timeOverPlayerVexaKey);
+        Assert.Equal(3, (await ComeBack()).gameHistory[1].shotCount);
+        await Wait(Host, seconds: 20);
+        Assert.Equal(4, await Play(Guest, eTERRAIN_TYPE.HOLE));
+        Assert.Equal([1, 4], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
+    }
+
     /// <summary>His card stands, whatever happens to his line.</summary>
     [Fact]
     public async Task Whoever_is_cut_off_with_his_ball_in_the_cup_keeps_his_score()

@@ -66,7 +66,7 @@ public sealed class UI_EventManagePopup : UIPopupBase
         EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION => Days.GetCare().Count > 0,
         EVENTMANEGE_TABTYPE.BIRDIE_STAMP => row.IsWithInPeriod(),
         EVENTMANEGE_TABTYPE.PACKAGE or EVENTMANEGE_TABTYPE.PACKAGE_COSTUME => row.IsWithInPeriod() && Events.CheckShopItemComplete(row.tapSlotIndex),
-        EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL => row.IsWithInPeriod() && (row.Way.IsOpen || row.OtherWay.IsOpen),
+        EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL => row.IsWithInPeriod() && row.LeadsAway,
         _ => false,
     };
 

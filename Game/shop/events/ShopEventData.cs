@@ -50,6 +50,9 @@ public sealed class ShopEventData
 
     public DirectPage OtherWay => new(stringGotoPageSub, gotoPageTabSub);
 
+    /// <summary>It leads to something that the player has come far enough for.</summary>
+    public bool LeadsAway => Tabtype is EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && (Way.IsOpen || OtherWay.IsOpen);
+
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 
     public bool CheckCountry() => OpenCountry.Count == 0 || OpenCountry.Contains(Options.Language);

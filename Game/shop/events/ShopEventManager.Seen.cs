@@ -27,8 +27,11 @@ public sealed partial class ShopEventManager
     public bool GetNewAlramState(int tapIndex) => LocalData.CheckTickers.GetValueOrDefault(tapIndex) != Today;
 
     /// <summary>Something is on offer on a tab that the player hasn't opened today.</summary>
-    public bool HasUnseenOffers => Shown.Any(row => row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE
-        or EVENTMANEGE_TABTYPE.DIRECTPAGE or EVENTMANEGE_TABTYPE.GLOBAL && GetNewAlramState(row.tapSlotIndex) && IsInTime(row));
+    public bool HasUnseenOffers => Shown.Any(row => (row.Tabtype is EVENTMANEGE_TABTYPE.PACKAGE_COSTUME or EVENTMANEGE_TABTYPE.PACKAGE || CallsAway(row))
+        && GetNewAlramState(row.tapSlotIndex) && IsInTime(row));
+
+    /// <summary>What is on elsewhere all year calls nobody every day.</summary>
+    static bool CallsAway(ShopEventData row) => row.LeadsAway && row.Times.End != DateTime.MaxValue;
 
     public void SetNotToday(bool notToday)
     {

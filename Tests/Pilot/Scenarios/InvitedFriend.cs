@@ -1,5 +1,6 @@
 using Engine;
 using NetMessage;
+using pv;
 
 namespace Plumefrolic.Pilot;
 

@@ -10,7 +10,7 @@ sealed class ProfileAndFriends : Scenario
 {
     public override string Name => "profile";
 
-    public override string Summary => "friends found, given to and left; records that agree with the rounds; pictures in the album and as files";
+    public override string Summary => "friends found, given to and left; records that agree with the rounds; with --window pictures in the album and as files";
 
     static FriendManager Friends => FriendManager.Instance;
 
@@ -30,6 +30,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Seconds(1f);
         int holes = PlayRound(pilot);
         CompareRecords(pilot, holes);
+        if (!pilot.HasWindow) return $"{Friends.GetFriendCount()} friends, {holes} holes";
         string picture = TakePicture(pilot);
         LookThroughAlbum(pilot);
         return $"{Friends.GetFriendCount()} friends, {holes} holes, {picture}";
