@@ -118,6 +118,19 @@ public sealed class MatchSearchTests : ServerTest
     }
 
     [Fact]
+    public async Task Nobody_sits_in_two_rooms_when_his_match_begins()
+    {
+        await Search(One, 460);
+        await Search(Two, 440);
+        await Move(One);
+        var made = await One.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = 10101, playHoleCnt = 1 });
+        await Move(Two);
+        await One.Hear<sGAME_NOT_ROOM_START>();
+        var late = await games[2].Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)made.index });
+        Assert.Equal((0, eNETWORK_ERROR_MSG.NERR_INVALID_ROOM), (made.err, (eNETWORK_ERROR_MSG)late.err));
+    }
+
+    [Fact]
     public async Task Whoever_was_cut_off_comes_back_to_his_match_and_wins_it()
     {
         await Begin();
