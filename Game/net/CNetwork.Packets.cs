@@ -44,6 +44,9 @@ public sealed partial class CNetwork
         PushBackRcvPacket(new sINTERFACE_NOT_CLOSE_SOCKET { sessionType = lastSession, sendFailedType = sendFailedType }, lastSession);
     }
 
+    /// <summary>Tells the round something as its server would.</summary>
+    public void PushNotice(AsyncSocketClass notice) => PushBackRcvPacket(notice, SESSION_TYPE.MULTI);
+
     /// <summary>Queues a message as if it had arrived: its handlers get a copy of the record, later.</summary>
     public void PushBackRcvPacket(AsyncSocketClass record, SESSION_TYPE type) => PushBackRcvPacket(Pack(record, type));
 

@@ -25,6 +25,9 @@ sealed class Sessions(Store store, TimeProvider clock)
         return Find(ProfileOf, player) is string content && RecordJson.Read<Profile>(content) is { TeamName: not "" } profile ? (profile.TeamName, profile.Leader) : null;
     }
 
+    /// <summary>Whether a player owns a piece of this kind.</summary>
+    public bool HasGear(long player, long item) => store.Load(player).All<GEARITEM>().Any(gear => gear.itemId == item);
+
     object? Find(string query, long player)
     {
         using SqliteConnection database = store.Open();

@@ -40,6 +40,7 @@ sealed partial class Speech
         long[] values = [.. told.GetProperty("notice_value").EnumerateArray().Take(MostValues).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
         string[] words = isOfClan ? [.. values.Select(member => sessions.Find(member)?.Name ?? "")]
             : WordsFor(type, values.ElementAtOrDefault(1));
+        if (!isOfClan && type is not (OfClothes or OfScroll or OfRecord) && !sessions.HasGear(player, values[1])) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
         if (words.Length > 0 && values.Length > 0) (words[0], values[0]) = (name, player);
         (news["notice_word"], news["notice_value"]) = (new JsonArray([.. words]), new JsonArray([.. values.Select(static value => (JsonNode)$"{value}")]));
         foreach (string number in Numbers)

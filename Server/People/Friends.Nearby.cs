@@ -1,4 +1,3 @@
-using Microsoft.Data.Sqlite;
 using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;

@@ -7,6 +7,8 @@ public sealed class TableRuleTests
     const string Boxes = "ID:int,NUMBER:int,GROUP:int,REWARD_RATE:float";
     const string Offers = "ID:int,PAGE:int,CATEGORY_1:int,SLOT:int,TICKET_REF:int,IN_TYPE:eITEM_TYPE,IN_TYPE_ID:int,IN_NCOUNT:int,"
         + "OUT_TYPE:eITEM_TYPE,OUT_TYPE_ID:int,OUT_NCOUNT:int,ACCOUNT_LIMIT:int,SALE_CONTROL:int,TIME_RESET:int";
+    const string Teams = "CHARACTER_TYPE POWER CONTROL IMPACT MENTAL PUTT CLOTHES_IDX HAIR_IDX FACE_IDX "
+        + "BAG_IDX GEAR_WOOD_IDX GEAR_IRON_IDX GEAR_WEDGE_IDX GEAR_PUTTER_IDX GEAR_BAG_IDX GEAR_BALL_IDX CADDIE_TYPE CADDIE_HEAD_IDX CADDIE_BODY_IDX CADDIE_BAG_IDX";
 
     static readonly Dictionary<string, string> Sound = new()
     {
@@ -21,6 +23,7 @@ public sealed class TableRuleTests
         ["SHOP_TABLE"] = $"{Offers}\n1,1,1,1,0,GOLD,0,100,LUCKYBOX,490001,1,0,0,0",
         ["CLUB_WAR_GAME_RANK_TABLE"] = "RANK_MIN:int,RANK_MAX:int\n1,3\n4,99",
         ["FRIEND_SLOT_TABLE"] = "id:int,friendMax:int\n1,30\n2,40",
+        ["PLAYER_INFORMATION_OVERRIDE_TABLE"] = $"{Teams.Replace(" ", ":int[],")}:int[]\n0 1,10 20{string.Concat(Enumerable.Repeat(",1 2", 14))},3,4,5,6",
         ["GAME_MISSION_TABLE"] = "ID:int,GROUP:ushort,COUNT:int\n1,1,5\n1999,499,1",
     };
 
@@ -36,6 +39,7 @@ public sealed class TableRuleTests
     [InlineData("FRIEND_SLOT_TABLE", "40", "30", 3, "friendMax 30 isn't more than 30.")]
     [InlineData("FRIEND_SLOT_TABLE", "friendMax", "friendsMax", 1, "there is no column 'friendMax'.")]
     [InlineData("GAME_MISSION_TABLE", "499", "500", 3, "GROUP is 500, not within 0 and 499.")]
+    [InlineData("PLAYER_INFORMATION_OVERRIDE_TABLE", "10 20", "10", 2, "POWER holds 1 values, CHARACTER_TYPE 2.")]
     [InlineData("STAGE_TABLE", "\n1002", "\n1001", 3, "ID 1001 is there already.")]
     [InlineData("STAGE_TABLE", "1010101,0", "1010109,0", 3, "COURSE_1: COURSE_TABLE has no 1010109.")]
     [InlineData("STAGE_TABLE", "1001,2", "1001,3", 2, "TOTALHOLE is 3, but 2 holes are named.")]

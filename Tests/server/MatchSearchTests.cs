@@ -117,6 +117,46 @@ public sealed class MatchSearchTests : ServerTest
         Assert.Empty(Two.Notices.OfType<sGAME_NOT_MATCH_MODE_REWARD>());
     }
 
+    [Fact]
+    public async Task Nobody_sits_in_two_rooms_when_his_match_begins()
+    {
+        await Search(One, 460);
+        await Search(Two, 440);
+        await Move(One);
+        var made = await One.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = 10101, playHoleCnt = 1 });
+        await Move(Two);
+        await One.Hear<sGAME_NOT_ROOM_START>();
+        var late = await games[2].Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)made.index });
+        Assert.Equal((0, eNETWORK_ERROR_MSG.NERR_INVALID_ROOM), (made.err, (eNETWORK_ERROR_MSG)late.err));
+    }
+
+    [Fact]
+    public async Task Whoever_was_cut_off_comes_back_to_his_match_and_wins_it()
+    {
+        await Begin();
+        await RoomTests.Play(One);
+        Two.Dispose();
+        await One.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        games[1] = Keep(new TestClient(Server.Web, 2));
+        MULTIPLAYING_INFO way = (await Two.Login()).multiPlayingInfo;
+        Assert.Equal((true, eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE), (way.IsAiMultiPlaying, way.chType));
+        await Two.Ask<sGAME_ANS_CONTINUE_MULTI_GAME>(new sGAME_REQ_CONTINUE_MULTI_GAME { roomIdx = way.multiPlayRoomIdx });
+        Assert.Equal(1, await RoomTests.Play(Two, eTERRAIN_TYPE.HOLE));
+        await One.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal(465, (await Two.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo.ladderPoint);
+    }
+
+    [Fact]
+    public async Task The_grade_says_how_much_a_player_may_use_up()
+    {
+        await Begin();
+        SPEND_ITEM pile = (await One.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
+        int most = RoomSettings.MostOf(pile.spendId, MatchRules.LimitsOf(MatchRules.GradeOf(440))), used = 0;
+        while (used <= pile.spendCnt && (await One.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0) used++;
+        Assert.InRange(most, 1, pile.spendCnt - 1);
+        Assert.Equal(most, used);
+    }
+
     /// <summary>Of those who have come to the top, places make the grades: for the pay as for the emblem.</summary>
     [Theory]
     [InlineData(5000, eMATCH_GRADE.GOLDEN_LION)]

@@ -188,11 +188,12 @@ public sealed class TalkTests : ServerTest
     [Fact]
     public async Task News_of_a_player_come_from_nobody_else_and_hold_nobodys_own_words()
     {
-        const int Driver = 410031, NoThing = 1;
+        const int Driver = 410031, NotHis = 410032, NoThing = 1;
         using var http = new HttpClient();
         uint secret = (uint)(int)(await Talker.FindPlace(Server.Web, 1, games[0].SecurityKey))["login_key"]!;
         await Tell(2, Driver);
         await Tell(1, NoThing);
+        await Tell(1, NotHis);
         await Tell(1, Driver);
         JsonNode told = JsonNode.Parse(new ChatFrame(await wrens.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text()[1..^1])!;
         Assert.Equal(["Larks", "GEAR_SANDPIPER_WOOD"], told["notice_word"]!.AsArray().Select(static word => (string)word!));

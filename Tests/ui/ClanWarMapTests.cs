@@ -1,6 +1,5 @@
 using NetMessage;
 using Plumefrolic.Server;
-using pv;
 
 namespace Plumefrolic.Tests;
 

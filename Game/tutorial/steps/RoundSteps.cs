@@ -53,7 +53,7 @@ static class RoundSteps
         if (Own is null || UIManager.Instance is not { FadeInOut: { } fade } manager) return;
         fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, HoleFade, manager.OverlayCanvasTransform_15, () =>
         {
-            Network.PushBackRcvPacket(Room.MakeHoleResult(), Interface.SESSION_TYPE.MULTI);
+            Network.PushNotice(Room.MakeHoleResult());
             step.Done();
         }, wait: 0f);
     }

@@ -1,6 +1,5 @@
 using Engine;
 using NetMessage;
-using pv;
 
 namespace Plumefrolic.Pilot;
 

@@ -83,6 +83,15 @@ static class TableRuleKinds
             group[0].Need(group.Count == count, $"{Of(group[0], by)} has {group.Count} rows, not {count}.");
     };
 
+    /// <summary>In each row, these columns hold as many values as the first of them: they tell of the same things, one after the other.</summary>
+    public static TableRule Parallel(string table, params string[] columns) => tables =>
+    {
+        static int Count(string cell) => cell.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
+        foreach (TableLine row in tables[table].Rows)
+            foreach (string column in columns.Skip(1))
+                row.Need(Count(row[column]) == Count(row[columns[0]]), $"{column} holds {Count(row[column])} values, {columns[0]} {Count(row[columns[0]])}.");
+    };
+
     /// <summary>
     /// Whatever stands in a column is the number of a row in another table; 0 and an empty cell are none. A cell may hold several.
     /// </summary>

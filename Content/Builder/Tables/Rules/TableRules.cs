@@ -26,6 +26,10 @@ static class TableRules
         Refers("STAGE_TABLE", "COURSE_IMG", "SOUND_TABLE"),
         StageRules.CheckStages,
 
+        Parallel("PLAYER_INFORMATION_OVERRIDE_TABLE", "CHARACTER_TYPE", "POWER", "CONTROL", "IMPACT", "MENTAL", "PUTT", "CLOTHES_IDX", "HAIR_IDX", "FACE_IDX", "BAG_IDX",
+            "GEAR_WOOD_IDX", "GEAR_IRON_IDX", "GEAR_WEDGE_IDX", "GEAR_PUTTER_IDX", "GEAR_BAG_IDX", "GEAR_BALL_IDX"),
+        Parallel("PLAYER_INFORMATION_OVERRIDE_TABLE", "CADDIE_TYPE", "CADDIE_HEAD_IDX", "CADDIE_BODY_IDX", "CADDIE_BAG_IDX"),
+
         // Practice, tour and story
         Unique("ACT_TABLE", "ID"),
         Unique("TRAINING_COURSE_OPEN_TABLE", "GROUP"),

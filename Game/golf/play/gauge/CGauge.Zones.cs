@@ -21,8 +21,6 @@ public sealed partial class CGauge
 
     static Q4.BuffManager Buffs => Q4.BuffManager.Instance;
 
-    static InGameSpecialRuleData? RuleOf(eSPECIAL_RULE_CATEGORY category) => SpecialRules.GetSpecialRule(category);
-
     public void SetImpactZoneTime()
     {
         if (CPlayerManager.CurPlayerInstance() is not { } golfer) return;
@@ -66,16 +64,16 @@ public sealed partial class CGauge
         if (IsRemoved(eSPECIAL_RULE_CATEGORY.GOODSHOTZONE)) zones[eIMPACT_ZONE.GOOD] = 0f;
 
         float Share(eIMPACT_ZONE zone, eSPECIAL_RULE_CATEGORY rule, eABILITY_EFFECT ability) =>
-            zones[zone] * ((RuleOf(rule)?.ruleInfoCount ?? 0) + golfer.GetAbility(ability)) * Percent;
+            zones[zone] * ((SpecialRules.GetSpecialRule(rule)?.ruleInfoCount ?? 0) + golfer.GetAbility(ability)) * Percent;
     }
 
-    static bool IsRemoved(eSPECIAL_RULE_CATEGORY zone) => RuleOf(zone)?.ruleInfoIndex.Contains(ZoneRemoved) == true;
+    static bool IsRemoved(eSPECIAL_RULE_CATEGORY zone) => SpecialRules.GetSpecialRule(zone)?.ruleInfoIndex.Contains(ZoneRemoved) == true;
 
     /// <summary>What a rule gives if this golfer or its skill fulfils it.</summary>
     static int RuleFor(eSPECIAL_RULE_CATEGORY category, CPlayer golfer) =>
-        RuleOf(category) is { } rule ? Math.Min(rule.CheckCondition(golfer.mCharType, golfer.GetCurSkill(SKILLTYPE.SPECIAL)), 1) * rule.ruleInfoCount : 0;
+        SpecialRules.GetSpecialRule(category) is { } rule ? Math.Min(rule.CheckCondition(golfer.mCharType, golfer.GetCurSkill(SKILLTYPE.SPECIAL)), 1) * rule.ruleInfoCount : 0;
 
-    static int SpinRule(eSPECIAL_RULE_CATEGORY category) => RuleOf(category) is { } rule ? Math.Min(rule.Uses, MostSpinShots) * rule.ruleInfoCount : 0;
+    static int SpinRule(eSPECIAL_RULE_CATEGORY category) => SpecialRules.GetSpecialRule(category) is { } rule ? Math.Min(rule.Uses, MostSpinShots) * rule.ruleInfoCount : 0;
 
     /// <summary>The perfect zone grows by so many seconds on either side, and the others make room; none leaves the outermost.</summary>
     void WidenZones(float gain)

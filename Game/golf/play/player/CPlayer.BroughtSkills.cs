@@ -12,7 +12,7 @@ public partial class CPlayer
     void TakeSkillByLuck()
     {
         if (!m_bMyPlayer) return;
-        bool mayBring = !Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill && RuleOf(eSPECIAL_RULE_CATEGORY.GET) is null;
+        bool mayBring = !Room.IsNearPinGame && !Room.IsGameTipMode && HasRoomForSkill && SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is null;
         skillBringer = mayBring ? FindBringer() : null;
         if (skillBringer is not null && (SkillOf(skillBringer.m_eGetSkill) is not { } found || GetSpecialSkill(found, thishole: false) < 0)) skillBringer = null;
         if (Room.IsMultiGame && GetNetPlayer() is { } participant)

@@ -70,7 +70,7 @@ public partial class CPlayer
         {
             m_bIsContinue = false;
             SetState(PLAYERSTATE.PS_HOLEOUT); // the round was left between the last putt and the next tee
-            PushNotice(Room.MakeHoleResult());
+            Network.PushNotice(Room.MakeHoleResult());
             return;
         }
         if (IsFirstShot()) MessageQueue.SendEvent("SceneMainGame/HoleStart");

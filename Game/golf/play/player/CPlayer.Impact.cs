@@ -37,7 +37,7 @@ public partial class CPlayer
     /// <summary>Percent of the way from the zone's outer edge to its inner one.</summary>
     float GetCrushEffect() => GetAbility(eABILITY_EFFECT.CRUSHEFFECT)
         + GetAbility(eABILITY_EFFECT.MEMBERCRUSHEFFECT) * CPlayerManager.MyPlayerCharCount()
-        + (IsAutoPlaying ? 0 : RuleOf(eSPECIAL_RULE_CATEGORY.CRUSHEFFECT)?.ruleInfoCount ?? 0);
+        + (IsAutoPlaying ? 0 : SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.CRUSHEFFECT)?.ruleInfoCount ?? 0);
 
     /// <summary>Every step needs its own luck; the first failure ends the climb.</summary>
     void ClimbZones()

@@ -8,8 +8,6 @@ namespace Plumefrolic;
 /// </content>
 public partial class CPlayer
 {
-    static void PushNotice(AsyncSocketClass record) => Network.PushBackRcvPacket(record, Interface.SESSION_TYPE.MULTI);
-
     static DBTIMESTAMP Now => ServerClock.GetCurrentTime().DBTIMESTAMP();
 
     void GAME_REQ_GAME_HOLE_LOADING()
@@ -20,7 +18,7 @@ public partial class CPlayer
             Hud?.GetGameUI<UIWaitingPlayer>()?.HideWaitingUI();
             Network.GAME_REQ_GAME_LOADING();
         }
-        else if (m_bMain) PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = mVexaID, startTime = Now });
+        else if (m_bMain) Network.PushNotice(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = mVexaID, startTime = Now });
     }
 
     void GAME_REQ_GAME_SHOT1()
@@ -28,7 +26,7 @@ public partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_SHOT;
         SHOT_INFO1 shot = MakeCurrentShotInfo();
         if (Room.IsMatchExtraGame) ShowOtherBalls();
-        if (!Room.IsMultiGame) PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = mVexaID, shotInfo = shot });
+        if (!Room.IsMultiGame) Network.PushNotice(new sGAME_NOT_GAME_SHOT1 { shotPlayerVexaKey = mVexaID, shotInfo = shot });
         else if (TellsServer) Network.GAME_REQ_GAME_SHOT1(shot, m_nShotBallIndex);
         m_PrevTurnRemainTime = m_RemainTime;
     }
@@ -65,7 +63,7 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_SHOTCALCULATE;
         SHOT_INFO_EX shot = MakeCurrentShotExInfo();
-        if (!Room.IsMultiGame) PushNotice(MakeGameNotGameShot2(shot));
+        if (!Room.IsMultiGame) Network.PushNotice(MakeGameNotGameShot2(shot));
         else if (TellsServer) Network.GAME_REQ_GAME_SHOT2(shot, m_nShotBallIndex);
     }
 
@@ -171,11 +169,11 @@ public partial class CPlayer
     {
         if (PlayerState == PLAYERSTATE.PS_HOLEOUT)
         {
-            PushNotice(Room.MakeHoleResult());
+            Network.PushNotice(Room.MakeHoleResult());
             return;
         }
         var next = new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = mVexaID, isTurnStart = true, shotStartTime = Now };
-        PushNotice(next);
+        Network.PushNotice(next);
     }
 
     void GAME_REQ_GAME_SHOT_TIMEOVER()
@@ -184,6 +182,6 @@ public partial class CPlayer
         SetState(PLAYERSTATE.PS_TIMEOVER);
         if (m_bMyPlayer) OnMyPlayerTimeOverCallback?.Invoke();
         if (Room.IsMultiGame) TellTimeOver();
-        else PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = mVexaID, ballIndex = m_nShotBallIndex });
+        else Network.PushNotice(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = mVexaID, ballIndex = m_nShotBallIndex });
     }
 }

@@ -11,7 +11,7 @@ public partial class CPlayer
         value += SumOfRules(eSPECIAL_RULE_CATEGORY.POWER + (byte)stat, value);
         value += SumOfRules(eSPECIAL_RULE_CATEGORY.ALL_STAT, value);
         value += GrowingRule(eSPECIAL_RULE_CATEGORY.UNDERPAR_ALL_STAT, value) * GetStrokesUnderPar();
-        int spinShots = Math.Min(RuleOf(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT)?.Uses ?? 0, MostSpinShots);
+        int spinShots = Math.Min(SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT)?.Uses ?? 0, MostSpinShots);
         value += GrowingRule(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT, value) * spinShots;
         return value;
     }
@@ -39,7 +39,7 @@ public partial class CPlayer
     static int Share(int percent, int value) => (int)MathF.Round(percent * 0.01f * value);
 
     /// <summary>What such a rule adds each time.</summary>
-    static int GrowingRule(eSPECIAL_RULE_CATEGORY category, int value) => RuleOf(category) switch
+    static int GrowingRule(eSPECIAL_RULE_CATEGORY category, int value) => SpecialRules.GetSpecialRule(category) switch
     {
         { unitType: SPECIAL_RULE_UNIT_TYPE.COUNT } rule => rule.ruleInfoCount * CharacterStats.Point,
         { unitType: SPECIAL_RULE_UNIT_TYPE.RATE } rule => Share(rule.ruleInfoCount, value),
@@ -59,7 +59,7 @@ public partial class CPlayer
             eIMPACT_ZONE.NICE => eSPECIAL_RULE_CATEGORY.GOODSHOTCRUSH,
             _ => eSPECIAL_RULE_CATEGORY.MISSSHOTCRUSH,
         };
-        int times = zone == eIMPACT_ZONE.PERFECT ? RuleOf(category)?.CheckCondition(mCharType, GetCurSkill(SKILLTYPE.SPECIAL)) ?? 0 : 1;
-        return (RuleOf(category)?.ruleInfoCount ?? 0) * times + (RuleOf(eSPECIAL_RULE_CATEGORY.ALL_CRUSH)?.ruleInfoCount ?? 0);
+        int times = zone == eIMPACT_ZONE.PERFECT ? SpecialRules.GetSpecialRule(category)?.CheckCondition(mCharType, GetCurSkill(SKILLTYPE.SPECIAL)) ?? 0 : 1;
+        return (SpecialRules.GetSpecialRule(category)?.ruleInfoCount ?? 0) * times + (SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ALL_CRUSH)?.ruleInfoCount ?? 0);
     }
 }

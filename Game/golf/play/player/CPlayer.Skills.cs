@@ -27,7 +27,7 @@ public partial class CPlayer
         if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) return true;
         if (CSkillData.Instance.GetSkill(skill) is not { m_eSkillType: SKILLTYPE.NORMAL })
             return GetNetPlayer()?.mRoundingRecords.mSpecialSkills.Contains(skill) == true;
-        if (!m_bMyPlayer || RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only) return m_sNormalSkillList.Contains(skill);
+        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only) return m_sNormalSkillList.Contains(skill);
         return only.ruleInfoIndex.Contains((int)skill)
             || skill == SKILL.HIGHSHOT && GetAbility(eABILITY_EFFECT.HIGHSHOTENABLE) > 0f && m_sNormalSkillList.Contains(skill);
     }

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>What special rules and luck do to the own golfer's turns: wind, presents, and shots of one shape only.</content>
 public partial class CPlayer
 {
-    static InGameSpecialRuleData? RuleOf(eSPECIAL_RULE_CATEGORY category) => SpecialRules.GetSpecialRule(category);
-
     /// <summary>Draws the hole's wind anew, within what the stage has there.</summary>
     /// <param name="lowwind">Takes the speed from the lower half.</param>
     public void ChangeWindOnSpecialRule(bool windSpeed, bool windDirect, bool lowwind, bool noWind)
@@ -23,7 +21,7 @@ public partial class CPlayer
     /// <summary>The wind may change with every stroke.</summary>
     void ChangeWindByRule()
     {
-        if (!m_bMyPlayer || RuleOf(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
+        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
         ChangeWindOnSpecialRule(units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY), units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),
             TryLuckWithWind(), units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND));
     }
@@ -31,7 +29,7 @@ public partial class CPlayer
     /// <summary>Special skills may come as a present: with the hole, or with every stroke that isn't a putt.</summary>
     void TakeSkillByRule(bool holeBegins)
     {
-        if (!m_bMyPlayer || RuleOf(eSPECIAL_RULE_CATEGORY.GET) is not { ruleInfoIndex: { Count: > 0 } skills } rule) return;
+        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GET) is not { ruleInfoIndex: { Count: > 0 } skills } rule) return;
         if (!holeBegins && (rule.timing != eSPECIAL_RULE_TIMING.SHOT || IsPutting())) return;
         if (HasRoomForSkill) GetSpecialSkill((SKILL)skills[RandomSource.Shared.Range(0, skills.Count)], thishole: false);
     }
@@ -46,7 +44,7 @@ public partial class CPlayer
     void ShapeByRule()
     {
         isShapeForced = false;
-        if (!m_bMyPlayer || RuleOf(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only || GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) > 0f) return;
+        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.ONLY_ACTIVITY) is not { } only || GetAbility(eABILITY_EFFECT.NORMALSHOTENABLE) > 0f) return;
         foreach (int shape in only.ruleInfoIndex)
         {
             if (!HasClubFor((SKILL)shape) || m_eClubType > CSkillData.Instance.GetSkill((SKILL)shape)!.m_eAvailableLastClub) continue;

@@ -73,7 +73,7 @@ public sealed class CPlayerActionManager : Singleton<CPlayerActionManager>
         m_sAction.m_eAction = action;
         Network.PingSend();
         byte[] data = GeneratePacket(m_sAction).gameControlPlayData;
-        Network.PushBackRcvPacket(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = id, gameControlPlayData = data }, SESSION_TYPE.MULTI);
+        Network.PushNotice(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = id, gameControlPlayData = data });
     }
 
     public static sGAME_REQ_GAME_CONTROL_PLAY GeneratePacket(CPlayerAction playerAction)

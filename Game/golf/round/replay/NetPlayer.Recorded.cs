@@ -25,7 +25,7 @@ public partial class NetPlayer
     public void UpdateReplayPlayActionData(int shotCount)
     {
         if (ReplayDataControlClass?.GetPlayActionData(shotCount, UpdateTime) is not { } action) return;
-        Push(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = userVexaKey, gameControlPlayData = action.PlayerActionData });
+        Network.PushNotice(new sGAME_NOT_GAME_CONTROL_PLAY { controlPlayer = userVexaKey, gameControlPlayData = action.PlayerActionData });
     }
 
     /// <summary>Strikes the ball, if its time has come.</summary>
@@ -33,10 +33,8 @@ public partial class NetPlayer
     {
         if (ReplayDataControlClass?.GetShotData(shotCount, UpdateTime) is not { } shot
             || CPlayerManager.GetRoomPlayerByVexaID(userVexaKey) is not { } golfer) return;
-        Push(ReplayDataControl.MakeNotGameShot1(shot.ShotInfo1, userVexaKey));
+        Network.PushNotice(ReplayDataControl.MakeNotGameShot1(shot.ShotInfo1, userVexaKey));
         UpdateTime = 0f;
-        Push(golfer.MakeGameNotGameShot2(shot.ShotInfoEx));
+        Network.PushNotice(golfer.MakeGameNotGameShot2(shot.ShotInfoEx));
     }
-
-    static void Push(AsyncSocketClass notice) => Network.PushBackRcvPacket(notice, Interface.SESSION_TYPE.MULTI);
 }

@@ -29,7 +29,7 @@ public abstract partial class GameRuleBase
 
         if (!Room.IsMultiGame)
             SingleRoundingSave.Instance.FlushHoleInfoList(new HOLEINFO { courseId = (int)stage.GetHoleIDByIndex((byte)(index + 1)), holeCupId = notice.envHolecupIndex });
-        Network.PushBackRcvPacket(notice, Interface.SESSION_TYPE.MULTI);
+        Network.PushNotice(notice);
     }
 
     static void SetConditions(sGAME_NOT_GAME_HOLE_LOADING notice, CCourseDifficulty difficulty)

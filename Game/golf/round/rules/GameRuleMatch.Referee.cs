@@ -45,7 +45,7 @@ public sealed partial class GameRuleMatch
     {
         isEndedSingleMatch = IsSingleMatchGiveUp = true;
         Matches.giveUpPlayerVexaKey = Local.userVexaKey;
-        Network.PushBackRcvPacket(Room.MakeHoleResultForSingleMatchGiveUp(), SESSION_TYPE.MULTI);
+        Network.PushNotice(Room.MakeHoleResultForSingleMatchGiveUp());
     }
 
     static bool IsThrough(NetPlayer player)
@@ -68,7 +68,7 @@ public sealed partial class GameRuleMatch
         isEndedSingleMatch = true;
         ForgetPutts();
         CalcSingleMatchHoleResult(opponent);
-        Network.PushBackRcvPacket(Room.MakeHoleResultForSingleMatch(), SESSION_TYPE.MULTI);
+        Network.PushNotice(Room.MakeHoleResultForSingleMatch());
     }
 
     /// <summary>The putts of a hole that wasn't played out say nothing of the player.</summary>
@@ -99,13 +99,13 @@ public sealed partial class GameRuleMatch
             : float.MaxValue;
     }
 
-    static void SetNextPlayer(NetPlayer player) => Network.PushBackRcvPacket(new sGAME_NOT_GAME_NEXT_PLAYER
+    static void SetNextPlayer(NetPlayer player) => Network.PushNotice(new sGAME_NOT_GAME_NEXT_PLAYER
     {
         nextShotPlayerVexaKey = player.userVexaKey,
         shotStartTime = ServerClock.GetCurrentTime().DBTIMESTAMP(),
         isOrderTurn = true,
         isTurnStart = true,
-    }, SESSION_TYPE.MULTI);
+    });
 
     /// <summary>The hole's result has been seen: on to the next one, unless nobody can turn the match any more.</summary>
     public override void EndHoleResultDirection(MessageParam[] parameters)

@@ -212,6 +212,6 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Room.MakeGameResult();
         CStage stage = CTerrain.Instance.mCurStage;
         if (Loaded.m_saveHoleLoadingInfo.holeArrayIndex >= stage.HoleCount) stage.StartExtraHole();
-        Network.PushBackRcvPacket(Loaded.m_saveHoleLoadingInfo, Interface.SESSION_TYPE.MULTI);
+        Network.PushNotice(Loaded.m_saveHoleLoadingInfo);
     }
 }

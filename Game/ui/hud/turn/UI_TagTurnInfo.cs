@@ -7,8 +7,11 @@ public sealed class UI_TagTurnInfo : UIGameBase
     public UIRect m_Gird;
 
     /// <summary>The weekly challenge has a row of its own for it.</summary>
-    static bool TakesTurns => Room is { SingleGameMode: not eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI, m_GameRuleType: eGAME_RULE.STROKE_TAG_HOLE or eGAME_RULE.STROKE_TAG_SHOT
-        or eGAME_RULE.MATCH_TAG_HOLE or eGAME_RULE.MATCH_TAG_SHOT or eGAME_RULE.STROKE_TAG_HOLE_CUT };
+    static bool TakesTurns => Room is
+    {
+        SingleGameMode: not eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI, m_GameRuleType: eGAME_RULE.STROKE_TAG_HOLE or eGAME_RULE.STROKE_TAG_SHOT
+        or eGAME_RULE.MATCH_TAG_HOLE or eGAME_RULE.MATCH_TAG_SHOT or eGAME_RULE.STROKE_TAG_HOLE_CUT
+    };
 
     public override bool IsActive
     {
