@@ -41,11 +41,9 @@ sealed class FriendWatched : SharedRound
     {
         if (HasRoom)
         {
-            pilot.Until("somebody asks", static () => Friends.GetFriendRequestDic().Count > 0);
+            Await(pilot, "both others ask", static () => Friends.GetFriendRequestDic().Count > 1);
             Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
-            pilot.Until("there is a friend", static () => Friends.GetFriendCount() > 0);
-            Network.GAME_REQ_FRIEND_ADD(Teams[2]);
-            pilot.Until("there is another one", static () => Friends.IsFriend(Teams[2]));
+            Await(pilot, "there are friends", static () => Friends.GetFriendCount() > 1);
             Move(pilot);
             Friendly.MultiFriendlyMatchOption.playHoleCnt = 1;
             Network.GAME_REQ_ROOM_CREATE_FRIENDLY(Friendly.MultiFriendlyMatchOption);
@@ -54,8 +52,7 @@ sealed class FriendWatched : SharedRound
         }
         else
         {
-            pilot.Until("somebody asks", static () => Friends.GetFriendRequestDic().Count > 0, 120f);
-            Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
+            Network.GAME_REQ_FRIEND_ADD(Teams[1]);
             KeepTime();
             Pace(pilot, TimeToOpen);
             Move(pilot);
