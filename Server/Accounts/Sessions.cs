@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
@@ -10,6 +11,9 @@ sealed class Sessions(Store store, TimeProvider clock)
     const string ProfileOf = "SELECT content FROM record WHERE player = $1 AND kind = 'Profile' AND id = 0";
 
     readonly Guesses guesses = new(clock);
+
+    /// <exception cref="Refusal">The key isn't the one that the player's last login gave.</exception>
+    public void Check(HttpRequest request, long player, JsonElement body) => Check(request, player, body.GetProperty("securityKey").GetUInt32());
 
     /// <exception cref="Refusal">The key isn't the one that the player's last login gave.</exception>
     public void Check(HttpRequest request, long player, uint key) =>

@@ -42,7 +42,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     long Check(HttpRequest request, JsonElement body)
     {
         long player = long.Parse(body.GetProperty("vexakey").GetString() ?? "", CultureInfo.InvariantCulture);
-        sessions.Check(request, player, body.GetProperty("securityKey").GetUInt32());
+        sessions.Check(request, player, body);
         return player;
     }
 

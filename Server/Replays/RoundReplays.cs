@@ -56,7 +56,7 @@ sealed class RoundReplays : IWebPages
     async Task<string> Keep(HttpRequest request, JsonElement body, string round)
     {
         long player = Text(body, "userId");
-        sessions.Check(request, player, body.GetProperty("securityKey").GetUInt32());
+        sessions.Check(request, player, body);
         pace.Count(request.HttpContext.Connection.RemoteIpAddress);
         string deck = body.GetProperty("equipItems").GetString() ?? "", content = body.GetProperty("replayData").GetString() ?? "";
         if (deck.Length > LongestDeck || content.Length is 0 or > LongestReplay || !Base64.IsValid(content))

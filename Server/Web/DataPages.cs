@@ -30,7 +30,7 @@ sealed class DataPages(Store store, Accounts accounts, Sessions sessions) : IWeb
     long Check(HttpRequest request, JsonElement body)
     {
         long player = body.GetProperty("userId").GetInt64();
-        sessions.Check(request, player, body.GetProperty("securityKey").GetUInt32());
+        sessions.Check(request, player, body);
         return player;
     }
 

@@ -50,6 +50,14 @@ public sealed partial class RoomTests : ServerTest
 
     static Task<sGAME_ANS_ROOM_JOIN> Join(TestClient game, ushort room) => game.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = room });
 
+    async Task BeginForTwo()
+    {
+        await MakeRoom(guests: 1);
+        await Ready(Guest);
+        await Ready(Host);
+        await Load(Host, Guest);
+    }
+
     static Task<sGAME_ANS_ROOM_READY> Ready(TestClient game) => game.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
 
     /// <summary>Both games load the hole; returns who begins.</summary>
@@ -336,10 +344,7 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task Whoever_was_cut_off_among_several_plays_his_ball_on()
     {
-        await MakeRoom(guests: 1);
-        await Ready(Guest);
-        await Ready(Host);
-        await Load(Host, Guest);
+        await BeginForTwo();
         await Play(Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
@@ -353,10 +358,7 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task A_short_break_costs_only_a_turn_when_all_others_are_through()
     {
-        await MakeRoom(guests: 1);
-        await Ready(Guest);
-        await Ready(Host);
-        await Load(Host, Guest);
+        await BeginForTwo();
         await Play(Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
@@ -373,10 +375,7 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task Whoever_is_cut_off_with_his_ball_in_the_cup_keeps_his_score()
     {
-        await MakeRoom(guests: 1);
-        await Ready(Guest);
-        await Ready(Host);
-        await Load(Host, Guest);
+        await BeginForTwo();
         await Play(Guest, eTERRAIN_TYPE.HOLE);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
