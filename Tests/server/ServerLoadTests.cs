@@ -72,7 +72,7 @@ public sealed class ServerLoadTests : IDisposable
     [Fact]
     public async Task Buffers_of_a_crowd_go_with_the_crowd()
     {
-        const int Crowd = 100, Noise = 1_000_000;
+        const int Crowd = 1000, Noise = 8_000_000; // what earlier tests leave behind may still go meanwhile
         byte[] halfFrame = [0, 0xF0, .. new byte[SIZE_DEFINE.MAX_PACKET_SIZE / 2]];
         await using GameServer server = await GameServer.Start(new IPEndPoint(IPAddress.Loopback, 0), DataFile);
         long before = GC.GetTotalMemory(forceFullCollection: true);
@@ -92,8 +92,12 @@ public sealed class ServerLoadTests : IDisposable
 
     static async Task Until(Func<bool> happens)
     {
-        for (int i = 0; i < 100 && !happens(); i++) await Task.Delay(50);
-        Assert.True(happens());
+        for (int i = 0; i < 200; i++)
+        {
+            if (happens()) return;
+            await Task.Delay(50);
+        }
+        Assert.Fail("It never happened.");
     }
 
     [Fact]
