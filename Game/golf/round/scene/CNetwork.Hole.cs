@@ -53,7 +53,11 @@ public sealed partial class CNetwork
     }
 
     /// <summary>A level match goes on with one more hole.</summary>
-    void OnGameNotExtraTimeHoleInfo(sGAME_NOT_EXTRA_TIME_HOLE_INFO msg) => CTerrain.Instance.mCurStage.StartExtraHole();
+    void OnGameNotExtraTimeHoleInfo(sGAME_NOT_EXTRA_TIME_HOLE_INFO msg)
+    {
+        CTerrain.Instance.mCurStage.StartExtraHole();
+        (Room.CurGameRule as GameRuleMatch)?.ToldPlayOff = msg;
+    }
 
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
