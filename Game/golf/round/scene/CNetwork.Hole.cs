@@ -106,7 +106,12 @@ public sealed partial class CNetwork
 
     void OnGameNotGameShotTimeover(sGAME_NOT_GAME_SHOT_TIMEOVER msg) => GolferOf(msg.timeOverPlayerVexaKey)?.GAME_NOT_GAME_SHOT_TIMEOVER(msg.ballIndex);
 
-    void OnGameNotGameDoublepar(sGAME_NOT_GAME_DOUBLEPAR msg) => GolferOf(msg.doubleParUserVexaKey)?.GAME_NOT_GAME_SHOT_DOUBLEPAR();
+    void OnGameNotGameDoublepar(sGAME_NOT_GAME_DOUBLEPAR msg)
+    {
+        if (GolferOf(msg.doubleParUserVexaKey) is not { } golfer) return;
+        golfer.GetNetPlayer()?.mParty?.CountOut(golfer.m_nShotBallIndex);
+        golfer.GAME_NOT_GAME_SHOT_DOUBLEPAR();
+    }
 
     /// <summary>The scene shows the result.</summary>
     void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg) { }
