@@ -11,10 +11,12 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     public UI_MatchModeEmblem m_Emblem;
     public Q4Text m_GradeName;
     public Q4Text m_NextPoints;
+    public Q4Text m_NextPrize;
     public Q4Text m_Share;
     public Lettering m_Wins;
     public Lettering m_BestStreak;
     public Image m_BestGrade;
+    public Q4Text m_BestPoints;
     public SceneObject m_Streak;
     public Q4Text m_StreakText;
     public Q4Text m_Flags;
@@ -89,10 +91,14 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         m_NextPoints.text = own.grade < eMATCH_GRADE.MASTER
             ? CTextData.GetTextFormat("MATCH_POINTS_TO", Matches.GetMatchGradeRule(own.grade).maxLP + 1 - own.ladderPoint, CUtil.GetCharGradeStr(own.grade + 1))
             : CTextData.GetTextFormat("MATCH_POINTS", own.ladderPoint);
+        m_NextPrize.text = Matches.GetMatchGradeRewardData(Matches.GetMatchProgressNextRewardId()) is not { } prize ? ""
+            : Matches.IsMatchProgressReceivedPossible() ? CTextData.GetText("MATCH_TRACK_TAKE")
+            : CTextData.GetTextFormat("MATCH_PRIZE_IN", Math.Max(prize.ladderPoint - own.ladderPoint, 0));
         m_Share.text = Matches.m_nMyRankPercentage is > 0f and < 100f and var share ? CTextData.GetTextFormat("MATCHMODE_TEXT_066", share) : "";
         m_Wins.Content = $"{own.totalWin}";
         m_BestStreak.Content = $"{own.bestWinningStreak}";
         UI_MatchModeEmblem.Show(m_BestGrade, own.allTimeBestGrade);
+        m_BestPoints.text = CTextData.GetTextFormat("MATCH_BEST", own.allTimeBestLadderPoint);
         m_Streak.Active = own.winningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.winningStreak);
         m_Flags.text = $"{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
