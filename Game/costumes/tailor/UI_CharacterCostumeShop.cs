@@ -139,24 +139,11 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         else UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
     }
 
-    public void RefreshCostumeSlotMachine() => ShowReels();
-
-    public void SelectCostumeSlotMachine() => ShowReels();
-
-    /// <summary>They have been started, or are free again for any golfer.</summary>
-    void ShowReels()
-    {
-        m_CostumeSlotMachinePanel.Init();
-        ShowPanels(isSolo: bg.Active);
-    }
-
-    public void SpinCostumeSlotMachine() => m_CostumeSlotMachinePanel.Spin();
-
-    /// <summary>A purchase is complete.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
         if (m_CostumeSetPanel.Object.Active) m_CostumeSetPanel.Refresh();
+        ShowPanels(isSolo: bg.Active); // started reels belong to one golfer
     }
 
     public override void OnExit()

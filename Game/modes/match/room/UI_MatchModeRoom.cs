@@ -30,6 +30,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
 
     SecondHand clock;
     StandingGolfer inTheMiddle;
+    int season;
 
     /// <summary>Null while another menu is open.</summary>
     public static UI_MatchModeRoom? Current => UIWindowManager.Instance?.CurrentMenuBase as UI_MatchModeRoom;
@@ -46,6 +47,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         ShowPanel(m_LobbyPanel);
         inTheMiddle = default;
+        season = Matches.SeasonsBegun;
         Refresh();
         m_Box.Enter();
         ShowCourses();
@@ -115,19 +117,19 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
 
     public void OnClickBooster() => UI_BoosterControlPopup.Open(eTOTAL_GAME_MODE.MATCH, Holes);
 
-    /// <summary>A new season has begun: nobody is looked for in the old one.</summary>
-    public void BeginSeason()
+    /// <summary>In a new season nobody is looked for as in the old one.</summary>
+    public override void RefreshRender(bool includeInactive)
     {
-        OnClickCancleMatchingBtn();
-        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_LOBBY) return;
-        Refresh();
-        ShowCourses();
+        if (season != Matches.SeasonsBegun)
+        {
+            season = Matches.SeasonsBegun;
+            OnClickCancleMatchingBtn();
+            ShowCourses();
+        }
+        base.RefreshRender(includeInactive);
     }
 
     void ShowCourses() => m_Courses.Show(Matches.GetMatchGradeCourseRule(Standing.grade));
-
-    /// <param name="changed">It was changed for another one.</param>
-    public void ShowBox(bool changed) => m_Box.ShowBox(changed);
 
     protected override void OnFrame()
     {
