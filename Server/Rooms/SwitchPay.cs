@@ -16,7 +16,7 @@ sealed class SwitchPay
         {
             if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) return;
             foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY))
-                _ = Task.Run(() => accounts.Visit(result.Player, player => Pay(player, result)));
+                _ = Task.Run(() => accounts.Pay(result.Player, player => Pay(player, result)));
         };
     }
 
