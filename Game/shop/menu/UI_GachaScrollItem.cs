@@ -55,9 +55,10 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{entry.m_itemTag}";
     }
 
-    /// <summary>How long it is still sold; else how many are left, how long the last one helps, or what it is.</summary>
+    /// <summary>How long it is still sold; else how many are left, what comes on top, how long the last one helps, or what it is.</summary>
     static string NoteOn(CCashShopItemData offer) => Shop.GetRemainTimeString(offer) is { Length: > 0 } time ? time
         : Shop.GetLimitText(offer) is { Length: > 0 } limit ? limit
+        : offer.GetBonusText() is { Length: > 0 } bonus ? bonus
         : PCIBuffManager.Instance.LastTime(offer.m_rewardTypeID) is { Length: > 0 } helps ? CTextData.GetTextFormat("GOODS_LASTS", helps) : CTextData.GetText(offer.m_itemDesc);
 
     public void OnClickItem() => UIWindowManager.Instance?.AskToBuy(curData);

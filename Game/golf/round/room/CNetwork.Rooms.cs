@@ -186,6 +186,11 @@ public sealed partial class CNetwork
     /// <summary>The round begins. From now on nobody leaves the room by its screen.</summary>
     void OnGameNotRoomStart(sGAME_NOT_ROOM_START msg)
     {
+        if (Room.IsObserverMode)
+        {
+            Watching.TakeSeat();
+            return;
+        }
         if (CStageData.Instance.GetStage((uint)msg.stageId) is null)
         {
             Log.Error($"RoomStart Invalid stage ID[{msg.stageId}]");
