@@ -14,7 +14,8 @@ static class Features
         var hotTimes = new HotTimes(clock);
         var meals = new Meals(clock);
         var perks = new Perks(meals);
-        var tours = new Tours(levels, clock);
+        var tourRounds = new TourRounds(store);
+        var tours = new Tours(tourRounds, levels, clock);
         var invitationals = new Invitationals(store, levels, clock);
         var leagues = new Leagues();
         var rooms = new Rooms(players, clock);
@@ -132,7 +133,7 @@ static class Features
             new DataPages(store, accounts, sessions),
             new Prides(store),
             new MatchPages(store, matchRanking, clock),
-            new TourPages(clock),
+            new TourPages(tourRounds),
             new InvitationalPages(invitationals),
             new ReplayPages(store, clock),
             new RoundReplays(store, sessions, clock),

@@ -7,8 +7,6 @@ public sealed partial class CNetwork
 
     static CostumeSlotMachineManager Reels => CostumeSlotMachineManager.Instance;
 
-    static UI_CharacterCostumeShop? Tailor => UIWindowManager.Instance?.GetMenu<UI_CharacterCostumeShop>();
-
     /// <summary>Answers don't say what was used up, but they come in the order of their requests.</summary>
     readonly Queue<List<COSTUME_SIMPLE_INFO>> combined = [];
 
@@ -118,7 +116,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         Bag.SetCount(InventoryManager.GetServerIndex(msg.ticketItemUniqueId, ITEM_TYPE.TICKET), msg.remainTicketCount);
         Reels.COSTUME_SLOT_MACHINE_INFO = new COSTUME_SLOT_MACHINE_INFO { slotMachineId = msg.slotMachineId, spinCount = msg.spinCount };
-        Tailor?.SelectCostumeSlotMachine();
     }
 
     void OnGameAnsCostumeSlotMachineGacha(sGAME_ANS_COSTUME_SLOT_MACHINE_GACHA msg)
@@ -129,7 +126,7 @@ public sealed partial class CNetwork
             slotMachineId = Reels.m_CostumeSlotMachineInfo.slotMachineId, spinCount = msg.spinCount, clothesCostumeID = msg.clothesCostumeId,
             hairCostumeID = msg.hairCostumeId, faceCostumeId = msg.faceCostumeId, bagCostumeId = msg.bagCostumeId,
         };
-        Tailor?.SpinCostumeSlotMachine();
+        UIWindowManager.Instance?.GetMenu<UI_CharacterCostumeShop>()?.m_CostumeSlotMachinePanel.Spin();
     }
 
     /// <summary>The outfit comes in letters. They are opened at once, for the player stands there waiting.</summary>
@@ -137,7 +134,6 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Reels.COSTUME_SLOT_MACHINE_INFO = msg.costumeSlotMachineInfo;
-        Tailor?.RefreshCostumeSlotMachine();
         networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL], ReadOutfits);
     }
 
@@ -150,9 +146,6 @@ public sealed partial class CNetwork
 
     void OnGameAnsSnsReward(sGAME_ANS_SNS_REWARD msg)
     {
-        if (!Accept(msg)) return;
-        Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
-        UIWindowManager.Instance?.GetMenu<UIShareScreenShot>()?.CompleteSnsReward();
-        UIWindowManager.Instance?.GetPopup<UIShareScreenShotPopup>()?.CompleteSnsReward();
+        if (Accept(msg)) Reels.m_bIsReceiveSnsReward = msg.IsSNSRewarded;
     }
 }

@@ -79,5 +79,6 @@ public sealed class UI_CostumeCombineResult : UIPopupBase
             return;
         }
         base.OnClose();
+        LateNews.TellOffers();
     }
 }

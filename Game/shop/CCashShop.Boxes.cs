@@ -7,9 +7,28 @@ public sealed partial class CCashShop
     /// What stands in the place of a box now: on some days one that holds more of one line; for newcomers a welcome; else one that takes the
     /// player's tickets; else a free one if there is one a day, and eleven for half if they are the player's first.
     /// </summary>
-    public CCashShopItemData GetBoxOffer(CCashShopItemData usual) => GetShopItems(usual.m_itemTab)
-        .Where(other => other.m_sortIndex == usual.m_sortIndex && CheckDate(other) && GetLeft(other) > 0)
-        .OrderByDescending(static other => other.m_itemCategory is eSHOP_CATEGORY.EVENT or eSHOP_CATEGORY.BOX_TUTO)
-        .ThenByDescending(other => GetTicketData(other.m_ticketScriptId) is { IsThere: true }).ThenBy(static other => other.m_itemCost)
-        .FirstOrDefault() ?? usual;
+    public CCashShopItemData GetBoxOffer(CCashShopItemData usual)
+    {
+        CCashShopItemData offer = GetShopItems(usual.m_itemTab)
+            .Where(other => other.m_sortIndex == usual.m_sortIndex && CheckDate(other) && GetLeft(other) > 0)
+            .OrderByDescending(static other => other.m_itemCategory is eSHOP_CATEGORY.EVENT or eSHOP_CATEGORY.BOX_TUTO)
+            .ThenByDescending(TakesTickets).ThenBy(static other => other.m_itemCost).FirstOrDefault() ?? usual;
+        return KeepsTickets ? GetForMoney(offer) ?? offer : offer;
+    }
+
+    bool TakesTickets(CCashShopItemData offer) =>
+        GetTicketData(offer.m_ticketScriptId) is { IsThere: true } && !(KeepsTickets && GetForMoney(offer) is not null);
+
+    static string KeepKey => $"KEEPS_TICKETS_{Login.playerID}";
+
+    /// <summary>The player pays with money and keeps tickets that are good for something else, too.</summary>
+    public static bool KeepsTickets
+    {
+        get => Settings.Current.GetString(KeepKey) != "";
+        set => Settings.Current.Set(KeepKey, value ? "1" : "");
+    }
+
+    /// <summary>The same boxes for somebody who keeps his tickets; null where these are good for nothing else. No shelf shows it by itself.</summary>
+    public CCashShopItemData? GetForMoney(CCashShopItemData offer) => offer.m_ticketScriptId == 0 ? null : offers.Find(other => other.m_sortIndex < 0
+        && other.m_itemTab == offer.m_itemTab && (other.m_rewardTypeID, other.m_rewardCount) == (offer.m_rewardTypeID, offer.m_rewardCount));
 }

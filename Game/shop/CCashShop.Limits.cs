@@ -34,7 +34,12 @@ public sealed partial class CCashShop
 
     /// <summary>Since when and until when something is sold, or will be next. The latest date of all stands for no end.</summary>
     public (DateTime Start, DateTime End) GetSaleTime(CCashShopItemData offer) => offer.m_itemCategory == eSHOP_CATEGORY.CONDITION
-        ? Offers.GetSaleTime(offer.m_itemID) : GetSaleTime(offer.m_SaleControl, offer.m_strStartDay, offer.m_strEndDay);
+        ? Offers.GetSaleTime(offer.m_itemID) : offer.m_SeasonSale > 0 ? GetSeasonTime(offer.m_SeasonSale)
+        : GetSaleTime(offer.m_SaleControl, offer.m_strStartDay, offer.m_strEndDay);
+
+    /// <summary>When a season ends that runs now. Of others nobody knows when they come.</summary>
+    public static (DateTime Start, DateTime End) GetSeasonTime(int season) =>
+        season == Missions.m_nSeasonMissionGroupId ? (DateTime.MinValue, Missions.m_SeasonMissionResetTime) : (DateTime.MaxValue, DateTime.MaxValue);
 
     /// <param name="control">Names the days that come again; 0 for none. Then the two dates hold.</param>
     public (DateTime Start, DateTime End) GetSaleTime(int control, string startDay, string endDay) =>
@@ -52,7 +57,7 @@ public sealed partial class CCashShop
 
     /// <summary>How many are left of how many, in the words of the period.</summary>
     public string GetLimitText(CCashShopItemData offer) => offer.m_accountLimit == 0 ? "" : CTextData.GetTextFormat(
-        ServerClock.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch
+        offers.Exists(other => other.m_limit_id == offer.m_limit_id && other.m_itemID != offer.m_itemID) ? "SHOP_GROUP_LIMIT" : ServerClock.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch
         {
             eDateTimeUnit.MONTH => "LIMITED_MONTH",
             eDateTimeUnit.WEEK => "LIMITED_WEEK",

@@ -24,10 +24,10 @@ public sealed partial class CCashShop
 
     DateTime askedSeason;
 
-    /// <summary>Asks once a season what is in the boxes.</summary>
+    /// <summary>Asks what is in the season's boxes, until the server has said it.</summary>
     public void RequestRotationGearBox()
     {
-        if (RotationGearBoxes is not [var box, ..] || box.SeasonAt(Now).Start is var start && (start > Now || start == askedSeason)) return;
+        if (RotationGearBoxes is not [var box, ..] || box.SeasonAt(Now).Start is var start && (start > Now || start == askedSeason && RotationSeason is not null)) return;
         (askedSeason, RotationSeason) = (start, null);
         Network.GAME_REQ_ROTATION_GEAR_BOX_DATA();
     }
@@ -35,7 +35,7 @@ public sealed partial class CCashShop
     public void SetRotationGearBoxData(sGAME_ANS_ROTATION_GEAR_BOX_DATA season) => RotationSeason = season;
 
     /// <summary>The next look asks again.</summary>
-    public void ResetRotationGearBox() => (askedSeason, RotationSeason) = (DateTime.MinValue, null);
+    public void ForgetRotationGearBox() => RotationSeason = null;
 
     static string SeasonLookKey => Login.teamName + LookedAt;
 

@@ -10,7 +10,7 @@ public sealed partial class CCashShop : Singleton<CCashShop>
 
     protected override void OnInstance() =>
         offers = [.. BinaryParser.StartLoadData<CCashShopItemData>("SHOP_TABLE_data").DistinctBy(static offer => offer.m_itemID)
-            .OrderBy(static offer => offer.m_sortIndex)];
+            .OrderBy(static offer => offer.m_sortIndex < 0).ThenBy(static offer => offer.m_sortIndex)];
 
     public CCashShopItemData? GetItem(int id) => offers.Find(offer => offer.m_itemID == id);
 

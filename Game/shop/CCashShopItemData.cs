@@ -48,6 +48,9 @@ public sealed record CCashShopItemData
     /// <summary>Names the days on which it is sold again and again; 0 for none.</summary>
     [ExcelKey("SALE_CONTROL")] public int m_SaleControl;
 
+    /// <summary>Sold only in the season with this number; 0 for all seasons.</summary>
+    [ExcelKey("SEASON_SALE")] public int m_SeasonSale;
+
     /// <summary>Only players who have come so far in ranked matches may buy it.</summary>
     [ExcelKey("GRADE")] public eMATCH_GRADE m_needMatchGrade;
 

@@ -61,8 +61,7 @@ public sealed partial class CNetwork
     /// <summary>Without a season there is nothing to tell.</summary>
     void OnGameAnsRotationGearBoxData(sGAME_ANS_ROTATION_GEAR_BOX_DATA msg)
     {
-        if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_NOT_OPENED) CCashShop.Instance.ResetRotationGearBox();
-        else if (Accept(msg)) CCashShop.Instance.SetRotationGearBoxData(msg);
+        if (msg.err != (ushort)eNETWORK_ERROR_MSG.NERR_NOT_OPENED && Accept(msg)) CCashShop.Instance.SetRotationGearBoxData(msg);
     }
 
     public SentRequest GAME_REQ_ROTATION_GEAR_BOX_BUY(int season, eROTATION_GEAR_BOX_TYPE type) =>
@@ -72,7 +71,7 @@ public sealed partial class CNetwork
     {
         if (msg.err == (ushort)eNETWORK_ERROR_MSG.NERR_RE_TRY)
         {
-            CCashShop.Instance.ResetRotationGearBox();
+            CCashShop.Instance.ForgetRotationGearBox();
             CCashShop.Instance.RequestRotationGearBox();
         }
         if (!Accept(msg)) return;

@@ -24,7 +24,6 @@ public sealed class ShopDay : Component
     static void AskAnew()
     {
         CCashShop.Instance.RequestRotationGearBox();
-        Network.ForgetInformation(GAME_REQ_GACHA_POINT_DATA);
         Network.networkInfoHelper.RequestInfos([GAME_REQ_GACHA_POINT_DATA], Changes.Mark);
     }
 }

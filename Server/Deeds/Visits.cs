@@ -7,11 +7,16 @@ sealed class Visits(TimeProvider clock)
     {
         public DateTime Last { get; set; }
 
+        public DateTime Before { get; set; }
+
         public int InARow { get; set; }
 
         /// <summary>A day off doesn't take back what has been reached.</summary>
         public int MostInARow { get; set; }
     }
+
+    /// <summary>The day of the visit before this one; the earliest of all for somebody who is here for the first time.</summary>
+    public static DateTime BeforeThis(Account account) => account.The<Calendar>().Before;
 
     /// <summary>Counts each day once, at its first sign of the player. It begins with the day's missions. A clock that was set back brings none again.</summary>
     public void Greet(Account account)
@@ -21,7 +26,7 @@ sealed class Visits(TimeProvider clock)
         Welcomes.Greet(account, last, clock.Now);
         account.Change<Calendar>(days =>
         {
-            (days.InARow, days.Last) = (last == today.AddDays(-1) ? days.InARow + 1 : 1, today);
+            (days.InARow, days.Last, days.Before) = (last == today.AddDays(-1) ? days.InARow + 1 : 1, today, last);
             if (days.InARow <= days.MostInARow) return;
             days.MostInARow = days.InARow;
             account.Did(eMISSION_TYPE.CONNECTION_SERIAL, eMISSION_SUBTYPE.PLAY);

@@ -38,13 +38,15 @@ static class MatchRules
         : Grades.Where(entry => entry.Grade >= LastByPoints && rank >= entry.Row.Int("MAX_RANK") && rank <= entry.Row.Int("MIN_RANK"))
             .Select(static entry => entry.Grade).DefaultIfEmpty(LastByPoints).First();
 
+    /// <summary>What a result is worth.</summary>
+    public static int StepOf(eRESULT result) => result switch { eRESULT.WINNER => Won, eRESULT.LOSE => Lost, _ => 0 };
+
     /// <summary>The points after a match. Beginners don't fall out of their grade.</summary>
     public static ushort Move(int points, eRESULT result)
     {
         TableRow grade = RowOf(GradeOf(points));
         int least = grade.Int("GRADE_DOWN") == 0 ? grade.Int("MIN_LP") : 0;
-        int moved = points + result switch { eRESULT.WINNER => Won, eRESULT.LOSE => Lost, _ => 0 };
-        return (ushort)Math.Clamp(moved, least, Grades[^1].Row.Int("MAX_LP"));
+        return (ushort)Math.Clamp(points + StepOf(result), least, Grades[^1].Row.Int("MAX_LP"));
     }
 
     /// <summary>How many holes a match has, without a play-off.</summary>

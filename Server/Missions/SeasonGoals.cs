@@ -1,33 +1,20 @@
 namespace Plumefrolic.Server;
 
-/// <summary>Rising goals that begin anew with each season. The table's pages follow each other and then begin again.</summary>
+/// <summary>Rising goals that begin anew with each season.</summary>
 sealed class SeasonGoals : IDeedCounter
 {
-    readonly record struct Season(short Page, DateTime Start, DateTime End);
-
     readonly Prizes prizes;
     readonly TimeProvider clock;
-    readonly TableRow? rule = TableRow.Read("SEASON_GAME_MISSION_RULE_TABLE").LastOrDefault();
     readonly GoalBoard[] pages;
 
     public SeasonGoals(Prizes prizes, TimeProvider clock)
     {
         (this.prizes, this.clock) = (prizes, clock);
-        pages = [.. Enumerable.Range(1, Math.Max(rule?.Int("SEASON_MAX") ?? 0, 1))
+        pages = [.. Enumerable.Range(1, Season.Pages)
             .Select(static page => new GoalBoard(2, [.. MissionRow.Read("SEASON_GAME_MISSION_TABLE", "SEASON", page)]))];
     }
 
-    Season? Running
-    {
-        get
-        {
-            if (rule is null || rule.Int("USE") == 0) return null;
-            DateTime first = rule.Date("SEASON_START");
-            var length = TimeSpan.FromDays(Math.Max(rule.Int("SEASON_CYCLE"), 1));
-            int number = (int)Math.Floor((clock.Now - first) / length);
-            return number < 0 ? null : new Season((short)(number % pages.Length + 1), first + number * length, first + (number + 1) * length);
-        }
-    }
+    Season? Running => Season.At(clock.Now);
 
     Season Required => Running ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_EXIST_EVENT_MISSION);
 

@@ -54,6 +54,7 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
     {
         if (player.Account.The<TOUR_INFO>().tourUniqueId == 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         player.Account.Change<TOUR_INFO>(tour => (tour.tourScore, tour.birdPoint) = ((short)request.score, (ushort)request.birdPoint));
+        TourRounds.Keep(player.Account, clock.Now);
         answer.changedTourInfo = player.Account.The<TOUR_INFO>();
     }
 

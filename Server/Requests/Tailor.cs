@@ -55,6 +55,7 @@ sealed class Tailor(TimeProvider clock)
         answer.combineResultCostume = Clothes.One(Clothes.Add(account, possible[Random.Shared.Next(possible.Length)], 1));
         answer.combineType = request.combineType;
         account.Did(eMISSION_TYPE.CLOTH, eMISSION_SUBTYPE.GET);
+        account.Did(eMISSION_TYPE.CLOTH, Enum.Parse<eMISSION_SUBTYPE>($"{(eITEM_RANK)answer.combineResultCostume.costumeRank}"));
     }
 
     bool Runs(TableRow rule) => rule.Text("COMBINE_TYPE") == nameof(eCOSTUME_COMBINE_TYPE.NORMAL)

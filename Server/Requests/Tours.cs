@@ -1,9 +1,9 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// The tour: a day of rounds against twenty-nine rivals. The best round counts; at the end the rank is paid, and leads up or down a tier.
+/// The tour: a day of rounds against twenty-nine others. The best round counts; at the end the rank is paid, and leads up or down a tier.
 /// </summary>
-sealed class Tours(Levels levels, TimeProvider clock)
+sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
 {
     const byte LowestTier = 3;
 
@@ -22,7 +22,7 @@ sealed class Tours(Levels levels, TimeProvider clock)
 
     static (TOUR_INFO Tour, long[] Rivals) Standing(TOUR_INFO tour) => tour.tourUniqueId == 0
         ? (tour, new long[SIZE_DEFINE.MAX_TOUR_RANK_COUNT])
-        : (tour, [.. Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT).Select(TourPeriod.Of(tour.tourUniqueId).RivalId)]);
+        : (tour, [.. Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT).Select(TourPeriod.Of(tour.tourUniqueId).PlaceId)]);
 
     /// <summary>Pays the tour that has ended, if there was one, and begins the next.</summary>
     public void Begin(Player player, sGAME_REQ_TOUR_START request, sGAME_ANS_TOUR_START answer)
@@ -54,13 +54,9 @@ sealed class Tours(Levels levels, TimeProvider clock)
     }
 
     /// <summary>Who never played is last.</summary>
-    static int RankOf(TOUR_INFO tour)
-    {
-        if (tour.tourScore >= SIZE_DEFINE.TOUR_DEFAULT_SCORE) return SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1;
-        var period = TourPeriod.Of(tour.tourUniqueId);
-        return 1 + Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT)
-            .Count(rival => TourRival.Of(period, rival, period.End).Result.Beats(TourResult.BestOf(tour)));
-    }
+    int RankOf(TOUR_INFO tour) => TourResult.BestOf(tour) is { IsPlayed: true } own
+        ? 1 + rounds.RivalsOf(TourPeriod.Of(tour.tourUniqueId)).Count(rival => rival.Result.Beats(own))
+        : SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1;
 
     void Pay(Player player, TOUR_INFO tour, int rank, sGAME_ANS_TOUR_START answer)
     {
@@ -117,5 +113,6 @@ sealed class Tours(Levels levels, TimeProvider clock)
             best.birdPoint = (ushort)Math.Min(result.birdPoint, ushort.MaxValue);
             for (int i = 0; i < result.charDeck.Count; i++) best.charDeck[i] = (byte)result.charDeck[i];
         });
+        TourRounds.Keep(account, clock.Now);
     }
 }

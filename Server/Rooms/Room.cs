@@ -31,7 +31,7 @@ sealed class Room
     /// <summary>Somebody is no longer in the room.</summary>
     public event Action<Member>? Left;
 
-    /// <summary>A round has begun or ended.</summary>
+    /// <summary>There is something new to look at, or nothing any more.</summary>
     public event Action? RoundChanged;
 
     /// <summary>A round was played to a result.</summary>
@@ -143,6 +143,7 @@ sealed class Room
         Tell(member, Settings);
         foreach (Member ready in members.Where(static present => present.IsReady)) Tell(member, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
         TellOthers(member, new sGAME_NOT_ROOM_JOIN { joinInfo = info });
+        RoundChanged?.Invoke();
         return member;
     }
 
@@ -249,17 +250,23 @@ sealed class Room
         Owner?.Info.roomMaster = true;
         Expect(member, soon: false);
         Left?.Invoke(member);
+        if (Round is null) RoundChanged?.Invoke();
         if (members.Count > 0) return;
+        if (Round is null) TellAll(new sGAME_NOT_WAIT_ROOM_BREAK()); // to who has waited with them
         idle.Stop();
         Round?.Stop();
     }
 
+    /// <summary>Whoever has waited to look on learns that there is something to see, and takes a seat like everybody who comes later.</summary>
     void Start()
     {
         idle.Stop();
+        long[] waiting = [.. Watchers.Keys];
+        Watchers.Clear();
         Round = IsMatch ? new MatchRound(this) : HasParties ? new SwitchRound(this) : new StrokeRound(this);
         Round.Begin();
         RoundChanged?.Invoke();
+        foreach (long key in waiting) Tell(key, new sGAME_NOT_ROOM_START { stageId = Settings.stageId });
     }
 
     /// <param name="soon">Others wait for him.</param>

@@ -18,7 +18,7 @@ sealed class Rooms
         players.Left += Lose;
     }
 
-    /// <summary>A round has begun or ended in a room.</summary>
+    /// <summary>In a room there is something new to look at, or nothing any more.</summary>
     public event Action<Room>? RoundChanged;
 
     public event Action<Room, RoundResult[]>? Finished;

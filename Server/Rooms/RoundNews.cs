@@ -1,22 +1,25 @@
+using System.Runtime.CompilerServices;
 using Microsoft.Data.Sqlite;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Friends and clans hear when somebody plays with others, so that they can look on.</summary>
+/// <summary>Friends and clans hear when somebody plays with others, or is about to, so that they can look on.</summary>
 sealed class RoundNews
 {
     readonly Rooms rooms;
     readonly OnlinePlayers players;
+
+    /// <summary>Whom others have been told that they can look on at.</summary>
+    readonly ConditionalWeakTable<Room, long[]> seen = [];
 
     public RoundNews(Rooms rooms, Store store, OnlinePlayers players)
     {
         (this.rooms, this.players) = (rooms, players);
         rooms.RoundChanged += room =>
         {
-            if (!Watching.IsOpen(room)) return;
-            long[] members = [.. room.Members.Select(static member => member.Key)];
-            (int index, bool begins) = (room.Index, room.Round is { IsOver: false });
-            store.ReadLater(database => Tell(database, members, index, begins)); // the round doesn't wait for it
+            long[] before = seen.TryGetValue(room, out long[]? known) ? known : [], now = Watching.IsOpen(room) ? [.. room.Members.Select(static member => member.Key)] : [];
+            seen.AddOrUpdate(room, now);
+            if (before.Length + now.Length > 0) store.ReadLater(database => Tell(database, room.Index, before, now)); // the round doesn't wait for it
         };
     }
 
@@ -28,12 +31,13 @@ sealed class RoundNews
             ? friends.Union(ClanRows.Of(database, clan).Where(static row => row.IsMember).Select(static row => row.Player)) : friends;
     }
 
-    void Tell(SqliteConnection database, long[] members, int room, bool begins)
+    void Tell(SqliteConnection database, int room, long[] before, long[] now)
     {
+        long[] members = [.. before.Union(now)];
         foreach (long member in members)
             foreach (long other in KnownTo(database, member))
                 if (!members.Contains(other) && players.Find(other)?.Line is { } line)
-                    line.Send(begins ? Begins(member, room, line) : new sGAME_NOT_FRIEND_FINISH_MULTI_PLAY { friendVexakey = member });
+                    line.Send(now.Contains(member) ? Begins(member, room, line) : new sGAME_NOT_FRIEND_FINISH_MULTI_PLAY { friendVexakey = member });
     }
 
     /// <summary>Whoever comes, or comes back from a round of his own, hears who is still out there.</summary>
@@ -41,7 +45,7 @@ sealed class RoundNews
     {
         if (player.Line is not { } line) return;
         foreach (long other in KnownTo(database, player.Account.Key))
-            if (other != player.Account.Key && rooms.RoomOf(other) is { Round.IsOver: false } room && Watching.IsOpen(room) && room.Find(player.Account.Key) is null)
+            if (other != player.Account.Key && rooms.RoomOf(other) is { } room && Watching.IsOpen(room) && room.Find(player.Account.Key) is null)
                 player.Tell(Begins(other, room.Index, line));
     }
 

@@ -1,6 +1,9 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What switch matches bring: victories count, and golfers learn from them. Friendly rounds are played for nothing.</summary>
+/// <summary>
+/// What switch matches bring: victories count, with points of their own, and golfers learn from them. Balls that are in under par bring keys.
+/// Friendly rounds are played for nothing.
+/// </summary>
 sealed class SwitchPay
 {
     static readonly int ExpOfWin = TableRow.Read("SWITCH_MATCH_RULE_TABLE")[0].Int("WIN_EXP");
@@ -16,16 +19,20 @@ sealed class SwitchPay
         {
             if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) return;
             foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY))
-                _ = Task.Run(() => accounts.Visit(result.Player, player => Pay(player, result)));
+            {
+                int underPar = room.Find(result.Player)!.Played.Count(static hole => hole.Play.IsIn && hole.Play.Strokes < hole.Hole.Par);
+                _ = Task.Run(() => accounts.Pay(result.Player, player => Pay(player, result, underPar)));
+            }
         };
     }
 
-    void Pay(Player player, RoundResult result)
+    void Pay(Player player, RoundResult result, int underPar)
     {
         Account account = player.Account;
         MatchStanding standing = account.The<MatchStanding>();
         sCACHE_MATCH_INFO info = standing.Info;
         info.switchMatchLastPlayTime = clock.Now.DBTIMESTAMP();
+        info.switchMatchLp = (ushort)Math.Clamp(info.switchMatchLp + MatchRules.StepOf(result.Result), 0, ushort.MaxValue);
         account.Did(eMISSION_TYPE.SWITCH_MATCH, eMISSION_SUBTYPE.PLAY);
         if (result.Result == eRESULT.LOSE) info.switchMatchWinningStreak = 0;
         if (result.Result == eRESULT.WINNER)
@@ -37,5 +44,6 @@ sealed class SwitchPay
         }
         account.All<MatchStanding>().Put(0, standing);
         player.Tell(new sGAME_NOT_SWITCH_MATCH_INFO_UPDATE { matchInfo = info, remainGold = account.Money(eITEM_TYPE.GOLD) });
+        if (underPar > 0) player.Tell(new sGAME_NOT_MATCH_MODE_REWARD { rewards = Grant.Pay(account, new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(info.grade) * underPar)) });
     }
 }

@@ -89,6 +89,7 @@ sealed class SwitchRound : Round
     void LeaveOut(Member member)
     {
         PartyOf(member).IsSplit = true;
+        TakeOut(member);
         CountOut(member);
         GoOn(member);
     }

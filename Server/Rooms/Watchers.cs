@@ -18,4 +18,6 @@ sealed class Watchers
     public bool Contains(long watcher) => followed.ContainsKey(watcher);
 
     public bool Remove(long watcher) => followed.Remove(watcher);
+
+    public void Clear() => followed.Clear();
 }

@@ -18,10 +18,13 @@ sealed class Watching
         };
     }
 
-    /// <summary>Where balls change hands, only those who play know whose is whose.</summary>
-    public static bool IsOpen(Room room) => room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH;
+    /// <summary>
+    /// Whether there is something to see: a round, or two friends who get ready for one. Where balls change hands, only those who play know whose
+    /// is whose.
+    /// </summary>
+    public static bool IsOpen(Room room) => room.Round is { } round ? !round.IsOver && room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH
+        : room is { Mode: eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, IsFull: true };
 
-    /// <summary>A room has nothing to see before its round.</summary>
     public void Watch(Player player, sGAME_REQ_JOIN_ROOM_OBSERVER request, sGAME_ANS_JOIN_ROOM_OBSERVER answer)
     {
         (long key, long followed) = (player.Account.Key, request.observationUserVexaKey);
@@ -31,17 +34,31 @@ sealed class Watching
         {
             if (room.Find(followed) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
             if (room.Watchers.IsFull) throw new Refusal(eNETWORK_ERROR_MSG.NERR_FULL_OBSERVER);
-            if (room.Round is not { IsOver: false } round || !IsOpen(room)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
-            PacketSerializer.Read(answer, PacketSerializer.Serialize(round.Describe())); // it reads like what who returns is told
+            if (!IsOpen(room)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
             room.Watchers[key] = followed;
             seats[key] = room;
-            round.Show(key);
+            if (room.Round is { } round)
+            {
+                PacketSerializer.Read(answer, PacketSerializer.Serialize(round.Describe())); // it reads like what who returns is told
+                round.Show(key);
+            }
+            else ShowWaiting(room, answer, key);
             TellCount(room);
         }, () =>
         {
             room.Round?.TellRules(notice => player.Line?.Send(notice));
             player.Answer(answer);
         });
+    }
+
+    /// <summary>Who is there, what they will play, and who is ready for it.</summary>
+    static void ShowWaiting(Room room, sGAME_ANS_JOIN_ROOM_OBSERVER answer, long watcher)
+    {
+        (answer.roomInfo.index, answer.roomInfo.mode, answer.roomInfo.stageIdx) = ((ushort)room.Index, room.Mode, room.Settings.stageId);
+        (answer.gameHistory.roomState, answer.gameHistory.playerCount) = (eROOM_STATE.ROOM_STATE_WAIT, (byte)room.Members.Count);
+        for (int i = 0; i < room.Members.Count; i++) answer.joinInfo[i] = room.Members[i].Info;
+        room.Tell(watcher, room.Settings);
+        foreach (Member ready in room.Members.Where(static member => member.IsReady)) room.Tell(watcher, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
     }
 
     static void TellCount(Room room) => room.TellAll(new sGAME_NOT_OBSERVER_UPDATE { observerCnt = (byte)room.Watchers.Count });

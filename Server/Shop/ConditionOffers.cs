@@ -1,15 +1,21 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Offers that open for a while when the player has achieved something. Each opens once.</summary>
-sealed class ConditionOffers(TimeProvider clock)
+sealed class ConditionOffers(TimeProvider clock) : IDeedCounter
 {
+    /// <summary>How often a player has done what an offer counts, by the offers' numbers.</summary>
+    sealed class Tally
+    {
+        public Dictionary<int, int> Counts { get; set; } = [];
+    }
+
     /// <summary>The date of an offer that is earned but hasn't been opened.</summary>
     static readonly DateTime Waiting = new(2012, 1, 1);
 
     readonly Dictionary<int, TableRow> offers = TableRow.Read("CONDITION_PACKAGE_TABLE").ToDictionary(static row => row.Int("PACKAGE_ID"));
 
     /// <summary>How far the player is. A new kind of condition is a line here.</summary>
-    static int ReachedBy(Account account, TableRow offer) => offer.Text("CATEGORY") switch
+    int ReachedBy(Account account, TableRow offer) => offer.Text("CATEGORY") switch
     {
         "LEVEL" => account.All<CHARACTER_INFO>().Select(static golfer => golfer.level).DefaultIfEmpty().Max(),
         "GEAR_GET" => account.All<GEARITEM>().Select(static gear => (int)gear.itemRank).DefaultIfEmpty().Max(),
@@ -24,8 +30,35 @@ sealed class ConditionOffers(TimeProvider clock)
         "CADDIE_GET" => account.All<CADDIE_INFO>().Count,
         "MATCH_GRADE" => (int)account.The<MatchStanding>().Info.allTimeBestGrade,
         "TEAMMATCH_GRADE" => TeamGrade.Of(account.The<TeamStanding>().PointsNow(), account.The<TeamStanding>().Info.rank).Number,
-        _ => 0,
+        "EVENT_MODE" => account.All<EVENT_MODE_FULL_INFO>()[offer.Int("TYPE")]?.clearedStage ?? 0,
+        "COMEBACK_PACKAGE" => offer.Date("TYPE") is var day && Visits.BeforeThis(account) is var last && last > DateTime.MinValue && last < day && day <= clock.Now
+            ? offer.Int("VALUE") : 0,
+        _ => account.The<Tally>().Counts.GetValueOrDefault(offer.Int("PACKAGE_ID")),
     };
+
+    /// <summary>What only the server can count. Kinds of games are called alike by both.</summary>
+    static bool Counts(TableRow offer, Deed deed) => offer.Text("CATEGORY") switch
+    {
+        "SINGLE_PLAY_COUNT" or "MULTI_PLAY_COUNT" => deed.Way == eMISSION_SUBTYPE.PLAY && offer.Text("TYPE").Split(' ').Contains($"{deed.Kind}"),
+        "COSTUME_COMBINE_COUNT" => deed.Kind == eMISSION_TYPE.CLOTH && Enum.TryParse($"{deed.Way}", out eITEM_RANK rank) && NamesRank(offer, rank),
+        "COMEBACK_PACKAGE" => deed.Kind == eMISSION_TYPE.CONNECTION,
+        _ => false,
+    };
+
+    public void Count(Player player, Deed deed)
+    {
+        Shelf<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
+        foreach ((int id, TableRow offer) in offers)
+        {
+            if (earned[id] is not null || !Counts(offer, deed)) continue;
+            player.Account.Change<Tally>(tally => tally.Counts[id] = tally.Counts.GetValueOrDefault(id) + deed.Count);
+            if (ReachedBy(player.Account, offer) is var reached && reached < offer.Int("VALUE")) continue;
+            earned.Put(id, Waits(id, reached));
+            player.Tell(new sGAME_NOT_CONDITION_PACKAGE_ACCOMPLISHED { conditionPackageInfo = earned[id]! });
+        }
+    }
+
+    static CONDITION_PACKAGE_INFO Waits(int offer, int reached) => new() { packageId = offer, conditionValue = reached, startDate = Waiting.DBTIMESTAMP() };
 
     static bool NamesRank(TableRow offer, eITEM_RANK rank) =>
         offer.Text("TYPE") is var ranks && (ranks is "" or nameof(eITEM_RANK.NONE) || ranks.Split(' ', ',').Contains($"{rank}"));
@@ -38,10 +71,7 @@ sealed class ConditionOffers(TimeProvider clock)
     {
         TableRow offer = Find(request.packageId);
         Shelf<CONDITION_PACKAGE_INFO> earned = player.Account.All<CONDITION_PACKAGE_INFO>();
-        answer.conditionPackageInfo = earned[request.packageId] ?? new CONDITION_PACKAGE_INFO
-        {
-            packageId = request.packageId, conditionValue = ReachedBy(player.Account, offer), startDate = Waiting.DBTIMESTAMP(),
-        };
+        answer.conditionPackageInfo = earned[request.packageId] ?? Waits(request.packageId, ReachedBy(player.Account, offer));
         if (answer.conditionPackageInfo.conditionValue >= offer.Int("VALUE")) earned.Put(request.packageId, answer.conditionPackageInfo);
     }
 

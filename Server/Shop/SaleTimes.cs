@@ -10,7 +10,10 @@ readonly record struct SaleTimes(string Start, string End, int Control)
 
     static readonly Dictionary<int, TableRow> Controls = TableRow.Read("SHOP_SALE_CONTROL_TABLE").ToDictionary(static row => row.Int("ID"));
 
-    public bool IsOpen(DateTime now) => Controls.TryGetValue(Control, out TableRow? row) ? IsOpen(row, now)
+    /// <summary>The season in which it is sold; 0 for all.</summary>
+    public int Season { get; init; }
+
+    public bool IsOpen(DateTime now) => Season > 0 ? Server.Season.At(now)?.Page == Season : Controls.TryGetValue(Control, out TableRow? row) ? IsOpen(row, now)
         : (Start == "" || DateTime.Parse(Start, CultureInfo.InvariantCulture) <= now)
             && (End == "" || now < DateTime.Parse(End, CultureInfo.InvariantCulture));
 

@@ -48,13 +48,13 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
 
     ShopOffer Find(Account account, (byte, byte, byte) place)
     {
-        if (!offers.TryGetValue(place, out ShopOffer? offer)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT);
+        if (!offers.TryGetValue(place, out ShopOffer? offer) || offer.OnlyLeads) throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_SHOP_SLOT);
         if (account.The<MatchStanding>().Info.allTimeBestGrade < offer.Grade) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         if (offer.Category == eSHOP_CATEGORY.CONDITION) conditions.Require(account, offer.Id);
         return offer.Tab == eITEM_TAB.DAILY_SHOP ? store.Find(account, offer) : offer;
     }
 
-    /// <summary>Tickets go first: they are good for nothing else. Some offers take two kinds.</summary>
+    /// <summary>Tickets go first. Some offers take two kinds. Whoever keeps his tickets buys the same in another place.</summary>
     Payment PriceOf(Account account, ShopOffer offer, int amount)
     {
         if (tickets.TryGetValue(offer.TicketPrice, out TableRow? ticket))

@@ -35,6 +35,9 @@ sealed record ShopOffer
 
     public required SaleTimes Times { get; init; }
 
+    /// <summary>It only shows the way to a board, and nobody buys it.</summary>
+    public required bool OnlyLeads { get; init; }
+
     public eSHOP_CATEGORY Category => (eSHOP_CATEGORY)Place.Category;
 
     public static ShopOffer Read(TableRow row) => new()
@@ -52,6 +55,7 @@ sealed record ShopOffer
         Reset = row.Int("TIME_RESET"),
         HoursBetween = row.Int("TIME_LIMIT"),
         TicketPrice = row.Int("TICKET_REF"),
-        Times = new SaleTimes(row.Text("START_DAY"), row.Text("END_DAY"), row.Int("SALE_CONTROL")),
+        Times = new SaleTimes(row.Text("START_DAY"), row.Text("END_DAY"), row.Int("SALE_CONTROL")) { Season = row.Int("SEASON_SALE") },
+        OnlyLeads = row.Text("POPUP_TAP_TYPE") != "NONE",
     };
 }

@@ -1,10 +1,10 @@
 namespace Plumefrolic.Server;
 
-/// <summary>One player's tour of a day. Its number says all about it, so whoever has the number can reckon how the rivals do.</summary>
-/// <param name="Draw">Which rivals were drawn.</param>
+/// <summary>One player's tour of a day. Its number says all about it, so whoever has the number can find out how the rivals do.</summary>
+/// <param name="Draw">Which house players were drawn.</param>
 readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, int Draw)
 {
-    const int GradeBits = 3, TierBits = 2, DrawBits = 12, RivalBits = 5;
+    const int GradeBits = 3, TierBits = 2, DrawBits = 12, PlaceBits = 5;
 
     const int Draws = 1 << DrawBits;
 
@@ -15,6 +15,12 @@ readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, 
     public DateTime End => Start + Length;
 
     public long Id => (((long)(Start - FirstDay).TotalMinutes << GradeBits | (long)Grade) << TierBits | Tier) << DrawBits | (long)Draw;
+
+    /// <summary>Grade and tier in one.</summary>
+    public long Level => (long)Grade << TierBits | Tier;
+
+    /// <summary>Below or above the numbers of all tours that begin less than half a day before or after this one.</summary>
+    public long Beside(int side) => new TourPeriod(Start + Length / 2 * side, eTOUR_GRADE.NONE, 0, 0).Id;
 
     public static TourPeriod Of(long id)
     {
@@ -27,7 +33,8 @@ readonly record struct TourPeriod(DateTime Start, eTOUR_GRADE Grade, byte Tier, 
     public static TourPeriod Begin(DateTime now, eTOUR_GRADE grade, byte tier) =>
         new(FirstDay.AddMinutes(Math.Floor((now - FirstDay).TotalMinutes)), grade, tier, Random.Shared.Next(Draws));
 
-    public long RivalId(int rival) => Id << RivalBits | (long)rival;
+    /// <summary>One of the places beside the player. Who has it may still change.</summary>
+    public long PlaceId(int place) => Id << PlaceBits | (long)place;
 
-    public static (TourPeriod Period, int Rival) OfRival(long id) => (Of(id >> RivalBits), (int)(id & (1 << RivalBits) - 1));
+    public static TourPeriod OfPlace(long id) => Of(id >> PlaceBits);
 }

@@ -1,20 +1,32 @@
 namespace Plumefrolic.Server;
 
-/// <summary>A house player in somebody's tour. Some have played before it begins, the others come in through the day.</summary>
-readonly record struct TourRival(HousePlayer Player, TourResult Result)
+/// <summary>Somebody else in a player's tour.</summary>
+/// <param name="Player">Below 0 for house players.</param>
+/// <param name="Tour">The rival's own.</param>
+/// <param name="Team">The golfers who played.</param>
+readonly record struct TourRival(long Player, string Name, long Tour, TourResult Result, IReadOnlyList<byte> Team)
 {
     const float EarlyShare = 0.4f;
 
-    /// <summary>The same rival always does the same.</summary>
-    public static TourRival Of(TourPeriod period, int rival, DateTime now)
+    public static TourRival Of(long player, string name, TOUR_INFO tour) =>
+        new(player, name, tour.tourUniqueId, TourResult.BestOf(tour), tour.charDeck[..tour.charCnt]);
+
+    /// <summary>
+    /// Some have played before the tour begins, the others come in through the day. The same one always does the same; who would come last stays away
+    /// first.
+    /// </summary>
+    public static IEnumerable<TourRival> OfHouse(TourPeriod period, int count, DateTime now) =>
+        Enumerable.Range(0, SIZE_DEFINE.MAX_TOUR_RANK_COUNT).Select(number => OfHouse(period, number)).OrderBy(static rival => rival.Comes).Take(count)
+            .Select(rival => now >= rival.Comes ? rival.Rival : rival.Rival with { Result = TourResult.None });
+
+    static (TourRival Rival, DateTime Comes) OfHouse(TourPeriod period, int number)
     {
-        var luck = new Random(HashCode(period.Id, rival));
-        HousePlayer player = HousePlayers.All[(period.Draw + rival * 2) % HousePlayers.All.Length];
+        var luck = new Random(HashCode(period.Id, number));
+        HousePlayer player = HousePlayers.All[(period.Draw + number * 2) % HousePlayers.All.Length];
         int steps = ((int)period.Grade - 1) * 3 + 3 - period.Tier;
         var result = TourResult.Drawn(luck, 5f - 0.7f * steps);
         float comes = Math.Max(0f, (luck.NextSingle() - EarlyShare) / (1f - EarlyShare));
-        bool hasPlayed = now >= period.Start + (period.End - period.Start) * comes;
-        return new TourRival(player, hasPlayed ? result : TourResult.None);
+        return (new TourRival(player.Key, player.Name, period.PlaceId(number), result, [(byte)player.Golfer]), period.Start + (period.End - period.Start) * comes);
     }
 
     /// <summary>The runtime's own hashes differ from run to run.</summary>

@@ -40,6 +40,20 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>What was given up must not count as played to its end.</summary>
+    [Fact]
+    public void A_server_that_refuses_to_let_the_player_go_is_asked_the_same_again()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        int asked = 0;
+        ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).TellAgain(() => asked++);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_SINGLE_GAME_RESULT { err = 1 }, Interface.SESSION_TYPE.GAME);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UIPopupDownload/Right");
+        Assert.Equal(1, asked);
+    }
+
     [Fact]
     public void A_trick_that_was_cut_off_goes_on_with_the_balls_that_are_left()
     {

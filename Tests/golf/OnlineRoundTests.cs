@@ -170,6 +170,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The hole on which the match goes on that <see cref="Return"/> finds, from its second place; 0 while it isn't level.</summary>
+    int playOff;
+
     /// <summary>Leaves the round and finds back into a match that has gone on.</summary>
     void Return(Action<GAMEHISTORY_INFO, GAMEHISTORY_INFO> tell, long turn, params AsyncSocketClass[] then)
     {
@@ -185,6 +188,7 @@ public sealed class OnlineRoundTests : IDisposable
             envHolecupIndex = 1, extraTimeHoleStartPos = 255,
         };
         stand.roomInfo.courseHoleIds[0] = (int)hole;
+        if (playOff != 0) (stand.holeArrayIndex, stand.extraTimeHoleStartPos, stand.roomInfo.courseHoleIds[1]) = (1, 2, playOff);
         (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(me, eCHAR_TYPE.D01), Joined(Rival, eCHAR_TYPE.D02));
         GAMEHISTORY_INFO[] told = stand.gameHistory.gameHistory;
         (told[0].userVexaKey, told[1].userVexaKey) = (me, Rival);
@@ -225,6 +229,19 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // he had found it before
         Assert.Equal(2, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt); // the round's limit counts them
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
+    }
+
+    /// <summary>On a long hole one stroke from the tee would decide nothing.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_a_play_off_finds_the_place_where_it_began()
+    {
+        playOff = 1010201;
+        Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
+        Assert.InRange(golfer.m_fHoleDistXZ, 30f, 160f);
+        Assert.Equal((5, eSCORE.SCORE_EAGLE), (CTerrain.Instance.GetParNumber(), golfer.GetCurHoleScore())); // two strokes are spared
+        Assert.Empty(pilot.Errors);
     }
 
     static CPlayer? RivalInView => CPlayerManager.CurPlayerInstance() is { mVexaID: Rival } rival ? rival : null;

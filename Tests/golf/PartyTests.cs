@@ -43,6 +43,19 @@ public sealed class PartyTests : GolferTest
         Assert.Equal((done, inTime), (party.HoleOutList.Contains(0), party.RealHoleOutList.Contains(0)));
     }
 
+    /// <summary>Its player is away. Its party is through as soon as the other ball is, and the card says already what the hole will say.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_ball_that_nobody_plays_any_more_has_all_its_strokes(int played)
+    {
+        for (int stroke = 1; stroke <= played; stroke++) party.PushShotRecord(1, new ShotRecord { mShotCount = (byte)stroke });
+        party.CountOut(1);
+        Assert.Equal((9, false), (party.RecordList[1].ShotCount, party.IsThrough));
+        party.PushShotRecord(0, new ShotRecord { mShotCount = 3, mHoleOut = true });
+        Assert.True(party.IsThrough);
+    }
+
     [Fact]
     public void On_the_next_hole_all_balls_lie_on_the_tee_again()
     {

@@ -68,6 +68,23 @@ public class ShotCameraTests : GolferTest
         }
     }
 
+    /// <summary>The picture has drawn near to the ball, since its golfer hoped for it.</summary>
+    [Fact]
+    public void AMissedPuttIsSeenToRest()
+    {
+        CEngine.Instance!.m_fSplitPercent = 100f;
+        for (int stroke = 1; stroke <= 3; stroke++)
+        {
+            LayBall(12f);
+            Target.Instance!.RotateTarget(4f);
+            Swing();
+            Pilot.Until("the ball rests", () => Golfer.PlayerState == PLAYERSTATE.PS_SHOTEND, 30f);
+            Pilot.Seconds(0.5f);
+            Assert.InRange(Eye.ViewportPoint(Golfer.GetBallPos()).Y, 0.1f, 0.9f);
+            WaitForRest();
+        }
+    }
+
     /// <summary>That eye needn't see the golfer behind a wall, only where the ball is to come down.</summary>
     [Fact]
     public void AnApproachIsAwaitedLowBesideTheCup()

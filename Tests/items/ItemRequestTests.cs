@@ -212,6 +212,20 @@ public sealed class ItemRequestTests : IDisposable
         }
     }
 
+    /// <summary>A shop that is open past midnight asks for the new day's boxes.</summary>
+    [Fact]
+    public void A_shop_stays_open_past_midnight()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 1, 23, 59, 50).DBTIMESTAMP());
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.GACHA);
+        pilot.Wait("the shop opens", static () => UIWindowManager.Instance!.GetMenu<UI_GachaMode>() is not null);
+        CCashShop.Instance.ForgetRotationGearBox();
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 2, 0, 0, 5).DBTIMESTAMP());
+        pilot.Wait("the season's boxes are known again", static () => CCashShop.Instance.RotationSeason is not null);
+    }
+
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
     void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
         (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),

@@ -40,6 +40,22 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(wanted, $"{CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3002)!).m_itemCategory}");
     }
 
+    /// <summary>Half price for the first eleven comes before the price for those who keep their tickets.</summary>
+    [Theory]
+    [InlineData(false, false, 3102)]
+    [InlineData(true, false, 3103)]
+    [InlineData(true, true, 3105)]
+    public void The_tailors_tickets_can_be_kept_for_his_reels(bool keeps, bool hadFirst, int wanted)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 5)));
+        InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = 460003, itemCount = 10 }, isNew: false, isAdd: false);
+        if (hadFirst) CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3103, buyCount = 1 });
+        CCashShop.KeepsTickets = keeps;
+        Assert.Equal(wanted, CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3102)!).m_itemID);
+    }
+
     [Theory]
     [InlineData(20, 0)]
     [InlineData(28, 1)]

@@ -66,6 +66,7 @@ public sealed partial class RoomTests
     public async Task Whoever_is_cut_off_leaves_his_partner_alone_with_one_ball()
     {
         await CutGuestOff();
+        Assert.Equal(2, (await Host.Hear<sGAME_NOT_GAME_DOUBLEPAR>()).doubleParUserVexaKey);
         await Play(Host, eTERRAIN_TYPE.HOLE);
         await Host.Hear<sGAME_NOT_GAME_SHOT_MOTION_END>();
         await games[2].Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());

@@ -560,6 +560,40 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
     }
 
+    /// <summary>His friend tells him as soon as both are there. He sees who gets ready, and takes a seat when they begin.</summary>
+    [Fact]
+    public async Task A_friend_waits_with_two_who_get_ready()
+    {
+        await FriendTests.Add(games[2], "Team0");
+        await Host.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
+        ushort room = await MakeMatch();
+        await Join(Guest, room);
+        await Ready(Guest);
+        Assert.Equal(1, (await games[2].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()).friendVexakey);
+        sGAME_ANS_JOIN_ROOM_OBSERVER seat = await Watch(games[2], room);
+        Assert.Equal((0, eROOM_STATE.ROOM_STATE_WAIT, 2), (seat.err, seat.gameHistory.roomState, seat.gameHistory.playerCount));
+        Assert.Equal(2, (await games[2].Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
+        await Ready(Host);
+        await games[2].Hear<sGAME_NOT_ROOM_START>();
+        Assert.DoesNotContain(games[2].Notices, static notice => notice is sGAME_NOT_GAME_HOLE_LOADING);
+        Assert.Equal(eROOM_STATE.ROOM_STATE_PLAY, (await Watch(games[2], room)).gameHistory.roomState);
+    }
+
+    [Fact]
+    public async Task Whoever_has_waited_with_others_learns_that_they_go()
+    {
+        await FriendTests.Add(games[2], "Team0");
+        await Host.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
+        ushort room = await MakeMatch();
+        await Join(Guest, room);
+        await Watch(games[2], room);
+        await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal(1, (await games[2].Hear<sGAME_NOT_ROOM_LEAVE>()).leaveUserVexaKey);
+        Assert.Equal(1, (await games[2].Hear<sGAME_NOT_FRIEND_FINISH_MULTI_PLAY>()).friendVexakey);
+        await Guest.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        await games[2].Hear<sGAME_NOT_WAIT_ROOM_BREAK>();
+    }
+
     [Fact]
     public async Task A_breakfast_is_seen_by_the_others()
     {

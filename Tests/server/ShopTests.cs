@@ -58,7 +58,7 @@ public sealed class ShopTests
     [Fact]
     public void Everything_on_sale_is_paid_and_handed_over()
     {
-        foreach (ShopOffer offer in Offers.Values.Where(static offer => offer.Category != eSHOP_CATEGORY.CONDITION))
+        foreach (ShopOffer offer in Offers.Values.Where(static offer => offer is { Category: not eSHOP_CATEGORY.CONDITION, OnlyLeads: false }))
         {
             while (!offer.Times.IsOpen(clock.Now.UtcDateTime)) clock.Now += TimeSpan.FromDays(1);
             Player buyer = NewPlayer(offer.Id);
@@ -175,6 +175,45 @@ public sealed class ShopTests
         clock.Now -= TimeSpan.FromHours(1);
         Buy(LevelTen);
         Refuses(NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER, () => Buy(LevelTen));
+    }
+
+    [Theory]
+    [InlineData(6, eMISSION_TYPE.TRAINING, eMISSION_SUBTYPE.PLAY, eMISSION_TYPE.MATCH)]
+    [InlineData(7, eMISSION_TYPE.MATCH, eMISSION_SUBTYPE.PLAY, eMISSION_TYPE.TOUR)]
+    [InlineData(8, eMISSION_TYPE.CLOTH, eMISSION_SUBTYPE.RARE, eMISSION_TYPE.GEAR_GET)]
+    public void Some_offers_are_counted_by_the_server(int offer, eMISSION_TYPE kind, eMISSION_SUBTYPE way, eMISSION_TYPE other)
+    {
+        int goal = TableRow.Read("CONDITION_PACKAGE_TABLE").Single(row => row.Int("PACKAGE_ID") == offer).Int("VALUE");
+        conditions.Count(player, new Deed(other, way, goal));
+        conditions.Count(player, new Deed(kind, way, goal - 1));
+        Assert.Null(player.Account.All<CONDITION_PACKAGE_INFO>()[offer]);
+        conditions.Count(player, new Deed(kind, way, 1));
+        Assert.NotNull(player.Account.All<CONDITION_PACKAGE_INFO>()[offer]);
+    }
+
+    [Theory]
+    [InlineData(2026, false)]
+    [InlineData(2027, true)]
+    public void Who_was_away_for_long_is_welcomed_with_an_offer(int year, bool isWelcomed)
+    {
+        foreach (DateTime day in (DateTime[])[new DateTime(2026, 5, 1), new DateTime(year, 8, 20)])
+        {
+            clock.Now = day;
+            new Visits(clock).Greet(player.Account);
+            if (day.Month == 5) conditions.Count(player, new Deed(eMISSION_TYPE.CONNECTION, eMISSION_SUBTYPE.PLAY, 1));
+        }
+        conditions.Count(player, new Deed(eMISSION_TYPE.CONNECTION, eMISSION_SUBTYPE.PLAY, 1));
+        Assert.Equal(isWelcomed, player.Account.All<CONDITION_PACKAGE_INFO>()[10] is not null);
+    }
+
+    [Fact]
+    public void A_basket_of_a_season_goes_with_it()
+    {
+        int season = Season.At(clock.Now.UtcDateTime)!.Value.Page, basket = 3015 + season;
+        Buy(basket);
+        clock.Now = Season.At(clock.Now.UtcDateTime)!.Value.End;
+        Refuses(NERR_SALE_ITEMS_ENDED, () => Buy(basket));
+        Buy(3015 + season % Season.Pages + 1);
     }
 
     [Fact]

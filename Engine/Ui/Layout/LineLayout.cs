@@ -55,13 +55,15 @@ public abstract class LineLayout : LayoutGroup
         }
         float spare = (Upright ? room.Y : room.X) - needed;
         float unit = spare > 0f && flexible > 0f ? spare / flexible : 0f;
-        if (unit > 0f) spare = 0f;
+        float shrink = spare < 0f && ControlWidth && !Upright ? ShrinkBy(-spare) : 1f;
+        if (unit > 0f || shrink < 1f) spare = 0f;
 
         float place = (Upright ? Padding.Top : Padding.Left) + spare * (Upright ? Align.Down() : Align.Across());
         foreach (UIRect item in Items)
         {
             Vector2 size = Wanted(item);
             float extra = unit * Share(item);
+            if (shrink < 1f && CanShrink(item)) size.X *= shrink;
             size = Upright ? new Vector2(Stretch ? room.X : size.X, size.Y + extra)
                 : new Vector2(size.X + extra, Stretch ? room.Y : size.Y);
             if (size != item.Size) item.Resize(size);
@@ -70,6 +72,18 @@ public abstract class LineLayout : LayoutGroup
             place += (Upright ? size.Y : size.X) + Spacing;
         }
     }
+
+    /// <summary>Writing that fits itself to its place gives way where a row is too short for all.</summary>
+    /// <returns>What is left of its width; 1 if that isn't enough.</returns>
+    float ShrinkBy(float lack)
+    {
+        float elastic = 0f;
+        foreach (UIRect item in Items)
+            if (CanShrink(item)) elastic += Wanted(item).X;
+        return elastic > lack ? 1f - lack / elastic : 1f;
+    }
+
+    static bool CanShrink(UIRect item) => item.Object.Get<Text>() is { BestFit: true };
 
     float Share(UIRect item)
     {

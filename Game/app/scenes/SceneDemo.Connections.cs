@@ -27,13 +27,6 @@ public sealed partial class SceneDemo
         else if (type == SESSION_TYPE.MULTI) Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER().Await();
     }
 
-    /// <summary>A friend plays there, and the player looks on.</summary>
-    static void TakeSeat()
-    {
-        long friend = Room.ObserverTargetPlayerVexaKey;
-        Network.GAME_REQ_JOIN_ROOM_OBSERVER(friend, Friends.GetFriendRoomInfo(friend)?.roomIndex ?? 0).Await();
-    }
-
     /// <summary>Whoever has no room to go back to has nothing left to do where players meet.</summary>
     static void ComeHome(UIWindowManager windows)
     {
@@ -51,7 +44,7 @@ public sealed partial class SceneDemo
             return;
         }
         mMultiEnterRetry = 0;
-        if (Room.IsObserverMode) TakeSeat();
+        if (Room.IsObserverMode) Watching.TakeSeat();
         else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Network.GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(Friendly.FriendlyMatchOption);
         else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Network.GAME_REQ_ROOM_JOIN(Friendly.JoinRoomIndex);
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Friendly.CreateMultiRoom();

@@ -5,7 +5,15 @@ public sealed class CostumeSlotMachineManager : Singleton<CostumeSlotMachineMana
 {
     public COSTUME_SLOT_MACHINE_INFO m_CostumeSlotMachineInfo { get; private set; } = new();
 
-    public bool m_bIsReceiveSnsReward { get; set; }
+    public bool m_bIsReceiveSnsReward
+    {
+        get;
+        set
+        {
+            field = value;
+            Changes.Mark();
+        }
+    }
 
     /// <summary>Something waits at the reels: an outfit that was drawn, or enough tickets for a start.</summary>
     public COSTUME_SLOT_MACHINE_INFO COSTUME_SLOT_MACHINE_INFO
@@ -14,6 +22,7 @@ public sealed class CostumeSlotMachineManager : Singleton<CostumeSlotMachineMana
         {
             m_CostumeSlotMachineInfo = value;
             RefreshAlarm();
+            Changes.Mark();
         }
     }
 

@@ -9,6 +9,9 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     public UITabs m_Tabs;
     public SceneObject m_eventCombineMenuToggle;
 
+    /// <summary>Lies on the lit tab of boxes while their contents are tried on, and leads back.</summary>
+    public SceneObject m_BackToBox;
+
     /// <summary>Dims the stage where nobody is dressed.</summary>
     public SceneObject bg;
     public GolferSwitch m_Switch;
@@ -83,6 +86,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
 
     void ShowPanels(bool isSolo)
     {
+        m_BackToBox.Active = inside;
         bg.Active = isSolo;
         m_CostumeGachaBoxPanel.Object.Active = curPanel == COSTUME_SHOP_PANEL.COSTOME_BOX && !inside;
         m_CostumeSetPanel.Object.Active = curPanel == COSTUME_SHOP_PANEL.COSTUME_SET;
@@ -107,9 +111,11 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     public override bool OnTouchBackButton()
     {
         if (!inside) return !m_CostumePanel.PutToolAway();
-        CostumePanelOn(curPanel);
+        OnClickBackToBox();
         return false;
     }
+
+    public void OnClickBackToBox() => CostumePanelOn(curPanel);
 
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
@@ -133,24 +139,11 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         else UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);
     }
 
-    public void RefreshCostumeSlotMachine() => ShowReels();
-
-    public void SelectCostumeSlotMachine() => ShowReels();
-
-    /// <summary>They have been started, or are free again for any golfer.</summary>
-    void ShowReels()
-    {
-        m_CostumeSlotMachinePanel.Init();
-        ShowPanels(isSolo: bg.Active);
-    }
-
-    public void SpinCostumeSlotMachine() => m_CostumeSlotMachinePanel.Spin();
-
-    /// <summary>A purchase is complete.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
         if (m_CostumeSetPanel.Object.Active) m_CostumeSetPanel.Refresh();
+        ShowPanels(isSolo: bg.Active); // started reels belong to one golfer
     }
 
     public override void OnExit()

@@ -11,6 +11,11 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
     public UI_GachaPointRewardInfo mGachaPointRewardInfo;
     public SceneObject m_FirstRibbon;
 
+    /// <summary>Asks how the player pays, as tickets start the reels, too.</summary>
+    public SceneObject m_PayRow;
+    public Q4Toggle m_ByTicket;
+    public Q4Toggle m_ByMoney;
+
     List<CCashShopItemData> listItems = [];
     SecondHand clock;
 
@@ -18,13 +23,18 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
 
     static CGacha Gacha => CGacha.Instance;
 
+    static CCashShop Shop => CCashShop.Instance;
+
     int BoxId => listItems.Count > 0 ? listItems[0].m_rewardTypeID : 0;
 
     void IFollowsChanges.Refresh() => Init();
 
     public void Init()
     {
-        listItems = [.. CCashShop.Instance.GetItemsByShopType(eITEM_TAB.BOX_COSTUME, eSHOP_CATEGORY.BOX_COSTUME).Select(CCashShop.Instance.GetBoxOffer)];
+        List<CCashShopItemData> usual = Shop.GetItemsByShopType(eITEM_TAB.BOX_COSTUME, eSHOP_CATEGORY.BOX_COSTUME);
+        m_PayRow.Active = usual.Exists(static offer => Shop.GetTicketData(offer.m_ticketScriptId) is { IsThere: true });
+        (CCashShop.KeepsTickets ? m_ByMoney : m_ByTicket).SetQuietly(true);
+        listItems = [.. usual.Select(Shop.GetBoxOffer)];
         for (int i = 0; i < m_buyBtns.Length; i++) m_buyBtns[i].SetUIItemData(i < listItems.Count ? listItems[i] : null);
         m_FirstRibbon.Active = listItems.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });
         List<ItemData> best = BoxOdds.GetBest(BoxId, m_Inside.Length);
@@ -40,7 +50,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
 
     void ShowTime()
     {
-        m_GachaEventLeftTimeText.text = listItems.Count > 0 ? CCashShop.Instance.GetRemainTimeString(listItems[0]) : "";
+        m_GachaEventLeftTimeText.text = listItems.Count > 0 ? Shop.GetRemainTimeString(listItems[0]) : "";
         m_LeftTimeRow.Active = m_GachaEventLeftTimeText.text != "";
     }
 
@@ -48,7 +58,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
-        if (listItems is [var shown, ..] && CCashShop.Instance.GetBoxOffer(shown) != shown) Init();
+        if (listItems is [var shown, ..] && Shop.GetBoxOffer(shown) != shown) Init();
         else ShowTime();
     }
 
@@ -56,6 +66,12 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
     public static List<ItemData> GetAllLuckyBoxData(int boxId) =>
         [.. CLuckyBag.Instance.GetChances(boxId).Where(static chance => chance.Content.m_rewardType == eITEM_TYPE.COSTUME)
             .Select(static chance => Items.GetItem(chance.Content.m_rewardItemID)).Where(static item => item.IsCharacterCostume())];
+
+    public void OnClickPayBy(bool ticket)
+    {
+        CCashShop.KeepsTickets = !ticket;
+        Init();
+    }
 
     public void OnClickInside() => InsideWanted?.Invoke(GetAllLuckyBoxData(BoxId));
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>Four reels that draw an outfit for one golfer. Who doesn't like it may spin again, a few times.</summary>
-public sealed class UI_CostumeSlotMachine : Component
+public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
 {
     const float FirstStop = 0.9f;
     const float BetweenStops = 0.35f;
@@ -25,6 +25,9 @@ public sealed class UI_CostumeSlotMachine : Component
 
     Routine? spinning;
 
+    /// <summary>What the reels show, or are about to.</summary>
+    COSTUME_SLOT_MACHINE_INFO? shown;
+
     static CostumeSlotMachineManager Manager => CostumeSlotMachineManager.Instance;
 
     static COSTUME_SLOT_MACHINE_INFO Info => Manager.m_CostumeSlotMachineInfo;
@@ -42,6 +45,7 @@ public sealed class UI_CostumeSlotMachine : Component
     {
         spinning?.Stop();
         spinning = null;
+        shown = Info;
         if (Machine is not { } machine) return;
         if (IsStarted && machine.charType != UI_CharacterCostume.CurrentShowingCharacter)
         {
@@ -52,6 +56,12 @@ public sealed class UI_CostumeSlotMachine : Component
         for (int i = 0; i < m_Reels.Length; i++) m_Reels[i].Fill(Items.GetCostumeSlotMachineRewardData(groups[i]), Drawn[i]);
         if (Info.clothesCostumeID > 0) Wear();
         ShowButtons();
+    }
+
+    /// <summary>They have been started, or are free again for any golfer.</summary>
+    public void Refresh()
+    {
+        if (shown != Info) Init();
     }
 
     void ShowButtons()
@@ -81,6 +91,7 @@ public sealed class UI_CostumeSlotMachine : Component
     /// <summary>The server has drawn. The reels only tell it, one after the other.</summary>
     public void Spin()
     {
+        shown = Info;
         spinning = StartRoutine(Turn());
         ShowButtons();
     }

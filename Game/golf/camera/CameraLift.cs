@@ -32,10 +32,10 @@ sealed class CameraLift
         if (height <= 0f) return;
         Vector3 ball = golfer.GetBallPos() - camera.Transform.Position;
         camera.Transform.Position += Vector3.UnitY * height;
-        if (golfer.PlayerState <= PLAYERSTATE.PS_SKILLCAST) LookDown(camera.Transform, ball);
+        if (golfer.PlayerState <= PLAYERSTATE.PS_SKILLCAST || golfer.IsPutting()) LookDown(camera.Transform, ball);
     }
 
-    /// <summary>Whoever aims always sees the ball: it stays where it would be without the lift.</summary>
+    /// <summary>Whoever aims or putts always sees the ball: it stays where it would be without the lift.</summary>
     /// <param name="ball">From where the eye was.</param>
     void LookDown(Transform eye, Vector3 ball)
     {

@@ -26,10 +26,8 @@ public sealed partial class CNetwork
 
     void OnGameNotMatchNewSeason(sGAME_NOT_MATCH_NEW_SEASON msg)
     {
-        Matches.SetServerMatchData(msg.newSeasonMatchInfo, isUpdate: false);
-        UI_MatchModeRoom.Current?.BeginSeason();
+        Matches.BeginSeason(msg.newSeasonMatchInfo);
         if (msg.seasonBoxRewards.Count == 0) return;
-        UIWindowManager.Instance?.ChangedData(new Metadata { { "OnGameNotMatchNewSeason", true } });
         foreach (List<ITEM_INFO> rewards in msg.seasonBoxRewards) Items.setServerRewardInfo(rewards);
         Matches.ReceiveNewSeason(msg);
     }
@@ -37,11 +35,8 @@ public sealed partial class CNetwork
     void OnGameAnsMatchBoxChange(sGAME_ANS_MATCH_BOX_CHANGE msg)
     {
         if (!Accept(msg) || Matches.mMatchInfo is not { } info) return;
-        (info.matchBoxType, info.matchBoxLevel) = (msg.resultBoxType, msg.resultBoxLevel);
+        Matches.SetBox(msg.resultBoxType, msg.resultBoxLevel, info.matchBoxCoin);
         Purse.SetMoney(eITEM_TYPE.CUPIN_KEY, msg.remainKeyCnt);
-        UIWindowManager.Instance?.GetPopup<UI_MatchModeBoxChangeDetail>()?.OnClose();
-        UIWindowManager.Instance?.GetPopup<UI_MatchModeBoxMenuPopup>()?.OnClose();
-        UI_MatchModeRoom.Current?.ShowBox(changed: true);
     }
 
     void OnGameAnsMatchBoxOpen(sGAME_ANS_MATCH_BOX_OPEN msg)
@@ -49,9 +44,7 @@ public sealed partial class CNetwork
         if (!Accept(msg) || msg.rewards.Count == 0 || Matches.mMatchInfo is not { } info) return;
         VexaSocialManager.Instance.Step(NAME_KEY.ALWAYS_CUPIN_REWARD, NAME_KEY.STEADY_CUPIN_REWARD);
         int opened = MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel)?.rewardID ?? 0;
-        (info.matchBoxType, info.matchBoxLevel, info.matchBoxCoin) = (msg.newBoxType, msg.newBoxLv, msg.remainCoinCnt);
-        UI_MatchModeRoom.Current?.ShowBox(changed: false);
-        UIWindowManager.Instance?.GetPopup<UI_MatchModeBoxMenuPopup>()?.Init();
+        Matches.SetBox(msg.newBoxType, msg.newBoxLv, msg.remainCoinCnt);
         ShowPrizes(msg.rewards, eITEM_TYPE.LUCKYBOX, opened);
     }
 
@@ -60,7 +53,6 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         bool isFirst = msg.rewardIdx > Matches.mGradeRewardProgress;
         Matches.UpdateMatchProgressReceivedId(msg.rewardIdx);
-        UI_MatchGameSeasonProgress.Current?.RefreshItemState();
         MatchGradeRewardData? step = Matches.GetMatchGradeRewardData(msg.rewardIdx);
         ShowPrizesOfStep(msg.rewardItems, step?.rewardTypes, step?.rewardIds);
         if (isFirst && step is { Opens: not eMENU_MODE.DEFAULT }) TellOpened(step);

@@ -7,16 +7,19 @@ public sealed class MatchCourseData
     [ExcelKey("GRADE")] public eMATCH_GRADE match_grade;
     [ExcelKey("NAME")][TextKey] public string name = "";
     [ExcelKey("STAGE_LINK")] public int[] stage_list = [];
+
+    /// <summary>How far a match goes, in metres.</summary>
     [ExcelKey("DISTANCE")] public int distance;
+
     [ExcelKey("PLAY_HOLE")] public int playHole;
 
     /// <summary>One for each course, however many of its stages are played.</summary>
     public CStage[] GetCourses() =>
         [.. stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage)).OfType<CStage>().DistinctBy(static stage => stage.mCourseImage)];
 
-    /// <summary>Whether matches are played from a tee of a course.</summary>
-    public bool HasTee(string picture, int tee) => stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage))
-        .Any(stage => stage?.mCourseImage == picture && stage.GetHoleByIndex(1)?.mTee == tee);
+    /// <summary>From which tees matches are played on a course.</summary>
+    public IEnumerable<int> GetTees(string picture) => stage_list.Select(static stage => CStageData.Instance.GetStage((uint)stage))
+        .Where(stage => stage?.mCourseImage == picture).Select(static stage => (int)(stage!.GetHoleByIndex(1)?.mTee ?? 0)).Distinct().Order();
 
     public string[] GetPictures() => Array.ConvertAll(GetCourses(), static stage => stage.mCourseImage);
 }

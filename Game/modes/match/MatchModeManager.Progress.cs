@@ -43,5 +43,6 @@ public sealed partial class MatchModeManager
         if (mMatchInfo is not { } info) return;
         info.gradeRewardProgress = id;
         info.allTimeGradeRewardProgress = Math.Max(info.allTimeGradeRewardProgress, id);
+        Changes.Mark();
     }
 }

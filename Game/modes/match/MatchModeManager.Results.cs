@@ -38,9 +38,18 @@ public sealed partial class MatchModeManager
         Remember(isUpdate ? mMatchInfo ?? info : info);
         mMatchInfo = info;
         m_bIsShowGradeInfo |= mPreviousMatchInfo is { grade: > eMATCH_GRADE.TRAINEE } before && info.grade > before.allTimeBestGrade;
+        Changes.Mark();
         if (info.grade >= eMATCH_GRADE.MASTER) AskOwnRank(static () => { });
         Lessons.OnSetNewMatchData();
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.MATCH_GRADE, new Metadata { { "MatchGrade", info.grade } });
+    }
+
+    /// <summary>The player has another match box, or fewer coins in it.</summary>
+    public void SetBox(eMATCH_BOX_TYPE type, byte level, ushort coins)
+    {
+        if (mMatchInfo is not { } info) return;
+        (info.matchBoxType, info.matchBoxLevel, info.matchBoxCoin) = (type, level, coins);
+        Changes.Mark();
     }
 
     /// <summary>Asks for the player's place among all.</summary>

@@ -53,6 +53,15 @@ public sealed partial class MatchModeManager
         if (CheckSeasonInitialize()) Network.GAME_REQ_MATCH_SEASON_FINISH();
     }
 
+    /// <summary>Counts the seasons that have begun while the game runs: whatever belongs to the old one ends.</summary>
+    public int SeasonsBegun { get; private set; }
+
+    public void BeginSeason(sCACHE_MATCH_INFO info)
+    {
+        SeasonsBegun++;
+        SetServerMatchData(info, isUpdate: false);
+    }
+
     /// <summary>Shows what the last season has brought, at once if the player has asked for it.</summary>
     public void ReceiveNewSeason(sGAME_NOT_MATCH_NEW_SEASON season)
     {

@@ -34,7 +34,7 @@ public sealed class UIShareScreenShot : UIMenuBase
         entered = metadata;
         IsSnsReward = metadata.Get("snsReward", false);
         mSnsRewardNoti.Active = IsSnsReward && !Reels.m_bIsReceiveSnsReward;
-        mSnsRewardNotiText.TextKey = "COSTUME_MACHINE_TEXT_4";
+        mSnsRewardNotiText.TextKey = RewardText;
         deck = IsSnsReward ? DressedByReels() : Golfers.MakeDeckInfo(metadata.Get("charType", Golfers.m_leaderCharacter));
         CCharacterEmotion.Instance.Init();
         ShowCaddies();
@@ -109,8 +109,14 @@ public sealed class UIShareScreenShot : UIMenuBase
         UIWindowManager.Instance?.ShowCharacterScreenShotPopup();
     }
 
-    /// <summary>The shared picture has been paid for.</summary>
-    public void CompleteSnsReward() => mSnsRewardNotiText.TextKey = "COSTUME_MACHINE_MESSAGE_2";
+    /// <summary>Promises a reward for the first shared picture, or says that it has been paid.</summary>
+    public static string RewardText => Reels.m_bIsReceiveSnsReward ? "COSTUME_MACHINE_MESSAGE_2" : "COSTUME_MACHINE_TEXT_4";
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        mSnsRewardNotiText.TextKey = RewardText;
+    }
 
     public override void OnExit()
     {

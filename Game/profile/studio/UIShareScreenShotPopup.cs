@@ -25,7 +25,13 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
         DateTime now = ServerClock.GetCurrentTime();
         mDateText.text = $"{now.Year}.{now.Month}.{now.Day}";
         mSnsRewardNoti.Active = IsPaid;
-        mSnsRewardNotiText.TextKey = "COSTUME_MACHINE_TEXT_4";
+        mSnsRewardNotiText.TextKey = UIShareScreenShot.RewardText;
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        mSnsRewardNotiText.TextKey = UIShareScreenShot.RewardText;
     }
 
     public void OnClickShare()
@@ -34,9 +40,6 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
         if (!IsPaid) return;
         Network.GAME_REQ_SNS_REWARD().Await();
     }
-
-    /// <summary>The shared picture has been paid for.</summary>
-    public void CompleteSnsReward() => mSnsRewardNotiText.TextKey = "COSTUME_MACHINE_MESSAGE_2";
 }
 
 static class BoothWindows

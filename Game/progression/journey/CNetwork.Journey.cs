@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <content>The journey by the roll of a die.</content>
 public sealed partial class CNetwork
 {
-    static UI_StartQuest? JourneyMenu => UIWindowManager.Instance?.GetMenu<UI_StartQuest>();
-
     public SentRequest GAME_REQ_DICE_MISSION_START() => Send(new sGAME_REQ_DICE_MISSION_START());
 
     public SentRequest GAME_REQ_DICE_MISSION_REWARD() => Send(new sGAME_REQ_DICE_MISSION_REWARD());
@@ -18,16 +16,10 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Journey.CurrentDiceMissionInfo = msg.diceMissionInfo;
-        JourneyMenu?.ShowDiceAnimaion(msg.diceNumber);
+        UIWindowManager.Instance?.GetMenu<UI_StartQuest>()?.ShowDiceAnimaion(msg.diceNumber);
     }
 
-    void OnGameNotDiceMissionUpdate(sGAME_NOT_DICE_MISSION_UPDATE msg) => MoveTo(msg.diceMissionInfo);
-
-    static void MoveTo(DICE_MISSION_CLIENT_INFO place)
-    {
-        Journey.CurrentDiceMissionInfo = place;
-        JourneyMenu?.Init();
-    }
+    void OnGameNotDiceMissionUpdate(sGAME_NOT_DICE_MISSION_UPDATE msg) => Journey.CurrentDiceMissionInfo = msg.diceMissionInfo;
 
     /// <summary>Every so many stops of the journey something special is to be done.</summary>
     const int StopsToSpecial = 7;
@@ -44,12 +36,12 @@ public sealed partial class CNetwork
         if (Journey.CurrentDiceMissionInfo is { round: 1, board: > 0 } special && special.board % StopsToSpecial == 0 && special.board <= 4 * StopsToSpecial)
             Vexa.SendSingularEvent(eSINGULAR_EVENT.OrbsTrip_FirstSpecialMisson + special.board / StopsToSpecial - 1);
         if (Journey.CurrentDiceMissionInfo is { } place)
-            MoveTo(new DICE_MISSION_CLIENT_INFO { round = place.round, board = place.board });
+            Journey.CurrentDiceMissionInfo = new DICE_MISSION_CLIENT_INFO { round = place.round, board = place.board };
         ShowPrizes(msg.rewardItems, mission?.rewardType ?? eITEM_TYPE.NONE, mission?.rewardId ?? 0);
     }
 
     void OnGameAnsCheatDiceMissionBoard(sGAME_ANS_CHEAT_DICE_MISSION_BOARD msg)
     {
-        if (Accept(msg)) MoveTo(msg.diceMissionInfo);
+        if (Accept(msg)) Journey.CurrentDiceMissionInfo = msg.diceMissionInfo;
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class StartQuestManager
         {
             field = value;
             CheckDiceAlarm();
+            Changes.Mark();
         }
     }
 

@@ -21,7 +21,13 @@ public sealed class ShopEventData
     [ExcelKey("SHOP_ID")] public int shopID;
     [ExcelKey("START_DAY")] public string stringStartTime = "";
     [ExcelKey("END_DAY")] public string stringEndTime = "";
+    /// <summary>Whether packages on the tab stand side by side, or only one of them, large.</summary>
+    [ExcelKey("PANEL_TYPE")] public EVENTMANEGE_PANEL_TYPE panelType;
+
     [ExcelKey("SALE_CONTROL")] public int m_SaleControl;
+
+    /// <summary>Shown only in the season with this number; 0 for all seasons.</summary>
+    [ExcelKey("SEASON_SALE")] public int m_SeasonSale;
     [ExcelKey("PANEL_TITLE")] public string descriptionText = "";
     [ExcelKey("PANEL_DESC")] public string[] description_SubText = [];
 
@@ -40,7 +46,8 @@ public sealed class ShopEventData
     static DateTime Now => ServerClock.GetCurrentTime();
 
     /// <summary>The earliest and the latest date of all stand for what the table leaves open.</summary>
-    public (DateTime Start, DateTime End) Times => CCashShop.Instance.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime) is var (start, end)
+    public (DateTime Start, DateTime End) Times => (m_SeasonSale > 0 ? CCashShop.GetSeasonTime(m_SeasonSale)
+        : CCashShop.Instance.GetSaleTime(m_SaleControl, stringStartTime, stringEndTime)) is var (start, end)
         && Tabtype == EVENTMANEGE_TABTYPE.ATTENDANCE_USER_CRITERION && CareEnd > start && CareEnd < end ? (start, CareEnd) : (start, end);
 
     /// <summary>Players who are back are welcomed for a while.</summary>

@@ -11,6 +11,9 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     [Optional] public Lettering? m_Amount;
 
     public Q4Text m_optionalText_1;
+
+    /// <summary>What is in a package, where there is room for it. The first thing is the pattern.</summary>
+    [Optional] public SceneObject? m_Things;
     public SceneObject m_normalBuy;
     public Image m_ImgBuyingMeasure;
     public Q4Text m_textBuyCost;
@@ -41,6 +44,8 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         m_localItemName.text = m_Amount is null ? entry.GetTitle() : CTextData.GetText(entry.m_itemTitle);
         m_optionalText_1.text = NoteOn(entry);
 
+        if (m_Things is { } contents) ShowThings(contents, CPackageShop.Instance.GetThings(entry));
+
         bool isBought = Shop.GetLeft(entry) == 0;
         (m_buyFinishObj.Active, m_normalBuy.Active) = (isBought, !isBought);
         UIUtil.ShowItemIcon(entry.m_needType, entry.m_needId, m_ImgBuyingMeasure);
@@ -55,9 +60,16 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{entry.m_itemTag}";
     }
 
-    /// <summary>How long it is still sold; else how many are left, how long the last one helps, or what it is.</summary>
+    static void ShowThings(SceneObject contents, List<(eITEM_TYPE Type, int Id, int Count)> things)
+    {
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(contents.Transform, things.Count);
+        for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);
+    }
+
+    /// <summary>How long it is still sold; else how many are left, what comes on top, how long the last one helps, or what it is.</summary>
     static string NoteOn(CCashShopItemData offer) => Shop.GetRemainTimeString(offer) is { Length: > 0 } time ? time
         : Shop.GetLimitText(offer) is { Length: > 0 } limit ? limit
+        : offer.GetBonusText() is { Length: > 0 } bonus ? bonus
         : PCIBuffManager.Instance.LastTime(offer.m_rewardTypeID) is { Length: > 0 } helps ? CTextData.GetTextFormat("GOODS_LASTS", helps) : CTextData.GetText(offer.m_itemDesc);
 
     public void OnClickItem() => UIWindowManager.Instance?.AskToBuy(curData);

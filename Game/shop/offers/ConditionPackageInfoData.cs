@@ -7,7 +7,7 @@ public sealed class ConditionPackageInfoData
     [ExcelKey("SHOP_ID")] public int productID;
     [ExcelKey("CATEGORY")] public OPEN_CONDITION_CATEGORY openConditionCategory;
 
-    /// <summary>Which golfers, ranks, caddies or grades count; empty for all.</summary>
+    /// <summary>Which golfers, ranks, caddies, grades, kinds of games or fair count; empty for all. For those who come back a date.</summary>
     [ExcelKey("TYPE")] public string openConditionType = "";
     [ExcelKey("VALUE")] public int openConditionValue;
 
@@ -27,7 +27,8 @@ public sealed class ConditionPackageInfoData
         OPEN_CONDITION_CATEGORY.MATCH_GRADE => achievement.Get("MatchGrade", eMATCH_GRADE.TRAINEE) is var grade
             && ((int)grade >= openConditionValue || Enum.TryParse(openConditionType, out eMATCH_GRADE least) && grade >= least),
         OPEN_CONDITION_CATEGORY.TEAMMATCH_GRADE => TeamMatchGradeInfo.GetGrade(achievement.Get<TEAMRANKING_INFO>("Grade"))?.id >= openConditionValue,
-        _ => false,
+        OPEN_CONDITION_CATEGORY.EVENT_MODE => $"{achievement.Get("EventModeID", 0)}" == openConditionType && achievement.Get("StageID", 0) >= openConditionValue,
+        _ => false, // the server counts the others
     };
 
     bool NamesRank(Metadata achievement) => Names(achievement.Get("Rank", eITEM_RANK.NONE), eITEM_RANK.NONE);

@@ -59,10 +59,14 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
         _ => null,
     };
 
+    /// <summary>What boxes and the tailor bring. In the shops such offers open only when something has just come.</summary>
+    static readonly OPEN_CONDITION_CATEGORY[] Gains = [CADDIE_GET, COSTUME_GET, GEAR_GET, COSTUME_COMBINE_COUNT];
+
     /// <summary>Opens the next offer that the player has earned and that suits the menu, unless something else is going on.</summary>
-    public void CheckShowConditionPackage(eMENU_MODE menu)
+    /// <param name="hasGained">A window has just closed that has shown new things.</param>
+    public void CheckShowConditionPackage(eMENU_MODE menu, bool hasGained = false)
     {
-        if (CheckMenu(menu) is not { } categories) return;
+        if ((CheckMenu(menu) ?? (hasGained && menu is (GACHA or COSTUME_SHOP) ? Gains : null)) is not { } categories) return;
         if (Quests.IsPlayingTutorial || UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0) return;
         if (dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.FirstOpenDate is null
             && (categories.Length == 0 || categories.Contains(offer.InfoData.openConditionCategory))) is { } next)

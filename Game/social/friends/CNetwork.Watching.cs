@@ -12,23 +12,41 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CHANGE_OBSERVATION(long player) => Send(new sGAME_REQ_CHANGE_OBSERVATION { observationUserVexaKey = player });
 
-    /// <summary>Whoever looks on is told the same as somebody who returns to his round.</summary>
+    /// <summary>Whoever looks on is told the same as somebody who returns to his round, unless the friends still get ready for it.</summary>
     void OnGameAnsJoinRoomObserver(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
     {
-        if (msg.err == 0)
+        if (msg.err == 0 && msg.gameHistory.roomState == eROOM_STATE.ROOM_STATE_WAIT) WaitWithFriends(msg);
+        else if (msg.err == 0)
         {
             var told = new sGAME_ANS_ROOM_WAITPLAYERJOIN();
             PacketSerializer.Read(told, PacketSerializer.Serialize(msg));
             TakeUpRound(told);
-            return;
         }
+        else Refuse(msg);
+    }
+
+    void WaitWithFriends(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
+    {
+        Room.Reset();
+        foreach (JOIN_INFO info in msg.joinInfo.Take(msg.gameHistory.playerCount)) Admit(info);
+        (Friendly.FriendlyMatchState, ChannelType) = (eFRIENDLY_MATCH_STATE.OBSERVER, eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE);
+        ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+    }
+
+    void Refuse(sGAME_ANS_JOIN_ROOM_OBSERVER msg)
+    {
         long friend = Room.ObserverTargetPlayerVexaKey;
-        Room.IsObserverMode = false;
         if (Tells(msg, (NERR_INVALID_ROOM, "OBSERVE_01"), (NERR_FULL_OBSERVER, "OBSERVE_02"), (NERR_BAD_ROOMSTATE, "OBSERVE_01")))
         {
             if (msg.err == (ushort)NERR_INVALID_ROOM) Friends.RemoveFriendRoom(friend);
         }
         else Accept(msg);
+        if (Menu == eMENU_MODE.FRIENDLYMATCH)
+        {
+            ChangeMenu(eMENU_MODE.LOBBY); // which leads back, too
+            return;
+        }
+        Room.IsObserverMode = false;
         ReturnToGameServer();
     }
 

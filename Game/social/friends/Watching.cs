@@ -16,4 +16,11 @@ static class Watching
         room.ObserverTargetPlayerVexaKey = room.ObserverCurrentPlayerVexaKey = player;
         Network.MoveToRound(place);
     }
+
+    /// <summary>The player is where his friend plays.</summary>
+    public static void TakeSeat()
+    {
+        long friend = Room.ObserverTargetPlayerVexaKey;
+        Network.GAME_REQ_JOIN_ROOM_OBSERVER(friend, Friends.GetFriendRoomInfo(friend)?.roomIndex ?? 0).Await();
+    }
 }

@@ -106,11 +106,4 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         foreach (PopupInfo layer in popupInfoContainer.Values)
             foreach (UIPopupBase popup in layer.PopupList.ToArray()) popup.RefreshRender();
     }
-
-    public void ChangedData(Metadata metadata)
-    {
-        CurrentMenuBase?.ChangedData(metadata);
-        foreach (PopupInfo layer in popupInfoContainer.Values)
-            foreach (UIPopupBase popup in layer.PopupList.ToArray()) popup.ChangedData(metadata);
-    }
 }

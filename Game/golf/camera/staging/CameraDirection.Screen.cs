@@ -36,9 +36,6 @@ public sealed partial class CameraDirection
             case SCREENEFFECTTYPE.IMPACTRESULTTEXT when shot?.Takeover is null && Golfer is { } golfer && !golfer.IsPutting():
                 round.StartImpactResultText(golfer.GetImpactZone());
                 break;
-            case SCREENEFFECTTYPE.HOLERESULTTEXT:
-                MessageQueue.SendEvent("GameRule/StartHoleResultText", mCurDirectionParam);
-                break;
         }
     }
 }

@@ -12,8 +12,6 @@ public sealed partial class CameraDirection
     public EventScreenEffect[] ImpactScreenEffect = [];
     public EventTimeOffset[] HoleInTimeOffset = [];
     public EventScreenEffect[] HoleInScreenEffect = [];
-    public EventTimeOffset[] HoleResultTimeOffset = [];
-    public EventScreenEffect[] HoleResultScreenEffect = [];
     public EventTimeOffset[] AwardTimeOffset = [];
     public EventScreenEffect[] AwardScreenEffect = [];
     public EventTimeOffset[] AwardPodiumTimeOffset = [];

@@ -92,8 +92,6 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     {
         DIRECTIONTYPE.IMPACT => new(EVENTTYPE.IMPACT_DIRECTIONSTART, EVENTTYPE.IMPACT_DIRECTIONEND, ImpactTimeOffset, ImpactScreenEffect),
         DIRECTIONTYPE.HOLEIN => new(EVENTTYPE.HOLEIN_DIRECTIONSTART, EVENTTYPE.HOLEIN_DIRECTIONEND, HoleInTimeOffset, HoleInScreenEffect),
-        DIRECTIONTYPE.HOLERESULT =>
-            new(EVENTTYPE.HOLERESULT_DIRECTIONSTART, EVENTTYPE.HOLERESULT_DIRECTIONEND, HoleResultTimeOffset, HoleResultScreenEffect),
         DIRECTIONTYPE.AWARD_PODIUM =>
             new(EVENTTYPE.AWARD_PODIUM_DIRECTIONSTART, EVENTTYPE.AWARD_PODIUM_DIRECTIONEND, AwardPodiumTimeOffset, AwardPodiumScreenEffect),
         _ => new(EVENTTYPE.AWARD_DIRECTIONSTART, EVENTTYPE.AWARD_DIRECTIONEND, AwardTimeOffset, AwardScreenEffect),
@@ -149,7 +147,7 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
     }
 
     static bool WaitsForMovement(EVENTTYPE type) => type is EVENTTYPE.IMPACT_UPSWINGANIMATIONSTART or EVENTTYPE.IMPACT_DOWNSWINGANIMATIONSTART
-        or EVENTTYPE.IMPACT_IMPACTANIMATIONSTART or EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART or EVENTTYPE.HOLERESULT_CEREMONYANIMATIONSTART
+        or EVENTTYPE.IMPACT_IMPACTANIMATIONSTART or EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART
         or EVENTTYPE.AWARD_CEREMONYANIMATIONSTART or EVENTTYPE.AWARD_PODIUM_ANIMATIONSTART;
 
     /// <summary>Says how long a movement takes. Only the first word counts.</summary>
@@ -219,9 +217,6 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
             case EVENTTYPE.HOLEIN_CEREMONYANIMATIONSTART:
                 MessageQueue.SendEvent("GameRule/StartHoleInCeremony");
                 break;
-            case EVENTTYPE.HOLERESULT_CEREMONYANIMATIONSTART:
-                MessageQueue.SendEvent("GameRule/StartHoleResultCeremony", mCurDirectionParam);
-                break;
             case EVENTTYPE.AWARD_CEREMONYANIMATIONSTART:
                 MessageQueue.SendEvent("GameRule/StartAwardCeremony", mCurDirectionParam);
                 break;
@@ -230,9 +225,6 @@ public sealed partial class CameraDirection : SingletonMono<CameraDirection>
                 break;
             case EVENTTYPE.HOLEIN_DIRECTIONEND:
                 End("GameRule/EndHoleInDirection", []);
-                break;
-            case EVENTTYPE.HOLERESULT_DIRECTIONEND:
-                End("GameRule/EndHoleResultDirection", mCurDirectionParam);
                 break;
             case EVENTTYPE.AWARD_DIRECTIONEND:
                 End("GameRule/EndAwardDirection", mCurDirectionParam);

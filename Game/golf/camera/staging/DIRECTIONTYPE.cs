@@ -5,7 +5,6 @@ public enum DIRECTIONTYPE
 {
     IMPACT = 0,
     HOLEIN = 1,
-    HOLERESULT = 2,
     AWARD = 3,
     AWARD_PODIUM = 4,
 

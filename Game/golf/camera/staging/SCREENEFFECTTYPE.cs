@@ -11,7 +11,6 @@ public enum SCREENEFFECTTYPE
     /// <summary>The word for the strike.</summary>
     IMPACTRESULTTEXT = 4,
     HOLEINTEXT = 5,
-    HOLERESULTTEXT = 6,
     IMPACTCUT = 7,
     NONE = 8,
 }

@@ -136,7 +136,7 @@ public partial class CPlayer
                 GetNetPlayer()?.MakeHoleResult();
                 Round?.FinishRound();
                 break;
-            case PLAYERSTATE.PS_CEREMONY:
+            case PLAYERSTATE.PS_CEREMONY or PLAYERSTATE.PS_PVPRESULT:
                 HideAim();
                 FieldEventConferrerManager.Instance?.SetActive(FieldEventConferrer.TYPE.ITEM, false);
                 FieldEventConferrerManager.Instance?.SetActive(FieldEventConferrer.TYPE.COURSESKILL, false);

@@ -68,8 +68,18 @@ public sealed partial class CNetwork
             envWindDirection = msg.envWindDirection, envHolecupIndex = msg.envHolecupIndex, fieldEventPos = msg.fieldEventPos,
             fieldEventRange = msg.fieldEventRange, fieldItemPos = eFIELD_ITEM_POS.MAX,
         });
-        if (msg.extraTimeHoleStartPos != NoPlayOff)
-            PushFrontRcvPacket(new sGAME_NOT_EXTRA_TIME_HOLE_INFO { extraTimeStartShotPos = msg.extraTimeHoleStartPos });
+        if (msg.extraTimeHoleStartPos != NoPlayOff) PushFrontRcvPacket(PlayOffOf(msg));
+    }
+
+    /// <summary>From the tee nothing is spared.</summary>
+    static sGAME_NOT_EXTRA_TIME_HOLE_INFO PlayOffOf(sGAME_ANS_ROOM_WAITPLAYERJOIN msg)
+    {
+        Hole? hole = CCourseData.Instance.GetHoleByID((uint)msg.roomInfo.courseHoleIds.ElementAtOrDefault(msg.roomInfo.holeCount));
+        return new()
+        {
+            extraTimeStartShotPos = msg.extraTimeHoleStartPos,
+            startShotCnt = msg.extraTimeHoleStartPos == 0 || hole is null ? (byte)0 : GameRuleMatch.SparedBy(hole),
+        };
     }
 
     static void Admit(JOIN_INFO info)

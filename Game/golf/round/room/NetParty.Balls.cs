@@ -61,6 +61,13 @@ public sealed partial class NetParty
         return true;
     }
 
+    /// <summary>Nobody plays the ball any more: it has as many strokes as the hole allows, however few were played.</summary>
+    public void CountOut(int ballIndex)
+    {
+        Vector3 lie = GetNextPosition(ballIndex, out Vector3 before);
+        PushShotRecord(ballIndex, new ShotRecord { mHole = CTerrain.Instance.GetHoleIndex(), mShotCount = (byte)StrokeLimit, CurBallPos = lie, PreBallPos = before });
+    }
+
     public void PushHoleRecord(int ballIndex, Record record) => RecordsOf(ballIndex)?.PushHoleRecord(record);
 
     public int GetShotRecordCount(int ballIndex) => RecordsOf(ballIndex)?.GetShotRecordCount() ?? 0;

@@ -42,14 +42,22 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         base.OnInitScenePlayer(holeIndex);
     }
 
-    /// <summary>An opponent who was found before the match brings the place for a play-off along.</summary>
+    /// <summary>Where the server lets a play-off begin.</summary>
+    public sGAME_NOT_EXTRA_TIME_HOLE_INFO? ToldPlayOff { private get; set; }
+
     protected override void OnInitHole(byte holeIndex)
     {
-        if (IsPlayOff && !Room.IsMultiGame && CTerrain.Instance.mCurHole is { mPar: > 3 } hole)
-            CTerrain.Instance.StartPlayOff(BaseRecording?.GetHole(hole.mID) is { IsExtraTimeHole: true } known
-                ? known.ExtraTimeHoleInfo : new() { extraTimeStartShotPos = UsualPlace, startShotCnt = (byte)(hole.mPar - 3) });
+        if (IsPlayOff && (Room.IsMultiGame ? ToldPlayOff : ChoosePlayOff()) is { } start) CTerrain.Instance.StartPlayOff(start);
         base.OnInitHole(holeIndex);
     }
+
+    /// <summary>An opponent who was found before the match brings the place along. Short holes are played from the tee.</summary>
+    static sGAME_NOT_EXTRA_TIME_HOLE_INFO? ChoosePlayOff() => CTerrain.Instance.mCurHole is not { mPar: > 3 } hole ? null
+        : BaseRecording?.GetHole(hole.mID) is { IsExtraTimeHole: true } known ? known.ExtraTimeHoleInfo
+        : new() { extraTimeStartShotPos = UsualPlace, startShotCnt = SparedBy(hole) };
+
+    /// <summary>A green is reached with one stroke from a play-off's place.</summary>
+    public static byte SparedBy(Hole hole) => (byte)Math.Max(hole.mPar - 3, 0);
 
     protected override void OnInitFinish(byte holeIndex)
     {

@@ -53,7 +53,11 @@ public sealed partial class CNetwork
     }
 
     /// <summary>A level match goes on with one more hole.</summary>
-    void OnGameNotExtraTimeHoleInfo(sGAME_NOT_EXTRA_TIME_HOLE_INFO msg) => CTerrain.Instance.mCurStage.StartExtraHole();
+    void OnGameNotExtraTimeHoleInfo(sGAME_NOT_EXTRA_TIME_HOLE_INFO msg)
+    {
+        CTerrain.Instance.mCurStage.StartExtraHole();
+        (Room.CurGameRule as GameRuleMatch)?.ToldPlayOff = msg;
+    }
 
     void OnGameNotGameLoading(sGAME_NOT_GAME_LOADING msg)
     {
@@ -102,7 +106,12 @@ public sealed partial class CNetwork
 
     void OnGameNotGameShotTimeover(sGAME_NOT_GAME_SHOT_TIMEOVER msg) => GolferOf(msg.timeOverPlayerVexaKey)?.GAME_NOT_GAME_SHOT_TIMEOVER(msg.ballIndex);
 
-    void OnGameNotGameDoublepar(sGAME_NOT_GAME_DOUBLEPAR msg) => GolferOf(msg.doubleParUserVexaKey)?.GAME_NOT_GAME_SHOT_DOUBLEPAR();
+    void OnGameNotGameDoublepar(sGAME_NOT_GAME_DOUBLEPAR msg)
+    {
+        if (GolferOf(msg.doubleParUserVexaKey) is not { } golfer) return;
+        golfer.GetNetPlayer()?.mParty?.CountOut(golfer.m_nShotBallIndex);
+        golfer.GAME_NOT_GAME_SHOT_DOUBLEPAR();
+    }
 
     /// <summary>The scene shows the result.</summary>
     void OnGameNotGameHoleResult(sGAME_NOT_GAME_HOLE_RESULT msg) { }

@@ -38,6 +38,14 @@ public readonly record struct HoleInCeremony(PLAYERANIMATION Animation, CAMERA_C
         _ => Birdie(big: luck % 2 == 1),
     };
 
+    /// <summary>What a hole of a match has come to, whatever its score.</summary>
+    public static HoleInCeremony OfMatch(eRESULT result) => result switch
+    {
+        eRESULT.WINNER => new(PLAYERANIMATION.PA_HOLE_BIRDIE, CAMERA_CEREMONY.CEREMONY_HOLERESULT_WIN_MATCH),
+        eRESULT.LOSE => new(PLAYERANIMATION.PA_HOLE_BOGEY, CAMERA_CEREMONY.CEREMONY_HOLERESULT_LOSE_MATCH),
+        _ => new(PLAYERANIMATION.PA_HOLE_PAR, CAMERA_CEREMONY.CEREMONY_HOLERESULT_DRAW_MATCH),
+    };
+
     static HoleInCeremony Birdie(bool big) =>
         new(big ? PLAYERANIMATION.PA_HOLE_BIRDIE02 : PLAYERANIMATION.PA_HOLE_BIRDIE, CAMERA_CEREMONY.CEREMONY_BIRDIE);
 }

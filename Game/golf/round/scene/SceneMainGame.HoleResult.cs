@@ -77,8 +77,24 @@ public sealed partial class SceneMainGame
         bool isHonoured = own.holeResult == eRESULT.WINNER && Room is { IsMatchRule: true, IsFriendlyMatchGame: false, IsSwitchMatchGame: false, IsObserverMode: false };
         if (isHonoured) VexaSocialManager.Instance.Step(NAME_KEY.MATCH_MODE_ROOKIE, NAME_KEY.MATCH_MODE_LEGEND);
         MessageParam[] parameters = [new MessageParam(msg), new MessageParam(own)];
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH) StartHoleResultCeremony(CPlayerManager.GetRoomPlayerByVexaID(shown), own.holeResult);
         MessageQueue.SendEvent("GameRule/StartHoleResultText", parameters);
         MessageQueue.SendEvent("GameRule/EndHoleResultDirection", parameters);
+    }
+
+    /// <summary>Wherever the last ball has come to rest, one sees how the own golfer takes it, until the next hole loads.</summary>
+    static void StartHoleResultCeremony(CPlayer? golfer, eRESULT result)
+    {
+        if (golfer is null) return;
+        CameraDirection.Instance?.EndCameraDirection();
+        CPlayerManager.SetActive(golfer, true);
+        golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
+        HoleInCeremony ceremony = HoleInCeremony.OfMatch(result);
+        golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);
+        if (result == eRESULT.WINNER) golfer.m_CPet?.PlayAnimation(PETANIMATION.PA_SWING_GOOD);
+        Portray(ceremony.Camera);
+        CEffectManager.Instance?.Reset();
+        if (result == eRESULT.WINNER) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS);
     }
 
     /// <summary>The round can't go on: back to the lobby, with a sentence that says why.</summary>
@@ -92,6 +108,7 @@ public sealed partial class SceneMainGame
     public void ShowRoundResult()
     {
         OpenScreen();
+        CameraDirection.Instance?.EndCameraDirection();
         CPlayerManager.SetActive(Room.IsObserverMode ? CPlayerManager.GetRoomPlayerByVexaID(Room.OwnSide.userVexaKey) : CPlayerManager.MyPlayerInstance(), true);
         Eye.ChangeState(nameof(SubResultCamera));
         if (UIWindowManager.Instance is { } windows) windows.ShowHoleResult(eHOLE_RESULT_MODE.ROUND_FINISH);

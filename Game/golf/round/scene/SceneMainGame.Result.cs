@@ -28,22 +28,23 @@ public sealed partial class SceneMainGame
 
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
+        Action told = untold ?? TellResult;
         untold = null;
-        if (msg.err != 0) OfferAgain();
+        if (msg.err != 0) OfferAgain(told);
         else if (msg.isGiveUp) LeaveRound();
         else EndPaidRound();
     }
 
     /// <summary>The server hasn't taken the result. Who leaves finds the round again at the next login.</summary>
-    void OfferAgain() => UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, box =>
-    {
-        box.OnClose();
-        TellResult();
-    }, static box =>
+    static void OfferAgain(Action tell) => UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static box =>
     {
         box.OnClose();
         Engine.EndGame();
-    }, "RESULT_NOT_TAKEN", "RESULT_KEPT", "PATCH_TRY_AGAIN", "QUIT_LEAVE");
+    }, box =>
+    {
+        box.OnClose();
+        tell();
+    }, "RESULT_NOT_TAKEN", "RESULT_KEPT", "QUIT_LEAVE", "PATCH_TRY_AGAIN");
 
     /// <summary>The result waits for the ceremony. Near-pin games have none.</summary>
     void EndPaidRound()

@@ -28,7 +28,6 @@ public sealed partial class SceneMainGame
     {
         yield return Wait.Seconds(UntilSharedResult);
         Words?.HideImageTextAll();
-        CameraDirection.Instance?.EndCameraDirection();
         ShowRoundResult();
     }
 

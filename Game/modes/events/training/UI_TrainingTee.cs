@@ -25,7 +25,7 @@ public sealed class UI_TrainingTee : Component
         m_Ball.Face = m_BallColors[number - 1];
         m_TeeText.text = CTextData.GetTextFormat("TRAINING_LEVEL", number);
         m_TeeStarText.text = $"{TrainingManager.CheckStarInTee(course, number)}/{TrainingManager.GetMostStars(course, number)}";
-        m_IsCurrentGradeObject.Active = Matches.GetMatchGradeCourseRule(Matches.Grade)?.HasTee($"C{course:00}", number) == true;
+        m_IsCurrentGradeObject.Active = Matches.GetMatchGradeCourseRule(Matches.Grade)?.GetTees($"C{course:00}").Contains(number) == true;
         m_TeeText.Color = m_TeeStarText.Color = isOn ? m_OnInk : m_OffInk;
     }
 

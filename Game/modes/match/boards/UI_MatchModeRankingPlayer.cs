@@ -11,6 +11,9 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
 {
     const int Medals = 3;
 
+    /// <summary>Beyond it only the player himself has a line, which says among how many he is.</summary>
+    const int LastNumbered = 1000;
+
     public SceneObject m_Mine;
     public Image m_Medal;
     public Lettering m_Rank;
@@ -35,7 +38,7 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
         m_Medal.Object.Active = line.Rank <= Medals;
         m_Rank.Object.Active = !m_Medal.Object.Active;
         if (m_Medal.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{line.Rank}", m_Medal);
-        m_Rank.Content = $"{line.Rank}";
+        m_Rank.Content = line.Rank > LastNumbered ? $"{Matches.m_nMyRankPercentage:0}%" : $"{line.Rank}";
         m_Name.text = line.Player.userName;
         m_Points.Content = $"{line.Player.ladderPoint:N0}";
         UI_MatchModeEmblem.Show(m_Grade, Matches.GetGradeOf(line.Player.ladderPoint, line.Rank));

@@ -75,7 +75,7 @@ public sealed partial class UI_FriendlyMatchRoom
     }
 
     /// <summary>Whoever has accepted already can't be asked out again.</summary>
-    public void OnClickCancelInviting()
+    public override void OnClickCancelInviting()
     {
         if (Role == FRIEND_INVITE) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey).Await();
         if (Role is not (CHAT_INVITE or CLAN_INVITE)) return;

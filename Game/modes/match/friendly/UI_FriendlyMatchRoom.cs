@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 /// <summary>
 /// A match between two who know each other: the player's golfer at the left, the friend's at the right, and between them what they will
-/// play. Who has made the room chooses that; when both are ready, the round begins.
+/// play. Who has made the room chooses that; when both are ready, the round begins. Friends may look on meanwhile, and see both.
 /// </summary>
 public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 {
@@ -23,7 +23,12 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
 
     static bool IsGuest => Role is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER;
 
-    NetPlayer? Other => IsAmongOthers ? Room.GetOtherPlayer() : null;
+    static bool LooksOn => Role == eFRIENDLY_MATCH_STATE.OBSERVER;
+
+    /// <summary>Who stands at the left: the player himself, or the friend whom he follows.</summary>
+    static NetPlayer First => LooksOn && Room.GetTargetPlayer() is { } followed ? followed : Own;
+
+    NetPlayer? Other => !IsAmongOthers ? null : LooksOn ? Room.GetETCPlayer() : Room.GetOtherPlayer();
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -54,6 +59,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     protected override void SayGoodbye(Action leave)
     {
         Role = eFRIENDLY_MATCH_STATE.NONE;
+        (Room.IsObserverMode, Room.ObserverUserCount) = (false, 0);
         leave();
     }
 
@@ -63,21 +69,27 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         bool isOpen = Role != eFRIENDLY_MATCH_STATE.PLAY, invites = other is null && IsInviting;
         mLobbyPanel.Active = isOpen;
         mInvitingPanel.Active = invites;
-        mInviteCircle.Active = mBtnInvite.Active = other is null && !invites;
+        mInviteCircle.Active = other is null && !invites;
+        mBtnInvite.Active = mInviteCircle.Active && !LooksOn;
         m_OtherSide.Object.Active = other is not null;
-        mReadyPanel.Active = isOpen && other is not null;
+        mReadyPanel.Active = isOpen && other is not null && !LooksOn;
+        mMyPlayerEmoticonBtn.Object.Active = !LooksOn;
         mBtnReady.Interactable = !Own.IsRoomReady;
         mCharacChangeBtn.Active = isOpen && !IsGuest && other is null && !invites;
         m_OptionLabel.TextKey = IsGuest ? "ROOM_VIEW" : "ROOM_CHANGE";
-        m_MySide.Mark(!IsGuest, other is not null && Own.IsRoomReady);
+        if (LooksOn) m_MySide.Show(First.userVexaKey, First.ShownName, First.grade);
+        m_MySide.Mark(IsHost(First), other is not null && First.IsRoomReady);
         if (other is not null)
         {
             m_OtherSide.Show(other.userVexaKey, other.ShownName, other.grade);
-            m_OtherSide.Mark(IsGuest, other.IsRoomReady);
+            m_OtherSide.Mark(IsHost(other), other.IsRoomReady);
         }
-        ShowGolfers(other?.GetPlayDeckInfo().FirstOrDefault());
+        ShowGolfers(LooksOn ? First.GetPlayDeckInfo()[0] : OwnDeck, other?.GetPlayDeckInfo().FirstOrDefault());
         SetCourse();
     }
+
+    /// <summary>Before there is a room, whoever opens it is its host.</summary>
+    static bool IsHost(NetPlayer player) => LooksOn ? Room.IsMaster(player.userVexaKey) : player == Own != IsGuest;
 
     public void SetCourse() => mSelectedCourse.SetData(Friendly.FriendlyMatchOption);
 
@@ -89,10 +101,10 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         if (mOptionPopup.IsOpen) mOptionPopup.Init();
     }
 
-    public void ReadyPlayer(long key)
+    /// <summary>For somebody who is ready the round is settled.</summary>
+    void ReadyPlayer(long key)
     {
         if (key != Own.userVexaKey && !IsGuest && mOptionPopup.IsOpen) mOptionPopup.Init();
-        Refresh();
     }
 
     protected override void OnKickOut(long player) => LeaveOtherPlayer(player);
@@ -101,10 +113,23 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     public void LeaveOtherPlayer(long key)
     {
         if (key == Own.userVexaKey || Role == eFRIENDLY_MATCH_STATE.PLAY) return;
+        if (LooksOn)
+        {
+            if (key == Room.ObserverTargetPlayerVexaKey) GetOut();
+            else Refresh();
+            return;
+        }
         Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_06");
         Role = eFRIENDLY_MATCH_STATE.NONE;
         Room.SetAllRoomPlayerState(ePlayerRoomState.WAITING);
         Refresh();
+    }
+
+    /// <summary>Whoever looks on has nobody left to follow.</summary>
+    protected override void GetOut()
+    {
+        if (LooksOn) Windows.ShowInstancePopup("OBSERVE_03");
+        base.GetOut();
     }
 
     protected override void StartGame()

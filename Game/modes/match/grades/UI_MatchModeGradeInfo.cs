@@ -3,16 +3,29 @@ namespace Plumefrolic;
 /// <summary>A grade: from how many points on, where it plays, and what its season brings.</summary>
 public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
 {
+    const float Steps = 50f;
+
     public SceneObject m_Mine;
     public Image m_Grade;
     public Q4Text m_Name;
     public Q4Text m_From;
+
+    /// <summary>How many holes a match has, and how far they go.</summary>
+    public Q4Text m_Round;
+    public SceneObject[] m_Cells;
     public Image[] m_Courses;
-    public UIMiniTooltipLauncher[] m_CourseNames;
+    public Q4Text[] m_CourseNames;
+    public Q4Text[] m_Tees;
     public Q4Text m_More;
+    public UIMiniTooltipLauncher m_MoreNames;
     public Lettering m_Cash;
 
     public static bool IsOwn(MatchGradeData grade) => grade.grade == Matches.Grade;
+
+    /// <summary>Nobody knows yet which holes it will be.</summary>
+    static string About(int meters) => $"{Steps * MathF.Round(Units.GetDistance(meters) / Steps):N0} {Units.GetDistanceUnitString()}";
+
+    static string NameOf(string picture) => CTextData.GetText($"COURSE_TABLE_{picture}_NAME");
 
     protected override void Show(MatchGradeData rule)
     {
@@ -22,14 +35,24 @@ public sealed class UI_MatchModeGradeInfo : InfinityCell<MatchGradeData>
         m_From.text = rule.grade > eMATCH_GRADE.MASTER ? CTextData.GetTextFormat("MATCH_FROM_PLACE", rule.minRank)
             : CTextData.GetTextFormat("MATCH_FROM_POINTS", rule.minLP);
         m_Cash.Content = $"{Matches.GetSeasonRewardData(rule.grade)?.cash}";
-        CStage[] courses = Matches.GetMatchGradeCourseRule(rule.grade)?.GetCourses() ?? [];
+        if (Matches.GetMatchGradeCourseRule(rule.grade) is { } course) ShowCourses(course);
+    }
+
+    void ShowCourses(MatchCourseData course)
+    {
+        m_Round.text = CTextData.GetTextFormat("MATCH_ROUND", course.playHole, About(course.distance));
+        string[] pictures = course.GetPictures();
         for (int i = 0; i < m_Courses.Length; i++)
         {
-            m_CourseNames[i].Object.Active = i < courses.Length;
-            if (i >= courses.Length) continue;
-            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, courses[i].mCourseImage, m_Courses[i]);
-            m_CourseNames[i].tooltipTextKey = courses[i].mName;
+            m_Cells[i].Active = i < pictures.Length;
+            if (i >= pictures.Length) continue;
+            UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, pictures[i], m_Courses[i]);
+            m_CourseNames[i].text = NameOf(pictures[i]);
+            m_Tees[i].text = CTextData.GetTextFormat("MATCH_TEES", string.Join(", ", course.GetTees(pictures[i])));
         }
-        m_More.text = courses.Length > m_Courses.Length ? $"+{courses.Length - m_Courses.Length}" : "";
+        string[] others = pictures[Math.Min(m_Courses.Length, pictures.Length)..];
+        m_MoreNames.Object.Active = others.Length > 0;
+        m_More.text = $"+{others.Length}";
+        m_MoreNames.tooltipUpdateText = () => string.Join("\n", others.Select(NameOf));
     }
 }

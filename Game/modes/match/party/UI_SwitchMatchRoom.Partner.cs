@@ -80,7 +80,7 @@ public sealed partial class UI_SwitchMatchRoom
         if (Bag.CheckRoomForGear()) AskSomebody();
     }
 
-    public void OnClickCancelInviting()
+    public override void OnClickCancelInviting()
     {
         if (InviteeVexaKey != 0)
         {
@@ -99,6 +99,14 @@ public sealed partial class UI_SwitchMatchRoom
     public void OnClickCancelReady() => SayReady(isReady: false);
 
     static void SayReady(bool isReady) => Network.GAME_REQ_PARTY_READY(isReady).Await();
+
+    /// <summary>A match would begin without somebody who has turned away. A friend who was asked may still come.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (!paused || IsStarting) return;
+        if (IsReady(OwnKey)) OnClickCancelReady();
+        else if (InviteeVexaKey == 0) base.OnPaused(paused);
+    }
 
     public void OnClickMemberKick()
     {

@@ -14,6 +14,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
     public SceneObject m_SearchingPanel;
     public Q4Text m_Looking;
     public Q4Text m_Record;
+    public Q4Text m_Flags;
     public SceneObject m_Streak;
     public Q4Text m_StreakText;
     public UIEmoticon m_EmoticonButton;
@@ -43,7 +44,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
         base.OnEnter(metadata);
         SwitchMatchManager.NotificationSwitchMatch = false;
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
-        m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak);
+        m_Record.text = CTextData.GetTextFormat("MATCH_SWITCH_RECORD", own.switchMatchTotalWin, own.switchMatchBestWinningStreak, own.switchMatchLp);
+        m_Flags.text = $"{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
@@ -84,7 +86,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
             m_OtherSide.Show(partner.userVexaKey, partner.teamName.Text(), partner.grade);
             m_OtherSide.Mark(!amOwner, IsReady(partner.userVexaKey));
         }
-        if (!IsStarting) ShowGolfers(partner?.deckInfos[0]);
+        if (!IsStarting) ShowGolfers(OwnDeck, partner?.deckInfos[0]);
         SetHoldBackButton(!isFree || IsStarting || mInvitePopup.IsOpen);
     }
 
@@ -147,6 +149,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
 
     public override bool IsAlone => Switch.MyPartyMember is null;
 
+    public void OnClickCupInFlag() => Windows.ShowInstancePopupText(CTextData.GetTextFormat("CUPIN_REWARD_DESC_01", m_Flags.text));
+
     public void SendEmoticon(int index) => Network.GAME_REQ_PARTY_EMOTICON(index);
 
     public override bool OnTouchBackButton()
@@ -154,7 +158,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
         if (mInvitingPanel.Active && mBtnInvitingCancel.Interactable) OnClickCancelInviting();
         else if (mInvitePopup.IsOpen) mInvitePopup.Close();
         else if (m_EmoticonButton.IsPopupOpen()) m_EmoticonButton.Hide();
-        else return !IsStarting && !IsReady(OwnKey) && waitsFor is null;
+        else if (IsReady(OwnKey) && !IsStarting) OnClickCancelReady();
+        else return !IsStarting && waitsFor is null;
         return false;
     }
 }

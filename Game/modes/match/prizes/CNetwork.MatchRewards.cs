@@ -34,6 +34,7 @@ public sealed partial class CNetwork
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.rewards))
             Items.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
         result?.ReceiveReward(msg);
+        (RoundResult as UIRoundResultSwitch)?.ReceiveRewardItemData(msg.rewards, msg.fieldBoxRewards);
     }
 
     /// <summary>A match between clans pays as any other, but no coins.</summary>

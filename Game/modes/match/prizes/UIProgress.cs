@@ -37,11 +37,4 @@ public sealed class UIProgress : UIMenuBase
         if (tab == (int)eProgressType.matchProgress) m_Match.Enter();
         else m_Team.OnEnter();
     }
-
-    /// <summary>A new season has begun.</summary>
-    public override void ChangedData(Metadata? metadata)
-    {
-        base.ChangedData(metadata);
-        if (metadata?.Get<object>("OnGameNotMatchNewSeason") is true) m_Match.Enter();
-    }
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The track of a season of ranked matches. Points fill it; each step waits until the one before it is taken.</summary>
-public sealed class UI_MatchGameSeasonProgress : Component
+public sealed class UI_MatchGameSeasonProgress : Component, IFollowsChanges
 {
     public UITrack m_Steps;
     public UI_MatchModeEmblem m_Emblem;
@@ -11,21 +11,28 @@ public sealed class UI_MatchGameSeasonProgress : Component
 
     SecondHand clock;
 
-    /// <summary>Null while another menu is open.</summary>
-    public static UI_MatchGameSeasonProgress? Current => (UIWindowManager.Instance?.CurrentMenuBase as UIProgress)?.m_Match;
+    int season;
+    uint taken;
 
     public void Enter()
     {
+        season = Matches.SeasonsBegun;
         sCACHE_MATCH_INFO own = Matches.mMatchInfo ?? new();
         m_Emblem.Init(own.grade, own.ladderPoint);
         m_GradeName.text = CUtil.GetCharGradeStr(own.grade);
         Show(resetPosition: true);
     }
 
-    public void RefreshItemState() => Show(resetPosition: false);
+    /// <summary>A new season is seen from its beginning.</summary>
+    public void Refresh()
+    {
+        if (season != Matches.SeasonsBegun) Enter();
+        else if (taken != Matches.GetMatchProgressReceivedRewardId()) Show(resetPosition: false);
+    }
 
     void Show(bool resetPosition)
     {
+        taken = Matches.GetMatchProgressReceivedRewardId();
         uint next = Matches.IsMatchProgressReceivedPossible() ? Matches.GetMatchProgressNextRewardId()
             : Math.Max(Matches.GetMatchProgressBestId(), 1u);
         m_Hint.text = CTextData.GetText(Matches.IsMatchProgressReceivedPossible() ? "MATCH_TRACK_TAKE" : "MATCH_TRACK_HINT");

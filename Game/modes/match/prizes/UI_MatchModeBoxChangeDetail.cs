@@ -22,6 +22,12 @@ public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
         Refresh();
     }
 
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Refresh();
+    }
+
     void Refresh()
     {
         bool grows = change == eMATCH_BOX_CHANGE_TYPE.UPGRADE;
@@ -48,5 +54,17 @@ public sealed class UI_MatchModeBoxChangeDetail : UIPopupBase
 
     public void OnClickInactiveChangeButton() => Windows.ShowInstancePopup("CUPIN_REWARD_EVENT_DESC_02");
 
-    public void OnClickChangeButton() => Network.GAME_REQ_MATCH_BOX_CHANGE(change).AskOnce(m_Change, refused: Refresh);
+    public void OnClickChangeButton()
+    {
+        m_Change.Interactable = false;
+        Network.GAME_REQ_MATCH_BOX_CHANGE(change).Await(ShowChanged, refused: Refresh);
+    }
+
+    /// <summary>The new box is seen in the lobby of matches.</summary>
+    void ShowChanged()
+    {
+        OnClose();
+        Windows.GetPopup<UI_MatchModeBoxMenuPopup>()?.OnClose();
+        UI_MatchModeRoom.Current?.m_Box.ShowChanged();
+    }
 }

@@ -21,7 +21,13 @@ public sealed class UI_MatchModeBoxMenuPopup : UIPopupBase
         Init();
     }
 
-    public void Init()
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Init();
+    }
+
+    void Init()
     {
         if (Matches.mMatchInfo is not { } info || Boxes.GetBox(info.matchBoxType, info.matchBoxLevel) is not { } box) return;
         UIUtil.ShowItemIcon(eITEM_TYPE.LUCKYBOX, box.rewardID, m_BoxImage);

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>
 /// The box that coins of matches fill, and the gauge that they come from, which fills by itself. After a match its coins are seen going over.
 /// </summary>
-public sealed class UI_MatchModeBoxPanel : Component
+public sealed class UI_MatchModeBoxPanel : Component, IFollowsChanges
 {
     const float UntilCoinsMove = 0.8f, BetweenLooks = 0.1f;
 
@@ -37,7 +37,7 @@ public sealed class UI_MatchModeBoxPanel : Component
             StartRoutine(MoveCoins(underway));
         }
         Matches.MatchCoinEarned = false;
-        ShowBox(changed: false);
+        Refresh();
     }
 
     IEnumerator MoveCoins(int count)
@@ -58,16 +58,18 @@ public sealed class UI_MatchModeBoxPanel : Component
         ShowCoins();
     }
 
-    public void ShowBox(bool changed)
+    public void Refresh()
     {
         if (Matches.mMatchInfo is { } info && MatchCoinManager.Instance.GetBox(info.matchBoxType, info.matchBoxLevel) is { } box)
         {
             UIUtil.ShowItemIcon(eITEM_TYPE.LUCKYBOX, box.rewardID, m_BoxImage);
             m_BoxName.text = CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, box.rewardID);
         }
-        if (changed) m_BoxMotion.Play("BADGE_OPEN");
         ShowCoins();
     }
+
+    /// <summary>It was changed for another one.</summary>
+    public void ShowChanged() => m_BoxMotion.Play("BADGE_OPEN");
 
     void ShowCoins()
     {

@@ -11,15 +11,18 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     public UI_MatchModeEmblem m_Emblem;
     public Q4Text m_GradeName;
     public Q4Text m_NextPoints;
+    public Q4Text m_NextPrize;
     public Q4Text m_Share;
     public Lettering m_Wins;
     public Lettering m_BestStreak;
     public Image m_BestGrade;
+    public Q4Text m_BestPoints;
     public SceneObject m_Streak;
     public Q4Text m_StreakText;
     public Q4Text m_Flags;
     public Q4Text m_GolferName;
     public UIHotTime m_HotTime;
+    public UI_MainFirstRewardAlarm m_FirstReward;
     public UI_MatchModeBoxPanel m_Box;
     public UI_MatchCourses m_Courses;
     public Q4Button m_Start;
@@ -27,6 +30,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
 
     SecondHand clock;
     StandingGolfer inTheMiddle;
+    int season;
 
     /// <summary>Null while another menu is open.</summary>
     public static UI_MatchModeRoom? Current => UIWindowManager.Instance?.CurrentMenuBase as UI_MatchModeRoom;
@@ -43,6 +47,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_LOBBY;
         ShowPanel(m_LobbyPanel);
         inTheMiddle = default;
+        season = Matches.SeasonsBegun;
         Refresh();
         m_Box.Enter();
         ShowCourses();
@@ -89,12 +94,17 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         m_NextPoints.text = own.grade < eMATCH_GRADE.MASTER
             ? CTextData.GetTextFormat("MATCH_POINTS_TO", Matches.GetMatchGradeRule(own.grade).maxLP + 1 - own.ladderPoint, CUtil.GetCharGradeStr(own.grade + 1))
             : CTextData.GetTextFormat("MATCH_POINTS", own.ladderPoint);
+        m_NextPrize.text = Matches.GetMatchGradeRewardData(Matches.GetMatchProgressNextRewardId()) is not { } prize ? ""
+            : Matches.IsMatchProgressReceivedPossible() ? CTextData.GetText("MATCH_TRACK_TAKE")
+            : CTextData.GetTextFormat("MATCH_PRIZE_IN", Math.Max(prize.ladderPoint - own.ladderPoint, 0));
         m_Share.text = Matches.m_nMyRankPercentage is > 0f and < 100f and var share ? CTextData.GetTextFormat("MATCHMODE_TEXT_066", share) : "";
         m_Wins.Content = $"{own.totalWin}";
         m_BestStreak.Content = $"{own.bestWinningStreak}";
         UI_MatchModeEmblem.Show(m_BestGrade, own.allTimeBestGrade);
+        m_BestPoints.text = CTextData.GetTextFormat("MATCH_BEST", own.allTimeBestLadderPoint);
         m_Streak.Active = own.winningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.winningStreak);
+        m_FirstReward.Show(eMISSION_TYPE.MATCH);
         m_Flags.text = $"{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
         RefreshBoosterInfo();
     }
@@ -107,19 +117,19 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
 
     public void OnClickBooster() => UI_BoosterControlPopup.Open(eTOTAL_GAME_MODE.MATCH, Holes);
 
-    /// <summary>A new season has begun: nobody is looked for in the old one.</summary>
-    public void BeginSeason()
+    /// <summary>In a new season nobody is looked for as in the old one.</summary>
+    public override void RefreshRender(bool includeInactive)
     {
-        OnClickCancleMatchingBtn();
-        if (Matches.mMatchState != eMATCH_STATE.MATCH_STATE_LOBBY) return;
-        Refresh();
-        ShowCourses();
+        if (season != Matches.SeasonsBegun)
+        {
+            season = Matches.SeasonsBegun;
+            OnClickCancleMatchingBtn();
+            ShowCourses();
+        }
+        base.RefreshRender(includeInactive);
     }
 
     void ShowCourses() => m_Courses.Show(Matches.GetMatchGradeCourseRule(Standing.grade));
-
-    /// <param name="changed">It was changed for another one.</param>
-    public void ShowBox(bool changed) => m_Box.ShowBox(changed);
 
     protected override void OnFrame()
     {

@@ -25,10 +25,9 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
         m_MySide.Show(Login.playerID, Login.teamName, FriendlyMatchManager.OwnGrade);
     }
 
-    protected void ShowGolfers(PLAY_DECK_INFO? other)
+    protected void ShowGolfers(PLAY_DECK_INFO first, PLAY_DECK_INFO? other)
     {
-        PLAY_DECK_INFO own = OwnDeck;
-        if (left.Becomes(own)) LobbyStage.OpenMeeting(own);
+        if (left.Becomes(first)) LobbyStage.OpenMeeting(first);
         if (right.Becomes(other)) LobbyStage.Current?.ShowRival(other);
     }
 
@@ -36,6 +35,14 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
     {
         SetHoldBackButton(true);
         mInvitePopup.Init();
+    }
+
+    public abstract void OnClickCancelInviting();
+
+    /// <summary>Nobody comes to somebody who has turned away.</summary>
+    protected override void OnPaused(bool paused)
+    {
+        if (paused && mInvitingPanel.Active && mBtnInvitingCancel.Interactable) OnClickCancelInviting();
     }
 
     /// <summary>Everybody in the channel or the clan has the invitation. It stands until somebody comes, or the player takes it back.</summary>

@@ -34,11 +34,18 @@ public sealed partial class UI_StartQuest : UIMenuBase
         LobbyStage.OpenEmpty();
         m_CartBubbleImage.Active = false;
         (m_targetTile, isRolling) = (m_currentTile, false);
+        m_MissionAppearPopup.Object.Active = false;
+        Init();
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
         Init();
     }
 
     /// <summary>Shows where the player stands. Who is on the way arrives first.</summary>
-    public void Init()
+    void Init()
     {
         if (IsWalking || isRolling || Journey.CurrentDiceMissionInfo is not { } place) return;
         StandAt(place.board);
@@ -47,8 +54,8 @@ public sealed partial class UI_StartQuest : UIMenuBase
         ShowLaps(place, hasMission);
         m_MissionPanel.SetData();
         m_MissionAppearPopup.SetData();
-        m_MissionPanel.Object.Active = hasMission;
-        m_MissionAppearPopup.Object.Active = false;
+        m_MissionAppearPopup.Object.Active &= hasMission;
+        m_MissionPanel.Object.Active = hasMission && !m_MissionAppearPopup.Object.Active;
         bool isSpecial = Journey.GetStartQuestBoard(place.round, place.board)?.isSpecialEvent == true;
         (m_SpecialMissionAppear.Active, m_NormalMissionAppear.Active) = (isSpecial, !isSpecial);
         foreach (Lettering number in m_StopNumbers) number.Content = $"{place.board}";

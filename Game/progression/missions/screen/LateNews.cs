@@ -25,7 +25,7 @@ static class LateNews
     {
         if (UIWindowManager.Instance is not { } windows) return;
         if (windows.CurrentMenu == eMENU_MODE.LOBBY) Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
-        Offers.CheckShowConditionPackage(windows.CurrentMenu);
+        Offers.CheckShowConditionPackage(windows.CurrentMenu, hasGained: true);
     }));
 
     /// <summary>The day's board closes. A season of matches may have ended with the day before.</summary>

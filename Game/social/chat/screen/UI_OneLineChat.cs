@@ -7,6 +7,8 @@ public sealed class UI_OneLineChat : Component
 {
     const float ONELINECHAT_STARTTIME = 4f;
 
+    /// <summary>It stands in for the one in the bar above, while that is away.</summary>
+    public bool m_StandsIn;
     public Q4Text m_OneLineChatText;
     public SceneObject m_Plate;
 
@@ -24,6 +26,7 @@ public sealed class UI_OneLineChat : Component
     {
         if (Chat.UIChat is not null) return; // the player reads it there
         if (UIWindowManager.Instance?.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP) return; // and counts his money here
+        if (m_StandsIn && Windows.Topbar?.Object.Active == true) return;
         m_oneLineChatTimer = ONELINECHAT_STARTTIME;
         m_OneLineChatText.text = text;
         m_Plate.Active = true;

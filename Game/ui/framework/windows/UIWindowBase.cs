@@ -101,8 +101,6 @@ public abstract partial class UIWindowBase : Component
 
     public virtual void OnCloseAnimationFinishCallback() { }
 
-    public virtual void ChangedData(Metadata? metadata) { }
-
     public void RefreshRender() => RefreshRender(false);
 
     /// <summary>Shows everything as it is now, after a change of language or of what the game knows. Lists stay where they are.</summary>

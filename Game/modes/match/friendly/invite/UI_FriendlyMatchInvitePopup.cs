@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <summary>Whom the player can ask to the room that is open.</summary>
@@ -10,8 +12,11 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
     public Q4Text m_FriendNothing;
     public Q4Button m_AskClan;
     public Q4InputField m_Words;
+    public Q4Text m_ChatChannel;
+    public Q4InputField m_InputChannel;
 
     double m_ableToSendGeneralInviteTime;
+    int shownChannel = -1;
 
     public bool IsOpen => Object.Active;
 
@@ -27,7 +32,23 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
         m_FriendNothing.Object.Active = friends.Length == 0;
         m_FriendNothing.TextKey = all.Length == 0 ? "ROOM_NO_FRIENDS" : "SWITCHMATCH_NO_FRIENDS";
         m_AskClan.Interactable = Clans.HasMyClan();
-        m_Words.Content = "";
+        m_Words.Content = m_InputChannel.Content = "";
+    }
+
+    protected override void OnFrame()
+    {
+        int channel = Chat.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum);
+        if (channel == shownChannel) return;
+        shownChannel = channel;
+        m_ChatChannel.text = CTextData.GetTextFormat("CHAT_ENTER", channel);
+    }
+
+    /// <summary>Others may sit in another channel.</summary>
+    public void ChangeChannel()
+    {
+        if (!Q4Messenger.Instance.IsOnline) Windows.ShowInstancePopup("CHAT_INSTANT_MSG01");
+        else if (int.TryParse(m_InputChannel.Content, CultureInfo.InvariantCulture, out int number)) Chat.ChannelChange(number);
+        m_InputChannel.Content = "";
     }
 
     /// <summary>Everybody in the player's channel may come.</summary>

@@ -1,0 +1,79 @@
+using Microsoft.Data.Sqlite;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// The tours of all players as they stood after each better round. So everybody finds the others as they were when his own tour ended, whenever he
+/// asks for his prize.
+/// </summary>
+sealed class TourRounds
+{
+    const int Kept = 100_000;
+
+    const string Table = """
+        CREATE TABLE tourRound (id INTEGER PRIMARY KEY, tier INTEGER NOT NULL, tour INTEGER NOT NULL, player INTEGER NOT NULL, at INTEGER NOT NULL,
+            content TEXT NOT NULL);
+        CREATE INDEX tourRounds ON tourRound (tier, tour);
+        """;
+
+    const string AllTours = "SELECT player, content FROM record WHERE kind = 'TOUR_INFO' AND id = 0";
+    const string Put = "INSERT INTO tourRound (tier, tour, player, at, content) VALUES ($1, $2, $3, $4, $5)";
+    const string ForgetOldest = "DELETE FROM tourRound WHERE id <= (SELECT max(id) FROM tourRound) - $1";
+
+    const string Beside = """
+        SELECT round.player, json_extract(profile.content, '$.TeamName'), round.content FROM tourRound round
+            JOIN record profile ON profile.player = round.player AND profile.kind = 'Profile' AND profile.id = 0
+        WHERE round.tier = $1 AND round.tour > $2 AND round.tour < $3 AND round.tour <> $4 AND round.at <= $5 ORDER BY round.id
+        """;
+
+    readonly Store store;
+
+    public TourRounds(Store store)
+    {
+        this.store = store;
+        using SqliteConnection database = store.Open();
+        if (!Store.Has(database, "tourRound")) store.Write(Begin).GetAwaiter().GetResult();
+    }
+
+    /// <summary>Tours that ran before anybody met others in them are there from the start.</summary>
+    static void Begin(SqliteConnection database)
+    {
+        Store.Execute(database, Table);
+        var tours = new List<(long Player, TOUR_INFO Tour)>();
+        using (SqliteCommand select = Store.Command(database, AllTours))
+        using (SqliteDataReader rows = select.ExecuteReader())
+            while (rows.Read()) tours.Add((rows.GetInt64(0), RecordJson.Read<TOUR_INFO>(rows.GetString(1))));
+        foreach ((long player, TOUR_INFO tour) in tours)
+            if (TourResult.BestOf(tour).IsPlayed) Keep(database, player, tour, tour.lastTourPlayTime.ToDateTime());
+    }
+
+    static void Keep(SqliteConnection database, long player, TOUR_INFO tour, DateTime at)
+    {
+        Store.Execute(database, Put, TourPeriod.Of(tour.tourUniqueId).Level, tour.tourUniqueId, player, at.Ticks, RecordJson.Write(tour));
+        Store.Execute(database, ForgetOldest, Kept);
+    }
+
+    /// <summary>Lets others see how the player's tour stands now.</summary>
+    public static void Keep(Account account, DateTime now)
+    {
+        (long player, TOUR_INFO tour) = (account.Key, account.The<TOUR_INFO>());
+        account.Also(database => Keep(database, player, tour, now));
+    }
+
+    /// <summary>
+    /// Against whom a tour is played, as it stands now or stood when it ended: players who have begun theirs on the same tier within half a day, so
+    /// that both meet each other, and only once; and house players in all other places.
+    /// </summary>
+    public TourRival[] RivalsOf(TourPeriod period)
+    {
+        DateTime now = store.Clock.Now < period.End ? store.Clock.Now : period.End;
+        var players = new Dictionary<long, TourRival>();
+        using (SqliteConnection database = store.Open())
+        using (SqliteCommand select = Store.Command(database, Beside, period.Level, period.Beside(-1), period.Beside(1), period.Id, now.Ticks))
+        using (SqliteDataReader rows = select.ExecuteReader())
+            while (rows.Read())
+                players[rows.GetInt64(0)] = TourRival.Of(rows.GetInt64(0), rows.GetString(1), RecordJson.Read<TOUR_INFO>(rows.GetString(2)));
+        TourRival[] nearest = [.. players.Values.OrderBy(rival => Math.Abs(rival.Tour - period.Id)).Take(SIZE_DEFINE.MAX_TOUR_RANK_COUNT)];
+        return [.. nearest, .. TourRival.OfHouse(period, SIZE_DEFINE.MAX_TOUR_RANK_COUNT - nearest.Length, now)];
+    }
+}
