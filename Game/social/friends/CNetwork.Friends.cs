@@ -38,6 +38,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsCommunityInfo(sGAME_ANS_COMMUNITY_INFO msg)
     {
+        if (!Accept(msg)) return;
         Friends.SetServerFacebookInviteCount(msg.facebookFriendCount);
         Friends.SetServerFacebookRewardCount(msg.facebookRewardCount);
         Friends.SetServerBluetoothInviteCount(msg.bludtoothFriendCount);
