@@ -25,14 +25,21 @@ public sealed class BannerManager : Singleton<BannerManager>
         }
     }
 
-    /// <summary>What there is to show now. A banner for a menu that the player can't have stays away.</summary>
+    /// <summary>What there is to show now, with every fair that isn't over. A banner for a menu that the player can't have stays away.</summary>
     public List<BannerData> GetShown()
     {
         DateTime now = ServerClock.GetCurrentTime();
-        return [.. BannerDic.Values.Where(banner => (banner.activeEvent || m_personalBannerList.Contains(banner.targetId))
+        return [.. BannerDic.Values.Concat(Fairs.GetShown().Select(Announce)).Where(banner => (banner.activeEvent || m_personalBannerList.Contains(banner.targetId))
             && banner.startDayTime <= now && now < banner.endDayTime && banner.image is not null
             && (banner.bannerType != eBANNER_TYPE.MENU || UIWindowManager.HasMenu(banner.Menu)))];
     }
+
+    static BannerData Announce(EventModeScheduleTable fair) => new()
+    {
+        activeEvent = true, endDayTime = DateTime.MaxValue, bannerType = eBANNER_TYPE.MENU, url = $"{Fairs.GetMenuMode(fair.group_id)}",
+        title = fair.title, desc = fair.desc,
+        image = ResourceLoader.Load<Sprite>(PathData.IMAGE_LOBBY_BANNER_PATH + fair.banner_img),
+    };
 
     public void SetPersonalBanners(JsonArray? numbers)
     {

@@ -116,8 +116,12 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         }
         SetPlayer(playerInfo);
         UI_Login.Instance?.HideLoginButon();
-        Web.GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
+        ProvePlayer();
     }
+
+    /// <summary>Lets the game's web server know the player, too; then the login goes on.</summary>
+    public static void ProvePlayer() =>
+        Web.GAME_REQ_VEXA_AUTH(static () => UI_Login.Instance?.LoginToVexaAccount(), static () => UI_Login.Instance?.LoginFail());
 
     /// <summary>From now on, this is who plays here.</summary>
     void SetPlayer(AuthV4.PlayerInfo playerInfo)

@@ -55,6 +55,15 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         return next;
     }
 
+    /// <summary>Whoever hasn't come far enough in the tour for any group isn't invited. Who has played already may go on.</summary>
+    void CheckInvited(Account account, OPENINVITATIONAL_INFO info)
+    {
+        TOUR_INFO tour = account.The<TOUR_INFO>();
+        var least = Enum.Parse<eTOUR_GRADE>(rules[0].Text("MIN_GRADE"));
+        bool isReached = (eTOUR_GRADE)tour.grade > least || (eTOUR_GRADE)tour.grade == least && tour.tier <= rules[0].Int("MIN_TIER");
+        if (Plays(info) == 0 && !isReached) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCHED_LEVEL_CONDITION);
+    }
+
     int LimitOf(OPENINVITATIONAL_INFO info, int round) =>
         rules.First(row => row.Int("GROUP") == info.groupId).Int($"PLAY_COUNT_STAGE{round + 1}");
 
@@ -64,6 +73,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
     public void Count(Player player, sGAME_REQ_OPENINVITATIONAL_CHECK_COUNT request, sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT answer)
     {
         OPENINVITATIONAL_INFO info = answer.info = InfoOf(player.Account);
+        CheckInvited(player.Account, info);
         for (int round = 0; round < info.roundInfos.Length; round++)
             answer.enterableCount[round] = LimitOf(info, round) - info.roundInfos[round].playCount;
         ILookup<InvitationalSeason, InvitationalEntry> players = Players();
@@ -82,7 +92,9 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
 
     public void Rank(Player player, sGAME_REQ_OPENINVITATIONAL_MY_RANK request, sGAME_ANS_OPENINVITATIONAL_MY_RANK answer)
     {
-        InvitationalEntry[] all = Ranking(SeasonOf(InfoOf(player.Account)));
+        OPENINVITATIONAL_INFO info = InfoOf(player.Account);
+        CheckInvited(player.Account, info);
+        InvitationalEntry[] all = Ranking(SeasonOf(info));
         answer.rank = PlaceOf(player.Account, all);
         answer.rankPercent = (int)Math.Ceiling(100f * answer.rank / all.Length);
         answer.roundRank = [PlaceIn(static entry => entry.First), PlaceIn(static entry => entry.Second)];
@@ -157,6 +169,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
     public void Enter(Account account, int round, IReadOnlyList<eCHAR_TYPE> team)
     {
         OPENINVITATIONAL_INFO info = InfoOf(account);
+        CheckInvited(account, info);
         if (round < 0 || round >= info.roundInfos.Length) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         TableRow course = courses.First(row => row.Int("COURSE_ID") == info.courseId);
         if (team.Count < course.Int("NEED_CHARACTER_MIN") || team.Count > course.Int("NEED_CHARACTER_MAX"))

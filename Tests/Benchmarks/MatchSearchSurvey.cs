@@ -44,7 +44,7 @@ static class MatchSearchSurvey
         times.Order().ToArray() is var sorted ? $"{sorted[sorted.Length / 2]:0.0} ms at the median, {sorted[sorted.Length * 99 / 100]:0.0} ms at 99 %" : "";
 
     /// <summary>To the channel where matches are played.</summary>
-    static async Task Come(TestClient game)
+    public static async Task Come(TestClient game)
     {
         await game.Login();
         await game.NameTeam($"Team{game.Key}");

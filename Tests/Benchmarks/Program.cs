@@ -6,7 +6,11 @@ if (args is [ShotSurvey.Argument, var file, .. var scenes]) ShotSurvey.Run(file,
 else if (args is [AutoPlaySurvey.Argument, .. var count]) AutoPlaySurvey.Run(count is [var wanted] ? int.Parse(wanted) : AutoPlaySurvey.Rounds);
 else if (args is [TeamMatchSurvey.Argument, .. var matches]) TeamMatchSurvey.Run(matches is [var asked] ? int.Parse(asked) : TeamMatchSurvey.Holes);
 else if (args is [RoomSurvey.Argument, .. var rooms]) await RoomSurvey.Run(rooms is [var many] ? int.Parse(many) : RoomSurvey.Rooms);
-else if (args is [MatchSearchSurvey.Argument]) await MatchSearchSurvey.Run();
+else if (args is [MatchSearchSurvey.Argument])
+{
+    await MatchSearchSurvey.Run();
+    await MatchCostSurvey.Run();
+}
 else if (args is [CrowdSurvey.Argument]) await CrowdSurvey.Measure();
 else if (args is [CrowdSurvey.Argument, var port]) await CrowdSurvey.Gather(port);
 else if (args is [FloodSurvey.Argument]) FloodSurvey.Measure();

@@ -131,6 +131,21 @@ public sealed class GolferModelTests : WorldTest
     }
 
     [Fact]
+    public void Who_waits_long_in_a_room_nods_off_for_a_moment()
+    {
+        CPlayerOutGame golfer = Make(eCHAR_TYPE.D01);
+        golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR, crossfade: false);
+        var seen = new HashSet<string>();
+        for (int i = 0; i < 60; i++)
+        {
+            Wait(1f);
+            seen.Add(golfer.m_sPlayerAnimator!.Current);
+        }
+        Assert.Equal(["LOBBY_MATCH_APPEAR01", "LOBBY_MATCH_STAND01", "LOBBY_MATCH_EYECLOSED01"], seen);
+        Assert.Equal("LOBBY_MATCH_STAND01", golfer.m_sPlayerAnimator!.Current);
+    }
+
+    [Fact]
     public void Wings_spread_when_a_golfer_has_come_to_rest()
     {
         CPlayerOutGame golfer = Make(eCHAR_TYPE.D03);

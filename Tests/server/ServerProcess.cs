@@ -7,15 +7,25 @@ sealed class ServerProcess : IDisposable
 {
     readonly Process process;
 
-    public ServerProcess(string dataFile)
+    public ServerProcess(string dataFile, params string[] more)
     {
         string program = Path.Combine(AppContext.BaseDirectory, "Server.dll");
-        var start = new ProcessStartInfo("dotnet", [program, "--listen", "127.0.0.1:0", "--data", dataFile]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", [program, "--listen", "127.0.0.1:0", "--data", dataFile, .. more]) { RedirectStandardOutput = true };
         process = Process.Start(start)!;
         Web = new Uri(process.StandardOutput.ReadLine()!.Split(' ')[^1]);
     }
 
     public Uri Web { get; }
+
+    /// <summary>For how long processors have worked for it.</summary>
+    public TimeSpan Worked
+    {
+        get
+        {
+            process.Refresh();
+            return process.TotalProcessorTime;
+        }
+    }
 
     public void Kill() => process.Kill();
 

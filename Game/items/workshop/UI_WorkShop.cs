@@ -96,6 +96,6 @@ public sealed class UI_WorkShop : UIMenuBase
     /// <summary>What has been made has also brought the campus something.</summary>
     public static void SetTpGauge()
     {
-        if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints(animate: true);
+        if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints();
     }
 }

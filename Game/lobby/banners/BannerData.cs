@@ -20,6 +20,10 @@ public sealed class BannerData
     public string MenuTab => url.Split(',') is [_, var tab, ..] ? tab : "";
 
     public string imagePath = "";
+
+    /// <summary>Text keys. Pictures that come with the game have their words beside them, so that they can be translated.</summary>
+    public string title = "", desc = "";
+
     public DateTime startDayTime;
     public DateTime endDayTime;
 

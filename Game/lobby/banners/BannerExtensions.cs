@@ -23,6 +23,8 @@ public static class BannerExtensions
             bannerType = type,
             url = url,
             imagePath = info.imageUrl,
+            title = "BANNER_" + info.imageUrl,
+            desc = $"BANNER_{info.imageUrl}_DESC",
             startDayTime = TimeOf(info.displayStartDate),
             endDayTime = TimeOf(info.displayEndDate),
         };

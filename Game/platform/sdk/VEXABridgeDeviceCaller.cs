@@ -96,7 +96,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         "signIn" or "showSignIn" => Player(PlatformAccount.LoadOrCreate()),
         "getBannerInfo" => new JsonObject
         {
-            ["bannerInfoList"] = new JsonArray(Banner("TOUR", "TOUR_MODE"), Banner("FAIR", "CAT_GRACE_MAIN"), Banner("BREAKFAST", "GACHA/SPENDBUFF"), Banner("CADDIES", "CADDIE")),
+            ["bannerInfoList"] = new JsonArray(Banner("TOUR", "TOUR_MODE"), Banner("BREAKFAST", "GACHA/SPENDBUFF"), Banner("CADDIES", "CADDIE")),
         },
         "signOut" => SignOut(),
         "playerDelete" => Forget(),

@@ -23,7 +23,7 @@ public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChalleng
         foreach (CChallengeMissionInfo mission in all) mission.List = kind;
     }
 
-    public CChallengeMissionInfo? Find(int id) => all.FirstOrDefault(mission => mission.isActive && mission.ID == id);
+    public CChallengeMissionInfo? Find(int id) => Shown.FirstOrDefault(mission => mission.ID == id);
 
     public void Clear()
     {

@@ -35,6 +35,7 @@ public sealed partial class MissionManager
         knowsDay |= list == eMISSION_LIST.DAILY;
         this[list].Clear();
         foreach (MISSION_DAILY_INFO info in infos) this[list].Update(info);
+        if (list == eMISSION_LIST.DAILY && SwitchMatchManager.MayPlay && !IsReadyRewardDailyMissionAsType(eMISSION_TYPE.SWITCH_MATCH)) SwitchMatchManager.NotificationSwitchMatch = true;
         CheckNotification();
     }
 

@@ -11,7 +11,7 @@ public sealed partial class ClanManager
     {
         if (!isInitCompleted) return;
         ComeIn(notice.clubUniqueId, notice.clubScore, notice.clubMemberList);
-        OnMenuRefresh();
+        Turn();
     }
 
     /// <summary>The player has been sent away, or wasn't let in.</summary>
@@ -20,14 +20,14 @@ public sealed partial class ClanManager
         if (!isInitCompleted) return;
         Part();
         MyClanUniqueId = notice.clubUniqueId;
-        OnMenuRefresh();
+        Turn();
     }
 
     public void OnNotClanMemberAppoint(sGAME_NOT_CLUB_MEMBER_APPOINT notice)
     {
         if (!isInitCompleted || GetMyClanMemberModel(MyKey) is not { } me) return;
         me.position = MyClanPosition = (eCLUB_POSITION)notice.position;
-        OnMenuRefresh();
+        Turn();
     }
 
     public void OnNotClanMemberScoreUpdate(sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE notice)
@@ -43,7 +43,7 @@ public sealed partial class ClanManager
         {
             if (GetMyClanMemberModel(member.vexaKey) is not { } known) return;
             (known.logOnStatus, known.lastLoginDate) = (member.logOnStatus, member.lastLoginDate);
-            onEventRefreshMember?.Invoke(true, member.vexaKey);
+            Changes.Mark();
             return;
         }
         if (notice.updateType is EXPULSION or LEAVE || member.position == NONE)
@@ -52,19 +52,14 @@ public sealed partial class ClanManager
             Friends.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
         }
         else Put(list, member);
-        onEventRefreshMember?.Invoke(false, 0);
+        Changes.Mark();
+        Web.GAME_REQ_GET_CLUB_INFO(MyClanUniqueId, Changes.Mark); // its points and their number have changed, too
     }
 
     /// <summary>Another month has begun.</summary>
     public void OnNotClanNewSeason()
     {
         if (MyClanUniqueId < 1) CalcMyClanScore();
-        else OnMenuRefresh();
-    }
-
-    /// <summary>Somebody whom the player knows has begun a round with others, or come back from one.</summary>
-    public void OnUpdateConnectStatus(long vexaKey)
-    {
-        if (MyClanUniqueId != 0) onEventRefreshMember?.Invoke(true, vexaKey);
+        else Turn();
     }
 }

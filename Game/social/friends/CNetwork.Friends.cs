@@ -161,15 +161,8 @@ public sealed partial class CNetwork
 
     void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg) => Purse.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
 
-    void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg)
-    {
+    void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg) =>
         Friends.SetFriendRoom(msg.friendVexakey, msg.roomIdx, CUtil.ConvertToString(msg.multiPlayDomainName), msg.multiPlayServPort);
-        Clans.OnUpdateConnectStatus(msg.friendVexakey);
-    }
 
-    void OnGameNotFriendFinishMultiPlay(sGAME_NOT_FRIEND_FINISH_MULTI_PLAY msg)
-    {
-        Friends.RemoveFriendRoom(msg.friendVexakey);
-        Clans.OnUpdateConnectStatus(msg.friendVexakey);
-    }
+    void OnGameNotFriendFinishMultiPlay(sGAME_NOT_FRIEND_FINISH_MULTI_PLAY msg) => Friends.RemoveFriendRoom(msg.friendVexakey);
 }

@@ -4,8 +4,6 @@ namespace Plumefrolic;
 public sealed class UIInfiniteBannerItem : Component
 {
     public Image image;
-
-    /// <summary>Pictures that come with the game have their words beside them, so that they can be translated.</summary>
     public Q4Text m_Title;
     public Q4Text m_Desc;
 
@@ -15,10 +13,9 @@ public sealed class UIInfiniteBannerItem : Component
     {
         banner = data;
         image.Sprite = data.image;
-        string title = "BANNER_" + data.imagePath;
-        bool hasWords = CTextData.HasTextKey(title);
-        m_Title.TextKey = hasWords ? title : "";
-        m_Desc.TextKey = hasWords ? title + "_DESC" : "";
+        bool hasWords = CTextData.HasTextKey(data.title);
+        m_Title.TextKey = hasWords ? data.title : "";
+        m_Desc.TextKey = hasWords ? data.desc : "";
     }
 
     public void OnClickBanner()

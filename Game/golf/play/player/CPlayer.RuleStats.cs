@@ -17,7 +17,7 @@ public partial class CPlayer
     }
 
     /// <summary>Of all holes that went well; the others take nothing away.</summary>
-    int GetStrokesUnderPar()
+    public int GetStrokesUnderPar()
     {
         int under = 0;
         for (byte hole = 1; GetNetPlayer()?.mRoundingRecords.mRecords.GetHoleRecord(hole) is { } played; hole++)

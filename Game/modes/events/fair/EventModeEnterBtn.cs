@@ -4,7 +4,9 @@ namespace Plumefrolic;
 /// one that is over is gone.</summary>
 public sealed class EventModeEnterBtn : Component
 {
+    public Image m_image;
     public Q4Text m_title;
+    public Q4Text m_desc;
     public Q4Text m_timeText;
 
     /// <summary>Shown to somebody who was sent here.</summary>
@@ -20,6 +22,8 @@ public sealed class EventModeEnterBtn : Component
         fair = table;
         Object.Name = $"Fair{table.group_id}";
         m_title.TextKey = table.title;
+        m_desc.TextKey = table.desc;
+        UIUtil.ChangeSprite(PathData.IMAGE_LOBBY_BANNER_PATH, table.bg_image, m_image);
         Refresh();
     }
 
@@ -42,12 +46,11 @@ public sealed class EventModeEnterBtn : Component
         if (fair is not null) UIWindowManager.Instance?.ChangeMenu(Fairs.GetMenuMode(fair.group_id));
     }
 
-    /// <summary>Fills a row with the fairs, as copies of its first one. Guests own no tokens, so they see none.</summary>
+    /// <summary>Fills a row with the fairs, as copies of its first one.</summary>
     /// <param name="wanted">A menu of the fair that the player looks for.</param>
     public static void ShowAll(Transform row, eMENU_MODE wanted)
     {
-        IReadOnlyList<EventModeScheduleTable> fairs = Login.teamName == ""
-            ? [] : Fairs.GetScheduleTableList;
+        IReadOnlyList<EventModeScheduleTable> fairs = Fairs.GetShown();
         List<EventModeEnterBtn> buttons = UIUtil.ResizeChildren<EventModeEnterBtn>(row, fairs.Count);
         EventModeScheduleTable? sought = Fairs.GetScheduleTable(wanted);
         for (int i = 0; i < fairs.Count; i++)

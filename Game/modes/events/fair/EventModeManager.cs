@@ -35,6 +35,10 @@ public sealed partial class EventModeManager : Singleton<EventModeManager>
         stages = BinaryParser.StartLoadData<EventModeStageTable>("EVENT_MODE_STAGE_TABLE_data").ToLookup(static stage => stage.event_id);
     }
 
+    /// <summary>Those that aren't over. Guests own no tokens, so they see none.</summary>
+    public IReadOnlyList<EventModeScheduleTable> GetShown() =>
+        Login.teamName == "" ? [] : [.. GetScheduleTableList.Where(static fair => fair.GetState(Now) != eEVENTMODE_STATE.CLOSE)];
+
     /// <summary>Null for a fair that isn't whole.</summary>
     EventModeRuleTable? RuleOf(int group, eEVENTMODE_MENU_TYPE place) =>
         rules[group].Count() == Places ? rules[group].ElementAt((int)place) : null;

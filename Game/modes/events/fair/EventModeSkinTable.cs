@@ -7,5 +7,6 @@ public sealed class EventModeSkinTable
     [ExcelKey("TITLE_KEY")] public string title_key = "";
     [ExcelKey("DESC_TEXT_KEY")] public string desc_key = "";
     [ExcelKey("REWARD_BTN_IMG")] public string final_rewardBtn = "";
+    [ExcelKey("BG_IMG")] public string bgImg = "";
     [ExcelKey("SHOP_TEXT_KEY")] public string shop_text = "";
 }

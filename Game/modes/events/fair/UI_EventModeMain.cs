@@ -8,6 +8,7 @@ public sealed class UI_EventModeMain : UIMenuBase
 
     const int GoodsShown = 4;
 
+    public Image m_BgImage;
     public Lettering m_Title;
     public Q4Text m_dateInfo;
     public Q4Text m_remainTime;
@@ -21,6 +22,7 @@ public sealed class UI_EventModeMain : UIMenuBase
     {
         base.OnEnter(metadata);
         EventModeSkinTable? skin = Fairs.GetCurrentSkinID();
+        UIUtil.ChangeSprite("Icons/", skin?.bgImg ?? "", m_BgImage);
         m_Title.Content = CTextData.GetText(skin?.title_key ?? "").ToUpperInvariant();
         m_descText.TextKey = skin?.desc_key ?? "";
         CCashShopItemData[] goods = [.. Fairs.GetGoods().TakeLast(GoodsShown).Reverse()];

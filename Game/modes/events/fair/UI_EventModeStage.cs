@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>The games of a fair, one behind the other. The next one is in the middle.</summary>
 public sealed class UI_EventModeStage : UIMenuBase
 {
-    public Q4Text m_Title;
+    public Image m_BgImage;
     public InfinityScrollView m_ScrollView;
     public Q4Text m_remainTime;
     public Q4Text m_cash;
@@ -17,7 +17,7 @@ public sealed class UI_EventModeStage : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Title.TextKey = Fairs.GetCurrentSkinID()?.title_key ?? "";
+        UIUtil.ChangeSprite("Icons/", Fairs.GetCurrentSkinID()?.bgImg ?? "", m_BgImage);
         Show(resetPosition: true);
     }
 

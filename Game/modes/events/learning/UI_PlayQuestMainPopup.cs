@@ -1,22 +1,14 @@
 namespace Plumefrolic;
 
-/// <summary>A round before it starts: where it is played, what it asks for, who goes, and what each grade brings.</summary>
-public sealed class UI_PlayQuestMainPopup : UIPopupBase
+/// <summary>A level of a trick before it starts: what it asks for, and what each grade brings.</summary>
+public sealed class UI_PlayQuestMainPopup : RoundPreviewPopup
 {
-    const float PowerPerMetre = 10f;
-
-    public Image courseImage;
-    public Q4Text courseName;
-    public UIRect miniMapRoot;
     public Q4Text stageName;
     public Q4Text missionCondition;
-    public Q4Text distance;
-    public Q4Text wind;
-    public Image memberIcon;
-    public Q4Text memberDistance;
     public UI_PlayQuest_LearningRewardCell m_RewardCell;
     public Q4Text tickets;
-    public Q4Button normalStartButton;
+
+    protected override eDeckType DeckType => eDeckType.learningmode;
 
     static PlayQuestInfoData Quest => Tasks.CurrentPlayQuest;
 
@@ -30,7 +22,7 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
         stageName.text = $"{CTextData.GetText(Trick.gameName)}  ·  {CTextData.GetTextFormat("LEARNING_MODE_004", Level.level)}";
         missionCondition.text = Level.gameRule == eGAME_RULE.NEARPIN ? CTextData.GetText("LEARNING_MODE_033")
             : CTextData.GetTextFormat("LEARNING_MODE_024", CUtil.GetScoreName(Level.holeScore));
-        if (CStageData.Instance.GetStage(Quest.stageIndex) is { } stage) SetStageInfo(stage);
+        SetStageInfo(Quest.stageIndex);
         IReadOnlyList<LearningModeGameRuleTable> grades = Tricks.GetLearningModeGameRuleTables(Level);
         var cells = UIUtil.CreateGameObject<UI_PlayQuest_LearningRewardCell>(m_RewardCell.Object, grades.Count);
         for (int i = 0; i < cells.Count; i++) cells[i].SetUI(grades[i], Tricks.GetLearningModeClearGrade(Trick, Level.level));
@@ -41,36 +33,13 @@ public sealed class UI_PlayQuestMainPopup : UIPopupBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
+        SetMemberInfo();
         SetUI();
     }
 
     /// <summary>Tries were bought.</summary>
     public void SetUI() => tickets.text =
         CTextData.GetTextFormat("LEARNING_MODE_013", Tricks.GetLearningModeInfo(Trick).currentEntryCnt, Trick.enterResetCount);
-
-    void SetStageInfo(CStage stage)
-    {
-        courseName.TextKey = stage.mName;
-        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, courseImage);
-        if (stage.GetHoleByIndex(1) is not { } hole) return;
-        distance.text = Units.GetDistanceString(hole.mDistance);
-        if (stage.GetDifficulty(1) is { } difficulty)
-            wind.text = difficulty.WindText;
-        UIMinimapController.ShowHole(miniMapRoot, hole);
-    }
-
-    void SetMemberInfo()
-    {
-        eCHAR_TYPE golfer = Golfers.GetCharacterDeck(eDeckType.learningmode)[0];
-        UIUtil.ShowGolferIcon(golfer, memberIcon);
-        int power = Golfers.GetCharacterStat(golfer)[(int)eABILITY_TYPE.POWER];
-        memberDistance.text = Units.GetDistanceString(power / PowerPerMetre);
-    }
-
-    public void OnClickCharacterSet()
-    {
-        if (UIWindowManager.Instance?.ShowCharacterSelectPopup(eDeckType.learningmode) is { } choice) choice.CloseCallback += SetMemberInfo;
-    }
 
     public void OnGameStart()
     {

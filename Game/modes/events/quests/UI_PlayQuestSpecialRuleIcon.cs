@@ -27,7 +27,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
     public void OnRefresh()
     {
         if (specialRuleSubInfoText is not { } label) return;
-        int? count = CPlayerManager.MyPlayerInstance() is null ? null : data switch
+        int? count = CPlayerManager.MyPlayerInstance() is not { } golfer ? null : data switch
         {
             { ruleType: eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT or eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL } rule =>
                 Math.Max(rule.ruleInfoCount - rule.Uses, 0),
@@ -35,6 +35,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
                 ruleType: eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE or eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED
                 or eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT
             } rule => Math.Min(rule.Uses, 5),
+            { ruleType: eSPECIAL_RULE_CATEGORY.UNDERPAR_ALL_STAT } => golfer.GetStrokesUnderPar(),
             _ => null,
         };
         label.Object.Active = count is not null;

@@ -10,6 +10,7 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
     public SceneObject firstSection;
     public UIRect firstRewards;
     public UIRect normalRewards;
+    public Q4Text m_Opens;
 
     PlayQuestInfoData quest = PlayQuestInfoData.NULL;
     eSINGLE_GAME_MODE mode;
@@ -55,6 +56,7 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
         firstSection.Active = first.Count > 0;
         ShowRewards(firstRewards, first, IsCleared);
         ShowRewards(normalRewards, quest.GetRewardDatas(), received: false);
+        m_Opens.text = quest.GetUnlockData() is { } opened ? CTextData.GetTextFormat("PLAY_QUEST_OPENS", CTextData.GetText(opened.contentsName)) : "";
         if (Dome.GetStageByPlayQuest(quest.questIndex) is { tpPoint: > 0 } stop && !IsFair) AddPoints(stop, first.Count);
     }
 
