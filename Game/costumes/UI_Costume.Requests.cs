@@ -11,7 +11,7 @@ public sealed partial class UI_Costume
         if (!Outfit.IsChanged) return;
         if (!Outfit.Tried.Any()) Save();
         else if (CanPay(Outfit.Price)) UIWindowManager.Instance?.ShowCostumeBuyConfirm([.. Outfit.Tried], Outfit.Price, Buy);
-        else UIWindowManager.Instance?.ShowInstancePopup("NERR_NOT_ENOUGH_GOLD");
+        else UIWindowManager.Instance?.ShowNeedMoney(new Price(Dresser.Money, 0, (int)Outfit.Price), CTextData.GetText("COSTUME_SHOW_CLOTHES"));
     }
 
     void Buy()

@@ -50,16 +50,11 @@ public sealed partial class LoginData : Singleton<LoginData>
     public eUSER_CRITERION_TYPE careType;
     public int careId;
 
-    public Action? OnFilledTeamNameCallback;
-
     string m_ProfileImgUrl = "";
-
-    public event Action? ChangeProfileImageEventHandler;
 
     public void SetID(long player, IEnumerable<AuthV4.ProviderInfo> providers, string sessionKey)
     {
         (playerID, loginId, m_strSessionKey) = (player, $"user{player}", sessionKey);
-        OnFilledTeamNameCallback = null;
         providerDic.Clear();
         foreach (AuthV4.ProviderInfo provider in providers) AddProvider(provider);
     }
@@ -68,17 +63,9 @@ public sealed partial class LoginData : Singleton<LoginData>
 
     public bool IsLinked(AuthV4.ProviderType provider) => providerDic.ContainsKey(provider);
 
-    public void SetTeamName(char[] name)
-    {
-        teamName = name.Text();
-        if (teamName != "") OnFilledTeamNameCallback?.Invoke();
-    }
+    public void SetTeamName(char[] name) => teamName = name.Text();
 
-    public void SetProfileImageUrl(string url)
-    {
-        m_ProfileImgUrl = url;
-        ChangeProfileImageEventHandler?.Invoke();
-    }
+    public void SetProfileImageUrl(string url) => m_ProfileImgUrl = url;
 
     public string GerProfileImageUrl() => m_ProfileImgUrl;
 

@@ -57,7 +57,7 @@ public sealed partial class Vexa
     public void BindSuccess()
     {
         Login.isBindAccount = true;
-        Web.GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
+        ProvePlayer();
     }
 
     /// <summary>Leaves the server, and gives it the time to let the player go.</summary>

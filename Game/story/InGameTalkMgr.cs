@@ -7,6 +7,9 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
 
     public List<InGameTalkTable> InGameTalkTableList { get; private set; } = [];
 
+    /// <summary>What stands for the talks that are heard once.</summary>
+    public IEnumerable<string> LastingNotes => InGameTalkTableList.Where(static row => row.save).Select(static row => row.GetKey());
+
     /// <summary>The league's talks about a lost round would be about one that counts all the same.</summary>
     static eINGAMETALK_MAIN CurrentTask => Room.IsSingleGameEventMode ? eINGAMETALK_MAIN.EVENT : Room.IsSingleGameTriMode ? eINGAMETALK_MAIN.TRI : eINGAMETALK_MAIN.MAX;
 
@@ -74,9 +77,8 @@ public sealed class InGameTalkMgr : Singleton<InGameTalkMgr>, IShotListener
     public static bool CheckSave(InGameTalkTable row)
     {
         if (!row.save) return true;
-        string key = row.GetKey();
-        if (Settings.Current.Has(key)) return false;
-        Settings.Current.Set(key, "True");
+        if (ToldNotes.Get(row.GetKey()) != "") return false;
+        ToldNotes.Set(row.GetKey(), $"{true}");
         return true;
     }
 }

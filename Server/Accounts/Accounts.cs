@@ -9,6 +9,8 @@ sealed class Accounts(Store store, OnlinePlayers players)
 {
     const int Turns = 256;
 
+    static readonly TimeSpan BetweenTries = TimeSpan.FromMinutes(1);
+
     readonly Timelines timelines = new(store);
 
     /// <summary>Accounts share them, as long as it takes.</summary>
@@ -70,9 +72,9 @@ sealed class Accounts(Store store, OnlinePlayers players)
         return account.HasChanges ? new ValueTask(store.Save(account)) : ValueTask.CompletedTask;
     }
 
-    /// <summary>For what may be done although the disk takes nothing, such as coming in: then the account stays as it was.</summary>
+    /// <summary>For what may be done although the disk takes nothing, such as coming in or asking: then the account stays as it was.</summary>
     /// <returns>Whether it is stored.</returns>
-    public async Task<bool> TrySettle(Player player)
+    public async ValueTask<bool> TrySettle(Player player, string what)
     {
         try
         {
@@ -81,7 +83,7 @@ sealed class Accounts(Store store, OnlinePlayers players)
         }
         catch (SqliteException fault)
         {
-            Undo(player, "The login", fault);
+            Undo(player, what, fault);
             return false;
         }
     }
@@ -101,7 +103,8 @@ sealed class Accounts(Store store, OnlinePlayers players)
     /// Does something to somebody else's account, whether he plays right now or not. It waits for his turn, so no request may wait for it:
     /// <see cref="Player.Afterwards"/> is the time.
     /// </summary>
-    public async Task Visit(long key, Action<Player> visit)
+    /// <returns>Whether it is worth trying again: the disk has taken nothing.</returns>
+    public async Task<bool> Visit(long key, Action<Player> visit)
     {
         SemaphoreSlim turn = TurnOf(key);
         await turn.WaitAsync();
@@ -113,14 +116,22 @@ sealed class Accounts(Store store, OnlinePlayers players)
             visit(player);
             await Settle(player);
             player.Finish(null);
+            return false;
         }
         catch (Exception fault)
         {
             Undo(player, "A visit", fault);
+            return fault is SqliteException { SqliteErrorCode: not SQLitePCL.raw.SQLITE_CONSTRAINT };
         }
         finally
         {
             turn.Release();
         }
+    }
+
+    /// <summary>A visit that pays for something that nobody else remembers: it is tried until the disk has taken it.</summary>
+    public async Task Pay(long key, Action<Player> pay)
+    {
+        if (await Visit(key, pay)) store.Clock.After(BetweenTries, () => Pay(key, pay));
     }
 }

@@ -121,7 +121,8 @@ sealed class GameSocket(RequestTable requests, Accounts accounts, OnlinePlayers 
         try
         {
             await requests.Fill(player, id, request, answer);
-            await accounts.Settle(player);
+            if (requests.OnlyAsks(id)) await accounts.TrySettle(player, id.ToString());
+            else await accounts.Settle(player);
             return eNETWORK_ERROR_MSG.NERR_NONE;
         }
         catch (Exception fault) when (fault is not OperationCanceledException)

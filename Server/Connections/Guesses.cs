@@ -4,16 +4,20 @@ using System.Net;
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// Keeps anybody from trying all keys of a player: an address may be wrong only so often a minute. Others who share the address don't
-/// suffer for it.
+/// Keeps anybody from trying all keys of a player, or one key with all players: an address may be wrong only so often a minute. Others who
+/// share the address don't suffer for it, once they have proved there who they are.
 /// </summary>
 sealed class Guesses(TimeProvider clock)
 {
-    const int Most = 20;
+    const int Most = 20, MostOfAddress = 200, MostProved = 100_000;
+
+    /// <summary>In whose place all wrong guesses of an address are counted.</summary>
+    const long Anybody = 0;
 
     static readonly TimeSpan Memory = TimeSpan.FromMinutes(1);
 
     readonly ConcurrentDictionary<(IPAddress, long), int> wrong = [];
+    readonly ConcurrentDictionary<(IPAddress, long), bool> proved = [];
     long since;
 
     /// <exception cref="Refusal">The guess is wrong, or one too many.</exception>
@@ -24,8 +28,14 @@ sealed class Guesses(TimeProvider clock)
             wrong.Clear();
             Volatile.Write(ref since, clock.GetTimestamp());
         }
-        if (wrong.GetValueOrDefault((address, player)) < Most && isRight()) return;
-        wrong.AddOrUpdate((address, player), 1, static (_, count) => count + 1);
+        bool mayGuess = wrong.GetValueOrDefault((address, player)) < Most
+            && (wrong.GetValueOrDefault((address, Anybody)) < MostOfAddress || proved.ContainsKey((address, player)));
+        if (mayGuess && isRight())
+        {
+            if (proved.TryAdd((address, player), true) && proved.Count > MostProved) proved.Clear();
+            return;
+        }
+        foreach (long whose in (ReadOnlySpan<long>)[player, Anybody]) wrong.AddOrUpdate((address, whose), 1, static (_, count) => count + 1);
         throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
     }
 }

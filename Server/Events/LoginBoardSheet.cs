@@ -1,9 +1,11 @@
 namespace Plumefrolic.Server;
 
 /// <summary>On how many days a player has come by, on the board of the month and on that of an event.</summary>
-sealed class LoginBoardSheet
+sealed class LoginBoardSheet : IPresentDays
 {
     public DateTime Last { get; set; }
+
+    public DateTime Before { get; set; }
 
     public int Days { get; set; }
 

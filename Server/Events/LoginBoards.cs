@@ -24,7 +24,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
         DateTime last = ResetTimes.DayOf(Reset, known.Last);
         return new LoginBoardSheet
         {
-            Last = known.Last, Days = (last.Year, last.Month) == (Today.Year, Today.Month) ? known.Days : 0,
+            Last = known.Last, Before = known.Before, Days = (last.Year, last.Month) == (Today.Year, Today.Month) ? known.Days : 0,
             Event = CurrentEvent, EventDays = known.Event == CurrentEvent ? known.EventDays : 0,
         };
     }
@@ -32,15 +32,15 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
     public void Tell(Player player, sGAME_REQ_DAILY_LOGIN_INFO request, sGAME_ANS_DAILY_LOGIN_INFO answer)
     {
         LoginBoardSheet sheet = Find(player.Account);
-        (answer.dailyLoginCount, answer.dailyLoginEventCount, answer.lastDailyLoginTime) = ((byte)sheet.Days, (byte)sheet.EventDays, sheet.Last.DBTIMESTAMP());
+        (answer.dailyLoginCount, answer.dailyLoginEventCount, answer.lastDailyLoginTime) =
+            ((byte)sheet.Days, (byte)sheet.EventDays, sheet.LastUntil(clock.Now).DBTIMESTAMP());
     }
 
     /// <summary>Once a day, whatever the game has counted. A clock that was set back doesn't bring the day again.</summary>
     public void Reward(Player player, sGAME_REQ_DAILY_LOGIN_COMPLETE request, sGAME_ANS_DAILY_LOGIN_COMPLETE answer)
     {
         LoginBoardSheet sheet = Find(player.Account);
-        if (ResetTimes.DayOf(Reset, sheet.Last) >= Today) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
-        sheet.Last = clock.Now;
+        sheet.Take(clock.Now);
         if (months.TryGetValue((Today.Month, sheet.Days + 1), out Payment prize))
         {
             sheet.Days++;
@@ -52,6 +52,7 @@ sealed class LoginBoards(Mailbox mails, TimeProvider clock)
             mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_DAILY_LOGIN_EVENT, prize);
         }
         player.Account.All<LoginBoardSheet>().Put(0, sheet);
-        (answer.dailyLoginCount, answer.dailyLoginEventCount, answer.lastDailyLoginTime) = ((byte)sheet.Days, (byte)sheet.EventDays, sheet.Last.DBTIMESTAMP());
+        (answer.dailyLoginCount, answer.dailyLoginEventCount, answer.lastDailyLoginTime) =
+            ((byte)sheet.Days, (byte)sheet.EventDays, sheet.LastUntil(clock.Now).DBTIMESTAMP());
     }
 }

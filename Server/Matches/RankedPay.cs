@@ -25,7 +25,7 @@ sealed class RankedPay
         (this.matches, this.levels) = (matches, levels);
         rooms.Aced += (room, member) =>
         {
-            if (room.IsRanked) _ = Task.Run(() => accounts.Visit(member.Key, player =>
+            if (room.IsRanked) _ = Task.Run(() => accounts.Pay(member.Key, player =>
             {
                 List<List<ITEM_INFO>> boxes = matches.PayAce(player.Account);
                 player.Afterwards(() => room.Do(() => member.AceBoxes.AddRange(boxes)));
@@ -37,7 +37,7 @@ sealed class RankedPay
             foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY))
             {
                 var match = new Match([.. room.Find(result.Player)!.Played], room.Settings.playHoleCnt, (room.Round as MatchRound)?.Wish);
-                _ = Task.Run(() => accounts.Visit(result.Player, player => Pay(player, result, match)));
+                _ = Task.Run(() => accounts.Pay(result.Player, player => Pay(player, result, match)));
             }
         };
     }

@@ -21,11 +21,10 @@ sealed class Prizes(Meals meals, Mailbox mails, Coupons coupons)
         return paid;
     }
 
-    /// <summary>Who has the caddie already gets what inviting it would have cost.</summary>
+    /// <summary>Who has the caddie already gets what the table holds in its place.</summary>
     static List<ITEM_INFO> Meet(Account account, int type)
     {
-        if (account.All<CADDIE_INFO>()[type] is not null)
-            return Grant.Pay(account, new Payment(eITEM_TYPE.CASH, Goods.Caddie((byte)type).Int("PRICE_CASH")));
+        if (account.All<CADDIE_INFO>()[type] is not null) return Grant.Pay(account, Goods.InPlaceOfCaddie((byte)type));
         CADDIE_INFO caddie = Caddies.Join(account, (eCADDIE_TYPE)type, SIZE_DEFINE.NOT_EQUIP);
         return [new ITEM_INFO
         {

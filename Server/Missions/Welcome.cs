@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A player's first days, or the first after a long time away: there are missions for both.</summary>
-sealed class Welcome
+sealed class Welcome : IPresentDays
 {
     public eUSER_CRITERION_TYPE Kind { get; set; }
 
@@ -14,5 +14,7 @@ sealed class Welcome
 
     public DateTime Last { get; set; }
 
-    public USER_CRITERION_DAILY_LOGIN_INFO Told => new() { loginCount = (byte)Days, lastLoginDate = Last.DBTIMESTAMP() };
+    public DateTime Before { get; set; }
+
+    public USER_CRITERION_DAILY_LOGIN_INFO Told(DateTime now) => new() { loginCount = (byte)Days, lastLoginDate = this.LastUntil(now).DBTIMESTAMP() };
 }

@@ -3,8 +3,6 @@ namespace Plumefrolic.Server;
 /// <summary>A present a day for those who come back after a long time.</summary>
 sealed class WelcomeDays(Mailbox mails, TimeProvider clock)
 {
-    const string Reset = "DAILY_LOGIN";
-
     readonly Dictionary<(eUSER_CRITERION_TYPE Kind, int Day), Payment> prizes = TableRow.Read("DAILYLOGIN_USER_CRITERION_REWARD_TABLE")
         .ToDictionary(static row => ((eUSER_CRITERION_TYPE)row.Int("EVENT_ID"), row.Int("DAY_COUNT")), static row => Prices.Reward(row, "REWARD_COUNT"));
 
@@ -12,11 +10,11 @@ sealed class WelcomeDays(Mailbox mails, TimeProvider clock)
     {
         if (player.Account.All<Welcome>()[0] is not { } welcome || clock.Now >= welcome.End || !prizes.TryGetValue((welcome.Kind, welcome.Days + 1), out Payment prize))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_CRITERION_PERIOD_PASSED);
-        if (ResetTimes.DayOf(Reset, welcome.Last) >= ResetTimes.DayOf(Reset, clock.Now)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM);
-        (welcome.Days, welcome.Last) = (welcome.Days + 1, clock.Now);
+        welcome.Take(clock.Now);
+        welcome.Days++;
         player.Account.All<Welcome>().Put(0, welcome);
         mails.Post(player, welcome.Kind == eUSER_CRITERION_TYPE.NEW ? eMAIL_CONTENT_ID.MAIL_CONTENT_NEW_USER_LOGIN_REWARD
             : eMAIL_CONTENT_ID.MAIL_CONTENT_RETURN_USER_LOGIN_REWARD, prize);
-        answer.userCriterionDailyLoginInfo = welcome.Told;
+        answer.userCriterionDailyLoginInfo = welcome.Told(clock.Now);
     }
 }

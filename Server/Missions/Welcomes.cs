@@ -43,7 +43,7 @@ sealed class Welcomes(Prizes prizes, TimeProvider clock) : IDeedCounter
     {
         if (Running(player.Account) is not { } welcome) return;
         answer.userCriterionInfo = InfoOf(welcome);
-        answer.userCriterionDailyLoginInfo = welcome.Told;
+        answer.userCriterionDailyLoginInfo = welcome.Told(clock.Now);
         Boards[welcome.Kind].Tell(player.Account, welcome.Begun, answer.eventMissionProgressList, answer.eventMissionCompletedList);
     }
 

@@ -151,7 +151,7 @@ sealed partial class Friends
         player.Afterwards(() =>
         {
             TellUpdate(other, key, FRIEND);
-            _ = accounts.Visit(other, static friend => friend.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET));
+            _ = accounts.Pay(other, static friend => friend.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET));
         });
     }
 

@@ -55,8 +55,24 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         return next;
     }
 
+    /// <summary>Whoever hasn't come far enough in the tour for any group isn't invited. Who has played already may go on.</summary>
+    void CheckInvited(Account account, OPENINVITATIONAL_INFO info)
+    {
+        TOUR_INFO tour = account.The<TOUR_INFO>();
+        var least = Enum.Parse<eTOUR_GRADE>(rules[0].Text("MIN_GRADE"));
+        bool isReached = (eTOUR_GRADE)tour.grade > least || (eTOUR_GRADE)tour.grade == least && tour.tier <= rules[0].Int("MIN_TIER");
+        if (Plays(info) == 0 && !isReached) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_MATCHED_LEVEL_CONDITION);
+    }
+
     int LimitOf(OPENINVITATIONAL_INFO info, int round) =>
         rules.First(row => row.Int("GROUP") == info.groupId).Int($"PLAY_COUNT_STAGE{round + 1}");
+
+    /// <summary>How often a round has been played of the tries that there are now: those of the week's first day come back when it is over.</summary>
+    int TriesOf(OPENINVITATIONAL_INFO info, int round)
+    {
+        DateTime refill = SeasonOf(info).Start.AddDays(1);
+        return clock.Now >= refill && info.roundInfos[round].lastPlayTime.ToDateTime() < refill ? 0 : info.roundInfos[round].playCount;
+    }
 
     public void Tell(Player player, sGAME_REQ_OPENINVITATIONAL_INFO request, sGAME_ANS_OPENINVITATIONAL_INFO answer) =>
         answer.info = InfoOf(player.Account);
@@ -64,8 +80,9 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
     public void Count(Player player, sGAME_REQ_OPENINVITATIONAL_CHECK_COUNT request, sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT answer)
     {
         OPENINVITATIONAL_INFO info = answer.info = InfoOf(player.Account);
+        CheckInvited(player.Account, info);
         for (int round = 0; round < info.roundInfos.Length; round++)
-            answer.enterableCount[round] = LimitOf(info, round) - info.roundInfos[round].playCount;
+            answer.enterableCount[round] = LimitOf(info, round) - TriesOf(info, round);
         ILookup<InvitationalSeason, InvitationalEntry> players = Players();
         InvitationalEntry[] last = [.. Rank(InvitationalSeason.At(SeasonOf(info).Start.AddDays(-1)), players)];
         answer.totalPlayerCount = HousePlayers.All.Length + players[SeasonOf(info)].Count();
@@ -82,7 +99,9 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
 
     public void Rank(Player player, sGAME_REQ_OPENINVITATIONAL_MY_RANK request, sGAME_ANS_OPENINVITATIONAL_MY_RANK answer)
     {
-        InvitationalEntry[] all = Ranking(SeasonOf(InfoOf(player.Account)));
+        OPENINVITATIONAL_INFO info = InfoOf(player.Account);
+        CheckInvited(player.Account, info);
+        InvitationalEntry[] all = Ranking(SeasonOf(info));
         answer.rank = PlaceOf(player.Account, all);
         answer.rankPercent = (int)Math.Ceiling(100f * answer.rank / all.Length);
         answer.roundRank = [PlaceIn(static entry => entry.First), PlaceIn(static entry => entry.Second)];
@@ -157,16 +176,18 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
     public void Enter(Account account, int round, IReadOnlyList<eCHAR_TYPE> team)
     {
         OPENINVITATIONAL_INFO info = InfoOf(account);
+        CheckInvited(account, info);
         if (round < 0 || round >= info.roundInfos.Length) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         TableRow course = courses.First(row => row.Int("COURSE_ID") == info.courseId);
         if (team.Count < course.Int("NEED_CHARACTER_MIN") || team.Count > course.Int("NEED_CHARACTER_MAX"))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (Plays(info) > 0 && !team.SequenceEqual(TeamOf(info))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (clock.Now >= SeasonOf(info).End) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_FINISH);
-        if (info.roundInfos[round].playCount >= LimitOf(info, round)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT);
+        int tries = TriesOf(info, round);
+        if (tries >= LimitOf(info, round)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT);
         account.Change<OPENINVITATIONAL_INFO>(entered =>
         {
-            entered.roundInfos[round].playCount++;
+            entered.roundInfos[round].playCount = (ushort)(tries + 1);
             entered.roundInfos[round].lastPlayTime = clock.Now.DBTIMESTAMP();
             for (int i = 0; i < team.Count; i++) entered.charDeck[i] = (byte)team[i];
         });

@@ -39,7 +39,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         if (player.Account.Profile.Country != country && country.All(char.IsAsciiLetterLower))
             player.Account.Change<Profile>(profile => profile.Country = country);
         player.Account.Change<Session>(session => session.Key = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue));
-        await accounts.TrySettle(player);
+        await accounts.TrySettle(player, "The login");
         answer.securityKey = player.Account.The<Session>().Key;
         answer.systemDate = clock.Now.DBTIMESTAMP();
     }
@@ -61,7 +61,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         if (request.securityKey != player.Account.The<Session>().Key) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         await accounts.Come(player);
         Greet(player, request);
-        if (!await accounts.TrySettle(player)) player.Loose = [LossLetters.NothingIsKept(clock.Now)];
+        if (!await accounts.TrySettle(player, "The login")) player.Loose = [LossLetters.NothingIsKept(clock.Now)];
         Tell(player, answer);
     }
 

@@ -12,7 +12,10 @@ sealed class RequestTable
     delegate Task Answering(Player player, AsyncSocketClass request, Answer? answer);
 
     readonly FrozenDictionary<MessageId, Answering> methods;
-    readonly FrozenSet<MessageId> paced;
+    readonly FrozenSet<MessageId> paced, asking;
+
+    /// <summary>So end the names of requests that only ask.</summary>
+    static readonly string[] Questions = ["_INFO", "_DATA", "_CHECK_COUNT", "_MY_RANK"];
 
     public RequestTable(params IEnumerable<object> features)
     {
@@ -24,10 +27,14 @@ sealed class RequestTable
         methods = found.ToFrozenDictionary(static entry => entry.Request, static entry => Bind(entry.Feature, entry.Method));
         paced = found.Where(static entry => entry.Method.IsDefined(typeof(PacedAttribute)) || entry.Feature.GetType().IsDefined(typeof(PacedAttribute)))
             .Select(static entry => entry.Request).ToFrozenSet();
+        asking = methods.Keys.Where(static id => Questions.Any(id.ToString().EndsWith)).ToFrozenSet();
     }
 
     /// <summary>See <see cref="PacedAttribute"/>.</summary>
     public bool IsPaced(MessageId id) => paced.Contains(id);
+
+    /// <summary>Whether a request changes nothing but what its answer notes by the way, such as a new day. That can be noted another time.</summary>
+    public bool OnlyAsks(MessageId id) => asking.Contains(id);
 
     /// <summary>Whether anything comes of a request.</summary>
     public bool Takes(MessageId id) => methods.ContainsKey(id) || MessageCatalog.AnswerTo(id) is not null;

@@ -21,7 +21,7 @@ sealed class SwitchPay
             foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY))
             {
                 int underPar = room.Find(result.Player)!.Played.Count(static hole => hole.Play.IsIn && hole.Play.Strokes < hole.Hole.Par);
-                _ = Task.Run(() => accounts.Visit(result.Player, player => Pay(player, result, underPar)));
+                _ = Task.Run(() => accounts.Pay(result.Player, player => Pay(player, result, underPar)));
             }
         };
     }

@@ -35,6 +35,12 @@ static class Goods
     public static TableRow Caddie(byte slot) =>
         Caddies.GetValueOrDefault((eCADDIE_TYPE)slot) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
 
+    public static Payment InPlaceOfCaddie(byte slot)
+    {
+        TableRow caddie = Caddie(slot);
+        return new Payment(Enum.Parse<eITEM_TYPE>(caddie.Text("REWARD_SWAPPING_TYPE")), caddie.Int("REWARD_SWAPPING_COUNT"), caddie.Int("REWARD_SWAPPING_ID"));
+    }
+
     static TableRow Find(Dictionary<int, TableRow> rows, int itemId) =>
         rows.GetValueOrDefault(itemId) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_WRONG_ITEM_ID);
 

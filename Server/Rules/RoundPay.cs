@@ -10,8 +10,6 @@ sealed class RoundPay
 
     const int BestScore = -4;
     const int MostStrokes = 20;
-    const int GoldPerPoint = 2;
-    const int PointsPerExp = 4;
 
     /// <summary>Nobody plays longer on a hole that isn't finished: the other side has won it by then.</summary>
     const int MostUnfinished = 10;
@@ -81,7 +79,7 @@ sealed class RoundPay
     static int Multiply(int points, List<REWARD_APPLY_INFO> applied, eBOOSTER_REWARD_TYPE reward) =>
         (int)applied.Where(entry => entry.rewardType == reward).Aggregate((float)points, static (sum, entry) => sum * entry.multipleValue);
 
-    public static int GoldFor(float points) => (int)(points * GoldPerPoint);
+    public static int GoldFor(float points) => (int)(points * StrokePay.GoldPerPoint);
 
-    public static int ExpFor(float points) => (int)Math.Min(points / PointsPerExp, ushort.MaxValue);
+    public static int ExpFor(float points) => (int)Math.Min(points * StrokePay.ExpPerPoint, ushort.MaxValue);
 }

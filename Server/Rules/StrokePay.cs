@@ -7,6 +7,9 @@ static class StrokePay
 {
     static readonly TableRow Points = TableRow.Read("BIRDPOINT_TABLE")[0];
 
+    /// <summary>What a bird point is worth when the round is over.</summary>
+    public static readonly float ExpPerPoint = Points.Float("EXP_RATIO"), GoldPerPoint = Points.Float("GOLD_RATIO");
+
     /// <summary>In metres: the kinds of a distance follow each other, one for each of these.</summary>
     static readonly float[] Distances = [1f, 3f, 5f, 7f, 10f, 100f];
 

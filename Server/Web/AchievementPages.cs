@@ -27,7 +27,7 @@ sealed class AchievementPages(Store store, Accounts accounts, Identities identit
         int key = body.GetProperty("achievement").GetInt32(), steps = body.GetProperty("steps").GetInt32();
         if (!identities.IsAdmitted(player, body.GetProperty("did").GetInt64())) throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
         if (steps <= 0 || !complete.TryGetValue(key, out int most)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
-        await accounts.Visit(player, owner =>
+        await accounts.Pay(player, owner =>
         {
             Shelf<Achievement> honours = owner.Account.All<Achievement>();
             honours.Put(key, new Achievement { Steps = (int)Math.Min((long)(honours[key]?.Steps ?? 0) + steps, most) });

@@ -16,7 +16,7 @@ public sealed class CampusGaugeTests : WidgetTest
         UIGroup group = gauge.Object.Get<UIGroup>()!;
         Assert.Equal((0f, false), (group.Alpha, group.CatchesTouches));
         campus.CurrentTeamActivityPoint = 13;
-        campus.TellPoints(animate: true);
+        campus.TellPoints();
         Run(0.4f);
         Assert.Equal(1f, group.Alpha);
         Run(1.2f);

@@ -57,10 +57,8 @@ public sealed class CampusOpeningTests : WorldTest
         Campus.AddChangedActivityStateCallback(eCAMPUS_PLACE.CAFE, (_, state) => told.Add(state));
 
         work.activityStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-15).DBTIMESTAMP();
-        float done = 0f;
-        Campus.OnUpdateRemainingTimeCallback += (_, _, _, progress) => done = progress;
         Campus.ReplaceServerActivityInfo(work);
-        Assert.Equal(0.5f, done, 0.01f);
+        Assert.Equal(0.5f, Campus.GetActivityStateInfo(eCAMPUS_PLACE.CAFE)!.Progress, 0.01f);
         Assert.Equal(eCAMPUS_PLACE.CAFE, Campus.GetWorkOf(eCHAR_TYPE.D01)?.PlaceType);
 
         work.activityStartTime = TimeManager.Instance.GetCurrentTime().AddMinutes(-30).DBTIMESTAMP();

@@ -43,4 +43,29 @@ public sealed class AccountTests : IDisposable
         await accounts.Visit(1, static player => Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, 1))).WaitAsync(TimeSpan.FromSeconds(60));
         Assert.Equal(1, store.Load(1).Money(eITEM_TYPE.GOLD));
     }
+
+    /// <summary>A file that may not grow is as good as a full disk.</summary>
+    [Fact]
+    public async Task What_was_earned_on_a_full_disk_is_paid_when_there_is_room_again()
+    {
+        var clock = new ManualClock();
+        using var full = new Store(Path.Combine(folder, "full.db"), clock);
+        var accounts = new Accounts(full, players);
+        full.Create("PRAGMA max_page_count = 1");
+        await accounts.Pay(1, static player =>
+        {
+            player.Account.All<DataSheet>().Put(0, new DataSheet { Values = new() { ["long"] = new string('a', 100_000) } });
+            Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, 1));
+        });
+        clock.Pass(TimeSpan.FromMinutes(2));
+        Assert.Equal(0, full.Load(1).Money(eITEM_TYPE.GOLD));
+        full.Create("PRAGMA max_page_count = 1000000");
+        for (int tries = 0; tries < 100 && full.Load(1).Money(eITEM_TYPE.GOLD) == 0; tries++)
+        {
+            clock.Pass(TimeSpan.FromMinutes(1));
+            await Task.Delay(20);
+        }
+        clock.Pass(TimeSpan.FromMinutes(2));
+        Assert.Equal(1, full.Load(1).Money(eITEM_TYPE.GOLD));
+    }
 }

@@ -28,6 +28,17 @@ public sealed class LoginDayTests : TeamTest
         Assert.Equal((eNETWORK_ERROR_MSG.NERR_NONE, 1, 3), await Come(31)); // June has a board of its own
     }
 
+    [Fact]
+    public async Task A_clock_that_was_ahead_for_a_while_takes_no_day_away_and_gives_none()
+    {
+        await Come(0);
+        Assert.Equal((eNETWORK_ERROR_MSG.NERR_NONE, 2, 2), await Come(2));
+        Assert.Equal((eNETWORK_ERROR_MSG.NERR_NONE, 3, 3), await Come(-1));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, (await Come(0)).Item1);
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_ALREADY_RECEIVE_ITEM, (await Come()).Item1);
+        Assert.Equal((eNETWORK_ERROR_MSG.NERR_NONE, 4, 4), await Come());
+    }
+
     async Task<eNETWORK_ERROR_MSG> Take(int day) => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_CONTINUE_LOGIN_COMPLETE>(
         new sGAME_REQ_CONTINUE_LOGIN_COMPLETE { charType = eCHAR_TYPE.D03, loginCount = (byte)day })).err;
 

@@ -82,6 +82,8 @@ public sealed class ServerTests : ServerTest
         Assert.Equal(("Larks", 1), (known.teamName.Text(), known.isMail));
         Assert.Contains("no room left", (await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo[0].subContents.Text());
         Assert.Equal("", (await Keep(new TestClient(Server.Web, 2)).Login()).teamName.Text());
+        Assert.NotEmpty((await player.Ask<sGAME_ANS_MISSION_DAILY_INFO>(new sGAME_REQ_MISSION_DAILY_INFO())).missionDailyInfo); // today's, which can't be noted
+        Assert.NotEqual(0, (await player.Ask<sGAME_ANS_LEADER_CHAR_CHANGE>(new sGAME_REQ_LEADER_CHAR_CHANGE())).err);
     }
 
     [Fact]

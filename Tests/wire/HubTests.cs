@@ -79,6 +79,15 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
+    public void A_list_that_the_server_could_not_tell_leaves_the_known_one()
+    {
+        FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 5 });
+        Network.PushBackRcvPacket(new sGAME_ANS_COMMUNITY_INFO { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, SESSION_TYPE.GAME);
+        Step();
+        Assert.Equal(1, FriendManager.Instance.GetFriendCount());
+    }
+
+    [Fact]
     public void Steps_run_in_the_order_of_their_answers_and_the_next_sequence_waits()
     {
         Connect();

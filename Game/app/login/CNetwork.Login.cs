@@ -147,6 +147,7 @@ public sealed partial class CNetwork
         AlbumManager.OnAccountReset();
         Training.OnAccountReset();
         TeamMatchManager.OnAccountReset();
+        ToldNotes.OnAccountReset();
         if (isFarewell)
         {
             DisconnetServer();

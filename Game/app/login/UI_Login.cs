@@ -118,11 +118,11 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     {
         SetTouchBlock(true);
         HideLoginButon();
-        Web.GAME_REQ_GET_CHANNEL();
+        Web.GAME_REQ_GET_CHANNEL(static () => Instance?.ConnectToChannel(), static () => Instance?.LoginFail());
     }
 
     /// <summary>The game server's address has come.</summary>
-    public void LoginToVexaAccountWithChannel()
+    void ConnectToChannel()
     {
         if (int.TryParse(Login.loginPort, out int port)) Network.ConnectServerDNS(Login.loginDNS, port, SESSION_TYPE.GAME);
         else LoginFail();

@@ -91,6 +91,7 @@ public sealed class SceneLogin : SceneBase
         Login.SetTeamName(msg.teamName);
         Room.m_tMyPlayer.Name = Login.teamName;
         Web.GAME_REQ_GET_TARGET_EVENT();
+        ToldNotes.Exchange();
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(isCurrent =>
         {
             if (isCurrent) GoOn(msg.isSingleGame, msg.multiPlayingInfo);

@@ -44,7 +44,8 @@ public sealed class UI_Caddie : UIMenuBase
     /// <summary>Leads to where the caddie can be met.</summary>
     public void OnClickCaddieGetShortcut()
     {
-        if (CCaddieData.Instance.GetCaddie(Shown) is { menuMode: not eMENU_MODE.DEFAULT } caddie)
-            UIWindowManager.Instance?.ChangeMenu(caddie.menuMode);
+        if (CCaddieData.Instance.GetCaddie(Shown) is not { } caddie || UIWindowManager.Instance is not { } windows) return;
+        if (caddie.menuMode != eMENU_MODE.DEFAULT) windows.ChangeMenu(caddie.menuMode);
+        if (PopupDoors.All.TryGetValue(caddie.popupMode, out PopupDoor? door)) door.Open(windows);
     }
 }

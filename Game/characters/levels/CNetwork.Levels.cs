@@ -24,10 +24,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Golfers.ApplyRewardCountFromServer((eCHAR_TYPE)msg.charSlot, msg.rewardCnt);
-        Items.setServerRewardInfo(msg.itemInfo);
-        foreach (ITEM_INFO reward in msg.itemInfo)
-            UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("GOLFER_REWARD_GOT", msg.rewardCnt,
-                CUtil.GetMoneyCommaString(reward.itemCount), CUtil.GetItemName((eITEM_TYPE)reward.itemType, reward.itemId)));
+        CCharacterLevel? level = CCharacterLevelData.Instance.GetCharacterLevel(msg.rewardCnt);
+        ShowPrizes(msg.itemInfo, level?.rewardType ?? eITEM_TYPE.NONE, level?.GetReward((eCHAR_TYPE)msg.charSlot) ?? 0);
     }
 
     void OnGameNotUserLevelUp(sGAME_NOT_USER_LEVEL_UP msg) => CAccountLevelData.Instance.SetAccountInfoAsServerLevelUp(msg);

@@ -46,6 +46,14 @@ public sealed class CCaddie
 
     public bool IsHaveStat(eABILITY_TYPE stat) => stat_1 == stat || stat_2 == stat;
 
+    /// <summary>What the caddie wears on a part unless it is given something. A satchel it always has.</summary>
+    public int GetDefaultMesh(eCADDIE_COSTUME part) => part switch
+    {
+        eCADDIE_COSTUME.HEAD => defaultCaddieHeadMesh,
+        eCADDIE_COSTUME.BODY => defaultCaddieBodyMesh,
+        _ => 1,
+    };
+
     public AbilityData? GetDefaultSkillData() => Items.GetAbilityData(skill_default);
 
     /// <summary>The caddie's level that opens a skill slot, from 0.</summary>

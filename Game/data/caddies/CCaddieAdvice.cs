@@ -19,10 +19,13 @@ public sealed class CCaddieAdvice
     [ExcelKey("CONDITION12_WIND")] public int condition_wind;
     [ExcelKey("ABOBE_ALL_CONDITION")] public eCADDIE_ADVICE_CONDITION condition_abobe_all;
     [ExcelKey("CADDIE_ANIMATION")] public string animationstr = "";
-    [ExcelKey("CADDIE_EXPRESSION")] public string expression = "";
+    [ExcelKey("CADDIE_EXPRESSION")] public PETFACE expression = PETFACE.NONE;
     [ExcelKey("ADVICE_TEXT")] public string textkey = "";
-    [ExcelKey("TEXT_BALLOON")] public string textballoon = "";
+    [ExcelKey("TEXT_BALLOON")] public PETBALLOON textballoon;
+
+    /// <summary>What every caddie says in its own voice, such as HAPPY; empty for what goes with the movement.</summary>
     [ExcelKey("ADVICE_CADDIE_VOICE")] public string caddievoice = "";
+
     [ExcelKey("GALLERY_VOICE")] public string galleryvoice = "";
 
     /// <summary>What the caddie does while it speaks; PA_COUNT for nothing.</summary>

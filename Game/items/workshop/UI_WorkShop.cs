@@ -27,7 +27,7 @@ public sealed class UI_WorkShop : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        LobbyStage.OpenShop(Keeper);
+        LobbyStage.OpenCaddie(Keeper, eMENU_MODE.WORKSHOP);
         fair = EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.WORKSHOP);
         ShowEvent();
         (m_MakingPanel.Picked, m_MakingPanel.Turned) = (OnClickMakingItem, Browse);
@@ -96,6 +96,6 @@ public sealed class UI_WorkShop : UIMenuBase
     /// <summary>What has been made has also brought the campus something.</summary>
     public static void SetTpGauge()
     {
-        if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints(animate: true);
+        if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints();
     }
 }

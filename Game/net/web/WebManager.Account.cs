@@ -16,94 +16,91 @@ public sealed partial class WebManager
 
     const int MostChannelTries = 10;
 
-    int channelTries;
-
     /// <summary>Proves to the game's server who the platform says the player is.</summary>
-    public void GAME_REQ_VEXA_AUTH(long playerId, long did, string token) =>
+    /// <param name="known">The server knows the player now.</param>
+    /// <param name="failed">Without the server there is no login, but the game goes on.</param>
+    public void GAME_REQ_VEXA_AUTH(Action known, Action failed) =>
         ADDPackectProcess(new WebPacketProtocolClient(Path("vexaAuth"))
         {
             postJsonData = new JsonObject
             {
-                ["player_id"] = playerId,
+                ["player_id"] = Login.playerID,
                 ["appid"] = BuildInfo.GetPackageName(),
-                ["did"] = did,
-                ["Authorization"] = token,
+                ["did"] = Login.did,
+                ["Authorization"] = Login.m_strSessionKey,
                 ["version"] = LoginData.GetVersion(),
             },
-            Answered = OnGameAnsVexaAuth,
-            Failed = OnErrorVexaAuth,
+            Answered = text => OnGameAnsVexaAuth(text, known, failed),
+            Failed = _ => failed(),
         });
 
-    void OnGameAnsVexaAuth(string text)
+    static void OnGameAnsVexaAuth(string text, Action known, Action failed)
     {
         if (text == "OK")
         {
             Login.isVexaAuth = true;
-            UI_Login.Instance?.LoginToVexaAccount();
+            known();
             return;
         }
         JsonNode? answer = Parse(text);
         if (ErrorOf(answer) == UpdateApp) UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("UPDATE_APP"));
-        else ShowRefusal(answer);
+        else ShowRefusal(answer, failed);
     }
 
     /// <summary>Tells why the server refused, and leaves the game. What isn't even a refusal comes from somebody else.</summary>
-    static void ShowRefusal(JsonNode? answer)
+    static void ShowRefusal(JsonNode? answer, Action failed)
     {
         if (answer is JsonObject && answer["errString"] is JsonValue reason && reason.TryGetValue(out string? key))
             UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText(key), onConfirmCallback: CEngine.Quit);
-        else UI_Login.Instance?.LoginFail();
+        else failed();
     }
 
-    /// <summary>Without the server there is no login, but the game goes on.</summary>
-    static void OnErrorVexaAuth(string text) => UI_Login.Instance?.LoginFail();
+    /// <summary>Asks where the game server listens. It may be about to come back.</summary>
+    /// <param name="told">The login knows the address now.</param>
+    public void GAME_REQ_GET_CHANNEL(Action told, Action failed) => AskChannel(new ChannelQuestion(told, failed, MostChannelTries));
 
-    /// <summary>Asks where the game server listens, and connects.</summary>
-    public void GAME_REQ_GET_CHANNEL()
+    /// <param name="Tries">How often it may yet be asked, this time included.</param>
+    sealed record ChannelQuestion(Action Told, Action Failed, int Tries);
+
+    void AskChannel(ChannelQuestion question) => ADDPackectProcess(new WebPacketProtocolClient(Path("getCh"))
     {
-        channelTries = 0;
-        AskChannel();
-    }
+        Answered = text => OnGameAnsGetChannel(text, question),
+        Failed = _ =>
+        {
+            if (!AskChannelAgain(question)) question.Failed();
+        },
+    });
 
-    void AskChannel() =>
-        ADDPackectProcess(new WebPacketProtocolClient(Path("getCh")) { Answered = OnGameAnsGetChannel, Failed = OnErrorGetChannel });
-
-    void OnGameAnsGetChannel(string text)
+    void OnGameAnsGetChannel(string text, ChannelQuestion question)
     {
         JsonNode? answer = Parse(text);
         if (answer is JsonObject && answer["chId"] is { } channel && answer["domainName"] is { } host && answer["port"] is { } port)
         {
             (Login.loginChannel, Login.loginDNS, Login.loginPort) = ($"{channel}", $"{host}", $"{port}");
-            UI_Login.Instance?.LoginToVexaAccountWithChannel();
+            question.Told();
         }
         else if (ErrorOf(answer) == AuthenticateFirst)
         {
-            GAME_REQ_VEXA_AUTH(Login.playerID, Login.did, Login.m_strSessionKey);
+            Vexa.ProvePlayer();
         }
-        else if (ErrorOf(answer) != TryAgain || !AskChannelAgain())
+        else if (ErrorOf(answer) != TryAgain || !AskChannelAgain(question))
         {
-            ShowRefusal(answer);
+            ShowRefusal(answer, question.Failed);
         }
     }
 
     /// <returns>False if it has been asked often enough.</returns>
-    bool AskChannelAgain()
+    bool AskChannelAgain(ChannelQuestion question)
     {
-        if (++channelTries >= MostChannelTries) return false;
-        StartRoutine(AskChannelLater());
+        if (question.Tries <= 1) return false;
+        StartRoutine(AskChannelLater(question with { Tries = question.Tries - 1 }));
         return true;
     }
 
-    IEnumerator AskChannelLater()
+    IEnumerator AskChannelLater(ChannelQuestion question)
     {
         yield return Wait.Seconds(ChannelPause);
-        AskChannel();
-    }
-
-    /// <summary>The player has been let in, so the server was there a moment ago: it may be about to come back.</summary>
-    void OnErrorGetChannel(string text)
-    {
-        if (!AskChannelAgain()) UI_Login.Instance?.LoginFail();
+        AskChannel(question);
     }
 
     /// <summary>Asks for the banners that are meant for this player alone.</summary>

@@ -11,6 +11,9 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
 
     /// <summary>The first thing is the pattern.</summary>
     public SceneObject listRootItemPanelObject;
+
+    /// <summary>Takes their place for a package that pays by the day.</summary>
+    public SceneObject m_Days;
     public SceneObject m_Odds;
     public Q4Text buyCountGroup;
     public Q4Button m_BuyButton;
@@ -26,6 +29,10 @@ public sealed class UI_EventManagePanel_SingleNormal : Component
         (titleText.TextKey, descriptionText.TextKey) = (item.m_itemTitle, item.m_itemDesc);
         periodText.text = CCashShop.Instance.GetRemainTimeString(item);
         m_Period.Active = periodText.text != "";
+        List<CPeriodPackageShopData> days = [.. CPackageShop.Instance.GetPeriodPackageReward(item.m_rewardTypeID) ?? []];
+        (m_Days.Active, listRootItemPanelObject.Active) = (days.Count > 0, days.Count == 0);
+        List<UI_EventManageDayReward> rows = UIUtil.ResizeChildren<UI_EventManageDayReward>(m_Days.Transform, days.Count);
+        for (int i = 0; i < days.Count; i++) rows[i].SetInfo(days[i]);
         List<(eITEM_TYPE Type, int Id, int Count)> things = CPackageShop.Instance.GetThings(item);
         List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(listRootItemPanelObject.Transform, things.Count);
         for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);

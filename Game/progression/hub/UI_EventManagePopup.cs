@@ -48,6 +48,15 @@ public sealed class UI_EventManagePopup : UIPopupBase
         ShowTimes();
         isClaiming = Days.IsDue || Days.IsCareDue;
         base.OnEnter(metadata);
+        StartRoutine(ScrollToTab());
+    }
+
+    /// <summary>The chosen tab may lie below the others. As soon as they have their places, it is brought into view.</summary>
+    IEnumerator ScrollToTab()
+    {
+        yield return null;
+        ScrollView list = mainToggleRoot.GetAbove<ScrollView>()!;
+        list.Offset = list.Range * (tabs.FindIndex(tab => tab.Row.tapSlotIndex == currToggle) / MathF.Max(tabs.Count - 1, 1f));
     }
 
     bool HasTab(int slot) => tabs.Exists(tab => tab.Row.tapSlotIndex == slot);
@@ -99,12 +108,13 @@ public sealed class UI_EventManagePopup : UIPopupBase
     {
         List<CCashShopItemData> offers = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE ? Events.GetShopItemDatas(row.tapSlotIndex, isInTime: true) : [];
         costumePackagePanel.Object.Active = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE_COSTUME;
-        uiEventManagePanelSingleNormal.Object.Active = offers.Count == 1;
-        m_Packs.Active = offers.Count > 1;
+        bool isOne = offers.Count == 1 || offers.Count > 0 && row.panelType is EVENTMANEGE_PANEL_TYPE.NORMAL or EVENTMANEGE_PANEL_TYPE.NORMAL_PERIOD;
+        uiEventManagePanelSingleNormal.Object.Active = isOne;
+        m_Packs.Active = offers.Count > 0 && !isOne;
         m_PacksTitle.TextKey = row.stringTitle;
         if (costumePackagePanel.Object.Active) costumePackagePanel.SetCostumePanelInfo(Events.GetEventDataByTapIndex(row.tapSlotIndex, isInTime: true));
-        if (offers.Count == 1) uiEventManagePanelSingleNormal.SetInfo(offers[0]);
-        else if (offers.Count > 1) uiEventManagePanelListCell.Show(offers, resetPosition: false);
+        if (isOne) uiEventManagePanelSingleNormal.SetInfo(offers.Find(offer => offer.m_itemID == row.shopID) ?? offers[0]);
+        else if (offers.Count > 0) uiEventManagePanelListCell.Show(offers, resetPosition: false);
     }
 
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)

@@ -89,6 +89,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsUserCriterionInfo(sGAME_ANS_USER_CRITERION_INFO msg)
     {
+        if (!Accept(msg)) return;
         LoginData player = Login;
         (player.careType, player.careId, player.careEndTime) =
             (msg.userCriterionInfo.criterionType, msg.userCriterionInfo.criterionGroupID, msg.userCriterionInfo.startDate); // it is the end

@@ -64,7 +64,6 @@ public sealed partial class MissionManager
         news.SetNode("Mission_Game_Tab", challenge.HasWaiting);
         news.SetNode("Mission_Event_Tab", eventDaily.HasWaiting || this[eMISSION_LIST.EVENT].HasWaiting);
         news.SetNode("Mission_Care_Tab", this[eMISSION_LIST.CARE].HasWaiting);
-        if (Q4.SwitchMatchManager.MayPlay && !IsReadyRewardDailyMissionAsType(eMISSION_TYPE.SWITCH_MATCH)) Q4.SwitchMatchManager.NotificationSwitchMatch = true;
         IsMissionNotification = All.Any(static list => list.HasWaiting);
     }
 

@@ -35,6 +35,7 @@ public sealed partial class MissionManager
         knowsDay |= list == eMISSION_LIST.DAILY;
         this[list].Clear();
         foreach (MISSION_DAILY_INFO info in infos) this[list].Update(info);
+        if (list == eMISSION_LIST.DAILY && SwitchMatchManager.MayPlay && !IsReadyRewardDailyMissionAsType(eMISSION_TYPE.SWITCH_MATCH)) SwitchMatchManager.NotificationSwitchMatch = true;
         CheckNotification();
     }
 
@@ -50,6 +51,11 @@ public sealed partial class MissionManager
 
     /// <summary>Whether the day's mission of a kind is done, its reward taken or not. As long as nobody knows, nothing is to do.</summary>
     public bool IsReadyRewardDailyMissionAsType(eMISSION_TYPE type) => GetDailyMission(type)?.Status is not NOT_CLEAR;
+
+    /// <summary>What a box for gold costs now: the day's first one less. As long as nobody knows of the day, it costs as much as always.</summary>
+    public float PriceOfBox(float usual) =>
+        knowsDay && daily.GetRule(eMISSION_TYPE.SHOP) is { calcType: eCALC_TYPE.DISCOUNT } rule && !(rule.isClear && rule.IsCurrent)
+            ? MathF.Truncate((100 - rule.rewardValue) * usual / 100f) : usual;
 
     /// <summary>Null if there is none of this kind, or as long as nobody knows how far it is.</summary>
     public CChallengeMissionInfo? GetDailyMission(eMISSION_TYPE type) =>

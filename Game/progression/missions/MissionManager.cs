@@ -3,7 +3,7 @@ namespace Q4;
 /// <summary>All missions that the game offers, and how far the player is with them, as the server has told.</summary>
 public sealed partial class MissionManager : Singleton<MissionManager>
 {
-    readonly MissionList daily = new(eMISSION_LIST.DAILY, "MISSION_DAILY_TABLE_data", static mission => mission.count > 0);
+    readonly MissionList daily = new(eMISSION_LIST.DAILY, "MISSION_DAILY_TABLE_data", IsOpen);
     readonly MissionList weekly = new(eMISSION_LIST.WEEKLY, "MISSION_WEEKLY_TABLE_data");
     readonly MissionList challenge = new(eMISSION_LIST.CHALLENGE, "GAME_MISSION_TABLE_data");
     readonly MissionList eventDaily = new(eMISSION_LIST.EVENT_DAILY, "EVENT_DAILY_MISSION_TABLE_data", static _ => IsEventOn);
@@ -25,6 +25,9 @@ public sealed partial class MissionManager : Singleton<MissionManager>
         mission => mission.seasonGroupId == m_nSeasonMissionGroupId);
 
     public SeasonMisssionRuleData m_SeasonMissionRule { get; private set; } = new();
+
+    /// <summary>Nobody is asked for what he can't do yet.</summary>
+    static bool IsOpen(CChallengeMissionInfo mission) => mission.missionContent != eMISSION_TYPE.SWITCH_MATCH || SwitchMatchManager.MayPlay;
 
     static bool IsEventOn => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION) is not null;
 

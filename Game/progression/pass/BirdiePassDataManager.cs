@@ -17,12 +17,6 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
     float m_updateTime;
     float untilAsked;
 
-    /// <summary>The player has come further, has taken something or has got the pass.</summary>
-    public event Action? OnChangedBirdiePassInfo;
-
-    /// <summary>Told whether a new season has begun in the place of the old one.</summary>
-    public event Action<bool>? OnEndOfSeason;
-
     static DateTime Now => ServerClock.GetCurrentTime();
 
     /// <summary>The season that runs; null between two.</summary>
@@ -78,9 +72,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         counted.Clear();
         foreach (BIRDIE_PASS_MISSION_INFO mission in missions) counted[mission.missionID] = mission;
         SeasonRuleData = GetSeasonRuleData();
-        bool isNew = BirdiePassServerInfo is { } known && known.birdiePassId != info.birdiePassId;
         SetServerInfo(info.birdiePassId > 0 ? info : null);
-        if (isNew) OnEndOfSeason?.Invoke(IsValidSeason());
     }
 
     public void SetServerInfo(BIRDIE_PASS_INFO? info)
@@ -88,7 +80,6 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         BirdiePassServerInfo = info;
         RefreshBirdiePassAlarm();
         Changes.Mark();
-        OnChangedBirdiePassInfo?.Invoke();
     }
 
     /// <summary>True once for each season's pass.</summary>
@@ -151,9 +142,7 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
 
     void End()
     {
-        if (BirdiePassServerInfo is null) return;
-        SetServerInfo(null);
-        OnEndOfSeason?.Invoke(false);
+        if (BirdiePassServerInfo is not null) SetServerInfo(null);
     }
 
     /// <summary>Whatever comes of it, the next time is a while off.</summary>

@@ -21,6 +21,9 @@ public sealed class ShopEventData
     [ExcelKey("SHOP_ID")] public int shopID;
     [ExcelKey("START_DAY")] public string stringStartTime = "";
     [ExcelKey("END_DAY")] public string stringEndTime = "";
+    /// <summary>Whether packages on the tab stand side by side, or only one of them, large.</summary>
+    [ExcelKey("PANEL_TYPE")] public EVENTMANEGE_PANEL_TYPE panelType;
+
     [ExcelKey("SALE_CONTROL")] public int m_SaleControl;
 
     /// <summary>Shown only in the season with this number; 0 for all seasons.</summary>

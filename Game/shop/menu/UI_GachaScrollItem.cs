@@ -11,6 +11,9 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
     [Optional] public Lettering? m_Amount;
 
     public Q4Text m_optionalText_1;
+
+    /// <summary>What is in a package, where there is room for it. The first thing is the pattern.</summary>
+    [Optional] public SceneObject? m_Things;
     public SceneObject m_normalBuy;
     public Image m_ImgBuyingMeasure;
     public Q4Text m_textBuyCost;
@@ -41,6 +44,8 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         m_localItemName.text = m_Amount is null ? entry.GetTitle() : CTextData.GetText(entry.m_itemTitle);
         m_optionalText_1.text = NoteOn(entry);
 
+        if (m_Things is { } contents) ShowThings(contents, CPackageShop.Instance.GetThings(entry));
+
         bool isBought = Shop.GetLeft(entry) == 0;
         (m_buyFinishObj.Active, m_normalBuy.Active) = (isBought, !isBought);
         UIUtil.ShowItemIcon(entry.m_needType, entry.m_needId, m_ImgBuyingMeasure);
@@ -52,7 +57,14 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         m_saleInfoText.text = CUtil.GetMoneyCommaString((long)entry.m_originalCost);
         m_salePercentageText.text = $"-{entry.Saving}%";
         m_Tag.Active = entry.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX && !isBought;
-        if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{entry.m_itemTag}";
+        if (m_Tag.Active) m_TagText.text = entry.m_itemTag == eSHOP_TAG.PLUS && Shop.GetMore(entry) is > 0 and var more
+            ? CTextData.GetTextFormat("SHOP_TAG_MORE", more) : CTextData.GetText($"SHOP_TAG_{entry.m_itemTag}");
+    }
+
+    static void ShowThings(SceneObject contents, List<(eITEM_TYPE Type, int Id, int Count)> things)
+    {
+        List<UI_RewardItem> icons = UIUtil.ResizeChildren<UI_RewardItem>(contents.Transform, things.Count);
+        for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);
     }
 
     /// <summary>How long it is still sold; else how many are left, what comes on top, how long the last one helps, or what it is.</summary>

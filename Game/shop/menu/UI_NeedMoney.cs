@@ -16,14 +16,12 @@ public sealed class UI_NeedMoney : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        CCashShopItemData offer = metadata!.Get<CCashShopItemData>("offer")!;
-        money = offer.m_needType;
-        long owned = offer.GetOwnedMoney();
-        m_Title.text = CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString((long)offer.m_itemCost - owned),
-            CUtil.GetItemName(money, offer.m_needId).ToLowerInvariant());
+        Price price = metadata.Get("price", default(Price));
+        money = price.Kind;
+        m_Title.text = CTextData.GetTextFormat("SHOP_NEED_MORE", CUtil.GetMoneyCommaString(price.Count - price.Owned), CUtil.GetItemName(money, price.Id).ToLowerInvariant());
         UIUtil.ShowPicture(money == eITEM_TYPE.GOLD ? "gold-few" : "gems-few", m_Picture);
-        foreach (Image icon in m_MoneyIcons) UIUtil.ShowItemIcon(money, offer.m_needId, icon);
-        (m_Name.text, m_Price.text, m_Owned.text) = (offer.GetTitle(), CUtil.GetMoneyCommaString((long)offer.m_itemCost), CUtil.GetMoneyCommaString(owned));
+        foreach (Image icon in m_MoneyIcons) UIUtil.ShowItemIcon(money, price.Id, icon);
+        (m_Name.text, m_Price.text, m_Owned.text) = (metadata.Get("name", ""), CUtil.GetMoneyCommaString(price.Count), CUtil.GetMoneyCommaString(price.Owned));
         m_GetText.TextKey = money == eITEM_TYPE.GOLD ? "SHOP_GET_GOLD" : "SHOP_GET_GEMS";
     }
 
@@ -40,10 +38,14 @@ static class NeedMoneyWindows
     /// <summary>Only gold and gems are sold; other money is earned.</summary>
     public static void ShowNeedMoney(this UIWindowManager windows, CCashShopItemData offer)
     {
-        if (offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH)
-            windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_NEEDMONEY", new Metadata { { "offer", offer } });
+        if (offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH) windows.ShowNeedMoney(new Price(offer.m_needType, 0, (int)offer.m_itemCost), offer.GetTitle());
         else
             windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", CUtil.GetMoneyCommaString((long)offer.m_itemCost - offer.GetOwnedMoney()),
                 CUtil.GetItemName(offer.m_needType, offer.m_needId)));
     }
+
+    /// <param name="price">In gold or gems.</param>
+    /// <param name="name">What costs so much.</param>
+    public static void ShowNeedMoney(this UIWindowManager windows, Price price, string name) =>
+        windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_POPUP_NEEDMONEY", new Metadata { { "price", price }, { "name", name } });
 }

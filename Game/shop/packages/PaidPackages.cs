@@ -8,9 +8,6 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     readonly Dictionary<int, PERIOD_PACKAGE_INFO> periods = [];
     readonly Dictionary<int, GRADEUP_PACKAGE_INFO> gradeUps = [];
 
-    /// <summary>Another reward can be taken, or has been.</summary>
-    public Action? onUpdateGradeupPackageCallback { get; set; }
-
     public PERIOD_PACKAGE_INFO? GetPeriodPackageInfo(int packageId) => periods.GetValueOrDefault(packageId);
 
     /// <summary>There are days to come.</summary>
@@ -32,7 +29,7 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     {
         gradeUps.Clear();
         foreach (GRADEUP_PACKAGE_INFO package in told) gradeUps[package.packageId] = package;
-        onUpdateGradeupPackageCallback?.Invoke();
+        Changes.Mark();
     }
 
     /// <summary>A package has just been bought; nothing of it is paid yet.</summary>
@@ -44,7 +41,7 @@ public sealed class PaidPackages : Singleton<PaidPackages>
         else if (offer.m_rewardType == eITEM_TYPE.GRADEUP && CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(id) is [_, ..] steps)
         {
             gradeUps[id] = new GRADEUP_PACKAGE_INFO { packageId = id, receivedGrade = (byte)steps[0].m_grade, maxRewardGrade = (byte)steps[^1].m_grade };
-            onUpdateGradeupPackageCallback?.Invoke();
+            Changes.Mark();
         }
     }
 
@@ -72,7 +69,6 @@ public sealed class PaidPackages : Singleton<PaidPackages>
         if (GetGradeUpPackageInfo(packageId) is not { } package) return;
         package.receivedGrade = CPackageShop.Instance.GetGradeUpPackageRewardByRewardId(packageId).Select(static step => (byte)step.m_grade)
             .Where(next => next > grade).DefaultIfEmpty((byte)(package.maxRewardGrade + 1)).Min();
-        onUpdateGradeupPackageCallback?.Invoke();
         Changes.Mark();
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Campus.CurrentTeamActivityPoint = msg.campusCoin;
-        Campus.TellPoints(animate: false);
+        Campus.TellPoints();
     }
 
     public SentRequest GAME_REQ_CAMPUS_COIN_REWARD() => Send(new sGAME_REQ_CAMPUS_COIN_REWARD());
@@ -70,6 +70,5 @@ public sealed partial class CNetwork
         Campus.CurrentTeamActivityPoint = msg.teamActivityPoint;
         Items.setServerRewardInfo(msg.TPrewards, isMoneyEffect: false);
         UIWindowManager.Instance?.ShowRewardPopup(msg.TPrewards);
-        Campus.TellPoints(animate: false);
     }
 }

@@ -10,10 +10,6 @@ public sealed partial class TeamActivityManager
     readonly Dictionary<eCAMPUS_PLACE, bool> PlaceUnlockContainer = [];
     readonly Dictionary<int, bool> ActivityUnlockContainer = [];
 
-    public event Action<eCAMPUS_PLACE, eUNLOCK_STATE>? OnChangedPlaceUnlockStateCallback;
-
-    public event Action<int, eUNLOCK_STATE>? OnChangedActivityUnlockStateCallback;
-
     /// <summary>Until the golfers are known, what is open from the start is open.</summary>
     void ResetUnlocks()
     {
@@ -30,18 +26,11 @@ public sealed partial class TeamActivityManager
     /// <summary>Golfers have come, or have got better.</summary>
     public void CheckAllUnlock()
     {
-        foreach (TeamActivityPlaceUnlock row in TeamActivityPlaceUnlockList)
-        {
-            PlaceUnlockContainer[row.m_activityPlaceType] = ((ICampusOpening)row).IsReached;
-            TellUnlock(row.m_activityPlaceType);
-        }
-        foreach (TeamActivityUnlock row in TeamActivityUnlockList)
-        {
-            ActivityUnlockContainer[row.m_activityId] = ((ICampusOpening)row).IsReached;
-            TellUnlock(row.m_activityId);
-        }
+        foreach (TeamActivityPlaceUnlock row in TeamActivityPlaceUnlockList) PlaceUnlockContainer[row.m_activityPlaceType] = ((ICampusOpening)row).IsReached;
+        foreach (TeamActivityUnlock row in TeamActivityUnlockList) ActivityUnlockContainer[row.m_activityId] = ((ICampusOpening)row).IsReached;
         CheckUnlockNotification();
         CheckCompleteActivityNotification();
+        Changes.Mark();
     }
 
     public eUNLOCK_STATE GetUnlockStateForPlace(eCAMPUS_PLACE place) =>
@@ -65,7 +54,7 @@ public sealed partial class TeamActivityManager
         if (GetPlaceUnlockData(place) is { m_isActivity: true }) AddServerActivityInfo(GenerateCampusActivityInfo(place));
         else AddServerUnlockPlaceInfo(place);
         CheckUnlockNotification();
-        TellUnlock(place);
+        Changes.Mark();
     }
 
     /// <summary>The server has opened a job.</summary>
@@ -73,10 +62,6 @@ public sealed partial class TeamActivityManager
     {
         if (GetActivityStateInfo(GetPlaceOfActivityId(activity)) is { } place) place.ServerActivityInfo.openedActivityId = (short)activity;
         CheckUnlockNotification();
-        TellUnlock(activity);
+        Changes.Mark();
     }
-
-    void TellUnlock(eCAMPUS_PLACE place) => OnChangedPlaceUnlockStateCallback?.Invoke(place, GetUnlockStateForPlace(place));
-
-    void TellUnlock(int activity) => OnChangedActivityUnlockStateCallback?.Invoke(activity, GetUnlockStateForActivity(activity));
 }

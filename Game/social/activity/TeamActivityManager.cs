@@ -11,11 +11,8 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
     readonly Dictionary<eCAMPUS_PLACE, Action<int, eACTIVITY_STATE>?> ChangedActivityStateCallbackContainer = [];
     float m_updateTime;
 
-    /// <summary>Is told of each place where somebody works, every second: the job, how long it takes yet, and how much is done.</summary>
-    public event Action<eCAMPUS_PLACE, int, TimeSpan, float>? OnUpdateRemainingTimeCallback;
-
-    /// <summary>The points before, how many have come, and whether the player should see them come.</summary>
-    public event Action<int, int, bool>? OnAddedTeamActivityPoint;
+    /// <summary>The points before, and how many are seen coming.</summary>
+    public event Action<int, int>? OnAddedTeamActivityPoint;
 
     /// <summary>The work that is asked for and not granted yet.</summary>
     public CAMPUS_ACTIVITY_INFO? CurrentReqActivityInfo { get; set; }
@@ -30,6 +27,7 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         {
             (BeforeTeamActivityPoint, AddTeamActivityPoint) = (field, value - field);
             field = value;
+            Changes.Mark();
         }
     }
 
@@ -84,13 +82,16 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         CheckCompleteActivityNotification();
     }
 
-    /// <summary>Lets whoever shows the points show the latest change.</summary>
-    public void TellPoints(bool animate) => OnAddedTeamActivityPoint?.Invoke(BeforeTeamActivityPoint, AddTeamActivityPoint, animate);
+    /// <summary>Lets the player see the latest points come.</summary>
+    public void TellPoints() => OnAddedTeamActivityPoint?.Invoke(BeforeTeamActivityPoint, AddTeamActivityPoint);
 
-    void Tell(TeamActivityStateInfo place, eACTIVITY_STATE state) =>
+    void Tell(TeamActivityStateInfo place, eACTIVITY_STATE state)
+    {
         ChangedActivityStateCallbackContainer.GetValueOrDefault(place.PlaceType)?.Invoke(place.ActivityId, state);
+        Changes.Mark();
+    }
 
-    /// <summary>Whoever listens already isn't told twice.</summary>
+    /// <summary>For golfers who are seen going to work and coming back. Whoever listens already isn't told twice.</summary>
     public void AddChangedActivityStateCallback(eCAMPUS_PLACE place, Action<int, eACTIVITY_STATE> callback)
     {
         RemoveChangedActivityStateCallback(place, callback);
@@ -111,21 +112,14 @@ public sealed partial class TeamActivityManager : Singleton<TeamActivityManager>
         UpdateActivities();
     }
 
-    /// <summary>Sees who has done his work, and tells how the others get on.</summary>
-    public void UpdateActivities()
+    /// <summary>Sees who has done his work.</summary>
+    void UpdateActivities()
     {
-        if (ActivityStateInfoContainer.Count == 0) return;
-        DateTime now = ServerClock.GetCurrentTime();
         foreach (TeamActivityStateInfo place in ActivityStateInfoContainer.Values)
         {
-            if (place.ActivityState == eACTIVITY_STATE.NONE) continue;
-            if (place.Complete(now))
-            {
-                Tell(place, eACTIVITY_STATE.COMPLETE);
-                CheckCompleteActivityNotification();
-            }
-            TimeSpan left = place.CompleteTime > now ? place.CompleteTime - now : TimeSpan.Zero;
-            OnUpdateRemainingTimeCallback?.Invoke(place.PlaceType, place.ActivityId, left, place.ProgressAt(now));
+            if (!place.Complete()) continue;
+            Tell(place, eACTIVITY_STATE.COMPLETE);
+            CheckCompleteActivityNotification();
         }
     }
 }

@@ -11,6 +11,10 @@ public sealed class TeamActivityStateInfo
 
     public DateTime CompleteTime { get; private set; }
 
+    static DateTime Now => ServerClock.GetCurrentTime();
+
+    public TimeSpan Left => CompleteTime > Now ? CompleteTime - Now : TimeSpan.Zero;
+
     TimeSpan Length => TimeSpan.FromMinutes(Campus.GetTeamActivitiyData(ActivityId)?.m_activityMinute ?? 0);
 
     public int ActivityId => ServerActivityInfo.activityId;
@@ -42,16 +46,20 @@ public sealed class TeamActivityStateInfo
     }
 
     /// <returns>Whether the work has just been done.</returns>
-    public bool Complete(DateTime now)
+    public bool Complete()
     {
-        if (ActivityState != eACTIVITY_STATE.ACTIVITY || CompleteTime > now) return false;
+        if (ActivityState != eACTIVITY_STATE.ACTIVITY || CompleteTime > Now) return false;
         ActivityState = eACTIVITY_STATE.COMPLETE;
         return true;
     }
 
     /// <summary>How much of the work is done, from 0 to 1.</summary>
-    public float ProgressAt(DateTime now) => ActivityState == eACTIVITY_STATE.COMPLETE ? 1f
-        : 1f - (float)((CompleteTime - now) / Length);
+    public float Progress => ActivityState switch
+    {
+        eACTIVITY_STATE.NONE => 0f,
+        eACTIVITY_STATE.COMPLETE => 1f,
+        _ => 1f - (float)((CompleteTime - Now) / Length),
+    };
 
     public bool IsOpenedActivityId(int activity) =>
         ServerActivityInfo.openedActivityId >= activity || Campus.GetTeamActivityUnlockData(activity)?.m_isDefaultOpen == true;

@@ -29,10 +29,15 @@ public sealed partial class ClanManager
         ];
         MyClanPosition = MASTER;
         JoinTalk();
+        Turn();
     }
 
     /// <summary>The player is in, or waits at the door.</summary>
-    public void OnAnsClanMemberJoin(sGAME_ANS_CLUB_MEMBER_JOIN answer) => ComeIn(answer.clubUniqueId, answer.clubScore, answer.clubMemberList);
+    public void OnAnsClanMemberJoin(sGAME_ANS_CLUB_MEMBER_JOIN answer)
+    {
+        ComeIn(answer.clubUniqueId, answer.clubScore, answer.clubMemberList);
+        Turn();
+    }
 
     void ComeIn(long clan, int score, List<CLUB_MEMBER> list)
     {
@@ -47,7 +52,11 @@ public sealed partial class ClanManager
         if (HasMyClan()) JoinTalk();
     }
 
-    public void OnAnsClanMemberJoinCancel(sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL answer) => (MyClanUniqueId, MyClanPosition) = (answer.clubUniqueId, NONE);
+    public void OnAnsClanMemberJoinCancel(sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL answer)
+    {
+        (MyClanUniqueId, MyClanPosition) = (answer.clubUniqueId, NONE);
+        Turn();
+    }
 
     public void OnAnsClanMemberAccept(sGAME_ANS_CLUB_MEMBER_ACCEPT answer)
     {
@@ -55,6 +64,7 @@ public sealed partial class ClanManager
         MyClanInfo?.score = answer.clubScore;
         Put(list, member);
         JoinIntroductionMap.Remove(member.vexaKey);
+        Turn();
     }
 
     static void Put(List<ClanMemberModel> list, ClanMemberModel member)
@@ -64,7 +74,11 @@ public sealed partial class ClanManager
         else list[place] = member;
     }
 
-    public void OnAnsClanMemberRefuse(sGAME_ANS_CLUB_MEMBER_REFUSE answer) => Remove(answer.refuseVexaKey);
+    public void OnAnsClanMemberRefuse(sGAME_ANS_CLUB_MEMBER_REFUSE answer)
+    {
+        Remove(answer.refuseVexaKey);
+        Turn();
+    }
 
     /// <returns>Who it was, if he was in the list.</returns>
     ClanMemberModel? Remove(long vexaKey)
@@ -92,6 +106,7 @@ public sealed partial class ClanManager
     {
         Part();
         (exceptTargetClanId, MyClanUniqueId) = (MyClanUniqueId, answer.clubUniqueId);
+        Turn();
     }
 
     /// <summary>The player is out. Members who are no friends can't be watched any more.</summary>

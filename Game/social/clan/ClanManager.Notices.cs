@@ -1,3 +1,4 @@
+using System.Collections;
 using static NetMessage.eCLUB_MEMBER_UPDATE;
 using static NetMessage.eCLUB_POSITION;
 
@@ -11,23 +12,37 @@ public sealed partial class ClanManager
     {
         if (!isInitCompleted) return;
         ComeIn(notice.clubUniqueId, notice.clubScore, notice.clubMemberList);
-        OnMenuRefresh();
+        Turn();
+        if (HasMyClan()) TellAtHome("CLAN_LET_IN");
     }
 
     /// <summary>The player has been sent away, or wasn't let in.</summary>
     public void OnNotClanMemberExpulsion(sGAME_NOT_CLUB_MEMBER_EXPULSION notice)
     {
         if (!isInitCompleted) return;
+        if (UIWindowManager.Instance?.CurrentMenu != eMENU_MODE.CLAN_WAR_ROOM) TellAtHome(HasMyClan() ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN"); // the room says it itself
         Part();
         MyClanUniqueId = notice.clubUniqueId;
-        OnMenuRefresh();
+        Turn();
+    }
+
+    /// <summary>Nobody hears in the middle of a round what can wait until it is over.</summary>
+    static void TellAtHome([TextKey] string text)
+    {
+        CEngine.Instance?.StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            while (CEngine.Instance?.IsInGameState() == true || UIWindowManager.Instance?.CurrentMenuBase is null) yield return null;
+            UIWindowManager.Instance.ShowInstancePopup(text);
+        }
     }
 
     public void OnNotClanMemberAppoint(sGAME_NOT_CLUB_MEMBER_APPOINT notice)
     {
         if (!isInitCompleted || GetMyClanMemberModel(MyKey) is not { } me) return;
         me.position = MyClanPosition = (eCLUB_POSITION)notice.position;
-        OnMenuRefresh();
+        Turn();
     }
 
     public void OnNotClanMemberScoreUpdate(sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE notice)
@@ -43,7 +58,7 @@ public sealed partial class ClanManager
         {
             if (GetMyClanMemberModel(member.vexaKey) is not { } known) return;
             (known.logOnStatus, known.lastLoginDate) = (member.logOnStatus, member.lastLoginDate);
-            onEventRefreshMember?.Invoke(true, member.vexaKey);
+            Changes.Mark();
             return;
         }
         if (notice.updateType is EXPULSION or LEAVE || member.position == NONE)
@@ -52,19 +67,14 @@ public sealed partial class ClanManager
             Friends.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
         }
         else Put(list, member);
-        onEventRefreshMember?.Invoke(false, 0);
+        Changes.Mark();
+        Web.GAME_REQ_GET_CLUB_INFO(MyClanUniqueId, Changes.Mark); // its points and their number have changed, too
     }
 
     /// <summary>Another month has begun.</summary>
     public void OnNotClanNewSeason()
     {
         if (MyClanUniqueId < 1) CalcMyClanScore();
-        else OnMenuRefresh();
-    }
-
-    /// <summary>Somebody whom the player knows has begun a round with others, or come back from one.</summary>
-    public void OnUpdateConnectStatus(long vexaKey)
-    {
-        if (MyClanUniqueId != 0) onEventRefreshMember?.Invoke(true, vexaKey);
+        else Turn();
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             InitCoOpMissionDatas();
             War.ClearClanWarInfo();
             RefreshClanAlarm();
-            onEventChangeMyClan?.Invoke();
+            Changes.Mark();
         }
     }
 
@@ -45,10 +45,8 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>The player's points from ranked matches.</summary>
     public int MyClanScore { get; private set; }
 
-    public event Action? onEventChangeMyClan;
-
-    /// <summary>Heard by the open list: whether only somebody's presence has changed, and whose.</summary>
-    public Action<bool, long>? onEventRefreshMember { get; set; }
+    /// <summary>Counts the changes of the player's place in a clan: its menu shows other tabs, and asks the server anew.</summary>
+    public int Turns { get; private set; }
 
     /// <summary>With what words those at the door have asked to come in.</summary>
     public Dictionary<long, string> JoinIntroductionMap { get; } = [];
@@ -64,7 +62,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         {
             MyClanPosition = NONE;
             CalcMyClanScore();
-            OnMenuRefresh();
+            Turn();
             return;
         }
         Web.GAME_REQ_GET_CLUB_INFO(uniqueId);
@@ -72,7 +70,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         if (HasMyClan()) JoinTalk();
         RefreshClanAlarm();
         AskForPay();
-        OnMenuRefresh(); // whoever comes back from a round has opened it before the server knew him again
+        Turn(); // whoever comes back from a round has opened it before the server knew him again
     }
 
     void JoinTalk()
@@ -130,8 +128,11 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     public bool NeedToRequestIntroduction() =>
         GetMemberList(MyClanUniqueId, exceptMyself: true, REQUEST_CATEGORY)?.Exists(member => !JoinIntroductionMap.ContainsKey(member.vexaKey)) == true;
 
-    /// <summary>The player's place in a clan has changed: the open menu shows other tabs.</summary>
-    public static void OnMenuRefresh() => UIWindowManager.Instance?.GetMenu<UI_Clan>()?.ChangeStatus();
+    void Turn()
+    {
+        Turns++;
+        Changes.Mark();
+    }
 
     public static void OpenProfile(long vexaKey, string teamName) => PlayerProfile.ReqFriendData(vexaKey, teamName);
 
@@ -142,7 +143,6 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     {
         isInitCompleted = false;
         MyClanUniqueId = exceptTargetClanId = 0;
-        onEventRefreshMember = null;
         OnClearCache();
         GlobalRankingList = NationalRankingList = null;
         clans.Clear();

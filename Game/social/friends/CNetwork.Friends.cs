@@ -38,6 +38,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsCommunityInfo(sGAME_ANS_COMMUNITY_INFO msg)
     {
+        if (!Accept(msg)) return;
         Friends.SetServerFacebookInviteCount(msg.facebookFriendCount);
         Friends.SetServerFacebookRewardCount(msg.facebookRewardCount);
         Friends.SetServerBluetoothInviteCount(msg.bludtoothFriendCount);
@@ -160,15 +161,8 @@ public sealed partial class CNetwork
 
     void OnGameNotMoneyUpdate(sGAME_NOT_MONEY_UPDATE msg) => Purse.SetMoney(msg.moneyType, (uint)Math.Max(msg.moneyCount, 0));
 
-    void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg)
-    {
+    void OnGameNotFriendStartMultiPlay(sGAME_NOT_FRIEND_START_MULTI_PLAY msg) =>
         Friends.SetFriendRoom(msg.friendVexakey, msg.roomIdx, CUtil.ConvertToString(msg.multiPlayDomainName), msg.multiPlayServPort);
-        Clans.OnUpdateConnectStatus(msg.friendVexakey);
-    }
 
-    void OnGameNotFriendFinishMultiPlay(sGAME_NOT_FRIEND_FINISH_MULTI_PLAY msg)
-    {
-        Friends.RemoveFriendRoom(msg.friendVexakey);
-        Clans.OnUpdateConnectStatus(msg.friendVexakey);
-    }
+    void OnGameNotFriendFinishMultiPlay(sGAME_NOT_FRIEND_FINISH_MULTI_PLAY msg) => Friends.RemoveFriendRoom(msg.friendVexakey);
 }

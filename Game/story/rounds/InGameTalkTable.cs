@@ -28,5 +28,5 @@ public sealed class InGameTalkTable
     [ExcelKey("ACTIVE")] public bool active;
 
     /// <summary>Under this the device remembers who has heard it.</summary>
-    public string GetKey() => $"{Login.playerID}{main_mode}{mode}{mode_sub}{category}{sub_category}{hole}{shot}";
+    public string GetKey() => $"{main_mode}{mode}{mode_sub}{category}{sub_category}{hole}{shot}";
 }

@@ -19,7 +19,7 @@ sealed partial class LobbyStage
     {
         OpenEmpty();
         LobbyStage stage = current!;
-        stage.Look(new Spot(0f, CompanyAway, CompanySight), Stand, Face);
+        stage.Look(new Spot(0f, CompanyAway, CompanySight), Stand);
         stage.nextTurn = 0;
         return stage.company = [.. company.Select((member, i) =>
         {
@@ -27,6 +27,7 @@ sealed partial class LobbyStage
             (Vector3 place, Quaternion turn) = stage.InRoom(across, CompanyAway);
             (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);
+            golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(member.Clothes));
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
             return golfer;
         })];

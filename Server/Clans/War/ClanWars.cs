@@ -52,7 +52,7 @@ sealed class ClanWars
             int score = member.Finished.Sum(static hole => hole.score);
             CLUB_WAR_MEMBER_RECORD_DATA[] holes = WarHoles.Sum(member.Played);
             HolePlay[] plays = [.. member.Played.Select(static hole => hole.Play)];
-            _ = Task.Run(() => accounts.Visit(result.Player, player =>
+            _ = Task.Run(() => accounts.Pay(result.Player, player =>
             {
                 using (SqliteConnection stored = store.Open())
                     if (!MayPlay(WarScores.OfPlayer(stored, game, result.Player), stage, result.Golfer)) return; // he has left one round for another
@@ -68,7 +68,7 @@ sealed class ClanWars
 
     public async Task TellGame(Player player, sGAME_REQ_CLUB_WAR_MAIN request, sGAME_ANS_CLUB_WAR_MAIN answer)
     {
-        await ladder.Count();
+        await ladder.TryCount();
         using SqliteConnection database = store.Open();
         long clan = ClanOf(database, player.Account.Key);
         WarSchedule.Moment now = WarSchedule.At(clock.Now);

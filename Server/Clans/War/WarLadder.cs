@@ -45,6 +45,19 @@ sealed class WarLadder
         counted = last;
     }
 
+    /// <summary>For who only looks: if the disk takes nothing, he sees how all stood before.</summary>
+    public async Task TryCount()
+    {
+        try
+        {
+            await Count();
+        }
+        catch (SqliteException fault)
+        {
+            Console.Error.WriteLine($"The games of clans can't be counted yet: {fault.Message}");
+        }
+    }
+
     /// <summary>A clan of which nobody has played is left out.</summary>
     static void Count(SqliteConnection database, int game, DateTime now)
     {

@@ -11,7 +11,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
 
     public async Task TellRecords(Player player, sGAME_REQ_CLUB_WAR_SEASON_RECORD request, sGAME_ANS_CLUB_WAR_SEASON_RECORD answer)
     {
-        await ladder.Count();
+        await ladder.TryCount();
         using SqliteConnection database = store.Open();
         int season = Season;
         answer.seasonRecords.AddRange(WarLadder.RecordsOf(database, season, ClanRows.ClanOf(database, player.Account.Key)).Select(result => new CLUB_WAR_SEASON_RECORD
@@ -23,7 +23,7 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
 
     public async Task TellRanking(Player player, sGAME_REQ_CLUB_WAR_RANK request, sGAME_ANS_CLUB_WAR_RANK answer)
     {
-        await ladder.Count();
+        await ladder.TryCount();
         using SqliteConnection database = store.Open();
         long clan = ClanRows.ClanOf(database, player.Account.Key);
         List<CLUB_WAR_RANK> board = [.. WarLadder.BoardOf(database, Season).Select((result, i) =>

@@ -64,6 +64,7 @@ sealed class Clothes : Scenario
         pilot.Tap("UI_CostumeSortPopup/OnClickOK");
         pilot.Seconds(0.7f);
         TryOn(pilot, Cap);
+        BeTooPoor(pilot);
         Tab(pilot, ITEM_TYPE.CLOTHES);
         TryOn(pilot, Jersey);
         pilot.Seconds(1f);
@@ -133,6 +134,11 @@ sealed class Clothes : Scenario
         Enter<UI_CharacterCostumeShop>(pilot, eMENU_MODE.COSTUME_SHOP);
         pilot.Picture("box");
         Look(pilot, "BoxOdds");
+        pilot.Tap("PayByMoney");
+        pilot.Seconds(0.4f);
+        pilot.Picture("box-for-gems");
+        pilot.Tap("PayByTicket");
+        pilot.Seconds(0.4f);
         int clothes = CountClothes();
         pilot.Tap("OpenOne");
         pilot.Until("the box is open", () => CountClothes() > clothes);
@@ -147,6 +153,8 @@ sealed class Clothes : Scenario
         pilot.Tap("BoxInside");
         pilot.Seconds(1f);
         pilot.Picture("inside");
+        pilot.Tap("TabBoxes");
+        pilot.Until("the box is back", static () => SceneObject.Find("OpenOne") is { ActiveInScene: true });
         UIWindowManager.Instance!.ShowChattingPopup(PathData.UI_PREFAB_PATH, "UI_PopupNoticeItemInfo", new Metadata { { "tableIndex", Jersey } });
         pilot.Seconds(0.7f);
         pilot.Picture("about-a-jersey");
@@ -270,6 +278,23 @@ sealed class Clothes : Scenario
         Touch(pilot, costume);
         pilot.Step(2);
         if (before.SetEquals(Worn)) throw new PilotFault($"{costume} isn't seen on the golfer.");
+    }
+
+    /// <summary>What is missing is told, and the cap stays on.</summary>
+    static void BeTooPoor(GamePilot pilot)
+    {
+        CAccountLevelData.ACCOUNTINFO purse = CAccountLevelData.Instance.AccountInfo;
+        uint gold = purse.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+        purse.SetMoney(eITEM_TYPE.GOLD, 100);
+        UI_Costume panel = Menu<UI_CharacterCostume>().m_CostumePanel;
+        pilot.Tap(UISpace.MiddleOf((UIRect)panel.m_ActiveButton.Transform));
+        pilot.Until("the missing gold is told", static () => UIWindowManager.Instance!.GetPopup<UI_NeedMoney>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("too-dear");
+        UIWindowManager.Instance!.GetPopup<UI_NeedMoney>()!.OnClose();
+        purse.SetMoney(eITEM_TYPE.GOLD, gold);
+        pilot.Seconds(0.7f);
+        if (!panel.Outfit.IsChanged) throw new PilotFault("The cap is gone.");
     }
 
     /// <summary>Keeps what is tried on, and buys it first.</summary>

@@ -122,6 +122,9 @@ sealed partial class Days : Scenario
         pilot.Tap("toggleChallenge");
         pilot.Seconds(0.4f);
         pilot.Picture("rising");
+        pilot.Tap("toggleEvent");
+        pilot.Seconds(0.4f);
+        pilot.Picture("season-goals");
     }
 
     static BirdiePassDataManager Pass => BirdiePassDataManager.Instance;

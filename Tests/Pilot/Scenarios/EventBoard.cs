@@ -58,9 +58,12 @@ sealed class EventBoard : Scenario
             Windows.GetPopup<UI_CostumeSetPopup>()!.OnClose();
             pilot.Seconds(0.6f);
         }
-        Windows.GetPopup<UI_EventManagePopup>()!.SetTab(8); // it may have to be scrolled to
-        pilot.Seconds(0.5f);
-        pilot.Picture("fair");
+        foreach ((int tab, string shown) in (ReadOnlySpan<(int, string)>)[(8, "fair"), (9, "every-day")])
+        {
+            Windows.GetPopup<UI_EventManagePopup>()!.SetTab(tab); // it may have to be scrolled to
+            pilot.Seconds(0.5f);
+            pilot.Picture(shown);
+        }
         Windows.GetPopup<UI_EventManagePopup>()!.OnClose();
         pilot.Seconds(1f);
         pilot.Picture("lobby");

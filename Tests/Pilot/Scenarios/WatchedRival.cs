@@ -16,13 +16,14 @@ sealed class WatchedRival : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        pilot.StartServer();
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D04, "Larks");
         TourRound.TeeOff(pilot);
         TraceWitness played = TraceWitness.Begin();
         Newcomer.PlayPaidRound(pilot);
         played.End();
-        (long player, long tour) = (LoginData.Instance.playerID, CCompetitionManager.Instance.CompetitionInfo.tourUniqueId);
+        long player = LoginData.Instance.playerID;
         int score = Total(RoomManager.Instance.m_tMyPlayer);
         pilot.Until("the tour's list is there", static () => SceneObject.Find("WatchRound") is { ActiveInScene: true }, 30f);
         pilot.Seconds(2f);
@@ -39,11 +40,8 @@ sealed class WatchedRival : Scenario
         ForgetPlayer(pilot);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Wrens");
         if (LoginData.Instance.playerID == player) throw new PilotFault("It is the same player.");
-        ReplayRoundData? round = null;
-        bool answered = false;
-        ReplayDataManager.RequestRound(player, tour, found => (round, answered) = (found, true));
-        pilot.Until("the round comes from the server", () => answered);
-        if (!CEngine.Instance!.WatchRound(round)) throw new PilotFault("It can't be watched.");
+        FindRival(pilot, clock, player, score);
+        pilot.Tap("WatchRound");
         TraceWitness seen = TraceWitness.Begin();
         pilot.Until("the rival aims", static () =>
             CPlayerManager.CurPlayerInstance() is { IsReplayPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -64,6 +62,22 @@ sealed class WatchedRival : Scenario
     }
 
     static int Total(NetPlayer player) => player.mRoundingRecords.TotalScore;
+
+    /// <summary>Ranks are told some minutes after a tour has begun.</summary>
+    static void FindRival(GamePilot pilot, LeapingClock clock, long player, int score)
+    {
+        Newcomer.EnterTour(pilot);
+        pilot.Until("a tour begins", static () => UIWindowManager.Instance?.GetPopup<UICompetitionStartPopup>() is not null);
+        pilot.Quit();
+        clock.Leap += TimeSpan.FromMinutes(11);
+        Newcomer.ReturnToLobby(pilot);
+        Newcomer.EnterTour(pilot);
+        pilot.Until("the tour's list is there", static () => SceneObject.Find("WatchRound") is { ActiveInScene: true }, 30f);
+        pilot.Seconds(1f);
+        pilot.Picture("met");
+        if (CCompetitionManager.Instance.GetCompetitionRankList().Single(static entry => entry is { myPlayer: false, AIPlayer: false }) is var rival
+            && (rival.userVexaKey, rival.tourScore, rival.teamName.Text()) != (player, score, "Larks")) throw new PilotFault("The rival isn't as he played.");
+    }
 
     /// <summary>The same device, as another player finds it: only the server remembers.</summary>
     static void ForgetPlayer(GamePilot pilot)

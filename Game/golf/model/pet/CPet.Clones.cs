@@ -27,7 +27,7 @@ public sealed partial class CPet
         {
             SceneObject clone = model.Make(Transform);
             clone.Transform.LocalScale = new Vector3(scale);
-            AnimateFace(clone);
+            AnimateFace(clone).DisableFacialAnimation = true; // so small a face says nothing
             Animator animator = clone.Get<Animator>()!;
             animator.Controller = m_sPetAnimator!.Controller;
             m_sClonePetObjects.Add(animator);
@@ -86,6 +86,8 @@ public sealed partial class CPet
     void Walk(Transform clone, Vector3 from, Vector3 to, float share)
     {
         clone.LocalPosition = Vector3.Lerp(from, to, share);
-        if (m_CPlayer is not null) clone.Position = CTerrain.Instance.GetTerrainHeightPosition(clone.Position);
+        if (m_CPlayer is not null) StandOnGround(clone);
     }
+
+    static void StandOnGround(Transform clone) => clone.Position = CTerrain.Instance.GetTerrainHeightPosition(clone.Position);
 }

@@ -8,11 +8,11 @@ public sealed partial class CPet
 
     readonly Fashion?[] fashions = new Fashion?[(int)eCADDIE_COSTUME.MAX];
 
-    /// <summary>Puts something on. Number 1 or less takes it off; the caddie's own satchel then comes back.</summary>
+    /// <summary>Puts something on. Less than 1 takes it off; what the caddie usually wears then comes back.</summary>
     /// <returns>False if there is no such thing.</returns>
     public bool SetFashion(eCADDIE_COSTUME fashiontype, int fashionmeshtype, int colorId)
     {
-        fashionmeshtype = Math.Max(fashionmeshtype, Own);
+        if (fashionmeshtype < Own) fashionmeshtype = CCaddieData.Instance.GetCaddie(m_ePetType)?.GetDefaultMesh(fashiontype) ?? Own;
         ref Fashion? worn = ref fashions[(int)fashiontype];
         if (m_sPetObject is null || worn is not null && (worn.Model, worn.Color) == (fashionmeshtype, colorId)) return true;
         worn?.TakeOff();

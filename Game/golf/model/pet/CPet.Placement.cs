@@ -41,6 +41,8 @@ public sealed partial class CPet
         place.Y = misplaced ? playerpos.Y : height;
         Transform.Position = place;
         LookAt(ballpos);
+        for (int i = 0; i < m_sClonePetObjects.Count; i++)
+            if (m_sClonePetObjects[i].Object.Active) StandOnGround(m_sClonePetObjects[i].Transform);
         if (m_ePetState is < PETSTATE.PS_PUTTINTRO or > PETSTATE.PS_HOLEIN || eye == Vector3.Zero) return;
         m_bObjectCollision = misplaced || ground == TERRAINGROUP.TG_WATERHAZARD || normal.Y < pv.CConst.MAX_BOUND_NORMAL || IsHidden(eye);
         RefreshTransparency();
@@ -52,11 +54,18 @@ public sealed partial class CPet
         return RayWorld.Current.Cast(eye, way, way.Length() + EyesUp, Layers.Mask("Object"), out _);
     }
 
+    /// <summary>Turns the caddie to a point, and its sisters with it.</summary>
     void LookAt(Vector3 point)
     {
         if (m_sPetObject is not { } model) return;
-        Vector3 way = BallMaths.UnitXZ(point - Transform.Position);
-        if (way != Vector3.Zero) model.Transform.Rotation = Turn.Look(way);
+        Face(model.Transform, point);
+        for (int i = 0; i < m_sClonePetObjects.Count; i++) Face(m_sClonePetObjects[i].Transform, point);
+    }
+
+    static void Face(Transform body, Vector3 point)
+    {
+        Vector3 way = BallMaths.UnitXZ(point - body.Position);
+        if (way != Vector3.Zero) body.Rotation = Turn.Look(way);
     }
 
     void LookAhead()

@@ -13,6 +13,7 @@ public sealed class FacialAnimationHelper : Component
     Animator? animator;
     Material? faceMaterial_;
     int currentEventSkipCount_ = -1;
+    bool isHeld;
 
     [Live]
     public Material? FaceMaterial
@@ -47,7 +48,7 @@ public sealed class FacialAnimationHelper : Component
     /// <param name="index">Counted row by row from the top left.</param>
     public void FacialIndex(int index)
     {
-        if (faceMaterial_ is null || DisableFacialAnimation || currentEventSkipCount_ > 0) return;
+        if (faceMaterial_ is null || DisableFacialAnimation || isHeld || currentEventSkipCount_ > 0) return;
         var cell = new Vector2(1f / facialWidthCount_, 1f / facialHeightCount_);
         Vector2 corner = cell * new Vector2(index % facialWidthCount_, index / facialWidthCount_);
         faceMaterial_.SetVector(Material.TextureArea, new Vector4(cell, corner.X, corner.Y));
@@ -60,6 +61,14 @@ public sealed class FacialAnimationHelper : Component
         if (currentEventSkipCount_ > count) currentEventSkipCount_ = 0;
     }
 
+    /// <summary>Keeps a face until the next movement begins.</summary>
+    public void Hold(int index)
+    {
+        AnimationChangeCallback();
+        FacialIndex(index);
+        isHeld = true;
+    }
+
     /// <summary>A new movement may change the face at once.</summary>
-    public void AnimationChangeCallback() => currentEventSkipCount_ = -1;
+    public void AnimationChangeCallback() => (currentEventSkipCount_, isHeld) = (-1, false);
 }

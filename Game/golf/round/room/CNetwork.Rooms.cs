@@ -117,7 +117,6 @@ public sealed partial class CNetwork
         if (Room.GetPlayerByVexaID(key) is null) Room.AddPlayer(new NetPlayer(msg.joinInfo));
         Room.SetPlayerReady(key, false);
         if (msg.joinInfo.roomMaster) SetMaster(key);
-        Room.RoomPlayerJoinAction?.Invoke(key);
     }
 
     /// <summary>How the server knows a participant, the player himself as well: with whom he plays, and whether he is there.</summary>
@@ -228,26 +227,23 @@ public sealed partial class CNetwork
         if (Accept(msg)) InGameDataManager.Instance.ClubAbilities = [.. msg.abtIDs.Select(Items.GetAbilityData).OfType<AbilityData>()];
     }
 
-    void OnGameAnsRoomReady(sGAME_ANS_ROOM_READY msg) => SetReady(msg, ePlayerRoomState.READY, Room.RoomReadyAction);
-
-    void OnGameAnsRoomUnready(sGAME_ANS_ROOM_UNREADY msg) => SetReady(msg, ePlayerRoomState.WAITING, Room.RoomUnreadyAction);
-
-    static void SetReady(Answer answer, ePlayerRoomState state, Action<long>? told)
+    void OnGameAnsRoomReady(sGAME_ANS_ROOM_READY msg)
     {
-        if (!Accept(answer)) return;
-        Room.m_tMyPlayer.PlayerState = state;
-        told?.Invoke(Login.playerID);
+        if (Accept(msg)) Room.m_tMyPlayer.PlayerState = ePlayerRoomState.READY;
     }
 
-    void OnGameNotRoomReady(sGAME_NOT_ROOM_READY msg) => SetReady(msg.readyPlayer, ready: true, Room.RoomReadyAction);
-
-    void OnGameNotRoomUnready(sGAME_NOT_ROOM_UNREADY msg) => SetReady(msg.unreadyPlayer, ready: false, Room.RoomUnreadyAction);
-
-    static void SetReady(long key, bool ready, Action<long>? told)
+    void OnGameAnsRoomUnready(sGAME_ANS_ROOM_UNREADY msg)
     {
-        Room.SetPlayerReady(key, ready);
-        told?.Invoke(key);
+        if (Accept(msg)) Room.m_tMyPlayer.PlayerState = ePlayerRoomState.WAITING;
     }
+
+    void OnGameNotRoomReady(sGAME_NOT_ROOM_READY msg)
+    {
+        Room.SetPlayerReady(msg.readyPlayer, ready: true);
+        Room.RoomReadyAction?.Invoke(msg.readyPlayer);
+    }
+
+    void OnGameNotRoomUnready(sGAME_NOT_ROOM_UNREADY msg) => Room.SetPlayerReady(msg.unreadyPlayer, ready: false);
 
     void OnGameNotRoomDeckChange(sGAME_NOT_ROOM_DECK_CHANGE msg) => Room.SetPlayerDeckChange(msg.deckChangePlayer, msg.deckInfos);
 

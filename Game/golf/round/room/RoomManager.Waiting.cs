@@ -5,19 +5,13 @@ public sealed partial class RoomManager
 {
     long mRoomMasterID;
 
+    // Moments that lead on or are told in words. Who is there, and how, the open screen shows by itself.
+
     public Action? RoomBreakAction { get; set; }
-
-    public Action<long>? RoomPlayerDeckChangeAction { get; set; }
-
-    public Action<long>? RoomMasterChangedAction { get; set; }
 
     public Action<long>? RoomPlayerKickedOut { get; set; }
 
-    public Action<long>? RoomPlayerJoinAction { get; set; }
-
     public Action<long>? RoomReadyAction { get; set; }
-
-    public Action<long>? RoomUnreadyAction { get; set; }
 
     public Action<long>? RoomPlayerLeftAction { get; set; }
 
@@ -30,7 +24,6 @@ public sealed partial class RoomManager
         mRoomMasterID = uid;
         if (GetPlayerByVexaID(uid) is { } master) master.PlayerState = ePlayerRoomState.READY;
         Changes.Mark();
-        RoomMasterChangedAction?.Invoke(uid);
     }
 
     public bool IsMaster(long uid) => uid == mRoomMasterID;
@@ -56,7 +49,6 @@ public sealed partial class RoomManager
         if (deckInfos is null || GetPlayerByVexaID(key) is not { } player) return;
         player.SetDeckInfos(deckInfos);
         Changes.Mark();
-        RoomPlayerDeckChangeAction?.Invoke(key);
     }
 
     /// <summary>A match begins: all sides bring as many golfers as the lowest grade in the room wants.</summary>

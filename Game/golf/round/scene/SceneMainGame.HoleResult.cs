@@ -91,6 +91,7 @@ public sealed partial class SceneMainGame
         golfer.SetState(PLAYERSTATE.PS_PVPRESULT);
         HoleInCeremony ceremony = HoleInCeremony.OfMatch(result);
         golfer.PlayDirectingAnimation(ceremony.Animation, crossFade: false);
+        if (result == eRESULT.WINNER) golfer.m_CPet?.PlayAnimation(PETANIMATION.PA_SWING_GOOD);
         Portray(ceremony.Camera);
         CEffectManager.Instance?.Reset();
         if (result == eRESULT.WINNER) CEffectManager.Instance?.Play(INGAMEEFFECT.IGE_CONGRATULATION_ALBATROSS);

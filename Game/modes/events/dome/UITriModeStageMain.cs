@@ -110,7 +110,7 @@ public sealed class UITriModeStageMain : UIMenuBase
     {
         if (!Dome.IsShowTeamPointPanel) return;
         Dome.IsShowTeamPointPanel = false;
-        if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints(animate: true);
+        if (Campus.AddTeamActivityPoint > 0) Campus.TellPoints();
     }
 
     public void OnClickRewardInfo() => Windows.ShowTriModeRewardPopup();

@@ -101,10 +101,10 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         if (mOptionPopup.IsOpen) mOptionPopup.Init();
     }
 
-    public void ReadyPlayer(long key)
+    /// <summary>For somebody who is ready the round is settled.</summary>
+    void ReadyPlayer(long key)
     {
         if (key != Own.userVexaKey && !IsGuest && mOptionPopup.IsOpen) mOptionPopup.Init();
-        Refresh();
     }
 
     protected override void OnKickOut(long player) => LeaveOtherPlayer(player);

@@ -22,6 +22,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     public Q4Text m_Flags;
     public Q4Text m_GolferName;
     public UIHotTime m_HotTime;
+    public UI_MainFirstRewardAlarm m_FirstReward;
     public UI_MatchModeBoxPanel m_Box;
     public UI_MatchCourses m_Courses;
     public Q4Button m_Start;
@@ -103,6 +104,7 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
         m_BestPoints.text = CTextData.GetTextFormat("MATCH_BEST", own.allTimeBestLadderPoint);
         m_Streak.Active = own.winningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.winningStreak);
+        m_FirstReward.Show(eMISSION_TYPE.MATCH);
         m_Flags.text = $"{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
         RefreshBoosterInfo();
     }

@@ -73,6 +73,10 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     public bool CheckTierUpByMatchProgress(eTOUR_GRADE grade, byte tier) =>
         GetCompetitionRule(grade, tier) is { } rule && Matches.mGradeRewardProgress >= rule.tierUpMatchProgress;
 
+    /// <summary>What somebody still has to do in ranked matches who is held back.</summary>
+    public string GetTierUpTip(eTOUR_GRADE grade, byte tier) => CTextData.GetTextFormat("TOUR_RESULT_KEEPING_GOLD_V",
+        CUtil.GetCharGradeStr(Matches.GetMatchGradeRewardData((uint)(GetCompetitionRule(grade, tier)?.tierUpMatchProgress ?? 0))?.grade ?? default));
+
     /// <summary>-1 for no limit.</summary>
     public int GetCompetitionRemainPlayCount() => GetCompetitionRule() switch
     {

@@ -17,7 +17,7 @@ public sealed class UICompetitionFinal : Component
     public Q4Text tierUpMessage;
 
     /// <summary>What the player lacks for a higher tier, whatever the place.</summary>
-    public SceneObject tierUpTipMessage;
+    public Q4Text tierUpTipMessage;
     public Image preGradeImg;
     public Image curGradeImg;
     public Q4Text preGradeText;
@@ -87,7 +87,8 @@ public sealed class UICompetitionFinal : Component
     {
         int climbed = (now.grade, -now.tier).CompareTo((before.grade, -before.tier));
         tierUpMessage.TextKey = climbed > 0 ? "TOUR_RESULT_PROMOTION" : climbed < 0 ? "TOUR_RESULT_DEMOTE" : "TOUR_RESULT_KEEPING";
-        tierUpTipMessage.Active = !Tour.CheckTierUpByMatchProgress((eTOUR_GRADE)before.grade, before.tier);
+        tierUpTipMessage.text = Tour.CheckTierUpByMatchProgress((eTOUR_GRADE)before.grade, before.tier) ? ""
+            : Tour.GetTierUpTip((eTOUR_GRADE)before.grade, before.tier);
         UICompetitionUtil.DrawGrade(preGradeImg, (eTOUR_GRADE)before.grade);
         UICompetitionUtil.DrawGrade(curGradeImg, (eTOUR_GRADE)now.grade);
         preGradeText.text = UICompetitionUtil.GetGradeTierText(before);

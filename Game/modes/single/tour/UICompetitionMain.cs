@@ -58,10 +58,11 @@ public sealed class UICompetitionMain : Component
         Tour.SetRankChangeLocalData();
         CCompetitionRule? rule = ranksAreOpen ? Tour.GetCompetitionRule() : null;
         int up = rule?.tierUpRank ?? 0, down = rule?.tierDownRank ?? 0, rows = 0, own = -1;
+        bool isHeld = rule is not null && !Tour.CheckTierUpByMatchProgress(rule.grade, rule.tier);
         m_rankList.ChildClear();
         foreach (CCompetitionRankInfo entry in Tour.GetCompetitionRankList())
         {
-            if (up > 0 && entry.rank > up) up = AddLine(1);
+            if (up > 0 && entry.rank > up) up = AddLine(isHeld ? 3 : 1);
             if (down > 0 && entry.rank >= down) down = AddLine(2);
             if (entry is { myPlayer: true, notPlayed: false }) own = rows;
             m_rankList.AddChild(m_rankList.m_CellTemplates[0], entry);
@@ -133,7 +134,7 @@ public sealed class UICompetitionMain : Component
             _ when !ranksAreOpen => CTextData.GetTextFormat("TOUR_RANKS_CLOSED",
                 Math.Ceiling(ServerClock.GetRemainTime(Tour.CompetitionRankingOpenTime).TotalMinutes)),
             eTIER_STATE.UP => CTextData.GetText("TOUR_RISES"),
-            eTIER_STATE.UP_FAIL => CTextData.GetText("TOUR_RESULT_KEEPING_GOLD_V"),
+            eTIER_STATE.UP_FAIL => Tour.GetTierUpTip((eTOUR_GRADE)tour.grade, tour.tier),
             eTIER_STATE.DOWN => CTextData.GetText("TOUR_FALLS"),
             _ => up > 0 ? CTextData.GetTextFormat("TOUR_STAYS", up) : "",
         };
@@ -146,7 +147,7 @@ public sealed class UICompetitionMain : Component
         if (Tour.AreRanksOpen != ranksAreOpen) SetMain();
         if (!Tour.IsEndCompetition()) return;
         m_bTimeOver = Tour.m_bCompetitionEnd = true;
-        UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.END);
+        UIWindowManager.Instance?.GetMenu<UICompetition>()?.LookAtRanks(UICompetition.STATE.END); // others may have played meanwhile
     }
 
     public void StartCompetitionIngame()

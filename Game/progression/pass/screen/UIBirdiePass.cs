@@ -25,6 +25,10 @@ public sealed class UIBirdiePass : UIMenuBase
 
     readonly HashSet<int> seen = [];
     SecondHand clock;
+    int season;
+
+    /// <summary>The season in which the player is; 0 between two.</summary>
+    static int Season => Pass.BirdiePassServerInfo?.birdiePassId ?? 0;
 
     CCashShopItemData? Offer => Pass.SeasonRuleData is { } season ? CCashShop.Instance.GetItem(season.m_shopTableId) : null;
 
@@ -33,8 +37,7 @@ public sealed class UIBirdiePass : UIMenuBase
         base.OnEnter(metadata);
         LobbyStage.OpenEmpty();
         SoundManager.Instance?.PlayGameSE("SE_UI_birdiepass_in", 1f);
-        Pass.OnChangedBirdiePassInfo += Refresh;
-        Pass.OnEndOfSeason += BeginAnew;
+        season = Season;
         if (!Pass.IsValidSeason())
         {
             Leave("BIRDIEPASS_TIME_ERROR");
@@ -45,11 +48,13 @@ public sealed class UIBirdiePass : UIMenuBase
         m_scrollRect.MoveIndex(Next, lerp: false);
     }
 
-    public override void OnExit()
+    public override void RefreshRender(bool includeInactive)
     {
-        Pass.OnChangedBirdiePassInfo -= Refresh;
-        Pass.OnEndOfSeason -= BeginAnew;
-        base.OnExit();
+        base.RefreshRender(includeInactive);
+        int before = season;
+        season = Season;
+        if (before != 0 && season != before) BeginAnew(Pass.IsValidSeason());
+        else Refresh();
     }
 
     /// <summary>The first level that has something to take, or else the player's.</summary>

@@ -18,6 +18,7 @@ public sealed class UIBirdiePassLevelInfo : Component
     public void Show(bool animates)
     {
         int points = Pass.BirdiePassServerInfo?.seasonPoint ?? 0, before = m_currentSeasonPoint;
+        if (animates && points == before) return;
         m_currentSeasonPoint = points;
         counting?.Stop();
         if (animates && points > before) counting = StartRoutine(Count(before, points));

@@ -13,14 +13,13 @@ public sealed class UIBirdiePassMissionPopup : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        Pass.OnChangedBirdiePassInfo += Refresh;
         Refresh();
     }
 
-    public override void OnExit()
+    public override void RefreshRender(bool includeInactive)
     {
-        Pass.OnChangedBirdiePassInfo -= Refresh;
-        base.OnExit();
+        base.RefreshRender(includeInactive);
+        Refresh();
     }
 
     void Refresh()

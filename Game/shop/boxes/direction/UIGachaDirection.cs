@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <summary>
@@ -8,7 +10,10 @@ namespace Plumefrolic;
 public sealed class UIGachaDirection : UIPopupBase
 {
     const int MostHops = 2;
-    const float SkipShown = 3f, WaitsForTouch = 1.2f, Flash = 0.2f;
+    const float SkipShown = 3f, WaitsForTouch = 1.2f, Flash = 0.2f, Dawn = 0.3f;
+
+    /// <summary>So many prizes are a hand full of cards.</summary>
+    const int Many = 10;
 
     public UI_GachaBox3DOpen m_Film;
     public SceneObject m_skipButtonObject;
@@ -22,6 +27,7 @@ public sealed class UIGachaDirection : UIPopupBase
     float skipLeft, waitLeft;
     int hops;
     bool mayJump;
+    string sound = "";
 
     static TimelineManager Timelines => TimelineManager.Instance;
 
@@ -72,15 +78,53 @@ public sealed class UIGachaDirection : UIPopupBase
         m_Film.Hop();
     }
 
+    /// <summary>A name, and behind a comma what it needs.</summary>
     void OnCallCustomEventFromTimeline(string customEvent)
     {
-        if (customEvent == "Arrive") m_Film.InitInNest(prizes.Picture, prizes.HoldsLegend);
-        if (customEvent == "Open") m_Film.Open(prizes.HoldsLegend);
-        if (customEvent == "FadeOut") FadeOut();
+        (string name, string value) = customEvent.Split(',', 2) is [var first, var rest] ? (first, rest) : (customEvent, "");
+        switch (name)
+        {
+            case "FadeIn":
+                FadeIn(float.TryParse(value, CultureInfo.InvariantCulture, out float seconds) ? seconds : Dawn);
+                break;
+            case "Arrive":
+                m_Film.InitInNest(prizes.Picture, prizes.HoldsLegend);
+                break;
+            case "SCENE_006":
+                ShowSkip();
+                break;
+            case "EFFECT_SOUND_PLAY":
+                StopSound();
+                SoundManager.Instance?.PlayGameSELoop(sound = value, 1f);
+                break;
+            case "EFFECT_SOUND_STOP":
+                StopSound();
+                break;
+            case "Open":
+                m_Film.Open(prizes.HoldsLegend);
+                break;
+            case "Item_One" when prizes.Items.Count == 1:
+            case "Item_Ten" when prizes.Items.Count >= Many:
+            case "FadeOut":
+                FadeOut();
+                break;
+        }
+    }
+
+    static void FadeIn(float seconds)
+    {
+        if (UIManager.Instance is { FadeInOut: { } fade, OverlayCanvasTransform_15: { } over }) fade.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, seconds, over);
+    }
+
+    void StopSound()
+    {
+        if (sound != "") SoundManager.Instance?.StopGameSELoop(sound, Flash);
+        sound = "";
     }
 
     void FadeOut()
     {
+        Timelines.CurrentPlayableDirector?.Pause();
         if (UIManager.Instance is not { FadeInOut: { } fade, OverlayCanvasTransform_15: { } over })
         {
             OnResultCard(isSkip: false);
@@ -96,6 +140,7 @@ public sealed class UIGachaDirection : UIPopupBase
     void OnResultCard(bool isSkip)
     {
         Timelines.Stop();
+        StopSound();
         m_Film.End();
         m_skipButtonObject.Active = false;
         Alpha = 0f;
@@ -139,6 +184,7 @@ public sealed class UIGachaDirection : UIPopupBase
         Timelines.OnCallCustomEventFromTimeline -= OnCallCustomEventFromTimeline;
         Timelines.OnLoopConditionFromTimeline = null;
         Timelines.Stop();
+        StopSound();
         CSceneMgr.Instance.UnloadScene(nameof(SceneGachaDirection));
         base.OnExit();
     }

@@ -19,7 +19,6 @@ public sealed class UITeamActivityMain : UIMenuBase
         m_World.OnClickPlaceCallback += OnClickPlace;
         foreach (UITeamActivityPlaceItem sign in m_Signs) sign.Show(m_World.GetPlaceObject(sign.m_Place));
         foreach (UITeamActivityPlaceItem shortCut in m_ShortCuts) shortCut.Show(null);
-        Campus.UpdateActivities();
     }
 
     public override void OnExit()

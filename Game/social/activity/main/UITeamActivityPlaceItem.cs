@@ -3,11 +3,8 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>Says how a place of the campus is: on a sign over it, or on a button at the edge of the screen.</summary>
-public sealed class UITeamActivityPlaceItem : Component
+public sealed class UITeamActivityPlaceItem : Component, IFollowsChanges
 {
-    /// <summary>The dome's week runs on without telling.</summary>
-    const float Interval = 10f;
-
     static readonly Color Pale = new(1f, 1f, 1f, 0.35f);
 
     static readonly Color Ink = Color.Parse("12303A"), Quiet = Color.Parse("486A74"), Paper = Color.Parse("FFF9EC"), Muted = Color.Parse("B9D3D6");
@@ -27,7 +24,7 @@ public sealed class UITeamActivityPlaceItem : Component
     [Optional] public Slider? m_Progress;
 
     TeamActivityWorldPlace? over;
-    float untilRefresh;
+    SecondHand clock;
 
     /// <param name="world">The place that the sign hangs over; null for a button.</param>
     public void Show(TeamActivityWorldPlace? world)
@@ -39,33 +36,12 @@ public sealed class UITeamActivityPlaceItem : Component
         Refresh();
     }
 
-    protected override void OnEnabled()
+    public void Refresh()
     {
-        Campus.OnChangedPlaceUnlockStateCallback += SetPlaceUnlockState;
-        Campus.OnUpdateRemainingTimeCallback += ShowTime;
-        Campus.AddChangedActivityStateCallback(m_Place, SetActivityState);
-    }
-
-    protected override void OnDisabled()
-    {
-        Campus.OnChangedPlaceUnlockStateCallback -= SetPlaceUnlockState;
-        Campus.OnUpdateRemainingTimeCallback -= ShowTime;
-        Campus.RemoveChangedActivityStateCallback(m_Place, SetActivityState);
-    }
-
-    void SetPlaceUnlockState(eCAMPUS_PLACE place, eUNLOCK_STATE state)
-    {
-        if (place == m_Place) Refresh();
-    }
-
-    void SetActivityState(int activity, eACTIVITY_STATE state) => Refresh();
-
-    void Refresh()
-    {
-        untilRefresh = Interval;
         if (Campus.GetPlaceUnlockData(m_Place) is not { } row) return;
         eUNLOCK_STATE unlock = Campus.GetUnlockStateForPlace(m_Place);
-        eACTIVITY_STATE work = Campus.GetActivityState(m_Place);
+        TeamActivityStateInfo? helpers = Campus.GetActivityStateInfo(m_Place);
+        eACTIVITY_STATE work = helpers?.ActivityState ?? eACTIVITY_STATE.NONE;
         over?.IsLock = unlock != eUNLOCK_STATE.UNLOCKED;
         ShowWork(unlock, work);
         if (unlock == eUNLOCK_STATE.LOCKED) Say(ground: 0, Muted, Muted, "lock", CTextData.GetTextFormat("GENERAL_LEVEL", row.m_openLevel));
@@ -73,7 +49,7 @@ public sealed class UITeamActivityPlaceItem : Component
         else if (!row.m_isActivity) Say(ground: 0, Paper, Muted, "clock", m_Place == eCAMPUS_PLACE.DOME ? WeekLeft() : "");
         else if (work == eACTIVITY_STATE.COMPLETE) Say(ground: 2, Ink, Ink, "gift", CTextData.GetText("CAMPUS_DONE"));
         else if (work == eACTIVITY_STATE.NONE) Say(ground: 1, Ink, Quiet, "user", CTextData.GetText("CAMPUS_FREE"));
-        else Say(ground: 1, Ink, Quiet, "clock", m_Note.text);
+        else Say(ground: 1, Ink, Quiet, "clock", Short(helpers!.Left));
     }
 
     static string WeekLeft() => Dome.IsOpened() ? Short(Dome.GetRemaintime()) : "";
@@ -92,15 +68,8 @@ public sealed class UITeamActivityPlaceItem : Component
         m_Work.Color = unlock == eUNLOCK_STATE.LOCKED ? Pale : Color.White;
         int shown = Campus.GetOnGoingTeamActivityId(m_Place) is > 0 and var last ? last : Campus.GetDefaultOpenActivityId(m_Place);
         UIUtil.ChangeSprite(PathData.IMAGE_TEAM_ACTIVITY_PATH, $"ICON_ACTIVITY_{shown}", m_Work);
-        m_Progress?.Object.Active = work is eACTIVITY_STATE.ACTIVITY or eACTIVITY_STATE.ENTER_ACTIVITY;
-    }
-
-    void ShowTime(eCAMPUS_PLACE place, int activity, TimeSpan left, float progress)
-    {
-        if (place != m_Place || Campus.GetActivityState(place) != eACTIVITY_STATE.ACTIVITY) return;
-        m_Note.text = Short(left);
-        m_NoteRow.Active = m_Progress is null;
-        m_Progress?.SetQuietly(progress);
+        m_Progress?.Object.Active = work == eACTIVITY_STATE.ACTIVITY;
+        if (work == eACTIVITY_STATE.ACTIVITY) m_Progress?.SetQuietly(Campus.GetActivityStateInfo(m_Place)!.Progress);
     }
 
     /// <summary>Begun minutes count.</summary>
@@ -110,7 +79,7 @@ public sealed class UITeamActivityPlaceItem : Component
 
     protected override void OnFrame()
     {
-        if ((untilRefresh -= Clock.RealDelta) <= 0f) Refresh();
+        if (clock.Ticks()) Refresh();
     }
 
     protected override void OnLateFrame()

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The points of the campus, and the boxes that they have filled. Some screens see it only while points are added.</summary>
-public sealed class UITeamActivityTPGauge : Component
+public sealed class UITeamActivityTPGauge : Component, IFollowsChanges
 {
     const float SecondsOfAGain = 0.8f;
     const float SecondsOfAFade = 1f / 3f;
@@ -36,11 +36,20 @@ public sealed class UITeamActivityTPGauge : Component
 
     protected override void OnDisabled() => Campus.OnAddedTeamActivityPoint -= OnAddedTeamActivityPoint;
 
-    void OnAddedTeamActivityPoint(int before, int added, bool animate)
+    void OnAddedTeamActivityPoint(int before, int added)
     {
         dest = before + added;
-        (shown, held) = (animate ? before : dest, 0f);
+        (shown, held) = (Math.Min(before, dest), 0f);
         speed = added / SecondsOfAGain;
+        RefreshBoxUI();
+    }
+
+    /// <summary>Points go when a box is opened. New ones are seen coming, in their own time.</summary>
+    public void Refresh()
+    {
+        if (Campus.CurrentTeamActivityPoint >= dest) return;
+        shown = dest = Campus.CurrentTeamActivityPoint;
+        held = 0f;
         RefreshBoxUI();
     }
 

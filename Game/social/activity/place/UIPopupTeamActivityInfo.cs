@@ -9,6 +9,7 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
 
     List<UITeamActivityItem> TeamActivityItemList = [];
     eCAMPUS_PLACE PlaceType = eCAMPUS_PLACE.MAX;
+    bool wasBusy;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -17,22 +18,24 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
         List<TeamActivity> activities = Campus.GetTeamActivitiesOfPlace(PlaceType);
         TeamActivityItemList = UIUtil.CreateGameObject<UITeamActivityItem>(m_activityItemObject.Object, activities.Count);
         for (int i = 0; i < activities.Count; i++) TeamActivityItemList[i].SetData(activities[i], Choose);
-        Campus.AddChangedActivityStateCallback(PlaceType, OnChanged);
         ShowFirst();
     }
 
-    public override void OnExit()
+    /// <summary>Golfers have begun, or come back.</summary>
+    public override void RefreshRender(bool includeInactive)
     {
-        base.OnExit();
-        Campus.RemoveChangedActivityStateCallback(PlaceType, OnChanged);
+        if (wasBusy != IsBusy) ShowFirst();
+        base.RefreshRender(includeInactive);
     }
+
+    bool IsBusy => Campus.GetActivityState(PlaceType) != eACTIVITY_STATE.NONE;
 
     /// <summary>What goes on, or else the best that golfers can do here.</summary>
     void ShowFirst()
     {
-        bool isBusy = Campus.GetActivityState(PlaceType) != eACTIVITY_STATE.NONE;
+        wasBusy = IsBusy;
         int running = Campus.GetOnGoingTeamActivityId(PlaceType);
-        UITeamActivityItem? first = TeamActivityItemList.FindLast(item => isBusy ? item.ActivityId == running : !item.IsLock);
+        UITeamActivityItem? first = TeamActivityItemList.FindLast(item => wasBusy ? item.ActivityId == running : !item.IsLock);
         if (first is not null) Choose(first);
     }
 
@@ -44,11 +47,5 @@ public sealed class UIPopupTeamActivityInfo : UIPopupBase
         m_teamActivityInfo.Object.Active = !runs;
         if (runs) m_teamActivityPlayInfo.Show(chosen.Activity);
         else m_teamActivityInfo.Show(chosen.Activity);
-    }
-
-    /// <summary>Golfers begin, or come back.</summary>
-    void OnChanged(int activity, eACTIVITY_STATE state)
-    {
-        if (state != eACTIVITY_STATE.COMPLETE) ShowFirst();
     }
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A job in the list of its place.</summary>
-public sealed class UITeamActivityItem : Component
+public sealed class UITeamActivityItem : Component, IFollowsChanges
 {
     static readonly Color Pale = new(1f, 1f, 1f, 0.4f);
 
@@ -13,6 +13,7 @@ public sealed class UITeamActivityItem : Component
     public TickerView m_ticker;
 
     Action<UITeamActivityItem> clicked;
+    SecondHand clock;
 
     public TeamActivity Activity { get; private set; }
 
@@ -31,24 +32,7 @@ public sealed class UITeamActivityItem : Component
         Refresh();
     }
 
-    protected override void OnEnabled()
-    {
-        Campus.OnChangedActivityUnlockStateCallback += SetUnlockState;
-        Campus.OnUpdateRemainingTimeCallback += OnRemainingTimeUpdate;
-    }
-
-    protected override void OnDisabled()
-    {
-        Campus.OnChangedActivityUnlockStateCallback -= SetUnlockState;
-        Campus.OnUpdateRemainingTimeCallback -= OnRemainingTimeUpdate;
-    }
-
-    void SetUnlockState(int activity, eUNLOCK_STATE state)
-    {
-        if (activity == Activity?.m_activityId) Refresh();
-    }
-
-    void Refresh()
+    public void Refresh()
     {
         bool isLocked = IsLock;
         m_lockObjectRoot.Active = isLocked;
@@ -62,9 +46,9 @@ public sealed class UITeamActivityItem : Component
             : TeamActivityManager.CompleteActivityToTickerName(place, ActivityId));
     }
 
-    void OnRemainingTimeUpdate(eCAMPUS_PLACE place, int activity, TimeSpan left, float progress)
+    protected override void OnFrame()
     {
-        if (activity == Activity?.m_activityId) m_activitySlider.SetQuietly(progress);
+        if (m_activitySlider.Object.Active && clock.Ticks()) m_activitySlider.SetQuietly(Campus.GetActivityStateInfo(Activity.m_activityPlaceType)!.Progress);
     }
 
     public void OnClick()

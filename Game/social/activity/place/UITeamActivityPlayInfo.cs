@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Golfers at work: how long it takes yet, and what they have done when it is over.</summary>
-public sealed class UITeamActivityPlayInfo : Component
+public sealed class UITeamActivityPlayInfo : Component, IFollowsChanges
 {
     public UIRect m_View;
     public Q4Text m_titleText;
@@ -12,10 +12,7 @@ public sealed class UITeamActivityPlayInfo : Component
     public Q4Button m_completeActivityButton;
 
     TeamActivity CurrentTeamActivity;
-
-    protected override void OnEnabled() => Campus.OnUpdateRemainingTimeCallback += OnRemainingTimeUpdate;
-
-    protected override void OnDisabled() => Campus.OnUpdateRemainingTimeCallback -= OnRemainingTimeUpdate;
+    SecondHand clock;
 
     public void Show(TeamActivity activity)
     {
@@ -23,17 +20,22 @@ public sealed class UITeamActivityPlayInfo : Component
         TeamActivity2DStateMachine.ShowIn(m_View, activity.m_activityPlaceType);
         m_titleText.TextKey = activity.m_activityName;
         m_rankText.text = CTextData.GetTextFormat("CAMPUS_GOING", CampusRewards.NameOf(Campus.GetActivityStateInfo(activity.m_activityPlaceType)!.ActivityRank));
-        Campus.UpdateActivities();
+        Refresh();
     }
 
-    void OnRemainingTimeUpdate(eCAMPUS_PLACE place, int activity, TimeSpan left, float progress)
+    public void Refresh()
     {
-        if (activity != CurrentTeamActivity?.m_activityId) return;
-        bool isDone = Campus.GetActivityState(place) == eACTIVITY_STATE.COMPLETE;
-        m_remainingTimeText.text = isDone ? CTextData.GetText("CAMPUS_DONE") : TimeManager.GetRemainTimeString(left, eTIME_FORMAT.TYPE_COLON);
-        m_Progress.SetQuietly(progress);
+        TeamActivityStateInfo helpers = Campus.GetActivityStateInfo(CurrentTeamActivity.m_activityPlaceType)!;
+        bool isDone = helpers.ActivityState == eACTIVITY_STATE.COMPLETE;
+        m_remainingTimeText.text = isDone ? CTextData.GetText("CAMPUS_DONE") : TimeManager.GetRemainTimeString(helpers.Left, eTIME_FORMAT.TYPE_COLON);
+        m_Progress.SetQuietly(helpers.Progress);
         m_cancelActivityButton.Active = !isDone;
-        m_completeActivityButton.Interactable = isDone && Campus.CurrentReqRewardPlaceType != place;
+        m_completeActivityButton.Interactable = isDone && Campus.CurrentReqRewardPlaceType != helpers.PlaceType;
+    }
+
+    protected override void OnFrame()
+    {
+        if (clock.Ticks()) Refresh();
     }
 
     public void OnClickCancelActivity()

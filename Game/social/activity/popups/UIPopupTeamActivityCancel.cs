@@ -8,6 +8,7 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
     public Q4Text m_remainingTimeText;
 
     eCAMPUS_PLACE PlaceType;
+    SecondHand clock;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -16,26 +17,23 @@ public sealed class UIPopupTeamActivityCancel : UIPopupBase
         PlaceType = Campus.GetPlaceOfActivityId(reward.m_activityId);
         reward.ShowIn(m_rewards);
         m_rankText.text = CTextData.GetTextFormat("CAMPUS_GOING", CampusRewards.NameOf(reward.m_activityRank));
-        Campus.AddChangedActivityStateCallback(PlaceType, SetActivityState);
-        Campus.OnUpdateRemainingTimeCallback += OnRemainingTimeUpdate;
-        Campus.UpdateActivities();
+        ShowTime();
     }
 
-    public override void OnExit()
+    /// <summary>Once they are back, or done, there is nothing left to ask.</summary>
+    public override void RefreshRender(bool includeInactive)
     {
-        base.OnExit();
-        Campus.RemoveChangedActivityStateCallback(PlaceType, SetActivityState);
-        Campus.OnUpdateRemainingTimeCallback -= OnRemainingTimeUpdate;
+        base.RefreshRender(includeInactive);
+        if (Campus.GetActivityState(PlaceType) != eACTIVITY_STATE.ACTIVITY) OnClose();
     }
 
-    /// <summary>They are back, or done: there is nothing left to ask.</summary>
-    void SetActivityState(int activity, eACTIVITY_STATE state) => OnClose();
-
-    void OnRemainingTimeUpdate(eCAMPUS_PLACE place, int activity, TimeSpan left, float progress)
+    protected override void OnFrame()
     {
-        if (place == PlaceType)
-            m_remainingTimeText.text = CTextData.GetTextFormat("CAMPUS_CALL_BACK_TEXT", TimeManager.GetRemainTimeString(left, eTIME_FORMAT.TYPE_COLON));
+        if (clock.Ticks()) ShowTime();
     }
+
+    void ShowTime() => m_remainingTimeText.text = CTextData.GetTextFormat("CAMPUS_CALL_BACK_TEXT",
+        TimeManager.GetRemainTimeString(Campus.GetActivityStateInfo(PlaceType)?.Left ?? default, eTIME_FORMAT.TYPE_COLON));
 
     public void OnClickCancel() => Network.GAME_REQ_CAMPUS_ACTIVITY_FINISH(PlaceType, isCancel: true).Await();
 }

@@ -22,6 +22,6 @@ public sealed class UIPopupTeamActivityFinishReward : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        Campus.TellPoints(animate: true);
+        Campus.TellPoints();
     }
 }

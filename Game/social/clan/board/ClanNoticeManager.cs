@@ -10,9 +10,6 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
 
     public ClubOptionData OptionData { get; private set; } = new(true, true, true);
 
-    /// <summary>Heard by the board and its options while they are open.</summary>
-    public event Action? Changed;
-
     static string FontKey => $"ClanNoticeFont_{Login.playerID}";
 
     /// <summary>Each player on a device has his own choice.</summary>
@@ -22,7 +19,7 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
         set
         {
             Settings.Current.Set(FontKey, value ? 1 : 0);
-            Instance.Changed?.Invoke();
+            Changes.Mark();
         }
     }
 
@@ -38,21 +35,20 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
     public void SetDataAndRefresh(sGAME_ANS_CLUB_BOARD_MESSAGE_GET answer)
     {
         TextDatas = [.. answer.boardMessages.Select(Read).OfType<ClubNoticeChatData>().OrderByDescending(static note => note.LocalTime)];
-        Changed?.Invoke();
+        Changes.Mark();
     }
 
     /// <summary>A new note may take the place of the oldest.</summary>
     public void AddMsg(sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE answer)
     {
         if (Read(answer.boardMessage) is not { } note) return;
-        TextDatas.RemoveAll(known => known.SlotId == note.SlotId);
-        TextDatas.Insert(0, note);
-        Changed?.Invoke();
+        TextDatas = [note, .. TextDatas.Where(known => known.SlotId != note.SlotId)];
+        Changes.Mark();
     }
 
     public void SetOption(CLUB_BOARD_OPTION option)
     {
         OptionData = ClubOptionData.Of(option);
-        Changed?.Invoke();
+        Changes.Mark();
     }
 }

@@ -21,22 +21,16 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
         option[2].Changed.Add(static may => Change(Board.OptionData.SetMember(may)));
     }
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Board.Changed += DataToUI;
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        Board.Changed -= DataToUI;
-    }
-
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         m_Fonts.Current = Q4.ClanNoticeManager.BigFont ? 1 : 0;
+        DataToUI();
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
         DataToUI();
     }
 

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The clan's board: notes in columns, the newest first. Who may not write finds a lock on the pen.</summary>
-public sealed class UI_ClanNoticePanel : Component, IClanPanel
+public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
 {
     public InfinityScrollView m_ScrollView;
     public SceneObject m_noMsgObj;
@@ -10,19 +10,21 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel
 
     static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
 
-    protected override void OnEnabled() => Board.Changed += RefreshList;
+    List<ClubNoticeChatData>? shown;
 
-    protected override void OnDisabled() => Board.Changed -= RefreshList;
-
-    public void Refresh()
+    void IClanPanel.Refresh()
     {
         RefreshList();
         Network.GAME_REQ_CLUB_BOARD_MESSAGE_GET().Await(static () => Network.GAME_REQ_CLUB_BOARD_OPTION_GET());
     }
 
+    void IFollowsChanges.Refresh() => RefreshList();
+
+    /// <summary>New notes are seen at once; else the board stays where it is.</summary>
     void RefreshList()
     {
-        m_ScrollView.Show(Board.TextDatas);
+        m_ScrollView.Show(Board.TextDatas, resetPosition: shown != Board.TextDatas);
+        shown = Board.TextDatas;
         m_noMsgObj.Active = Board.TextDatas.Count == 0;
         m_inputBlockObj.Active = !Board.IsPossibleInput();
     }

@@ -14,6 +14,8 @@ public sealed class UI_Clan : UIMenuBase
     /// <summary>The country whose ranking is here already.</summary>
     string country = "";
 
+    int turn;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -23,9 +25,16 @@ public sealed class UI_Clan : UIMenuBase
         ChangeStatus();
     }
 
-    /// <summary>Something may have changed about the player's place in a clan. The tab in use stays, if it still may be used.</summary>
-    public void ChangeStatus()
+    public override void RefreshRender(bool includeInactive)
     {
+        base.RefreshRender(includeInactive);
+        if (turn != Clans.Turns) ChangeStatus();
+    }
+
+    /// <summary>Something may have changed about the player's place in a clan. The tab in use stays, if it still may be used.</summary>
+    void ChangeStatus()
+    {
+        turn = Clans.Turns;
         Web.GAME_REQ_CLUB_RANK("", RefreshLists);
         string home = Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : Login.nationalCode;
         if (home != country) Web.GAME_REQ_CLUB_RANK(country = home, RefreshLists);

@@ -71,5 +71,5 @@ public sealed class UI_ClanJoin : Component, IClanPanel
         button.Interactable = true;
     }
 
-    public void OnClickJoinCancel() => Network.GAME_REQ_CLUB_MEMBER_JOIN_CANCEL().Await(Q4.ClanManager.OnMenuRefresh);
+    public void OnClickJoinCancel() => Network.GAME_REQ_CLUB_MEMBER_JOIN_CANCEL().Await();
 }

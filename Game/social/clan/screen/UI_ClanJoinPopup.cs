@@ -58,7 +58,6 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         Network.GAME_REQ_CLUB_MEMBER_JOIN(clan.uniqueId, clan.joinOption).Await(() =>
         {
             if (introduction != "") Web.GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(clan.uniqueId, introduction);
-            Q4.ClanManager.OnMenuRefresh();
             OnClose();
         });
     }

@@ -24,8 +24,6 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
 
     ClanMemberModel member;
 
-    public long vexaKey => member.vexaKey;
-
     bool IsMe => member.vexaKey == Login.playerID;
 
     protected override void Show(ClanMemberModel entry)

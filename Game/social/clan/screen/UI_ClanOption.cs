@@ -4,7 +4,7 @@ using static NetMessage.eCLUB_POSITION;
 namespace Plumefrolic;
 
 /// <summary>The clan's rules, and who waits at the door. What a post may not change is off.</summary>
-public sealed class UI_ClanOption : Component, IClanPanel
+public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
 {
     public Toggle freeToggle;
     public Toggle allowToggle;
@@ -28,19 +28,10 @@ public sealed class UI_ClanOption : Component, IClanPanel
         introductionInput.Ended.Add(OnEditIntroduction);
     }
 
-    protected override void OnEnabled() => Clans.onEventRefreshMember = OnEventRefreshMember;
+    /// <summary>Somebody may have come to the door, or left it.</summary>
+    void IFollowsChanges.Refresh() => AskForWords();
 
-    protected override void OnDisabled()
-    {
-        if (Clans.onEventRefreshMember == OnEventRefreshMember) Clans.onEventRefreshMember = null;
-    }
-
-    void OnEventRefreshMember(bool onlyPresence, long _)
-    {
-        if (!onlyPresence) AskForWords();
-    }
-
-    public void Refresh()
+    void IClanPanel.Refresh()
     {
         if (Clans.MyClanInfo is not { } clan) return;
         eCLUB_POSITION post = Clans.MyClanPosition;
@@ -77,7 +68,7 @@ public sealed class UI_ClanOption : Component, IClanPanel
     {
         if (this == null) return;
         List<ClanMemberModel> waiting = Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.REQUEST_CATEGORY) ?? [];
-        requestScroll.Show(waiting);
+        requestScroll.Show(waiting, resetPosition: false);
         noRequestMemberObject.Active = waiting.Count == 0;
         requestCountText.text = CTextData.GetTextFormat("CLAN_AT_THE_DOOR", waiting.Count, Math.Max(Clans.MaxMemberCount, waiting.Count));
     }
@@ -130,5 +121,5 @@ public sealed class UI_ClanOption : Component, IClanPanel
 
     public void OnClickLeave() => Windows?.ShowMessagePopupConfirmReject(null, "CLAN_LEAVE", "CLAN_MESSAGE_25", "CLAN_LEAVE", RequestLeave, "CLAN_STAY", static () => { });
 
-    static void RequestLeave() => Network.GAME_REQ_CLUB_MEMBER_LEAVE(Clans.MyClanUniqueId).Await(Q4.ClanManager.OnMenuRefresh);
+    static void RequestLeave() => Network.GAME_REQ_CLUB_MEMBER_LEAVE(Clans.MyClanUniqueId).Await();
 }

@@ -1,20 +1,17 @@
 namespace Plumefrolic;
 
 /// <summary>The clan's home: its mark, and who is there.</summary>
-public sealed class UI_ClanOverview : Component, IClanPanel
+public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
 {
     public UIClanInspector uiClanForm;
     public Lettering m_Place;
     public InfinityScrollView clanMemberScroll;
 
-    protected override void OnEnabled() => Clans.onEventRefreshMember = OnEventRefreshMember;
+    List<ClanMemberModel> shown = [];
 
-    protected override void OnDisabled()
-    {
-        if (Clans.onEventRefreshMember == OnEventRefreshMember) Clans.onEventRefreshMember = null;
-    }
+    static List<ClanMemberModel> Members => Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: false, Q4.ClanManager.MEMBER_CATEGORY) ?? [];
 
-    public void Refresh()
+    void IClanPanel.Refresh()
     {
         ShowClan();
         ShowMembers(fromTop: true);
@@ -28,20 +25,14 @@ public sealed class UI_ClanOverview : Component, IClanPanel
         m_Place.Content = Clans.GlobalRankingList?.Find(ranked => ranked.uniqueId == clan.uniqueId) is { } place ? $"{place.rank}" : "-";
     }
 
-    void ShowMembers(bool fromTop) =>
-        clanMemberScroll.Show(Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: false, Q4.ClanManager.MEMBER_CATEGORY) ?? [], resetPosition: fromTop);
+    void ShowMembers(bool fromTop) => clanMemberScroll.Show(shown = Members, resetPosition: fromTop);
 
-    /// <param name="onlyPresence">Somebody has only come, gone or begun a round: the list stays as it is.</param>
-    void OnEventRefreshMember(bool onlyPresence, long vexaKey)
+    /// <summary>When somebody has only come, gone or begun a round, the list stays as it is.</summary>
+    void IFollowsChanges.Refresh()
     {
-        if (!onlyPresence)
-        {
-            ShowMembers(fromTop: false);
-            Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowClan);
-            return;
-        }
-        foreach (InfinityCell row in clanMemberScroll.DrawObject.Values)
-            if (row is UI_ClanMemberSlot member && member.vexaKey == vexaKey) member.UpdateConnectStatus();
+        ShowClan();
+        if (!shown.SequenceEqual(Members)) ShowMembers(fromTop: false);
+        else foreach (InfinityCell row in clanMemberScroll.DrawObject.Values) (row as UI_ClanMemberSlot)?.UpdateConnectStatus();
     }
 
     public void OnClickChat() => UIWindowManager.Instance?.ShowChatPopup(CHAT_CONTENT.CLAN);

@@ -25,7 +25,7 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
 
     public void OnClickSelect() => Q4.ClanManager.OpenProfile(member.vexaKey, member.teamName);
 
-    public void OnClickAccept() => Network.GAME_REQ_CLUB_MEMBER_ACCEPT(member.vexaKey).Await(Q4.ClanManager.OnMenuRefresh);
+    public void OnClickAccept() => Network.GAME_REQ_CLUB_MEMBER_ACCEPT(member.vexaKey).Await();
 
-    public void OnClickRefuse() => Network.GAME_REQ_CLUB_MEMBER_REFUSE(member.vexaKey).Await(Q4.ClanManager.OnMenuRefresh);
+    public void OnClickRefuse() => Network.GAME_REQ_CLUB_MEMBER_REFUSE(member.vexaKey).Await();
 }

@@ -23,6 +23,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     public Image m_RightClanOutsideMarkImg;
 
     double askedAt = -BetweenCalls;
+    long clan;
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.CLUB_MODE;
 
@@ -34,7 +35,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     {
         base.OnEnter(metadata);
         Windows.LeadBackToClanWar();
-        Clans.onEventChangeMyClan += OnChangeMyClan;
+        clan = Clans.MyClanUniqueId;
         if (CStageData.Instance.GetStage((uint)War.StageID) is { } stage)
         {
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_Course);
@@ -46,12 +47,6 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
             UI_ClanUtil.DrawMark(game.myClub.insideMark, game.myClub.outsideMark, m_LeftClanInsideMarkImg, m_LeftClanOutsideMarkImg);
             UI_ClanUtil.DrawMark(game.opponentClub.insideMark, game.opponentClub.outsideMark, m_RightClanInsideMarkImg, m_RightClanOutsideMarkImg);
         }
-    }
-
-    public override void OnExit()
-    {
-        Clans.onEventChangeMyClan -= OnChangeMyClan;
-        base.OnExit();
     }
 
     /// <summary>Also when the game is closed: nobody can come any more.</summary>
@@ -119,8 +114,11 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     }
 
     /// <summary>Who is sent away from his clan plays no more for it.</summary>
-    void OnChangeMyClan()
+    public override void RefreshRender(bool includeInactive)
     {
+        base.RefreshRender(includeInactive);
+        if (clan == Clans.MyClanUniqueId) return;
+        clan = Clans.MyClanUniqueId;
         if (Clans.HasMyClan() || CEngine.Instance!.IsInGameState()) return;
         Windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED_1");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);

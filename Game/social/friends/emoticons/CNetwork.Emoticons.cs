@@ -13,6 +13,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsEmoticonInfo(sGAME_ANS_EMOTICON_INFO msg)
     {
+        if (!Accept(msg)) return;
         Emoticons.SetPlayerEmoticonInfo(msg.emoticonInfos);
         Emoticons.SetPlayerEquipEmoticonInfo(msg.emoticonSlotInfos);
     }

@@ -5,10 +5,9 @@ static class FirstLooks
 {
     public const string Skills = "SkillPointContentsTicker", Caddies = "CaddieContentsTicker", Campus = "CampusContentsTicker";
 
-    public static bool IsDue(string place) => !Settings.Current.Has(Login.teamName + place);
+    public static IEnumerable<string> All => [Skills, Caddies, Campus];
 
-    public static void Take(string place)
-    {
-        if (IsDue(place)) Settings.Current.Set(Login.teamName + place, $"{true}");
-    }
+    public static bool IsDue(string place) => ToldNotes.Get(place) == "";
+
+    public static void Take(string place) => ToldNotes.Set(place, $"{true}");
 }

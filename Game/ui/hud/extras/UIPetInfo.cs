@@ -24,9 +24,16 @@ public sealed class UIPetInfo : UIGameBase
     public Q4Text m_sPopupText;
     public UIRect m_sTalkArea;
     public SceneObject m_sTalkBalloon;
+
+    /// <summary>Behind what it says, above the caddie and beside its picture.</summary>
+    public Leaf[] m_sBalloons;
+
     public Q4Text m_sTalkText;
 
+    static readonly Color Joyful = Color.Parse("FFEFB5"), Worried = Color.Parse("DCE9F2");
+
     Camera? m_sPetCamera;
+    Color plain;
     float m_fRemainTime;
 
     /// <summary>Only what the caddie says comes and goes.</summary>
@@ -40,7 +47,11 @@ public sealed class UIPetInfo : UIGameBase
 
     public bool IsShowTalk() => m_sTalkArea.Object.Active;
 
-    protected override void OnCreated() => Hide();
+    protected override void OnCreated()
+    {
+        plain = m_sBalloons[0].Face;
+        Hide();
+    }
 
     protected override void OnEnabled() => UIManager.Instance!.TouchOnClickCallback += OnTouch;
 
@@ -51,8 +62,9 @@ public sealed class UIPetInfo : UIGameBase
 
     /// <param name="popup">Beside a picture of the caddie, which may be far from the view.</param>
     /// <param name="missiontalk">It tells its wish, which then flies to the card that keeps it.</param>
-    public void ShowTalk(bool popup, string textkey, bool missiontalk = false)
+    public void ShowTalk(bool popup, string textkey, bool missiontalk = false, PETBALLOON balloon = PETBALLOON.PLAIN)
     {
+        foreach (Leaf leaf in m_sBalloons) leaf.Face = balloon switch { PETBALLOON.JOY => Joyful, PETBALLOON.WORRY => Worried, _ => plain };
         m_sPopupArea.Active = popup;
         m_sTalkArea.Object.Active = !popup;
         (popup ? m_sPopupText : m_sTalkText).TextKey = textkey;

@@ -5,6 +5,7 @@ public sealed partial class UIRoundResultMatch
 {
     public UIResultRewardPanelInfo m_RewardRoot;
     public SceneObject m_RewardNothing;
+    public UI_MainFirstRewardAlarm m_FirstReward;
 
     /// <summary>The server's count of an online round.</summary>
     RoundBirdPoints? counted;
@@ -32,6 +33,7 @@ public sealed partial class UIRoundResultMatch
         m_RewardNothing.Active = GaveUp;
         m_RewardRoot.ReceiveReward(new RoundRewards([]) { Growth = GetGrowth() });
         m_RewardRoot.SetUI();
+        if (Room.IsMatchMode) m_FirstReward.ShowEarned(eMISSION_TYPE.MATCH);
     }
 
     protected override void PayRest() => m_RewardRoot.PayRest();

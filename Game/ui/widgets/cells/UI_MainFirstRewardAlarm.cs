@@ -7,8 +7,12 @@ public sealed class UI_MainFirstRewardAlarm : Component
 {
     public Q4Text firstRewardAlarmDesc;
 
+    public Image m_ImgRewardIcon;
+    public Q4Text m_TextRewardValue;
+
     /// <summary>Until when it can be had.</summary>
     public Q4Text m_TextTime;
+    public SceneObject m_Time;
 
     /// <summary>What an event adds.</summary>
     public SceneObject m_EventRewardObj;
@@ -25,6 +29,7 @@ public sealed class UI_MainFirstRewardAlarm : Component
     {
         Show(game);
         Object.Active = Missions.GetDailyMission(game) is { Status: CLEAR_MISSION };
+        m_Time.Active = false;
         firstRewardAlarmDesc.TextKey = "MISSION_FIRST_EARNED";
     }
 
@@ -34,7 +39,9 @@ public sealed class UI_MainFirstRewardAlarm : Component
         if (mission is null) return;
         ShowTime();
         firstRewardAlarmDesc.TextKey = mission.Status == CLEAR_MISSION ? "MISSION_REWARD_TEXT_1"
-            : mission.missionContent == eMISSION_TYPE.SWITCH_MATCH ? "MISSION_NOTICE_TEXT_3" : "MISSION_NOTICE_TEXT_2";
+            : mission.missionContent == eMISSION_TYPE.TOUR ? "MISSION_NOTICE_TEXT_2" : "MISSION_NOTICE_TEXT_3";
+        UIUtil.ShowItemIcon(mission.rewardType, mission.rewardID, m_ImgRewardIcon);
+        m_TextRewardValue.text = $"+{CUtil.GetMoneyCommaString(mission.rewardValue)}";
         m_EventRewardObj.Active = mission.eventRewardOn;
         if (!mission.eventRewardOn) return;
         UIUtil.ShowItemIcon(mission.eventRewardType, mission.eventRewardId, m_ImgEventRewardIcon);

@@ -152,8 +152,10 @@ public sealed partial class CPet
         saidNow.Add(line);
         bool aims = line.situation is Situation.SHOT_ADDRESS or Situation.SHOT_ADDRESS_MISSION;
         SetAimSubState(AIMSUBSTATE.ADVICE);
-        if (line.animation != PETANIMATION.PA_COUNT) Play(line.animation);
-        Talk?.ShowTalk(popup: !aims, line.textkey, missiontalk: line.situation == Situation.SHOT_ADDRESS_MISSION);
+        if (line.animation != PETANIMATION.PA_COUNT) PlayAnimation(line.animation, crossfadetime: CrossFade, skipvoice: line.caddievoice.Length > 0);
+        if (line.caddievoice.Length > 0 && CEngine.Instance is { m_bUsePlayerVoice: true }) SoundManager.Instance?.PlayVoice($"{m_eVoiceCaddie}_BUNDLE/VOICE_{m_eVoiceCaddie}_{line.caddievoice}", 1f);
+        if (line.expression != PETFACE.NONE) m_pFacialAnimationHelper?.Hold((int)line.expression);
+        Talk?.ShowTalk(popup: !aims, line.textkey, missiontalk: line.situation == Situation.SHOT_ADDRESS_MISSION, line.textballoon);
         if (line.galleryvoice.Length == 0 || Room.IsGameTipMode || SoundManager.Instance is not { } sound) return;
         sound.StopGallery(0f);
         sound.PlayGallery(line.galleryvoice, 1f);

@@ -1,0 +1,56 @@
+namespace Plumefrolic;
+
+/// <summary>
+/// What the player has been told once, and where he has looked around. The account keeps it, so that nobody hears it all again on another
+/// machine; this one keeps it too, and needs no line to know it.
+/// </summary>
+public static class ToldNotes
+{
+    const string Prefix = "told-";
+
+    static string KeyOf(string note) => $"{Login.playerID}{note}";
+
+    /// <summary>By which the game used to keep what guides have told.</summary>
+    static string FormerKeyOf(string note) => Login.teamName + note;
+
+    static IEnumerable<string> All => [.. Quests.LastingNotes, .. FirstLooks.All, .. InGameTalkMgr.Instance.LastingNotes];
+
+    /// <summary>Empty for what the player has yet to hear.</summary>
+    public static string Get(string note) =>
+        Settings.Current.GetString(KeyOf(note)) is { Length: > 0 } known ? known : Settings.Current.GetString(FormerKeyOf(note));
+
+    public static void Set(string note, string value)
+    {
+        if (Get(note) == value) return;
+        Settings.Current.Set(KeyOf(note), value);
+        DataStore.set(Prefix + note, value, static _ => { }); // what doesn't arrive goes with the next login
+    }
+
+    public static void Forget(string note)
+    {
+        ForgetHere(note);
+        DataStore.set(Prefix + note, "", static _ => { });
+    }
+
+    static void ForgetHere(string note)
+    {
+        Settings.Current.Delete(KeyOf(note));
+        Settings.Current.Delete(FormerKeyOf(note));
+    }
+
+    /// <summary>The player logs in: this machine hears what he was told on others, and the account what only this one knows.</summary>
+    public static void Exchange() => DataStore.getMyData(static (_, kept) =>
+    {
+        if (kept is null) return;
+        foreach ((string name, string value) in kept)
+            if (name.StartsWith(Prefix, StringComparison.Ordinal) && Get(name[Prefix.Length..]) == "") Settings.Current.Set(KeyOf(name[Prefix.Length..]), value);
+        Dictionary<string, string> missing = All.Distinct().Where(note => Get(note) != "" && !kept.ContainsKey(Prefix + note)).ToDictionary(static note => Prefix + note, Get);
+        if (missing.Count > 0) DataStore.set(missing, static _ => { });
+    });
+
+    /// <summary>The player begins anew. The server has forgotten all of it already.</summary>
+    public static void OnAccountReset()
+    {
+        foreach (string note in All) ForgetHere(note);
+    }
+}
