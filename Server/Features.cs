@@ -87,7 +87,7 @@ static class Features
             new Emoticons(),
             friends,
             clans,
-            new ClanMissions(store, mails, clock),
+            new ClanMissions(store, mails, chat, clock),
             new ClanBoard(store, clock),
             new ClanWars(store, rooms, accounts, warPrizes, ladder, clock) { Wages = new WarWages(levels, perks) },
             new WarEntries(clock),

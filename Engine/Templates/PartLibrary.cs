@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Text;
 using System.Text.RegularExpressions;
 
 namespace Engine;
@@ -8,8 +10,11 @@ namespace Engine;
 /// </summary>
 public sealed partial class PartLibrary
 {
-    readonly Dictionary<string, Markup> parts = [];
+    readonly Dictionary<string, Part> parts = [];
     int expansions;
+
+    /// <param name="Ids">Those of all its objects.</param>
+    sealed record Part(Markup Root, HashSet<string> Ids, Vector2? Size);
 
     /// <summary>Records that templates use by name instead of writing them out, such as the clips of common motions.</summary>
     internal Dictionary<string, Markup> Records { get; } = [];
@@ -29,7 +34,7 @@ public sealed partial class PartLibrary
                     Colors[name] = color;
                     break;
                 case "part" when entry.Children.Count == 1 && entry.Children[0].IsNode:
-                    if (!parts.TryAdd(name, entry.Children[0])) faults.Add(new TemplateFault(file, entry.Line, $"Part '{name}' exists already."));
+                    if (!parts.TryAdd(name, MakePart(entry.Children[0]))) faults.Add(new TemplateFault(file, entry.Line, $"Part '{name}' exists already."));
                     break;
                 case { Length: > 0 } when !entry.IsNode && entry.Attributes.TryGetValue("Name", out string? record):
                     Records[record] = entry;
@@ -46,7 +51,7 @@ public sealed partial class PartLibrary
     {
         for (int depth = 0; use.Tag is not ("node" or "object"); depth++)
         {
-            if (!parts.TryGetValue(use.Tag, out Markup? part) || depth > 20)
+            if (!parts.TryGetValue(use.Tag, out Part? part) || depth > 20)
             {
                 faults.Add(new TemplateFault(use.File, use.Line, depth > 20 ? $"Part '{use.Tag}' contains itself." : $"Unknown part '{use.Tag}'."));
                 return new Markup("node", use.File, use.Line);
@@ -56,14 +61,20 @@ public sealed partial class PartLibrary
         return use;
     }
 
-    Markup Expand(Markup part, Markup use, List<TemplateFault> faults)
+    static Part MakePart(Markup root)
     {
         var ids = new HashSet<string>();
-        CollectIds(part, ids);
-        foreach (Markup guest in use.Children) guest.DrawnIn ??= RectPlacement.SizeOf(use);
-        var fill = new Filling(use, ids, Interlocked.Increment(ref expansions), faults);
-        Markup root = fill.Copy(part, isRoot: true);
-        foreach (Markup child in root.Children) child.DrawnIn ??= RectPlacement.SizeOf(part);
+        CollectIds(root, ids);
+        return new Part(root, ids, RectPlacement.SizeOf(root));
+    }
+
+    Markup Expand(Part part, Markup use, List<TemplateFault> faults)
+    {
+        if (use.Children.Count > 0 && RectPlacement.SizeOf(use) is { } size)
+            foreach (Markup guest in use.Children) guest.DrawnIn ??= size;
+        var fill = new Filling(use, part.Ids, Interlocked.Increment(ref expansions), faults);
+        Markup root = fill.Copy(part.Root, isRoot: true);
+        foreach (Markup child in root.Children) child.DrawnIn ??= part.Size;
 
         bool rootIsPart = root.Tag is not ("node" or "object");
         foreach ((string name, string value) in use.Attributes)
@@ -82,9 +93,6 @@ public sealed partial class PartLibrary
         if (markup.Attributes.TryGetValue("id", out string? id)) ids.Add(id);
         foreach (Markup child in markup.Children) CollectIds(child, ids);
     }
-
-    [GeneratedRegex(@"\{(?<name>[\w-]+)(?<missing>\?|\|[^}]*)?\}")]
-    private static partial Regex Parameter();
 
     [GeneratedRegex(@"#(?<id>[\w-]+)(?![\w@-])")]
     private static partial Regex Reference();
@@ -116,23 +124,29 @@ public sealed partial class PartLibrary
             return copy;
         }
 
+        /// <returns>Null if the attribute is left out.</returns>
         string? Fill(Markup source, string value)
         {
-            if (!value.Contains('{') && !value.Contains('#')) return value;
+            if (ids.Count > 0 && value.Contains('#'))
+                value = Reference().Replace(value, match => ids.Contains(match.Groups["id"].Value) ? $"{match.Value}@{number}" : match.Value);
+            if (!value.Contains('{')) return value;
+            var filled = new StringBuilder();
             bool leaveOut = false;
-            string own = Reference().Replace(value,
-                match => ids.Contains(match.Groups["id"].Value) ? $"{match.Value}@{number}" : match.Value);
-            string filled = Parameter().Replace(own, match =>
+            int done = 0;
+            while (value.IndexOf('{', done) is >= 0 and var open && value.IndexOf('}', open) is >= 0 and var close)
             {
-                string name = match.Groups["name"].Value;
-                string missing = match.Groups["missing"].Value;
+                filled.Append(value, done, open - done);
+                done = close + 1;
+                string parameter = value[(open + 1)..close];
+                int end = parameter.AsSpan().IndexOfAny('?', '|');
+                string name = end < 0 ? parameter : parameter[..end];
                 Used.Add(name);
-                if (use.Attributes.TryGetValue(name, out string? given)) return given;
-                if (missing == "?") leaveOut = true;
-                else if (missing == "") faults.Add(new TemplateFault(use.File, use.Line, $"Part '{use.Tag}' needs '{name}' ({source.File})."));
-                return missing.TrimStart('|', '?');
-            });
-            return leaveOut ? null : filled;
+                if (use.Attributes.TryGetValue(name, out string? given)) filled.Append(given);
+                else if (end < 0) faults.Add(new TemplateFault(use.File, use.Line, $"Part '{use.Tag}' needs '{name}' ({source.File})."));
+                else if (parameter[end] == '?') leaveOut = true;
+                else filled.Append(parameter, end + 1, parameter.Length - end - 1);
+            }
+            return leaveOut ? null : filled.Append(value, done, value.Length - done).ToString();
         }
     }
 }

@@ -14,9 +14,10 @@ public sealed class StoredMember
     readonly FieldInfo? asField;
     readonly PropertyInfo? asProperty;
 
-    StoredMember(FieldInfo field) => (asField, Name, Type) = (field, field.Name, field.FieldType);
+    StoredMember(FieldInfo field) => (asField, Name, Type, ElementType) = (field, field.Name, field.FieldType, ElementOf(field.FieldType));
 
-    StoredMember(PropertyInfo property) => (asProperty, Name, Type) = (property, property.Name, property.PropertyType);
+    StoredMember(PropertyInfo property) =>
+        (asProperty, Name, Type, ElementType) = (property, property.Name, property.PropertyType, ElementOf(property.PropertyType));
 
     public string Name { get; }
 
@@ -29,9 +30,11 @@ public sealed class StoredMember
     MemberInfo Info => (MemberInfo?)asField ?? asProperty!;
 
     /// <summary>The type of the elements if this is an array or a list, else null.</summary>
-    public Type? ElementType =>
-        Type.IsArray ? Type.GetElementType()
-        : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GetGenericArguments()[0]
+    public Type? ElementType { get; }
+
+    static Type? ElementOf(Type type) =>
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0]
         : null;
 
     public object? Get(object owner) => asField is null ? asProperty!.GetValue(owner) : asField.GetValue(owner);
@@ -53,15 +56,13 @@ public sealed class StoredMember
 
     static StoredMember[] Collect(Type type)
     {
-        var members = new List<StoredMember>();
-        for (Type? level = type; level != null && level != typeof(Component) && level != typeof(object); level = level.BaseType)
-        {
-            const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
-            members.AddRange(level.GetFields(Own).Where(field => !field.IsInitOnly).Select(field => new StoredMember(field)));
-            if (level.Assembly == typeof(Component).Assembly)
-                members.AddRange(level.GetProperties(Own).Where(Writable).Select(property => new StoredMember(property)));
-        }
-        return [.. members.DistinctBy(member => member.Name)];
+        if (type == typeof(Component) || type == typeof(object)) return [];
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+        var members = new List<StoredMember>(type.GetFields(Own).Where(static field => !field.IsInitOnly).Select(static field => new StoredMember(field)));
+        if (type.Assembly == typeof(Component).Assembly)
+            members.AddRange(type.GetProperties(Own).Where(Writable).Select(static property => new StoredMember(property)));
+        if (type.BaseType is { } above) members.AddRange(Of(above));
+        return [.. members.DistinctBy(static member => member.Name)];
     }
 
     static bool Writable(PropertyInfo property) =>

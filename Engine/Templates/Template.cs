@@ -13,8 +13,12 @@ public sealed class Template
     /// <summary>Reads a template and everything that is wrong with it.</summary>
     public static Template Read(string file, string xml, List<TemplateFault> faults) => Read(file, xml, Parts, faults);
 
-    public static Template Read(string file, string xml, PartLibrary parts, List<TemplateFault> faults) =>
-        new(new TemplateReader(parts, faults).Read(file, xml));
+    public static Template Read(string file, string xml, PartLibrary parts, List<TemplateFault> faults)
+    {
+        TemplateNode root = new TemplateReader(parts, faults).Read(file, xml);
+        TemplateChecks.Run(root, faults);
+        return new Template(root);
+    }
 
     /// <summary>Reads the parts and colours from the packed content.</summary>
     public static void OpenParts(string name)
@@ -26,10 +30,11 @@ public sealed class Template
         foreach (TemplateFault fault in faults) Log.Warn(fault.ToString());
     }
 
+    /// <summary>What is packed has been checked already.</summary>
     internal static Template Load(AssetFile file)
     {
         var faults = new List<TemplateFault>();
-        Template template = Read(file.Name, file.ReadText(), faults);
+        var template = new Template(new TemplateReader(Parts, faults).Read(file.Name, file.ReadText()));
         foreach (TemplateFault fault in faults) Log.Warn(fault.ToString());
         return template;
     }

@@ -32,7 +32,7 @@ sealed class ComponentPlan(Type type, int line)
 
     public int Line { get; } = line;
 
-    public readonly List<FieldPlan> Fields = [];
+    public List<FieldPlan> Fields { get; init; } = [];
 
     public FieldPlan? Field(StoredMember member) => Fields.Find(field => field.Member.Name == member.Name);
 

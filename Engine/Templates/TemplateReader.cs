@@ -14,12 +14,7 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
 
     readonly Stack<TemplateNode> above = new();
 
-    public TemplateNode Read(string file, string xml)
-    {
-        TemplateNode root = ReadNode(Markup.Read(file, xml), DesignSize);
-        TemplateChecks.Run(root, faults);
-        return root;
-    }
+    public TemplateNode Read(string file, string xml) => ReadNode(Markup.Read(file, xml), DesignSize);
 
     TemplateNode ReadNode(Markup use, Vector2 parentSize)
     {
@@ -84,9 +79,9 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
             faults.Add(new TemplateFault(markup.File, markup.Line, $"Unknown component '{markup.Tag}'."));
             return;
         }
-        ComponentPlan? plan = node.Components.Find(plan => plan.Type == type);
-        if (plan is null) node.Components.Add(plan = new ComponentPlan(type, markup.Line));
-        foreach (FieldPlan field in ReadFields(type, markup)) plan.Set(field.Member, field.Value, field.Line);
+        List<FieldPlan> fields = ReadFields(type, markup);
+        if (node.Components.Find(plan => plan.Type == type) is not { } plan) node.Components.Add(new ComponentPlan(type, markup.Line) { Fields = fields });
+        else foreach (FieldPlan field in fields) plan.Set(field.Member, field.Value, field.Line);
     }
 
     List<FieldPlan> ReadFields(Type type, Markup markup)
@@ -132,13 +127,16 @@ sealed partial class TemplateReader(PartLibrary parts, List<TemplateFault> fault
             }
             return new FieldValue.Many(elementType, values);
         }
+        if (type == typeof(string) || type.IsPrimitive || type.IsEnum) return Constant(type, text);
         if (type.IsDefined(typeof(TemplateRecordAttribute), false))
             return parts.Records.TryGetValue(text, out Markup? record) && record.Tag == type.Name ? new FieldValue.Record(type, ReadFields(type, record)) : null;
         if (IsReference(type)) return text.StartsWith('#') ? new FieldValue.Reference(type, text[1..], null) : null;
         if (typeof(UIEvent).IsAssignableFrom(type)) return ReadCalls(text) is { } calls ? new FieldValue.Binding(type, calls) : null;
         if (Assets.Defines(type)) return new FieldValue.Asset(type, text);
-        return ValueReader.TryRead(text, type, parts, out object? constant) ? new FieldValue.Constant(constant) : null;
+        return Constant(type, text);
     }
+
+    FieldValue.Constant? Constant(Type type, string text) => ValueReader.TryRead(text, type, parts, out object? constant) ? new FieldValue.Constant(constant) : null;
 
     internal static bool IsReference(Type type) => type == typeof(SceneObject) || type.IsSubclassOf(typeof(Component)) || type == typeof(Component);
 

@@ -7,6 +7,26 @@ public sealed partial class CNetwork
 {
     public eCHANNEL_TYPE ChannelType { get; private set; }
 
+    /// <summary>What the lobby has asked since the game left one server and before it is known to the next.</summary>
+    readonly List<AsyncSocketClass> postponed = [];
+
+    /// <summary>The game has no connection because it wants none: nobody has lost it.</summary>
+    bool isBetweenServers;
+
+    /// <summary>The next server hears what the last one can't answer any more.</summary>
+    void EndChange()
+    {
+        AsyncSocketClass[] waiting = [.. postponed];
+        StopChange();
+        foreach (AsyncSocketClass request in waiting) Send(request);
+    }
+
+    void StopChange()
+    {
+        isBetweenServers = false;
+        postponed.Clear();
+    }
+
     public SentRequest GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE type)
     {
         RejectInvitation();
@@ -40,6 +60,7 @@ public sealed partial class CNetwork
     void ChangeServer(Action connect, [TextKey] string reason = "CHANGE_OF_SERVER")
     {
         DisconnetServer();
+        isBetweenServers = true;
         float delay = CGlobalData.Instance.GetChangeServerDelay();
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         mSeqProcess.FireTrigger(connect, delay);

@@ -3,9 +3,18 @@ namespace Plumefrolic;
 /// <content>Messages about the connection itself. Nothing ever holds them back.</content>
 public sealed partial class CNetwork
 {
-    void OnInterfaceNotConnectSuccess(sINTERFACE_NOT_CONNECT_SUCCESS msg) => Scene?.onNetworkConnected(msg.sessionType, true);
+    /// <summary>The scene says first who comes.</summary>
+    void OnInterfaceNotConnectSuccess(sINTERFACE_NOT_CONNECT_SUCCESS msg)
+    {
+        Scene?.onNetworkConnected(msg.sessionType, true);
+        EndChange();
+    }
 
-    void OnInterfaceNotConnectFail(sINTERFACE_NOT_CONNECT_FAIL msg) => Scene?.onNetworkConnected(msg.sessionType, false);
+    void OnInterfaceNotConnectFail(sINTERFACE_NOT_CONNECT_FAIL msg)
+    {
+        StopChange();
+        Scene?.onNetworkConnected(msg.sessionType, false);
+    }
 
     /// <summary>Whatever was awaited will never come.</summary>
     void OnInterfaceNotCloseSocket(sINTERFACE_NOT_CLOSE_SOCKET msg)

@@ -31,6 +31,7 @@ public sealed partial class CNetwork
         }
         PacketTrace.Told(id, request);
         if (m_CClient.Send(request)) info?.mIsSent = true;
+        else if (isBetweenServers) postponed.Add(request);
         else if (CheckNetwork()) PushBackSocketClosePacket(id.Value);
         return new SentRequest(id);
     }
@@ -194,6 +195,7 @@ public sealed partial class CNetwork
 
     void ClearPackets()
     {
+        StopChange();
         foreach (CPacketWrapper packet in mlstRcvPacket) packet.GiveBack();
         mlstRcvPacket.Clear();
         locksAsked.Clear();

@@ -26,7 +26,15 @@ public sealed partial class Vexa : SingletonMono<Vexa>
         VEXABridgePlugin.InitPlugin();
     }
 
-    public void Init() => AuthV4.setup(onAuthV4Setup);
+    public void Init()
+    {
+        Configuration.setAppId(BuildInfo.GetPackageName());
+        Configuration.setZone(Configuration.ZoneType.REAL);
+        AuthV4.setup(onAuthV4Setup);
+    }
+
+    /// <summary>The platform speaks the player's language, too.</summary>
+    public static void InitLanguage() => Configuration.setGameLanguage(Options.GetLocalCode());
 
     void onAuthV4Setup(ResultAPI result, bool isAutoSignIn, string did, IReadOnlyList<AuthV4.ProviderType> providers)
     {
@@ -37,6 +45,8 @@ public sealed partial class Vexa : SingletonMono<Vexa>
             Windows?.ShowMessagePopup(reason, onConfirmCallback: Init); // nothing begins without the platform
             return;
         }
+        Configuration.setServerId("GLOBAL-2");
+        InitLanguage();
         Login.did = device;
         m_ProviderTypeList = providers;
         m_bIsInit = true;
@@ -71,6 +81,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
 
     void onAuthV4SignIn(ResultAPI result, AuthV4.PlayerInfo? playerInfo)
     {
+        Logger.log($"{result}");
         if (result.code == ResultAPI.Code.AuthV4ConflictPlayer)
         {
             AuthV4.Helper.showConflict(onAuthV4Helper);
@@ -103,6 +114,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
 
     void onAuthV4ShowSignIn(ResultAPI result, AuthV4.PlayerInfo? playerInfo)
     {
+        Logger.log($"{result}");
         if (result.isSuccess && playerInfo is not null) ProcessLogin(playerInfo);
         else UI_Login.Instance?.SetDeviceLoginStep(eLOGIN_STEP.EXPLICIT);
     }
@@ -138,6 +150,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
 
     void onAuthV4SignOut(ResultAPI result)
     {
+        Logger.log($"{result}");
         if (!result.isSuccess)
         {
             Windows?.ShowInstancePopup("VEXA_ERROR_LOGOUT");

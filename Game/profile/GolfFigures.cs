@@ -9,10 +9,14 @@ static class GolfFigures
 
     public static string Distance(float meters) => meters > 0f ? Units.GetDistanceString(meters) : Nothing;
 
-    public static string Percent(float part, float whole) =>
-        whole > 0f ? $"{CUtil.ConvertProfileValueStyle($"{Math.Min(100f * part / whole, 100f):N1}")}%" : Nothing;
+    static float? Share(float part, float whole) => whole > 0f ? Math.Min(100f * part / whole, 100f) : null;
 
-    static string Average(float sum, float count) => count > 0f ? CUtil.ConvertProfileValueStyle($"{sum / count:N2}") : Nothing;
+    static float? Mean(float sum, float count) => count > 0f ? sum / count : null;
+
+    public static string Percent(float part, float whole) =>
+        Share(part, whole) is { } share ? $"{CUtil.ConvertProfileValueStyle($"{share:N1}")}%" : Nothing;
+
+    static string Average(float sum, float count) => Mean(sum, count) is { } mean ? CUtil.ConvertProfileValueStyle($"{mean:N2}") : Nothing;
 
     extension(COURSE_RECORD record)
     {
@@ -29,6 +33,13 @@ static class GolfFigures
 
         public string ToPin => record.ongreenCnt > 0
             ? $"{Average(Units.GetDistance(record.nearpinCnt), record.ongreenCnt)} {Units.GetDistanceUnitString()}" : Nothing;
+
+        /// <summary>To compare players by: strokes to par, fairways, greens, putts, and the way to the pin. The higher, the better.</summary>
+        public float?[] Merits =>
+        [
+            -Mean(record.totalScore, record.HoledOut), Share(record.fairwayCnt, record.TshotCnt), Share(record.paronCnt, record.playholeCnt),
+            -Mean(record.puttCnt, record.HoledOut), -Mean(Units.GetDistance(record.nearpinCnt), record.ongreenCnt),
+        ];
 
         /// <summary>What the best hole was called.</summary>
         public string BestHole => record.playholeCnt == 0 || record.bestScore is < -3 or > 10 ? Nothing : CUtil.GetScoreName(eSCORE.SCORE_PAR + record.bestScore);

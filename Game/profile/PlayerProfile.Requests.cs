@@ -23,7 +23,11 @@ public sealed partial class PlayerProfile
             AskForGolfer(view, golfer);
             web.GAME_REQ_COURSERECORD(friendhubUID, friendId, golfer, courses => Fill(view.Records.courseCharDic[golfer] = [], courses));
         }
-        if (!view.IsOwn) web.GAME_REQ_GAMERECORD(Login.playerID, Login.teamName, own => view.Own = own);
+        if (!view.IsOwn)
+        {
+            web.GAME_REQ_GAMERECORD(Login.playerID, Login.teamName, own => view.Own = own);
+            web.GAME_REQ_COURSERECORD(Login.playerID, Login.teamName, eCHAR_TYPE.ALL, courses => Fill(view.OwnCourses, courses));
+        }
         Finish(view, ProfileWindows.ShowProfile);
     }
 

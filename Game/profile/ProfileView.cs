@@ -14,6 +14,8 @@ public sealed class ProfileView(long player, string name)
     /// <summary>The player's own records, to compare another one's with.</summary>
     public GAME_RECORD Own { get; set; } = new();
 
+    public Dictionary<int, COURSE_RECORD> OwnCourses { get; } = [];
+
     public GameModeAchiveInfo Progress { get; set; } = new();
 
     /// <summary>Null for who is in none.</summary>

@@ -55,6 +55,12 @@ public sealed partial class CCashShop
     public string GetRemainTimeString(CCashShopItemData offer) => GetSaleTime(offer).End is var end && end < DateTime.MaxValue
         ? ServerClock.GetRemainTimeString(end, eTIME_FORMAT.MODE_COMMON) : "";
 
+    /// <summary>By how many percent it holds more for its price than the smallest of its kind on the shelf.</summary>
+    public int GetMore(CCashShopItemData offer) => offers
+        .Where(other => (other.m_itemTab, other.m_needType, other.m_rewardType, other.m_rewardTypeID) == (offer.m_itemTab, offer.m_needType, offer.m_rewardType, offer.m_rewardTypeID))
+        .MinBy(static other => other.m_itemCost) is { m_itemCost: > 0f } least && offer.m_itemCost > 0f
+        ? (int)(100.0 * offer.m_rewardCount * least.m_itemCost / (least.m_rewardCount * (double)offer.m_itemCost)) - 100 : 0;
+
     /// <summary>How many are left of how many, in the words of the period.</summary>
     public string GetLimitText(CCashShopItemData offer) => offer.m_accountLimit == 0 ? "" : CTextData.GetTextFormat(
         offers.Exists(other => other.m_limit_id == offer.m_limit_id && other.m_itemID != offer.m_itemID) ? "SHOP_GROUP_LIMIT" : ServerClock.GetTimeResetInfoTable((ushort)offer.m_timeResetId)?.eResetCycle switch

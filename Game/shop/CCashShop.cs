@@ -39,7 +39,7 @@ public sealed partial class CCashShop : Singleton<CCashShop>
     {
         m_needType = store.m_BuyType,
         m_needId = store.m_BuyTypeID,
-        m_itemCost = store.m_BuyCost,
+        m_usualCost = store.m_BuyCost,
         m_originalCost = store.m_BuyOriginalCost,
         m_rewardType = store.m_rewardType,
         m_rewardTypeID = store.m_rewardItemID,

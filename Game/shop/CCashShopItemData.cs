@@ -20,7 +20,11 @@ public sealed record CCashShopItemData
     [ExcelKey("TICKET_REF")] public int m_ticketScriptId;
 
     [ExcelKey("IN_TYPE")] public eITEM_TYPE m_needType;
-    [ExcelKey("IN_NCOUNT")] public float m_itemCost;
+    [ExcelKey("IN_NCOUNT")] public float m_usualCost;
+
+    /// <summary>What it costs now.</summary>
+    public float m_itemCost => this is { m_needType: eITEM_TYPE.GOLD, m_itemCategory: eSHOP_CATEGORY.BOX or eSHOP_CATEGORY.BOX_TUTO }
+        ? Missions.PriceOfBox(m_usualCost) : m_usualCost;
 
     /// <summary>What it costs when it isn't reduced.</summary>
     [ExcelKey("IN_COST_NCOUNT")] public float m_originalCost;

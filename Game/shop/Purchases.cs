@@ -28,7 +28,7 @@ public static class Purchases
 
     /// <summary>Who has tickets for it pays with them, whether he has the money or not.</summary>
     static CCashShopItemData ForTickets(CCashShopItemData offer) => CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket
-        ? offer with { m_needType = eITEM_TYPE.TICKET, m_needId = ticket.Price.Id, m_itemCost = ticket.Price.Count, m_originalCost = ticket.Price.Count } : offer;
+        ? offer with { m_needType = eITEM_TYPE.TICKET, m_needId = ticket.Price.Id, m_usualCost = ticket.Price.Count, m_originalCost = ticket.Price.Count } : offer;
 
     static bool TakesCoupons(CCashShopItemData offer) => offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH;
 

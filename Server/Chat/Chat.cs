@@ -33,6 +33,9 @@ sealed class Chat : IWebPages, IDisposable
         if (speech.WriteClanNews(type, member) is { } news) hall.TellAll(guest => guest.Clan == clan, ChatPages.News(news));
     }
 
+    /// <summary>What concerns every clan alike.</summary>
+    public void TellClans(int type) => hall.TellAll(static guest => guest.Clan > 0, ChatPages.News(speech.WriteClanNews(type)));
+
     /// <summary>Somebody is out of his clan: he hears no more of it, whatever his game says.</summary>
     public void LeaveClan(long member) => hall.LeaveClan(member);
 

@@ -7,10 +7,10 @@ namespace Plumefrolic.Server;
 /// <content>What the game tells of a player, at the word of his own game. The first name in it is always his.</content>
 sealed partial class Speech
 {
-    /// <summary>Who comes to a clan and who leaves it the server says itself.</summary>
-    public const int MemberJoins = 9, MemberLeaves = 10;
+    /// <summary>Who comes to a clan and who leaves it the server says itself, and when the clan's work begins and ends.</summary>
+    public const int MemberJoins = 9, MemberLeaves = 10, MissionBegins = 16, MissionEnds = 17;
 
-    const int FirstOfClans = 11, LastOfClans = 17, FirstOfPlayers = 4, Last = 21;
+    const int FirstOfClans = 11, LastOfClans = 15, FirstOfPlayers = 4, Last = 21;
     const int ClanDisplay = 2, AlarmDisplay = 3;
     const int OfClothes = 5, OfScroll = 6, OfRecord = 8;
     const int MostValues = 3, MostNumbers = 40;
@@ -34,7 +34,7 @@ sealed partial class Speech
     {
         int type = told.GetProperty("notice_type").GetInt32();
         bool isClanNews = type is >= FirstOfClans and <= LastOfClans;
-        if (type is < FirstOfPlayers or MemberJoins or MemberLeaves or > Last || isClanNews != isOfClan) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
+        if (type is < FirstOfPlayers or MemberJoins or MemberLeaves or MissionBegins or MissionEnds or > Last || isClanNews != isOfClan) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARAM_VALUE_ERROR);
         JsonObject news = Write("", player, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
         (news["display_mode"], news["notice_type"]) = (isOfClan ? ClanDisplay : type == OfRecord ? 0 : AlarmDisplay, type);
         long[] values = [.. told.GetProperty("notice_value").EnumerateArray().Take(MostValues).Select(static value => long.Parse(value.GetString() ?? "", CultureInfo.InvariantCulture))];
@@ -52,12 +52,14 @@ sealed partial class Speech
     }
 
     /// <returns>Null for who has no name.</returns>
-    public string? WriteClanNews(int type, long member)
+    public string? WriteClanNews(int type, long member) => sessions.Find(member) is var (name, _) ? WriteClanNews(type, member, name) : null;
+
+    /// <param name="names">Who it is about; nobody if it is about all.</param>
+    public string WriteClanNews(int type, long member = 0, params string[] names)
     {
-        if (sessions.Find(member) is not var (name, _)) return null;
         JsonObject news = Write("", member, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
         (news["display_mode"], news["notice_type"]) = (ClanDisplay, type);
-        (news["notice_word"], news["notice_value"]) = (new JsonArray(name), new JsonArray($"{member}"));
+        (news["notice_word"], news["notice_value"]) = (new JsonArray([.. names]), new JsonArray([.. names.Select(_ => (JsonNode)$"{member}")]));
         return PlainJson.Write(news);
     }
 

@@ -9,6 +9,9 @@ sealed class ClanMissions : IDeedCounter
 {
     const int Unpaid = -1;
 
+    /// <summary>Before the clan reads who has begun: he may be on his way back from a round.</summary>
+    static readonly TimeSpan TimeToRead = TimeSpan.FromSeconds(5);
+
     /// <summary>How much of a whole line one house player does in a round: from a little to a little more.</summary>
     const float LeastShare = 0.03f, MoreShare = 0.01f;
 
@@ -29,12 +32,27 @@ sealed class ClanMissions : IDeedCounter
 
     readonly Store store;
     readonly Mailbox mails;
+    readonly Chat chat;
     readonly TimeProvider clock;
 
-    public ClanMissions(Store store, Mailbox mails, TimeProvider clock)
+    public ClanMissions(Store store, Mailbox mails, Chat chat, TimeProvider clock)
     {
-        (this.store, this.mails, this.clock) = (store, mails, clock);
+        (this.store, this.mails, this.chat, this.clock) = (store, mails, chat, clock);
         store.Create(ClanWork.Tables);
+        AwaitEnd();
+    }
+
+    /// <summary>All clans stop at once, and read it in their chats.</summary>
+    void AwaitEnd()
+    {
+        if (Cycle.At(clock.Now) is not { State: not NONE, Period: var period }) return;
+        TimeSpan left = Cycle.EndOfWork(period) - clock.Now;
+        if (left <= TimeSpan.Zero) left = Cycle.EndOfWork(period + 1) - clock.Now;
+        clock.After(left, () =>
+        {
+            chat.TellClans(Speech.MissionEnds);
+            AwaitEnd();
+        });
     }
 
     public void Count(Player player, Deed deed)
@@ -44,6 +62,7 @@ sealed class ClanMissions : IDeedCounter
         player.Account.Also(database =>
         {
             if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) return;
+            if (ClanWork.Of(database, clan, period).Count == 0) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
             foreach (int line in Counting[deed.Once]) ClanWork.Add(database, clan, period, key, line, deed.Count);
         });
     }

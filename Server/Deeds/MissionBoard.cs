@@ -29,7 +29,8 @@ sealed class MissionBoard<T>(string table, string reset, TimeProvider clock) whe
         }
     }
 
-    public bool IsReached(T mission) => mission.missionCount >= missions[mission.missionID].Goal;
+    /// <summary>A row without a goal only lays down something for the day.</summary>
+    public bool IsReached(T mission) => missions[mission.missionID].Goal is > 0 and var goal && mission.missionCount >= goal;
 
     /// <summary>Marks a mission that is reached as paid.</summary>
     /// <returns>What must be paid for it now.</returns>

@@ -59,8 +59,8 @@ sealed partial class Leagues
             best.BirdPoint = Math.Max(best.BirdPoint, result.BirdPoint);
             if (isRegular && request.isLeagueGearEquip && game.Text("SINGLE_GEAR_USE") == "1") best.GearPoint = Math.Max(best.GearPoint,
                 result.BirdPoint);
-            counted.PerfectShots += request.singleGameResult.scoreInfo.perfectShotCnt;
-            counted.FieldSkills += request.singleGameResult.scoreInfo.fieldSkillUseCnt;
+            if (isRegular) counted.PerfectShots += request.singleGameResult.scoreInfo.perfectShotCnt;
+            if (isRegular) counted.FieldSkills += request.singleGameResult.scoreInfo.fieldSkillUseCnt;
             if (game.Text("GAME_RULE") == "MATCH" && game.Text("GAME_TYPE") == "REGULAR" && rank == 1) counted.MatchWins++;
         });
         int value = isNearPin ? result.Score / 1000 : rank;

@@ -38,6 +38,7 @@ sealed class Beginnings(Store store)
             Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, life);
             Store.Execute(database, "INSERT INTO formerLife SELECT player, $2, kind, id, content FROM record WHERE player = $1", key, life);
             Store.Execute(database, "DELETE FROM record WHERE player = $1", key);
+            Store.Execute(database, "DELETE FROM tourRound WHERE player = $1", key); // or he would meet himself
         }, key);
         player.Account = store.Load(key);
     }

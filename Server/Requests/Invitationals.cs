@@ -67,6 +67,13 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
     int LimitOf(OPENINVITATIONAL_INFO info, int round) =>
         rules.First(row => row.Int("GROUP") == info.groupId).Int($"PLAY_COUNT_STAGE{round + 1}");
 
+    /// <summary>How often a round has been played of the tries that there are now: those of the week's first day come back when it is over.</summary>
+    int TriesOf(OPENINVITATIONAL_INFO info, int round)
+    {
+        DateTime refill = SeasonOf(info).Start.AddDays(1);
+        return clock.Now >= refill && info.roundInfos[round].lastPlayTime.ToDateTime() < refill ? 0 : info.roundInfos[round].playCount;
+    }
+
     public void Tell(Player player, sGAME_REQ_OPENINVITATIONAL_INFO request, sGAME_ANS_OPENINVITATIONAL_INFO answer) =>
         answer.info = InfoOf(player.Account);
 
@@ -75,7 +82,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         OPENINVITATIONAL_INFO info = answer.info = InfoOf(player.Account);
         CheckInvited(player.Account, info);
         for (int round = 0; round < info.roundInfos.Length; round++)
-            answer.enterableCount[round] = LimitOf(info, round) - info.roundInfos[round].playCount;
+            answer.enterableCount[round] = LimitOf(info, round) - TriesOf(info, round);
         ILookup<InvitationalSeason, InvitationalEntry> players = Players();
         InvitationalEntry[] last = [.. Rank(InvitationalSeason.At(SeasonOf(info).Start.AddDays(-1)), players)];
         answer.totalPlayerCount = HousePlayers.All.Length + players[SeasonOf(info)].Count();
@@ -176,10 +183,11 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (Plays(info) > 0 && !team.SequenceEqual(TeamOf(info))) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
         if (clock.Now >= SeasonOf(info).End) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_FINISH);
-        if (info.roundInfos[round].playCount >= LimitOf(info, round)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT);
+        int tries = TriesOf(info, round);
+        if (tries >= LimitOf(info, round)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_TOUR_PLAY_COUNT);
         account.Change<OPENINVITATIONAL_INFO>(entered =>
         {
-            entered.roundInfos[round].playCount++;
+            entered.roundInfos[round].playCount = (ushort)(tries + 1);
             entered.roundInfos[round].lastPlayTime = clock.Now.DBTIMESTAMP();
             for (int i = 0; i < team.Count; i++) entered.charDeck[i] = (byte)team[i];
         });

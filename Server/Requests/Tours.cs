@@ -101,17 +101,18 @@ sealed class Tours(TourRounds rounds, Levels levels, TimeProvider clock)
         return account.The<TOUR_INFO>().playCnt;
     }
 
-    /// <summary>Takes a round as the best if it is. Rounds that end after the tour are too late.</summary>
+    /// <summary>Takes a round as the best if it is; of equal ones that of fewer golfers. Rounds that end after the tour are too late.</summary>
     public void Finish(Account account, sGAME_ANS_SINGLE_GAME_RESULT result)
     {
         TOUR_INFO tour = account.The<TOUR_INFO>();
-        bool better = new TourResult(result.totalScore, result.birdPoint).Beats(TourResult.BestOf(tour));
+        TourResult played = new(result.totalScore, result.birdPoint), best = TourResult.BestOf(tour);
+        bool better = played.Beats(best) || played == best && result.charCnt < tour.charCnt;
         if (HasEnded(tour) || !better) return;
-        account.Change<TOUR_INFO>(best =>
+        account.Change<TOUR_INFO>(kept =>
         {
-            (best.tourScore, best.charCnt) = ((short)result.totalScore, result.charCnt);
-            best.birdPoint = (ushort)Math.Min(result.birdPoint, ushort.MaxValue);
-            for (int i = 0; i < result.charDeck.Count; i++) best.charDeck[i] = (byte)result.charDeck[i];
+            (kept.tourScore, kept.charCnt) = ((short)result.totalScore, result.charCnt);
+            kept.birdPoint = (ushort)Math.Min(result.birdPoint, ushort.MaxValue);
+            for (int i = 0; i < result.charDeck.Count; i++) kept.charDeck[i] = (byte)result.charDeck[i];
         });
         TourRounds.Keep(account, clock.Now);
     }

@@ -12,6 +12,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
 
     readonly BuyLimits limits = new(clock);
     readonly DailyStore store = new(clock);
+    readonly FirstBox firstBox = new(clock);
 
     public void Tell(Player player, sGAME_REQ_SHOP_INFO request, sGAME_ANS_SHOP_INFO answer)
     {
@@ -35,6 +36,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         Payment price = PriceOf(account, offer, request.amount);
         if (request.couponUniqueId != 0) (price, answer.useCoupon) = coupons.Use(account, request.couponUniqueId, price);
         ITEM_SIMPLE_INFO paid = Till.Pay(account, price).Single();
+        if (paid.itemType == eITEM_TYPE.GOLD) firstBox.Count(player, offer);
         (answer.payMoneyType, answer.paymentUniqueId, answer.remainMoney) = (paid.itemType, paid.itemUniqueId, paid.itemCount);
         answer.rewardItem = Hand(player, offer, request.amount);
         foreach (Payment bonus in offer.Bonus) answer.rewardItem.AddRange(handout.Give(player, bonus with { Count = bonus.Count * request.amount }));
@@ -61,7 +63,7 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
             foreach (string kind in (string[])["", "_2"])
                 if (ticket.Int($"IN_TYPE_ID{kind}") is > 0 and var id && new Payment(eITEM_TYPE.TICKET, ticket.Int($"IN_NCOUNT{kind}") * amount, id) is var price
                     && Grant.Find(account, price.Kind, price.ItemId)?.Count >= price.Count) return price;
-        return offer.Price with { Count = offer.Price.Count * amount };
+        return firstBox.Reduce(account, offer, offer.Price with { Count = offer.Price.Count * amount });
     }
 
     /// <summary>A set of clothes is a box, too, but there is no luck in it: all of it comes.</summary>

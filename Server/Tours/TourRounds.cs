@@ -12,9 +12,10 @@ sealed class TourRounds
 
     const string Table = """
         CREATE TABLE tourRound (id INTEGER PRIMARY KEY, tier INTEGER NOT NULL, tour INTEGER NOT NULL, player INTEGER NOT NULL, at INTEGER NOT NULL,
-            content TEXT NOT NULL);
-        CREATE INDEX tourRounds ON tourRound (tier, tour);
+            content TEXT NOT NULL)
         """;
+
+    const string Index = "CREATE INDEX IF NOT EXISTS tourRounds ON tourRound (tier, tour)";
 
     const string AllTours = "SELECT player, content FROM record WHERE kind = 'TOUR_INFO' AND id = 0";
     const string Put = "INSERT INTO tourRound (tier, tour, player, at, content) VALUES ($1, $2, $3, $4, $5)";
@@ -33,6 +34,7 @@ sealed class TourRounds
         this.store = store;
         using SqliteConnection database = store.Open();
         if (!Store.Has(database, "tourRound")) store.Write(Begin).GetAwaiter().GetResult();
+        store.Create(Index);
     }
 
     /// <summary>Tours that ran before anybody met others in them are there from the start.</summary>

@@ -135,6 +135,8 @@ static class SampleData
         {
             var view = new ProfileView(7, "Britta") { Clan = new ClanModel { name = "Oven Street" } };
             (view.Records.playerInfo.matchGrade, view.Records.playerInfo.leaderCharIndex) = (eMATCH_GRADE.GOLD, (int)eCHAR_TYPE.D02);
+            view.Records.courseDic[101] = Course(score: 24, putts: 130, toPin: 410f);
+            view.OwnCourses[101] = Course(score: 31, putts: 118, toPin: 410f);
             foreach (eCHAR_TYPE golfer in (ReadOnlySpan<eCHAR_TYPE>)[eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03])
                 view.Golfers[golfer] = ProfileGolfer.Of(new FriendCharacterProfile
                 {
@@ -143,6 +145,11 @@ static class SampleData
             return view;
         }
     }
+
+    static COURSE_RECORD Course(int score, int putts, float toPin) => new()
+    {
+        courseId = 101, totalScore = score, playholeCnt = 72, puttCnt = putts, TshotCnt = 54, fairwayCnt = score + 10, paronCnt = 40, nearpinCnt = toPin, ongreenCnt = 70,
+    };
 
     static ITEM_INFO Reward(eITEM_TYPE type, int id, int count) => new() { itemType = (byte)type, itemId = id, itemCount = count };
 

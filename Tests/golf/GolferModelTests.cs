@@ -82,6 +82,24 @@ public sealed class GolferModelTests : WorldTest
         Assert.False(golfer.SetFashion(FASHIONTYPE.FT_GLASS, 77, 0, 0, true));
     }
 
+    /// <summary>All parts of the set Star Watch bring golden eyes, for each golfer; without them the own ones come back.</summary>
+    [Theory]
+    [InlineData(eCHAR_TYPE.D01)]
+    [InlineData(eCHAR_TYPE.D04)]
+    public void Some_whole_sets_bring_eyes_of_their_own(eCHAR_TYPE type)
+    {
+        const int StarWatch = 8;
+        CCostumeData.Instance.Parse();
+        CPlayerOutGame golfer = Make(type);
+        Material face = golfer.m_sPlayerObject!.GetAllBelow<MeshRenderer>().Find(static renderer => renderer.Object.Name.EndsWith("_HDEYE", StringComparison.Ordinal))!.OwnMaterials()[0];
+        Texture own = face.Texture!;
+        golfer.SetCostumeAniSet(StarWatch);
+        Assert.NotSame(own, face.Texture);
+        Assert.Equal(own.Size, face.Texture!.Size);
+        golfer.SetCostumeAniSet(-1);
+        Assert.Same(own, face.Texture);
+    }
+
     [Fact]
     public void A_golfer_that_nobody_can_play_is_shown_as_the_next_one() => Assert.Equal(eCHAR_TYPE.D01, Make(eCHAR_TYPE.D06).mCharType);
 

@@ -70,4 +70,15 @@ public sealed class SaleDaysTests : WorldTest
             [new PERIOD_PACKAGE_INFO { packageId = breakfast.m_rewardTypeID, receivedCount = paid, rewardCount = 28, lastRewardReceiveDate = bought }]);
         Assert.Equal(left, CCashShop.Instance.GetLeft(breakfast));
     }
+
+    [Theory]
+    [InlineData(3021, 0)]
+    [InlineData(3022, 5)]
+    [InlineData(3023, 11)]
+    public void A_larger_bag_of_gold_says_how_much_more_it_holds(int offer, int percent)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        Assert.Equal(percent, CCashShop.Instance.GetMore(CCashShop.Instance.GetItem(offer)!));
+    }
 }

@@ -53,4 +53,18 @@ public sealed class MissionListTests : WorldTest
         Tell(daysAgo: 1, isTaken: true);
         Assert.Equal((false, 0), (Missions.IsReadyRewardDailyMissionAsType(eMISSION_TYPE.TOUR), Missions[eMISSION_LIST.DAILY].Find(tour)!.Progress));
     }
+
+    [Theory]
+    [InlineData(0, false, 400f)]
+    [InlineData(0, true, 500f)]
+    [InlineData(1, true, 400f)]
+    public void The_days_first_box_costs_less_in_the_shop(int daysAgo, bool isBought, float price)
+    {
+        const int FirstBox = 10;
+        CCashShopItemData box = CCashShop.Instance.GetShopItemFromRewardTableId(490001)!;
+        Assert.Equal(500f, box.m_itemCost); // nobody knows of the day
+        Missions.SetMissions(eMISSION_LIST.DAILY,
+            [new MISSION_DAILY_INFO { missionID = FirstBox, isComplete = isBought, startDate = TimeManager.Instance.GetCurrentTime().AddDays(-daysAgo).DBTIMESTAMP() }]);
+        Assert.Equal((price, false), (box.m_itemCost, Missions[eMISSION_LIST.DAILY].HasWaiting));
+    }
 }

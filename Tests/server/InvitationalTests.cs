@@ -16,6 +16,22 @@ public sealed class InvitationalTests : TeamTest
         await player.Ask<sGAME_ANS_OPENINVITATIONAL_REWARD>(new sGAME_REQ_OPENINVITATIONAL_REWARD());
 
     [Fact]
+    public async Task Tries_of_the_first_day_come_back_once()
+    {
+        async Task<int> Left() =>
+            (await Player.Ask<sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT>(new sGAME_REQ_OPENINVITATIONAL_CHECK_COUNT())).enterableCount[0];
+        Clock.Now = new DateTimeOffset(2026, 5, 4, 10, 0, 0, TimeSpan.Zero); // a Monday
+        await Play(Player, 0, 250f);
+        await Play(Player, 0, 250f);
+        Assert.Equal(1, await Left());
+        Clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal(3, await Left());
+        await Play(Player, 0, 250f);
+        Clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal(2, await Left());
+    }
+
+    [Fact]
     public async Task Who_plays_in_the_next_week_already_keeps_his_place_in_the_last()
     {
         TestClient late = await Come(2, "Wrens");

@@ -84,6 +84,23 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void Only_one_box_a_day_costs_less()
+    {
+        int Pay(int offer, ushort amount = 1)
+        {
+            int before = player.Account.Money(eITEM_TYPE.GOLD);
+            Buy(offer, amount);
+            return before - player.Account.Money(eITEM_TYPE.GOLD);
+        }
+        int usual = Offers[Cards].Price.Count;
+        Assert.Equal(Offers[Soda].Price.Count, Pay(Soda));
+        Assert.Equal(3 * usual - usual / 5, Pay(Cards, amount: 3));
+        Assert.Equal(usual, Pay(Cards));
+        clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal(usual - usual / 5, Pay(Cards));
+    }
+
+    [Fact]
     public void Yesterdays_offers_are_gone()
     {
         LookIn();

@@ -178,6 +178,33 @@ public sealed class TalkTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task A_clan_reads_who_begins_its_work_and_when_it_is_over()
+    {
+        const long NightOwls = 3;
+        ClanCycle cycle = ClanMissions.Cycle;
+        Clock.Pass(cycle.EndOfWork(cycle.At(Clock.Now.UtcDateTime).Period) - Clock.Now.UtcDateTime - TimeSpan.FromMinutes(1));
+        Talker terns = await Join(4, "Terns");
+        TestClient game = games[^1];
+        await game.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
+        await game.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = NightOwls });
+        await Wait(game, seconds: 10);
+        await terns.Send(terns.Request(PACKET_ID_GUILD_NUM_CHANGE_REQ).Int((int)NightOwls));
+        await terns.Hear(PACKET_ID_GUILD_NUM_CHANGE_RES);
+        await game.Finish(TestClient.GoodRound(await game.StartRound()));
+        Clock.Pass(TimeSpan.FromSeconds(6));
+        Assert.Equal((Speech.MissionBegins, "4"), await HearOfWork());
+        Clock.Pass(TimeSpan.FromMinutes(1));
+        Assert.Equal((Speech.MissionEnds, null), await HearOfWork());
+
+        async Task<(int, string?)> HearOfWork()
+        {
+            while (true)
+                if (JsonNode.Parse(new ChatFrame(await terns.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text()[1..^1])! is var news && (int)news["notice_type"]! >= Speech.MissionBegins)
+                    return ((int)news["notice_type"]!, (string?)news["notice_value"]!.AsArray().FirstOrDefault());
+        }
+    }
+
     /// <returns>Whether the server takes the line.</returns>
     static async Task<bool> SayToClan(Talker member, string words, int isKept)
     {

@@ -77,4 +77,15 @@ public sealed class TourRivalTests : ServerTest
         await Begin(wrens);
         Assert.Equal("Larks -9", await MetBy(wrens));
     }
+
+    [Fact]
+    public async Task Nobody_meets_himself_from_before_he_began_anew()
+    {
+        await Begin(larks);
+        await Play(larks, -9);
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code })).err);
+        larks = await Come(1, "Larks");
+        await Begin(larks);
+        Assert.Equal("", await MetBy(larks));
+    }
 }

@@ -6,6 +6,7 @@ sealed class GolferPacker : IPacker
     const string Moves = GolferFile.Folder + "/moves";
     const string Poses = Moves + "/poses.txt";
     const string Manners = Moves + "/manners.txt";
+    const string Eyes = GolferFile.Folder + "/eyes.txt";
 
     /// <summary>The controllers of all golfers, and the names by which the game asks for them.</summary>
     static readonly (string Source, string[] Packed)[] Controllers =
@@ -17,9 +18,9 @@ sealed class GolferPacker : IPacker
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         string[] moves = [Poses, .. sources.Files(Moves, "*.txt").Except([Poses, Manners])]; // the others use the poses
-        string[] shared = [.. Controllers.Select(controller => controller.Source), Manners, .. moves];
+        string[] shared = [.. Controllers.Select(controller => controller.Source), Manners, Eyes, .. moves];
         return GolferFile.All(sources).Select(golfer =>
-            new PackJob(golfer.Near, 9 + ModelFile.Version, [.. golfer.Files, .. shared], context => Pack(context, golfer, moves)));
+            new PackJob(golfer.Near, 10 + ModelFile.Version, [.. golfer.Files, .. shared], context => Pack(context, golfer, moves)));
     }
 
     static void Pack(PackContext context, GolferFile golfer, string[] moves)
@@ -31,6 +32,8 @@ sealed class GolferPacker : IPacker
         string path = string.Format(PathData.CHARACTER_BASE_PATH, golfer.Name) + golfer.Name;
         Movement[] clips = GolferBaker.Bake(whole, manner, read);
         ModelOutput.Write(context, path + "BASE", whole, [.. whole.Meshes.Where(part => !GolferFile.IsCostume(part.Mesh.Name))], clips);
+        foreach ((int number, byte[] face) in EyeColors.Read(context, Eyes).Paint(golfer.Name, whole.Picture))
+            context.Write($"{path}T{number:00}EYE.png", face);
         foreach ((string source, string[] packed) in Controllers)
             PackController(context, source, clips, packed.Select(target => $"{path}_{target}.controller"));
     }

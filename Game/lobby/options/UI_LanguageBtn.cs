@@ -17,6 +17,7 @@ public sealed class UI_LanguageBtn : Component
         if (!change || mLanguage == options.Language) return;
         CTextData.Instance.ChangeLanguage(mLanguage);
         options.ChangeLanguage(mLanguage, isCloseMenu: false);
+        Vexa.InitLanguage();
         Network.GAME_REQ_SELECT_LANGUAGE_CODE(options.GetInGameLanguage());
         Q4Messenger.Instance.SendChangeLangCode(ChatManager.GetGMSLangCode());
     }

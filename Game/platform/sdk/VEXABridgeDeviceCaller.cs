@@ -54,6 +54,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         else if (method == "achievementsIncrement")
             DeviceAchievements.Increment($"{call["incrementalAchievementId"]}", (int)call["value"]!);
         else if (method == "showAchievements") DeviceAchievements.Show();
+        else if (method == "log") Log.Info($"{call["msg"]}");
     }
 
     /// <summary>The player says who he is.</summary>

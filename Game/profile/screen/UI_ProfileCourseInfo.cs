@@ -13,6 +13,8 @@ public sealed class UI_ProfileCourseInfo : Component
     public Lettering m_PuttingSuccessAverageTxt;
     public UIRect m_Rows;
 
+    static readonly string[] Formats = ["N2", "N1", "N1", "N2", "N2"];
+
     ProfileView view;
 
     /// <summary>Null for all courses.</summary>
@@ -40,6 +42,7 @@ public sealed class UI_ProfileCourseInfo : Component
         m_ParOnAverageTxt.Content = record.Greens;
         m_NearpinDistAverageTxt.Content = record.ToPin;
         m_PuttingSuccessAverageTxt.Content = record.Putts;
+        Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, Of(view.OwnCourses).Merits, record.Merits), Formats);
         ProfileGolfer[] golfers = [.. view.Golfers.Values];
         List<UI_ProfileCourseInfoCharacter> rows = UIUtil.ResizeChildren<UI_ProfileCourseInfoCharacter>(m_Rows.Transform, golfers.Length);
         for (int i = 0; i < golfers.Length; i++) rows[i].Show(golfers[i].Type, Of(view.Records.courseCharDic.GetValueOrDefault(golfers[i].Type)));

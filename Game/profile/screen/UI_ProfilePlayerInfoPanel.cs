@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace Plumefrolic;
@@ -22,16 +21,12 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     public SceneObject m_btnAddFriend;
     public Q4Text m_Note;
 
-    /// <summary>Beside another player's figures: how the player himself does.</summary>
-    public Q4Text[] m_Compare;
-    public Color m_Better, m_Worse, m_Equal;
-
     /// <summary>All that the player's team has learned, and where its level ends.</summary>
     public SceneObject m_Experience;
     public Slider m_ImgExpPercentageImg;
     public Q4Text m_curExpTxt;
 
-    const int Counts = 4;
+    static readonly string[] Formats = ["N0", "N0", "N0", "N0", "N1", "N1", "N1", "N1"];
 
     ProfileView view;
 
@@ -57,7 +52,7 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         m_Note.TextKey = view.IsOwn ? "RECORD_NOTE" : "PROFILE_COMPARED";
         m_Experience.Active = view.IsOwn;
         if (view.IsOwn) ShowExperience();
-        SetCompareText();
+        Object.Get<UI_ProfileComparison>()!.Show(UI_ProfileComparison.Gains(view, FiguresOf(view.Own), FiguresOf(game)), Formats);
         if (game.matchGrade is > eMATCH_GRADE.DIAMOND and < eMATCH_GRADE.MAX) Web.GAME_REQ_FRIEND_MATCH_RANK(view.Name, view.Player, ShowMasterRank);
     }
 
@@ -74,26 +69,8 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         if (this != null && answer is JsonObject && (int?)answer["rank"] is > 0 and var rank) m_Match.m_Points.text = CTextData.GetTextFormat("PROFILE_MASTER_RANK", rank);
     }
 
-    void SetCompareText()
-    {
-        float[] own = FiguresOf(view.Own), other = FiguresOf(view.Records.playerInfo);
-        for (int i = 0; i < m_Compare.Length; i++)
-        {
-            m_Compare[i].Object.Active = !view.IsOwn;
-            (m_Compare[i].text, int sign) = Compare(own[i], other[i], isCount: i < Counts);
-            m_Compare[i].Color = sign > 0 ? m_Better : sign < 0 ? m_Worse : m_Equal;
-        }
-    }
-
-    /// <returns>The difference in words, and whose figure is the higher one: above 0 for the first.</returns>
-    public static (string Words, int Sign) Compare(float own, float other, bool isCount)
-    {
-        string size = Math.Abs(own - other).ToString(isCount ? "N0" : "N1", CultureInfo.CurrentCulture);
-        return size.All(static letter => letter is not (>= '1' and <= '9')) ? ("=", 0) : own > other ? ($"▲ {size}", 1) : ($"▼ {size}", -1);
-    }
-
-    /// <summary>In the order of the page. Counts come first.</summary>
-    static float[] FiguresOf(GAME_RECORD game) =>
+    /// <summary>In the order of the page.</summary>
+    static float?[] FiguresOf(GAME_RECORD game) =>
     [
         game.totalPlayHoleCnt, game.birdieCnt, game.eagleCnt + game.albatrossCnt, game.holeinoneCnt,
         game.shotCnt > 0 ? 100f * game.perfectShotCnt / game.shotCnt : 0f, Units.GetDistance(game.bestDriveDist), Units.GetDistance(game.bestLongPuttingDist),

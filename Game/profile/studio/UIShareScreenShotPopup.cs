@@ -34,6 +34,13 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
         mSnsRewardNotiText.TextKey = UIShareScreenShot.RewardText;
     }
 
+    /// <summary>What the first shared picture brings comes by letter.</summary>
+    public override void OnExit()
+    {
+        base.OnExit();
+        if (mSnsRewardNoti.Active && CostumeSlotMachineManager.Instance.m_bIsReceiveSnsReward) UIWindowManager.Instance?.ShowInstancePopup("COSTUME_MACHINE_MESSAGE_1");
+    }
+
     public void OnClickShare()
     {
         FramedPicture.Share(photoFrame, "APP_INVITATION_CHARACTER");

@@ -25,6 +25,9 @@ public sealed class CChallengeMissionInfo
     [ExcelKey("MISSION")] public eMISSION_TYPE missionContent;
     [ExcelKey("MISSION_SUB")] public eMISSION_SUBTYPE missionGrade;
 
+    /// <summary>How the reward's value counts where it changes a price.</summary>
+    [ExcelKey("APPLY_TYPE")] public eCALC_TYPE calcType;
+
     /// <summary>How often it must be done.</summary>
     [ExcelKey("COUNT")] public int count;
 

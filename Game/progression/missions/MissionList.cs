@@ -12,8 +12,13 @@ public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChalleng
 
     public eMISSION_LIST Kind => kind;
 
+    IEnumerable<CChallengeMissionInfo> Current => all.Where(mission => mission.isActive && page?.Invoke(mission) != false);
+
     /// <summary>Those that the player may see.</summary>
-    public IEnumerable<CChallengeMissionInfo> Shown => all.Where(mission => mission.isActive && page?.Invoke(mission) != false);
+    public IEnumerable<CChallengeMissionInfo> Shown => Current.Where(static mission => mission.count > 0);
+
+    /// <summary>A row without a goal, which only lays down something for the day.</summary>
+    public CChallengeMissionInfo? GetRule(eMISSION_TYPE type) => Current.FirstOrDefault(mission => mission.count == 0 && mission.missionContent == type);
 
     public bool HasWaiting => Shown.Any(static mission => mission.Status == CLEAR_MISSION);
 
@@ -23,7 +28,7 @@ public sealed class MissionList(eMISSION_LIST kind, string table, Func<CChalleng
         foreach (CChallengeMissionInfo mission in all) mission.List = kind;
     }
 
-    public CChallengeMissionInfo? Find(int id) => Shown.FirstOrDefault(mission => mission.ID == id);
+    public CChallengeMissionInfo? Find(int id) => Current.FirstOrDefault(mission => mission.ID == id);
 
     public void Clear()
     {

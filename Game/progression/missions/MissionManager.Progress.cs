@@ -52,6 +52,11 @@ public sealed partial class MissionManager
     /// <summary>Whether the day's mission of a kind is done, its reward taken or not. As long as nobody knows, nothing is to do.</summary>
     public bool IsReadyRewardDailyMissionAsType(eMISSION_TYPE type) => GetDailyMission(type)?.Status is not NOT_CLEAR;
 
+    /// <summary>What a box for gold costs now: the day's first one less. As long as nobody knows of the day, it costs as much as always.</summary>
+    public float PriceOfBox(float usual) =>
+        knowsDay && daily.GetRule(eMISSION_TYPE.SHOP) is { calcType: eCALC_TYPE.DISCOUNT } rule && !(rule.isClear && rule.IsCurrent)
+            ? MathF.Truncate((100 - rule.rewardValue) * usual / 100f) : usual;
+
     /// <summary>Null if there is none of this kind, or as long as nobody knows how far it is.</summary>
     public CChallengeMissionInfo? GetDailyMission(eMISSION_TYPE type) =>
         knowsDay ? daily.Shown.FirstOrDefault(mission => mission.missionContent == type) : null;

@@ -27,7 +27,7 @@ public sealed partial class MissionManager : Singleton<MissionManager>
     public SeasonMisssionRuleData m_SeasonMissionRule { get; private set; } = new();
 
     /// <summary>Nobody is asked for what he can't do yet.</summary>
-    static bool IsOpen(CChallengeMissionInfo mission) => mission.count > 0 && (mission.missionContent != eMISSION_TYPE.SWITCH_MATCH || SwitchMatchManager.MayPlay);
+    static bool IsOpen(CChallengeMissionInfo mission) => mission.missionContent != eMISSION_TYPE.SWITCH_MATCH || SwitchMatchManager.MayPlay;
 
     static bool IsEventOn => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION) is not null;
 

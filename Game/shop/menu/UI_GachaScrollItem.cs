@@ -57,7 +57,8 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         m_saleInfoText.text = CUtil.GetMoneyCommaString((long)entry.m_originalCost);
         m_salePercentageText.text = $"-{entry.Saving}%";
         m_Tag.Active = entry.m_itemTag is > eSHOP_TAG.NULL and < eSHOP_TAG.MAX && !isBought;
-        if (m_Tag.Active) m_TagText.TextKey = $"SHOP_TAG_{entry.m_itemTag}";
+        if (m_Tag.Active) m_TagText.text = entry.m_itemTag == eSHOP_TAG.PLUS && Shop.GetMore(entry) is > 0 and var more
+            ? CTextData.GetTextFormat("SHOP_TAG_MORE", more) : CTextData.GetText($"SHOP_TAG_{entry.m_itemTag}");
     }
 
     static void ShowThings(SceneObject contents, List<(eITEM_TYPE Type, int Id, int Count)> things)

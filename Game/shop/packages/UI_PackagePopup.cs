@@ -21,6 +21,8 @@ public sealed class UI_PackagePopup : UIPopupBase
     public Q4Button m_BuyButton;
     public Image m_ImgBuyingMeasure;
     public Q4Text m_textBuyCost;
+    public SceneObject m_OldPrice;
+    public Q4Text m_OldPriceText;
 
     CCashShopItemData curData;
     SecondHand clock;
@@ -35,8 +37,8 @@ public sealed class UI_PackagePopup : UIPopupBase
         curData = metadata!.Get<CCashShopItemData>("cashShopItemData")!;
         UIUtil.ShowPicture(curData.m_itemImgDesc, m_shopIcon);
         (m_localItemName.TextKey, m_DescText.TextKey) = (curData.m_itemTitle, curData.m_itemDesc);
-        m_saleInfoObj.Active = curData.Saving > 0;
-        m_saleInfoText.text = $"-{curData.Saving}%";
+        m_saleInfoObj.Active = m_OldPrice.Active = curData.Saving > 0;
+        (m_saleInfoText.text, m_OldPriceText.text) = ($"-{curData.Saving}%", CUtil.GetMoneyCommaString((long)curData.m_originalCost));
         ShowThings();
         Refresh();
     }

@@ -20,6 +20,9 @@ public sealed partial class ChatManager
     /// <summary>The host whom the player has told that he comes; 0 for none.</summary>
     public long AcceptedHost { get; private set; }
 
+    /// <summary>Ends the wait for the last host; he may have asked anew since.</summary>
+    Routine? awaiting;
+
     static string StateKey(eCHAT_TYPE kind) => kind switch
     {
         SWITCH_MATCH => "switch_state",
@@ -44,8 +47,11 @@ public sealed partial class ChatManager
         }
         if (sender != own || state == INVITE) invitations[(kind, sender)] = state;
         if (state == INVITE) return false;
-        if (state == ROOM && AcceptedHost == sender && line.Key("other_uid") != own) UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
-        if (AcceptedHost == sender && line.Key("other_uid") != own) AcceptedHost = 0;
+        if (AcceptedHost == sender && line.Key("other_uid") != own)
+        {
+            AcceptedHost = 0;
+            UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
+        }
         if (state is ROOM or CANCELLED) Forget(kind, sender, content);
         else UIChat?.OnNewMessage(content, friend: 0);
         return true;
@@ -129,7 +135,8 @@ public sealed partial class ChatManager
         }
         AcceptedHost = invitation.VexaKey;
         Invite(new ChatInvitation(invitation.ChatType, ACCEPT, invitation.chat_mode) { Other = invitation.VexaKey });
-        Q4Messenger.Instance.StartRoutine(AwaitHost(invitation));
+        awaiting?.Stop();
+        awaiting = Q4Messenger.Instance.StartRoutine(AwaitHost(invitation));
         return true;
     }
 

@@ -1,3 +1,4 @@
+using System.Collections;
 using static NetMessage.eCLUB_MEMBER_UPDATE;
 using static NetMessage.eCLUB_POSITION;
 
@@ -12,15 +13,29 @@ public sealed partial class ClanManager
         if (!isInitCompleted) return;
         ComeIn(notice.clubUniqueId, notice.clubScore, notice.clubMemberList);
         Turn();
+        if (HasMyClan()) TellAtHome("CLAN_LET_IN");
     }
 
     /// <summary>The player has been sent away, or wasn't let in.</summary>
     public void OnNotClanMemberExpulsion(sGAME_NOT_CLUB_MEMBER_EXPULSION notice)
     {
         if (!isInitCompleted) return;
+        if (UIWindowManager.Instance?.CurrentMenu != eMENU_MODE.CLAN_WAR_ROOM) TellAtHome(HasMyClan() ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN"); // the room says it itself
         Part();
         MyClanUniqueId = notice.clubUniqueId;
         Turn();
+    }
+
+    /// <summary>Nobody hears in the middle of a round what can wait until it is over.</summary>
+    static void TellAtHome([TextKey] string text)
+    {
+        CEngine.Instance?.StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            while (CEngine.Instance?.IsInGameState() == true || UIWindowManager.Instance?.CurrentMenuBase is null) yield return null;
+            UIWindowManager.Instance.ShowInstancePopup(text);
+        }
     }
 
     public void OnNotClanMemberAppoint(sGAME_NOT_CLUB_MEMBER_APPOINT notice)

@@ -9,6 +9,9 @@ public sealed partial class NewsfeedManager
     /// <summary>So many stand on the steps when a season ends.</summary>
     const int Winners = 3;
 
+    /// <summary>An albatross is three under par. Of rounds that are as good, one in so many has it.</summary>
+    const int LuckyScore = -3, RoundsToAlbatross = 100;
+
     static SingleModeData Season => League.m_data;
 
     /// <summary>A round of the league counts. Its room and its cards are still there.</summary>
@@ -43,13 +46,21 @@ public sealed partial class NewsfeedManager
                 InsertIntoFeedDB(CHIP_IN);
             }
         }
-        if (albatross is { } key)
+        if ((albatross ?? FindAlbatross()) is { } key)
         {
             Book.Albatross = key;
             InsertIntoFeedDB(ALBATROSS);
         }
         if (Season.MyPlayer is { m_totalRankByPoint: 1 }) InsertIntoFeedDB(SEASON_TOP);
     }
+
+    /// <summary>
+    /// Somebody else of the season may have had the day of his life. Nobody counts his holes, but his score must have room for one. It doesn't
+    /// push the player's own out of the paper.
+    /// </summary>
+    long? FindAlbatross() => Season.PostSeasonMode || Book.Albatross == Login.playerID && Pages.Contains(ALBATROSS) ? null
+        : Season.Players.FirstOrDefault(static player => !player.IsMyPlayer() && player != League.Opponent
+            && player.GetRoundData(Season.m_currentRoundIndex) is { m_totalScore: <= LuckyScore } && RandomSource.Shared.Range(0, RoundsToAlbatross) == 0)?.userVexaKey;
 
     /// <summary>The one stroke of a play-off is no feat, unless it came from the tee.</summary>
     static IEnumerable<Record> HolesOf(NetPlayer? player) => (player?.mRoundingRecords.mRecords.HoleRecordsList ?? [])

@@ -27,6 +27,7 @@ sealed partial class LobbyStage
             (Vector3 place, Quaternion turn) = stage.InRoom(across, CompanyAway);
             (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(member.Golfer, member.Clothes);
             CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(null, member.Golfer, clothes, place, Turn.ToEuler(turn), colors, hair);
+            golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(member.Clothes));
             golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false, replay: true);
             return golfer;
         })];

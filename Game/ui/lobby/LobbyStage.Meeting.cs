@@ -95,7 +95,9 @@ sealed partial class LobbyStage
     static CPlayerOutGame MakeGuest(PLAY_DECK_INFO deck, Transform? floor, Vector3 place, Quaternion turn, eAnimatorType movements)
     {
         (int[] clothes, int[] colors, int hair) = Bag.GetCharacterCostumeID(deck.charType, deck.costume);
-        return CPlayerManager.GenerateDummyPlayer(floor, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair, movements);
+        CPlayerOutGame guest = CPlayerManager.GenerateDummyPlayer(floor, deck.charType, clothes, place, Turn.ToEuler(turn), colors, hair, movements);
+        guest.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
+        return guest;
     }
 
     /// <summary>The club that somebody plays with, and the glow that it has earned.</summary>

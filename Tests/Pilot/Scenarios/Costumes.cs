@@ -19,6 +19,7 @@ sealed class Costumes : Scenario
     public override string Fly(GamePilot pilot)
     {
         (Vector3 tee, Vector3 ahead) = FirstTee.Open(pilot);
+        CCostumeData.Instance.Parse(); // some sets bring eyes of their own
         Camera camera = new SceneObject("Camera").Add<Camera>();
         camera.FieldOfView = 30f;
         camera.Transform.Position = tee + ahead * 6.4f + Vector3.UnitY;
@@ -33,6 +34,7 @@ sealed class Costumes : Scenario
                 Vector3 way = i % 2 == 0 ? ahead : -ahead;
                 CPlayerOutGame golfer = CPlayerManager.GenerateDummyPlayer(row.Transform, eCHAR_TYPE.D01 + (byte)(i / 2), costume, place,
                     Turn.ToEuler(Turn.Look(way)), null, 0);
+                golfer.SetCostumeAniSet(set + 1);
                 golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MAIN_STAND, crossfade: false);
             }
             pilot.Seconds(2.4f);

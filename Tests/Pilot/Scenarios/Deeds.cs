@@ -120,11 +120,20 @@ sealed class Deeds : Scenario
     /// <summary>A look at the coupons, and a purchase with one of them.</summary>
     static void SpendCoupon(GamePilot pilot)
     {
-        Windows.ShowMyCouponPopup();
+        Windows.ChangeMenu(eMENU_MODE.GEAR);
+        StageRound.WaitForMenu<UI_Gear>(pilot, "gear");
+        pilot.Tap("OnClickAll");
+        pilot.Until("all things are there", static () => Windows.GetPopup<UI_Bag>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("bag");
+        pilot.Tap("OnClickCoupons");
         pilot.Seconds(1f);
         pilot.Picture("coupons");
-        pilot.Press(Key.Back);
-        pilot.Seconds(0.5f);
+        for (int steps = 0; steps < 3; steps++)
+        {
+            pilot.Press(Key.Back);
+            pilot.Seconds(1f);
+        }
         CCashShopItemData soda = CCashShop.Instance.GetItem(Soda)!;
         uint before = Purse.Gold;
         Windows.AskToBuy(soda);

@@ -16,6 +16,7 @@ sealed class Invitational : Scenario
     public override string Fly(GamePilot pilot)
     {
         var clock = new LeapingClock();
+        clock.LeapTo(DayOfWeek.Monday); // tries come back after the first day
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
         Open(pilot);

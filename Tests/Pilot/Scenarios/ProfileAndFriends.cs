@@ -116,6 +116,16 @@ sealed class ProfileAndFriends : Scenario
         string average = CUtil.ConvertProfileValueStyle($"{(float)score / holes:N2}"), shown = profile.m_coursePanel.m_ShotAverageTxt.Content;
         if (shown != average) throw new PilotFault($"{score} on {holes} holes is {average} a hole, and not {shown}.");
         LookThrough(pilot, "own");
+
+        (long friend, FRIEND_INFO known) = Friends.GetFriendDic().First();
+        PlayerProfile.ReqFriendData(friend, known.teamName.Text());
+        pilot.Until("the friend's profile opens", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Tap("TabCourses");
+        pilot.Seconds(0.6f);
+        pilot.Picture("compared");
+        if (!Windows.GetPopup<UI_ProfilePopup>()!.m_coursePanel.Object.Get<UI_ProfileComparison>()!.m_Compare[0].Object.Active) throw new PilotFault("Nobody compares the two.");
+        Windows.GetPopup<UI_ProfilePopup>()!.OnClose();
+        pilot.Seconds(0.6f);
     }
 
     /// <summary>In the booth, and from there to the player's pictures.</summary>

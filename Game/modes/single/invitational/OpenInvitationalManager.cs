@@ -23,6 +23,18 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     /// <summary>How often each round may still be played.</summary>
     public IReadOnlyList<int> EnterableCounts { get; private set; } = [0, 0];
 
+    /// <summary>When the tries of the week's first day come back.</summary>
+    public DateTime GetRechargeTime() => Week.AddDays(1);
+
+    /// <summary>How often a round may still be played, and how long it takes until there are more; nothing if that was, or can't be.</summary>
+    public (int Left, TimeSpan Refill) TriesOf(int round)
+    {
+        int all = (round == 0 ? GetRule()?.playCountStage1 : GetRule()?.playCountStage2) ?? 0, left = EnterableCounts[round];
+        if (left >= all || MainInfo.roundInfos[round].lastPlayTime.ToDateTime() >= GetRechargeTime()) return (left, TimeSpan.Zero);
+        TimeSpan refill = GetRechargeTime() - ServerClock.GetCurrentTime();
+        return refill > TimeSpan.Zero ? (left, refill) : (all, TimeSpan.Zero);
+    }
+
     public int TotalPlayerCount { get; private set; }
     public string LastWinnerTeamName { get; private set; } = "";
 

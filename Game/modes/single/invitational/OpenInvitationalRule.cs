@@ -8,6 +8,9 @@ public sealed class OpenInvitationalRule
     [ExcelKey("MIN_TIER")] public byte minTier;
     [ExcelKey("GROUP_TEXT")] public string groupText = "";
 
+    [ExcelKey("PLAY_COUNT_STAGE1")] public int playCountStage1;
+    [ExcelKey("PLAY_COUNT_STAGE2")] public int playCountStage2;
+
     /// <summary>Minutes before the end from which on a round may come too late, and those from which on none begins.</summary>
     [ExcelKey("OPEN_INVI_REMAIN_TIME_1")] public int remainTimeWarning1;
     [ExcelKey("OPEN_INVI_REMAIN_TIME_2")] public int remainTimeWarning2;

@@ -34,7 +34,13 @@ public class UI_OpenInvitational : UIMenuBase
     }
 
     void Ask() => Questions.RequestInfos([GAME_REQ_OPENINVITATIONAL_CHECK_COUNT, GAME_REQ_OPENINVITATIONAL_MY_RANK],
-        () => Invitational.RequestRanks(1, RowsShown, ShowWeek), new PacketErrorTrigger(static () => Windows.ChangeMenu(eMENU_MODE.LOBBY)));
+        () => Invitational.RequestRanks(1, RowsShown, ShowWeek), new PacketErrorTrigger(Leave));
+
+    static void Leave()
+    {
+        if (!Invitational.IsInvited(Tour.CompetitionInfo)) Windows.ShowInstancePopup("TOUR_MENU_REQUIRE");
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+    }
 
     void ShowWeek()
     {
@@ -65,8 +71,11 @@ public class UI_OpenInvitational : UIMenuBase
         ShowTime();
     }
 
-    void ShowTime() => m_scheduleText.text =
-        ServerClock.GetRemainTimeString(Invitational.MainInfo.nextSeasonEndTime, eTIME_FORMAT.MODE_COMMON);
+    void ShowTime()
+    {
+        m_scheduleText.text = ServerClock.GetRemainTimeString(Invitational.MainInfo.nextSeasonEndTime, eTIME_FORMAT.MODE_COMMON);
+        for (int round = 0; round < m_startButtons.Length; round++) m_startButtons[round].SetTries();
+    }
 
     protected virtual void ShowTeam()
     {

@@ -12,9 +12,12 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
 
     int m_roundIndex;
 
+    /// <summary>Tries left; below 0 before they are known.</summary>
+    int m_remainCount;
+
     public void SetUI(int round)
     {
-        m_roundIndex = round;
+        (m_roundIndex, m_remainCount) = (round, -1);
         OPENINVITATIONAL_ROUND_INFO best = Invitational.MainInfo.roundInfos[round];
         bool isPlayed = best.score < SIZE_DEFINE.TOUR_DEFAULT_SCORE;
         m_roundStartText.text = CTextData.GetTextFormat("INVITATIONAL_ROUND", round + 1);
@@ -22,8 +25,18 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
         m_scoreText.Content = isPlayed ? CUtil.GetParText(best.score) : "-";
         m_birdiePointText.text = isPlayed ? CTextData.GetTextFormat("INVITATIONAL_POINTS", best.birdPoint)
             : CTextData.GetText("INVITATIONAL_NO_ROUND");
-        m_remainCountText.text = CTextData.GetTextFormat("TOUR_ROUNDS_LEFT", Invitational.EnterableCounts[round]);
-        m_startButton.Interactable = Invitational.EnterableCounts[round] > 0;
+        SetTries();
+    }
+
+    /// <summary>They come back after the first day.</summary>
+    public void SetTries()
+    {
+        (int left, TimeSpan refill) = Invitational.TriesOf(m_roundIndex);
+        m_remainCountText.text = refill > TimeSpan.Zero ? CTextData.GetTextFormat("TOUR_OPEN_INVI_RECHARGE", (int)refill.TotalHours, refill.Minutes, left)
+            : CTextData.GetTextFormat("TOUR_ROUNDS_LEFT", left);
+        if (left == m_remainCount) return; // a touch may have closed the button until the server answers
+        m_remainCount = left;
+        m_startButton.Interactable = left > 0;
     }
 
     /// <summary>The week's first round, a weaker team and a late hour are pointed out first.</summary>

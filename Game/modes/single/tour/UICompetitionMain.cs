@@ -147,7 +147,7 @@ public sealed class UICompetitionMain : Component
         if (Tour.AreRanksOpen != ranksAreOpen) SetMain();
         if (!Tour.IsEndCompetition()) return;
         m_bTimeOver = Tour.m_bCompetitionEnd = true;
-        UIWindowManager.Instance?.GetMenu<UICompetition>()?.SetState(UICompetition.STATE.END);
+        UIWindowManager.Instance?.GetMenu<UICompetition>()?.LookAtRanks(UICompetition.STATE.END); // others may have played meanwhile
     }
 
     public void StartCompetitionIngame()

@@ -29,6 +29,7 @@ public sealed class UI_CharacterRenderTexture : Component
         if (golfer == null)
             golfer = CPlayerManager.GenerateDummyPlayer(null, deck.charType, clothes, place, new Vector3(0f, 180f, 0f), colors, hair, movements);
         else golfer.LoadPlayer(movements, deck.charType, clothes, colors, hair, place, new Vector3(0f, 180f, 0f));
+        golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
         golfer.HideAllClubs();
         golfer.PlayAnimation(PLAYERANIMATION.PA_LOBBY_CHARACTER_APPEAR, crossfade: false, replay: true);

@@ -14,6 +14,10 @@ public sealed partial class UI_StartQuest : UIMenuBase
 
     public SceneObject m_SpecialMissionAppear;
     public SceneObject m_NormalMissionAppear;
+
+    /// <summary>At the very last stop.</summary>
+    public SceneObject m_CompleteMissionAppear;
+
     public Lettering[] m_StopNumbers;
     public Q4Text m_Lap;
     public UIRect m_Road;
@@ -56,8 +60,10 @@ public sealed partial class UI_StartQuest : UIMenuBase
         m_MissionAppearPopup.SetData();
         m_MissionAppearPopup.Object.Active &= hasMission;
         m_MissionPanel.Object.Active = hasMission && !m_MissionAppearPopup.Object.Active;
-        bool isSpecial = Journey.GetStartQuestBoard(place.round, place.board)?.isSpecialEvent == true;
-        (m_SpecialMissionAppear.Active, m_NormalMissionAppear.Active) = (isSpecial, !isSpecial);
+        StartQuestBoard? stop = Journey.GetStartQuestBoard(place.round, place.board);
+        m_CompleteMissionAppear.Active = stop?.isCompleteMission == true;
+        m_SpecialMissionAppear.Active = stop is { isSpecialEvent: true, isCompleteMission: false };
+        m_NormalMissionAppear.Active = stop is not ({ isSpecialEvent: true } or { isCompleteMission: true });
         foreach (Lettering number in m_StopNumbers) number.Content = $"{place.board}";
         m_EnableDiceButton.Object.Active = m_EnableDiceButton.Interactable = Journey.CanRoll;
         m_DisableDiceButton.Active = Journey.IsDice && hasMission;

@@ -116,7 +116,12 @@ public sealed class UI_EmoticonMode : UIMenuBase
         else UIWindowManager.Instance?.ShowEmoticonSlotBuyPopup(slot, () => Buy(slot));
     }
 
-    void Buy(EmoticonOpenData slot) => Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId).Await(Refresh, Refresh);
+    void Buy(EmoticonOpenData slot) => Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId).Await(() =>
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
+        UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_SLOT_OPENED");
+        Refresh();
+    }, Refresh);
 
     /// <param name="emoticon">0 takes out what is there.</param>
     public void Equip(EmoticonOpenData slot, int emoticon)

@@ -30,6 +30,7 @@ public sealed class TickerView : Component
     {
         News.Changed += Refresh;
         Refresh();
+        clock.Ticks();
     }
 
     protected override void OnDisabled() => News.Changed -= Refresh;

@@ -53,7 +53,7 @@ public sealed partial class SingleModeData
             Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, running.Scores, running.Results, result.Rank,
                 result.BirdPoint)
             { GearPoint = result.GearPoint, Birds = birds ?? [] });
-        (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt,
+        if (!Season.IsPost) (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt,
             Season.FieldSkills + sheet.fieldSkillUseCnt);
         if (game is { IsMatch: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;
         Recount();

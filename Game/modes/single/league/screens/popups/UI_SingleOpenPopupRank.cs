@@ -16,7 +16,7 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
         m_Title.TextKey = game.game_name;
         m_ScrollView.Object.Active = game.IsStroke;
         m_Pairs.Active = game.IsMatch;
-        if (game.IsStroke) m_ScrollView.Show(season.GetTryCount(game.game_index) > 0 ? GetPlaces(game) : GetPrizes(game), static line => line.Player?.IsMyPlayer() == true);
+        if (game.IsStroke) ShowLines(season.GetTryCount(game.game_index) > 0 ? GetPlaces(game) : GetPrizes(game), season.Phase.PutsOut(game) ? game.cut_off : int.MaxValue);
         if (game.IsMatch)
         {
             var pairs = season.Phase.PairsOf(game.game_index);
@@ -24,6 +24,20 @@ public sealed class UI_SingleOpenPopupRank : UIPopupBase
             for (int i = 0; i < pairs.Count; i++) slots[i].SetUI(pairs[i].First, pairs[i].Second, game.game_index);
         }
         m_ScoreBoard.Init(game);
+    }
+
+    /// <param name="last">The last place that plays on: a line lies below it.</param>
+    void ShowLines(List<LeagueRoundLine> lines, int last)
+    {
+        int cut = lines.FindIndex(line => line.Place > last), own = lines.FindIndex(static line => line.Player?.IsMyPlayer() == true);
+        m_ScrollView.ChildClear();
+        for (int i = 0; i < lines.Count; i++)
+        {
+            if (i == cut) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_GO_ON_LINE", last));
+            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], lines[i]);
+        }
+        m_ScrollView.ReLoadData(resetPosition: true);
+        m_ScrollView.MoveIndex(own, lerp: false);
     }
 
     static List<LeagueRoundLine> GetPlaces(SingleLeagueGame game)

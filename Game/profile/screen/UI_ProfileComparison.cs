@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>Beside another player's figures: how the player himself does.</summary>
+public sealed class UI_ProfileComparison : Component
+{
+    public Q4Text[] m_Compare;
+    public Color m_Better, m_Worse, m_Equal;
+
+    /// <param name="gains">In the order of the page: by how much the player himself does better. Null where there is nothing to compare.</param>
+    /// <param name="formats">How each is written.</param>
+    public void Show(IReadOnlyList<float?> gains, IReadOnlyList<string> formats)
+    {
+        for (int i = 0; i < m_Compare.Length; i++)
+        {
+            m_Compare[i].Object.Active = gains[i] is not null;
+            if (gains[i] is not { } gain) continue;
+            string size = Math.Abs(gain).ToString(formats[i], CultureInfo.CurrentCulture);
+            bool isEqual = size.All(static letter => letter is not (>= '1' and <= '9'));
+            m_Compare[i].text = isEqual ? "=" : gain > 0f ? $"▲ {size}" : $"▼ {size}";
+            m_Compare[i].Color = isEqual ? m_Equal : gain > 0f ? m_Better : m_Worse;
+        }
+    }
+
+    /// <returns>What the player is ahead by; nothing in his own profile.</returns>
+    public static float?[] Gains(ProfileView view, IEnumerable<float?> own, IEnumerable<float?> other) =>
+        [.. own.Zip(other, (mine, theirs) => view.IsOwn ? null : mine - theirs)];
+}

@@ -1,0 +1,25 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The day's first box for gold costs less. A row of the daily missions, which no list shows, says how much.</summary>
+sealed class FirstBox(TimeProvider clock)
+{
+    const int Whole = 100;
+
+    readonly TableRow? row = TableRow.Read("MISSION_DAILY_TABLE").FirstOrDefault(static row => row.Int("USE") != 0 && row.Text("APPLY_TYPE") == "DISCOUNT");
+
+    bool IsIt(Account account, ShopOffer offer) => row is not null && offer is { Category: eSHOP_CATEGORY.BOX or eSHOP_CATEGORY.BOX_TUTO, Price: { Kind: eITEM_TYPE.GOLD, Count: > 0 } }
+        && !(account.All<MISSION_DAILY_INFO>()[row.Int("ID")] is { isComplete: true } taken && taken.startDate.ToDateTime() >= ResetTimes.Begun("DAILY_MISSION", clock.Now));
+
+    /// <summary>Of several that are bought at once only one costs less.</summary>
+    public Payment Reduce(Account account, ShopOffer offer, Payment price) => IsIt(account, offer)
+        ? price with { Count = price.Count - offer.Price.Count + offer.Price.Count * (Whole - row!.Int("REWARD_VALUE")) / Whole } : price;
+
+    /// <summary>The next one costs as much as always.</summary>
+    public void Count(Player player, ShopOffer offer)
+    {
+        if (!IsIt(player.Account, offer)) return;
+        var taken = new MISSION_DAILY_INFO { missionID = row!.Int("ID"), isComplete = true, startDate = clock.Now.DBTIMESTAMP() };
+        player.Account.All<MISSION_DAILY_INFO>().Put(taken.missionID, taken);
+        player.Tell(new sGAME_NOT_MISSION_DAILY_UPDATE { missionDailyInfo = taken });
+    }
+}

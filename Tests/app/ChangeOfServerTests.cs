@@ -1,0 +1,37 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The way to where friends meet: for a moment the game has no connection.</summary>
+public sealed class ChangeOfServerTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public ChangeOfServerTests()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
+        pilot.Seconds(1f);
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    /// <summary>A guide, a clan or a mailbox may want to know something just then.</summary>
+    [Fact]
+    public void What_the_lobby_asks_on_the_way_is_answered_at_its_end()
+    {
+        pilot.Tap("OnClickStart");
+        pilot.Seconds(1f);
+        pilot.Tap("CardMULTI_FRIENDLYMATCH_ROOM");
+        pilot.Until("the game has left", static () => !CNetwork.Instance.IsConnectToGameServer(), 20f);
+        var clan = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001 };
+        clan.clubName.Put("Kettles");
+        CNetwork.Instance.GAME_REQ_CLUB_CREATE(clan);
+        pilot.Until("the room is open", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 30f);
+        pilot.Until("it is answered", static () => ClanManager.Instance.HasMyClan(), 10f);
+        Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
+        Assert.Empty(pilot.Errors);
+    }
+}
