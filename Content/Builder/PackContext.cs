@@ -16,6 +16,25 @@ public sealed class PackContext(SourceFolder sources, string packedRoot)
 
     public string ReadText(string source) => File.ReadAllText(sources.FullPath(source));
 
+    /// <summary>Reads a text whose lines are words, and "#" begins a remark. A line that can't be understood is a fault of the source.</summary>
+    public void ReadWords(string source, Action<string[]> understand)
+    {
+        string[] lines = ReadText(source).Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string[] words = lines[i].Split('#')[0].Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0) continue;
+            try
+            {
+                understand(words);
+            }
+            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException)
+            {
+                Error(source, i + 1, fault.Message);
+            }
+        }
+    }
+
     public byte[] ReadBytes(string source) => File.ReadAllBytes(sources.FullPath(source));
 
     /// <summary>Writes a packed file whole or not at all.</summary>

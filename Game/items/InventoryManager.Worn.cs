@@ -76,8 +76,9 @@ public sealed partial class InventoryManager
         return type <= ITEM_TYPE.BAG ? SpecialRules.GetItemTableID(category, golfer, type) : null;
     }
 
-    public ItemData GetDefault(eCHAR_TYPE golfer, ITEM_TYPE type) =>
-        mDefaultEquip.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? ItemData.NULL;
+    /// <summary>What a golfer has on without anything of the player's. Clothes have a table of their own.</summary>
+    public ItemData GetDefault(eCHAR_TYPE golfer, ITEM_TYPE type) => Items.Find(CCostumeData.Instance.GetDefaultCostumeIdx(golfer, type))
+        ?? mDefaultEquip.GetValueOrDefault(golfer)?.GetValueOrDefault(type) ?? ItemData.NULL;
 
     public short GetDefaultEquipResourceID(eCHAR_TYPE golfer, ITEM_TYPE type) => GetDefault(golfer, type).ResourceID;
 

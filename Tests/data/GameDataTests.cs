@@ -81,7 +81,7 @@ public sealed class GameDataTests : WorldTest
             EmotionPoses happy = CCharacterEmotion.Instance.GetEmotion(golfer)!.Happy;
             PLAYERANIMATION[] poses = [.. Enumerable.Range(0, 5).Select(_ => happy.TakeAnimation())];
             Assert.Equal(poses[0], poses[^1]);
-            Assert.NotEqual(Vector3.Zero, CCharacterPosition.Instance.GetPosition(golfer, eMENU_MODE.LOBBY));
+            Assert.NotEqual(Vector3.Zero, CCharacterPosition.Instance.GetPosition(golfer, eMENU_MODE.COSTUME_BOOK));
         }
         Assert.Equal(50, CCharacterLevelData.Instance.GetCharacterMaxLevel());
     }

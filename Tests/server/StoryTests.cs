@@ -25,7 +25,9 @@ public sealed class StoryTests : TeamTest
         {
             sGAME_ANS_SINGLE_GAME_START round = await Begin(act, Team[..(act switch { 1005 => 2, 1008 => 3, _ => 1 })]);
             Assert.Equal(0, round.err);
-            Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(round))).err);
+            var told = await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(TestClient.GoodRound(round));
+            Assert.Equal(0, told.err);
+            Assert.Equal(act == FirstAct + 9 ? 7 : 3, told.itemInfo.Count); // the round's pay, what every round brings, and what the first one does: five things at the end of the story
             Assert.True(await IsTold(act));
         }
         var team = await Player.Ask<sGAME_ANS_CHARLIST_INFO>(new sGAME_REQ_CHARLIST_INFO());

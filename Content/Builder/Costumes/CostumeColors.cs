@@ -21,22 +21,12 @@ sealed class CostumeColors
     public static CostumeColors Read(PackContext context, string file)
     {
         var colors = new CostumeColors();
-        string[] lines = context.ReadText(file).Split('\n');
-        for (int i = 0; i < lines.Length; i++)
+        context.ReadWords(file, words =>
         {
-            string[] words = lines[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
-            try
-            {
-                List<(string, Rgba)> parts = [.. words.Skip(2).Chunk(2).Select(part => (part[0], (Rgba)Color.Parse(part[1])))];
-                if (words[0] == "set") colors.sets[int.Parse(words[1], CultureInfo.InvariantCulture)] = parts.ToDictionary();
-                else colors.own[words[0] + words[1]] = parts;
-            }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException)
-            {
-                context.Error(file, i + 1, fault.Message);
-            }
-        }
+            List<(string, Rgba)> parts = [.. words.Skip(2).Chunk(2).Select(part => (part[0], (Rgba)Color.Parse(part[1])))];
+            if (words[0] == "set") colors.sets[int.Parse(words[1], CultureInfo.InvariantCulture)] = parts.ToDictionary();
+            else colors.own[words[0] + words[1]] = parts;
+        });
         return colors;
     }
 

@@ -12,21 +12,11 @@ sealed class EyeColors
     public static EyeColors Read(PackContext context, string file)
     {
         var eyes = new EyeColors();
-        string[] lines = context.ReadText(file).Split('\n');
-        for (int i = 0; i < lines.Length; i++)
+        context.ReadWords(file, words =>
         {
-            string[] words = lines[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0) continue;
-            try
-            {
-                if (words.Length == 2) eyes.colors[int.Parse(words[0], CultureInfo.InvariantCulture)] = SKColor.Parse(words[1]);
-                else eyes.irises[words[0]] = Around([.. words.Skip(1).Select(static word => float.Parse(word, CultureInfo.InvariantCulture))]);
-            }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentException)
-            {
-                context.Error(file, i + 1, fault.Message);
-            }
-        }
+            if (words.Length == 2) eyes.colors[int.Parse(words[0], CultureInfo.InvariantCulture)] = SKColor.Parse(words[1]);
+            else eyes.irises[words[0]] = Around([.. words.Skip(1).Select(static word => float.Parse(word, CultureInfo.InvariantCulture))]);
+        });
         return eyes;
     }
 

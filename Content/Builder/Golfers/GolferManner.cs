@@ -22,20 +22,11 @@ sealed class GolferManner
     public static GolferManner Read(PackContext context, string file, string golfer)
     {
         var manner = new GolferManner();
-        string[] lines = context.ReadText(file).Split('\n');
-        for (int i = 0; i < lines.Length; i++)
+        context.ReadWords(file, words =>
         {
-            string[] words = lines[i].Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0] != golfer) continue;
-            try
-            {
-                foreach (string word in words.Skip(1)) manner.Add(word);
-            }
-            catch (Exception fault) when (fault is FormatException or IndexOutOfRangeException or ArgumentOutOfRangeException)
-            {
-                context.Error(file, i + 1, fault.Message);
-            }
-        }
+            if (words[0] != golfer) return;
+            foreach (string word in words.Skip(1)) manner.Add(word);
+        });
         return manner;
     }
 

@@ -13,6 +13,18 @@ sealed record ShapeSolid(int Bone, Vector3 Middle, float Reach, Func<Vector3, fl
             point => Content.Distance.Ellipsoid(Vector3.Transform(point - middle, back), Vector3.Zero, radii));
     }
 
+    /// <summary>A block with round edges.</summary>
+    /// <param name="half">From its middle to its sides.</param>
+    public static ShapeSolid Block(int bone, Vector3 middle, Vector3 half, float round, Quaternion turn)
+    {
+        Quaternion back = Quaternion.Inverse(turn);
+        return new ShapeSolid(bone, middle, half.Length(), point =>
+        {
+            Vector3 beyond = Vector3.Abs(Vector3.Transform(point - middle, back)) - half + new Vector3(round);
+            return Vector3.Max(beyond, Vector3.Zero).Length() + MathF.Min(MathF.Max(beyond.X, MathF.Max(beyond.Y, beyond.Z)), 0f) - round;
+        });
+    }
+
     /// <summary>A rod with round ends, thicker at one of them if you like.</summary>
     public static ShapeSolid Rod(int bone, Vector3 from, float fromRadius, Vector3 to, float toRadius)
     {

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>A caddie has grown up: a star more, more levels to reach, something to wear.</summary>
 public sealed class UICaddieEvolutionResult : UIPopupBase
 {
-    const float Away = 1.5f;
-
     public UICaddieRank m_Rank;
     public Q4Text caddieRankCurrText;
     public SceneObject m_Outfit;
@@ -28,7 +26,7 @@ public sealed class UICaddieEvolutionResult : UIPopupBase
         m_Outfit.Active = piece is not null;
         if (piece is not null) UIUtil.ChangeSprite("Icons/", UI_CaddieCostumeSlot.IconOf(piece.costumetype), m_OutfitImage);
         Menu?.Alpha = 0f;
-        LobbyStage.OpenCaddie(type, across: 0f, Away);
+        LobbyStage.OpenCaddie(type, eMENU_MODE.CADDIE, isMiddle: true);
         if (outfit is not null) LobbyStage.Current?.TryOn(outfit);
         LobbyStage.Current?.LetCaddieCheer();
     }

@@ -3,9 +3,6 @@ namespace Plumefrolic;
 /// <summary>A caddie's own page.</summary>
 public sealed class UI_CaddieInfo : UIMenuBase
 {
-    const float Across = -0.45f;
-    const float Away = 1.35f;
-
     public Q4Text mCaddieName;
     public Q4Text m_Kind;
     public Q4Text mCaddieDescText;
@@ -19,7 +16,7 @@ public sealed class UI_CaddieInfo : UIMenuBase
         base.OnEnter(metadata);
         CharacterSlotManager golfers = Golfers;
         if (CCaddieData.Instance.GetCaddie(golfers.CurrentCaddieType) is not { } caddie) return;
-        LobbyStage.OpenCaddie(caddie.type, Across, Away);
+        LobbyStage.OpenCaddie(caddie.type, eMENU_MODE.CADDIE_INFO);
         SoundManager.Instance?.PlayGameSE("SE_UI_story_in", 1f);
         mCaddieName.TextKey = caddie.name;
         m_Kind.TextKey = $"CADDIE_{caddie.type}_KIND";

@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UI_Pride : UIMenuBase
 {
-    static readonly LobbyStage.Spot Spot = new(-0.6f, 4.1f, 0.66f);
-
     public GolferSwitch m_Switch;
     public UIRect prideListContent;
     public Q4Text ownerText;
@@ -31,7 +29,7 @@ public sealed class UI_Pride : UIMenuBase
     void Look(eCHAR_TYPE golfer)
     {
         (_focusCharacter, trial) = (golfer, null);
-        stage = LobbyStage.OpenRoom(golfer, Spot);
+        stage = LobbyStage.OpenRoom(golfer, eMENU_MODE.PRIDE);
         m_Switch.Show(golfer);
         Refresh();
     }

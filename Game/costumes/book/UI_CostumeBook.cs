@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The book of clothes: what there is for a golfer, set by set, what the player has ever had of it, and what that brings.</summary>
 public sealed class UI_CostumeBook : UIMenuBase
 {
-    static readonly LobbyStage.Spot Spot = new(-0.61f, 3.5f, 0.7f);
-
     public GolferSwitch m_Switch;
     public UI_EquipCostumeSlot[] sideSlotUI;
     public Lettering m_Level;
@@ -45,7 +43,7 @@ public sealed class UI_CostumeBook : UIMenuBase
     {
         CurrentShowingCharacter = character;
         wayBack?.Set("currentChar", character);
-        LobbyStage.OpenRoom(character, Spot);
+        LobbyStage.OpenRoom(character, eMENU_MODE.COSTUME_BOOK);
         m_Switch.Show(character);
         wearer = new GolferDresser(character);
         outfit = new TrialOutfit(wearer);

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The caddies' fitting room. Only those who are in the team are dressed.</summary>
 public sealed class UI_CaddieCostume : UIMenuBase
 {
-    static readonly LobbyStage.Spot Spot = new(-0.39f, 1.5f, 0.3f, 0.5f);
-
     public UI_Costume m_CostumePanel;
     public GolferSwitch m_Switch;
 
@@ -25,7 +23,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
     void LoadCaddieFashion(eCADDIE_TYPE caddie)
     {
         m_eCurCaddieType = caddie;
-        LobbyStage.OpenRoom(caddie, Spot);
+        LobbyStage.OpenRoom(caddie, eMENU_MODE.FITTINGROOM_CADDIE);
         if (CCaddieData.Instance.GetCaddie(caddie) is { } row) m_Switch.Show(row);
         m_CostumePanel.Open(new CaddieDresser(caddie), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
     }

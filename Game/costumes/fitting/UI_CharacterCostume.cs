@@ -7,8 +7,6 @@ public sealed class UI_CharacterCostume : UIMenuBase
 {
     const float TurnSeconds = 0.25f;
 
-    static readonly LobbyStage.Spot Spot = new(-0.39f, 3.5f, 0.74f);
-
     public UI_Costume m_CostumePanel;
     public GolferSwitch m_Switch;
     public Q4Text m_SetGradeText;
@@ -39,7 +37,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
     {
         if (character != CurrentShowingCharacter) CostumeAlarms.ClearNewMarks(CurrentShowingCharacter);
         CurrentShowingCharacter = character;
-        LobbyStage.OpenRoom(character, Spot);
+        LobbyStage.OpenRoom(character, eMENU_MODE.FITTINGROOM_CHARACTER);
         m_setAniIndex = CCostumeData.Instance.GetCurrentCostumeThemeAniSetIdx(character);
         m_Switch.Show(character);
         m_CostumePanel.Open(new GolferDresser(character), COSTUME_LIST_MODE.COSTUME_ROOM_MODE);

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The tailor: boxes, sets and single pieces, the reels, and new clothes out of old ones.</summary>
 public sealed class UI_CharacterCostumeShop : UIMenuBase
 {
-    static readonly LobbyStage.Spot Spot = new(-0.24f, 3.75f, 0.8f);
-
     /// <summary>In the order of <see cref="COSTUME_SHOP_PANEL"/>.</summary>
     public UITabs m_Tabs;
     public SceneObject m_eventCombineMenuToggle;
@@ -61,7 +59,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         (curPanel, inside) = (panel, false);
         bool isSolo = panel is COSTUME_SHOP_PANEL.COSTOME_BOX or COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
         ShowPanels(isSolo);
-        if (!isSolo) LobbyStage.OpenRoom(Golfer, Spot);
+        if (!isSolo) LobbyStage.OpenRoom(Golfer, eMENU_MODE.COSTUME_SHOP);
         m_Switch.Show(Golfer);
         switch (panel)
         {
@@ -101,7 +99,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     {
         inside = true;
         ShowPanels(isSolo: false);
-        LobbyStage.OpenRoom(Golfer, Spot);
+        LobbyStage.OpenRoom(Golfer, eMENU_MODE.COSTUME_SHOP);
         m_Switch.Show(Golfer);
         m_CostumePanel.Contents = contents;
         m_CostumePanel.Open(new GolferDresser(Golfer), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
@@ -128,7 +126,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     void Dress(eCHAR_TYPE golfer)
     {
         Golfer = golfer;
-        LobbyStage.OpenRoom(golfer, Spot);
+        LobbyStage.OpenRoom(golfer, eMENU_MODE.COSTUME_SHOP);
         m_Switch.Show(golfer);
         m_CostumePanel.Change(new GolferDresser(golfer));
     }

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>A course's picture, which shows what was done there.</summary>
 public sealed class UI_ProfileCourseTab : InfinityCell<ProfileCourse>
 {
-    const uint FirstCourse = 100;
-
     public SceneObject m_PicturePart;
     public Image m_Picture;
     public SceneObject m_All;
@@ -19,7 +17,7 @@ public sealed class UI_ProfileCourseTab : InfinityCell<ProfileCourse>
         m_PicturePart.Active = entry.Course is not null;
         m_All.Active = entry.Course is null;
         m_Chosen.Active = entry.IsChosen;
-        if (entry.Course is { } shown) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, $"C{shown.courseIdx - FirstCourse:00}", m_Picture);
+        if (entry.Course is { } shown) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, shown.iconNameTxt, m_Picture);
     }
 
     public void OnClickCourse() => course.Picked(course.Course);

@@ -14,6 +14,8 @@ public sealed class UI_ProfilePopup : UIGolferProfile
 
     /// <summary>On the player's own picture.</summary>
     public SceneObject m_btnEdit;
+    /// <summary>The feather beside it.</summary>
+    public Image m_ImgGradeFrame;
     public SceneObject m_clan_inable;
     public Image m_clanOutsideImg;
     public Image m_clanInsideImg;
@@ -34,6 +36,7 @@ public sealed class UI_ProfilePopup : UIGolferProfile
         base.OnEnter(metadata);
         if (View.IsOwn) Quests.CheckTutorialStartType(eStartTutorialType.PROFILE_POPUP_ENTER);
         m_btnEdit.Active = View.IsOwn;
+        UI_MatchModeEmblem.Show(m_ImgGradeFrame, View.Records.playerInfo.matchGrade);
         ShowClan(View.Clan);
         m_Level.Content = $"{(View.IsOwn ? (int)CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel : View.Leader?.Level)}";
         SetTab(m_TabGroup.Current = (int)Page.GOLF);

@@ -1,16 +1,10 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Plumefrolic;
 
 /// <summary>Shows how a box comes, waits and opens. Whoever shows it decides what a touch does.</summary>
 public sealed class UI_GachaBox3DOpen : Component
 {
-    const float Depth = -260f, MostPixelsAUnit = 2f;
-
-    /// <summary>Its front is lit from the side by so many degrees, wherever the sun stands.</summary>
-    const float BesideSun = 35f;
-
     /// <summary>How far into its opening the first prize leaves the box, and how long it shakes before a great one.</summary>
     const float FirstPrizeAfter = 0.2f, Shakes = 1f;
 
@@ -75,14 +69,7 @@ public sealed class UI_GachaBox3DOpen : Component
     PrizeBox? MakeBox()
     {
         if (PrizeBox.Make() is not { } made) return null;
-        made.Transform.Position = new Vector3(0f, Depth, 0f);
-        made.Transform.Rotation = Turn.Look(-Sun.Current.ToSun with { Y = 0f }) * Turn.FromEuler(0f, BesideSun, 0f);
-        CPlayerManager.SetLayerRecursively(made.Transform, Layers.Number("Pet"));
-        made.m_Eye.CullingMask = Layers.Mask("Pet");
-        Vector2 size = m_Picture.Rect.Size * Math.Clamp(Screen.Height / UIManager.REFERENCE_RESOLUTION.Y, 1f, MostPixelsAUnit);
-        RenderTexture film = RenderTextureManager.Instance.CreateForFixedBase(nameof(UI_GachaBox3DOpen), (int)size.X, (int)size.Y);
-        film.Resize((int)size.X, (int)size.Y);
-        m_Picture.Texture = made.m_Eye.Target = film;
+        ThingFilm.Start(made.Transform, made.m_Eye, m_Picture, nameof(UI_GachaBox3DOpen));
         return made;
     }
 

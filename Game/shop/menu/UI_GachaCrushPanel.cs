@@ -77,7 +77,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     {
         int id = offers[0].m_rewardTypeID;
         (m_Word.Content, m_Line.text) = (CUtil.GetItemName(eITEM_TYPE.LUCKYBOX, id).ToUpperInvariant(), CUtil.GetItemDesc(eITEM_TYPE.LUCKYBOX, id));
-        if (offers[0].m_itemCost < offers[0].m_usualCost) m_Line.TextKey = "BOX_FIRST_OF_DAY";
+        if (offers[0].m_itemCost < offers[0].m_usualCost) m_Line.text = CTextData.GetTextFormat("BOX_FIRST_OF_DAY", offers[0].Saving);
         if (offers[0].m_itemCategory == eSHOP_CATEGORY.BOX_TUTO) offers = offers[..1]; // the others are boxes of another kind
         for (int i = 0; i < m_Buttons.Length; i++) m_Buttons[i].SetUIItemData(offers.ElementAtOrDefault(i));
         m_FirstRibbon.Active = offers.Exists(static offer => offer is { m_accountLimit: 1, m_itemCost: > 0f });

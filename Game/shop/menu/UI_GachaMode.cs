@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>The shop: boxes, packages, money, and things for whatever players earn.</summary>
 public sealed class UI_GachaMode : UIMenuBase
 {
-    static readonly LobbyStage.Spot Spot = new(0.7f, 3.3f, 0.86f);
-
     /// <summary>In the order of <see cref="GACHA_MENU_PANEL"/>, like their panels.</summary>
     public UITabs m_Tabs;
     public SceneObject[] m_PanelObjArray;
@@ -33,6 +31,6 @@ public sealed class UI_GachaMode : UIMenuBase
         UIUtil.ShowOnly(m_PanelObjArray, department);
         m_Veil.Active = department == (int)GACHA_MENU_PANEL.CLASH_BOX;
         if (m_Veil.Active) LobbyStage.OpenEmpty();
-        else LobbyStage.OpenRoom(Golfers.m_leaderCharacter, Spot);
+        else LobbyStage.OpenRoom(Golfers.m_leaderCharacter, eMENU_MODE.GACHA);
     }
 }

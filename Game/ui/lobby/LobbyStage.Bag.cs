@@ -7,31 +7,26 @@ sealed partial class LobbyStage
 {
     static readonly Vector3 EyeAtBag = new(0f, 1.2f, -0.7f);
 
-    const float AcrossBag = -0.66f;
-    const float AwayFromBag = 3.8f;
-    const float SightAtBag = 0.7f;
     const float ViewAtBag = 36f;
 
     /// <summary>From the eye up to the golfer's face.</summary>
     const float RiseAtBag = 0.25f;
-
-    /// <summary>Degrees by which the golfer turns away, so that its driver is seen.</summary>
-    const float TurnAtBag = 20f;
 
     public static void OpenBag(eCHAR_TYPE golfer)
     {
         LobbyStage stage = Enter(golfer);
         if (stage.shown != golfer || !stage.worn.SequenceEqual(Golfers.MakeDeckInfo(golfer).costume))
             stage.Show(golfer);
+        Spot spot = SpotOf(golfer, eMENU_MODE.GEAR, isAlone: false);
+        Vector3 place = new(stage.Aside(spot.Across, spot.Away, ViewAtBag), 0f, EyeAtBag.Z + spot.Away);
         stage.caddie?.Object.Active = false;
         stage.eye.FieldOfView = ViewAtBag;
-        stage.nearness = 0f; // the golfer comes in from the side
-        stage.eyeWay = (EyeAtBag, EyeAtBag + new Vector3(stage.Aside(AcrossBag, AwayFromBag, ViewAtBag), RiseAtBag, AwayFromBag));
+        (stage.nearness, stage.nearest) = (0f, spot.Nearest); // the golfer comes in from the side
+        stage.eyeWay = (EyeAtBag, place with { Y = EyeAtBag.Y + RiseAtBag });
         stage.Zoom(0f);
-        stage.eye.Transform.LookAt(stage.tee.Point(EyeAtBag with { Y = SightAtBag, Z = EyeAtBag.Z + AwayFromBag }));
-        (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) =
-            stage.At(new Vector3(stage.Aside(AcrossBag, AwayFromBag, ViewAtBag), 0f, EyeAtBag.Z + AwayFromBag), EyeAtBag);
-        stage.TurnGolfer(TurnAtBag);
+        stage.eye.Transform.LookAt(stage.tee.Point(EyeAtBag with { Y = spot.Sight, Z = place.Z }));
+        (stage.golfer!.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(place, EyeAtBag);
+        stage.golfer.Transform.Rotation *= Places.GetRotation(golfer, eMENU_MODE.GEAR); // so that its driver is seen
         stage.golfer.SetActive(true);
         stage.ShowDriver(golfer);
     }

@@ -19,7 +19,7 @@ sealed partial class LobbyStage
     {
         OpenEmpty();
         LobbyStage stage = current!;
-        stage.Look(new Spot(0f, CompanyAway, CompanySight), Stand, Face);
+        stage.Look(new Spot(0f, CompanyAway, CompanySight), Stand);
         stage.nextTurn = 0;
         return stage.company = [.. company.Select((member, i) =>
         {

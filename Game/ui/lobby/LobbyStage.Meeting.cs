@@ -5,10 +5,9 @@ namespace Plumefrolic;
 /// <content>Players who meet before a round, each with a driver in hand and a caddie beside.</content>
 sealed partial class LobbyStage
 {
-    /// <summary>How far from the middle two stand who face each other, and how far their caddies, as shares of half the picture.</summary>
-    const float AcrossMeeting = 0.63f, CaddieAcrossMeeting = 0.36f;
+    const float CaddieBesideGuest = 0.25f;
 
-    const float CaddieBesideGuest = 0.25f, AwayAtMeeting = 3.9f, SightAtMeeting = 0.67f;
+    const eMENU_MODE Meeting = eMENU_MODE.MATCH_MODE;
 
     /// <summary>How far from the middle the golfers of two pairs stand.</summary>
     static readonly float[] AcrossPairs = [-0.8f, -0.42f, 0.42f, 0.8f];
@@ -22,14 +21,14 @@ sealed partial class LobbyStage
     /// <summary>The left of two who meet.</summary>
     public static LobbyStage OpenMeeting(PLAY_DECK_INFO deck)
     {
-        Pose(deck, new Spot(-AcrossMeeting, AwayAtMeeting, SightAtMeeting), -CaddieAcrossMeeting, AwayAtMeeting);
+        Pose(deck, SpotOf(deck.charType, Meeting, isAlone: false), CaddieIn(Meeting));
         return Greet(deck);
     }
 
     /// <summary>One of several, in the middle.</summary>
     public static LobbyStage OpenGuest(PLAY_DECK_INFO deck)
     {
-        Pose(deck, new Spot(0f, AwayAtMeeting, SightAtMeeting), CaddieBesideGuest, AwayAtMeeting);
+        Pose(deck, SpotOf(deck.charType, Meeting, isAlone: false) with { Across = 0f }, (CaddieBesideGuest, DistanceIn(Meeting)));
         return Greet(deck);
     }
 
@@ -52,8 +51,8 @@ sealed partial class LobbyStage
     {
         SendGuestsAway();
         if (deck is null) return;
-        AddGuest(deck, AcrossMeeting);
-        AddCaddie(deck, CaddieAcrossMeeting);
+        AddGuest(deck, Places.GetOtherPlayerPosition(deck.charType, Meeting).X);
+        AddCaddie(deck, CaddieIn(Meeting, isOther: true).Across);
     }
 
     void AddCaddie(PLAY_DECK_INFO deck, float across)
@@ -61,7 +60,7 @@ sealed partial class LobbyStage
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
         CPet caddie = CPetManager.GenerateOutGameMatchModePet(deck.caddie, bigPet: true);
         Clothe(caddie, deck);
-        (caddie.Transform.Position, caddie.Transform.Rotation) = InRoom(across, AwayAtMeeting);
+        (caddie.Transform.Position, caddie.Transform.Rotation) = InRoom(across, DistanceIn(Meeting));
         guests.Add(caddie.Object);
     }
 
@@ -86,7 +85,7 @@ sealed partial class LobbyStage
 
     void AddGuest(PLAY_DECK_INFO deck, float across)
     {
-        (Vector3 place, Quaternion turn) = InRoom(across, AwayAtMeeting);
+        (Vector3 place, Quaternion turn) = InRoom(across, DistanceIn(Meeting));
         CPlayerOutGame guest = MakeGuest(deck, null, place, turn, eAnimatorType.OUT_GAME);
         GiveDriver(guest, deck);
         guest.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02, crossfade: false, replay: true);

@@ -22,7 +22,7 @@ sealed partial class LobbyStage
         OpenEmpty();
         LobbyStage stage = current!;
         stage.SendGuestsAway();
-        stage.Look(new Spot(0f, PodiumAway, PodiumSight), Stand, Face);
+        stage.Look(new Spot(0f, PodiumAway, PodiumSight), Stand);
         if (CUtil.Instanciate(null, PathData.CHARACTER_COMMON_PATH + PodiumName) is { } podium)
         {
             (podium.Transform.Position, podium.Transform.Rotation) = stage.InRoom(0f, PodiumAway);

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <content>Whoever a profile tells of, at the left of it. The menu behind finds everybody as it left them.</content>
 sealed partial class LobbyStage
 {
-    static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f), BoothSpot = new(-0.06f, 3.2f, 0.72f);
+    static readonly Spot ProfileSpot = new(-0.56f, 3.9f, 0.66f);
 
     /// <summary>The trophy needs room before the page.</summary>
     const float AcrossWithPride = -0.64f;
@@ -22,29 +22,30 @@ sealed partial class LobbyStage
     /// <param name="pride">The trophy that stands there, too; 0 for none.</param>
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
-        Pose(deck, pride == 0 ? ProfileSpot : ProfileSpot with { Across = AcrossWithPride }, caddieAcross: -0.88f, caddieAway: 3.5f);
+        Pose(deck, pride == 0 ? ProfileSpot : ProfileSpot with { Across = AcrossWithPride }, (-0.88f, 3.5f));
         Current!.PlacePride(pride);
     }
 
     /// <summary>The same in the middle, for a picture.</summary>
-    public static void OpenBooth(PLAY_DECK_INFO deck) => Pose(deck, BoothSpot, caddieAcross: 0.24f, caddieAway: 2.9f);
+    public static void OpenBooth(PLAY_DECK_INFO deck) =>
+        Pose(deck, SpotOf(deck.charType, eMENU_MODE.CHARACTER_SCREENSHOT, isAlone: false), CaddieIn(eMENU_MODE.CHARACTER_SCREENSHOT));
 
-    static void Pose(PLAY_DECK_INFO deck, Spot spot, float caddieAcross, float caddieAway)
+    static void Pose(PLAY_DECK_INFO deck, Spot spot, (float Across, float Away) caddie)
     {
         LobbyStage stage = Enter(deck.charType);
         stage.Dress(deck);
         stage.golfer!.SetActive(true);
         stage.golfer.HideAllClubs();
-        stage.Look(spot, Stand, FaceOf(deck.charType));
+        stage.Look(spot with { Face = FaceOf(deck.charType).Y }, Stand);
         Vector3 seen = stage.eyeWay.Far;
         (stage.golfer.Transform.Position, stage.golfer.Transform.Rotation) = stage.At(Stand, seen);
         stage.caddie?.SetActive(deck.caddie < eCADDIE_TYPE.MAX);
         if (deck.caddie >= eCADDIE_TYPE.MAX) return;
         stage.DressCaddie(deck);
-        stage.PlaceCaddie(caddieAcross, caddieAway);
+        stage.PlaceCaddie(caddie);
     }
 
-    void PlaceCaddie(float across, float away) => (caddie!.Transform.Position, caddie.Transform.Rotation) = InRoom(across, away);
+    void PlaceCaddie((float Across, float Away) place) => (caddie!.Transform.Position, caddie.Transform.Rotation) = InRoom(place.Across, place.Away);
 
     /// <summary>The golfer shows its clothes, its hair, its back, and stands still again.</summary>
     public void ShowOff() => ShowOff(golfer!);
@@ -99,8 +100,8 @@ sealed partial class LobbyStage
         (eCHAR_TYPE who, bool isThere, Vector3 place, Quaternion turn) = (stage.shown, golfer.Object.Active, golfer.Transform.Position, golfer.Transform.Rotation);
         (eCADDIE_TYPE pet, bool isPetThere, Vector3 petPlace, Quaternion petTurn) =
             (stage.caddieLook?.Item1 ?? eCADDIE_TYPE.MAX, caddie.Object.Active, caddie.Transform.Position, caddie.Transform.Rotation);
-        (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float? shape) =
-            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView, stage.eyeWay, stage.nearness, stage.shape);
+        (Vector3 eye, Quaternion sight, float view, (Vector3, Vector3) way, float near, float most, float? shape) =
+            (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView, stage.eyeWay, stage.nearness, stage.nearest, stage.shape);
         PLAY_DECK_INFO? guest = stage.greeter;
         bool hasPride = Prides.CurrentMyPrideObject is { Object.Active: true };
         return () =>
@@ -116,7 +117,7 @@ sealed partial class LobbyStage
             (stage.caddie!.Transform.Position, stage.caddie.Transform.Rotation) = (petPlace, petTurn);
             stage.caddie.SetActive(isPetThere);
             (stage.eye.Transform.Position, stage.eye.Transform.Rotation, stage.eye.FieldOfView) = (eye, sight, view);
-            (stage.eyeWay, stage.nearness, stage.shape) = (way, near, shape);
+            (stage.eyeWay, stage.nearness, stage.nearest, stage.shape) = (way, near, most, shape);
             stage.FitBreadth();
             PutPrideAway();
             if (hasPride) stage.ShowPride();

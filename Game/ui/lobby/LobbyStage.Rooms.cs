@@ -10,44 +10,51 @@ sealed partial class LobbyStage
     /// <param name="Away">Metres from the eye.</param>
     /// <param name="Sight">How high the eye looks.</param>
     /// <param name="EyeHeight">How high it is itself.</param>
-    public readonly record struct Spot(float Across, float Away, float Sight, float EyeHeight = 1.2f);
+    readonly record struct Spot(float Across, float Away, float Sight, float EyeHeight = 1.2f)
+    {
+        /// <summary>How high the face is to which the eye may come.</summary>
+        public float Face { get; init; } = FaceHeight;
+
+        /// <summary>Which share of the way there it goes at most, and where on it it begins: 1 is the farther end.</summary>
+        public float Nearest { get; init; } = LobbyStage.Nearest;
+
+        public float Start { get; init; } = 1f;
+    }
 
     const float RoomView = 36f;
 
     static readonly Vector3 CaddieFace = new(0f, 0.45f, 0f);
 
     /// <summary>Shows a golfer alone, in what it really wears.</summary>
-    public static LobbyStage OpenRoom(eCHAR_TYPE golfer, Spot spot)
+    public static LobbyStage OpenRoom(eCHAR_TYPE golfer, eMENU_MODE menu)
     {
         LobbyStage stage = Enter(golfer);
         stage.Show(golfer);
         stage.golfer!.SetActive(true);
         stage.caddie!.SetActive(false);
-        Vector3 face = FaceOf(golfer);
-        float tall = MathF.Max(1f, face.Y / Face.Y); // hats belong into the picture
-        stage.Look(spot with { Away = spot.Away * tall, Sight = spot.Sight * tall }, Stand, face);
-        stage.golfer.Transform.Rotation = stage.At(Stand, stage.eyeWay.Far).Turn;
+        stage.Look(SpotOf(golfer, menu), Stand);
+        stage.golfer.Transform.Rotation = stage.At(Stand, stage.eyeWay.Far).Turn * Places.GetRotation(golfer, menu);
         return stage;
     }
 
-    public static LobbyStage OpenRoom(eCADDIE_TYPE caddie, Spot spot)
+    public static LobbyStage OpenRoom(eCADDIE_TYPE caddie, eMENU_MODE menu)
     {
         LobbyStage stage = Enter(Golfers.m_leaderCharacter);
         stage.golfer!.SetActive(false);
         stage.caddieLook = null;
         stage.ShowCaddie(caddie);
-        stage.Look(spot, CaddieStand, CaddieStand + CaddieFace);
-        stage.caddie!.Transform.Rotation = stage.At(CaddieStand, stage.eyeWay.Far).Turn;
+        stage.Look(SpotOfCaddie(menu), CaddieStand);
+        stage.caddie!.Transform.Rotation = stage.At(CaddieStand, stage.eyeWay.Far).Turn * Places.GetCaddieRotation(menu);
         return stage;
     }
 
     /// <summary>The leader and its caddie beside the missions.</summary>
     public static void OpenMissions()
     {
-        LobbyStage stage = OpenRoom(Golfers.m_leaderCharacter, new Spot(0.73f, 3.9f, 0.62f));
+        LobbyStage stage = OpenRoom(Golfers.m_leaderCharacter, eMENU_MODE.MISSION);
         if (Golfers.GetCaddieMatch(stage.shown) is var caddie && caddie >= eCADDIE_TYPE.MAX) return;
         stage.ShowCaddie(caddie);
-        stage.PlaceCaddie(across: 0.5f, away: 3.3f);
+        stage.PlaceCaddie(CaddieIn(eMENU_MODE.MISSION));
     }
 
     /// <summary>Only the place itself, for menus that cover nearly all of it.</summary>
@@ -59,13 +66,13 @@ sealed partial class LobbyStage
     }
 
     /// <summary>The eye moves, and not whoever is looked at: other menus find everybody in place.</summary>
-    void Look(Spot spot, Vector3 stand, Vector3 face)
+    void Look(Spot spot, Vector3 stand)
     {
         eye.FieldOfView = RoomView;
         Vector3 from = stand + new Vector3(-Aside(spot.Across, spot.Away, RoomView), spot.EyeHeight, -spot.Away);
-        eyeWay = (from, face);
-        Zoom(-nearness);
-        eye.Transform.LookAt(tee.Point(from + new Vector3(0f, spot.Sight - spot.EyeHeight, spot.Away)));
+        (eyeWay, nearest) = ((from, stand with { Y = spot.Face }), spot.Nearest);
+        Zoom(1f - spot.Start - nearness);
+        eye.Transform.LookAt(tee.Point(Vector3.Lerp(from, eyeWay.Near, nearness * nearest) + new Vector3(0f, spot.Sight - spot.EyeHeight, spot.Away)));
     }
 
     /// <summary>A place in the room's picture, and the way from there to the eye.</summary>

@@ -3,8 +3,6 @@ namespace Plumefrolic;
 /// <summary>What a golfer can say in a round: pictures and phrases, and the slots that they are said from.</summary>
 public sealed class UI_EmoticonMode : UIMenuBase
 {
-    static readonly LobbyStage.Spot Spot = new(-0.64f, 3.5f, 0.7f);
-
     public Image m_Face;
     public Q4Text characterText;
     public UITabs m_Tabs;
@@ -49,7 +47,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
         golfer = shown;
         UIUtil.ShowGolferIcon(golfer, m_Face);
         characterText.text = CUtil.GetCharacterName(golfer);
-        LobbyStage.OpenRoom(golfer, Spot);
+        LobbyStage.OpenRoom(golfer, eMENU_MODE.EMOTICON);
         m_News[0].SetPath($"{golfer}_Emoticon_Image");
         m_News[1].SetPath($"{golfer}_Emoticon_Text");
         m_OthersNews.SetPath("None", [.. Golfers.GetAllHaveCharacter().Keys.Where(other => other != golfer).Select(static other => $"{other}_Emoticon")]);
@@ -118,7 +116,12 @@ public sealed class UI_EmoticonMode : UIMenuBase
         else UIWindowManager.Instance?.ShowEmoticonSlotBuyPopup(slot, () => Buy(slot));
     }
 
-    void Buy(EmoticonOpenData slot) => Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId).Await(Refresh, Refresh);
+    void Buy(EmoticonOpenData slot) => Network.GAME_REQ_EMOTICON_SLOT_OPEN(slot.mId).Await(() =>
+    {
+        SoundManager.Instance?.PlayGameSE("SE_UI_PopUp03", 1f);
+        UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_SLOT_OPENED");
+        Refresh();
+    }, Refresh);
 
     /// <param name="emoticon">0 takes out what is there.</param>
     public void Equip(EmoticonOpenData slot, int emoticon)

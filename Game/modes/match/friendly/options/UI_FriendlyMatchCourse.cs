@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <summary>A course as rooms show it: where the round goes, or one of those to choose from. Without a profile it stands for any course.</summary>
 public sealed class UI_FriendlyMatchCourse : InfinityCell<RoomCourse>
 {
-    const uint FirstCourse = 100;
-
     public Image mImgCourse;
     public SceneObject m_AnyCourse;
     public Q4Text mCourseName;
@@ -29,7 +27,7 @@ public sealed class UI_FriendlyMatchCourse : InfinityCell<RoomCourse>
         CCourseProfileData? profile = CCourseProfile.Instance.GetCourseProfileByIDX(index);
         m_AnyCourse.Active = profile is null;
         mCourseName.TextKey = profile?.courseNameLocalTxt ?? "ROOM_ANY_COURSE";
-        if (profile is not null) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, $"C{profile.courseIdx - FirstCourse:00}", mImgCourse);
+        if (profile is not null) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, profile.bgImgTxt, mImgCourse);
     }
 
     /// <summary>How far the first hole goes from a tee.</summary>

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Plumefrolic;
+
+/// <content>
+/// Where the tables let everybody stand in a menu's picture: aside, as a share of half the picture's breadth, and how much farther away than
+/// the eye is from its menu's golfer. The eye's own table tells heights and distances in metres.
+/// </content>
+sealed partial class LobbyStage
+{
+    static CCharacterPosition Places => CCharacterPosition.Instance;
+
+    static float DistanceIn(eMENU_MODE menu) => -CZoom.Instance.ZoomOutPosition.GetValueOrDefault(menu).Z;
+
+    /// <param name="isAlone">Whoever is taller then has the eye higher and farther away.</param>
+    static Spot SpotOf(eCHAR_TYPE golfer, eMENU_MODE menu, bool isAlone = true)
+    {
+        CZoom zoom = CZoom.Instance;
+        return Seen(menu, Places.GetPosition(golfer, menu), isAlone ? zoom.ZoomOutBias.GetValueOrDefault(golfer, Vector3.One) : Vector3.One,
+            zoom.ZoomInBias.GetValueOrDefault(golfer, Vector3.One), zoom.ZoomStartBias.GetValueOrDefault(golfer, 1f));
+    }
+
+    static Spot SpotOfCaddie(eMENU_MODE menu) => Seen(menu, Places.GetCaddiePosition(menu), Vector3.One, Vector3.One, 1f);
+
+    static Spot Seen(eMENU_MODE menu, Vector3 place, Vector3 outBias, Vector3 inBias, float startBias)
+    {
+        CZoom zoom = CZoom.Instance;
+        Vector3 far = zoom.ZoomOutPosition.GetValueOrDefault(menu) / outBias, near = zoom.ZoomInPosition.GetValueOrDefault(menu) / inBias;
+        float away = place.Z - far.Z;
+        return new Spot(place.X, away, far.Y - away * MathF.Tan(zoom.GetUIScaledRotation(menu).X * MathF.PI / 180f), far.Y)
+        {
+            Face = near.Y, Nearest = 1f - near.Z / far.Z, Start = Math.Clamp(zoom.ZoomStartOffset.GetValueOrDefault(menu, 1f) / startBias, 0f, 1f),
+        };
+    }
+
+    /// <summary>Where the caddie that belongs to a menu's golfer stands: aside, and how far from the eye.</summary>
+    static (float Across, float Away) CaddieIn(eMENU_MODE menu, bool isOther = false)
+    {
+        Vector3 place = isOther ? Places.GetOtherPlayerCaddiePosition(menu) : Places.GetCaddiePosition(menu);
+        return (place.X, place.Z + DistanceIn(menu));
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+using System.Numerics;
+using Plumefrolic.Content;
+
+namespace Plumefrolic.Tests;
+
+public sealed class JourneyDieTests
+{
+    /// <summary>Pips are flat balls on the sides of the die.</summary>
+    static readonly Vector3[] Pips =
+    [
+        .. File.ReadLines(Path.Combine(ContentFolders.Sources(), "things", "die.txt")).Where(static line => line.StartsWith("it ball ", StringComparison.Ordinal))
+            .Select(static line => line.Split(' ')[2..5].Select(static number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray()).Select(static at => new Vector3(at)),
+    ];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void The_number_lies_on_top_and_the_rest_of_seven_below(int number)
+    {
+        Quaternion rest = JourneyDie.GetRest(number);
+        float[] heights = [.. Pips.Select(pip => Vector3.Transform(pip, rest).Y)];
+        Assert.Equal((number, 7 - number), (heights.Count(static y => y > 0.7f), heights.Count(static y => y < -0.7f)));
+    }
+}
