@@ -10,14 +10,14 @@ public sealed partial class CNetwork
         return Send(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = lesson });
     }
 
-    /// <param name="told">Runs when the answer has come.</param>
-    public void ClearLesson(uint lesson, Action told) => GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson).Await(told);
+    /// <param name="told">Runs when the answer has come, whatever it is.</param>
+    public void ClearLesson(uint lesson, Action told) => GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson).Await(told, refused: told);
 
     public SentRequest GAME_REQ_TUTORIAL_STEP_COMPLETE(byte step) => Send(new sGAME_REQ_TUTORIAL_STEP_COMPLETE { completeStep = step });
 
     void OnGameAnsStudyModeInfo(sGAME_ANS_STUDY_MODE_INFO msg)
     {
-        if (msg.err == 0) Lessons.SetNetworkData(msg.clearList);
+        if (Accept(msg)) Lessons.SetNetworkData(msg.clearList);
     }
 
     /// <summary>What was learned before brings nothing again.</summary>
@@ -35,7 +35,11 @@ public sealed partial class CNetwork
 
     void OnGameAnsTutorialStepComplete(sGAME_ANS_TUTORIAL_STEP_COMPLETE msg)
     {
-        if (msg.err != 0) return;
+        if (msg.err != 0)
+        {
+            UIWindowManager.Instance?.ShowInstancePopupText(Make_PacketErrorMessage(msg.err)); // a box would lie in the guide's way
+            return;
+        }
         Lessons.TutorialFlag = msg.completeStep;
         if (msg.rewardMoneyType != 0) CAccountLevelData.Instance.AccountInfo.AddMoney(msg.rewardMoneyType, msg.rewardCnt);
     }

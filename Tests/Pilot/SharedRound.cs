@@ -10,7 +10,8 @@ namespace Plumefrolic.Pilot;
 /// Several real games meet and play a round. This one brings the server and starts the others as processes of their own, for the game's
 /// managers exist once a process. Each strikes its own ball and watches the others'; in the end all cards must be alike. With ROOM_CUT the
 /// first guest's program ends after its first stroke, or only its connection if that says "line", and finds back. With ROOM_GOES the last
-/// game's program ends without a word when it loads, aims, hits or watches: the others must come to their result all the same.
+/// game's program ends without a word when it loads, aims, hits or watches: the others must come to their result all the same. ROOM_PICTURES is
+/// a folder for what the guests see.
 /// </summary>
 abstract class SharedRound : Scenario
 {
@@ -100,7 +101,8 @@ abstract class SharedRound : Scenario
 
     Process StartGuest(int place)
     {
-        var start = new ProcessStartInfo("dotnet", [typeof(SharedRound).Assembly.Location, Name, "--seed", $"{place + 1}"])
+        string[] pictures = Environment.GetEnvironmentVariable("ROOM_PICTURES") is { } folder ? ["--window", "--pictures", Path.Combine(folder, Teams[place])] : [];
+        var start = new ProcessStartInfo("dotnet", [typeof(SharedRound).Assembly.Location, Name, "--seed", $"{place + 1}", .. pictures])
         { RedirectStandardInput = true, RedirectStandardOutput = true };
         (start.Environment[ServerVariable], start.Environment[PlaceVariable]) = (WebDefine.CUR_URL, $"{place}");
         return Process.Start(start)!;

@@ -88,6 +88,20 @@ public class FieldBoxTests : GolferTest
         WaitForBox();
     }
 
+    [Fact]
+    public void A_box_on_the_rest_of_a_skipped_way_is_taken()
+    {
+        LayBall(8f);
+        Pilot.Step(2);
+        Boxes.SetItem(Vector3.Lerp(Golfer.m_sBallSourcePosition, Cup, 0.8f) - Vector3.UnitY * 0.5f);
+        Swing();
+        Pilot.Until("the ball rolls", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        Assert.False(CPhysics.Instance.m_bBallTraceEnd);
+        Golfer.ShotSkipButtonAction();
+        Assert.True(RoomManager.Instance.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole());
+        WaitForBox();
+    }
+
     /// <summary>A short putt takes less time than a box needs to open.</summary>
     [Fact]
     public void A_short_putt_takes_the_box_on_its_way()

@@ -327,6 +327,18 @@ public sealed class OnlineRoundTests : IDisposable
     static bool IsAtLogin => CSceneMgr.Instance.CurrentScene is SceneLogin { IsLoadCompleted: true };
 
     [Fact]
+    public void Two_who_leave_at_once_find_the_lobby_open()
+    {
+        BeginHole();
+        Say(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = Rival });
+        Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.WINNER });
+        Say(new sGAME_ANS_GAME_DROP_OUT());
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+        pilot.Seconds(15f);
+        Assert.Null(UIWindowManager.Instance!.HoleResult);
+    }
+
+    [Fact]
     public void A_hole_that_is_never_opened_leads_to_the_login() => pilot.Until("the login is back", static () => IsAtLogin, 150f);
 
     /// <summary>From there the way back to the others is open.</summary>

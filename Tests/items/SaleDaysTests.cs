@@ -81,4 +81,17 @@ public sealed class SaleDaysTests : WorldTest
         DataLoadManager.Instance.LoadData();
         Assert.Equal(percent, CCashShop.Instance.GetMore(CCashShop.Instance.GetItem(offer)!));
     }
+
+    /// <summary>Both sides cut their clocks to whole seconds, and what is over closes its window.</summary>
+    [Fact]
+    public void An_earned_offer_is_sold_from_its_first_moment()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        ConditionPackageManager.Instance.SetServerData(new CONDITION_PACKAGE_INFO
+        {
+            packageId = 8, conditionValue = 10, startDate = TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddSeconds(1)),
+        });
+        Assert.True(CCashShop.Instance.CheckDate(CCashShop.Instance.GetItem(3608)!));
+    }
 }

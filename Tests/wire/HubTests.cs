@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Interface;
 using NetMessage;
@@ -189,6 +190,28 @@ public sealed class HubTests : HubTest
         Step(2);
         Assert.Equal([$"GAME closed {(int)eSERVER_GAME_REQ.GAME_REQ_CREATE_CHAR}"], Told());
         Assert.False(Network.mSeqProcess.IsWait);
+    }
+
+    /// <summary>One that bears another name would never be called.</summary>
+    [Fact]
+    public void Every_handler_bears_the_name_of_its_message()
+    {
+        var known = Enum.GetNames<eSERVER_GAME_ANS>().Concat(Enum.GetNames<eSERVER_GAME_NOT>())
+            .Select(static name => "On" + name.Replace("_", "")).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        foreach (Type type in typeof(CNetwork).Assembly.GetTypes().Where(static type => type == typeof(CNetwork) || type.IsSubclassOf(typeof(SceneBase))))
+            Assert.All(type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+                .Where(static method => method.Name.StartsWith("OnGame") && method.GetParameters() is [{ ParameterType: var record }]
+                    && record.IsSubclassOf(typeof(AsyncSocketClass))).Select(static method => method.Name), name => Assert.Contains(name, known));
+    }
+
+    [Fact]
+    public void A_guide_goes_on_when_the_server_could_not_note_its_step()
+    {
+        Connect();
+        MemorySteps.Tell(3, () => told.Add("goes on"));
+        Network.PushBackRcvPacket(new sGAME_ANS_TUTORIAL_STEP_COMPLETE { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, SESSION_TYPE.GAME);
+        Step();
+        Assert.Equal(["goes on"], Told());
     }
 
     [Fact]

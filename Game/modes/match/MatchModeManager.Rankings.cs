@@ -19,6 +19,8 @@ public sealed partial class MatchModeManager
     {
         records.Clear();
         (m_nMyRank, m_nMyRankPercentage) = (0, 0f);
+        (SeasonInit, SeasonInitErrorCount, mNewSeasonInfo) = (false, 0, null);
+        (MatchCoinEarned, FirstGradeGold, AceRewards) = (false, 0, []);
     }
 
     /// <summary>The players by their places.</summary>

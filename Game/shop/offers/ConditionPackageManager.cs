@@ -9,6 +9,9 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
     List<ConditionPackageInfoData> dicConditionPackageInfo = [];
     readonly SortedDictionary<int, ConditionPackageData> dicConditionPackageDatas = [];
 
+    /// <summary>Where the player was told of the last one.</summary>
+    eMENU_MODE place;
+
     /// <summary>Reported to the server, which hasn't answered yet.</summary>
     readonly HashSet<int> reported = [];
 
@@ -69,7 +72,15 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
         if ((CheckMenu(menu) ?? (hasGained && menu is (GACHA or COSTUME_SHOP) ? Gains : null)) is not { } categories) return;
         if (Quests.IsPlayingTutorial || UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0) return;
         if (dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.FirstOpenDate is null
-            && (categories.Length == 0 || categories.Contains(offer.InfoData.openConditionCategory))) is { } next)
-            Network.GAME_REQ_CONDITION_PACKAGE_OPEN(next.InfoData.index);
+            && (categories.Length == 0 || categories.Contains(offer.InfoData.openConditionCategory))) is not { } next) return;
+        place = menu;
+        Network.GAME_REQ_CONDITION_PACKAGE_OPEN(next.InfoData.index);
+    }
+
+    /// <summary>The server has opened an offer. Whoever has gone on meanwhile finds it at the lobby's edge.</summary>
+    public void Open(CONDITION_PACKAGE_INFO offer)
+    {
+        if (SetServerData(offer)?.Goods is { } goods && UIWindowManager.Instance is { } windows && windows.CurrentMenu == place
+            && CEngine.Instance?.IsInGameState() != true) windows.ShowPackageBuy(goods);
     }
 }

@@ -71,9 +71,8 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CONDITION_PACKAGE_OPEN(int packageId) => Send(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = packageId });
 
-    /// <summary>Whoever has gone on meanwhile finds the offer at the lobby's edge.</summary>
     void OnGameAnsConditionPackageOpen(sGAME_ANS_CONDITION_PACKAGE_OPEN msg)
     {
-        if (Accept(msg) && Offers.SetServerData(msg.conditionPackageInfo)?.Goods is { } goods && UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) UIWindowManager.Instance?.ShowPackageBuy(goods);
+        if (Accept(msg)) Offers.Open(msg.conditionPackageInfo);
     }
 }

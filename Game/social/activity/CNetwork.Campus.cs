@@ -8,9 +8,9 @@ public sealed partial class CNetwork
         if (Accept(msg)) Campus.SetServerCampusInfo(msg.campusInfo);
     }
 
-    void OnGameAnsCampusOpenPlace(sGAME_ANS_CAMPUS_OPEN_PLACE msg) => Accept(msg);
+    void OnGameAnsCampusPlaceOpen(sGAME_ANS_CAMPUS_OPEN_PLACE msg) => Accept(msg);
 
-    void OnGameAnsCampusOpenActivity(sGAME_ANS_CAMPUS_OPEN_ACTIVITY msg) => Accept(msg);
+    void OnGameAnsCampusActivityOpen(sGAME_ANS_CAMPUS_OPEN_ACTIVITY msg) => Accept(msg);
 
     public SentRequest GAME_REQ_CAMPUS_OPEN_PLACE(eCAMPUS_PLACE place) => Send(new sGAME_REQ_CAMPUS_OPEN_PLACE { placeId = place });
 

@@ -8,8 +8,8 @@ static class MemorySteps
         if (step.Values.Read(0, out byte flag)) Tell(flag, step.Done);
     }
 
-    /// <param name="told">Runs when the server knows.</param>
-    public static void Tell(byte flag, Action told) => Network.GAME_REQ_TUTORIAL_STEP_COMPLETE(flag).Await(told);
+    /// <param name="told">Runs when the server has answered. If it couldn't note the step, the guide comes again at the next login.</param>
+    public static void Tell(byte flag, Action told) => Network.GAME_REQ_TUTORIAL_STEP_COMPLETE(flag).Await(told, refused: told);
 
     public static void GetFlag(TutorialStep step)
     {

@@ -41,9 +41,9 @@ sealed class FriendWatched : SharedRound
     {
         if (HasRoom)
         {
-            Await(pilot, "both others ask", static () => Friends.GetFriendRequestDic().Count > 1);
+            Await(pilot, "both others ask", static () => Friends.GetFriendRequestDic().Values.Count(static asking => Teams.Contains(asking.teamName.Text())) > 1);
             Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0);
-            Await(pilot, "there are friends", static () => Friends.GetFriendCount() > 1);
+            Await(pilot, "there are friends", static () => Friends.IsFriend(Teams[0]) && Friends.IsFriend(Teams[2]));
             Move(pilot);
             Friendly.MultiFriendlyMatchOption.playHoleCnt = 1;
             Network.GAME_REQ_ROOM_CREATE_FRIENDLY(Friendly.MultiFriendlyMatchOption);

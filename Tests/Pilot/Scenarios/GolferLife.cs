@@ -40,7 +40,7 @@ sealed class GolferLife : Scenario
         pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
         pilot.Seconds(1f);
         pilot.Picture("golfer");
-        pilot.Touch("TabOwn", "Skill121", "TabSources", "PickD06", "PickD01", "Reward", "OnClickTake", "OnClickTake", "UI_CharacterReward_Popup/OnClose");
+        pilot.Touch("TabOwn", "Skill121", "TabSources", "PickD06", "PickD01", "Reward", "OnClickTake", "OnClickTake", "OnClickTake", "OnClickTake", "UI_CharacterReward_Popup/OnClose");
         if (Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.rewardCntUntilNow != 3) throw new PilotFault("The rewards haven't come.");
 
         pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint", "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse");

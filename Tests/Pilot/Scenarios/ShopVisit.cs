@@ -123,6 +123,7 @@ sealed class ShopVisit : Scenario
         pilot.Until("the driver is here", () => Ledger.TellAll() != before);
         pilot.Seconds(1f);
         Close(pilot, "driver");
+        LetNoticesPass(pilot);
         pilot.Press(Key.Back);
         pilot.Until("the player has heard of the offer in the lobby", () => Windows.GetMenu<UIMainMenu>() is not null && CCashShop.Instance.CheckDate(offer));
         pilot.Seconds(1f);

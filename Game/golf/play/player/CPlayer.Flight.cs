@@ -22,16 +22,11 @@ public partial class CPlayer
     void UpdateShotState(float runTime)
     {
         CPhysics physics = CPhysics.Instance;
-        (bool known, int computed, int shown) = (physics.m_bBallTraceEnd, physics.m_nBallTraceOffset, physics.GetCurTraceOffset());
-        bool bounced = physics.IsAfterFirstTerrainBound();
-        physics.UpdatePhysics(false, PHYSICS_UPDATERATIO * runTime);
+        (bool known, int shown, bool bounced) = (physics.m_bBallTraceEnd, physics.GetCurTraceOffset(), physics.IsAfterFirstTerrainBound());
+        ComputeTrace(physics, PHYSICS_UPDATERATIO * runTime);
         bool ended = physics.ReplayPhysics(false, GetShotReplaySpeed() * runTime, true);
         CBallTrail.Instance?.MakeTrail(this);
-        if (FieldEventConferrerManager.Instance is { } boxes)
-        {
-            if (!known) FindBoxes(boxes, physics, computed);
-            ShowBoxes(boxes, physics, shown, bounced);
-        }
+        if (FieldEventConferrerManager.Instance is { } boxes) ShowBoxes(boxes, physics, shown, bounced);
         if (physics.m_bBallTraceEnd && !known)
         {
             TakeStop(physics);
@@ -47,8 +42,13 @@ public partial class CPlayer
     /// <summary>The own stroke must be written down before anything follows from it.</summary>
     bool IsShotJudged => m_playerPacketState >= (IsPlayedHere ? PLAYERSTATE.PS_SHOTINFO : PLAYERSTATE.PS_SHOTCALCULATE);
 
-    static void FindBoxes(FieldEventConferrerManager boxes, CPhysics physics, int computed)
+    /// <summary>Every stretch of the way is searched for boxes as it becomes known.</summary>
+    static void ComputeTrace(CPhysics physics, float seconds)
     {
+        if (physics.m_bBallTraceEnd) return;
+        int computed = physics.m_nBallTraceOffset;
+        physics.UpdatePhysics(false, seconds);
+        if (FieldEventConferrerManager.Instance is not { } boxes) return;
         boxes.RefreshSelectItem(computed, physics.m_nBallTraceOffset);
         boxes.RefreshSelectCourseSkill(computed, physics.m_nBallTraceOffset);
         if (physics.m_bBallTraceEnd) boxes.TakeItemBefore((int)(physics.m_nBallTraceOffset - BoxTime / S_UNIT_SEC), physics.GetCurTraceOffset());
@@ -151,7 +151,7 @@ public partial class CPlayer
     {
         if (PlayerState != PLAYERSTATE.PS_SHOT) return;
         CPhysics physics = CPhysics.Instance;
-        while (!physics.m_bBallTraceEnd) physics.UpdatePhysics(false, 1f);
+        while (!physics.m_bBallTraceEnd) ComputeTrace(physics, 1f);
         float skip = physics.m_fBallTraceTime - Engine.m_fShotSkipPlayTime - physics.GetCurTime();
         if (m_playerPacketState == PLAYERSTATE.PS_SHOT) TakeStop(physics);
         if (skip <= 0f) return;

@@ -157,8 +157,8 @@ public partial class CPlayer
             : Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _));
         CTerrain.HideHelpObject(GetHoleShotCount());
         Reset();
-        TakeSkillByLuck();
         TakeSkillByRule(holeBegins: false);
+        TakeSkillByLuck();
         if (Room.IsNearPinGame) NearPin.LendSkill(this);
         ChangeWindByRule();
         StartTurn();

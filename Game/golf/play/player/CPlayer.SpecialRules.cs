@@ -24,6 +24,7 @@ public partial class CPlayer
         if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
         ChangeWindOnSpecialRule(units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY), units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),
             TryLuckWithWind(), units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND));
+        Terrain.PlayWindSound();
     }
 
     /// <summary>Special skills may come as a present: with the hole, or with every stroke that isn't a putt.</summary>

@@ -78,7 +78,7 @@ public sealed partial class GameRuleMatch : GameRuleVersus
         {
             eDORMIE.MINE => "MATCHPLAY_TEXT_006",
             eDORMIE.THEIRS => "MATCHPLAY_TEXT_007",
-            _ => CTerrain.Instance.IsExtraHole() ? "MATCH_PLAY_OFF" : null,
+            _ => CTerrain.Instance.IsExtraHole() ? Matches.mDefaultMatchRule.suddenDeathTipText : null,
         };
         if (notice is not null) UIWindowManager.Instance?.ShowInstancePopup(notice, NoticeDelay);
         if (dormie != eDORMIE.NONE) Words?.ShowImageTextDormieHole(1f, 1f);

@@ -82,6 +82,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     protected override void OnExit(SceneBase? newScene)
     {
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
+        sharedResult?.Stop(); // whoever leaves in that moment reads no score card in the lobby
         (m_bFirstUpdate, isHoleReady) = (true, false);
         Bag.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");

@@ -11,6 +11,10 @@ public sealed class UITriModeStageCell : Component
     public Q4Text stageIndexLockText;
     public UI_RewardItem m_Reward;
     public SceneObject m_FriendIcon;
+    public Image m_FriendFace;
+
+    /// <summary>Beside the face, as soon as there are more.</summary>
+    public SceneObject m_MoreFriends;
     public Q4Text m_FriendCount;
 
     TriModeInfoData stage;
@@ -28,9 +32,11 @@ public sealed class UITriModeStageCell : Component
             ? data.GetPlayQuestInfoData().GetFirstRewardDatas().LastOrDefault() : null;
         m_Reward.Object.Active = prize is not null;
         if (prize is not null) prize.ShowOn(m_Reward);
-        int friends = Dome.GetFriends(data.stageID).Count;
-        m_FriendIcon.Active = friends > 0;
-        m_FriendCount.text = $"{friends}";
+        IReadOnlyList<FriendInfo> friends = Dome.GetFriends(data.stageID);
+        m_FriendIcon.Active = friends.Count > 0;
+        m_MoreFriends.Active = friends.Count > 1;
+        m_FriendCount.text = $"+{friends.Count - 1}";
+        if (friends.Count > 0) UIUtil.ShowGolferIcon((eCHAR_TYPE)friends[0].leaderCharIndex, m_FriendFace);
     }
 
     public void OnClickStage()

@@ -6,6 +6,9 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UICompetitionMain : Component
 {
+    /// <summary>Others play while the player looks on.</summary>
+    const double SecondsBetweenLooks = 600;
+
     public Image m_gradeImg;
     public Q4Text m_openText;
     public Q4Text m_remainTime;
@@ -23,6 +26,7 @@ public sealed class UICompetitionMain : Component
 
     int cur_minimapIdx;
     SecondHand clock;
+    double nextLook;
     bool m_bTimeOver;
     bool ranksAreOpen;
 
@@ -30,6 +34,7 @@ public sealed class UICompetitionMain : Component
     {
         TOUR_INFO tour = Tour.CompetitionInfo;
         (m_bTimeOver, ranksAreOpen) = (false, Tour.AreRanksOpen);
+        nextLook = Clock.RealTime + SecondsBetweenLooks;
         UICompetitionUtil.DrawGrade(m_gradeImg, (eTOUR_GRADE)tour.grade);
         m_openText.text = UICompetitionUtil.GetGradeTierText(tour);
         ShowTime();
@@ -145,9 +150,21 @@ public sealed class UICompetitionMain : Component
         if (m_bTimeOver || !clock.Ticks()) return;
         ShowTime();
         if (Tour.AreRanksOpen != ranksAreOpen) SetMain();
+        if (Clock.RealTime >= nextLook) LookAgain();
         if (!Tour.IsEndCompetition()) return;
         m_bTimeOver = Tour.m_bCompetitionEnd = true;
         UIWindowManager.Instance?.GetMenu<UICompetition>()?.LookAtRanks(UICompetition.STATE.END); // others may have played meanwhile
+    }
+
+    void LookAgain()
+    {
+        nextLook = Clock.RealTime + SecondsBetweenLooks;
+        Tour.RequestRanks(() =>
+        {
+            if (this == null || m_bTimeOver) return;
+            ShowRanks();
+            ShowTierChange();
+        });
     }
 
     public void StartCompetitionIngame()

@@ -19,6 +19,8 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_FRIEND_ADD_REWARD(eCOMMUNITY_REWARD_TYPE type) => Send(new sGAME_REQ_FRIEND_ADD_REWARD { rewardType = type });
 
+    void OnGameAnsFriendAddReward(sGAME_ANS_FRIEND_ADD_REWARD msg) => Accept(msg);
+
     void OnGameAnsFriendBluetoothAdd(sGAME_ANS_FRIEND_BLUETOOTH_ADD msg)
     {
         if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND")) || !Accept(msg)) return;

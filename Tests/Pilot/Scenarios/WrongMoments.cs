@@ -1,0 +1,96 @@
+using Engine;
+using NetMessage;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Pilot;
+
+/// <summary>Two friends who do everything when the other one has no time for it: he shops, he aims, and in the end both leave at once.</summary>
+sealed class WrongMoments : FriendlyMatch
+{
+    public override string Name => "moments";
+
+    public override string Summary => "two real games: refused by a clan, invited in the shop, whispered to while aiming, and both leave at once";
+
+    protected override bool CutsOff => false;
+
+    static ClanManager Clans => ClanManager.Instance;
+
+    /// <returns>The host's clan, at whose door the guest will knock.</returns>
+    protected override int Open(GamePilot pilot, IReadOnlyList<long> guests)
+    {
+        base.Open(pilot, guests);
+        var clan = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001 };
+        clan.clubName.Put("Kettles");
+        Network.GAME_REQ_CLUB_CREATE(clan);
+        pilot.Until("there is a clan", static () => Clans.HasMyClan());
+        return (int)Clans.MyClanUniqueId;
+    }
+
+    protected override void Join(GamePilot pilot, int room)
+    {
+        Network.GAME_REQ_CLUB_MEMBER_JOIN(room, JOIN_TYPE.ALLOW);
+        pilot.Until("the player has knocked", static () => Clans.MyClanUniqueId > 0);
+        Await(pilot, "he isn't let in", static () => Clans.MyClanUniqueId == 0);
+        pilot.Seconds(0.5f);
+        pilot.Picture("refused");
+        base.Join(pilot, room);
+    }
+
+    protected override void Follow(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.COSTUME_SHOP);
+        base.Follow(pilot);
+    }
+
+    protected override void GetReady(GamePilot pilot, bool isHost)
+    {
+        if (isHost)
+        {
+            Await(pilot, "somebody knocks", static () => Clans.MyClanMemberList!.Exists(static member => member.position == eCLUB_POSITION.WAIT_MEMBER));
+            Network.GAME_REQ_CLUB_MEMBER_REFUSE(Clans.MyClanMemberList!.Find(static member => member.position == eCLUB_POSITION.WAIT_MEMBER)!.vexaKey);
+            pilot.Seconds(1f);
+        }
+        base.GetReady(pilot, isHost);
+    }
+
+    /// <summary>One stroke each. Then both have had enough, and say so in the same moment.</summary>
+    protected override string Play(GamePilot pilot, bool isHost)
+    {
+        KeepTime();
+        GetReady(pilot, isHost);
+        Await(pilot, "the host aims", () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.m_bMyPlayer == isHost);
+        if (!isHost)
+        {
+            long host = FriendManager.Instance.GetFriendDic().Keys.First(static friend => !HouseKey.IsHouse(friend));
+            if (ChatManager.Instance.SendUserChat(eCHAT_TYPE.TEXT, "Mind the pond!", CHAT_CONTENT.FRIEND, host) is { } refusal) throw new PilotFault(refusal);
+        }
+        Pace(pilot, 60);
+        pilot.Picture("whispered");
+        Pace(pilot, 60);
+        pilot.Tap("PauseButton");
+        Pace(pilot, 40);
+        pilot.Picture("leaving");
+        while (DateTime.Now.Second % 10 != 0) Pace(pilot); // both look at the same clock on the wall
+        if (SceneObject.Find("OnClickLeave") is not null) pilot.Tap("OnClickLeave");
+        else ReadResult(pilot);
+        Await(pilot, "the lobby is back", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
+        Pace(pilot, 600);
+        pilot.Picture("home");
+        if (Windows.MostSignificantPopup is { } popup) throw new PilotFault($"The lobby is behind {popup}.");
+        return "home";
+    }
+
+    /// <summary>The other one was first by a blink, and has lost.</summary>
+    void ReadResult(GamePilot pilot)
+    {
+        Await(pilot, "the card is shown", static () => Windows.HoleResult is { m_ImgArrow.Active: true }, 30f);
+        Pace(pilot, 60);
+        pilot.Tap("OnClickNext");
+        Await(pilot, "the result is shown", static () => Windows.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
+        Newcomer.UntilPaid(pilot);
+        Pace(pilot, 60);
+        pilot.Picture("won");
+        pilot.Tap("NextButton");
+    }
+}
