@@ -82,7 +82,6 @@ public sealed partial class ClanManager
         }
         else Put(list, member);
         Changes.Mark();
-        Web.GAME_REQ_GET_CLUB_INFO(MyClanUniqueId, Changes.Mark); // its points and their number have changed, too
     }
 
     /// <summary>Another month has begun.</summary>
