@@ -38,7 +38,7 @@ static class Features
         var channels = new Channels(login, returns);
         var matchRanking = new MatchRanking(store, clock);
         var boosters = new Boosters();
-        var matches = new Matches(matchRanking, clock);
+        var matches = new Matches(matchRanking, new ClanSeasons(store, matchRanking), clock);
         var teamRanking = new TeamRanking(store);
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         var teamMatches = new TeamMatches(teamSeasons, teamRanking, store, clock);

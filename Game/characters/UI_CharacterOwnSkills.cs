@@ -32,7 +32,7 @@ public sealed class UI_CharacterOwnSkills : Component
     {
         chosen = Skills.GetDefaultSkills(golfer).ToList().FindIndex(row => row.skillGroup == skill.group_idx);
         if (Skills.CanLearn(golfer, skill))
-            Network.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill.group_idx, skill.idx, eCHAR_POINT.PASSIVE_SKILL);
+            Network.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill.group_idx, skill.idx, eCHAR_POINT.PASSIVE_SKILL).Await();
         Show(golfer);
     }
 }

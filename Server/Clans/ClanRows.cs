@@ -87,6 +87,17 @@ static class ClanRows
         return found;
     }
 
+    /// <summary>Who was in a clan before a day, and is still there.</summary>
+    public static List<(long Clan, long Player)> MembersBefore(SqliteConnection database, DateTime day)
+    {
+        using SqliteCommand select = Store.Command(database, "SELECT clan, player FROM clanMember WHERE position <> $1 AND since < $2",
+            (int)WAIT_MEMBER, new DateTimeOffset(day, TimeSpan.Zero).ToUnixTimeSeconds());
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<(long, long)>();
+        while (rows.Read()) found.Add((rows.GetInt64(0), rows.GetInt64(1)));
+        return found;
+    }
+
     /// <summary>Where a player is. The number is 0 for who is nowhere.</summary>
     public static (long Clan, eCLUB_POSITION Position) PlaceOf(SqliteConnection database, long player)
     {

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>Ranked matches: points, grades and seasons, and what they bring. A season is closed by the first question after it.</summary>
-sealed partial class Matches(MatchRanking ranking, TimeProvider clock)
+sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvider clock)
 {
     /// <summary>The web tells of this season and two before; the boards of past seasons need a few more.</summary>
     const int KeptSeasons = 8;
@@ -44,7 +44,8 @@ sealed partial class Matches(MatchRanking ranking, TimeProvider clock)
             player.Account.All<MatchStanding>().Put(0, standing);
             return false;
         }
-        eMATCH_GRADE grade = GradeOf(player.Account.Key, info.ladderPoint, standing.Season);
+        DateTime over = standing.Season;
+        eMATCH_GRADE grade = GradeOf(player.Account.Key, info.ladderPoint, over);
         var notice = new sGAME_NOT_MATCH_NEW_SEASON
         {
             lastGrade = grade, lastGradeLevel = info.gradeLevel, lastScalp = info.scalp,
@@ -58,6 +59,7 @@ sealed partial class Matches(MatchRanking ranking, TimeProvider clock)
         player.Account.All<MatchStanding>().Put(0, standing);
         player.Tell(notice);
         player.Tell(new sGAME_NOT_CLUB_NEW_SEASON()); // clans are worth what their members' points are
+        clans.Pay(player, over, Season);
         return true;
     }
 

@@ -105,17 +105,22 @@ public sealed class GearInPlayTests : GolferTest
         Assert.False(Golfer.DoUsedPuttingGuide());
     }
 
-    [Fact]
-    public void Some_gear_plays_a_special_skill_on_its_own()
+    /// <summary>Such cards ask for a perfect shot of a shape, and the ball still goes where it was aimed.</summary>
+    [Theory]
+    [InlineData(440021, SKILL.HIGHSHOT, SKILL.ROCKETSHOT)]
+    [InlineData(440022, SKILL.LOWSHOT, SKILL.BURSTBACKSPIN)]
+    public void Some_cards_play_a_special_skill_on_their_own(int card, SKILL shape, SKILL special)
     {
-        const int Glowworm = 410061;
-        AbilityData rocket = ItemManager.Instance.GetGearSetAbilityData(330040102)!;
-        rocket.effect = eABILITY_EFFECT.USEROCKETSHOT;
-        rocket.Init(ABILITY_SOURCE.GEAR_SET);
-        Wear(Glowworm, 7);
+        Wear(Skylark, 1);
+        InventoryManager.Instance.SetServerSkillCard(new SKILL_CARD
+        {
+            itemUniqueId = card, itemId = card, itemLevel = 1, equipGearType = eGEAR_TYPE.WOOD, equipGearUniqueId = Skylark,
+        }, isNew: false);
+        Golfer.SetAbility();
+        Golfer.SetSkill(shape, observeshot: true);
         Vector3 aim = Target.PinPosition;
-        Swing(eIMPACT_ZONE.NICE);
-        Assert.True(Golfer.IsSkillUse(SKILL.ROCKETSHOT));
+        Swing(eIMPACT_ZONE.PERFECT);
+        Assert.True(Golfer.IsSkillUse(special));
         Assert.Equal(aim, Target.PinPosition);
         WaitForRest();
         Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);

@@ -119,6 +119,20 @@ public sealed class RankedMatchTests : TeamTest
     }
 
     [Fact]
+    public async Task A_clans_place_pays_who_has_played_in_the_season()
+    {
+        const long OvenStreet = 2;
+        await Play(eRESULT.WINNER);
+        await Player.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = OvenStreet })).err);
+        Clock.Now += TimeSpan.FromDays(7);
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(new sGAME_REQ_MATCH_SEASON_FINISH())).err);
+        int coins = Assert.Single((await Player.Hear<sGAME_NOT_COMMUNITY_REWARD>()).rewardItemList)[0].itemCount;
+        Assert.InRange(coins, 10, 50);
+        Assert.Equal(coins, (await Player.Login()).clubCoin);
+    }
+
+    [Fact]
     public async Task The_boards_hold_players_and_the_teams_of_the_house()
     {
         await Play(eRESULT.WINNER);

@@ -59,7 +59,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
             string question = CTextData.GetTextFormat("CADDIE_COSTUME_ASK", CTextData.GetText(costume.nameidx),
                 CUtil.GetMoneyCommaString(costume.buyCostumeCost));
             UIWindowManager.Instance?.ShowMessagePopupWithClose(question, CTextData.GetText("CADDIE_COSTUME_BUY"),
-                () => Network.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]));
+                () => Network.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]).Await());
             return;
         }
         var costumes = new long[(int)eCADDIE_COSTUME.MAX];

@@ -88,7 +88,7 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     void AskToBuy(CCashShopItemData sold) => UIWindowManager.Instance?.ShowMessagePopupWithClose(
         CTextData.GetTextFormat("CADDIE_FOOD_ASK", CTextData.GetText(food.m_itemName), m_Price.text,
             CTextData.GetText($"{sold.m_needType}")),
-        CTextData.GetText("CADDIE_COSTUME_BUY"), () => Network.GAME_REQ_SHOP_BUY(sold, 1));
+        CTextData.GetText("CADDIE_COSTUME_BUY"), () => Network.GAME_REQ_SHOP_BUY(sold, 1).Await());
 
     void LetGo()
     {

@@ -56,5 +56,5 @@ public sealed class UI_CharacterSkillDetail : Component
     }
 
     public void OnClickLearn() =>
-        Network.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill!.group_idx, skill.idx, skill.PointKind);
+        Network.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill!.group_idx, skill.idx, skill.PointKind).Await();
 }

@@ -127,6 +127,12 @@ public sealed partial class CNetwork
 
     void OnGameNotClubNewSeason(sGAME_NOT_CLUB_NEW_SEASON _) => Clans.OnNotClanNewSeason();
 
+    void OnGameNotCommunityReward(sGAME_NOT_COMMUNITY_REWARD msg)
+    {
+        foreach (List<ITEM_INFO> prizes in msg.rewardItemList) Items.setServerRewardInfo(prizes);
+        Q4.ClanManager.OnNotCommunityReward(msg.rewardItemList);
+    }
+
     void OnGameNotCreateClubRemainMoney(sGAME_NOT_CREATE_CLUB_REMAIN_MONEY msg) =>
         Purse.SetMoney((eITEM_TYPE)msg.payMoneyType, (uint)Math.Max(msg.remainMoney, 0));
 }

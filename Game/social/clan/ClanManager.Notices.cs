@@ -26,15 +26,29 @@ public sealed partial class ClanManager
         Turn();
     }
 
-    /// <summary>Nobody hears in the middle of a round what can wait until it is over.</summary>
-    static void TellAtHome([TextKey] string text)
+    static void TellAtHome([TextKey] string text) => DoAtHome(windows => windows.ShowInstancePopup(text));
+
+    /// <summary>Nobody hears in the middle of a round, or of something else, what can wait until it is over.</summary>
+    static void DoAtHome(Action<UIWindowManager> act)
     {
         CEngine.Instance?.StartRoutine(Wait());
 
         IEnumerator Wait()
         {
-            while (CEngine.Instance?.IsInGameState() == true || UIWindowManager.Instance?.CurrentMenuBase is null) yield return null;
-            UIWindowManager.Instance.ShowInstancePopup(text);
+            while (CEngine.Instance?.IsInGameState() == true || UIWindowManager.Instance is not { CurrentMenuBase: not null, MostSignificantPopup: null }) yield return null;
+            act(UIWindowManager.Instance);
+        }
+    }
+
+    /// <summary>What the clan's place has brought in the season that is over.</summary>
+    public static void OnNotCommunityReward(IReadOnlyList<List<ITEM_INFO>> prizes)
+    {
+        if (prizes.Count == 0) TellAtHome("CLAN_MESSAGE_32");
+        else DoAtHome(windows => windows.ShowMessagePopup("CLAN_SEASON_PRIZE", onConfirmCallback: () => Show(windows, 0)));
+
+        void Show(UIWindowManager windows, int next)
+        {
+            if (next < prizes.Count && windows.ShowRewardPopup(prizes[next]) is { } shown) shown.CloseCallback += () => Show(windows, next + 1);
         }
     }
 
@@ -68,7 +82,6 @@ public sealed partial class ClanManager
         }
         else Put(list, member);
         Changes.Mark();
-        Web.GAME_REQ_GET_CLUB_INFO(MyClanUniqueId, Changes.Mark); // its points and their number have changed, too
     }
 
     /// <summary>Another month has begun.</summary>

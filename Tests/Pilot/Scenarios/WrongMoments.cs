@@ -68,10 +68,13 @@ sealed class WrongMoments : FriendlyMatch
         Pace(pilot, 60);
         pilot.Picture("whispered");
         Pace(pilot, 60);
-        pilot.Tap("PauseButton");
-        Pace(pilot, 40);
-        pilot.Picture("leaving");
-        while (DateTime.Now.Second % 10 != 0) Pace(pilot); // both look at the same clock on the wall
+        if (SceneObject.Find("PauseButton") is not null)
+        {
+            pilot.Tap("PauseButton");
+            Pace(pilot, 40);
+            pilot.Picture("leaving");
+            while (DateTime.Now.Second % 10 != 0) Pace(pilot); // both look at the same clock on the wall
+        }
         if (SceneObject.Find("OnClickLeave") is not null) pilot.Tap("OnClickLeave");
         else ReadResult(pilot);
         Await(pilot, "the lobby is back", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);

@@ -66,6 +66,6 @@ public sealed class UI_TrainingCourse : InfinityCell<CCourseOpenInfo>
             Windows.ShowInstancePopupText(CTextData.GetTextFormat("TRAINING_COURSE_TOO_DEAR", name, price,
                 CUtil.GetMoneyCommaString(missing), grade));
         else Windows.ShowMessagePopupWithClose(CTextData.GetTextFormat("TRAINING_COURSE_BUY", name, price, grade), "GOODS_BUY",
-            () => Network.GAME_REQ_TRAINING_COURSE_BUY(course.ID));
+            () => Network.GAME_REQ_TRAINING_COURSE_BUY(course.ID).Await());
     }
 }

@@ -28,8 +28,15 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
         introductionInput.Ended.Add(OnEditIntroduction);
     }
 
-    /// <summary>Somebody may have come to the door, or left it.</summary>
-    void IFollowsChanges.Refresh() => AskForWords();
+    List<ClanMemberModel> shown = [];
+
+    static List<ClanMemberModel> Waiting => Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.REQUEST_CATEGORY) ?? [];
+
+    /// <summary>Somebody has come to the door, or left it.</summary>
+    void IFollowsChanges.Refresh()
+    {
+        if (!shown.SequenceEqual(Waiting)) AskForWords();
+    }
 
     void IClanPanel.Refresh()
     {
@@ -67,10 +74,10 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     public void RefreshMember()
     {
         if (this == null) return;
-        List<ClanMemberModel> waiting = Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.REQUEST_CATEGORY) ?? [];
-        requestScroll.Show(waiting, resetPosition: false);
-        noRequestMemberObject.Active = waiting.Count == 0;
-        requestCountText.text = CTextData.GetTextFormat("CLAN_AT_THE_DOOR", waiting.Count, Math.Max(Clans.MaxMemberCount, waiting.Count));
+        shown = Waiting;
+        requestScroll.Show(shown, resetPosition: false);
+        noRequestMemberObject.Active = shown.Count == 0;
+        requestCountText.text = CTextData.GetTextFormat("CLAN_AT_THE_DOOR", shown.Count, Math.Max(Clans.MaxMemberCount, shown.Count));
     }
 
     void Change(eCLUB_JOIN_CHANGE what, int value, int before)

@@ -31,8 +31,13 @@ public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
     void IFollowsChanges.Refresh()
     {
         ShowClan();
-        if (!shown.SequenceEqual(Members)) ShowMembers(fromTop: false);
-        else foreach (InfinityCell row in clanMemberScroll.DrawObject.Values) (row as UI_ClanMemberSlot)?.UpdateConnectStatus();
+        if (shown.SequenceEqual(Members))
+        {
+            foreach (InfinityCell row in clanMemberScroll.DrawObject.Values) (row as UI_ClanMemberSlot)?.UpdateConnectStatus();
+            return;
+        }
+        ShowMembers(fromTop: false);
+        Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowClan); // its points have changed, too
     }
 
     public void OnClickChat() => UIWindowManager.Instance?.ShowChatPopup(CHAT_CONTENT.CLAN);

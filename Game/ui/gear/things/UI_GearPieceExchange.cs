@@ -52,7 +52,7 @@ public sealed class UI_GearPieceExchange : GearAmountPopup
 
     public void OnClickExchange()
     {
-        Network.GAME_REQ_GEAR_PIECE_EXCHANGE(swap.idx, Count);
+        Network.GAME_REQ_GEAR_PIECE_EXCHANGE(swap.idx, Count).Await();
         OnClose();
     }
 }

@@ -32,7 +32,7 @@ public sealed class UI_GearScrollSell : GearAmountPopup
 
     public void OnClickSell()
     {
-        Network.GAME_REQ_GEAR_SCROLL_SELL(Bag.GetServerUniqueId(pile.server_idx), Count);
+        Network.GAME_REQ_GEAR_SCROLL_SELL(Bag.GetServerUniqueId(pile.server_idx), Count).Await();
         OnClose();
     }
 }
