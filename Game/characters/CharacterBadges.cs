@@ -6,7 +6,8 @@ static class CharacterBadges
     /// <summary>A place in the tree of badges, and whether something is new there.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
         GolferRoster.All.SelectMany(Of)
-            .Concat(Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).SelectMany(static caddie => Of((eCADDIE_TYPE)caddie)));
+            .Concat(Enumerable.Range(0, (int)eCADDIE_TYPE.MAX).SelectMany(static caddie => Of((eCADDIE_TYPE)caddie)))
+            .Append(("Caddie_Reward", UICaddieReward.CheckRewardAvailable));
 
     /// <summary>The first skill that somebody can learn, and the first caddies that wait for a golfer.</summary>
     public static IEnumerable<(string Key, Func<bool> IsUntried)> Untried =>

@@ -23,9 +23,14 @@ public sealed partial class CCashShop
             || TimeManager.SetTime(limit.buyDate) >= ServerClock.GetResetStartTime((ushort)offer.m_timeResetId))
         ? limit.buyCount : 0;
 
+    /// <summary>How long it takes until the player can have it again; nothing for what he can have at any time.</summary>
+    public TimeSpan GetTimeToWait(CCashShopItemData offer) =>
+        offer.m_buyHourLimit > 0 && bought.TryGetValue(offer.m_limit_id, out SHOP_BUY_LIMIT_INFO? limit)
+            && TimeManager.SetTime(limit.buyDate).AddHours(offer.m_buyHourLimit) - Now is var left && left > TimeSpan.Zero ? left : TimeSpan.Zero;
+
     /// <summary>Nobody buys it again so soon, or while the last one still pays.</summary>
-    bool HasToWait(CCashShopItemData offer) => offer.m_buyHourLimit > 0 && (PaidPackages.Instance.IsPaying(offer.m_rewardTypeID)
-        || bought.TryGetValue(offer.m_limit_id, out SHOP_BUY_LIMIT_INFO? limit) && Now < TimeManager.SetTime(limit.buyDate).AddHours(offer.m_buyHourLimit));
+    bool HasToWait(CCashShopItemData offer) =>
+        offer.m_buyHourLimit > 0 && PaidPackages.Instance.IsPaying(offer.m_rewardTypeID) || GetTimeToWait(offer) > TimeSpan.Zero;
 
     /// <summary>How many more the player may buy. Nobody needs a second pass for a season.</summary>
     public int GetLeft(CCashShopItemData offer) => HasToWait(offer)

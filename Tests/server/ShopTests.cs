@@ -8,7 +8,7 @@ namespace Plumefrolic.Tests;
 public sealed class ShopTests
 {
     const int Rich = 1_000_000;
-    const int SunflareDaysBox = 3151, FreeBox = 3006, Melon = 2006, Breakfast = 2007, Cards = 3008, TailorBox = 3101, GemsForGold = 3025, PicnicBox = 3004, Soda = 2001;
+    const int SunflareDaysBox = 3151, FreeBox = 3006, CaddiesBasket = 3191, Melon = 2006, Breakfast = 2007, Cards = 3008, TailorBox = 3101, GemsForGold = 3025, PicnicBox = 3004, Soda = 2001;
     const int DailyPlace = 3031, LevelTen = 3601, BreakfastClub = 3015, FeatherPromise = 3014;
 
     static readonly Dictionary<int, ShopOffer> Offers = TableRow.Read("SHOP_TABLE").Select(ShopOffer.Read).ToDictionary(static offer => offer.Id);
@@ -81,6 +81,16 @@ public sealed class ShopTests
         clock.Now += TimeSpan.FromDays(4);
         Buy(FreeBox);
         Refuses(NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER, () => Buy(GemsForGold, amount: 3));
+    }
+
+    [Fact]
+    public void The_caddies_need_a_whole_day_to_fill_their_basket()
+    {
+        Assert.NotEmpty(Buy(CaddiesBasket).rewardItem.Single());
+        clock.Now += TimeSpan.FromHours(23.9);
+        Assert.Throws<Refusal>(() => Buy(CaddiesBasket));
+        clock.Now += TimeSpan.FromHours(0.1);
+        Buy(CaddiesBasket);
     }
 
     [Fact]

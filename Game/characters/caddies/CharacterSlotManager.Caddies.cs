@@ -92,7 +92,7 @@ public sealed partial class CharacterSlotManager
             && caddies.GetNextCaddieEvolutionByRank(type, caddie.rank)?.CheckMissionComplete(caddie.evolutionMissionCount) == true;
     }
 
-    public bool IsCaddieNotification => m_sDicCaddieInfo.Values.Any(HasNews);
+    public bool IsCaddieNotification => UICaddieReward.CheckRewardAvailable() || m_sDicCaddieInfo.Values.Any(HasNews);
 
     bool HasNews(CADDIE_INFO caddie) => CanEvolve(caddie) || CheckCaddieNotification((eCADDIE_TYPE)caddie.slotIndex).Any();
 

@@ -34,6 +34,12 @@ sealed class CaddieLife : Scenario
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CADDIE);
         pilot.Until("the caddies are listed", static () => SceneObject.Find($"Caddie{Nib}") is not null);
         pilot.Seconds(1f);
+        pilot.Touch("OnClickCaddieReward");
+        pilot.Until("the caddies' basket is open", static () => UIWindowManager.Instance!.GetPopup<UI_GachaResult>() is not null);
+        pilot.Seconds(1f);
+        MenuTour.PutGreetingsAway(pilot);
+        if (UICaddieReward.CheckRewardAvailable()) throw new PilotFault("The basket is full again at once.");
+        pilot.Picture("basket");
         pilot.Touch("OnClickCaddieLevelUp", "Basket", "Basket", "Basket", "OnClickCaddieEvolution", "GrowUp");
         if (Info.rank != 2)
             throw new PilotFault($"The caddie stays at rank {Info.rank}, level {Info.level}.");
