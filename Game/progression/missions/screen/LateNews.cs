@@ -4,11 +4,11 @@ namespace Plumefrolic;
 
 /// <summary>
 /// What has been achieved in a window is told when no window is open any more: it would lie above or below one. Newcomers hear of nothing
-/// before their team has a name.
+/// before their team moves in.
 /// </summary>
 static class LateNews
 {
-    public static bool Waits => Login.teamName == ""
+    public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is SceneLeaderSelect
         || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
             || windows.ExistPopup);
 
