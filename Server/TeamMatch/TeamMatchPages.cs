@@ -101,7 +101,8 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         Account account = store.Load(player);
         TeamStanding standing = account.The<TeamStanding>();
         bool isVisited = standing.Info.seasonId == season && standing.Played > 0;
-        return records.Of(player, season, int.MaxValue).Concat(isVisited ? TeamVisits.Of(account, standing.FirstPoints, season, TeamSeasons.Times.StartOf(season), clock.Now) : [])
+        DateTime begin = TeamSeasons.Times.StartOf(season), first = standing.Founded > begin ? standing.Founded : begin;
+        return records.Of(player, season, int.MaxValue).Concat(isVisited ? TeamVisits.Of(account, standing.FirstPoints, season, first, clock.Now) : [])
             .OrderByDescending(static match => match.At);
     }
 

@@ -109,7 +109,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
             info.loseCount += lost ? 1 : 0;
             standing.Played++;
         }
-        standing.TotalPlayed++;
+        if (standing.TotalPlayed++ == 0) standing.Founded = clock.Now;
         standing.TotalWon += won ? 1 : 0;
         standing.TotalLost += lost ? 1 : 0;
         info.rank = answer.currentRank = ranking.PlaceOf(account.Key, info.ladderPoint, info.seasonId);

@@ -17,6 +17,9 @@ sealed class TeamStanding
     /// <summary>For those who don't know their season yet, too.</summary>
     public int PointsNow() => Info.seasonId == 0 ? TeamGrade.FirstPoints : Info.ladderPoint;
 
+    /// <summary>When the team came together: nobody could try its defence before.</summary>
+    public DateTime Founded { get; set; }
+
     // Of all seasons
     public int TotalPlayed { get; set; }
     public int TotalWon { get; set; }

@@ -10,7 +10,7 @@ public sealed class ActTaskTests
     /// <summary>Birdie, par, par, bogey, birdie. The second is a short hole.</summary>
     static RoundingRecord FiveHoles()
     {
-        var round = new RoundingRecord();
+        var round = new RoundingRecord { mSkillGetCount = 2, mSkillUseCount = 1 };
         sbyte[] scores = [-1, 0, 0, 1, -1];
         for (byte hole = 1; hole <= scores.Length; hole++)
         {
@@ -41,6 +41,8 @@ public sealed class ActTaskTests
     [InlineData(FAIRWAY, 51, 1, 0, false)]
     [InlineData(NEAR_PIN, 3, 1, 0, true)]
     [InlineData(NEAR_PIN, 2, 1, 0, false)]
+    [InlineData(SPOT_POINT_CLEAR, 0, 2, 0, true)]
+    [InlineData(SKILL_USE, 0, 2, 0, false)]
     public void A_round_does_a_task_or_not(eQUEST_TYPE type, int value, int count, uint hole, bool isDone)
     {
         var task = new QuestData { mType = type, mValue = value, mCount = count, mHole = hole };

@@ -51,6 +51,9 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Equal((1000 + won.changeLP + left.changeLP, 1, 1), (now.ladderPoint, now.winCount, now.loseCount));
         JsonArray matches = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray();
         Assert.Equal(["4", "1"], matches.Where(static entry => (string)entry!["playType"]! == "offense").Select(static entry => (string)entry!["playResult"]!));
+        Assert.Equal(2, matches.Count);
+        Clock.Now += TimeSpan.FromDays(1);
+        matches = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray();
         JsonNode visit = matches.First(static entry => (string)entry!["playType"]! == "defense")!;
         JsonNode detail = await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{visit["playIndex"]}");
         Assert.Equal(9, JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray().Count);

@@ -12,6 +12,7 @@ public sealed class WebManagerTests : WorldTest
 {
     readonly HttpListener listener = new();
     readonly List<string> asked = [];
+    string broken = "broken";
 
     public WebManagerTests()
     {
@@ -36,7 +37,7 @@ public sealed class WebManagerTests : WorldTest
             string path = context.Request.RawUrl![1..];
             string question = path + await body.ReadToEndAsync();
             lock (asked) asked.Add(question);
-            if (path.StartsWith("broken")) context.Response.StatusCode = 500;
+            if (path.StartsWith(broken)) context.Response.StatusCode = 500;
             if (!path.StartsWith("empty")) context.Response.OutputStream.Write(Encoding.UTF8.GetBytes($"\"{path}\""));
             context.Response.Close();
         }
@@ -102,6 +103,15 @@ public sealed class WebManagerTests : WorldTest
         List<string> told = [];
         Ask("later", told);
         Until(() => told.Count == 1);
+    }
+
+    [Fact]
+    public void Nobody_waits_for_the_pay_of_a_match_whose_result_did_not_arrive()
+    {
+        broken = "teamRank";
+        CNetwork.Instance.TellTeamMatchResult(eRESULT.WINNER, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, []).Await();
+        Assert.True(CNetwork.Instance.mSeqProcess.IsWait);
+        Until(static () => !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
     public static TheoryData<Action<WebManager>, string> Questions => new()

@@ -14,7 +14,7 @@ public enum TextAnchor
     LowerRight,
 }
 
-static class TextAnchors
+public static class TextAnchors
 {
     /// <summary>0 at the left, 1 at the right.</summary>
     public static float Across(this TextAnchor anchor) => (int)anchor % 3 / 2f;

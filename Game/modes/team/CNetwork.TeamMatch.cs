@@ -107,13 +107,18 @@ public sealed partial class CNetwork
     {
         Web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(TeamMatches.Data.SupportCaddie, (int)result, TeamMatches.Data.SeasonId, own, opponent, record, answer =>
         {
-            if (Number("errCode") is not 0 and var error)
-                UIWindowManager.Instance?.ShowMessagePopup($"Web Error : {error}",
-                    onConfirmCallback: static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true));
+            if (Number("errCode") is not 0 and var error) LeaveLostResult($"Web Error : {error}");
             else GAME_REQ_TEAM_RANK_GAME_RESULT(Number("seasonId"), result, Number("playLP"), Number("playRank"), key);
 
             int Number(string name) => int.TryParse($"{(answer as JsonObject)?[name]}", out int number) ? number : 0;
         });
         return new SentRequest(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_RESULT);
+    }
+
+    /// <summary>The web hasn't taken a result, so no answer will come. The next login leads back to the match.</summary>
+    public void LeaveLostResult(string message)
+    {
+        mSeqProcess.Clear(); // or the wait would lie over the words
+        UIWindowManager.Instance?.ShowMessagePopup(message, onConfirmCallback: static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true));
     }
 }

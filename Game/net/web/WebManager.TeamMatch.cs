@@ -41,8 +41,7 @@ public sealed partial class WebManager
                 ["playRecord"] = playRecord ?? "",
             },
             onAnsCallback = ansCallback,
-            Failed = static _ => UIWindowManager.Instance?.ShowMessagePopup(Regret("e2"),
-                onConfirmCallback: static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true)),
+            Failed = static _ => Network.LeaveLostResult(Regret("e2")),
         });
 
     public void GAME_REQ_TEAMMATCH_PLAY_RECORD_LIST(int seasonId, int count,

@@ -7,7 +7,7 @@ namespace Plumefrolic;
 /// When each kind of task is done. All of them are measured anew on the whole score sheet: a stroke that was taken back doesn't count, and
 /// a round that goes on another day has lost nothing. A new kind is a line here.
 /// </summary>
-static class ActTasks
+public static class ActTasks
 {
     const int LowestLongHole = 4;
 
@@ -19,6 +19,8 @@ static class ActTasks
         [BIRD_POINT] = static (task, sheet) => sheet.Round.TotalBirdPoint >= task.mValue,
         [RESULT_SHOT] = static (task, sheet) => sheet.HolesOf(task).Any(hole => (eSHOT_COMPENSATION)task.mValue == eSHOT_COMPENSATION.CHIPIN
             ? hole.mChipIn : hole.GetRecordValueAsEnum((eSHOT_COMPENSATION)task.mValue) > 0),
+        [SPOT_POINT_CLEAR] = static (task, sheet) => sheet.Round.mSkillGetCount >= task.mCount,
+        [SKILL_USE] = static (task, sheet) => sheet.Round.mSkillUseCount >= task.mCount,
         [RANK] = static (task, sheet) => sheet.IsOver && sheet.Round.TotalHoleInRecord >= task.mValue,
         [ROUND_SCORE] = static (task, sheet) => sheet.IsOver && sheet.Round.TotalScore <= task.mValue,
         [TEAM_RANK] = static (task, sheet) => sheet.IsOver && (IsTeamAhead(sheet.Round.TotalScore) ? 1 : 2) <= task.mValue,
@@ -29,6 +31,9 @@ static class ActTasks
         [ROUND_EQUIP] = static (task, sheet) => sheet.IsOver && IsWorn(task.mValue),
         [ACT_QUEST_CLEAR] = static (task, _) => Story.CountClearedTasks() >= task.mValue,
     };
+
+    /// <summary>Other kinds tell of a moment, which no score sheet keeps.</summary>
+    public static bool IsKnown(eQUEST_TYPE type) => Checks.ContainsKey(type);
 
     public static bool IsDone(QuestData task, TaskSheet sheet) => Checks.TryGetValue(task.mType, out var check) && check(task, sheet);
 

@@ -1,34 +1,48 @@
+using Engine;
+
 namespace Plumefrolic.Pilot;
 
-/// <summary>Presses the little i of some menus, and reads what it tells.</summary>
+/// <summary>Opens all menus in which somebody explains something, hears it, and presses the little i for more.</summary>
 sealed class LittleHelp : Scenario
 {
-    static readonly eMENU_MODE[] Menus = [eMENU_MODE.TUTORIAL_TIP_MODE, eMENU_MODE.GEAR, eMENU_MODE.TOUR_MODE,
-        eMENU_MODE.LEARNING_MODE_MAIN];
-
     public override string Name => "help";
 
     public override string Summary => "what menus tell about themselves";
+
+    static IEnumerable<eMENU_MODE> Menus => Enum.GetValues<eMENU_MODE>().Where(static menu => menu is not (eMENU_MODE.DEFAULT or eMENU_MODE.INFORMATION_EVENT or eMENU_MODE.IN_GAME)
+        && (QuestManager.Instance.GetMenuSteps($"{menu}").Count > 0 || QuestManager.Instance.HasInformation(menu)));
 
     public override string Fly(GamePilot pilot)
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D01, "Askers");
+        QuestManager.SkipsGuides = false;
         int told = 0;
         foreach (eMENU_MODE menu in Menus)
         {
             UIWindowManager.Instance!.ChangeMenu(menu);
-            pilot.Until($"{menu} is open", () => UIWindowManager.Instance.CurrentMenuBase?.MenuMode == menu);
+            pilot.RunLive($"{menu} is open", () => UIWindowManager.Instance.CurrentMenuBase?.MenuMode == menu);
             pilot.Seconds(1f);
-            if (Engine.SceneObject.Find("Information") is { ActiveInScene: true }) pilot.Tap("Information");
-            pilot.Seconds(2.5f);
-            pilot.Picture($"{menu}");
-            for (; QuestManager.Instance.IsPlayingTutorial; told++)
-            {
-                pilot.ReadOn();
-                pilot.Seconds(0.1f);
-            }
+            told += Hear(pilot, $"{menu}");
+            MenuTour.PutGreetingsAway(pilot);
+            if (SceneObject.Find("Information") is not { ActiveInScene: true }) continue;
+            pilot.Tap("Information");
+            told += Hear(pilot, $"{menu}-i");
         }
-        return $"{told} touches";
+        return $"{told} lines";
+    }
+
+    static int Hear(GamePilot pilot, string name)
+    {
+        int lines = 0;
+        for (; QuestManager.Instance.IsPlayingTutorial; lines++)
+        {
+            pilot.RunLive("Somebody speaks", static () => QuestManager.Instance.IsSpeaking);
+            pilot.Seconds(2.5f);
+            pilot.Picture($"{name}-{lines + 1}");
+            pilot.ReadOn();
+            pilot.Seconds(0.1f);
+        }
+        return lines;
     }
 }

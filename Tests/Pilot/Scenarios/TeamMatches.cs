@@ -32,6 +32,7 @@ sealed partial class TeamMatches : Scenario
         DrawCourse(pilot);
         SendGolfers(pilot);
         Win(pilot);
+        LookBack(pilot);
         Lose(pilot);
         BeginSeason(pilot, clock);
         SpendCoins(pilot);
@@ -246,6 +247,12 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("other teams are listed", static () => Teams().Count >= 5);
         Rest(pilot);
         pilot.Picture("given-up");
+    }
+
+    static void LookBack(GamePilot pilot)
+    {
+        pilot.Until("other teams are listed", static () => Teams().Count >= 5);
+        Rest(pilot);
         pilot.Tap("OnClickRecordInfo");
         Open<UITeamMatchRecordInfo>(pilot, "records");
         pilot.Until("matches are listed", static () => SceneObject.Find("Detail") is not null);

@@ -35,6 +35,7 @@ static class TableRules
         Unique("TRAINING_COURSE_OPEN_TABLE", "GROUP"),
         Refers("TRAINING_COURSE_OPEN_TABLE", "GROUP", "ACT_TABLE", "GROUP"),
         Refers("QUEST_ACT_TABLE", "ACT", "ACT_TABLE"),
+        ActTaskRules.CheckKinds,
         Refers("ACT_TABLE", "STAGE_LINK", "STAGE_TABLE"),
         Refers("ACT_TABLE", "CHAPTER", "CHAPTER_TABLE"),
         Refers("ACT_TABLE", "AI_LINK", "STORY_GOLFER_TABLE", "GROUP"),

@@ -119,7 +119,6 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     {
         if (State is not (FieldEventConferrer.STATE.IDLE or FieldEventConferrer.STATE.CHAISE)) return;
         SetAll(FieldEventConferrer.STATE.BOUND);
-        if (selected.Count == 0) Miss(eQUEST_TYPE.SPOT_POINT_TOUCH_FAIL);
     }
 
     /// <summary>The ball that is seen rests: a skill box under it opens.</summary>
@@ -129,13 +128,6 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
             if (box is { Type: FieldEventConferrer.TYPE.SKILL } && selected.Contains(box)) box.SetState(FieldEventConferrer.STATE.GET);
             else if (box is not null && !selected.Contains(box)) box.SetState(FieldEventConferrer.STATE.IDLE);
         State = selected.Count > 0 ? FieldEventConferrer.STATE.GET : FieldEventConferrer.STATE.IDLE;
-        if (selected.Count == 0) Miss(eQUEST_TYPE.SPOT_POINT_FAIL);
-    }
-
-    /// <summary>Lessons tell a player whose ball came to no box what to do better.</summary>
-    static void Miss(eQUEST_TYPE missed)
-    {
-        if (CPlayerManager.CurPlayerInstance() is { } golfer && !golfer.IsPutting()) Quests.Advance(missed);
     }
 
     void SetAll(FieldEventConferrer.STATE state)

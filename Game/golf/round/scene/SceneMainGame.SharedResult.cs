@@ -27,7 +27,7 @@ public sealed partial class SceneMainGame
     IEnumerator GameResult()
     {
         yield return Wait.Seconds(UntilSharedResult);
-        Words?.HideImageTextAll();
+        Words?.HideAllResultUI();
         ShowRoundResult();
     }
 

@@ -115,7 +115,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
             ShowStanding();
             m_BlueSimulator.EndHole(result);
             m_RedSimulator.EndHole(ResultUtility.ForTheOthers(result));
-            words?.HideImageTextAll();
+            words?.HideAllResultUI();
             words?.ShowImageTextMatchResult(result, 0f, 1f); // it must be read, however fast the match is
             yield return Wait.Seconds(AfterHole / Speed);
             while (m_BlueSimulator.IsReacting || m_RedSimulator.IsReacting) yield return null;
@@ -127,7 +127,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     {
         TeamMatch_ShotBase course = match.BlueData.ShotDatas[number].MatchShotBase;
         if (CCourseData.Instance.GetHoleByID(course.CourseId) is not { } hole) yield break;
-        words?.HideImageTextAll();
+        words?.HideAllResultUI();
         m_Map.Show(hole, course.HolePos);
         m_HoleText.Content = CTextData.GetTextFormat("TEAM_RANKING_030", number + 1);
         m_ParText.text = CTextData.GetTextFormat("TEAM_HOLE_PAR", hole.mPar, Units.GetDistanceString(hole.mDistance));
@@ -153,7 +153,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         team.SetTurn(false);
         m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);
         TeamMatchShotInfo shot = team.Hole.ShotDatas[team.Hole.PlayShotCount - 1];
-        words?.HideImageTextAll();
+        words?.HideAllResultUI();
         if (team.IsHoleOver)
         {
             words?.ShowImageTextHoleResult(team.Hole.Score, shot.ShotInfoType == eShotInfoType.CHIP_IN, !shot.EndsHole, 0f, Speed);

@@ -117,15 +117,11 @@ public sealed partial class UIIngameShow : UIGameBase
         foreach (AnimationStatePlayer word in words.Values) word.Object.Active = false;
     }
 
-    public void HideImageTextAll()
+    /// <summary>What waited to be shown or hidden is over as well.</summary>
+    public void HideAllResultUI()
     {
         StopAllRoutines();
         for (eShowResultType type = 0; type < eShowResultType.MAX; type++) HideImageText(type);
-    }
-
-    public void HideAllResultUI()
-    {
-        HideImageTextAll();
         HideShotResult();
     }
 }
