@@ -76,5 +76,5 @@ public sealed partial class CNetwork
     }
 
     /// <summary>The scene goes on.</summary>
-    void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg) { }
+    void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg) => isIntroduced = msg.err == 0;
 }

@@ -18,6 +18,7 @@ public sealed partial class CNetwork
     public SentRequest Send(AsyncSocketClass request)
     {
         MessageId id = MessageCatalog.IdOf(request);
+        if (IsTooEarly(id)) return default;
         SendOncePacketInfo? info = m_dicPacketSendOnce.GetValueOrDefault(id);
         if (info is { mIsSent: true, mIsRecv: true })
         {

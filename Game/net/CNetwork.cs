@@ -42,7 +42,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
     public bool ConnectServerDNS(string adns, int port, SESSION_TYPE type)
     {
         addresses[type] = (adns, port);
-        lastSession = type;
+        (lastSession, isIntroduced) = (type, false);
         if (!CheckNetwork()) return false;
         m_CClient.Connect(type, adns, port);
         return true;

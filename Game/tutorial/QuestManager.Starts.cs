@@ -32,6 +32,13 @@ public sealed partial class QuestManager : IShotListener
         return CurrentMenuName != LobbyMenu && BeginOne(happened, GetMenuSteps(CurrentMenuName)) || BeginOne(happened, GetMenuSteps(InformationMenu));
     }
 
+    /// <summary>Whoever has just won a caddie hears what caddies are for.</summary>
+    public void TellOfCaddies(IEnumerable<ITEM_INFO> won)
+    {
+        if (!won.Any(static prize => prize.itemType == (byte)eITEM_TYPE.CADDIE)) return;
+        if (!CheckTutorialStartType(eStartTutorialType.GET_CADDIE)) CheckTutorialStartType(eStartTutorialType.PROGRESS_REWARD_CADDIE);
+    }
+
     /// <summary>Whether there is anything to tell about a menu.</summary>
     public bool HasInformation(eMENU_MODE menu)
     {

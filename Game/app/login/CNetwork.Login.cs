@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+
 namespace Plumefrolic;
 
 /// <content>The way from a connected socket to the player's account, and back after a broken connection.</content>
@@ -5,6 +7,19 @@ public sealed partial class CNetwork
 {
     /// <summary>Another device uses the account: this one must not fight for it.</summary>
     public bool DuplicateLogin { get; private set; }
+
+    /// <summary>All that a server takes from somebody whom it doesn't know yet.</summary>
+    static readonly FrozenSet<MessageId> Introductions =
+    [
+        eSERVER_GAME_REQ.GAME_REQ_LOGIN_AUTH, eSERVER_GAME_REQ.GAME_REQ_LOGIN_USER, eSERVER_GAME_REQ.GAME_REQ_MULTIPLAY_CHANNEL_ENTER,
+        eSERVER_GAME_REQ.GAME_REQ_KEEPALIVE,
+    ];
+
+    /// <summary>Whether the server knows who plays.</summary>
+    bool isIntroduced;
+
+    /// <summary>A login asks for everything anew. What something left over from the lobby still wants to know would only end it.</summary>
+    bool IsTooEarly(MessageId id) => !isIntroduced && Scene is SceneLogin && !Introductions.Contains(id);
 
     public SentRequest GAME_REQ_LOGIN_AUTH()
     {
@@ -62,6 +77,7 @@ public sealed partial class CNetwork
             return;
         }
         DuplicateLogin = false;
+        isIntroduced = true;
         Vexa.SendSingularEvent(eSINGULAR_EVENT.VEXA_NU);
         Vexa.InitVexaBannerData();
         TickerModel.Instance.InitLogin();

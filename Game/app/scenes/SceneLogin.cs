@@ -27,6 +27,7 @@ public sealed class SceneLogin : SceneBase
         BackGroundCamera.Instance.SetCameraEnable(true);
         CEngine.Instance?.MakeRoomForRound(); // the one in play waits in its save
         Windows?.ForceCloseAllMenu();
+        Windows?.CloseBoxes();
         Enter();
     });
 

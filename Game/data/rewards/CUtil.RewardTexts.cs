@@ -62,7 +62,8 @@ public static partial class CUtil
     /// <summary>
     /// Lets the icon of a reward tell what it is. The words are found when they are shown, in the language of that moment.
     /// </summary>
-    public static void SetMiniTooltipLauncher(UIMiniTooltipLauncher? launcher, eITEM_TYPE rewardType, int rewardId)
+    /// <param name="owned">The player's own piece, with all that has become of it; 0 for any of its kind.</param>
+    public static void SetMiniTooltipLauncher(UIMiniTooltipLauncher? launcher, eITEM_TYPE rewardType, int rewardId, long owned = 0)
     {
         if (launcher == null) return;
         (launcher.tableIndex, launcher.serverIndex, launcher.caddieType, launcher.tooltipUpdateText) = (0, 0, eCADDIE_TYPE.MAX, null);
@@ -79,6 +80,7 @@ public static partial class CUtil
             launcher.tooltipUpdateText = () => GetItemToolTipText(name, desc);
             bool isOne = !IsOffer(rewardType) && rewardType != eITEM_TYPE.SELECT_PACKAGE;
             if (isOne && Items.GetItem(rewardId).IsDetailPopupType()) launcher.tableIndex = rewardId;
+            if (owned > 0) launcher.serverIndex = InventoryManager.GetServerIndex(owned, Items.GetItem(rewardId).type);
         }
     }
 

@@ -22,6 +22,7 @@ public sealed class UI_WorkShopResult : UIPopupBase
         int rank = (int)(Items.Find(made.itemId)?.rank ?? eITEM_RANK.NORMAL);
         m_Frame.Show(rank);
         UIUtil.ShowItemIcon(type, made.itemId, mIcon);
+        CUtil.SetMiniTooltipLauncher(mIcon.Object.Get<UIMiniTooltipLauncher>(), type, made.itemId, made.itemUniqueId);
         mItemName.text = CUtil.GetItemName(type, made.itemId);
         mItemCount.text = made.itemCount > 1 ? $"x{made.itemCount}" : "";
         UIUtil.ShowFirst(m_Stars, rank);

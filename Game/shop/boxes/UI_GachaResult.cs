@@ -60,8 +60,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
             SoundManager.Instance?.PlayBGMForMenuAndCourseLater($"{menu.MenuMode}", MusicGoesOn);
         Chat.TellOfPrizes(prizes.Items, prizes.Again?.m_itemTab ?? eITEM_TAB.NONE, prizes.Title);
         LateNews.TellOffers();
-        if (!prizes.Items.Any(static prize => prize.itemType == (byte)eITEM_TYPE.CADDIE)) return;
-        if (!Quests.CheckTutorialStartType(eStartTutorialType.GET_CADDIE)) Quests.CheckTutorialStartType(eStartTutorialType.PROGRESS_REWARD_CADDIE);
+        Quests.TellOfCaddies(prizes.Items);
     }
 
     public override void OnEnter(Metadata? metadata)

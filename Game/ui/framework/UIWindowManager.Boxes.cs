@@ -14,6 +14,9 @@ public sealed partial class UIWindowManager
         return ShowSystemPopup(PathData.UI_PREFAB_PATH, bigSize ? "UI_MessageBoxOK_Big" : "UI_MessageBoxOK", metadata) as UIMessageBoxOK;
     }
 
+    /// <summary>What was asked or told no longer matters: nobody answers it.</summary>
+    public void CloseBoxes() => GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).CloseAll(isForceDestroy: true, isAnimationSkip: true);
+
     /// <summary>Keeps the player from touching anything until an answer has come; a long wait shows.</summary>
     public void ShowWaitPopup()
     {

@@ -14,14 +14,17 @@ public readonly record struct ScoreCardTotals(int FairwayPercent, int GreenPerce
         int fairways = 0, hit = 0, greens = 0, putts = 0, perfects = 0;
         foreach (Record hole in holes)
         {
-            if (hole.mPar >= LeastParWithFairway) fairways++;
-            if (hole.mPar >= LeastParWithFairway && hole.mFairwayOn) hit++;
+            if (HasFairway(hole)) fairways++;
+            if (HasFairway(hole) && hole.mFairwayOn) hit++;
             if (hole.mParOn) greens++;
             putts += hole.mPuttingCount;
             perfects += hole.mPerfectCount;
         }
         return new ScoreCardTotals(Percent(hit, fairways), Percent(greens, holes.Count), putts, perfects);
     }
+
+    /// <summary>On short holes the first stroke goes to the green.</summary>
+    public static bool HasFairway(Record hole) => hole.mPar >= LeastParWithFairway;
 
     static int Percent(int part, int whole) => whole == 0 ? 0 : part * 100 / whole;
 }

@@ -41,15 +41,13 @@ public sealed class UIBirdPointBoard : Component
     void ShowHoles(IReadOnlyList<Record> played, CStage stage)
     {
         int holes = Math.Max(stage.HoleCount, played.Count);
-        foreach (UIScoreRow row in (ReadOnlySpan<UIScoreRow>)[m_HoleNo, m_ParNo, m_TotalBirdPointInfo]) row.Resize(holes);
+        foreach (UIScoreRow row in (ReadOnlySpan<UIScoreRow>)[m_ParNo, m_TotalBirdPointInfo]) row.Resize(holes);
+        m_HoleNo.WriteHoles(stage, holes);
         for (int i = 0; i < holes; i++)
         {
-            Hole? hole = stage.GetHoleByIndex(i + 1);
-            m_HoleNo.Cells[i].Write(hole is null ? "+" : $"{hole.mHoleNumber}");
-            m_ParNo.Cells[i].Write($"{hole?.mPar}");
+            m_ParNo.Cells[i].Write($"{stage.GetHoleByIndex(i + 1)?.mPar}");
             m_TotalBirdPointInfo.Cells[i].Write(i < played.Count ? played[i].BirdPoint.ToString(CultureInfo.InvariantCulture) : "·");
         }
-        m_HoleNo.Total = CTextData.GetText("CARD_TOTAL");
         m_ParNo.Total = $"{played.Sum(static hole => hole.mPar)}";
         m_TotalBirdPointInfo.Total = TotalText(played.Sum(static hole => hole.BirdPoint) + (Standing?.Points ?? 0f),
             InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect());

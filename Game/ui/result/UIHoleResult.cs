@@ -10,8 +10,8 @@ public sealed class UIHoleResult : UIHoleResultBase
     public UILeaderBoard m_LeaderBoard;
 
     protected override IReadOnlyList<(SceneObject, string)> Cards => Room.IsSingleLeagueStrokeGameAll
-        ? [(m_LeaderBoard.Object, "CARD_LEADERS"), (m_ScoreBoard.m_Card.Object, "CARD_STROKES")]
-        : [(m_ScoreBoard.m_Card.Object, "CARD_STROKES")];
+        ? [(m_LeaderBoard.Object, "CARD_LEADERS"), .. m_ScoreBoard.Cards]
+        : m_ScoreBoard.Cards;
 
     protected override void Fill()
     {

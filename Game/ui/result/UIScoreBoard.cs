@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <summary>The card itself: the holes with their pars, a row for each player, and what the own round was like.</summary>
@@ -14,11 +16,15 @@ public sealed class UIScoreBoard : Component
     public UIScoreRow m_ParNo;
     public UIScoreRow m_PlayerPrefab;
     public UIRect m_CurrentHole;
+    public UIHoleStatistics m_ByHole;
     public Lettering m_FairwayTotal;
     public Lettering m_GreenTotal;
     public Lettering m_PuttTotal;
     public Lettering m_PerfectTotal;
     public Lettering m_PointTotal;
+
+    /// <summary>What can be looked at in turn, each with the key of its name.</summary>
+    public IReadOnlyList<(SceneObject Board, string Name)> Cards => [(m_Card.Object, "CARD_STROKES"), (m_ByHole.Object, "CARD_BY_HOLE")];
 
     public void Init()
     {
@@ -38,7 +44,10 @@ public sealed class UIScoreBoard : Component
         ShowPlayers(holes);
         ShowCurrentHole(holes);
         m_PointTotal.Content = $"{Shown.mRoundingRecords.TotalBirdPoint}";
-        ShowTotals(ScoreCardTotals.Of(Shown.mRoundingRecords.mRecords.HoleRecordsList));
+        IReadOnlyList<Record> played = Shown.mRoundingRecords.mRecords.HoleRecordsList;
+        ScoreCardTotals totals = ScoreCardTotals.Of(played);
+        ShowTotals(totals);
+        m_ByHole.Init(played, stage, totals);
     }
 
     /// <summary>The player, or whom he looks on at.</summary>

@@ -16,6 +16,14 @@ public sealed class UIScoreCell : Component
         m_OverPar?.Active = false;
     }
 
+    /// <summary>Whether something was hit.</summary>
+    public void WriteMark(bool hit)
+    {
+        m_Text.text = "";
+        m_UnderPar?.Active = hit;
+        m_OverPar?.Active = !hit;
+    }
+
     public void WriteScore(int strokes, int score)
     {
         Write($"{strokes}");

@@ -28,6 +28,14 @@ public sealed class UIScoreRow : Component
         for (int i = 0; i < holes; i++) SetColumn(Cells[i].Rect, i, holes);
     }
 
+    /// <summary>Heads a card with the numbers of its holes; those of a play-off have none.</summary>
+    public void WriteHoles(CStage stage, int holes)
+    {
+        Resize(holes);
+        for (int i = 0; i < holes; i++) Cells[i].Write(stage.GetHoleByIndex(i + 1) is { } hole ? $"{hole.mHoleNumber}" : "+");
+        Total = CTextData.GetText("CARD_TOTAL");
+    }
+
     /// <summary>Lets a part fill one column, if all of them share its parent's width.</summary>
     public static void SetColumn(UIRect part, int column, int columns)
     {

@@ -242,7 +242,8 @@ sealed class Belongings : Scenario
         pilot.Until("they are gone", () => Bag.GetGearItemCount() < gear);
         pilot.Seconds(0.2f);
         pilot.Picture("hammer");
-        pilot.Seconds(2f);
+        pilot.Until("the parts are shown", static () => Windows.GetPopup<UI_RewardPopup>() is not null); // later when there are more than usual
+        pilot.Seconds(1.3f);
         pilot.Picture("parts");
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Seconds(0.5f);

@@ -58,6 +58,11 @@ sealed class CaddieLife : Scenario
         pilot.Seconds(1f);
         pilot.Touch("CaddieP02", "OnClickCaddieBuy1", "OnClickBuy");
         if (CharacterSlotManager.Instance.GetCaddieInfo(eCADDIE_TYPE.P02) is null) throw new PilotFault("Paddle hasn't come along.");
+        QuestManager.SkipsGuides = false;
+        pilot.Touch("UI_RewardPopup/OnClose");
+        if (!QuestManager.Instance.IsPlayingTutorial) throw new PilotFault("Nobody says what a new caddie is for.");
+        pilot.ReadOn();
+        QuestManager.SkipsGuides = true;
         return $"Nib has rank {Info.rank}, level {Info.level} and {Info.statPoint} points to give";
     }
 }

@@ -28,9 +28,12 @@ sealed class ScoreCards : Scenario
             pilot.Picture($"{mode}");
             if (mode == eHOLE_RESULT_MODE.INGAME)
             {
-                pilot.Tap("OnClickBoard");
-                pilot.Seconds(0.3f);
-                pilot.Picture("points");
+                foreach (string board in (ReadOnlySpan<string>)["by-hole", "points"])
+                {
+                    pilot.Tap("OnClickBoard");
+                    pilot.Seconds(0.3f);
+                    pilot.Picture(board);
+                }
             }
             card.OnClose();
             pilot.Seconds(0.5f);

@@ -30,8 +30,7 @@ public sealed class UI_SkillCardInfo : Component
         m_TextItemName.TextKey = item.name;
         m_TextItemLevel.text = CTextData.GetTextFormat("CARD_LEVEL_OF", card.enchant_count, most);
         m_Level.SetQuietly((float)card.enchant_count / most);
-        m_TextItemDesc.text = level is { value: > 0f } ? $"{CTextData.GetText(item.desc)} ({level.value:0.#})"
-            : CTextData.GetText(item.desc);
+        m_TextItemDesc.text = level?.GetDescStr() ?? CTextData.GetText(item.desc);
         m_TextBonusStat.Content = $"+{GearWords.Points((int)(level?.statValue ?? 0f))}";
         m_TextStat.text = level is null ? "" : GearWords.Stat(level.m_eStatType);
         m_TextFits.text = known is { type: >= ITEM_TYPE.WOOD and <= ITEM_TYPE.GOLF_BALL }

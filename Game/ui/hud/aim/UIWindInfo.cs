@@ -25,17 +25,28 @@ public sealed class UIWindInfo : UIGameBase
     float m_fWindSpeed = -1f;
     string unit = "";
     bool isShieldComing;
+    bool isBroken;
 
     protected override void OnLateFrame()
     {
         CTerrain terrain = CTerrain.Instance;
         CUnitManager units = Units;
         if (terrain.m_fCurWindSpeed != m_fWindSpeed || units.GetWindSpeedUnitString() != unit) ShowSpeed(terrain.m_fCurWindSpeed, units);
-        bool blows = MathF.Round(m_fWindSpeed) > 0f && Golfer?.IsSkillUse(SKILL.WINDBREAKER) != true;
+        bool breaks = Golfer?.IsSkillUse(SKILL.WINDBREAKER) == true;
+        if (breaks != isBroken) Hush(breaks, terrain);
+        bool blows = MathF.Round(m_fWindSpeed) > 0f && !breaks;
         m_sWindObject.Object.Active = m_sBlowing.Active = blows;
         m_sCalm.Active = !blows;
         m_sWindShieldObject.Active = !isShieldComing && Golfer?.IsSpendItemUse(eSPEND_TYPE.WINDSHIELD) == true;
         m_sWindObject.Transform.LocalEuler = new Vector3(0f, 0f, -Turn(terrain.m_sCurWindDirection, Eye.m_sCurLookVector));
+    }
+
+    /// <summary>A wind that can't touch the ball isn't heard either.</summary>
+    void Hush(bool breaks, CTerrain terrain)
+    {
+        isBroken = breaks;
+        if (breaks) terrain.StopWindSound();
+        else terrain.PlayWindSound();
     }
 
     /// <summary>Lets the shield fly here from the button that was pressed.</summary>

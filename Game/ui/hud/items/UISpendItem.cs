@@ -9,6 +9,8 @@ public sealed class UISpendItem : UIGameBase
 {
     public List<UISpendItemButton> m_sItemButtonList = [];
 
+    bool isHoleNew;
+
     /// <summary>Rules may do without, and so may friends who have agreed on it.</summary>
     static bool IsAllowed => !Room.IsGameTipMode && !Room.IsBuiltInTutorialMode && Room.CurGameRule?.IsEnableInGameFunction(INGAME_FUNCTION_LIMIT.USE_ITEM) != false
         && AgreedOn?.useItem != false;
@@ -23,8 +25,18 @@ public sealed class UISpendItem : UIGameBase
         set
         {
             base.IsActive = value && IsAllowed && (Golfer is { m_bMyPlayer: true } || Golfer is not null && Room.IsMultiGame);
-            if (base.IsActive) RefreshEnable();
+            if (!base.IsActive) return;
+            RefreshEnable();
+            if (isHoleNew && Golfer is { m_bMyPlayer: true }) ShowGifts();
         }
+    }
+
+    public override void OnInitHole(byte holeIndex) => isHoleNew = true;
+
+    void ShowGifts()
+    {
+        isHoleNew = false;
+        foreach (UISpendItemButton button in m_sItemButtonList) button.ShowGift();
     }
 
     public void RefreshEnable()

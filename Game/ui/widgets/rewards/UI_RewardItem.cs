@@ -70,8 +70,7 @@ public class UI_RewardItem : Component
         m_ItemNameTxt?.text = showsName ? ItemName : "";
         ShowStrength(type == eITEM_TYPE.GEAR ? ServerInfo?.totalAbt.Sum(static stat => stat) ?? item.gearInfo.GetTotalStat() : 0);
         m_EffMoney?.Active = type is eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH or eITEM_TYPE.GOLD;
-        CUtil.SetMiniTooltipLauncher(Tooltip, type, id);
-        if (ServerInfo is { itemUniqueId: > 0 } own) Tooltip.serverIndex = InventoryManager.GetServerIndex(own.itemUniqueId, item.type);
+        CUtil.SetMiniTooltipLauncher(Tooltip, type, id, ServerInfo?.itemUniqueId ?? 0);
     }
 
     static bool IsClothing(eITEM_TYPE type) => type is eITEM_TYPE.COSTUME or eITEM_TYPE.CADDIE_COSTUME;

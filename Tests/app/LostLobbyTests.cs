@@ -1,0 +1,47 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The connection breaks in the lobby: the game finds back by itself, whatever was open or under way.</summary>
+public sealed class LostLobbyTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public LostLobbyTests()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
+        pilot.Seconds(1f);
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    /// <summary>Its button would only disturb the login.</summary>
+    [Fact]
+    public void A_question_that_was_open_is_gone_at_the_login()
+    {
+        UIWindowManager.Instance!.ShowMessagePopup("Buy it?", onConfirmCallback: static () => CNetwork.Instance.GAME_REQ_SERVER_TIME());
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        Assert.Null(UIWindowManager.Instance.FindPopup("UI_MessageBoxOK"));
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+    }
+
+    /// <summary>An answer from the web may come late, and want to know more.</summary>
+    [Fact]
+    public void What_the_lobby_asks_meanwhile_disturbs_no_login()
+    {
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin { IsLoadCompleted: true }, 20f);
+        pilot.Until("the lobby is back", static () =>
+        {
+            if (CSceneMgr.Instance.CurrentScene is SceneLogin) CNetwork.Instance.Send(new sGAME_REQ_OPEN_MAIL());
+            return CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true };
+        }, 20f);
+        Assert.Null(UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK"));
+        Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
+        Assert.Empty(pilot.Errors);
+    }
+}
