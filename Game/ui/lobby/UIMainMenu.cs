@@ -40,7 +40,7 @@ public sealed class UIMainMenu : UIMenuBase
         base.OnEnterAnimationFinishCallback(metadata);
         Mails.KeepFresh();
         Prides.Ask();
-        if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) TellNews();
+        (CSceneMgr.Instance.CurrentScene as SceneDemo)?.OweNews();
     }
 
     /// <summary>
