@@ -39,6 +39,7 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         Mails.KeepFresh();
+        Web.GAME_REQ_CHECK_NEW_MAIL();
         Prides.Ask();
         if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) TellNews();
     }
