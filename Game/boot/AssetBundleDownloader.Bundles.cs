@@ -14,12 +14,12 @@ public sealed partial class AssetBundleDownloader
 
     IEnumerable<string> MissingBundles() => AssetBundleManager.AllAssetFiles.Select(static bundle => bundle.Name)
         .Where(name => name != AssetBundleManifest.Tables && !AssetBundleManager.IsLoadedAssetBundle(name) && !ignored.Contains(name)
-            && !AssetBundleManager.IsNeverHeard(name, Options.VoiceLanguage));
+            && !AssetBundleManager.IsNeverHeard(name));
 
     /// <summary>The part of the list that is needed to play at all.</summary>
     public ulong playableDownloadBytes => GetBundleSize(downBundleNameList.Take(playableCount));
 
-    static ulong GetBundleSize(IEnumerable<string> names) =>
+    public static ulong GetBundleSize(IEnumerable<string> names) =>
         names.Aggregate(0ul, static (sum, name) => sum + AssetBundleManager.GetBundleSize(name));
 
     /// <summary>Takes into use what was fetched before, and lists what wasn't.</summary>

@@ -128,7 +128,8 @@ public sealed partial class AssetBundleDownloader
         isConfirmed = true;
     }
 
-    static string SizeText(ulong bytes) => $"{bytes / Mebibyte:0.00}";
+    /// <returns>In mebibytes.</returns>
+    public static string SizeText(ulong bytes) => $"{bytes / Mebibyte:0.00}";
 
     void ShowCount(int number, int count)
     {

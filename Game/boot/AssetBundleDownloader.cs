@@ -143,6 +143,7 @@ public sealed partial class AssetBundleDownloader : SingletonMono<AssetBundleDow
         if (isDownloadError) yield break;
         yield return EndMiniGame();
         Step = eDownloadStep.allAssetBundleCachingComplete;
+        AssetBundleManager.NoteVoices();
         AssetBundleManager.DeleteUnused();
     }
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using static Plumefrolic.GameOptionManager;
 
 namespace Plumefrolic;
 
@@ -13,32 +14,41 @@ public sealed class AssetBundleDownloaderForVoice : SingletonMono<AssetBundleDow
     /// <summary>It lies among the windows, which outlive every scene.</summary>
     public AssetBundleDownloaderForVoice() => m_DontDestroy = false;
 
-    public GameOptionManager.eVoiceLanguage DownloadingVoiceLanguage { get; private set; } = GameOptionManager.eVoiceLanguage.max;
+    public eVoiceLanguage DownloadingVoiceLanguage { get; private set; } = eVoiceLanguage.max;
 
-    /// <summary>Most players have everything. While the patch screen is at work, it brings this, too.</summary>
-    public static void Fetch(GameOptionManager.eVoiceLanguage language)
+    /// <summary>Called when all is here; null if nobody waits for it any more.</summary>
+    public Action? OnDownloadFinishCallback { get; set; }
+
+    /// <summary>Begins to fetch, unless somebody else does already.</summary>
+    public static void Fetch(eVoiceLanguage language, Action finished)
     {
-        if (Instance is not null || AssetBundleDownloader.Instance is not null || AssetBundleManager.GetVoicesBundleList(language).Count == 0) return;
-        UIRect home = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.instantPopup);
-        CEngine.ShowPrefabUI(home, "AssetBundleDownloaderForVoices", PathData.UI_PREFAB_PATH, setactive: true)!
-            .Get<AssetBundleDownloaderForVoice>()!.DownloadingVoiceLanguage = language;
+        if (Instance is null)
+        {
+            UIRect home = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.instantPopup);
+            CEngine.ShowPrefabUI(home, "AssetBundleDownloaderForVoices", PathData.UI_PREFAB_PATH, setactive: true);
+            Instance!.DownloadingVoiceLanguage = language;
+        }
+        Instance.OnDownloadFinishCallback = finished;
     }
 
     protected override void OnStarted() => StartRoutine(StartAssetbundleDownloadRoutine());
 
     IEnumerator StartAssetbundleDownloadRoutine()
     {
+        SetVoiceDownloadState(DownloadingVoiceLanguage, eVoiceDownloadState.downloading);
         while (AssetBundleManager.GetVoicesBundleList(DownloadingVoiceLanguage) is { Count: > 0 } missing)
         {
             yield return Downloading(missing);
             if (missing.Exists(AssetBundleManager.IsErrorMessage)) yield return Wait.RealSeconds(RetryPause);
         }
+        SetVoiceDownloadState(DownloadingVoiceLanguage, eVoiceDownloadState.downloadComplete);
+        OnDownloadFinishCallback?.Invoke();
         Object.Destroy();
     }
 
     IEnumerator Downloading(List<string> bundles)
     {
-        float total = bundles.Sum(static name => (float)AssetBundleManager.GetBundleSize(name)), done = 0f;
+        float total = AssetBundleDownloader.GetBundleSize(bundles), done = 0f;
         foreach (string name in bundles)
         {
             AssetBundleManager.LoadAssetBundle(name);

@@ -1,3 +1,5 @@
+using static Plumefrolic.GameOptionManager;
+
 namespace AssetBundles;
 
 /// <content>Golfers speak in two ways. The first is whole, the second only replaces what sounds different.</content>
@@ -7,11 +9,21 @@ public sealed partial class AssetBundleManager
 
     static bool IsSecondVoice(string bundle) => bundle.Contains(SecondVoices, StringComparison.Ordinal);
 
-    /// <summary>Whether a player who has chosen this way of speaking never hears it.</summary>
-    public static bool IsNeverHeard(string bundle, GameOptionManager.eVoiceLanguage chosen) =>
-        IsSecondVoice(bundle) && chosen != GameOptionManager.eVoiceLanguage.jpn;
+    /// <summary>Whether nobody here wants to have it: it belongs to a way of speaking that the player hasn't chosen.</summary>
+    public static bool IsNeverHeard(string bundle) => IsSecondVoice(bundle) && Options.VoiceLanguage != eVoiceLanguage.jpn
+        && GetVoiceDownloadState(eVoiceLanguage.jpn) != eVoiceDownloadState.downloading && !IsVersionCached(bundle);
 
     /// <summary>The bundles that a way of speaking still lacks.</summary>
-    public static List<string> GetVoicesBundleList(GameOptionManager.eVoiceLanguage language) => language != GameOptionManager.eVoiceLanguage.jpn ? []
+    public static List<string> GetVoicesBundleList(eVoiceLanguage language) => language != eVoiceLanguage.jpn ? []
         : [.. AllAssetFiles.Select(static bundle => bundle.Name).Where(static name => IsSecondVoice(name) && !IsLoadedAssetBundle(name))];
+
+    /// <summary>Notes whether the newest of each way of speaking is here.</summary>
+    public static void NoteVoices()
+    {
+        for (eVoiceLanguage language = 0; language < eVoiceLanguage.max; language++)
+        {
+            if (GetVoicesBundleList(language).Count == 0) SetVoiceDownloadState(language, eVoiceDownloadState.downloadComplete);
+            else if (GetVoiceDownloadState(language) == eVoiceDownloadState.downloadComplete) SetVoiceDownloadState(language, eVoiceDownloadState.none);
+        }
+    }
 }

@@ -12,9 +12,6 @@ public sealed class BundleStore(string folder)
     const string Unfinished = ".new";
     const int ChunkSize = 1 << 16;
 
-    /// <summary>A transfer that brings nothing for so long has failed.</summary>
-    static readonly TimeSpan StallLimit = TimeSpan.FromSeconds(20);
-
     string PathOf(BundledFile file) => Path.Combine(folder, file.Digest);
 
     public IEnumerable<AssetFile> FilesOf(AssetBundle bundle) => bundle.Files.Select(file => new AssetFile(file.Name, PathOf(file)));
@@ -75,7 +72,7 @@ public sealed class BundleStore(string folder)
         await using FileStream target = File.Create(path);
         for (long left = file.Size; left > 0;)
         {
-            using var stall = new CancellationTokenSource(StallLimit);
+            using var stall = new CancellationTokenSource(DeliveryClient.StallLimit);
             int read = await source.ReadAsync(chunk.AsMemory(0, (int)Math.Min(left, chunk.Length)), stall.Token).ConfigureAwait(false);
             if (read == 0) throw new InvalidDataException($"{file.Name} ends too early.");
             digest.AppendData(chunk, 0, read);

@@ -14,15 +14,18 @@ static class DeliveryClient
         MaxResponseContentBufferSize = LongestText,
     };
 
-    /// <summary>By then a small file must be here, and a large one must have begun.</summary>
+    /// <summary>By then a small file must be here.</summary>
     public static TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(10);
 
-    public static Task<byte[]> GetBytes(string url) => InTime(stop => Client.GetByteArrayAsync(url, stop));
+    /// <summary>A large file that brings nothing for so long has failed.</summary>
+    public static readonly TimeSpan StallLimit = TimeSpan.FromSeconds(20);
 
-    public static Task<string> GetText(string url) => InTime(stop => Client.GetStringAsync(url, stop));
+    public static Task<byte[]> GetBytes(string url) => InTime(Patience, stop => Client.GetByteArrayAsync(url, stop));
+
+    public static Task<string> GetText(string url) => InTime(Patience, stop => Client.GetStringAsync(url, stop));
 
     /// <summary>Asks a small question, and gets the answer's text.</summary>
-    public static Task<string> Ask(string url, string json) => InTime(async stop =>
+    public static Task<string> Ask(string url, string json) => InTime(Patience, async stop =>
     {
         using var question = new StringContent(json, Encoding.UTF8, "application/json");
         using HttpResponseMessage response = await Client.PostAsync(url, question, stop).ConfigureAwait(false);
@@ -30,9 +33,9 @@ static class DeliveryClient
         return await response.Content.ReadAsStringAsync(stop).ConfigureAwait(false);
     });
 
-    static Task<T> InTime<T>(Func<CancellationToken, Task<T>> ask) => Task.Run(async () =>
+    static Task<T> InTime<T>(TimeSpan limit, Func<CancellationToken, Task<T>> ask) => Task.Run(async () =>
     {
-        using var late = new CancellationTokenSource(Patience);
+        using var late = new CancellationTokenSource(limit);
         return await ask(late.Token).ConfigureAwait(false);
     });
 
@@ -56,7 +59,7 @@ static class DeliveryClient
     public static async Task<Stream> Open(string url, long size)
     {
         HttpResponseMessage response =
-            await InTime(stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop)).ConfigureAwait(false);
+            await InTime(StallLimit, stop => Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop)).ConfigureAwait(false);
         response.EnsureSuccessStatusCode();
         if (response.Content.Headers.ContentLength is { } length && length != size)
             throw new InvalidDataException($"{length} bytes came instead of {size}.");

@@ -29,7 +29,20 @@ public static class Newcomer
         pilot.Step();
         pilot.Picture("name");
         pilot.Tap("UIPopup_TeamNameSetting/OnClickConfirm");
+        WatchPractice(pilot);
         WaitForLobby(pilot);
+    }
+
+    /// <summary>The leader's film, for those who want to be told something.</summary>
+    static void WatchPractice(GamePilot pilot)
+    {
+        if (QuestManager.SkipsGuides) return;
+        pilot.Until("the team practises", static () => UIWindowManager.Instance?.GetPopup<VideoPlayController>() is not null);
+        for (int second = 1; UIWindowManager.Instance?.GetPopup<VideoPlayController>() is not null; second++)
+        {
+            pilot.Seconds(1f);
+            pilot.Picture($"practice-{second}");
+        }
     }
 
     public static void ReturnToLobby(GamePilot pilot)

@@ -17,7 +17,7 @@ static class SampleData
     /// <summary>What windows know before they open.</summary>
     public static void Tell()
     {
-        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760 }, isUpdate: false);
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO { grade = eMATCH_GRADE.BRONZE, ladderPoint = 760, seasonBestLadderPoint = 760 }, isUpdate: false);
         InventoryManager.Instance.SetServerCostumeInfo(new COSTUME
         {
             itemUniqueId = 7, costumeId = SpareCostume, costumeRank = 3, costumeCount = 3, costumeType = (byte)eCOSTUME_TYPE.HAIR, costumeEquipCharSlot = SIZE_DEFINE.NOT_EQUIP,

@@ -21,6 +21,7 @@ public sealed class LeavingTests : GolferTest
         Pilot.Seconds(0.5f);
         Assert.False(Loop.QuitRequested);
         Pilot.Tap("UIPopupQuit/OnClickStay");
+        Assert.False(UIManager.Instance.EnableQ4Buttons); // the guide leads on
         Pilot.Seconds(0.5f);
         Loop.AskToQuit();
         Pilot.Seconds(0.5f);

@@ -165,6 +165,43 @@ public sealed class LobbyTests : IDisposable
         }
     }
 
+    /// <summary>Nobody loses an outfit by a wrong key, nor the golfer whose it is.</summary>
+    [Fact]
+    public void Whoever_is_held_back_still_knows_the_way()
+    {
+        LogIn();
+        pilot.Tap("OnClickShowCharacter");
+        Until(eMENU_MODE.CHARACTER);
+        pilot.Tap("PickD02");
+        pilot.Tap("OnClickCharFittingRoom");
+        Until(eMENU_MODE.FITTINGROOM_CHARACTER);
+        pilot.Tap(UISpace.MiddleOf(UIWindowManager.Instance!.CurrentMenuBase!.Object.GetAllBelow<UI_EquipCostume>().First(static piece => piece.Data is { IsFree: false, Owned: null }).Rect));
+        pilot.Seconds(0.5f);
+        foreach (string answer in new[] { "OnClickClose", "OnClickConfirm" })
+        {
+            pilot.Tap("Button - Back");
+            pilot.Seconds(0.5f);
+            pilot.Tap($"UI_MessageBoxOK/{answer}");
+            pilot.Seconds(0.5f);
+        }
+        Until(eMENU_MODE.CHARACTER);
+        Assert.Equal(eCHAR_TYPE.D02, CPlayerManager.PlayerOutGameInstance()!.mCharType);
+    }
+
+    [Fact]
+    public void News_wait_until_nobody_is_asked_whether_he_leaves()
+    {
+        LogIn();
+        pilot.Press(Key.Back);
+        DailyLoginRewardManager.Instance.ResetMemoryData(); // a new day
+        ((SceneDemo)CSceneMgr.Instance.CurrentScene!).OweNews();
+        pilot.Seconds(1f);
+        Assert.IsType<UIPopupQuit>(UIWindowManager.Instance!.MostSignificantPopup);
+        Assert.Equal(1, UIWindowManager.Instance.GetPopupCount());
+        pilot.Tap("UIPopupQuit/OnClickStay");
+        pilot.Until("the day's board opens", static () => UIWindowManager.Instance.GetPopup<UI_EventManagePopup>() is not null);
+    }
+
     /// <summary>Who comes back to where he was doesn't find what he has just left behind it.</summary>
     [Fact]
     public void A_named_way_back_to_the_menu_before_isnt_a_circle()

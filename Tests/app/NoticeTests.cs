@@ -70,7 +70,7 @@ public sealed class NoticeTests : WorldTest
     public void Double_pay_calls_only_those_who_are_away_and_want_it_by_day(int hour, bool wanted, bool away, bool called)
     {
         clock.Now = new DateTimeOffset(2026, 5, 1, hour, 0, 0, TimeSpan.Zero);
-        GameOptionManager.Instance.EnableGamePush = wanted;
+        (GameOptionManager.Instance.EnableGamePush, GameOptionManager.Instance.EnableNightPush) = (wanted, false);
         Announce(eTOTAL_GAME_MODE.TRAINING);
         DeviceNotices.IsSeen = !away;
         PushManager.Instance.SetLocalPushAction((int)eLOCAL_PUSH_MODE_TYPE.HOTTIME, eLOCAL_PUSH_MODE_TYPE.HOTTIME,

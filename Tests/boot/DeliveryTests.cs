@@ -50,6 +50,25 @@ public sealed class DeliveryTests : IDisposable
     }
 
     [Fact]
+    public void Hill_speech_arrives_when_somebody_wants_it()
+    {
+        delivered.Rebundle(Picture, "bundle_default_sound_voice_jpn_d01_bundle");
+        pilot.StartServer(content: delivered.PackedFolder);
+        Newcomer.Open(pilot);
+        pilot.Until("the login is open", static () => UI_Login.Instance is not null && AssetBundleDownloader.Instance is null);
+        Assert.False(IsNew);
+
+        UIPopupOption options = UIWindowManager.Instance!.ShowPopupOption()!;
+        options.m_Hill.IsOn = true;
+        Answer("UIPopup_Check/OnClickReject", "the size is told");
+        Assert.Equal((true, GameOptionManager.eVoiceLanguage.kor), (options.m_Harbour.IsOn, GameOptionManager.Instance.VoiceLanguage));
+        options.m_Hill.IsOn = true;
+        Answer("UIPopup_Check/OnClickConfirm", "the size is told again");
+        pilot.Until("hill speech is here", static () => GameOptionManager.Instance.VoiceLanguage == GameOptionManager.eVoiceLanguage.jpn);
+        Assert.True(IsNew);
+    }
+
+    [Fact]
     public void Damaged_content_is_refused_and_the_game_begins_with_its_own()
     {
         string picture = Path.Combine(delivered.PackedFolder, Picture);

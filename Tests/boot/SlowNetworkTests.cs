@@ -73,11 +73,7 @@ public sealed class SlowNetworkTests : IDisposable
         string texts = File.ReadAllText(Path.Combine(ContentFolders.Sources(), "texts/16_PATCH.csv"));
         using var delivered = new PackedContent(("texts/16_PATCH.csv", texts), ("icons/only-delivered.svg", "<svg viewBox='0 0 9 9'/>"));
         GameProgram.OpenContent(TextWriter.Null);
-        string list = Path.Combine(delivered.PackedFolder, AssetBundleManifest.FileName);
-        IReadOnlyList<AssetBundle> bundles = AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles;
-        BundledFile picture = bundles.SelectMany(static bundle => bundle.Files).Single(static file => file.Name == Picture);
-        AssetBundle[] others = [.. bundles.Where(bundle => !bundle.Files.Contains(picture)), new AssetBundle(Course, [picture])];
-        File.WriteAllBytes(list, new AssetBundleManifest(others).Write());
+        delivered.Rebundle(Picture, Course);
 
         pilot.StartServer(content: delivered.PackedFolder);
         using var slow = new SlowRoad(new Uri(WebDefine.CUR_URL), Course);

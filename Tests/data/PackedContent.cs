@@ -1,3 +1,4 @@
+using AssetBundles;
 using Engine;
 using Plumefrolic.Content;
 
@@ -24,6 +25,15 @@ sealed class PackedContent : IDisposable
     public string PackedFolder => Path.Combine(folder, "packed");
 
     public IReadOnlyList<string> Errors { get; }
+
+    /// <summary>Lets a file arrive in a bundle of its own.</summary>
+    public void Rebundle(string file, string bundle)
+    {
+        string list = Path.Combine(PackedFolder, AssetBundleManifest.FileName);
+        IReadOnlyList<AssetBundle> bundles = AssetBundleManifest.Read(File.ReadAllBytes(list)).Bundles;
+        BundledFile moved = bundles.SelectMany(static bundle => bundle.Files).Single(known => known.Name == file);
+        File.WriteAllBytes(list, new AssetBundleManifest([.. bundles.Where(bundle => !bundle.Files.Contains(moved)), new AssetBundle(bundle, [moved])]).Write());
+    }
 
     public void Dispose()
     {

@@ -27,4 +27,19 @@ public sealed class CaddieTrickTests : WorldTest
         AbilityData grown = ItemManager.Instance.GetAbilityData(caddie.skill[0])!;
         Assert.Equal((before[0].name, 5), (grown.name, grown.lv));
     }
+
+    /// <summary>Nobody could choose between two levels that read the same.</summary>
+    [Theory]
+    [InlineData("CADDIE_SKILL_TABLE")]
+    [InlineData("CHARACTER_SKILL_TABLE")]
+    [InlineData("SKILL_CARD_ENCHANT_STAT")]
+    public void What_grows_says_by_how_much_it_helps(string table)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        AbilityData[] abilities = [.. TableRow.Read(table).Select(static row => ItemManager.Instance.GetAbilityData(row.Long("ABILITY_ID"))!)];
+        Assert.Empty(abilities.GroupBy(static ability => ability.name).Where(static levels =>
+            levels.DistinctBy(static level => level.GetDescStr()).Count() < levels.DistinctBy(static level => level.value).Count())
+            .Select(static levels => levels.Key));
+    }
 }

@@ -21,8 +21,9 @@ public sealed class OptionTests : WidgetTest
         Assert.Equal((0.25f, 2, true, true), (Options.SeVolume, Options.ResolutionLevel, Options.EnableFaxx, Options.EnableUnitMeter));
         Assert.Equal(("25%", "m"), (popup.m_TextSeVal.text, CUnitManager.Instance.GetDistanceUnitString()));
         Tap(popup.Object, "TabNotices");
-        Tap(popup.Object, "NightNoticesOn");
-        Assert.True(Options.EnableNightPush);
+        Tap(popup.Object, "MatchPayNotices");
+        popup.m_NoticesOff[^1].IsOn = true;
+        Assert.Equal((false, true, false, false), (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush, Options.EnableNightPush));
         popup.m_NoticesOff[0].IsOn = true;
         Assert.Equal((false, false), (Options.EnableGamePush, popup.m_NoticesOn[^1].Interactable)); // without the first, the others don't count
         Tap(popup.Object, "OnClickClose");

@@ -37,6 +37,21 @@ public sealed class RewardPopupTests : WidgetTest
     }
 
     [Fact]
+    public void Presents_that_come_at_once_are_shown_together_and_the_next_ones_after_them()
+    {
+        Windows.ShowRewardPopup([Reward(eITEM_TYPE.GOLD, 0, 100)]);
+        UI_RewardPopup popup = Windows.ShowRewardPopup([Reward(eITEM_TYPE.CASH, 0, 10)])!;
+        popup.CloseCallback += static () => Windows.ShowRewardPopup([Reward(eITEM_TYPE.MILEAGE, 0, 5)]);
+        Run(1.5f);
+        Assert.Equal([eITEM_TYPE.GOLD, eITEM_TYPE.CASH], Shown());
+        popup.OnClose();
+        Run(1.5f);
+        Assert.Equal([eITEM_TYPE.MILEAGE], Shown());
+
+        static IEnumerable<eITEM_TYPE> Shown() => Windows.GetPopup<UI_RewardPopup>()!.Object.GetAllBelow<UI_RewardItem>().Select(static item => item.ItemType);
+    }
+
+    [Fact]
     public void Gains_are_counted_up_to_what_the_purse_has_and_can_not_be_missed()
     {
         CAccountLevelData.Instance.AccountInfo.AddMoney(eITEM_TYPE.GOLD, 1700);

@@ -136,7 +136,20 @@ public sealed partial class CNetwork
         Login.SetTeamName(msg.teamName);
         Room.m_tMyPlayer.Name = Login.teamName;
         Web.GAME_REQ_CHAT_SERVER_INFO();
-        networkInfoHelper.RequestLoginInfos(SceneLogin.EnterLobby, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
+        networkInfoHelper.RequestLoginInfos(ShowFirstPractice, eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
+    }
+
+    /// <summary>The leader's film. Those who want no guides move in at once.</summary>
+    static void ShowFirstPractice()
+    {
+        string film = CinematicMovieManager.Instance.GetPracticeMovieName(Golfers.m_leaderCharacter);
+        if (film == "" || QuestManager.SkipsGuides || UIWindowManager.Instance is not { } windows)
+        {
+            SceneLogin.EnterLobby();
+            return;
+        }
+        windows.ForceCloseAllMenu();
+        windows.ShowPopupVideoPlayer(film, SceneLogin.EnterLobby);
     }
 
     void OnGameNotCreateChar(sGAME_NOT_CREATE_CHAR msg)

@@ -25,7 +25,7 @@ public sealed class UIPopupTeamNameSetting : UIPopupBase
         if (CUtil.NameValidateChecker(name, LeastLetters, CHARACTER_LIMIT, out bool isValidLength, out bool isValidPattern, out _,
             () => BannedWordManager.Instance.ApplyBannedWordsFilter(name)))
         {
-            Network.GAME_REQ_CREATE_TEAM_NAME(name, Golfers.m_leaderCharacter);
+            Network.GAME_REQ_CREATE_TEAM_NAME(name, Golfers.m_leaderCharacter).Await();
             return;
         }
         UIWindowManager.Instance?.ShowInstancePopup(!isValidLength ? "EARLYPHASE_GENERATE_TEAMNAME_LIMIT"

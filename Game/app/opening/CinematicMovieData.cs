@@ -5,6 +5,7 @@ public sealed class CinematicMovieData
 {
     [ExcelKey("LEADER_CHARACATER")] public eCHAR_TYPE charType;
 
-    /// <summary>A film's template.</summary>
+    // Templates of films
+    [ExcelKey("CINEMATIC_1")] public string practiceMovie = "";
     [ExcelKey("CINEMATIC_2")] public string matchMovie = "";
 }

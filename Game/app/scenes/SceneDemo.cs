@@ -6,11 +6,8 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     /// <summary>Whoever needs a guide on this visit has been given one.</summary>
     bool isGuided;
 
-    /// <summary>A guide has taken the moment in which the lobby tells its news.</summary>
+    /// <summary>There may be news, which wait until nobody explains anything and no window is open.</summary>
     bool owesNews;
-
-    /// <summary>Nobody explains anything at present: there is time for news.</summary>
-    public bool IsFree => isGuided && !Quests.IsPlayingTutorial;
 
     protected override void OnEnter(SceneBase oldScene)
     {
@@ -28,6 +25,9 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         windows.mConditionalEnterMenuMetadata = null;
     }
 
+    /// <summary>The player is back in the lobby.</summary>
+    public void OweNews() => owesNews = true;
+
     protected override void SceneUpdateTime(float deltatime)
     {
         Quests.Update(deltatime);
@@ -36,14 +36,13 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
             owesNews = false; // coming back tells them
             return;
         }
-        if (UIManager.Instance!.IsUITouchBlock) return;
+        if (UIManager.Instance!.IsUITouchBlock || Windows.GetPopup<UIPopupQuit>() is not null) return;
         if (!isGuided)
         {
-            isGuided = true;
-            owesNews = Quests.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
-            if (!owesNews) UIMainMenu.TellNews();
+            isGuided = owesNews = true;
+            Quests.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
         }
-        else if (owesNews && IsFree && !LateNews.Waits)
+        else if (owesNews && !Quests.IsPlayingTutorial && !LateNews.Waits)
         {
             owesNews = false;
             UIMainMenu.TellNews();

@@ -84,7 +84,7 @@ public sealed class CheatWindow : Component
         string[] arguments = [.. m_Params.GetAllBelow<CheatParam>().Take(cheat.Parameters.Count)
             .Select(static field => field.m_Input.Content)];
         if (cheat.Run(arguments) is { } fault) Log.Error($"{cheat.mMenu.mTitle}: {fault}");
-        else Log.Info($"{cheat.mMenu.mTitle}: done");
+        else Log.Info($"{cheat.mMenu.mTitle}: done. In scripts: {cheat.Call}");
     }
 
     public void Hide() => Object.Active = false;

@@ -119,7 +119,11 @@ public partial class AbilityData
 
     public string GetNameStr() => CTextData.GetTextFormat(name, lv);
 
-    public string GetDescStr() => CTextData.GetTextFormat(desc, value);
+    /// <summary>Wind is told in the player's unit, as on the course.</summary>
+    public string GetDescStr() => CTextData.GetTextFormat(desc, IsAboutWind ? MathF.Round(Units.GetDistance(value), 1) : value);
+
+    bool IsAboutWind => m_eEffectList.Exists(static effect =>
+        effect is eABILITY_EFFECT.WINDINTENSITY or eABILITY_EFFECT.TEAMWIND or eABILITY_EFFECT.WINDCONTROLLER);
 
     /// <summary>For the log.</summary>
     public string GetAbilityStr() => $"{idx}, {m_eSource}, {condition}, {effect}, lv{lv}, value {value}";

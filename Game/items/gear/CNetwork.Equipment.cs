@@ -52,6 +52,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Bag.ReleaseItem(KeyOf(msg.gearType, msg.itemUniqueId));
+        GearMenu?.CompleteRelease();
     }
 
     void OnGameAnsItemLock(sGAME_ANS_ITEM_LOCK msg)

@@ -19,13 +19,6 @@ public sealed partial class GameOptionManager
         ru,
     }
 
-    public enum eVoiceLanguage
-    {
-        kor,
-        jpn,
-        max,
-    }
-
     /// <summary>In the order of <see cref="eLanguage"/>.</summary>
     static readonly (string Local, string Country, eLANGUAGE_CODE InGame)[] Codes =
     [
@@ -59,7 +52,4 @@ public sealed partial class GameOptionManager
         [var spoken, ..] when Array.FindIndex(Codes, code => code.Local == spoken) is >= 0 and var known => (eLanguage)known,
         _ => eLanguage.eng,
     };
-
-    public static eVoiceLanguage GetAutoVoiceLanageBySystemLanguage() =>
-        GetAutoLanageBySystemLanguage() is eLanguage.jpn or eLanguage.zhtw ? eVoiceLanguage.jpn : eVoiceLanguage.kor;
 }

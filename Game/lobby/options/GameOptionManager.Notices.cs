@@ -5,14 +5,15 @@ public sealed partial class GameOptionManager
 {
     public bool EnableGamePush
     {
-        get => GetBoolean("enableGamePush", usual: true);
-        set => SetBoolean("enableGamePush", value);
+        get => GetBoolean("gamePush", usual: true);
+        set => SetBoolean("gamePush", value);
     }
 
+    /// <summary>In Korea nobody is called at night who hasn't asked for it.</summary>
     public bool EnableNightPush
     {
-        get => GetBoolean("enableNightPush", usual: false);
-        set => SetBoolean("enableNightPush", value);
+        get => GetBoolean("nightPush", usual: GetAutoLanageBySystemLanguage() != eLanguage.kor);
+        set => SetBoolean("nightPush", value);
     }
 
     /// <summary>When something pays more, whatever it is.</summary>
@@ -59,7 +60,7 @@ public sealed partial class GameOptionManager
     /// <summary>When golfers are back from the campus.</summary>
     public bool EnableTeamActivityFinish
     {
-        get => GetBoolean("enableTeamActivityFinish", usual: true);
-        set => SetBoolean("enableTeamActivityFinish", value);
+        get => GetBoolean("teamActivityFinishPush", usual: true);
+        set => SetBoolean("teamActivityFinishPush", value);
     }
 }

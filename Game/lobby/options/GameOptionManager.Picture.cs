@@ -46,7 +46,7 @@ public sealed partial class GameOptionManager
     /// <summary>Precious boxes take their time to arrive.</summary>
     public bool EnableGachaEffect
     {
-        get => GetBoolean("enableGachaEffect", usual: true);
+        get => GetBoolean("enableGachaEffect", m_currentGameOptionPresetData.m_IsGachaEffect);
         set => SetBoolean("enableGachaEffect", value);
     }
 

@@ -10,12 +10,10 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
     const float WholeVolume = 1f;
 
     const string LanguageKey = "language";
-    const string VoiceLanguageKey = "voiceLanguage";
     const string MeterUnit = "meterUnit";
 
-    /// <summary>Every text asks for the first and every movement for the second, so they aren't read from the settings each time.</summary>
+    /// <summary>Every text asks for it, so it isn't read from the settings each time.</summary>
     eLanguage language;
-    eVoiceLanguage voiceLanguage;
 
     static Settings Stored => Settings.Current;
 
@@ -31,12 +29,6 @@ public sealed partial class GameOptionManager : Singleton<GameOptionManager>
     public float SeVolume { get => Stored.GetFloat("seVolume", WholeVolume); set => Stored.Set("seVolume", value); }
 
     public float VoiceVolume { get => Stored.GetFloat("voiceVolume", WholeVolume); set => Stored.Set("voiceVolume", value); }
-
-    public eVoiceLanguage VoiceLanguage
-    {
-        get => voiceLanguage;
-        set => Stored.Set(VoiceLanguageKey, (voiceLanguage = value).ToString());
-    }
 
     /// <summary>Whether distances are told in metres and not in yards. Until the player decides, the language does.</summary>
     public bool EnableUnitMeter

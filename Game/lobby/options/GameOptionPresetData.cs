@@ -9,4 +9,5 @@ public sealed class GameOptionPresetData
     [ExcelKey("FIELD")] public bool m_isFieldEffect;
     [ExcelKey("WATER")] public bool m_isWaterEffect = true;
     [ExcelKey("MAX_FRAME_RATE")] public bool m_isMaxFrameRate = true;
+    [ExcelKey("GACHA_EFFECT")] public bool m_IsGachaEffect = true;
 }

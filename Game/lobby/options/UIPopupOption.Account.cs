@@ -8,6 +8,10 @@ public sealed partial class UIPopupOption
     public Q4Text m_TextServer;
     public Q4Text m_GraphicsAPI;
 
+    /// <summary>Leads to the choice of another picture. Guests have none.</summary>
+    public SceneObject m_EditProfile;
+    public UI_PlayerPicture m_ImgUserProfile;
+
     public SceneObject m_BtnLogout;
 
     /// <summary>Guests have nothing to give up.</summary>
@@ -21,10 +25,12 @@ public sealed partial class UIPopupOption
         m_UserVexaIdTxt.text = $"{login.playerID}";
         m_TextServer.text = LoginData.GetAppVersion();
         m_GraphicsAPI.text = Window.Current is null ? "" : Window.GraphicsVersion;
-        bool inRound = CEngine.Instance?.IsInGameState() == true;
-        m_BtnLogout.Active = Network.IsConnectToGameServer() && !inRound;
-        m_BtnReset.Active = Network.IsConnectToGameServer() && !inRound;
+        bool isFree = Network.IsConnectToGameServer() && CEngine.Instance?.IsInGameState() != true;
+        m_EditProfile.Active = m_BtnLogout.Active = m_BtnReset.Active = isFree;
+        if (isFree) m_ImgUserProfile.Show(login.playerID, Golfers.m_leaderCharacter);
     }
+
+    public void OnClickEditProfile() => UIWindowManager.Instance?.ShowPictureChoice();
 
     /// <summary>Tells those who help players which server and which content they have.</summary>
     public void OnClickVersionInfo()

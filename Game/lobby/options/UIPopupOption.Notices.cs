@@ -6,7 +6,6 @@ public sealed partial class UIPopupOption
     static readonly (Func<bool> IsOn, Action<bool> Set)[] Notices =
     [
         (static () => Options.EnableGamePush, static isOn => Options.EnableGamePush = isOn),
-        (static () => Options.EnableHotTimeAllPush, SetPay),
         (static () => Options.EnableEventModeTicketFullPush, static isOn => Options.EnableEventModeTicketFullPush = isOn),
         (static () => Options.EnableTryModeEventPush, static isOn => Options.EnableTryModeEventPush = isOn),
         (static () => Options.EnableLearningModeOpenPush, static isOn => Options.EnableLearningModeOpenPush = isOn),
@@ -14,15 +13,18 @@ public sealed partial class UIPopupOption
         (static () => Options.EnableNightPush, static isOn => Options.EnableNightPush = isOn),
     ];
 
+    /// <summary>Whose double pay the player wants to hear of.</summary>
+    static readonly (bool All, bool Match, bool Single)[] Pay = [(true, true, true), (false, true, false), (false, false, true), (false, false, false)];
+
     public Q4Toggle[] m_NoticesOn;
     public Q4Toggle[] m_NoticesOff;
+
+    /// <summary>All, matches, the league, and none.</summary>
+    public Q4Toggle[] m_PayNotices;
 
     const int NoticesTab = 3;
 
     public void ShowNoticesTab() => toggleButtonArray[NoticesTab].IsOn = true;
-
-    /// <summary>In whatever mode it is.</summary>
-    static void SetPay(bool isOn) => Options.EnableHotTimeAllPush = Options.EnableHotTimeMatchPush = Options.EnableHotTimeSinglePush = isOn;
 
     void ShowNotices()
     {
@@ -31,12 +33,27 @@ public sealed partial class UIPopupOption
             Show(m_NoticesOn[i], m_NoticesOff[i], Notices[i].IsOn());
             m_NoticesOn[i].Changed.Add(Notices[i].Set);
         }
+        ShowPayNotices();
         m_NoticesOn[0].Changed.Add(LockNotices);
         LockNotices(Options.EnableGamePush);
     }
 
+    void ShowPayNotices()
+    {
+        int chosen = Array.IndexOf(Pay, (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush));
+        for (int i = 0; i < Pay.Length; i++)
+        {
+            int choice = i;
+            m_PayNotices[i].SetQuietly(i == Math.Max(chosen, 0));
+            m_PayNotices[i].Changed.Add(isOn =>
+            {
+                if (isOn) (Options.EnableHotTimeAllPush, Options.EnableHotTimeMatchPush, Options.EnableHotTimeSinglePush) = Pay[choice];
+            });
+        }
+    }
+
     void LockNotices(bool isOn)
     {
-        for (int i = 1; i < Notices.Length; i++) m_NoticesOn[i].Interactable = m_NoticesOff[i].Interactable = isOn;
+        foreach (Q4Toggle notice in (IEnumerable<Q4Toggle>)[.. m_NoticesOn.Skip(1), .. m_NoticesOff.Skip(1), .. m_PayNotices]) notice.Interactable = isOn;
     }
 }

@@ -18,6 +18,12 @@ public sealed partial class UIPopupOption : UIPopupBase
         ShowPanel();
     }
 
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        ShowAccount();
+    }
+
     void OnMenuToggle(bool isOn)
     {
         if (isOn) ShowPanel();
@@ -28,7 +34,11 @@ public sealed partial class UIPopupOption : UIPopupBase
         for (int i = 0; i < m_PanelObjArray.Length; i++) m_PanelObjArray[i].Active = toggleButtonArray[i].IsOn;
     }
 
-    public override void OnExit() => Settings.Current.Save();
+    public override void OnExit()
+    {
+        base.OnExit();
+        Settings.Current.Save();
+    }
 
     public void OnClickClose() => OnClose();
 }

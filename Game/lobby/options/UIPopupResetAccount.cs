@@ -11,7 +11,7 @@ public sealed class UIPopupResetAccount : UIPopupBase
     public void OnClickConfirm()
     {
         string typed = m_inputCode.Content;
-        if (typed.Equals(ResetWord.Word, StringComparison.OrdinalIgnoreCase)) Network.GAME_REQ_ACCOUNT_RESET(m_IsFarewell);
+        if (typed.Equals(ResetWord.Word, StringComparison.OrdinalIgnoreCase)) Network.GAME_REQ_ACCOUNT_RESET(m_IsFarewell).Await();
         else UIWindowManager.Instance?.ShowInstancePopup(typed == "" ? "ACCOUNT_RESET_FAIL_NOINPUT" : "ACCOUNT_RESET_FAIL_NOT_MATCHING");
     }
 

@@ -70,7 +70,7 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
     public void CheckShowConditionPackage(eMENU_MODE menu, bool hasGained = false)
     {
         if ((CheckMenu(menu) ?? (hasGained && menu is (GACHA or COSTUME_SHOP) ? Gains : null)) is not { } categories) return;
-        if (Quests.IsPlayingTutorial || UIWindowManager.Instance?.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0) return;
+        if (Quests.IsPlayingTutorial || UIWindowManager.Instance?.ExistPopup == true) return;
         if (dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.FirstOpenDate is null
             && (categories.Length == 0 || categories.Contains(offer.InfoData.openConditionCategory))) is not { } next) return;
         place = menu;
@@ -80,7 +80,11 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
     /// <summary>The server has opened an offer. Whoever has gone on meanwhile finds it at the lobby's edge.</summary>
     public void Open(CONDITION_PACKAGE_INFO offer)
     {
-        if (SetServerData(offer)?.Goods is { } goods && UIWindowManager.Instance is { } windows && windows.CurrentMenu == place
-            && CEngine.Instance?.IsInGameState() != true) windows.ShowPackageBuy(goods);
+        if (SetServerData(offer)?.Goods is not { } goods) return;
+        eMENU_MODE told = place;
+        LateNews.WhenFree(windows =>
+        {
+            if (windows.CurrentMenu == told) windows.ShowPackageBuy(goods);
+        });
     }
 }

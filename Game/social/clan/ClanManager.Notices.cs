@@ -1,4 +1,3 @@
-using System.Collections;
 using static NetMessage.eCLUB_MEMBER_UPDATE;
 using static NetMessage.eCLUB_POSITION;
 
@@ -26,25 +25,13 @@ public sealed partial class ClanManager
         Turn();
     }
 
-    static void TellAtHome([TextKey] string text) => DoAtHome(windows => windows.ShowInstancePopup(text));
-
-    /// <summary>Nobody hears in the middle of a round, or of something else, what can wait until it is over.</summary>
-    static void DoAtHome(Action<UIWindowManager> act)
-    {
-        CEngine.Instance?.StartRoutine(Wait());
-
-        IEnumerator Wait()
-        {
-            while (CEngine.Instance?.IsInGameState() == true || UIWindowManager.Instance is not { CurrentMenuBase: not null, MostSignificantPopup: null }) yield return null;
-            act(UIWindowManager.Instance);
-        }
-    }
+    static void TellAtHome([TextKey] string text) => LateNews.WhenFree(windows => windows.ShowInstancePopup(text));
 
     /// <summary>What the clan's place has brought in the season that is over.</summary>
     public static void OnNotCommunityReward(IReadOnlyList<List<ITEM_INFO>> prizes)
     {
         if (prizes.Count == 0) TellAtHome("CLAN_MESSAGE_32");
-        else DoAtHome(windows => windows.ShowMessagePopup("CLAN_SEASON_PRIZE", onConfirmCallback: () => Show(windows, 0)));
+        else LateNews.WhenFree(windows => windows.ShowMessagePopup("CLAN_SEASON_PRIZE", onConfirmCallback: () => Show(windows, 0)));
 
         void Show(UIWindowManager windows, int next)
         {

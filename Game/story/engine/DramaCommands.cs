@@ -6,6 +6,8 @@ namespace Plumefrolic;
 /// <summary>What a scene can do to the round in which it is played, by the names that scenes use. A new command is a line here.</summary>
 public static class DramaCommands
 {
+    const float BlurSeconds = 0.2f;
+
     /// <summary>Pictures and words. Whoever skips a scene misses these, and nothing else.</summary>
     static readonly Dictionary<string, Action<DramaTriggerManager, string[]>> Shown = new()
     {
@@ -15,6 +17,7 @@ public static class DramaCommands
         ["<MovieFilePlay>"] = static (scene, values) => scene.StartMovieFile(Text(values, 0), Number(values, 1)),
         ["<GameShot>"] = static (_, values) => CinematicCameraManager.PlayShotAnimation(Number(values, 0)),
         ["<TShotAnimation>"] = static (_, _) => Golfer?.CinemaIntro(),
+        ["BgBlur"] = static (scene, values) => scene.engine.ShowBlurredPicture(Text(values, 0), BlurSeconds),
         ["<Tip>"] = static (scene, values) => scene.engine.messageWindow.TipText(Text(values, 0)),
         ["<Narration>"] = static (scene, values) => scene.engine.messageWindow.TransitionText(Text(values, 0)),
         ["<StageName>"] = static (_, values) => ShowStageName(Number(values, 0), Number(values, 1), Text(values, 2)),

@@ -15,6 +15,9 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>Says that the key must be pressed again.</summary>
     public SceneObject m_SkipAgain;
 
+    /// <summary>For who talks: hides the boxes, or opens what was said before.</summary>
+    public SceneObject m_TalkButtons;
+
     (int Chapter, int Scene, int Cut) cinematic;
     double warnedAt = -TimeToRepeat;
 
@@ -126,6 +129,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
 
     protected override void OnFrame()
     {
+        m_TalkButtons.Active = triggerState == TriggerState.Talk;
         m_SkipAgain.Active = engine.IsPlaying && Clock.RealTime < warnedAt + TimeToRepeat;
         if (!engine.IsPlaying || UIWindowManager.Instance is { ExistPopup: true }) return;
         if (Input.Pressed(Key.Space) || Input.Pressed(Key.Enter)) OnClickScreen();
@@ -135,6 +139,7 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     /// <summary>Elsewhere the key only closes something: nobody loses a scene by habit.</summary>
     void OnBackKey()
     {
+        if (engine.messageWindow.Return()) return;
         bool isMeant = Clock.RealTime < warnedAt + TimeToRepeat;
         warnedAt = isMeant ? -TimeToRepeat : Clock.RealTime;
         if (isMeant) OnSkip();
@@ -143,8 +148,12 @@ public sealed class DramaTriggerManager : SingletonMono<DramaTriggerManager>
     public void OnClickScreen()
     {
         if (triggerState == TriggerState.Cinematic_Cartoon) cartoons.OnClickScreen();
-        else engine.OnClickScreen();
+        else if (!engine.messageWindow.Return()) engine.OnClickScreen();
     }
+
+    public void OnTapCloseWindow() => engine.messageWindow.OnTapCloseWindow();
+
+    public void OnTapBackLog() => engine.messageWindow.OnTapBackLog();
 
     /// <summary>Ends the pictures that are shown, or else the whole scene.</summary>
     public void OnSkip()

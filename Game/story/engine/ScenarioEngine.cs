@@ -13,6 +13,7 @@ public sealed class ScenarioEngine : Component
     public UI_MainEpisodeCharacter leftCharacter;
     public UI_MainEpisodeCharacter rightCharacter;
     public Image backgroundImage;
+    public UI_MainEpisodeBlur blur;
     public ScenarioMessageWindow messageWindow;
 
     readonly Dictionary<char, string> stage = [];
@@ -50,7 +51,10 @@ public sealed class ScenarioEngine : Component
         playing?.Stop();
         (playing, ended, Page, IsSkip) = (null, null, null, false);
         stage.Clear();
+        blur.DisableBlur();
+        messageWindow.Return();
         messageWindow.Clear();
+        messageWindow.m_Log.Clear();
     }
 
     /// <summary>Shows the rest of a line, or turns the page.</summary>
@@ -148,9 +152,19 @@ public sealed class ScenarioEngine : Component
         }
     }
 
+    /// <summary>A soft picture for what is remembered or dreamt. Everybody steps out of it until somebody speaks.</summary>
+    public void ShowBlurredPicture(string name, float seconds)
+    {
+        ShowPicture(name);
+        messageWindow.Clear();
+        foreach (UI_MainEpisodeCharacter character in Characters) character.DoColor(character.image.Color.WithAlpha(0f), seconds);
+        blur.EnableBlur(useAnimation: true);
+    }
+
     /// <param name="name">A course, or one of its holes.</param>
     void ShowPicture(string name)
     {
+        blur.DisableBlur();
         backgroundImage.Object.Active = true;
         UIUtil.ChangeSprite($"{PathData.IMAGE_STORY_PATH}{name[..3]}_LOADING", backgroundImage);
     }

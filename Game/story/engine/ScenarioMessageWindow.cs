@@ -25,6 +25,10 @@ public sealed class ScenarioMessageWindow : Component
     public SceneObject m_Narration;
     public Q4Text transText;
 
+    public ScenarioLog m_Log;
+
+    UIGroup Whole => field ??= Object.GetOrAdd<UIGroup>();
+
     ScenarioPage? page;
     string characterLabel = "", tipContent = "", transitionContent = "";
     int directionIndex;
@@ -37,10 +41,26 @@ public sealed class ScenarioMessageWindow : Component
     /// <summary>Stands above whatever is said from now on, until nothing is told in its place.</summary>
     public void TransitionText([TextKey] string key) => transitionContent = key;
 
+    /// <summary>Only the picture is seen, until the next click.</summary>
+    public void OnTapCloseWindow() => Whole.Alpha = 0f;
+
+    public void OnTapBackLog() => m_Log.Open();
+
+    /// <summary>Back to the talk, from its picture or from what was said before.</summary>
+    /// <returns>False if the talk is seen already.</returns>
+    public bool Return()
+    {
+        if (Whole.Alpha > 0f && !m_Log.Object.Active) return false;
+        Whole.Alpha = 1f;
+        m_Log.Object.Active = false;
+        return true;
+    }
+
     /// <summary>Somebody begins to say something.</summary>
     public void OnTextChanged(ScenarioPage said)
     {
         page = said;
+        m_Log.Add(said);
         tipObject.Active = m_Narration.Active = false;
         if (!StoryCast.Has(said.Speaker))
         {

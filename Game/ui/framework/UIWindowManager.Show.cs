@@ -11,7 +11,9 @@ public sealed partial class UIWindowManager
     /// <returns>Null if there is no such window.</returns>
     public UIWindowBase? Show(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true)
     {
-        if (CEngine.ShowPrefabUI(HomeOf(windowType), name, path, setactive: true) is not { } placed)
+        UIRect home = HomeOf(windowType);
+        if (home.Object.Child(name)?.Get<UIWindowBase>() is { IsLeaving: true } before) (before.IsHideWhenClosing, before.Object.Name) = (false, "");
+        if (CEngine.ShowPrefabUI(home, name, path, setactive: true) is not { } placed)
         {
             Log.Error($"There is no window {path}{name}.");
             return null;

@@ -4,6 +4,11 @@ namespace Plumefrolic;
 /// <param name="ServerIndex">What there is now.</param>
 public sealed record GearResult(eGEAR_STATE Kind, ulong ServerIndex)
 {
+    /// <summary>A card may be lost before the result is shown.</summary>
+    public ServerItemData Thing => Bag.GetHaveItem(ServerIndex) is var owned && owned != ServerItemData.NULL ? owned : was;
+
+    readonly ServerItemData was = Bag.GetHaveItem(ServerIndex);
+
     public int[] Before { get; } = Bag.GetGearItemAbility(ServerIndex);
 
     public int LevelBefore { get; } = Bag.GetHaveItem(ServerIndex).enchant_count;

@@ -13,6 +13,8 @@ public sealed class UI_Gear : UIMenuBase
 
     const float Hammering = 0.7f, Marvelling = 1f;
 
+    const string TakingApart = "GEAR_DESTROY";
+
     /// <summary>What the player looks through: a golfer, a list and one thing of it.</summary>
     public SceneObject m_Browse;
     public UI_GearBaseInfo m_BaseInfoPanel;
@@ -75,6 +77,7 @@ public sealed class UI_Gear : UIMenuBase
     {
         Bag.ClearNewMark();
         Bag.ClearNewMark(ITEM_TYPE.SKILL_CARD);
+        UIManager.Instance?.RemoveInputBlock(TakingApart);
         if (isGearStatUpdated) Web.GAME_REQ_TEAMMATCH_UPDATE_OVERALL(Golfers.GetPlayerOverall());
         base.OnExit();
     }
@@ -243,6 +246,8 @@ public sealed class UI_Gear : UIMenuBase
         LobbyStage.OpenBag(Golfer);
     }
 
+    public void CompleteRelease() => isGearStatUpdated = true;
+
     public void OnClickEnchant(ulong gear) => Windows?.ShowPopupGearEnchant(gear);
 
     public void OnClickUpgrade(ulong gear) => Windows?.ShowPopupGearUpgrade(gear);
@@ -300,6 +305,7 @@ public sealed class UI_Gear : UIMenuBase
     IEnumerator TakeApart(IReadOnlyList<ITEM_INFO> gains, int cards, bool hasBonus)
     {
         m_EffDestroy.Active = true;
+        UIManager.Instance?.AddInputBlock(TakingApart); // whoever left now would never see what comes out
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Inprogress01", 1f);
         yield return Wait.Seconds(Hammering);
         if (hasBonus)
@@ -309,6 +315,7 @@ public sealed class UI_Gear : UIMenuBase
             yield return Wait.Seconds(Marvelling);
         }
         m_EffDestroy.Active = false;
+        UIManager.Instance?.RemoveInputBlock(TakingApart);
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);
         Windows?.ShowRewardPopup(gains);
         if (cards > 0) Windows?.ShowInstancePopupText(CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards));

@@ -41,7 +41,7 @@ public sealed class UIMainMenu : UIMenuBase
         Mails.KeepFresh();
         Web.GAME_REQ_CHECK_NEW_MAIL();
         Prides.Ask();
-        if (CSceneMgr.Instance.CurrentScene is SceneDemo { IsFree: true }) TellNews();
+        (CSceneMgr.Instance.CurrentScene as SceneDemo)?.OweNews();
     }
 
     /// <summary>

@@ -1,8 +1,9 @@
 namespace Plumefrolic;
 
 /// <summary>Who plays: the team's name, its level and how far it is to the next, and what helps it at the moment.</summary>
-public sealed class UI_PlayerInfoProto : Component
+public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
 {
+    public UI_PlayerPicture m_ImgUserProfile;
     public Q4Text mTxtUserId;
     public Lettering mLevelSpriteText;
     public Slider mUserLevelExpSlider;
@@ -27,14 +28,21 @@ public sealed class UI_PlayerInfoProto : Component
         else mTxtUserId.TextKey = "LOBBY_GUEST";
         MakeTxtLvInfo();
         Refresh();
+        if (name.Length > 0) ProfileSpritePool.Instance.StartRequestFromFailList();
+    }
+
+    public void Refresh()
+    {
+        m_ImgUserProfile.Show(Login.playerID, Golfers.m_leaderCharacter);
+        ShowState();
     }
 
     protected override void OnFrame()
     {
-        if (clock.Ticks()) Refresh();
+        if (clock.Ticks()) ShowState();
     }
 
-    public void Refresh()
+    void ShowState()
     {
         sCACHE_MATCH_INFO? standing = Login.teamName == "" ? null : Matches.mMatchInfo;
         m_Grade.Object.Active = standing is not null;

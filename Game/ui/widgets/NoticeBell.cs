@@ -21,7 +21,7 @@ public sealed class NoticeBell : Component
         {
             eNOTICE_CALL.DOME => Options.EnableTryModeEventPush,
             eNOTICE_CALL.TRICKS => Options.EnableLearningModeOpenPush,
-            _ => Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush,
+            _ => Options.EnableHotTimeAllPush || Options.EnableHotTimeMatchPush || Options.EnableHotTimeSinglePush,
         };
         m_Bell.Color = rings ? ringing : Silent;
         if (!rings) m_Swing.Stop();

@@ -1,13 +1,14 @@
 using Engine;
+using NetMessage;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>The film before the first login, to its end.</summary>
+/// <summary>The film before the first login, to its end, and the one before a new team moves in.</summary>
 sealed class OpeningFilms : Scenario
 {
     public override string Name => "film";
 
-    public override string Summary => "the film with which the game opens";
+    public override string Summary => "the film with which the game opens, and that of a new team";
 
     public override string Fly(GamePilot pilot)
     {
@@ -24,6 +25,8 @@ sealed class OpeningFilms : Scenario
         pilot.Until("the login is there", static () => UI_Login.Instance is { m_btnLogin.Active: true });
         pilot.Seconds(1f);
         pilot.Picture("login");
+        pilot.Tap("TeeOff");
+        Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Larks");
         return $"{second} seconds";
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 
 namespace Plumefrolic.Pilot;
@@ -21,6 +22,7 @@ sealed class StoryChapters : Scenario
         lines += PlayHoles(pilot, 1);
         Newcomer.TakePay(pilot);
         pilot.Wait("the chapter ends", static () => CInGameDramaStarter.Instance is { IsPlaying: true });
+        LookBack(pilot);
         lines += Audience.Listen(pilot, "after-1", pictures: 6);
         StageRound.WaitForMenu<UI_GameMode>(pilot, "second");
 
@@ -38,6 +40,27 @@ sealed class StoryChapters : Scenario
         int told = StoryManager.Instance.GetChapterList().Count(static chapter => chapter.IsTold);
         if (told != 2) throw new PilotFault($"{told} chapters are told.");
         return $"{told} chapters, {lines} lines";
+    }
+
+    /// <summary>Reads what has just been said once more, and looks at the picture behind it.</summary>
+    static void LookBack(GamePilot pilot)
+    {
+        ScenarioEngine scene = CInGameDramaStarter.Instance!.advEngine;
+        for (int line = 0; line < 4; line++)
+        {
+            pilot.Wait("a line is said", () => scene.Page is { IsWaitingForTap: true });
+            if (line < 3) pilot.Tap("OnClickScreen");
+        }
+        pilot.Tap("OnTapBackLog");
+        pilot.Seconds(0.3f);
+        pilot.Picture("said-before");
+        pilot.Press(Key.Back);
+        pilot.Tap("OnTapCloseWindow");
+        pilot.Seconds(0.3f);
+        pilot.Picture("picture-only");
+        ScenarioPage? said = scene.Page;
+        pilot.Tap("OnClickScreen");
+        if (said is null || said != scene.Page) throw new PilotFault("The click that brings the talk back has turned the page.");
     }
 
     /// <summary>The first chapter again: the program has been started anew, so its pictures come once more.</summary>

@@ -4,13 +4,13 @@ namespace Plumefrolic;
 
 /// <summary>
 /// What has been achieved in a window is told when no window is open any more: it would lie above or below one. Newcomers hear of nothing
-/// before their team has a name.
+/// before their team moves in.
 /// </summary>
 static class LateNews
 {
-    public static bool Waits => Login.teamName == ""
+    public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is SceneLeaderSelect
         || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
-            || windows.GetPopupInfo(UIWindowBase.EnumUIWindowType.menuPopup).PopupList.Count > 0);
+            || windows.ExistPopup);
 
     /// <summary>A window closes.</summary>
     public static void Tell() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
@@ -33,6 +33,18 @@ static class LateNews
     {
         if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
     }));
+
+    /// <summary>Nobody hears in the middle of a round, or of something else, what can wait until it is over.</summary>
+    public static void WhenFree(Action<UIWindowManager> tell)
+    {
+        CEngine.Instance?.StartRoutine(WaitAndTell());
+
+        IEnumerator WaitAndTell()
+        {
+            while (CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial || Waits || UIWindowManager.Instance?.CurrentMenuBase is null) yield return null;
+            tell(Windows);
+        }
+    }
 
     static IEnumerator WhenClosed(Action tell)
     {

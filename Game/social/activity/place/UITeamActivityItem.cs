@@ -21,7 +21,7 @@ public sealed class UITeamActivityItem : Component, IFollowsChanges
 
     public bool IsLock => Campus.GetUnlockStateForActivity(ActivityId) != eUNLOCK_STATE.UNLOCKED;
 
-    public bool IsSelected { set => m_unlockSelectBG.Active = value; }
+    public bool IsSelected { get => m_unlockSelectBG.Active; set => m_unlockSelectBG.Active = value; }
 
     /// <param name="click">Only open jobs can be chosen.</param>
     public void SetData(TeamActivity activity, Action<UITeamActivityItem> click)
@@ -51,8 +51,10 @@ public sealed class UITeamActivityItem : Component, IFollowsChanges
         if (m_activitySlider.Object.Active && clock.Ticks()) m_activitySlider.SetQuietly(Campus.GetActivityStateInfo(Activity.m_activityPlaceType)!.Progress);
     }
 
+    /// <summary>A second touch must not send away who was chosen for it.</summary>
     public void OnClick()
     {
+        if (IsSelected) return;
         if (!IsLock) clicked(this);
         else if (Campus.GetUnlockStateForActivity(ActivityId) == eUNLOCK_STATE.LOCKED || IsNext) Windows.ShowPopupTeamActivityUnlockInfo(ActivityId, Open);
         else Windows.ShowInstancePopupText(CTextData.GetTextFormat("TEAM_ACTIVITY_MESSAGE_6", CTextData.GetText(Campus.GetActivityNameKey(ActivityId - 1))));

@@ -7,6 +7,9 @@ public sealed class UIPopupQuit : UIPopupBase
 {
     public Q4Text m_Description;
 
+    /// <summary>Whoever stays finds everything as it was: a guide leads on, and nobody strikes out of turn.</summary>
+    protected override bool FreesTouches => false;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);

@@ -11,13 +11,13 @@ public sealed partial class UIWindowManager
     /// <summary>What the menu is told that the lobby opens after a round.</summary>
     public Metadata? mConditionalEnterMenuMetadata { get; set; }
 
-    /// <summary>The menu before the current one. Asking for it takes the current one off the way.</summary>
+    /// <summary>The menu before the current one.</summary>
     public eMENU_MODE PreviousMenuMode
     {
         get
         {
-            if (menuStack.Count > 0 && CurrentMenuInfo is not null && menuStack.Peek() == CurrentMenu) menuStack.Pop();
-            return menuStack.TryPeek(out eMENU_MODE top) ? top : eMENU_MODE.LOBBY;
+            bool isHere = CurrentMenuInfo is not null && menuStack.TryPeek(out eMENU_MODE top) && top == CurrentMenu;
+            return menuStack.Skip(isHere ? 1 : 0).FirstOrDefault(eMENU_MODE.LOBBY);
         }
     }
 
@@ -100,16 +100,5 @@ public sealed partial class UIWindowManager
             eGAME_RULE.MULTI_STROKE when mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY && !watches => eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM,
             _ => eMENU_MODE.DEFAULT,
         };
-    }
-
-    /// <summary>Leaves nothing open but the lobby, wherever the player was.</summary>
-    /// <param name="isReconnect">The connection was lost, and the guides may have to begin again.</param>
-    public void ForceCloseAllMenuWithoutMainMenu(bool isReconnect)
-    {
-        menuStack.Clear();
-        foreach (MenuInfo info in menuInfoList.ToArray().Reverse())
-            if (info.menu?.MenuMode != eMENU_MODE.LOBBY) info.window.OnClose(isForceClose: true, isAnimationSkip: false);
-        if (isReconnect) Quests.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER);
-        PreviousMenu(metadata: null);
     }
 }

@@ -50,17 +50,9 @@ public sealed class UI_TopBar : Component
     public void BackButtonAction()
     {
         if (customBackButtonMenu != eMENU_MODE.DEFAULT)
-        {
-            (eMENU_MODE menu, Metadata? metadata) = (customBackButtonMenu, customBackButtonMenuMetadata);
-            ClearCustomBackButtonStack();
-            Windows.ChangeMenu(menu, metadata, isChangeFromCustomBackButtonMenu: true);
-        }
+            Windows.ChangeMenu(customBackButtonMenu, customBackButtonMenuMetadata, isChangeFromCustomBackButtonMenu: true);
         else if (conditionalBackButtonMenu.Count > 0)
-        {
-            Metadata? metadata = conditionalBackButtonMenu.Contains(Windows.MenuBehind) ? conditionalBackButtonMenuMetadata : null;
-            ClearConditionalBackButtonStack();
-            Windows.UpperMenu(metadata);
-        }
+            Windows.UpperMenu(conditionalBackButtonMenu.Contains(Windows.MenuBehind) ? conditionalBackButtonMenuMetadata : null);
         else if (!BackButtonLock) Windows.UpperMenu(null);
     }
 

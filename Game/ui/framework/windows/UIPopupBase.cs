@@ -31,7 +31,7 @@ public abstract class UIPopupBase : UIWindowBase
     public override void OnExit()
     {
         base.OnExit();
-        if (WindowType == EnumUIWindowType.menuPopup) LateNews.Tell();
+        if (UIWindowManager.Instance?.GetPopupInfo(WindowType).IsExceptionPopup == false) LateNews.Tell();
     }
 
     public override void OnEnterAnimationFinishCallback(Metadata? metadata)

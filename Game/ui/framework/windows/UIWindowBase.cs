@@ -34,9 +34,15 @@ public abstract partial class UIWindowBase : Component
         set
         {
             windowType = value;
-            if (value == EnumUIWindowType.systemPopup) UIManager.Instance?.RemoveAllBlockReason();
+            if (value == EnumUIWindowType.systemPopup && FreesTouches) UIManager.Instance?.RemoveAllBlockReason();
         }
     }
+
+    /// <summary>Whether this window, as one of the system's, ends whatever held touches back: nobody may let go of them any more.</summary>
+    protected virtual bool FreesTouches => true;
+
+    /// <summary>Its callbacks run. What they open is another window, even if it is one of the same kind.</summary>
+    public bool IsLeaving { get; private set; }
 
     /// <summary>Whether opening this window blurs what lies behind it.</summary>
     public bool Blur { get; set; } = true;
@@ -116,9 +122,10 @@ public abstract partial class UIWindowBase : Component
         if (IsActive)
         {
             (Action? callback, Action? forTutorial) = (CloseCallback, CloseCallbackForTutorial);
-            (CloseCallback, CloseCallbackForTutorial) = (null, null);
+            (CloseCallback, CloseCallbackForTutorial, IsLeaving) = (null, null, true);
             callback?.Invoke();
             forTutorial?.Invoke();
+            IsLeaving = false;
         }
         UIWindowManager.Instance?.CloseWindow(this, isForceClose);
     }

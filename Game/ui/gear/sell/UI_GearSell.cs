@@ -129,6 +129,8 @@ public sealed class UI_GearSell : Component
     {
         int rare = Chosen.Count(static thing => thing.rank >= RankToAskFor);
         if (Cards > 0 && Bag.IsFullSkillCardInventory(Cards)) UIWindowManager.Instance?.ShowInstancePopup("SKILLCARD_TEXT_19");
+        else if (sellsCards) UIWindowManager.Instance?.AskToTakeApart(
+            CTextData.GetTextFormat(rare > 0 ? "CARD_SELL_ASK_SOME_RARE" : "CARD_SELL_ASK_SOME", sellList.Count, rare), Gains, Sell);
         else if (rare == 0) Sell();
         else UIWindowManager.Instance?.AskToTakeApart(CTextData.GetTextFormat("GEAR_SELL_ASK_RARE", rare), Gains, Sell);
     }

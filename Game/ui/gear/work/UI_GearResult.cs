@@ -35,7 +35,7 @@ public sealed class UI_GearResult : UIPopupBase
     Routine? counting;
     readonly List<UI_GearGain> gains = [];
 
-    ServerItemData Thing => Bag.GetHaveItem(result!.ServerIndex);
+    ServerItemData Thing => result!.Thing;
 
     public override void OnEnter(Metadata? metadata)
     {

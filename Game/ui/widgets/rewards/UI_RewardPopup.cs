@@ -14,6 +14,7 @@ public sealed class UI_RewardPopup : UIPopupBase
     public UIRect m_Window;
     public UIRect m_List;
 
+    readonly List<ITEM_INFO> won = [];
     float m_fUpdateTime;
     float lineHeight;
 
@@ -23,14 +24,17 @@ public sealed class UI_RewardPopup : UIPopupBase
         lineHeight = m_Window.Size.Y;
     }
 
+    /// <summary>What comes while something is shown joins it.</summary>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         m_fUpdateTime = 0f;
-        List<ITEM_INFO> rewards = GetTotalReawrdList(metadata?.Get<IReadOnlyList<ITEM_INFO>>("REWARD_LIST") ?? []);
+        won.AddRange(metadata?.Get<IReadOnlyList<ITEM_INFO>>("REWARD_LIST") ?? []);
+        List<ITEM_INFO> rewards = GetTotalReawrdList(won);
         UI_RewardItem.ShowAll(m_List, rewards);
         int lines = Math.Clamp((rewards.Count + InLine - 1) / InLine, 1, MostLines);
         Rect.Resize(Rect.Size with { Y = Rect.Size.Y + lines * lineHeight - m_Window.Size.Y });
+        StopAllRoutines();
         StartRoutine(Reveal(metadata.Get("IS_MONEY_EFFECT", false)));
     }
 
@@ -66,7 +70,7 @@ public sealed class UI_RewardPopup : UIPopupBase
             thing.Object.Get<ClipPlayer>()!.Play("BADGE_OPEN");
             yield return Wait.Seconds(BetweenThings);
         }
-        if (!letsMoneyFly) yield break;
+        if (!letsMoneyFly || UIWindowManager.Instance?.GetPopup<UI_MoneyAlarm>() is not null) yield break; // or it is counted already
         UIWindowManager.Instance?.ShowMoneyBarPopup([.. things
             .Where(static thing => thing.ItemType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH or eITEM_TYPE.PAY_CASH)
             .Select(static thing => new MoneyEffectData(

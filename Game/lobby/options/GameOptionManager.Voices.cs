@@ -1,0 +1,46 @@
+namespace Plumefrolic;
+
+/// <content>How golfers speak, and whether all that belongs to it is here.</content>
+public sealed partial class GameOptionManager
+{
+    const string VoiceLanguageKey = "voiceLanguage";
+    const string VoiceDownloadStateKey = "voiceDownloadState";
+
+    /// <summary>Every movement asks for it, so it isn't read from the settings each time.</summary>
+    eVoiceLanguage voiceLanguage;
+
+    public enum eVoiceLanguage
+    {
+        kor,
+        jpn,
+        max,
+    }
+
+    /// <summary>Stored by name.</summary>
+    public enum eVoiceDownloadState
+    {
+        none,
+
+        /// <summary>The player wants it. What is cut off goes on at the next start.</summary>
+        downloading,
+        downloadComplete,
+    }
+
+    public eVoiceLanguage VoiceLanguage
+    {
+        get => voiceLanguage;
+        set => Stored.Set(VoiceLanguageKey, (voiceLanguage = value).ToString());
+    }
+
+    public static eVoiceLanguage GetAutoVoiceLanageBySystemLanguage() =>
+        GetAutoLanageBySystemLanguage() is eLanguage.jpn or eLanguage.zhtw ? eVoiceLanguage.jpn : eVoiceLanguage.kor;
+
+    static string GetVoiceDownloadStateKey(eVoiceLanguage language) => $"{VoiceDownloadStateKey}_{language.ToString().ToUpperInvariant()}";
+
+    /// <summary>The game comes with all voices: something can only be missing of newer ones.</summary>
+    public static eVoiceDownloadState GetVoiceDownloadState(eVoiceLanguage language) =>
+        GetEnum(GetVoiceDownloadStateKey(language), eVoiceDownloadState.downloadComplete);
+
+    public static void SetVoiceDownloadState(eVoiceLanguage language, eVoiceDownloadState state) =>
+        Stored.Set(GetVoiceDownloadStateKey(language), state.ToString());
+}

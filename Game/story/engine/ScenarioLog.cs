@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <summary>All that has been said in a scene so far, to be read again.</summary>
+public sealed class ScenarioLog : Component
+{
+    public Q4ScrollRect m_Scroll;
+    public Q4Text m_Lines;
+
+    readonly List<string> lines = [];
+
+    public void Add(ScenarioPage said) => lines.Add(!StoryCast.Has(said.Speaker) ? said.Text
+        : $"<color=#{UIUtil.ToColorString(StoryCast.ColorOf(said.Speaker))}>{StoryCast.NameOf(said.Speaker)}</color>\n{said.Text}");
+
+    /// <summary>The latest is in sight.</summary>
+    public void Open()
+    {
+        m_Lines.text = string.Join("\n\n", lines);
+        m_Lines.Rect.Resize(m_Lines.Rect.Size.X, m_Lines.PreferredHeight);
+        Object.Active = true;
+        m_Scroll.Offset = m_Scroll.Range;
+    }
+
+    public void Clear()
+    {
+        lines.Clear();
+        Object.Active = false;
+    }
+}
