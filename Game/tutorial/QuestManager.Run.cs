@@ -8,6 +8,9 @@ public sealed partial class QuestManager
     OrderedDictionary<uint, QuestData> group = Nothing;
     int place;
 
+    /// <summary>The menu in which the script began.</summary>
+    UIMenuBase? begunIn;
+
     public bool IsPlayingTutorial { get; private set; }
 
     /// <summary>The running step, if it wants each frame or waits for something that the golfer does.</summary>
@@ -27,7 +30,7 @@ public sealed partial class QuestManager
     public void Begin(QuestData start, OrderedDictionary<uint, QuestData> steps)
     {
         if (IsPlayingTutorial) StepAtPlace?.mProgress.StopQuestType(); // whoever waited there waits no more
-        (group, place, IsPlayingTutorial) = (steps, steps.IndexOf(start.mID), true);
+        (group, place, IsPlayingTutorial, begunIn) = (steps, steps.IndexOf(start.mID), true, UIWindowManager.Instance?.CurrentMenuBase);
         start.CheckQuestProgress();
     }
 
@@ -77,10 +80,8 @@ public sealed partial class QuestManager
         (group, place, IsPlayingTutorial, CurrentQuestData) = (Nothing, 0, false, null);
     }
 
-    public void OnBackButton()
-    {
-        if (IsPlayingTutorial) StepAtPlace?.mProgress.OnBackButton();
-    }
+    /// <returns>Whether the running step wanted the key.</returns>
+    public bool OnBackButton() => IsPlayingTutorial && StepAtPlace?.mProgress.OnBackButton() == true;
 
     public void Update(float deltaTime) => CurrentQuestData?.mProgress.UpdateTutorial(deltaTime);
 
