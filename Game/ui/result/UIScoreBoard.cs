@@ -11,6 +11,9 @@ public sealed class UIScoreBoard : Component
     /// <summary>What lies below the card leaves no more for its rows: those of many players come closer together.</summary>
     const float MostRows = 178f;
 
+    /// <summary>On a card of few holes the mark doesn't fill its column.</summary>
+    const float MostMark = 120f;
+
     public UIRect m_Card;
     public UIScoreRow m_HoleNo;
     public UIScoreRow m_ParNo;
@@ -72,7 +75,10 @@ public sealed class UIScoreBoard : Component
     {
         int played = Shown.mRoundingRecords.mRecords.GetHoleRecordCount();
         m_CurrentHole.Object.Active = played > 0 && holes > 1; // a single one needs no mark
-        if (played > 0) UIScoreRow.SetColumn(m_CurrentHole, played - 1, holes);
+        if (played == 0) return;
+        UIScoreRow.SetColumn(m_CurrentHole, played - 1, holes);
+        float column = m_CurrentHole.Transform.Parent!.Object.Rect.Size.X / holes;
+        m_CurrentHole.SizeDelta = m_CurrentHole.SizeDelta with { X = MathF.Min(MostMark - column, 0f) };
     }
 
     void ShowTotals(ScoreCardTotals totals)

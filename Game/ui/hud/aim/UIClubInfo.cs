@@ -39,7 +39,7 @@ public sealed class UIClubInfo : UIGameBase
 
     static void Change(bool longer)
     {
-        if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
+        if (Golfer is not { m_bMyPlayer: true } golfer) return;
         bool putted = golfer.IsPutting();
         if (!(longer ? golfer.SetClubUp() : golfer.SetClubDown())) return;
         CameraManager eye = Eye;
