@@ -3,13 +3,13 @@ namespace Plumefrolic;
 /// <content>Lets testers be new, or back after a long time.</content>
 public sealed partial class LoginData
 {
-    [CheatMenu("Cheat/Welcome/New")]
+    [CheatMenu("Cheat/UserCriterionType/New")]
     static void CheatUserCareTypeNew() => Be(eUSER_CRITERION_TYPE.NEW);
 
-    [CheatMenu("Cheat/Welcome/Return")]
+    [CheatMenu("Cheat/UserCriterionType/Return")]
     static void CheatUserCareTypeReturn() => Be(eUSER_CRITERION_TYPE.RETURN);
 
-    [CheatMenu("Cheat/Welcome/None")]
+    [CheatMenu("Cheat/UserCriterionType/None")]
     static void CheatUserCareTypeNone() => Be(eUSER_CRITERION_TYPE.NONE);
 
     static void Be(eUSER_CRITERION_TYPE type) => Network.Send(new sGAME_REQ_CHEAT_USER_CRITERION_TYPE { criterionType = type });

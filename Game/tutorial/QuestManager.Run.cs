@@ -77,10 +77,8 @@ public sealed partial class QuestManager
         (group, place, IsPlayingTutorial, CurrentQuestData) = (Nothing, 0, false, null);
     }
 
-    public void OnBackButton()
-    {
-        if (IsPlayingTutorial) StepAtPlace?.mProgress.OnBackButton();
-    }
+    /// <returns>Whether the running step wanted the key.</returns>
+    public bool OnBackButton() => IsPlayingTutorial && StepAtPlace?.mProgress.OnBackButton() == true;
 
     public void Update(float deltaTime) => CurrentQuestData?.mProgress.UpdateTutorial(deltaTime);
 

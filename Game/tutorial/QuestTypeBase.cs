@@ -38,5 +38,6 @@ public class QuestTypeBase
     /// <summary>Runs in each frame in which the step has the player's attention.</summary>
     public virtual void UpdateTutorial(float deltaTime) { }
 
-    public virtual void OnBackButton() { }
+    /// <returns>Whether the step wanted the key: else it does what it always does.</returns>
+    public virtual bool OnBackButton() => false;
 }

@@ -169,6 +169,25 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(eCHAR_TYPE.D02, CPlayerManager.PlayerOutGameInstance()!.mCharType);
     }
 
+    /// <summary>It shows the whole line first, then the next one.</summary>
+    [Fact]
+    public void The_back_key_belongs_to_whoever_speaks()
+    {
+        LogIn();
+        pilot.Tap("OnClickShopBtn");
+        Until(eMENU_MODE.GACHA);
+        pilot.Tap("Information");
+        pilot.Until("somebody explains the shop", static () => QuestManager.Instance.IsSpeaking);
+        for (int presses = 0; QuestManager.Instance.IsSpeaking && presses < 20; presses++)
+        {
+            pilot.Press(Key.Back);
+            pilot.Seconds(0.5f);
+            Assert.Equal((eMENU_MODE.GACHA, 0), (UIWindowManager.Instance!.CurrentMenu, UIWindowManager.Instance.GetPopupCount()));
+        }
+        pilot.Press(Key.Back);
+        Until(eMENU_MODE.LOBBY);
+    }
+
     [Fact]
     public void News_wait_until_nobody_is_asked_whether_he_leaves()
     {

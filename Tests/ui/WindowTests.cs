@@ -125,6 +125,20 @@ public sealed class WindowTests : WidgetTest
         Assert.Null(Windows.GetPopup<UIPopupMessageBox>());
     }
 
+    /// <summary>A server that is silent keeps nobody in.</summary>
+    [Fact]
+    public void Whoever_waits_may_leave_or_go_on_waiting()
+    {
+        Windows.ShowWaitPopup();
+        Run(2f);
+        UIPopupBase question = Windows.ShowQuitPopup()!;
+        Run(0.5f);
+        Tap(question.Object, "OnClickStay");
+        Run(0.1f);
+        Assert.Null(Windows.GetPopup<UIPopupQuit>());
+        Assert.True(UIManager.Instance!.IsUITouchBlock);
+    }
+
     [Fact]
     public void A_toast_gives_way_to_the_next_and_goes_by_itself()
     {

@@ -28,6 +28,9 @@ static class StandingCheats
     static void OpenDivision(string division) =>
         Ask(new sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET { maxDivisionIndex = Number(division) }, GAME_REQ_SINGLE_LEAGUE_INFO);
 
+    [CheatMenu("Cheat/1_SingleMode/1_ReqLeagueInfo")]
+    static void AskForLeague() => AskAnew(GAME_REQ_SINGLE_LEAGUE_INFO);
+
     [CheatMenu("Cheat/2_TriMode/Set Cleared Stage", Help = "The last stop that is cleared; 0 for none")]
     static void ClearStage(string stageID) =>
         Ask(new sGAME_REQ_CHEAT_TRI_MODE_STAGE_CLEAR { stageID = (byte)Number(stageID) }, GAME_REQ_TRI_MODE_INFO);
@@ -67,16 +70,23 @@ static class StandingCheats
     /// <summary>Changes something on the server, and has the game ask for it anew.</summary>
     static void Ask(AsyncSocketClass change, eSERVER_GAME_REQ changed)
     {
-        CNetwork network = Network;
-        network.Send(change);
-        network.ForgetInformation(changed);
-        network.networkInfoHelper.RequestInfos([changed], static () => { });
+        Network.Send(change);
+        AskAnew(changed);
+    }
+
+    static void AskAnew(eSERVER_GAME_REQ information)
+    {
+        Network.ForgetInformation(information);
+        Network.networkInfoHelper.RequestInfos([information], static () => { });
     }
 
     /// <summary>Only shows it.</summary>
     [CheatMenu("Cheat/TeamRank/TeamMatchSeasonResult", Help = "The place, the points")]
     static void ShowTeamSeason(string rank, string ladderPoint) => UIWindowManager.Instance?.ShowPopupTeamMatchSeasonResult([],
         new TEAMRANKING_INFO { rank = Number(rank), ladderPoint = Number(ladderPoint), beforeRank = Number(rank), beforeLadderPoint = Number(ladderPoint) });
+
+    [CheatMenu("Cheat/TeamRank/TeamRankFinish")]
+    static void ShowTeamFinish() => TeamMatches.ShowFinish();
 
     /// <summary>Only shows it: the server sells it to nobody who hasn't earned it.</summary>
     [CheatMenu("Cheat/ConditionPackage/Show ConditinoPackageList Popup", Help = "An offer of CONDITION_PACKAGE_TABLE")]

@@ -5,13 +5,13 @@ namespace Plumefrolic;
 /// <content>Takes testers along the journey.</content>
 public sealed partial class StartQuestManager
 {
-    [CheatMenu("Cheat/StartQuest/DiceMissionClear")]
+    [CheatMenu("Cheat/StartQuestDice/MissionClear")]
     static void CheatStartDiceQuestMissionClear() => Network.Send(new sGAME_REQ_CHEAT_DICE_MISSION_CLEAR());
 
-    [CheatMenu("Cheat/StartQuest/DiceSetBoard", Help = "The lap, the stop")]
+    [CheatMenu("Cheat/StartQuestDice/SetBoard", Help = "The lap, the stop")]
     static void CheatStartQuestDiceSetBoard(string round, string board) => GoTo(round, board, missionActive: false);
 
-    [CheatMenu("Cheat/StartQuest/DiceSetBoardWithMission", Help = "The lap, the stop")]
+    [CheatMenu("Cheat/StartQuestDice/SetBoardWithMission", Help = "The lap, the stop")]
     static void CheatStartQuestDiceSetBoardWithMission(string round, string board) => GoTo(round, board, missionActive: true);
 
     static void GoTo(string round, string board, bool missionActive)

@@ -80,7 +80,7 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
         Changes.Mark();
     }
 
-    [CheatMenu("Cheat/LoginDays/SetReceivedDay", Help = "How many days ago the last one was, and how many there were")]
+    [CheatMenu("Cheat/3_ContinueLogin/Set Received Day", Help = "How many days ago the last one was, and how many there were")]
     static void CheatSetReceivedDay(string daysAgo, string days)
     {
         if (byte.TryParse(daysAgo, out byte ago) && byte.TryParse(days, out byte count))

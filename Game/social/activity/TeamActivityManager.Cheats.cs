@@ -11,6 +11,13 @@ public sealed partial class TeamActivityManager
         if (int.TryParse(points, CultureInfo.InvariantCulture, out int count)) Network.Send(new sGAME_REQ_CHEAT_SET_CAMPUS_COIN { campusCoin = count });
     }
 
+    /// <summary>What tasks of the weekly challenge bring.</summary>
+    [CheatMenu("Cheat/2_TriMode/Get TP", Help = "How many more")]
+    static void CheatTriModeAddTP(string addTPstring) => CheatPoints($"{Instance.CurrentTeamActivityPoint + Cheats.Number(addTPstring)}");
+
+    [CheatMenu("Cheat/2_TriMode/Get TP Panel")]
+    static void CheatTriModeShowTPPanel() => Instance.TellPoints();
+
     [CheatMenu("Cheat/Campus/FinishWork")]
     static void CheatFinishWork()
     {

@@ -70,5 +70,10 @@ public sealed class TutorialStep(Action<TutorialStep> begin) : QuestTypeBase
 
     public override void UpdateTutorial(float deltaTime) => EachFrame?.Invoke(deltaTime);
 
-    public override void OnBackButton() => BackPressed?.Invoke();
+    public override bool OnBackButton()
+    {
+        Action? pressed = BackPressed;
+        pressed?.Invoke();
+        return pressed is not null;
+    }
 }

@@ -71,11 +71,13 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     }
 
     /// <summary>
-    /// The back key closes the newest popup that lets itself be closed, else it leads up a menu, and from the uppermost out of the game.
+    /// The back key is for whoever explains something. Else it closes the newest popup that lets itself be closed, or leads up a menu, and
+    /// from the uppermost out of the game.
     /// </summary>
     void TouchBackButton()
     {
-        Quests.OnBackButton();
+        bool isAsked = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).PopupList.Count > 0; // above everybody
+        if (!isAsked && Quests.OnBackButton()) return;
         if (UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false }) return;
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
         if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;

@@ -31,7 +31,7 @@ sealed class Testers : Scenario
             pilot.Until("the gold is here", () => Gold == before + 1234);
             pilot.Seconds(0.5f);
             pilot.Picture("log");
-            Run("Plumefrolic.ShopCheats; GetStamps; 0, 30\nPlumefrolic.ShopCheats; RenewStore");
+            Run("Plumefrolic.ShopCheats; CheatGearGachaPoint; 30\nPlumefrolic.ShopCheats; RenewStore");
             pilot.Until("the stamps are here", static () => CGacha.Instance.Card.gachaPoint == 30);
             const string Standing = """
                 Plumefrolic.StandingCheats; SetMatchPoints; 1200
@@ -60,6 +60,10 @@ sealed class Testers : Scenario
             pilot.Until("the round begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
             pilot.Seconds(1f);
             pilot.Picture("quick-start");
+            Run("Plumefrolic.UI_InGamePacket; Open");
+            pilot.Seconds(0.5f);
+            pilot.Picture("packets");
+            pilot.Tap("ClosePackets");
             ScriptedGolfer.Swing(pilot);
             pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
             Run("Plumefrolic.Cheats; AwardResult");

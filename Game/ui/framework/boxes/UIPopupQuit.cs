@@ -10,10 +10,18 @@ public sealed class UIPopupQuit : UIPopupBase
     /// <summary>Whoever stays finds everything as it was: a guide leads on, and nobody strikes out of turn.</summary>
     protected override bool FreesTouches => false;
 
+    /// <summary>Lies above the ball that hops until the server answers: it may never do so.</summary>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        Windows.GetRoot(WindowType).MoveToFront();
         if (CEngine.Instance?.IsInGameState() == true) m_Description.TextKey = SingleRoundingSave.KeepsRound ? "QUIT_KEPT_ROUND_DESC" : "QUIT_ROUND_DESC";
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        Windows.GetRoot(EnumUIWindowType.waitPopup).MoveToFront();
     }
 
     public void OnClickQuit() => CEngine.Quit();

@@ -77,6 +77,7 @@ public sealed class UI_GearResult : UIPopupBase
         int rank = Thing.itemInfo.IsGear() ? Thing.rank : (int)Thing.itemInfo.rank;
         UIUtil.ShowFirst(m_Stars, rank);
         m_TextLuck.text = GearWords.Luck(Thing, result!.Kind == eGEAR_STATE.FITTING ? eTICKET_TYPE.GEAR_FITTING_RESET : result.Ticket);
+        m_TextLuck.Object.Active = false;
         ShowGolfer();
         FillGains();
         m_Word.Object.Active = false;
@@ -153,6 +154,7 @@ public sealed class UI_GearResult : UIPopupBase
             gain.Object.Active = true;
             yield return Wait.Seconds(BetweenStats);
         }
+        m_TextLuck.Object.Active = true;
         counting = null;
     }
 
@@ -165,6 +167,7 @@ public sealed class UI_GearResult : UIPopupBase
             counting = null;
             TellOutcome();
             foreach (UI_GearGain gain in gains) gain.Object.Active = true;
+            m_TextLuck.Object.Active = true;
             return;
         }
         base.OnClose();
