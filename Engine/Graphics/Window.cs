@@ -60,6 +60,7 @@ public sealed class Window : IInputDevice, IDisposable
     void NoticePlayer()
     {
         bool elsewhere = Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused();
+        if (!elsewhere) ScreenSleep.PutOff();
         if (elsewhere == away) return;
         away = elsewhere;
         Loop.Pause(away);

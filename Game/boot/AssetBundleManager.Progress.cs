@@ -33,6 +33,10 @@ public sealed partial class AssetBundleManager
         return true;
     }
 
+    /// <param name="isHere">Counts only those whose new bundles have all arrived.</param>
+    public static int GetCourseCount(bool isHere) => known.Keys.Select(CUtil.GetCourseMatchName).Distinct(StringComparer.OrdinalIgnoreCase)
+        .Count(course => course != "" && (!isHere || IsDownloadedCompleteCourse(course)));
+
     /// <summary>How much of a course's new bundles are here already, in percent.</summary>
     public static int GetCourseShare(string course)
     {

@@ -8,6 +8,9 @@ public sealed partial class QuestManager
     OrderedDictionary<uint, QuestData> group = Nothing;
     int place;
 
+    /// <summary>The menu in which the script began.</summary>
+    UIMenuBase? begunIn;
+
     public bool IsPlayingTutorial { get; private set; }
 
     /// <summary>The running step, if it wants each frame or waits for something that the golfer does.</summary>
@@ -27,7 +30,7 @@ public sealed partial class QuestManager
     public void Begin(QuestData start, OrderedDictionary<uint, QuestData> steps)
     {
         if (IsPlayingTutorial) StepAtPlace?.mProgress.StopQuestType(); // whoever waited there waits no more
-        (group, place, IsPlayingTutorial) = (steps, steps.IndexOf(start.mID), true);
+        (group, place, IsPlayingTutorial, begunIn) = (steps, steps.IndexOf(start.mID), true, UIWindowManager.Instance?.CurrentMenuBase);
         start.CheckQuestProgress();
     }
 

@@ -28,7 +28,11 @@ public sealed partial class QuestManager : IShotListener
         if (IsInRound) return isShowTutorial && HasLessons && (BeginOne(happened, CurrentActSteps, once: true) || GuidesRound && BeginOne(happened, GetMenuSteps(RoundMenu)));
         if (CSceneMgr.Instance.CurrentScene is not SceneDemo) return false;
         if (BeginOne(happened, GetMenuSteps(LobbyMenu))) return true;
-        if (startTutorialType == eStartTutorialType.MENU_ENTER) StopTutorial();
+        if (startTutorialType == eStartTutorialType.MENU_ENTER)
+        {
+            if (IsPlayingTutorial && begunIn == UIWindowManager.Instance?.CurrentMenuBase) return true; // it has more to tell than a welcome
+            StopTutorial();
+        }
         return CurrentMenuName != LobbyMenu && BeginOne(happened, GetMenuSteps(CurrentMenuName)) || BeginOne(happened, GetMenuSteps(InformationMenu));
     }
 

@@ -28,8 +28,8 @@ sealed class OnlinePlayers : IDisposable
 
     public void Meet(Line line, Player player) => lines[line] = player;
 
-    /// <summary>Takes the account's place. Whoever sits there is told and sent away, and the place is free a moment later.</summary>
-    public bool Enter(long key, Player player)
+    /// <summary>Takes the account's place. Whoever sits there is told and sent away: when this returns false, the place is free for the next try.</summary>
+    public async Task<bool> Enter(long key, Player player)
     {
         Player present = players.GetOrAdd(key, player);
         if (present == player) Sit(key, player);
@@ -37,6 +37,7 @@ sealed class OnlinePlayers : IDisposable
         {
             other.Send(new sGAME_NOT_DUPLICATE());
             other.HangUp();
+            await other.Gone;
         }
         return present == player;
     }

@@ -33,7 +33,7 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
     {
         if (player.Key is not null || !identities.IsAdmitted(request.vexaKey, request.dId))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
-        if (!players.Enter(request.vexaKey, player)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID);
+        if (!await players.Enter(request.vexaKey, player)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID);
         await accounts.Open(player, request.vexaKey);
         string country = request.nationalCode.Text();
         if (player.Account.Profile.Country != country && country.All(char.IsAsciiLetterLower))

@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>What anybody may know of a player: the golf records, and how each golfer is equipped.</summary>
+/// <summary>What anybody may know of a player: the golf records, how each golfer is equipped, and how many letters wait.</summary>
 sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 {
     public void Map(WebApplication app)
@@ -13,6 +13,7 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
         app.MapGet("/charInfoRecord/{team}/{player:long}/{golfer:int}", (long player, int golfer) =>
             GolferPage.Of(Find(player), golfer));
         app.MapGet("/getGuestInfo/{player:long}", (long player) => Summary(store.Load(player)));
+        app.MapGet("/CheckNewMail/{player:long}", (long player) => $"{store.Load(player).All<MAIL_INFO>().Count}");
         app.MapGet("/gameModeRecord/{team}/{player:long}", (long player) => Modes(Find(player)));
     }
 

@@ -12,7 +12,6 @@ sealed class WebApi(Identities identities, Func<int> gamePort) : IWebPages
     {
         app.MapPost("/vexaAuth", (HttpRequest request) => WebAnswer.To(request, Authenticate));
         app.MapGet("/getCh", Channel);
-        app.MapGet("/CheckNewMail/{player}", () => "0");
         app.MapGet("/guestVexaChange/{**accounts}", () => """{"ret":0}"""); // each key keeps its own account: there is nothing to move
         foreach (string path in EmptyLists) app.Map(path, () => "[]");
         app.MapFallback(() => "{}");

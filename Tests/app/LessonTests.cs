@@ -25,5 +25,19 @@ public sealed class LessonTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Their fields lie on holes whose tees may be moved.</summary>
+    [Fact]
+    public void Whoever_does_what_the_teacher_says_soon_learns_it()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        CEngine.Instance!.StartTutorialTipPlay(102);
+        for (uint lesson = 102; lesson != 0; lesson = StoryManager.Instance.GetTutorialAct(lesson)!.mNextStage)
+        {
+            Assert.InRange(Pupil.Learn(pilot, lesson), 1, 4);
+            if (StoryManager.Instance.GetTutorialAct(lesson)!.mNextStage != 0) pilot.Tap("OnClickNext");
+        }
+    }
+
     public void Dispose() => pilot.Dispose();
 }

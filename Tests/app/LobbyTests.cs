@@ -11,7 +11,11 @@ public sealed class LobbyTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
-    public void Dispose() => pilot.Dispose();
+    public void Dispose()
+    {
+        Cheat.IsAllowed = false;
+        pilot.Dispose();
+    }
 
     void LogIn()
     {
@@ -44,6 +48,21 @@ public sealed class LobbyTests : IDisposable
         pilot.Tap("Button - Back");
         Until(eMENU_MODE.LOBBY);
         Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void A_letter_of_which_nobody_has_told_is_found_in_the_lobby()
+    {
+        Cheat.IsAllowed = true;
+        LogIn();
+        MailManager mails = MailManager.Instance;
+        CNetwork.Instance.Send(new sGAME_REQ_CHEAT_MAIL_SEND { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 70, mailCount = 1 });
+        pilot.Until("the letter is there", () => mails.GetMailDic().Values.Any(static mail => mail.attachCount == 70));
+        pilot.Tap("OnClickShopBtn");
+        Until(eMENU_MODE.GACHA);
+        mails.RemoveMail([.. mails.GetMailDic().Keys]);
+        pilot.Press(Key.Back);
+        pilot.Until("the letter is found", () => mails.GetMailDic().Values.Any(static mail => mail.attachCount == 70));
     }
 
     /// <summary>Each comes twice, and the window that has asked is gone. Without its lists and its server nobody plays on: those are no part of this.</summary>

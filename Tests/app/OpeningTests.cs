@@ -1,5 +1,6 @@
 using Engine;
 using Plumefrolic.Pilot;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -12,6 +13,22 @@ public sealed class OpeningTests : IDisposable
     static bool IsFilmShown => CSceneMgr.Instance.CurrentScene is SceneOpening { IsLoadCompleted: true };
 
     static bool IsLoginShown => UI_Login.Instance is { m_btnLogin.Active: true };
+
+    /// <summary>The key that ends it asks nothing else.</summary>
+    [Fact]
+    public void A_new_teams_practice_ends_with_a_press()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, NetMessage.eCHAR_TYPE.D01, "Larks");
+        bool ended = false;
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowPopupVideoPlayer(CinematicMovieManager.Instance.GetPracticeMovieName(NetMessage.eCHAR_TYPE.D01), () => ended = true);
+        pilot.Seconds(1f);
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        Assert.True(ended);
+        Assert.Equal(0, windows.GetPopupCount());
+    }
 
     [Fact]
     public void The_opening_film_is_shown_once_ends_with_a_press_and_can_be_seen_again()

@@ -443,7 +443,8 @@ public sealed class ServerTests : ServerTest
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_DUPLICATION_ID, Reason(await second.Enter()));
         await player.Hear<sGAME_NOT_DUPLICATE>();
         await Assert.ThrowsAsync<IOException>(player.Next);
-        Assert.Equal(0, (await second.Login()).err);
+        await second.Connect();
+        Assert.Equal(0, (await second.Enter()).err);
     }
 
     [Theory]

@@ -192,6 +192,23 @@ public sealed class RoundScreenTests : GolferTest
         Assert.False(marks.mDisconnect.Active);
     }
 
+    [Fact]
+    public void The_card_of_whoever_takes_the_lead_glides_to_the_top()
+    {
+        RoomManager room = RoomManager.Instance;
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1));
+        UI_NameCardGroupMulti cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMulti")!.Make(Hud.Rect).Get<UI_NameCardGroupMulti>()!;
+        cards.Init();
+        cards.IsActive = true;
+        Pilot.Seconds(0.1f);
+        room.RankList[0].mRoundingRecords.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 1, mPar = 4, mShotCount = 6, mScore = 2, mHoleOut = true });
+        cards.Refresh(force: false);
+        UI_NameCard leader = cards.Object.GetAllBelow<UI_NameCard>().Find(static card => card.GetRank() == 1)!;
+        Assert.True(leader.Rect.Shift.Y < -50f);
+        Pilot.Seconds(1.5f);
+        Assert.Equal(0f, leader.Rect.Shift.Y);
+    }
+
     void UntilIn(PLAYERSTATE state) => Pilot.Until($"{state}", () => Golfer.PlayerState == state, 60f);
 
     static void AssertShown(bool shown, params Type[] parts)

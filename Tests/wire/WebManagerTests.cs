@@ -85,6 +85,17 @@ public sealed class WebManagerTests : WorldTest
         Until(() => told[^1] == "later");
     }
 
+    /// <summary>A login that waits for its answer would wait for ever.</summary>
+    [Fact]
+    public void Who_takes_failures_himself_hears_of_a_request_that_never_went_out()
+    {
+        List<string> told = [];
+        Ask("broken", told);
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("behind") { Failed = _ => told.Add("behind failed") });
+        Until(() => told.Count == 2);
+        Assert.Equal(["broken failed", "behind failed"], told);
+    }
+
     [Fact]
     public void A_faulty_handler_does_not_keep_later_requests_waiting()
     {

@@ -106,7 +106,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
     {
-        Mails.SetServerMailReloadTime(new DBTIMESTAMP()); // nobody has told of letters meanwhile
+        Mails.ForgetQuestion(); // nobody has told of letters meanwhile
         if (msg.err == 0)
         {
             Send(new sGAME_REQ_COMMUNITY_INFO()); // friends have come and gone meanwhile

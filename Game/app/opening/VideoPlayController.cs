@@ -24,7 +24,7 @@ public sealed class VideoPlayController : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space) || Input.Pressed(Key.Back)) OnClose();
+        if (Input.Pressed(Key.Enter) || Input.Pressed(Key.Space)) OnClose();
     }
 
     public void OnClickSkip() => OnClose();

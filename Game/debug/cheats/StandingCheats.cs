@@ -31,6 +31,13 @@ static class StandingCheats
     [CheatMenu("Cheat/1_SingleMode/1_ReqLeagueInfo")]
     static void AskForLeague() => AskAnew(GAME_REQ_SINGLE_LEAGUE_INFO);
 
+    /// <summary>The server pays only when a season is over.</summary>
+    [CheatMenu("Cheat/1_SingleMode/1_Reward")]
+    static void AskForPrizes() => Network.GAME_REQ_SINGLE_LEAGUE_REWARD();
+
+    [CheatMenu("Cheat/EventManager/Show EventManager Popup")]
+    static void ShowEvents() => UIWindowManager.Instance?.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
+
     [CheatMenu("Cheat/2_TriMode/Set Cleared Stage", Help = "The last stop that is cleared; 0 for none")]
     static void ClearStage(string stageID) =>
         Ask(new sGAME_REQ_CHEAT_TRI_MODE_STAGE_CLEAR { stageID = (byte)Number(stageID) }, GAME_REQ_TRI_MODE_INFO);

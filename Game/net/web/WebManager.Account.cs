@@ -67,7 +67,7 @@ public sealed partial class WebManager
         Answered = text => OnGameAnsGetChannel(text, question),
         Failed = _ =>
         {
-            if (!AskChannelAgain(question)) question.Failed();
+            if (!Network.IsPossibleNetwork() || !AskChannelAgain(question)) question.Failed();
         },
     });
 
@@ -116,8 +116,9 @@ public sealed partial class WebManager
         ["appid"] = BuildInfo.GetPackageName(), ["vexaKey"] = Login.playerID, ["languageCode"] = "EN",
     });
 
-    public void GAME_REQ_CHECK_NEW_MAIL() => ADDPackectProcess(new WebPacketProtocolClient(Path("CheckNewMail", Login.playerID))
+    /// <summary>Asks how many letters there are, for nobody may have told of the last ones.</summary>
+    public void GAME_REQ_CHECK_NEW_MAIL() => AskQuietly(Path("CheckNewMail", Login.playerID), null, static answer =>
     {
-        Answered = static text => Mails.IsReceiveNewMail |= int.TryParse(text.Trim('"'), out int count) && count > 0,
+        if (int.TryParse($"{answer}", out int letters)) Mails.HearOf(letters);
     });
 }

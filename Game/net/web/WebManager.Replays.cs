@@ -69,7 +69,7 @@ public sealed partial class WebManager
                 bErrSkip = true,
                 onAnsCallback = answer =>
                 {
-                    answered(answer);
+                    Guard.Run(path, () => answered(answer)); // a damaged replay counts as well
                     finished(++through);
                 },
                 onErrCallback = _ => finished(++through),

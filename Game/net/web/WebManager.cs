@@ -44,13 +44,20 @@ public sealed partial class WebManager : SingletonMono<WebManager>
             bool answered = transfer.IsCompletedSuccessfully && text != "";
             if (answered) Answer(packet, text);
             else Guard.Run(packet.Url, () => Fail(packet, text)); // or nobody would ever send those that come later
-            if (!answered && !packet.bErrSkip) break;
             packetListForProcess.Dequeue();
+            if (!answered && !packet.bErrSkip) break;
         }
         WebPacketProtocolClient[] dropped = [.. packetListForProcess];
         packetListForProcess.Clear();
         Network.mSeqProcess.ProcessEndOfSequentialRequest();
-        foreach (WebPacketProtocolClient behind in dropped.Skip(1)) Guard.Run(behind.Url, () => behind.onErrCallback?.Invoke(null));
+        foreach (WebPacketProtocolClient unsent in dropped) Guard.Run(unsent.Url, () => Drop(unsent));
+    }
+
+    /// <summary>The player has heard already what is wrong.</summary>
+    static void Drop(WebPacketProtocolClient packet)
+    {
+        packet.onErrCallback?.Invoke(null);
+        packet.Failed?.Invoke("");
     }
 
     static async Task<string> Transfer(WebPacketProtocolClient packet)

@@ -89,11 +89,14 @@ public sealed partial class MailManager : Singleton<MailManager>
     /// <summary>Another player, or the same one anew.</summary>
     public void InitLogin(bool hasMail)
     {
-        (isAsked, mailReloadTime) = (false, DateTime.MinValue);
+        ForgetQuestion();
         mDicMailInfo.Clear();
         ShowHeaps();
         IsReceiveNewMail = hasMail;
     }
+
+    /// <summary>Whatever was asked before the connection changed is answered no more.</summary>
+    public void ForgetQuestion() => (isAsked, mailReloadTime) = (false, DateTime.MinValue);
 
     /// <summary>Asks for the list in good time, so that nobody waits for it in front of the mailbox.</summary>
     public void KeepFresh()
@@ -101,6 +104,14 @@ public sealed partial class MailManager : Singleton<MailManager>
         if (isAsked || IsKnown || !Network.IsConnectToGameServer()) return;
         isAsked = true;
         Network.Send(new sGAME_REQ_OPEN_MAIL());
+    }
+
+    /// <summary>The server has so many letters. If some are news, the list is asked for anew.</summary>
+    public void HearOf(int letters)
+    {
+        if (!IsKnown || letters <= mDicMailInfo.Count) return;
+        IsReceiveNewMail = true;
+        AskAnew();
     }
 
     public static bool isShopMail(MAIL_INFO mail) => mail.contentId == (ushort)eMAIL_CONTENT_ID.MAIL_CONTENT_INAPP;

@@ -39,6 +39,7 @@ public sealed class UIMainMenu : UIMenuBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         Mails.KeepFresh();
+        Web.GAME_REQ_CHECK_NEW_MAIL();
         Prides.Ask();
         (CSceneMgr.Instance.CurrentScene as SceneDemo)?.OweNews();
     }

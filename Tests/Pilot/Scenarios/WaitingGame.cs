@@ -13,12 +13,15 @@ sealed class WaitingGame : Scenario
     public override string Fly(GamePilot pilot)
     {
         Newcomer.Open(pilot);
+        pilot.Until("the lobby is there", static () => CSceneMgr.Instance.IsSceneDemo());
+        pilot.Seconds(1f);
         SceneObject screen = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_Patch")!.Make();
         screen.Get<AssetBundleDownloader>()!.Enabled = false;
         PatchMiniGame game = screen.GetBelow<PatchMiniGame>(hidden: true)!;
         game.Object.Active = true;
         pilot.Seconds(0.5f);
         pilot.Picture("aim");
+        ReadHelp(pilot, screen);
         for (int shot = 0; shot < 3; shot++)
         {
             pilot.Wait("the ball lies ready", () => game.GetState() == PatchMiniGame.STATE.AIM);
@@ -39,5 +42,18 @@ sealed class WaitingGame : Scenario
         pilot.Tap("PatchGameEnd");
         pilot.Wait("the player goes on", () => game.GetState() == PatchMiniGame.STATE.END);
         return game.m_sShotCountText.text;
+    }
+
+    static void ReadHelp(GamePilot pilot, SceneObject screen)
+    {
+        screen.Get<AssetBundleDownloader>()!.patchModeInfoObject.Active = true;
+        pilot.Seconds(0.2f);
+        pilot.Tap("PatchHelp");
+        pilot.Seconds(0.2f);
+        pilot.Picture("help");
+        pilot.Tap("PatchHelpBack");
+        pilot.Seconds(0.2f);
+        pilot.Picture("last-page");
+        pilot.Tap("PatchHelpClose");
     }
 }

@@ -25,12 +25,17 @@ sealed class WarSeason : Scenario
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN(1, JOIN_TYPE.FREE);
         pilot.Until("the player is in the clan", static () => Q4.ClanManager.Instance.HasMyClan());
+        pilot.Until("the lobby tells how long it runs", static () => SceneObject.Find("WarRuns") is { ActiveInScene: true });
+        pilot.Picture("it-runs");
         Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.ClanWar } });
         SignUp(pilot);
         LookAround(pilot);
         int game = WarSchedule.At(Now(clock)).Game;
         PlayFor(pilot, game);
         string result = Return(pilot, clock, WarSchedule.CountOf(game), static () => Windows.GetPopup<UI_ClanWarResult>(), "game-result");
+        Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Seconds(2f);
+        pilot.Picture("it-rests");
         return $"{result}, {Return(pilot, clock, WarSchedule.EndOf(WarSchedule.SeasonOf(game)), static () => Windows.GetPopup<UI_ClanWarSeasonResultPopup>(), "season-result")}";
     }
 

@@ -71,10 +71,22 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         foreach (string file in files.Prepend(ScreenshotFile))
         {
             bool wanted = file == ScreenshotFile ? row.screenshot : row.file;
-            if (wanted && File.Exists(file))
-                mail.Attachments.Add(new Attachment(new MemoryStream(File.ReadAllBytes(file)), Path.GetFileName(file)));
+            if (wanted && File.Exists(file)) Attach(mail, file);
         }
         return mail;
+    }
+
+    /// <summary>A report without one of its files is still a report.</summary>
+    static void Attach(MailMessage mail, string file)
+    {
+        try
+        {
+            mail.Attachments.Add(new Attachment(new MemoryStream(File.ReadAllBytes(file)), Path.GetFileName(file)));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            LogManager.LogForceError($"{file} can't be sent along: {fault.Message}");
+        }
     }
 
     string CreateBody(string team)

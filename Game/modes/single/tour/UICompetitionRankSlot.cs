@@ -38,7 +38,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         m_teamName.text = entry.teamName.Text();
         m_Face.Object.Active = entry.charCnt > 0;
         if (entry.charCnt > 0) UIUtil.ShowGolferIcon((eCHAR_TYPE)entry.charDeck[0], m_Face);
-        m_prize.text = isOpen ? $"{entry.prizeGold:N0}" : "-";
+        m_prize.text = isRanked ? $"{entry.prizeGold:N0}" : "-";
         m_score.Content = isRanked ? CUtil.GetParText(entry.tourScore) : "-";
     }
 

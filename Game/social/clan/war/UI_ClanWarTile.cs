@@ -1,12 +1,13 @@
 namespace Plumefrolic;
 
-/// <summary>The lobby's way to the war of the player's clan, and how long it still runs.</summary>
+/// <summary>The lobby's way to the war of the player's clan, and how long it still runs; between two games, when it goes on.</summary>
 public sealed class UI_ClanWarTile : Component
 {
     /// <summary>The server isn't asked more often, however long it takes to begin the next part.</summary>
     const float BetweenQuestions = 10f;
 
     public SceneObject m_Tile;
+    public SceneObject m_Time;
 
     /// <summary>There while the clans play.</summary>
     public SceneObject m_Running;
@@ -28,8 +29,8 @@ public sealed class UI_ClanWarTile : Component
         m_Tile.Active = Clans.HasMyClan();
         if (!m_Tile.Active) return;
         TimeSpan left = War.ClanUIInfo is { } game ? ServerClock.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime)) : TimeSpan.Zero;
-        m_Running.Active = left > TimeSpan.Zero && War.IsPlayTime;
-        m_Left.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.MODE_COMMON);
+        (m_Time.Active, m_Running.Active) = (left > TimeSpan.Zero, War.IsPlayTime);
+        m_Left.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.TIME_EVENT);
         if (left > TimeSpan.Zero || untilQuestion > 0f || !Network.IsConnectToGameServer()) return;
         untilQuestion = BetweenQuestions;
         Network.GAME_REQ_CLUB_WAR_MAIN();

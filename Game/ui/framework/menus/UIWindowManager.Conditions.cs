@@ -50,7 +50,7 @@ public sealed partial class UIWindowManager
         menu == eMENU_MODE.TEAMMATCH_MAIN && !GetMenuOpenConditions(menu) ? CTextData.GetText("TEAM_RANKING_038")
         : MissingLevel(menu) is > 0 and var level ? CTextData.GetTextFormat("MENU_OPENS_AT", level)
         : !GetMenuGradeConditions(menu) ? WhatGradeOpens(menu)
-        : !GetCourseDownloadComplete(menu) ? CTextData.GetText("COURSES_ON_THE_WAY") : null;
+        : !GetCourseDownloadComplete(menu) ? CTextData.GetTextFormat("PATCH_12", AssetBundleManager.GetCourseCount(isHere: true), AssetBundleManager.GetCourseCount(isHere: false)) : null;
 
     /// <summary>Says why a menu stays closed.</summary>
     public void BlockMenu(eMENU_MODE menu, bool showMessage)

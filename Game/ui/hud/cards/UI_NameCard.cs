@@ -1,9 +1,14 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>One golfer's rank, name and score.</summary>
 public class UI_NameCard : UI_NameCardBase
 {
     const float RANKCHANGETIME = 2f;
+
+    /// <summary>The way that is left shrinks to a third in so many parts of a second.</summary>
+    const float GlideSpeed = 6f;
 
     /// <summary>A score of two digits leaves the name its room.</summary>
     const float ScoreHeight = 28f, LongScoreHeight = 22f;
@@ -58,8 +63,13 @@ public class UI_NameCard : UI_NameCardBase
 
     public virtual void OnClick() => ShowScoresAtRest();
 
+    /// <summary>Comes to its new place from an old one.</summary>
+    /// <param name="height">Where it lay in the group.</param>
+    public void GlideFrom(float height) => Rect.Shift += new Vector2(0f, height - Rect.AnchoredPosition.Y);
+
     protected override void OnFrame()
     {
+        if (Rect.Shift.Y != 0f) Rect.Shift = MathF.Abs(Rect.Shift.Y) < 0.5f ? Vector2.Zero : Rect.Shift * MathF.Exp(-GlideSpeed * Clock.Delta);
         if (m_fRankChangeTime <= 0f) return;
         m_fRankChangeTime -= Clock.Delta;
         if (m_fRankChangeTime <= 0f) m_sRankChange.Object.Active = false;

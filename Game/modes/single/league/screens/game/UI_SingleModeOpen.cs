@@ -5,6 +5,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
 {
     public Image m_Course;
     public Q4Text m_Title;
+    public Q4Text m_CourseName;
     public Q4Text m_Facts;
     public CourseHoles m_CourseHoles;
     public SceneObject m_Card;
@@ -50,7 +51,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         stage = LeagueCourses.StageOf(m_curSingleGame)!;
         group = League.GetMyGroupNum(m_curSingleGame);
         base.OnEnter(metadata);
-        m_Title.TextKey = stage.mName;
+        m_Title.TextKey = m_curSingleGame.game_name;
+        m_CourseName.TextKey = stage.mName;
         m_Facts.text = IsNearPin ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.FactsOf(stage);
         LeagueCourses.Show(stage, m_Course);
         m_CourseHoles.Show(stage);

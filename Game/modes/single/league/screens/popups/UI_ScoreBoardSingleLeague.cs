@@ -7,7 +7,10 @@ public sealed class UI_ScoreBoardSingleLeague : Component
     public SceneObject m_Columns;
     public Q4Text m_TotalScore;
     public Q4Text m_TotalBirdPoint;
-    public SceneObject m_Empty;
+    public Q4Text m_Empty;
+
+    /// <summary>What the lines of a card are.</summary>
+    public SceneObject m_Lines;
     public SceneObject m_Birds;
 
     /// <summary>What else has earned something is in the sum.</summary>
@@ -22,8 +25,8 @@ public sealed class UI_ScoreBoardSingleLeague : Component
         game = shown;
         LeagueSeason season = League.m_data.Season;
         cards = season.Cards.FindAll(card => card.IsPost == season.IsPost && card.Round == game.game_index);
-        m_Empty.Active = cards.Count == 0;
-        m_ToggleRoundGroup.Active = m_Columns.Active = m_Birds.Active = cards.Count > 0;
+        m_Empty.TextKey = cards.Count > 0 ? "" : League.m_data.GetTryCount(game.game_index) > 0 ? "LEAGUE_NO_CARD" : "LEAGUE_CARD_WAITS";
+        m_ToggleRoundGroup.Active = m_Lines.Active = m_Columns.Active = m_Birds.Active = cards.Count > 0;
         m_TotalScore.text = m_TotalBirdPoint.text = "";
         if (cards.Count == 0) return;
         tries = UIUtil.ResizeChildren<UI_SingleRoundInfoToggle>(m_ToggleRoundGroup.Transform, cards.Count);

@@ -22,10 +22,10 @@ public sealed class UI_SingleOpenPopupRankRoundSlot : InfinityCell<LeagueRoundLi
         mTextRank.Content = $"{line.Place}";
         mImageProfile.Object.Active = player is not null;
         if (player is not null) LeagueFaces.Show(player.userVexaKey, mImageProfile);
-        mTextNickName.text = player?.TeamName ?? "-";
+        mTextNickName.text = player?.TeamName ?? "";
         m_Tie_Obj.Active = line.IsTied;
         mTextLadderPoint.text = $"+{line.Points}";
-        mGamePoint.Content = line.Score is { } score ? CUtil.GetParText(score) : "-";
+        mGamePoint.Content = line.Score is { } score ? CUtil.GetParText(score) : "";
     }
 
     public void ShowProfile()

@@ -5,6 +5,9 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
 {
     public Lettering m_Word;
     public Q4Text m_Title;
+
+    /// <summary>What the records or the missions of the page have brought together; the first prize is the pattern.</summary>
+    public SceneObject m_Total;
     public SceneObject m_RankReward;
     public SceneObject m_RecordReward;
     public SceneObject m_MissionReward;
@@ -81,7 +84,17 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
         m_Title.text = now == m_RecordReward ? CTextData.GetText("LEAGUE_RECORDS") : now == m_MissionReward
             ? CTextData.GetText("LEAGUE_MISSIONS")
             : now == m_GearReward ? CTextData.GetText("SINGLEMODE_126") : LeagueTexts.Division(Season.Division);
+        ShowTotal(now == m_RecordReward ? paid.recordRankRewardItem : now == m_MissionReward ? paid.missionRewardItem : []);
         m_NextText.TextKey = page == pages.Count - 1 ? "LEAGUE_NEXT_SEASON" : "LEAGUE_GO_ON";
+    }
+
+    void ShowTotal(List<ITEM_INFO> won)
+    {
+        IGrouping<(byte Type, int Id), ITEM_INFO>[] kinds = [.. won.GroupBy(static item => (item.itemType, item.itemId)).OrderBy(static kind => kind.Key)];
+        List<UIPrize> prizes = UIUtil.ResizeChildren<UIPrize>(m_Total.Transform, kinds.Length);
+        if (kinds.Length > 0) m_Title.text = CTextData.GetTextFormat("LEAGUE_BROUGHT", m_Title.text);
+        for (int i = 0; i < kinds.Length; i++)
+            prizes[i].Show((eITEM_TYPE)kinds[i].Key.Type, kinds[i].Key.Id, kinds[i].Sum(static item => item.itemCount));
     }
 
     public override bool TouchBackButtonClose() => false;

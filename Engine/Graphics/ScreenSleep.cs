@@ -1,0 +1,74 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Keeps the screen from going dark while the game is looked at: whoever watches a round or waits for the others touches nothing for a long
+/// time. Each system is told now and then that somebody is there.
+/// </summary>
+static partial class ScreenSleep
+{
+    const double SecondsBetween = 30;
+
+    /// <summary>On Windows: the system and its display are needed.</summary>
+    const uint Needed = 1 | 2;
+
+    const uint Utf8 = 0x08000100;
+
+    static double next;
+    static nint screen;
+    static uint told;
+
+    /// <summary>To be called every frame in which the player sees the game.</summary>
+    public static void PutOff()
+    {
+        if (Clock.RealTime < next) return;
+        next = Clock.RealTime + SecondsBetween;
+        try
+        {
+            if (OperatingSystem.IsWindows()) _ = SetThreadExecutionState(Needed);
+            else if (OperatingSystem.IsLinux()) PutOffOnX11();
+            else if (OperatingSystem.IsMacOS()) PutOffOnMac();
+        }
+        catch (Exception fault) when (fault is DllNotFoundException or EntryPointNotFoundException)
+        {
+            next = double.PositiveInfinity; // this system does as it likes
+        }
+    }
+
+    static void PutOffOnX11()
+    {
+        if (screen == 0) screen = XOpenDisplay(0);
+        if (screen == 0) return;
+        _ = XResetScreenSaver(screen);
+        _ = XFlush(screen);
+    }
+
+    static void PutOffOnMac()
+    {
+        nint reason = CFStringCreateWithCString(0, "Golf", Utf8);
+        _ = IOPMAssertionDeclareUserActivity(reason, 0, ref told);
+        CFRelease(reason);
+    }
+
+    [LibraryImport("kernel32")]
+    private static partial uint SetThreadExecutionState(uint state);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XResetScreenSaver(nint display);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XFlush(nint display);
+
+    [LibraryImport("/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint CFStringCreateWithCString(nint allocator, string text, uint encoding);
+
+    [LibraryImport("/System/Library/Frameworks/CoreFoundation.framework/CoreFoundation")]
+    private static partial void CFRelease(nint thing);
+
+    [LibraryImport("/System/Library/Frameworks/IOKit.framework/IOKit")]
+    private static partial int IOPMAssertionDeclareUserActivity(nint reason, int kind, ref uint told);
+}
