@@ -33,7 +33,7 @@ public sealed class UIWindInfo : UIGameBase
         CUnitManager units = Units;
         if (terrain.m_fCurWindSpeed != m_fWindSpeed || units.GetWindSpeedUnitString() != unit) ShowSpeed(terrain.m_fCurWindSpeed, units);
         bool breaks = Golfer?.IsSkillUse(SKILL.WINDBREAKER) == true;
-        if (breaks != isBroken) Hush(breaks, terrain);
+        if (breaks != isBroken && CSceneMgr.Instance.IsSceneMainGame()) Hush(breaks, terrain); // the way home is silent
         bool blows = MathF.Round(m_fWindSpeed) > 0f && !breaks;
         m_sWindObject.Object.Active = m_sBlowing.Active = blows;
         m_sCalm.Active = !blows;
