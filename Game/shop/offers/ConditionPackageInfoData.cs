@@ -26,6 +26,7 @@ public sealed class ConditionPackageInfoData
         OPEN_CONDITION_CATEGORY.CADDIE_GET => Names(achievement.Get("CaddieType", eCADDIE_TYPE.MAX), eCADDIE_TYPE.NONE),
         OPEN_CONDITION_CATEGORY.MATCH_GRADE => achievement.Get("MatchGrade", eMATCH_GRADE.TRAINEE) is var grade
             && ((int)grade >= openConditionValue || Enum.TryParse(openConditionType, out eMATCH_GRADE least) && grade >= least),
+        OPEN_CONDITION_CATEGORY.SINGLE_MODE_DIVION => achievement.Get("Division", 0) >= openConditionValue,
         OPEN_CONDITION_CATEGORY.TEAMMATCH_GRADE => TeamMatchGradeInfo.GetGrade(achievement.Get<TEAMRANKING_INFO>("Grade"))?.id >= openConditionValue,
         OPEN_CONDITION_CATEGORY.EVENT_MODE => $"{achievement.Get("EventModeID", 0)}" == openConditionType && achievement.Get("StageID", 0) >= openConditionValue,
         _ => false, // the server counts the others

@@ -12,7 +12,7 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
     /// <summary>Where the player was told of the last one.</summary>
     eMENU_MODE place;
 
-    /// <summary>Reported to the server, which hasn't answered yet.</summary>
+    /// <summary>Those of which the server has been told that they are earned, or shall open, and hasn't answered yet.</summary>
     readonly HashSet<int> reported = [];
 
     public void Parse() => dicConditionPackageInfo = BinaryParser.StartLoadData<ConditionPackageInfoData>("CONDITION_PACKAGE_TABLE_data");
@@ -62,17 +62,22 @@ public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
         _ => null,
     };
 
-    /// <summary>What boxes and the tailor bring. In the shops such offers open only when something has just come.</summary>
-    static readonly OPEN_CONDITION_CATEGORY[] Gains = [CADDIE_GET, COSTUME_GET, GEAR_GET, COSTUME_COMBINE_COUNT];
+    /// <summary>What boxes, the tailor and the workbench bring. Where these are, such offers open only when something has just come.</summary>
+    static OPEN_CONDITION_CATEGORY[]? GainsOf(eMENU_MODE menu) => menu switch
+    {
+        GACHA or COSTUME_SHOP => [CADDIE_GET, COSTUME_GET, GEAR_GET, COSTUME_COMBINE_COUNT],
+        GEAR => [GEAR_ENCHANT_MAX, GEAR_ENCHANT_COUNT, GEAR_GET, GEAR_SET_COMPLETE],
+        _ => null,
+    };
 
     /// <summary>Opens the next offer that the player has earned and that suits the menu, unless something else is going on.</summary>
     /// <param name="hasGained">A window has just closed that has shown new things.</param>
     public void CheckShowConditionPackage(eMENU_MODE menu, bool hasGained = false)
     {
-        if ((CheckMenu(menu) ?? (hasGained && menu is (GACHA or COSTUME_SHOP) ? Gains : null)) is not { } categories) return;
+        if ((CheckMenu(menu) ?? (hasGained ? GainsOf(menu) : null)) is not { } categories) return;
         if (Quests.IsPlayingTutorial || UIWindowManager.Instance?.ExistPopup == true) return;
         if (dicConditionPackageDatas.Values.FirstOrDefault(offer => offer.FirstOpenDate is null
-            && (categories.Length == 0 || categories.Contains(offer.InfoData.openConditionCategory))) is not { } next) return;
+            && (categories.Length == 0 || categories.Contains(offer.InfoData.openConditionCategory))) is not { } next || !reported.Add(next.InfoData.index)) return;
         place = menu;
         Network.GAME_REQ_CONDITION_PACKAGE_OPEN(next.InfoData.index);
     }

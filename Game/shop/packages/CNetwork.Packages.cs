@@ -62,9 +62,10 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED(ConditionPackageInfoData offer) =>
         Send(new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = offer.index, value = offer.openConditionValue });
 
+    /// <summary>Whoever has just put on the last piece of a line hears of it at once.</summary>
     void OnGameAnsConditionPackageAccomplished(sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED msg)
     {
-        if (Accept(msg)) Offers.SetServerData(msg.conditionPackageInfo);
+        if (Accept(msg) && Offers.SetServerData(msg.conditionPackageInfo)?.InfoData.openConditionCategory == OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE) LateNews.TellOffers();
     }
 
     void OnGameNotConditionPackageAccomplished(sGAME_NOT_CONDITION_PACKAGE_ACCOMPLISHED msg) => Offers.SetServerData(msg.conditionPackageInfo);

@@ -49,6 +49,13 @@ public sealed class UI_PackagePopup : UIPopupBase
         Refresh();
     }
 
+    /// <summary>The next offer that has been earned may follow.</summary>
+    public override void OnExit()
+    {
+        base.OnExit();
+        if (curData.m_itemCategory == eSHOP_CATEGORY.CONDITION) LateNews.TellOffers();
+    }
+
     void ShowThings()
     {
         IReadOnlyList<CGradeUpPackageShopData> grades = Packages.GetGradeUpPackageRewardByRewardId(curData.m_rewardTypeID);

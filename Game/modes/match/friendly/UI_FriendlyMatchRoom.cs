@@ -28,6 +28,8 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     /// <summary>Who stands at the left: the player himself, or the friend whom he follows.</summary>
     static NetPlayer First => LooksOn && Room.GetTargetPlayer() is { } followed ? followed : Own;
 
+    protected override long AtLeft => First.userVexaKey;
+
     NetPlayer? Other => !IsAmongOthers ? null : LooksOn ? Room.GetETCPlayer() : Room.GetOtherPlayer();
 
     public override void OnEnter(Metadata? metadata)

@@ -48,6 +48,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
         m_Flags.text = $"{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
+        if (Switch.MyPartyMember is { } partner) (InviteeVexaKey, amOwner) = (partner.userVexaKey, !partner.isPartyLeader); // they have played together
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
         Switch.IsKickedDuringInGame = false;
         if (metadata.Get("roomNum", 0) is > 0 and var serial) Follow(serial);

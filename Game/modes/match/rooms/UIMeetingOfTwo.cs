@@ -17,6 +17,9 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
 
     public abstract bool IsAlone { get; }
 
+    /// <summary>Whose golfer stands at the left.</summary>
+    protected virtual long AtLeft => Login.playerID;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -57,6 +60,6 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
 
     public void SetEmoticon(long player, int index)
     {
-        if (!EmoticonDefine.IsBlocked) (player == Login.playerID ? m_MySide : m_OtherSide).m_sEmoticon.ShowEmoticon(player, index);
+        if (!EmoticonDefine.IsBlocked) (player == AtLeft ? m_MySide : m_OtherSide).m_sEmoticon.ShowEmoticon(player, index);
     }
 }

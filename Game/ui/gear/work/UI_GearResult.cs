@@ -49,6 +49,12 @@ public sealed class UI_GearResult : UIPopupBase
         else ShowSuccess();
     }
 
+    public override void OnExit()
+    {
+        base.OnExit();
+        LateNews.TellOffers();
+    }
+
     void ShowFailure()
     {
         SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_02", 1f);
