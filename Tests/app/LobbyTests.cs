@@ -188,6 +188,22 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(eCHAR_TYPE.D02, CPlayerManager.PlayerOutGameInstance()!.mCharType);
     }
 
+    /// <summary>Also from the menu itself.</summary>
+    [Theory]
+    [InlineData(eMENU_MODE.CLAN, eITEM_TYPE.CLUB_COIN)]
+    [InlineData(eMENU_MODE.CLAN, eITEM_TYPE.FRIENDSHIP_POINT)]
+    [InlineData(eMENU_MODE.FRIEND, eITEM_TYPE.FRIENDSHIP_POINT)]
+    public void Small_change_leads_to_where_it_is_taken(eMENU_MODE from, eITEM_TYPE money)
+    {
+        LogIn();
+        UIWindowManager.Instance!.ChangeMenu(from);
+        Until(from);
+        pilot.Tap("CoinButton");
+        pilot.Seconds(0.3f);
+        pilot.Tap($"{money}");
+        pilot.Until("its shop is open", () => UIWindowManager.Instance.CurrentMenuBase!.Object.GetAllBelow<UI_ClanShopPanel>().Exists(shop => shop.m_Money == money));
+    }
+
     /// <summary>It shows the whole line first, then the next one.</summary>
     [Fact]
     public void The_back_key_belongs_to_whoever_speaks()

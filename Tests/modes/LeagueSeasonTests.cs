@@ -63,6 +63,15 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
+    public void A_try_brings_the_lent_gear_what_it_has_beyond_the_most_that_one_has_added()
+    {
+        Begin();
+        foreach (int points in (int[])[10, 15, 12]) Play(1, 0, birdPoint: points);
+        Assert.Equal([10, 5, 2], Season.Season.Cards.Select(static card => card.GearPoint));
+        Assert.Equal(17, Season.ResultOf(1).GearPoint);
+    }
+
+    [Fact]
     public void A_result_that_is_told_twice_counts_once()
     {
         Begin();

@@ -43,6 +43,7 @@ sealed class Belongings : Scenario
         PutCardIn(pilot);
         FeedCard(pilot);
         ClearOut(pilot);
+        KeepCards(pilot);
         Swap(pilot);
         UseTicket(pilot);
         LookAround(pilot);
@@ -246,6 +247,22 @@ sealed class Belongings : Scenario
         pilot.Seconds(1.3f);
         pilot.Picture("parts");
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
+        pilot.Seconds(0.5f);
+        Menu.OnClickCloseMode();
+    }
+
+    /// <summary>Cards are never taken apart without a question.</summary>
+    static void KeepCards(GamePilot pilot)
+    {
+        pilot.Tap("TabCards");
+        pilot.Tap("OnClickGearSell");
+        pilot.Seconds(0.5f);
+        Menu.m_SellPanel.Object.GetAllBelow<UI_GearButton>()[0].OnClickGear();
+        pilot.Tap("TakeThemApart");
+        pilot.Until("the player is asked", static () => Windows.GetPopup<UI_DisassemblyWnd>() is not null);
+        pilot.Seconds(0.7f);
+        pilot.Picture("cards-asked");
+        Windows.GetPopup<UI_DisassemblyWnd>()!.OnClose();
         pilot.Seconds(0.5f);
         Menu.OnClickCloseMode();
     }

@@ -28,7 +28,7 @@ public sealed class SingleLeagueGearManager : Singleton<SingleLeagueGearManager>
 
     public static eGEAR_TYPE ServerTypeOf(ITEM_TYPE type) => (eGEAR_TYPE)Array.IndexOf(Kinds, type);
 
-    /// <summary>Reckons the gear's points from the season's rounds. Of each only the best try counts.</summary>
+    /// <summary>Reckons the gear's points from the season's rounds.</summary>
     public void Refresh()
     {
         LeagueSeason season = League.m_data.Season;

@@ -76,24 +76,29 @@ public sealed record LeagueMember(long Key, string Name)
 /// <param name="Score">Strokes against par; in a near-pin game the millimetres that its balls have left.</param>
 /// <param name="Rank">In a match 1 for a victory and 2 for a defeat. 0 where no try counts, as in a cup that went on without the player.</param>
 /// <param name="BirdPoint">The most that a try has brought.</param>
-/// <param name="GearPoint">The most that a try has brought to the lent gear.</param>
+/// <param name="GearPoint">What its tries have brought to the lent gear.</param>
 public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int GearPoint, int Tries)
 {
     public static readonly SingleLeagueResult None = new();
 
     public SingleLeagueResult() : this(0, 0, 0, 0, 0) { }
 
+    /// <summary>The most that one try has added to the lent gear; 0 where that isn't known: then all is from one.</summary>
+    public int GearGain { get; init; }
+
     /// <summary>In a near-pin game.</summary>
     public float Metres => Score / 1000f;
 
-    /// <summary>Takes another try in. It counts if it is no worse.</summary>
+    /// <summary>Takes another try in. It counts if it is no worse. The gear gets what it has beyond the most that one has added before.</summary>
     public SingleLeagueResult With(SingleLeagueResult other)
     {
         bool counts = Rank == 0 || other.Rank != 0 && (other.Rank, other.Score).CompareTo((Rank, Score)) <= 0;
+        int most = GearGain > 0 ? GearGain : GearPoint, gain = Math.Max(other.GearPoint - most, 0);
         return (counts ? other : this) with
         {
             BirdPoint = Math.Max(BirdPoint, other.BirdPoint),
-            GearPoint = Math.Max(GearPoint, other.GearPoint),
+            GearPoint = GearPoint + gain,
+            GearGain = Math.Max(most, gain),
             Tries = Tries + other.Tries,
         };
     }

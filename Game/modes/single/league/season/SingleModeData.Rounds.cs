@@ -48,11 +48,12 @@ public sealed partial class SingleModeData
         if (Season.Running is not { IsOver: false } running || CurrentGame is not { } game) return;
         Season.Running = running with { IsOver = true };
         Season.PrevRank = Season.NewRank == 0 ? Rank : Season.NewRank;
+        int gearBefore = ResultOf(game.game_index).GearPoint;
         Season.Results[game.game_index] = ResultOf(game.game_index).With(result);
         if (running.Scores.Count > 0)
             Season.Cards.Add(new LeagueCard(Season.IsPost, game.game_index, running.Scores, running.Results, result.Rank,
                 result.BirdPoint)
-            { GearPoint = result.GearPoint, Birds = birds ?? [] });
+            { GearPoint = ResultOf(game.game_index).GearPoint - gearBefore, Birds = birds ?? [] });
         if (!Season.IsPost) (Season.PerfectShots, Season.FieldSkills) = (Season.PerfectShots + sheet.perfectShotCnt,
             Season.FieldSkills + sheet.fieldSkillUseCnt);
         if (game is { IsMatch: true, game_type: eSINGLE_GAME_TYPE.REGULAR } && result.Rank == 1) Season.MatchWins++;

@@ -37,7 +37,7 @@ public sealed partial class UI_SingleModeOpen
 
     public void OnClickStart()
     {
-        if (!Windows.MayPlay(stage.mID)) return;
+        if (League.Guest is null && !Windows.HasTeam(eDeckType.singlegame) || !Windows.MayPlay(stage.mID)) return;
         UIManager.Instance?.AddUITouchBlock(Search);
         League.FindOpponents(m_curSingleGame, Start);
     }

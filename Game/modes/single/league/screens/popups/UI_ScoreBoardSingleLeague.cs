@@ -25,7 +25,8 @@ public sealed class UI_ScoreBoardSingleLeague : Component
         game = shown;
         LeagueSeason season = League.m_data.Season;
         cards = season.Cards.FindAll(card => card.IsPost == season.IsPost && card.Round == game.game_index);
-        m_Empty.TextKey = cards.Count > 0 ? "" : League.m_data.GetTryCount(game.game_index) > 0 ? "LEAGUE_NO_CARD" : "LEAGUE_CARD_WAITS";
+        m_Empty.Object.Active = cards.Count == 0;
+        m_Empty.TextKey = League.m_data.GetTryCount(game.game_index) > 0 ? "LEAGUE_NO_CARD" : "LEAGUE_CARD_WAITS";
         m_ToggleRoundGroup.Active = m_Lines.Active = m_Columns.Active = m_Birds.Active = cards.Count > 0;
         m_TotalScore.text = m_TotalBirdPoint.text = "";
         if (cards.Count == 0) return;
