@@ -64,5 +64,6 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         m_accountInfoBeforeLevelUp = new AccountInfoBeforeLevelUp(AccountInfo.PlayerAccountLevel, AccountInfo.PlayerAccountExp,
             (uint)notice.userGainExp);
         (AccountInfo.PlayerAccountLevel, AccountInfo.PlayerAccountExp) = ((uint)notice.userLevel, (uint)notice.userExp);
+        Changes.Mark(); // a round's pay may come when the player is back in the lobby
     }
 }

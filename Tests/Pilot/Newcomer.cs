@@ -170,7 +170,7 @@ public static class Newcomer
         pilot.Tap("UI_Opening");
     }
 
-    static void LogIn(GamePilot pilot)
+    public static void LogIn(GamePilot pilot)
     {
         Open(pilot);
         SkipFilm(pilot);

@@ -31,6 +31,21 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Who_loses_the_connection_before_the_first_choice_comes_back_to_it()
+    {
+        static bool MayChoose() => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true };
+        pilot.StartServer();
+        Newcomer.LogIn(pilot);
+        pilot.Until("the golfers wait", MayChoose);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Seconds(1f);
+        pilot.Tap("UI_Reconnect/Reconnect");
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+        pilot.Until("the golfers wait again", MayChoose);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
     public async Task A_login_on_another_device_ends_this_one()
     {
         Scenario.All.Single(scenario => scenario.Name == "login").Fly(pilot);

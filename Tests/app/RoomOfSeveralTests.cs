@@ -49,4 +49,15 @@ public sealed class RoomOfSeveralTests : IDisposable
         UIUtil.ShowGolferIcon(eCHAR_TYPE.D04, Member(LoginData.Instance.playerID).m_ProfileImage.m_Face);
         Assert.Same(now, Member(LoginData.Instance.playerID).m_ProfileImage.m_Face.Sprite);
     }
+
+    [Fact]
+    public void A_start_that_is_refused_keeps_nobody_waiting()
+    {
+        Hear(new sGAME_NOT_ROOM_MASTER_CHANGED { masterVexaKey = LoginData.Instance.playerID }, new sGAME_NOT_ROOM_READY { readyPlayer = Friend });
+        UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.OnClickStart();
+        Assert.True(CNetwork.Instance.mSeqProcess.IsWait);
+        Hear(new sGAME_ANS_ROOM_SETTING { err = (ushort)eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING });
+        Hear(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = LoginData.Instance.playerID });
+        Assert.Null(RoomManager.Instance.GetPlayerByVexaID(Friend));
+    }
 }

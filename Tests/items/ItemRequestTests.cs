@@ -226,6 +226,28 @@ public sealed class ItemRequestTests : IDisposable
         pilot.Wait("the season's boxes are known again", static () => CCashShop.Instance.RotationSeason is not null);
     }
 
+    [Fact]
+    public void A_box_of_the_season_says_why_it_stays_shut()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.GACHA);
+        pilot.Wait("the shop knows the season's boxes", static () => UIWindowManager.Instance!.GetMenu<UI_GachaMode>() is not null && CCashShop.Instance.RotationSeason is not null);
+        UI_GachaCrushPanel panel = UIWindowManager.Instance.GetMenu<UI_GachaMode>()!.Object.GetBelow<UI_GachaCrushPanel>()!;
+        panel.m_BoxTabs.Current = panel.m_BoxTabs.m_Tabs.Length - 1;
+        panel.OnClickBuy(0);
+        Assert.Equal("Still missing: 25 x Gear Resin", Toast());
+        CCashShop.Instance.ForgetRotationGearBox();
+        panel.OnClickBuy(0);
+        Assert.Equal(CTextData.GetText("SEASON_BOX_SHUT"), Toast());
+
+        string Toast()
+        {
+            pilot.Step(3);
+            return UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()!.m_Text.text;
+        }
+    }
+
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
     void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
         (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),

@@ -1,3 +1,4 @@
+using System.Globalization;
 using NetMessage;
 using Plumefrolic.Desktop;
 using Plumefrolic.Server;
@@ -80,6 +81,21 @@ public sealed class SaleDaysTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         Assert.Equal(percent, CCashShop.Instance.GetMore(CCashShop.Instance.GetItem(offer)!));
+    }
+
+    [Theory]
+    [InlineData("2026-12-04", 10, eGACHA_POINT_TYPE.eGEAR_GACHA_POINT)]
+    [InlineData("2026-12-11", 11, eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT)]
+    [InlineData("2026-12-20", 10, eGACHA_POINT_TYPE.eGEAR_GACHA_POINT)]
+    [InlineData("2026-12-26", 11, eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT)]
+    public void The_board_tells_of_the_line_that_boxes_hold_more_of(string day, int tab, eGACHA_POINT_TYPE boxes)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        TimeManager.Instance.SetStartTimeAsLogin(DateTime.Parse(day, CultureInfo.InvariantCulture).AddHours(12).DBTIMESTAMP());
+        CGacha.Instance.m_GachaType = boxes;
+        Assert.Equal(CGacha.Instance.GetGachaEvent()!.m_eventTitle, Assert.Single(ShopEventManager.Instance.GetEventDataByTapIndex(tab, isInTime: true)).stringTitle);
+        Assert.Empty(ShopEventManager.Instance.GetEventDataByTapIndex(21 - tab, isInTime: true));
     }
 
     /// <summary>Both sides cut their clocks to whole seconds, and what is over closes its window.</summary>

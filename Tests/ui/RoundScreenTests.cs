@@ -193,6 +193,22 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
+    public void The_wind_falls_silent_for_a_wind_breaker()
+    {
+        const int FirstLoop = 5;
+        CTerrain.Instance.SetWind(5, 0);
+        CTerrain.Instance.PlayWindSound();
+        Golfer.GetSpecialSkill(SKILL.WINDBREAKER, thishole: true);
+        Assert.True(SoundManager.Instance!.IsPlayingChannel(FirstLoop));
+        Golfer.SetSkill(SKILL.WINDBREAKER, observeshot: false);
+        Pilot.Seconds(0.1f);
+        Assert.False(SoundManager.Instance.IsPlayingChannel(FirstLoop));
+        Golfer.CancelSkill(SKILL.WINDBREAKER);
+        Pilot.Seconds(0.1f);
+        Assert.True(SoundManager.Instance.IsPlayingChannel(FirstLoop));
+    }
+
+    [Fact]
     public void The_card_of_whoever_takes_the_lead_glides_to_the_top()
     {
         RoomManager room = RoomManager.Instance;

@@ -5,6 +5,9 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
 {
     List<BoosterBaseInfo> boosters = [];
 
+    /// <summary>What the server knows of.</summary>
+    IReadOnlyList<BOOSTER_INFO> told = [];
+
     /// <summary>What came into force in the last round.</summary>
     readonly List<REWARD_APPLY_INFO> listRewardApplyInfos = [];
 
@@ -18,10 +21,14 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
     /// <summary>Those that the server doesn't name are off.</summary>
     public void SetBoosterInfofromServerAll(IReadOnlyList<BOOSTER_INFO> infos)
     {
+        told = infos;
         foreach (BoosterBaseInfo booster in boosters)
             booster.IsBoostOn = infos.Any(info => info.isActive && (eTOTAL_GAME_MODE)info.gameMode == booster.gameMode
                 && (eBOOSTER_REWARD_TYPE)info.boosterRewardType == booster.rewardType);
     }
+
+    /// <summary>The server hasn't taken the player's choice: what it knew before still holds.</summary>
+    public void TakeBack() => SetBoosterInfofromServerAll(told);
 
     public List<BOOSTER_INFO> MakeBoosterInfoToServer() => [.. boosters.Select(static booster => new BOOSTER_INFO
     {

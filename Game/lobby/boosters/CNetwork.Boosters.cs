@@ -12,5 +12,9 @@ public sealed partial class CNetwork
         if (Accept(msg)) Boosters.SetBoosterInfofromServerAll(msg.boosterInfos);
     }
 
-    void OnGameAnsBoosterInfoUpdate(sGAME_ANS_BOOSTER_INFO_UPDATE msg) => Accept(msg);
+    void OnGameAnsBoosterInfoUpdate(sGAME_ANS_BOOSTER_INFO_UPDATE msg)
+    {
+        if (Accept(msg)) Boosters.SetBoosterInfofromServerAll(msg.boosterInfos);
+        else Boosters.TakeBack();
+    }
 }

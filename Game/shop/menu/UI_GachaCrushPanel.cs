@@ -38,7 +38,12 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     protected override void OnEnabled() => Refresh();
 
-    public void OnClickBoxTab(int _) => Refresh();
+    /// <summary>An answer that has failed is asked for again at each look.</summary>
+    public void OnClickBoxTab(int _)
+    {
+        if (Box is null) Shop.RequestRotationGearBox();
+        Refresh();
+    }
 
     public void Refresh()
     {
@@ -104,7 +109,6 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
             m_Buttons[i].SetUIItemData(null);
             m_Buttons[i].Object.Active = true;
             m_Buttons[i].Show(CTextData.GetText(i == 0 ? "RANK_5" : "RANK_4"), box.in_type, box.in_type_id, box.in_ncount, owned >= box.in_ncount);
-            m_Buttons[i].Button.Interactable = Shop.RotationSeason is not null && owned >= box.in_ncount;
         }
         m_EssenceCountText.text = $"{owned}";
         ShowInside(Shop.RotationGearBoxes[0].icon, [.. (Shop.RotationSeason?.legendaryGearIDs ?? []).Concat(Shop.RotationSeason?.epicGearIDs ?? [])
@@ -129,23 +133,37 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
     public void OnClickBuy(int button)
     {
         if (Box is not null) m_Buttons[button].OnClickItem();
-        else if (Shop.RotationSeason is { } season && !Bag.IsFullWarningByItemIDX(season.legendaryGearIDs[0], eITEM_TYPE.GEAR))
-        {
-            CShopRotationGearBoxTable box = Shop.RotationGearBoxes[button];
-            UIWindowManager.Instance?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.NONE, 0, box.in_type, box.in_ncount)
+        else if (LookIntoSeason() is { } season) AskForSeasonBox(season.rotationSeason, season.legendaryGearIDs[0], button);
+    }
+
+    /// <returns>Null while the server hasn't said what is in the season's boxes. The player hears that, and it is asked again.</returns>
+    static sGAME_ANS_ROTATION_GEAR_BOX_DATA? LookIntoSeason()
+    {
+        if (Shop.RotationSeason is { } season) return season;
+        UIWindowManager.Instance?.ShowInstancePopup("SEASON_BOX_SHUT");
+        Shop.RequestRotationGearBox();
+        return null;
+    }
+
+    void AskForSeasonBox(int season, int legend, int button)
+    {
+        CShopRotationGearBoxTable box = Shop.RotationGearBoxes[button];
+        UIWindowManager? windows = UIWindowManager.Instance;
+        if (Bag.GetHaveMatItemCount(box.in_type_id) is var owned && owned < box.in_ncount)
+            windows?.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_STILL_MISSING", box.in_ncount - owned, CUtil.GetItemName(box.in_type, box.in_type_id)));
+        else if (!Bag.IsFullWarningByItemIDX(legend, eITEM_TYPE.GEAR))
+            windows?.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.NONE, 0, box.in_type, box.in_ncount)
             {
                 Name = CTextData.GetText(box.name), Desc = CTextData.GetText(box.desc), Picture = box.icon, MoneyId = box.in_type_id,
-                Buy = _ => Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season.rotationSeason, (eROTATION_GEAR_BOX_TYPE)box.id)
-                    .AskOnce(m_Buttons[button].Button, Refresh),
+                Buy = _ => Network.GAME_REQ_ROTATION_GEAR_BOX_BUY(season, (eROTATION_GEAR_BOX_TYPE)box.id).AskOnce(m_Buttons[button].Button, Refresh),
             });
-        }
     }
 
     /// <summary>The odds of the box on the stage. Of the season's two, the first holds a Legend for certain.</summary>
     public void OnPercentageInfo()
     {
         if (Box is { } box) UIWindowManager.Instance?.ShowOdds(Shop.GetBoxOffer(box[0]).m_rewardTypeID);
-        else if (Shop.RotationSeason is { } season) UIWindowManager.Instance?.ShowOdds(CTextData.GetText(Shop.RotationGearBoxes[^1].name), BoxOdds.GetChances(Shop.RotationGearBoxes[^1], season));
+        else if (LookIntoSeason() is { } season) UIWindowManager.Instance?.ShowOdds(CTextData.GetText(Shop.RotationGearBoxes[^1].name), BoxOdds.GetChances(Shop.RotationGearBoxes[^1], season));
     }
 
     public void OnClickEvents() => UIWindowManager.Instance?.ShowPopupGachaEventSchedule();

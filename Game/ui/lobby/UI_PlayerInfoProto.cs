@@ -26,13 +26,13 @@ public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
         string name = Login.teamName;
         if (name.Length > 0) mTxtUserId.text = name;
         else mTxtUserId.TextKey = "LOBBY_GUEST";
-        MakeTxtLvInfo();
         Refresh();
         if (name.Length > 0) ProfileSpritePool.Instance.StartRequestFromFailList();
     }
 
     public void Refresh()
     {
+        MakeTxtLvInfo();
         m_ImgUserProfile.Show(Login.playerID, Golfers.m_leaderCharacter);
         ShowState();
     }
@@ -55,7 +55,7 @@ public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
     }
 
     /// <summary>The bar begins anew with each level.</summary>
-    public void MakeTxtLvInfo()
+    void MakeTxtLvInfo()
     {
         CAccountLevelData levels = CAccountLevelData.Instance;
         uint level = levels.AccountInfo.PlayerAccountLevel;

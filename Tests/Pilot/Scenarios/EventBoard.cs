@@ -58,7 +58,7 @@ sealed class EventBoard : Scenario
             Windows.GetPopup<UI_CostumeSetPopup>()!.OnClose();
             pilot.Seconds(0.6f);
         }
-        foreach ((int tab, string shown) in (ReadOnlySpan<(int, string)>)[(8, "fair"), (9, "every-day")])
+        foreach ((int tab, string shown) in (ReadOnlySpan<(int, string)>)[(8, "fair"), (9, "every-day"), (11, "days-of-plenty")])
         {
             Windows.GetPopup<UI_EventManagePopup>()!.SetTab(tab); // it may have to be scrolled to
             pilot.Seconds(0.5f);

@@ -68,7 +68,7 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
     {
         if (!IsOwner || !IsEverybodyReady) return;
         using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence())
-            sequence?.PushBackTrigger(GAME_NOT_ROOM_SETTING, OnClickReady); // nobody leaves before the answer
+            sequence?.PushBackTrigger(GAME_NOT_ROOM_SETTING, OnClickReady).AddTriggerID(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING); // nobody leaves before either; a refusal is only an answer
         Network.GAME_REQ_ROOM_SETTING(Friendly.MultiFriendlyMatchOption);
     }
 
