@@ -14,6 +14,14 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Dispose();
     }
 
+    UI_SwitchMatchRoom OpenRoom()
+    {
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE);
+        pilot.Until("the room is open", static () => UIWindowManager.Instance!.GetMenu<UI_SwitchMatchRoom>() is not null);
+        pilot.Step(3);
+        return UIWindowManager.Instance.GetMenu<UI_SwitchMatchRoom>()!;
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -22,11 +30,26 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
         SwitchMatchManager.Instance.MyPartyMember = new PARTY_JOIN_INFO { userVexaKey = 2, isPartyLeader = isPartnersParty, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE);
-        pilot.Until("the room is open", static () => UIWindowManager.Instance!.GetMenu<UI_SwitchMatchRoom>() is not null);
-        pilot.Step(3);
-        UI_SwitchMatchRoom room = UIWindowManager.Instance.GetMenu<UI_SwitchMatchRoom>()!;
+        UI_SwitchMatchRoom room = OpenRoom();
         Assert.Equal((isPartnersParty, !isPartnersParty, !isPartnersParty),
             (room.m_OtherSide.m_OwnerMark.Active, room.m_MySide.m_OwnerMark.Active, room.mBtnOtherPlayerKick.Active));
+    }
+
+    /// <summary>Both answers may be on their way at once.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_waits_for_a_friend_who_says_yes_to_a_question_that_was_taken_back(bool isTakenBack)
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        UI_SwitchMatchRoom room = OpenRoom();
+        room.InviteeVexaKey = 2;
+        FarServer.Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
+        FarServer.Say(new sGAME_ANS_PARTY_INVITE());
+        if (isTakenBack) FarServer.Say(new sGAME_ANS_PARTY_INVITE_CANCEL());
+        FarServer.Say(new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = 2, isAccept = true });
+        pilot.Step(5);
+        Assert.Equal(!isTakenBack, room.mInvitingPanel.Active);
     }
 }

@@ -49,4 +49,15 @@ public sealed class WaitingRoomTests : HubTest
         Assert.Equal("1!", Members);
         Assert.Null(Friendly.TakeFriend());
     }
+
+    /// <summary>He may say yes in the moment in which the host leaves.</summary>
+    [Theory]
+    [InlineData(eFRIENDLY_MATCH_STATE.FRIEND_INVITE, eFRIENDLY_MATCH_STATE.REQUEST)]
+    [InlineData(eFRIENDLY_MATCH_STATE.NONE, eFRIENDLY_MATCH_STATE.NONE)]
+    public void A_friend_leads_nobody_away_who_no_longer_waits_for_him(eFRIENDLY_MATCH_STATE before, eFRIENDLY_MATCH_STATE after)
+    {
+        (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (before, Friend);
+        Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Friend, isAccept = true });
+        Assert.Equal(after, Friendly.FriendlyMatchState);
+    }
 }

@@ -110,7 +110,8 @@ public sealed partial class CNetwork
             FriendlyRoom?.CancelInviting();
             return;
         }
-        (Friendly.FriendVexaKey, Friendly.FriendlyMatchState) = (msg.friendVexakey, eFRIENDLY_MATCH_STATE.REQUEST);
+        if ((Friendly.FriendVexaKey, Friendly.FriendlyMatchState) != (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE)) return; // just taken back
+        Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
         FriendlyRoom?.JoinFriend();
         if (!IsConnect(SESSION_TYPE.MULTI)) GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE);
         else if (FriendlyRoom is not null)

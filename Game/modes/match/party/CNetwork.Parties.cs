@@ -82,11 +82,12 @@ public sealed partial class CNetwork
         else if (SwitchRoom is not null) GAME_REQ_PARTY_JOIN(msg.channelInfo.partySerial).Await();
     }
 
+    /// <summary>A friend may say yes in the very moment in which the player has thought better of it: then nobody comes.</summary>
     void OnGameNotPartyInviteAccept(sGAME_NOT_PARTY_INVITE_ACCEPT msg)
     {
         if (msg.isAccept)
         {
-            SwitchRoom?.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INCOMING);
+            if (SwitchRoom is { } room && room.InviteeVexaKey == msg.targetVexaKey) room.StartInviting(eSWITCH_WAIT_STATE.FRIEND_INCOMING);
             return;
         }
         TellCancelled();
