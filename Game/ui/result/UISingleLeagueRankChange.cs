@@ -21,7 +21,7 @@ public sealed class UISingleLeagueRankChange : Component
         m_myRow.SetUI(own, season.m_currentRoundIndex);
         m_myRow.m_rank.Content = $"{before}";
         m_anotherRow.SetUI(rival, season.m_currentRoundIndex);
-        m_anotherRow.m_rank.Content = $"{rival.m_totalRankByPoint - 1}";
+        m_anotherRow.m_rank.Content = $"{Math.Max(rival.m_totalRankByPoint - 1, own.m_totalRankByPoint)}";
         season.RefreshPrevRank();
         StartRoutine(Change(own, rival));
     }
