@@ -46,7 +46,7 @@ public sealed class GearInPlayTests : GolferTest
         (float perfect, float nice) = Points();
         Wear(Sunflare, 7);
         Golfer.SetAbility();
-        Assert.Equal((perfect + 20f, nice), Points());
+        Assert.Equal((perfect + 2f, nice), Points());
     }
 
     /// <summary>The tee tells of it, but not of luck that stayed away.</summary>

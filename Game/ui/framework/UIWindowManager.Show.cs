@@ -7,6 +7,9 @@ public sealed partial class UIWindowManager
 {
     const string OpeningReason = "SHOW_POPUP";
 
+    /// <summary>Popups that don't know yet what they are about.</summary>
+    readonly HashSet<UIPopupBase> unentered = [];
+
     /// <summary>Opens a template on a layer. One that is open there already comes to the front and gets the new parameters.</summary>
     /// <returns>Null if there is no such window.</returns>
     public UIWindowBase? Show(string path, string name, Metadata? metadata, UIWindowBase.EnumUIWindowType windowType, bool blur = true)
@@ -66,8 +69,10 @@ public sealed partial class UIWindowManager
     {
         UIManager.Instance?.AddUITouchBlock(OpeningReason);
         popup.Alpha = 0f;
+        unentered.Add(popup);
         if (popup.Blur && IsMenuBlurStartPossibleState) OnStartMenuBlur();
         while (isOnMenuBlur && !isOnMenuBlurRenderComplete) yield return Wait.FrameEnd;
+        unentered.Remove(popup);
         if (IsOpen(popup))
         {
             popupInfoContainer[popup.WindowType].ArrangeBackground();

@@ -109,6 +109,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
     {
         CurrentMenuBase?.RefreshRender(includeInactive);
         foreach (PopupInfo layer in popupInfoContainer.Values)
-            foreach (UIPopupBase popup in layer.PopupList.ToArray()) popup.RefreshRender();
+            foreach (UIPopupBase popup in layer.PopupList.ToArray())
+                if (!unentered.Contains(popup)) popup.RefreshRender();
     }
 }
