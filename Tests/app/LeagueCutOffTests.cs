@@ -86,6 +86,16 @@ public sealed class LeagueCutOffTests : IDisposable
         pilot.Wait("the prizes are there", static () => UIWindowManager.Instance!.GetPopup<UI_SingleLeagueReward>() is not null);
     }
 
+    [Fact]
+    public void The_card_of_a_match_shows_everybody_who_has_met()
+    {
+        BeginSeason();
+        UIWindowManager.Instance!.ShowSingleGameInfoPopup(Season.Phase.Games.First(static game => game.IsMatch));
+        pilot.Seconds(0.5f);
+        Assert.Equal(Season.Players.Count / 2, UIWindowManager.Instance!.GetPopup<UI_SingleOpenPopupRank>()!.Object.GetAllBelow<UI_SingleTourmentSlotParent>().Count);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>No answer will come, so nobody may wait for one.</summary>
     [Fact]
     public void A_full_bag_is_told_at_once()
