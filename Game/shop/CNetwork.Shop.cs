@@ -46,6 +46,7 @@ public sealed partial class CNetwork
         if (msg.payMoneyType == eITEM_TYPE.TICKET)
             Bag.SetCount(InventoryManager.GetServerIndex(msg.paymentUniqueId, ITEM_TYPE.TICKET), msg.remainMoney);
         else Purse.SetMoney(msg.payMoneyType, (uint)msg.remainMoney);
+        if (msg.bonusItem.itemType > 0) Items.setServerRewardInfo(msg.bonusItem);
         if (CCashShop.Instance.GetItem((eSHOP_CATEGORY)msg.shopCategory, msg.shopSlotId, (eSHOP_PAGE)msg.shopPage) is not { } offer)
         {
             UIWindowManager.Instance?.ShowRewardPopup([.. msg.rewardItem.SelectMany(static rewards => rewards)]);

@@ -60,4 +60,18 @@ public sealed class RoomOfSeveralTests : IDisposable
         Hear(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = LoginData.Instance.playerID });
         Assert.Null(RoomManager.Instance.GetPlayerByVexaID(Friend));
     }
+
+    [Fact]
+    public void What_the_server_will_not_have_played_is_no_longer_shown()
+    {
+        FriendlyMatchOption option = FriendlyMatchManager.Instance.MultiFriendlyMatchOption;
+        UI_FriendlyMatchOptionPopup popup = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.mOptionPopup;
+        popup.InitForMulti();
+        int before = option.playHoleCnt, wanted = before % 2 + 1;
+        popup.dropdownHole.Current = wanted - 1;
+        popup.OnClickSave();
+        Assert.Equal(wanted, option.playHoleCnt);
+        Hear(new sGAME_ANS_ROOM_SETTING { err = (ushort)eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING });
+        Assert.Equal(before, option.playHoleCnt);
+    }
 }

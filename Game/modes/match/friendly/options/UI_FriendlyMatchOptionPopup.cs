@@ -113,7 +113,9 @@ public sealed class UI_FriendlyMatchOptionPopup : Component
         (mSaveOption.windSpeed, mSaveOption.holeCupLocation) = ((eWIND_VELOCITY)toggleGroupWind.Current, (eHOLE_CUP_DIFFICULTY)toggleGroupHolecup.Current);
         (mSaveOption.useItem, mSaveOption.useSkill) = (toggleItem.Current == 1, toggleSkill.Current == 1);
         if (isMulti) SaveSpecialRule();
-        Shared.Copy(mSaveOption);
-        if (Room.PlayerCount > 1 || isMulti) Network.GAME_REQ_ROOM_SETTING(Shared);
+        FriendlyMatchOption shared = Shared, before = new();
+        before.Copy(shared);
+        shared.Copy(mSaveOption);
+        if (Room.PlayerCount > 1 || isMulti) Network.GAME_REQ_ROOM_SETTING(shared).Await(refused: () => shared.Copy(before)); // a friend may just have got ready
     }
 }
