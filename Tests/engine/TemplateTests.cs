@@ -149,6 +149,7 @@ public sealed class TemplateTests : WorldTest
     [InlineData("<node>\n<Board Title='#gone' Rows='' Seal='#a'/><node id='a'/></node>", "Board.Title: no object has the id 'gone'.")]
     [InlineData("<node><Board Title='#a' Rows='' Seal='#a'/><node id='a'/></node>", "Board.Title needs an object with a Label.")]
     [InlineData("<node><Board Rows='' Seal='#a'/><node id='a'/></node>", "Board.Title isn't set.")]
+    [InlineData("<node><Board Rows='' Seal='#a'/><label id='a' field='Title' text=''/><label field='Title' text=''/></node>", "Board.Title has an object already.")]
     [InlineData("<node><Board Title='#a' Rows='' Seal='#a' Pressed='Board.Pres(1)'/><label id='a' text=''/></node>", "Board.Pressed: Board has no method Pres for this argument.")]
     [InlineData("<node><label /></node>", "Part 'label' needs 'text' (parts.xml).")]
     [InlineData("<node><label text='' colour='sun' /></node>", "Part 'label' has no parameter 'colour'.")]
