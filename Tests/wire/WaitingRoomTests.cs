@@ -60,4 +60,12 @@ public sealed class WaitingRoomTests : HubTest
         Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Friend, isAccept = true });
         Assert.Equal(after, Friendly.FriendlyMatchState);
     }
+
+    [Fact]
+    public void A_host_who_gets_no_room_waits_for_nobody()
+    {
+        (Friendly.FriendlyMatchState, Friendly.FriendVexaKey) = (eFRIENDLY_MATCH_STATE.REQUEST, Friend);
+        Hear(new sGAME_ANS_ROOM_CREATE { err = (ushort)eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING });
+        Assert.Equal((eFRIENDLY_MATCH_STATE.NONE, null), (Friendly.FriendlyMatchState, Friendly.TakeFriend()));
+    }
 }

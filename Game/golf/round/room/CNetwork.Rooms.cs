@@ -62,6 +62,7 @@ public sealed partial class CNetwork
         {
             if (IsClanWarHost) War.ReturnToGameServer();
             else if (IsMultiFriendly(eFRIENDLY_MATCH_STATE.REQUEST)) Friendly.ReturnToGameServer();
+            else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) DropFriend();
             return;
         }
         Room.Reset();
@@ -72,6 +73,15 @@ public sealed partial class CNetwork
             Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = friend });
         if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) EnterMultiRoom();
         if (War.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST) War.m_nJoinRoomIndex = (ushort)msg.index;
+    }
+
+    /// <summary>There is no room to which he could come. The host may ask again, from where he was.</summary>
+    void DropFriend()
+    {
+        Friendly.TakeFriend();
+        Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+        FriendlyRoom?.CancelInviting();
+        ReturnToGameServer();
     }
 
     static bool IsMultiFriendly(eFRIENDLY_MATCH_STATE state) =>
