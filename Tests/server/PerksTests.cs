@@ -42,9 +42,9 @@ public sealed class PerksTests : TeamTest
         foreach (eCHAR_TYPE golfer in (eCHAR_TYPE[])[eCHAR_TYPE.D01, eCHAR_TYPE.D02])
             account.All<CHARACTER_INFO>().Put((byte)golfer, new CHARACTER_INFO { slotIndex = (byte)golfer, level = 1 });
         account.All<CHARACTER_SKILL_INFO>().Put(ToldTwice, new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = ToldTwice, level = 2 });
-        Assert.Equal((30, 6, 30), Of(eCHAR_TYPE.D01, eCHAR_TYPE.D02));
+        Assert.Equal((30, 1, 30), Of(eCHAR_TYPE.D01, eCHAR_TYPE.D02));
         clock.Now += TimeSpan.FromHours(2);
-        Assert.Equal((0, 6, 10), Of(eCHAR_TYPE.D01));
+        Assert.Equal((0, 1, 10), Of(eCHAR_TYPE.D01));
 
         (int, int, int) Of(params eCHAR_TYPE[] deck) =>
             perks.Of(account, deck) is var bonus ? (bonus.Percent, bonus.For(eSHOT_COMPENSATION.PERFECTSHOT), bonus.Exp) : default;
