@@ -166,7 +166,18 @@ public sealed class GamePilot : IDisposable
         if (path.Length > 1) found = found?.Object.GetAllBelow<UIRect>().Find(below => below.Object.Name == path[1]);
         if (found is not UIRect target) throw new PilotFault($"There is no '{name}' to touch.");
         Wait($"'{name}' can be touched", () => !IsHeldBack(target));
+        CloseOfferOver(target);
         Tap(UISpace.MiddleOf(target));
+    }
+
+    /// <summary>An earned offer may open at any quiet moment. A player closes it and goes on.</summary>
+    void CloseOfferOver(UIRect target)
+    {
+        while (UIWindowManager.Instance?.MostSignificantPopup is UI_PackagePopup offer && !offer.Object.GetAllBelow<UIRect>().Contains(target))
+        {
+            offer.OnClose();
+            Seconds(0.8f);
+        }
     }
 
     /// <summary>While the game waits for its server nothing can be touched, which takes longer on a busy machine.</summary>
