@@ -30,9 +30,9 @@ public sealed partial class CharacterSlotManager
 
     public void SelectCaddie(eCADDIE_TYPE caddie) => CurrentCaddieType = caddie;
 
-    /// <summary>Null for a caddie that the player doesn't have.</summary>
     public int GetCaddieCount() => m_sDicCaddieInfo.Count;
 
+    /// <summary>Null for a caddie that the player doesn't have.</summary>
     public CADDIE_INFO? GetCaddieInfo(eCADDIE_TYPE caddie) => m_sDicCaddieInfo.GetValueOrDefault(caddie);
 
     /// <summary>Whom a caddie walks with.</summary>
