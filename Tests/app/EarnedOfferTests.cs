@@ -1,33 +1,10 @@
-using Engine;
 using NetMessage;
-using Plumefrolic.Pilot;
 using Q4;
 
 namespace Plumefrolic.Tests;
 
-public sealed class EarnedOfferTests : IDisposable
+public sealed class EarnedOfferTests : ConnectedLobby
 {
-    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
-    readonly List<string> said = [];
-
-    public EarnedOfferTests()
-    {
-        pilot.EnterLobby();
-        CNetwork.Instance.ConnectLoopback();
-        pilot.Step(5);
-        Cheat.IsAllowed = true; // the game's own notes tell what it says
-        Log.Written += Listen;
-    }
-
-    public void Dispose()
-    {
-        Log.Written -= Listen;
-        Cheat.IsAllowed = false;
-        pilot.Dispose();
-    }
-
-    void Listen(LogLevel level, string text) => said.Add(text);
-
     static ConditionPackageManager Offers => ConditionPackageManager.Instance;
 
     static CONDITION_PACKAGE_INFO Earned(int offer, DateTime opened) => new() { packageId = offer, conditionValue = 10, startDate = opened.DBTIMESTAMP() };

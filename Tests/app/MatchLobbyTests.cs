@@ -6,30 +6,9 @@ using Q4;
 namespace Plumefrolic.Tests;
 
 /// <summary>The lobby of ranked matches while it looks for an opponent: what the server hears, and what comes of its answers.</summary>
-public sealed class MatchLobbyTests : IDisposable
+public sealed class MatchLobbyTests : ConnectedLobby
 {
-    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
-    readonly List<string> said = [];
-
-    public MatchLobbyTests()
-    {
-        pilot.EnterLobby();
-        CNetwork.Instance.ConnectLoopback();
-        pilot.Step(5);
-        Cheat.IsAllowed = true; // the game's own notes tell what it says
-        Log.Written += Listen;
-    }
-
-    public void Dispose()
-    {
-        Log.Written -= Listen;
-        Cheat.IsAllowed = false;
-        pilot.Dispose();
-    }
-
     static MatchModeManager Matches => MatchModeManager.Instance;
-
-    void Listen(LogLevel level, string text) => said.Add(text);
 
     bool HasSaid(eSERVER_GAME_REQ request) => said.Contains($"{request}");
 

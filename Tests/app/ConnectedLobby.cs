@@ -1,0 +1,31 @@
+using Engine;
+using Plumefrolic.Pilot;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Somebody in the lobby, with a line to the server, who hears what the game says.</summary>
+public abstract class ConnectedLobby : IDisposable
+{
+    private protected readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    private protected readonly List<string> said = [];
+
+    protected ConnectedLobby()
+    {
+        pilot.EnterLobby();
+        CNetwork.Instance.ConnectLoopback();
+        pilot.Step(5);
+        Cheat.IsAllowed = true; // the game's own notes tell what it says
+        Log.Written += Listen;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Listen;
+        Cheat.IsAllowed = false;
+        pilot.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    void Listen(LogLevel level, string text) => said.Add(text);
+}
