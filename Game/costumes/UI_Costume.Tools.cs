@@ -67,7 +67,9 @@ public sealed partial class UI_Costume
     void SendLocks()
     {
         if (turned.Count == 0) return;
-        Network.GAME_REQ_COSTUME_LOCK([.. turned]).Await(Refresh, Refresh);
+        List<long> asked = [.. turned];
+        turned.Clear(); // each press turns a lock: asked twice, it would be as before
+        Network.GAME_REQ_COSTUME_LOCK(asked).Await(Refresh, Refresh);
     }
 
     public void OnClickUpgradePanelClose()
@@ -80,7 +82,6 @@ public sealed partial class UI_Costume
 
     void CloseTools()
     {
-        turned.Clear();
         LockMode = UpgradeMode = false;
         ShowTools();
     }

@@ -59,6 +59,7 @@ public sealed partial class UI_Costume : Component
     /// <summary>Begins with what is worn.</summary>
     public void Open(Dresser who, COSTUME_LIST_MODE mode)
     {
+        SendLocks();
         (wearer, ViewListMode) = (who, mode);
         Outfit = new TrialOutfit(who);
         Outfit.Reset();

@@ -85,6 +85,18 @@ sealed class Clothes : Scenario
         pilot.Picture("lock");
         pilot.Tap("KeepDone");
         pilot.Until("the bag is kept", static () => Piece(Bag).is_lock != 0);
+        pilot.Tap("OpenLock");
+        pilot.Seconds(0.3f);
+        Touch(pilot, Bag);
+        pilot.Tap("OpenUpgrade");
+        pilot.Until("the bag is free", static () => Piece(Bag).is_lock == 0);
+        foreach (string tool in new[] { "OpenLock", "KeepDone" })
+        {
+            pilot.Seconds(0.5f);
+            pilot.Tap(tool);
+        }
+        pilot.Seconds(1f);
+        if (Piece(Bag).is_lock != 0) throw new PilotFault("The bag is kept again.");
 
         Tab(pilot, ITEM_TYPE.CLOTHES);
         CNetwork.Instance.GAME_REQ_COSTUME_BUY([Jersey + 10]);
