@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
@@ -64,6 +65,13 @@ sealed partial class Friends
     {
         if (!account.The<NearbyFriends>().Keys.Contains(friend)) account.Change<NearbyFriends>(made => made.Keys.Add(friend));
         return (ushort)account.The<NearbyFriends>().Made;
+    }
+
+    /// <summary>Of a player whose account may not be open.</summary>
+    static bool MetNearby(SqliteConnection database, long player, long other)
+    {
+        using SqliteCommand select = Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'NearbyFriends' AND id = 0", player);
+        return select.ExecuteScalar() is string content && RecordJson.Read<NearbyFriends>(content).Keys.Contains(other);
     }
 
     FRIEND_INFO DescribeNearby(long player, long other)

@@ -43,6 +43,7 @@ sealed partial class Friends
             if (row.List != NONE && Describe(database, row) is { } info)
             {
                 info.playUseTime = LentAt(player.Account, row.Other).DBTIMESTAMP();
+                info.isBluetooth = player.Account.The<NearbyFriends>().Keys.Contains(row.Other);
                 (row.List switch { FRIEND => answer.friendList, REQUEST => answer.friendRequestList, _ => answer.friendOneSideList }).Add(info);
             }
         answer.maxFriendCount = (byte)player.Account.The<FriendSlots>().Most;
@@ -75,6 +76,7 @@ sealed partial class Friends
         FRIEND_INFO info = Describe(database, FriendRows.Of(database, player).Find(row => row.Other == other) with { Other = other })
             ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ID);
         info.playUseTime = LentAt(database, player, other).DBTIMESTAMP();
+        info.isBluetooth = MetNearby(database, player, other);
         return info;
     }
 

@@ -82,7 +82,7 @@ public sealed class FriendTests : ServerTest
         Assert.NotEqual(0, (await TakeNearbyPrize(larks)).err);
         Assert.Equal((2L, 1), await AskNearby(larks, "Wrens"));
         Assert.Equal((1L, 1), await wrens.Hear<sGAME_NOT_BLUETOOTH_ADD>() is var told ? (told.addedFriendInfo.friendVexaKey, told.bluetoothFriendCount) : default);
-        Assert.Single((await Info(wrens)).friendList);
+        Assert.True(Assert.Single((await Info(wrens)).friendList).isBluetooth);
 
         Assert.Equal(0, (await TakeNearbyPrize(larks)).err);
         Assert.Equal(500, Assert.Single((await larks.Hear<sGAME_NOT_FRIEND_ADD_REWARD>()).friendReward).itemCount);

@@ -19,7 +19,7 @@ public sealed class UI_Profile : UIGolferProfile
     public void ReqAddVexaFriend()
     {
         m_btnAddFriend.Active = false;
-        FriendChecks.Ask(View.Name);
+        FriendChecks.Ask(View.Name, refused: () => m_btnAddFriend.Active = true);
     }
 
     public void OnClickRecords()

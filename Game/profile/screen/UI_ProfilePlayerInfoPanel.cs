@@ -80,6 +80,6 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     public void ReqAddVexaFriend()
     {
         m_btnAddFriend.Active = false;
-        FriendChecks.Ask(view.Name);
+        FriendChecks.Ask(view.Name, refused: () => m_btnAddFriend.Active = true);
     }
 }

@@ -22,9 +22,10 @@ static class FriendChecks
         return false;
     }
 
-    public static void Ask(string name)
+    /// <param name="refused">Runs if the question isn't on its way.</param>
+    public static void Ask(string name, Action? refused = null)
     {
-        if (!MayAsk()) return;
-        Network.GAME_REQ_FRIEND_ADD(name).Await();
+        if (MayAsk()) Network.GAME_REQ_FRIEND_ADD(name).Await(refused: refused);
+        else refused?.Invoke();
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         Object.Name = $"Friend{name}";
         m_TextName.text = name;
         UIUtil.ShowGolferIcon((eCHAR_TYPE)info.leaderCharIndex, m_ImgProfile);
-        m_TextRecentConnectTime.text = Presence(info);
+        m_TextRecentConnectTime.text = info.isBluetooth ? CTextData.GetTextFormat("FRIEND_MET_NEARBY", Presence(info)) : Presence(info);
         bool plays = Friends.IsRoomFriend(info.friendVexaKey), isHere = info.logOnStatus != 0;
         m_StatusPlayGame?.Active = plays;
         m_StatusLogOn?.Active = isHere && !plays;
