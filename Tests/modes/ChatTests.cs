@@ -47,6 +47,19 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
+    public void What_the_clan_said_before_comes_first_and_only_once()
+    {
+        Chat.InsertList(Line(1, "now"), CHAT_CONTENT.CLAN);
+        Chat.InsertList(Line(1, "later"), CHAT_CONTENT.CLAN);
+        string[] said = [.. new[] { "before", "now" }.Select(static words => $$"""{"timestamp":1,"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, words)))}}"}""")];
+        Chat.AddClanTalk(JsonNode.Parse($$"""{"message_list":[{{string.Join(',', said)}}]}"""));
+        Assert.Equal(["before", "now", "later"], Chat.ListOf(CHAT_CONTENT.CLAN).Select(static line => line.msg_text));
+
+        _ = Chat.FaceOf(77);
+        Assert.Empty(Chat.FriendKeys); // whoever is only looked at hasn't whispered
+    }
+
+    [Fact]
     public void Only_the_last_lines_are_kept_and_broken_ones_change_nothing()
     {
         for (int i = 0; i <= ChatRules.Kept; i++) Chat.InsertList(Line(1, $"{i}"), CHAT_CONTENT.CHANNEL);

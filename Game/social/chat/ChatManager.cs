@@ -60,6 +60,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
             serverIP = $"{answer["server_dns"]}", serverPort = (int)answer["server_port"]!, gameServerID = (int)answer["game_server_id"]!,
             loginKey = (int)answer["login_key"]!,
         });
+        if (Clans.HasMyClan()) CheckClanLogDownload(); // the clan may have been told first
         return true;
     }
 
@@ -72,7 +73,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         friendNewMsgList.Clear();
         unseen.Clear();
         LatestFriend = default;
-        ReceivedClanChatLog = false;
+        (ReceivedClanChatLog, FRIEND_CHAT_URL) = (false, "");
         invitations.Clear();
         (hosted, AcceptedHost, LastHeard) = (null, 0, CHAT_CONTENT.CHANNEL);
         Flood = new FloodCheck();
@@ -129,10 +130,16 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         }
     }
 
+    /// <summary>What has been said since the question went out may be in the answer, too.</summary>
     public void AddClanTalk(JsonNode? answer)
     {
+        List<ChatMessage> list = ListOf(CHAT_CONTENT.CLAN);
+        ChatMessage[] heard = [.. list];
+        list.Clear();
         foreach (JsonNode? message in ListOf(answer, "message_list"))
             InsertList(Decode(message!).Replace("\\\"", "\"").Trim('"'), CHAT_CONTENT.CLAN, isLogLoad: true);
+        list.AddRange(heard.Where(line => !list.Exists(known => (known.VexaKey, known.timestamp, known.msg_text) == (line.VexaKey, line.timestamp, line.msg_text))));
+        UIChat?.OnNewMessage(CHAT_CONTENT.CLAN, friend: 0);
     }
 
     static JsonArray ListOf(JsonNode? answer, string name) => answer is JsonObject && answer[name] is JsonArray list ? list : [];
@@ -143,7 +150,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>Asks once for what the clan said before the player came.</summary>
     public void CheckClanLogDownload()
     {
-        if (ReceivedClanChatLog) return;
+        if (ReceivedClanChatLog || FRIEND_CHAT_URL == "") return;
         ReceivedClanChatLog = true;
         Web.GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(showType: 1, ChatRules.Kept);
     }
@@ -154,6 +161,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     public void ResetClanLog()
     {
         ListOf(CHAT_CONTENT.CLAN).Clear();
+        unseen.Remove(CHAT_CONTENT.CLAN);
         ReceivedClanChatLog = false;
         UIChat?.CheckClanStatus();
     }
