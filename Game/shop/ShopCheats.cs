@@ -16,6 +16,14 @@ static class ShopCheats
         type = kind, addGachaPoint = int.Parse(count, CultureInfo.InvariantCulture),
     });
 
+    /// <summary>Until the game ends. The shop has to be entered anew.</summary>
+    [CheatMenu("Cheat/SHOP/Add Banned Info", Help = "BOX, BOX_PREMIUM, KR|JP")]
+    static void AddBannedInfo(string stringShopCategory, string stringItemTab, string stringBannedCountry) => CCashShop.Instance.AddBannedCountry(new CShopCountryBanned
+    {
+        m_itemCategory = Enum.Parse<eSHOP_CATEGORY>(stringShopCategory, ignoreCase: true), m_itemTab = Enum.Parse<eITEM_TAB>(stringItemTab, ignoreCase: true),
+        stringBannedCountryCode = stringBannedCountry,
+    });
+
     [CheatMenu("Cheat/SHOP/RenewalOneDayShop")]
     static void RenewStore() => Network.Send(new sGAME_REQ_CHEAT_SHOP_STORE_RENEWAL());
 }

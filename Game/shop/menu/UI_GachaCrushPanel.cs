@@ -47,6 +47,7 @@ public sealed class UI_GachaCrushPanel : Component, IFollowsChanges
 
     public void Refresh()
     {
+        m_BoxTabs.Keep(tab => !Shop.IsBannedCountry(Boxes.ElementAtOrDefault(tab) is [var usual, ..] ? usual.m_itemTab : eITEM_TAB.BOX_ROTATIONGEARBOX));
         mGachaPointRewardInfo.Object.Active = Box is not null;
         m_EssenceObject.Active = Box is null;
         mGachaPointRewardInfo.Init();

@@ -49,6 +49,7 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
     void Show(bool resetPosition)
     {
         untilToldAnew = BetweenLooks;
+        m_ShelfTabs?.Keep(tab => !CCashShop.Instance.IsBannedCountry(TabArray[tab]));
         List<CCashShopItemData> offers = [.. (m_ShelfTabs is null ? TabArray.SelectMany(GetOffers) : GetOffers(Selected))
             .Where(offer => m_Kind == eITEM_TYPE.NONE || offer.m_rewardType == m_Kind)];
         m_List.Show(offers, resetPosition: resetPosition);
@@ -69,6 +70,6 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
 
     /// <summary>What was sold only once is gone; what comes again stays, and says so.</summary>
     protected virtual IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) => CCashShop.Instance.GetShopItems(shelf).Where(static offer =>
-        CCashShop.Instance.CheckDate(offer) && (offer.m_rewardType == eITEM_TYPE.GRADEUP ? !PaidPackages.Instance.HasPaidAll(offer.m_rewardTypeID)
+        CCashShop.Instance.CheckDate(offer) && !CCashShop.Instance.IsBannedCountry(offer.m_itemTab) && (offer.m_rewardType == eITEM_TYPE.GRADEUP ? !PaidPackages.Instance.HasPaidAll(offer.m_rewardTypeID)
             : offer.m_timeResetId > 0 || CCashShop.Instance.GetLeft(offer) > 0));
 }

@@ -22,6 +22,8 @@ public sealed class UI_GachaMode : UIMenuBase
     {
         Enum.TryParse(metadata.Get("menuTab", ""), out GACHA_MENU_PANEL department);
         m_Tabs.Current = (int)department;
+        m_Tabs.Keep(static tab => !CCashShop.Instance.IsBannedCountryMainTab((GACHA_MENU_PANEL)tab));
+        department = (GACHA_MENU_PANEL)m_Tabs.Current;
         ChangePanel((int)department);
         if (metadata.Get("TOGGLE", eITEM_TAB.NONE) is > eITEM_TAB.NONE and var shelf) m_PanelObjArray[(int)department].Get<UI_GachaItemPanel>()?.ToggleSelected(shelf);
     }

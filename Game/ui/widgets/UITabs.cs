@@ -18,8 +18,17 @@ public sealed class UITabs : Component
         set
         {
             m_Tabs[value].SetQuietly(true);
+            foreach (Toggle other in m_Tabs) // before they have been seen, they don't know of each other
+                if (other != m_Tabs[value]) other.SetQuietly(false);
             ShowPanel(value);
         }
+    }
+
+    /// <summary>Some tabs aren't there for everybody. If the chosen one isn't, the first of the others is.</summary>
+    public void Keep(Func<int, bool> isThere)
+    {
+        for (int i = 0; i < m_Tabs.Length; i++) m_Tabs[i].Object.Active = isThere(i);
+        if (!isThere(Current) && Array.FindIndex(m_Tabs, static tab => tab.Object.Active) is >= 0 and var first) Current = first;
     }
 
     protected override void OnCreated()

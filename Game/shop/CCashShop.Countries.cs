@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <content>What isn't sold in the player's country.</content>
+public sealed partial class CCashShop
+{
+    readonly List<CShopCountryBanned> bans = BinaryParser.StartLoadData<CShopCountryBanned>("COUNTRY_TAP_OPEN_TABLE_data");
+
+    public bool IsBannedCountry(eITEM_TAB shelf) => bans.Exists(ban => ban.m_itemTab == shelf && ban.IsBanned);
+
+    /// <summary>A department is closed where all of its shelves that the table names are.</summary>
+    public bool IsBannedCountryMainTab(GACHA_MENU_PANEL department) => CategoryOf(department) is var category
+        && bans.FindAll(ban => ban.m_itemCategory == category) is { Count: > 0 } named && named.TrueForAll(static ban => ban.IsBanned);
+
+    static eSHOP_CATEGORY CategoryOf(GACHA_MENU_PANEL department) => department switch
+    {
+        GACHA_MENU_PANEL.CLASH_BOX => eSHOP_CATEGORY.BOX,
+        GACHA_MENU_PANEL.PACKAGE => eSHOP_CATEGORY.PACKAGE,
+        GACHA_MENU_PANEL.MONEY => eSHOP_CATEGORY.PRODUCT,
+        GACHA_MENU_PANEL.MILEAGE => eSHOP_CATEGORY.MILEAGE,
+        GACHA_MENU_PANEL.ONEDAY => eSHOP_CATEGORY.DAILY,
+        GACHA_MENU_PANEL.SPENDBUFF => eSHOP_CATEGORY.ETC,
+        GACHA_MENU_PANEL.EVENT => eSHOP_CATEGORY.SPECIAL_SHOP,
+        _ => eSHOP_CATEGORY.NONE,
+    };
+
+    public void AddBannedCountry(CShopCountryBanned ban) => bans.Add(ban);
+}

@@ -1,0 +1,25 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Desktop;
+
+namespace Plumefrolic.Tests;
+
+public sealed class BannedShelfTests : WorldTest
+{
+    [Theory]
+    [InlineData("ko-KR", "KR | JP,US", true)]
+    [InlineData("en-US", "KR | JP,US", true)]
+    [InlineData("en-GB", "KR | JP,US", false)]
+    [InlineData("", "KR", false)]
+    [InlineData("", "ALL", true)]
+    public void A_department_closes_only_where_the_law_closes_all_its_shelves(string system, string countries, bool isBanned)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        SystemLanguage.Tag = system;
+        CCashShop shop = CCashShop.Instance;
+        shop.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_PREMIUM, stringBannedCountryCode = countries });
+        Assert.Equal((isBanned, isBanned), (shop.IsBannedCountry(eITEM_TAB.BOX_PREMIUM), shop.IsBannedCountryMainTab(GACHA_MENU_PANEL.CLASH_BOX)));
+        shop.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_GOLD });
+        Assert.Equal((isBanned, false), (shop.IsBannedCountry(eITEM_TAB.BOX_PREMIUM), shop.IsBannedCountryMainTab(GACHA_MENU_PANEL.CLASH_BOX)));
+    }
+}
