@@ -60,6 +60,9 @@ public sealed class QuestData
     /// <summary>Whether a scene of the story begins here.</summary>
     public bool IsDramaQuest => mType == DRAMA_STORY;
 
+    /// <summary>Whether the player is asked for it: the rest are places where the story itself does something.</summary>
+    public bool IsTask => !IsScriptStep && mType is not (DRAMA_STORY or PUTT_FAIL);
+
     /// <summary>A running step has come to its end, as often as its row asks for.</summary>
     public void CheckQuestProgress()
     {

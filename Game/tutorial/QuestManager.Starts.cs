@@ -12,8 +12,11 @@ public sealed partial class QuestManager : IShotListener
     /// <summary>The clubhouse itself counts as no menu.</summary>
     static string CurrentMenuName => UIWindowManager.Instance?.CurrentMenuBase is { IsMain: false } menu ? menu.MenuMode.ToString() : LobbyMenu;
 
-    void IShotListener.OnAddress(CPlayer golfer) =>
+    void IShotListener.OnAddress(CPlayer golfer)
+    {
+        FollowAddress(golfer);
         CheckTutorialStartType(eStartTutorialType.ADDRESS, Story.CurActInstance.bShowStory);
+    }
 
     /// <summary>For those who know the way: nothing begins that nobody has asked for.</summary>
     public static bool SkipsGuides { get; set; }

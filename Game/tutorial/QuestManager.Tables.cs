@@ -58,6 +58,7 @@ public sealed partial class QuestManager
     static int ReadMeasure(QuestData row) => row.mType switch
     {
         eQUEST_TYPE.RESULT_SHOT => (int)(Enum.TryParse(row.m_strValue, out eSHOT_COMPENSATION shot) ? shot : eSHOT_COMPENSATION.TYPE_MAX),
+        eQUEST_TYPE.SKILL_USE => (int)(Enum.TryParse(row.m_strValue, out SKILL skill) ? skill : SKILL.COUNT),
         eQUEST_TYPE.START_SHOT => (int)(Enum.TryParse(row.m_strValue, out GPSHOTSTARTTYPE start) ? start : GPSHOTSTARTTYPE.GPSHOTSTARTTYPECOUNT),
         _ => !row.IsScriptStep && int.TryParse(row.m_strValue, CultureInfo.InvariantCulture, out int number) ? number : 0,
     };
@@ -68,7 +69,7 @@ public sealed partial class QuestManager
         if (step.mMenuMode != "") GroupOf(mdicMenuTutorialData, step.mMenuMode).TryAdd(step.mID, step);
         else GroupOf(mdicActQuestData, step.mACT).TryAdd(step.mID, step);
         if (step.mACT == Act.NULL.mID || Story.GetAct(step.mACT) is not { } act || act == Act.NULL) return;
-        if (step.m_bIsTutorial || step.IsDramaQuest)
+        if (step.m_bIsTutorial || !step.IsTask)
         {
             act.mDramaQuest.Add(step);
             return;

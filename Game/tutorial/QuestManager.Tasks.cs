@@ -11,6 +11,7 @@ public sealed partial class QuestManager
     /// <summary>A round begins with what the server knows to be done, and no more.</summary>
     public static void BeginTasks()
     {
+        Quests.BeginMoments();
         foreach (QuestData task in Tasks) task.mClear = task.mClearConfirm;
     }
 

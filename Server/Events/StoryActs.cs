@@ -9,11 +9,14 @@ sealed class StoryActs(Mailbox mails)
     readonly TableRow[] acts = [.. TableRow.Read("ACT_TABLE").Where(static row => row.Int("CHAPTER") != 0)];
     readonly Dictionary<int, int> told = TableRow.Read("QUEST_ACT_TABLE").Where(static row => row.Text("TYPE") == Told)
         .ToDictionary(static row => row.Int("ACT"), static row => row.Int("ID"));
-    readonly ILookup<int, int> tasks = TableRow.Read("QUEST_ACT_TABLE").Where(static row => row.Text("TYPE") != Told)
+    readonly ILookup<int, int> tasks = TableRow.Read("QUEST_ACT_TABLE").Where(IsTask)
         .ToLookup(static row => row.Int("ACT"), static row => row.Int("ID"));
     readonly Dictionary<int, TableRow> chapters = TableRow.Read("CHAPTER_TABLE").ToDictionary(static row => row.Int("ID"));
     readonly ILookup<int, TableRow> rewards = TableRow.Read("REWARD_ACT_TABLE").ToLookup(static row => row.Int("GROUP"));
     readonly ILookup<int, TableRow> presents = TableRow.Read("REWARD_SYMBOL_TABLE").ToLookup(static row => row.Int("GROUP"));
+
+    /// <summary>Some rows are places where the story itself does something.</summary>
+    public static bool IsTask(TableRow row) => row.Text("TYPE") is not (Told or "PUTT_FAIL");
 
     public bool Tells(int actId) => told.ContainsKey(actId);
 

@@ -20,7 +20,8 @@ public static class ActTasks
         [RESULT_SHOT] = static (task, sheet) => sheet.HolesOf(task).Any(hole => (eSHOT_COMPENSATION)task.mValue == eSHOT_COMPENSATION.CHIPIN
             ? hole.mChipIn : hole.GetRecordValueAsEnum((eSHOT_COMPENSATION)task.mValue) > 0),
         [SPOT_POINT_CLEAR] = static (task, sheet) => sheet.Round.mSkillGetCount >= task.mCount,
-        [SKILL_USE] = static (task, sheet) => sheet.Round.mSkillUseCount >= task.mCount,
+        [SKILL_USE] = static (task, sheet) => task.mValue == 0 ? sheet.Round.mSkillUseCount >= task.mCount : Quests.HasHappened(task),
+        [CHECK_SCORE] = static (task, sheet) => sheet.HolesOf(task).Any() && Room.Players.Any(other => other.userVexaKey == task.mValue),
         [RANK] = static (task, sheet) => sheet.IsOver && sheet.Round.TotalHoleInRecord >= task.mValue,
         [ROUND_SCORE] = static (task, sheet) => sheet.IsOver && sheet.Round.TotalScore <= task.mValue,
         [TEAM_RANK] = static (task, sheet) => sheet.IsOver && (IsTeamAhead(sheet.Round.TotalScore) ? 1 : 2) <= task.mValue,
@@ -30,12 +31,24 @@ public static class ActTasks
             sheet.IsOver && sheet.Percent(static hole => hole.mFairwayOn, static hole => hole.mPar >= LowestLongHole) >= task.mValue,
         [ROUND_EQUIP] = static (task, sheet) => sheet.IsOver && IsWorn(task.mValue),
         [ACT_QUEST_CLEAR] = static (task, _) => Story.CountClearedTasks() >= task.mValue,
+        [OB] = IsMoment,
+        [SKILL_CANCEL] = IsMoment,
+        [START_SHOT] = IsMoment,
+        [READY_SHOT] = IsMoment,
+        [SPOT_POINT_FAIL] = IsMoment,
+        [SPOT_POINT_TOUCH_FAIL] = IsMoment,
+        [POWER_SHOT_USE] = IsMoment,
+        [POWER_SHOT_FAIL] = IsMoment,
+        [BALL_STOP] = IsMoment,
     };
 
-    /// <summary>Other kinds tell of a moment, which no score sheet keeps.</summary>
+    /// <summary>No round tells of the other kinds.</summary>
     public static bool IsKnown(eQUEST_TYPE type) => Checks.ContainsKey(type);
 
     public static bool IsDone(QuestData task, TaskSheet sheet) => Checks.TryGetValue(task.mType, out var check) && check(task, sheet);
+
+    /// <summary>No score sheet shows it: <see cref="QuestManager"/> has seen it.</summary>
+    static bool IsMoment(QuestData task, TaskSheet sheet) => Quests.HasHappened(task);
 
     static int LongestRun(IEnumerable<Record> holes, int worst)
     {

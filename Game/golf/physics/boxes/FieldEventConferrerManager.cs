@@ -71,6 +71,10 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     public bool RefreshSelectSkill(Vector3 ball) =>
         Standing(FieldEventConferrer.TYPE.SKILL) is { } box && CUtil.GetDistXZ(ball, box.Transform.Position) < box.Diameter / 2f && Select(box);
 
+    /// <summary>Whether there is a skill box, and this place lies outside of it.</summary>
+    public bool IsSkillElsewhere(Vector3 place) =>
+        placed[(int)FieldEventConferrer.TYPE.SKILL] is { Object.ActiveInScene: true } box && CUtil.GetDistXZ(place, box.Transform.Position) >= box.Diameter / 2f;
+
     /// <summary>Whether the ball's way touches the item box between two samples, the first one not included.</summary>
     public bool RefreshSelectItem(int prevballtraceindex, int curballtraceindex)
     {

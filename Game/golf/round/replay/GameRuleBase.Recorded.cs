@@ -23,12 +23,13 @@ public abstract partial class GameRuleBase
             or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             AddAIPlayerByReplayRoundData(Opponents.AIReplayRoundDataList, isDummyAi: true);
         else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY)
-            AddAIPlayerInCompetition(CompanyOf(Story.CurActInstance).Select(static (golfer, place) => new NetAIPlayer(golfer, place + 1)));
+            AddAIPlayerInCompetition(CompanyOf(Story.CurActInstance));
     }
 
-    /// <summary>The player's own golfer doesn't also play beside him.</summary>
-    static IEnumerable<StoryGolfer> CompanyOf(Act act) => Opponents.GetNPC(act.mAIID)
-        .Where(static golfer => golfer.m_team != NetAIPlayer.NPC_TEAM_TYPE.ALLY || golfer.m_golfer != Room.m_tMyPlayer.CharType);
+    /// <summary>The player's own golfer doesn't also play beside him. The others are known by their places in the table, whoever is missing.</summary>
+    static IEnumerable<NetAIPlayer> CompanyOf(Act act) => Opponents.GetNPC(act.mAIID).Index()
+        .Where(static golfer => golfer.Item.m_team != NetAIPlayer.NPC_TEAM_TYPE.ALLY || golfer.Item.m_golfer != Room.m_tMyPlayer.CharType)
+        .Select(static golfer => new NetAIPlayer(golfer.Item, golfer.Index + 1));
 
     /// <param name="isDummyAi">They go by keys of this room; else by those of the players who were recorded.</param>
     public virtual void AddAIPlayerByReplayRoundData(IReadOnlyList<ReplayRoundData> aiReplayRoundDataList, bool isDummyAi)

@@ -69,6 +69,11 @@ public sealed class UISkillWindowButton : Component
             }
             panel.SkillButton = this;
             golfer.SetSkill(m_eSkill, observeshot: false);
+            Quests.CheckProgressUseSkill();
+        }
+        else
+        {
+            Quests.CheckProgressCancelSkill();
         }
         PLAYERACTION kind = CSkillData.Instance.GetSkill(m_eSkill)?.m_eSkillType == SKILLTYPE.SPECIAL
             ? PLAYERACTION.SPECIALSKILL : PLAYERACTION.NORMALSKILL;

@@ -1,0 +1,111 @@
+using System.Collections;
+using static Plumefrolic.eQUEST_TYPE;
+
+namespace Plumefrolic;
+
+/// <content>Tasks that wait for a moment of a round, not for a score.</content>
+public sealed partial class QuestManager
+{
+    ActMoments moments = new();
+
+    /// <summary>The stroke that is aimed or played. Whoever comes to the ball with no higher number after it was played has taken it back.</summary>
+    (int Number, bool IsPlayed) stroke;
+
+    /// <summary>The missed putt that a story lets the player try again, as soon as the golfer has come to the ball.</summary>
+    QuestData? puttAgain;
+
+    /// <summary>Whether the moment for which a task waits has come in this round.</summary>
+    public bool HasHappened(QuestData task) => moments.Has(task.mID);
+
+    /// <summary>A round that goes on remembers what has happened in it.</summary>
+    void BeginMoments()
+    {
+        moments = Q4.GAME.SingleRoundingSave.Instance.IsContinue ? ActMoments.Load() : new ActMoments();
+        (stroke, puttAgain) = ((0, true), null);
+    }
+
+    void FollowAddress(CPlayer golfer)
+    {
+        if (!HasTasks) return;
+        int number = golfer.GetHoleShotCount(), hole = CTerrain.Instance.GetHoleIndex();
+        if (stroke.IsPlayed || number < stroke.Number) moments.Remove(moment => moment.Hole == hole && moment.Stroke >= number);
+        stroke = (number, false);
+        CheckProgressQuestReadyShot();
+        CheckProgressQuestGameShotStart(golfer);
+        if (puttAgain is null) return;
+        CEngine.Instance!.StartRoutine(PlayAgain(golfer, puttAgain.mDesc));
+        puttAgain = null;
+    }
+
+    /// <summary>Counts the strokes that lie behind; the next address makes it another number.</summary>
+    void CheckProgressQuestReadyShot()
+    {
+        moments.Remove(moment => GetData(moment.Task).mType == READY_SHOT);
+        Happen(READY_SHOT, stroke.Number - 1);
+    }
+
+    void CheckProgressQuestGameShotStart(CPlayer golfer)
+    {
+        if (golfer.IsPutting()) Happen(START_SHOT, (int)GPSHOTSTARTTYPE.PUTTING);
+        else if (golfer.m_eClubGroup is eCLUB_GROUP.CG_IRON or eCLUB_GROUP.CG_WEDGE) Happen(START_SHOT, (int)GPSHOTSTARTTYPE.APPROACH);
+    }
+
+    /// <summary>The player has chosen a skill: it isn't put back any more.</summary>
+    public void CheckProgressUseSkill()
+    {
+        if (!HasTasks) return;
+        moments.Remove(moment => GetData(moment.Task).mType == SKILL_CANCEL && moment.Stroke == stroke.Number);
+        CheckTasks(isOver: false);
+    }
+
+    /// <summary>The player has put a skill back.</summary>
+    public void CheckProgressCancelSkill() => Happen(SKILL_CANCEL, stroke.Number - 1);
+
+    void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
+    {
+        if (!HasTasks || shot.IsTimeOut) return;
+        stroke.IsPlayed = true;
+        Happen(SKILL_USE, (int)golfer.GetCurSkill(SKILLTYPE.NORMAL));
+        Happen(SKILL_USE, (int)shot.UsedSkill);
+        if (shot.IsLost) Happen(OB, stroke.Number);
+        if (shot.IsPutting) return;
+        Happen(golfer.IsSkillUse(SKILL.OVERSWINGSHOT) ? POWER_SHOT_USE : POWER_SHOT_FAIL, stroke.Number);
+        if (FieldEventConferrerManager.Instance is not { } boxes) return;
+        if (boxes.IsSkillElsewhere(CPhysics.Instance.GetFirstTerrainBoundPos())) Happen(SPOT_POINT_TOUCH_FAIL, stroke.Number);
+        if (shot.FoundSkill == SKILL.COUNT && boxes.IsSkillElsewhere(shot.Stop)) Happen(SPOT_POINT_FAIL, stroke.Number);
+    }
+
+    void IShotListener.OnRest(CPlayer golfer, ShotResult shot)
+    {
+        if (!HasTasks) return;
+        Happen(BALL_STOP, stroke.Number);
+        if (shot.IsPutting && !shot.IsHoleIn) CheckProgressPutt();
+    }
+
+    /// <summary>As often as its row says, a missed putt never was. More often would keep somebody on the green for ever.</summary>
+    void CheckProgressPutt()
+    {
+        puttAgain = CurrentActQuestContainer.Values.FirstOrDefault(step => Waits(step, PUTT_FAIL, stroke.Number) && moments.CountOf(step.mID) < step.mCount);
+        if (puttAgain is { } step) moments.Add(new ActMoments.Moment(step.mID, CTerrain.Instance.GetHoleIndex(), -moments.CountOf(step.mID))); // not taken back with its stroke
+    }
+
+    static IEnumerator PlayAgain(CPlayer golfer, string word)
+    {
+        yield return null; // whoever else follows the golfer has come to the ball, too
+        if (golfer.PlayerState != PLAYERSTATE.PS_AIM) yield break;
+        UIWindowManager.Instance?.ShowInstancePopup(word);
+        golfer.PlayRetry(showStory: false);
+    }
+
+    void Happen(eQUEST_TYPE type, int value)
+    {
+        if (!HasTasks) return;
+        foreach (QuestData task in Tasks)
+            if (Waits(task, type, value)) moments.Add(new ActMoments.Moment(task.mID, CTerrain.Instance.GetHoleIndex(), stroke.Number));
+        CheckTasks(isOver: false);
+    }
+
+    /// <summary>A stroke's number of 0 stands for any stroke.</summary>
+    static bool Waits(QuestData task, eQUEST_TYPE type, int value) => task.mType == type
+        && (task.mValue == value || type == BALL_STOP && task.mValue == 0) && (task.mHole == 0 || task.mHole == CTerrain.Instance.GetHoleIndex());
+}

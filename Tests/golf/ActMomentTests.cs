@@ -1,0 +1,65 @@
+using System.Numerics;
+using NetMessage;
+using pv;
+using Q4.GAME;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Tasks and places of the story that wait for a moment of a round.</summary>
+public sealed class ActMomentTests : GolferTest
+{
+    const uint ThinkTwice = 11, LostBall = 12;
+
+    static QuestManager Quests => QuestManager.Instance;
+
+    void Begin(uint act)
+    {
+        CEngine.Instance!.EndGame();
+        Pilot.Until("the lobby is back", static () => Plumefrolic.Pilot.GamePilot.IsInLobby, 60f);
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY;
+        StoryManager.Instance.GetAct(act).bShowStory = false;
+        CEngine.Instance.StartActPlay(StoryManager.Instance.GetAct(act).mStageId);
+        Pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+    }
+
+    static void Aim(Vector3 place) => Target.Instance!.SetPosition(place, refreshPlayerDirection: true, resetPin: false, forwardOnly: false);
+
+    static bool IsDone(uint task) => Quests.GetData(task).mClear;
+
+    [Fact]
+    public void What_happens_at_a_stroke_is_done_until_the_stroke_is_taken_back()
+    {
+        Begin(1004);
+        Quests.CheckProgressCancelSkill();
+        Assert.True(IsDone(ThinkTwice));
+        Quests.CheckProgressUseSkill();
+        Assert.False(IsDone(ThinkTwice));
+
+        Aim(Golfer.m_sBallSourcePosition * 2f - Cup); // behind the tee the course ends
+        Swing();
+        WaitForRest();
+        Assert.True(Golfer.Result.IsLost);
+        Assert.True(IsDone(LostBall));
+        Golfer.PlayMulligan();
+        Pilot.Until("the golfer aims again", static () => Golfer.PlayerState == PLAYERSTATE.PS_AIM);
+        Assert.False(IsDone(LostBall));
+    }
+
+    [Fact]
+    public void A_story_lets_a_missed_putt_be_played_once_more()
+    {
+        Begin(1001);
+        RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 2, CurBallPos = Golfer.m_sBallSourcePosition });
+        Golfer.InitCourse();
+        Golfer.NextShot();
+        for (int stroke = 3; stroke <= 4; stroke++)
+        {
+            LayBall(12f);
+            Aim(Golfer.m_sBallSourcePosition + Vector3.Cross(Cup - Golfer.m_sBallSourcePosition, Vector3.UnitY) * 0.3f);
+            Swing();
+            WaitForRest();
+            Pilot.Step(5);
+            Assert.Equal(stroke, Golfer.GetHoleShotCount());
+        }
+    }
+}
