@@ -139,6 +139,18 @@ public sealed class WindowTests : WidgetTest
         Assert.True(UIManager.Instance!.IsUITouchBlock);
     }
 
+    /// <summary>Some messages come while the game waits for something else.</summary>
+    [Fact]
+    public void A_message_can_be_answered_while_the_server_is_silent()
+    {
+        Windows.ShowWaitPopup();
+        Run(2f);
+        UIMessageBoxOK box = Windows.ShowMessagePopup("Somebody logged in elsewhere.", onConfirmCallback: () => said += "yes")!;
+        Run(20f);
+        Tap(box.Object, "OnClickConfirm");
+        Assert.Equal("yes", said);
+    }
+
     [Fact]
     public void A_toast_gives_way_to_the_next_and_goes_by_itself()
     {

@@ -107,11 +107,13 @@ public sealed class PacketSeqProcess(CNetwork network)
         ProcessEndOfSequentialRequest();
     }
 
-    /// <summary>Takes the wait box away when nothing is left to wait for. A hole that loads needs none.</summary>
+    /// <summary>Whether the player waits for an answer. A hole that loads needs no wait box.</summary>
+    public bool KeepsPlayerWaiting => GetCurrentTrigger()?.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID) != true
+        && (IsWait || network.networkInfoHelper.IsPending);
+
     public void ProcessEndOfSequentialRequest()
     {
-        bool blocked = GetCurrentTrigger()?.IsTrigger(CNetwork.BLOCK_SEQUENCE_PACKETID) == true;
-        if (blocked || !IsWait && !network.networkInfoHelper.IsPending) UIWindowManager.Instance?.RemoveWaitPopup();
+        if (!KeepsPlayerWaiting) UIWindowManager.Instance?.RemoveWaitPopup();
     }
 
     /// <summary>Forgets what is awaited; steps that are due still run.</summary>

@@ -28,7 +28,6 @@ public sealed class UIMessageBoxSelect : UISystemPopupBase
 
     public override void OnEnter(Metadata? metadata)
     {
-        UIWindowManager.Instance?.RemoveWaitPopup();
         if (metadata?.Get<PacketTrigger>("leftTrigger") is { } left) AddLeftTrigger(left);
         if (metadata?.Get<PacketTrigger>("rightTrigger") is { } right) AddRightTrigger(right);
         base.OnEnter(metadata);
@@ -55,13 +54,11 @@ public sealed class UIMessageBoxSelect : UISystemPopupBase
         return false;
     }
 
-    /// <summary>An answer may still be under way that the box has kept from sight.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         leftAction.Clear();
         rightAction.Clear();
         base.OnClose(isForceClose, isAnimationSkip);
-        if (Network.mSeqProcess.GetTriggerCount() > 0) UIWindowManager.Instance?.ShowWaitPopup();
     }
 }
 

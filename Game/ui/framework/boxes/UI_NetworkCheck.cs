@@ -8,7 +8,6 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
 
     public override void OnEnter(Metadata? metadata)
     {
-        UIWindowManager.Instance?.RemoveWaitPopup();
         m_titleText.TextKey = "GENERAL_GUIDE";
         m_descText.TextKey = "NERR_NETWORK";
         base.OnEnter(metadata);

@@ -15,7 +15,6 @@ public sealed class UI_Reconnect : UISystemPopupBase
 
     public override void OnEnter(Metadata? metadata)
     {
-        UIWindowManager.Instance?.RemoveWaitPopup();
         sessionType = metadata.Get("SESSION_TYPE", sessionType);
         m_titleText.TextKey = "GENERAL_GUIDE";
         m_descText.TextKey = "NERR_NETWORK_NOANSWER";

@@ -9,9 +9,17 @@ public abstract class UISystemPopupBase : UIPopupBase
         base.OnCreated();
     }
 
+    /// <summary>An answer that is still under way gives way, or nobody could press a button.</summary>
     public override void OnEnter(Metadata? metadata)
     {
         isHideWhenClosing = true;
+        UIWindowManager.Instance?.RemoveWaitPopup();
         base.OnEnter(metadata);
+    }
+
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        base.OnClose(isForceClose, isAnimationSkip);
+        if (CNetwork.Instance?.mSeqProcess.KeepsPlayerWaiting == true) UIWindowManager.Instance?.ShowWaitPopup();
     }
 }
