@@ -47,6 +47,17 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
+    public void Distances_follow_the_unit_that_the_player_chooses_on_the_way()
+    {
+        foreach (bool metres in new[] { true, false, true })
+        {
+            GameOptionManager.Instance.EnableUnitMeter = metres;
+            Pilot.Step();
+            Assert.EndsWith(metres ? " m" : " yd", Hud.UiClub!.m_sDistance.text);
+        }
+    }
+
+    [Fact]
     public void On_the_map_the_aim_goes_with_the_finger_and_stops_at_the_ball()
     {
         Pilot.Tap("CameraButton");

@@ -9,13 +9,14 @@ public sealed class Q4IngameImageText : Component
     [Optional] public Text? unit;
 
     float shown = -1f;
+    bool inYards;
 
     /// <param name="fValue">In metres, not negative.</param>
     public void SetFloat(float fValue, int decimalDigit = 1)
     {
         float rounded = FloatRounding(Units.GetDistance(fValue), decimalDigit);
-        if (rounded == shown) return;
-        shown = rounded;
+        if (rounded == shown && Units.UsingYardForDistance == inYards) return;
+        (shown, inYards) = (rounded, Units.UsingYardForDistance);
         number.Content = decimalDigit == 1 ? NumberTexts.Of(rounded) : rounded.ToString("F" + decimalDigit, CultureInfo.InvariantCulture);
         if (unit is not null) unit.Content = Units.GetDistanceUnitString();
     }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>The club in the golfer's hands, how far it reaches, and the way to the others.</summary>
-public sealed class UIClubInfo : UIGameBase
+public sealed class UIClubInfo : UIGameBase, IFollowsChanges
 {
     static readonly string[] Icons = ["Icons/club-driver", "Icons/club-wood", "Icons/club-iron", "Icons/club-wedge", "Icons/club-putter"];
 
@@ -17,13 +17,25 @@ public sealed class UIClubInfo : UIGameBase
     public void SetClub(eCLUB_TYPE clubType)
     {
         m_sClubLeft.Active = m_sClubRight.Active = Golfer is { m_bMyPlayer: true }; // others choose for themselves
-        CUnitManager units = Units;
-        int distance = (int)MathF.Round(units.GetDistance(Golfer?.GetClubDist() ?? 0f));
-        if (distance != reach) m_sDistance.text = $"{reach = distance} {units.GetDistanceUnitString()}";
+        ShowReach();
         if (clubType == m_eClubType) return;
         m_eClubType = clubType;
         m_sClubSprite.Sprite = Assets.Load<Sprite>(Icons[(int)CUtil.GetClubGroup(clubType)]);
         m_sClubLabel.text = CTextData.GetText($"CLUB_{clubType.ToString()[3..]}");
+    }
+
+    /// <summary>Players change the unit in the middle of a round, too.</summary>
+    void IFollowsChanges.Refresh()
+    {
+        reach = -1;
+        ShowReach();
+    }
+
+    void ShowReach()
+    {
+        CUnitManager units = Units;
+        int distance = (int)MathF.Round(units.GetDistance(Golfer?.GetClubDist() ?? 0f));
+        if (distance != reach) m_sDistance.text = $"{reach = distance} {units.GetDistanceUnitString()}";
     }
 
     /// <summary>To the next longer club.</summary>

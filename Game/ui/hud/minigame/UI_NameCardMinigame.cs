@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <summary>The near-pin game's card: which ball is in play, and how near the others came. In a lesson also what that earns.</summary>
-public sealed class UI_NameCardMinigame : UINameCardGroupBase
+public sealed class UI_NameCardMinigame : UINameCardGroupBase, IFollowsChanges
 {
     const float MostRoom = 10f;
 
@@ -34,6 +34,12 @@ public sealed class UI_NameCardMinigame : UINameCardGroupBase
         SetMinigameState();
         SetRemainDistanceUI();
         if (m_LessonArea.Active) SetProgressTotal();
+    }
+
+    void IFollowsChanges.Refresh()
+    {
+        if (m_LessonArea.Active) SetSliderValue(baseDistance);
+        Refresh(force: true);
     }
 
     /// <summary>A ball is ready to be played.</summary>

@@ -5,7 +5,7 @@ using static Plumefrolic.INGAME_MISSION_SUB_CONDITION_TYPE;
 namespace Plumefrolic;
 
 /// <summary>The task of the round: its missions, how far they are, and the special rules under which it is played.</summary>
-public sealed class UIIngamePlayQuestMissionInfo : UIDrawer
+public sealed class UIIngamePlayQuestMissionInfo : UIDrawer, IFollowsChanges
 {
     public Q4Text m_MissionTitle;
 
@@ -62,6 +62,8 @@ public sealed class UIIngamePlayQuestMissionInfo : UIDrawer
         if (!m_FailFlag.Active && missions.All(static mission => mission.isShowClear)) m_ClearFlag.Active = RoundMissions.CheckComplete();
         SetData();
     }
+
+    void IFollowsChanges.Refresh() => OnRefresh();
 
     public void SetData()
     {

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// What the caddie wishes for on this hole, what it brings, and how far the golfer has come. The card opens when the caddie has told its
 /// wish; a touch folds it to its face and ring.
 /// </summary>
-public sealed class UI_InGameCaddieMission : UIGameBase
+public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
 {
     const float CIRCLE_TIME = 0.5f;
     const float OpenWidth = 300f;
@@ -65,12 +65,22 @@ public sealed class UI_InGameCaddieMission : UIGameBase
     {
         if (Golfer?.m_CPet is { } caddie && CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is { } info)
             UIUtil.ChangeSprite("Icons/", info.cardimage, m_FaceIconImage);
+        ShowWish(mission);
+        ShowCount(mission.count);
+        m_CircleGaugeImage.FillAmount = m_fCircleEnd;
+    }
+
+    void ShowWish(CaddieMission mission)
+    {
         m_TitleText.TextKey = mission.title;
         m_MissionText.text = CTextData.GetTextFormat(mission.text, mission.count,
             mission.mission == eCADDIE_MISSION.APPROACH ? MathF.Round(Units.GetDistance(mission.mission_extra), 1) : mission.mission_extra);
         m_RewardText.text = Wishes.m_sCaddieMissionRule is { } rule ? CTextData.GetTextFormat(rule.reward_text, rule.multiple_value) : "";
-        ShowCount(mission.count);
-        m_CircleGaugeImage.FillAmount = m_fCircleEnd;
+    }
+
+    void IFollowsChanges.Refresh()
+    {
+        if (Wishes.m_sCaddieMission is { } mission) ShowWish(mission);
     }
 
     void ShowCount(int total)
