@@ -28,6 +28,25 @@ public sealed class EffectPartTests : WorldTest
     }
 
     [Fact]
+    public void Surfaces_know_their_part_of_a_sheet_and_how_far_they_reach()
+    {
+        var sheet = new Material("Plain");
+        sheet.SetVector(Material.TextureArea, new Vector4(0.25f, 1f, 0.5f, 0f));
+        var card = new SceneObject();
+        card.Add<MeshRenderer>().Materials = [sheet];
+        card.Add<SpriteAtlasUVSetter>();
+        Loop.Step(0.1f);
+        Assert.Equal(new Vector4(0.5f, 0f, 0.75f, 1f), sheet.GetVector(SpriteAtlasUVSetter.Rectangle));
+
+        var feathers = new Material("Toon");
+        var wings = new SceneObject();
+        SkinnedRenderer renderer = wings.Add<SkinnedRenderer>();
+        (renderer.Mesh, renderer.Materials) = (new MeshBuilder().Box(Vector3.Zero, new Vector3(3f, 1f, 1f), Rgba.White).Build(), [feathers]);
+        wings.Add<BlendTextureByHeight>();
+        Assert.Equal(1.5f, feathers.GetFloat(BlendTextureByHeight.Height), 0.01f);
+    }
+
+    [Fact]
     public void CurvesMoveFromWhereTheObjectWas()
     {
         var rising = new Curve(new Curve.Key(0f, 0f), new Curve.Key(1f, 1f, Ease.Linear));

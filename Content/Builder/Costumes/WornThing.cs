@@ -19,18 +19,27 @@ static class WornThing
     public static Model Build(string name, List<ShapeSkin> skins, Vector3 place, float cell, byte mark)
     {
         bool winged = skins.Exists(skin => skin.Solids.Exists(solid => solid.Bone != 0));
-        var meshes = new List<ModelMesh>();
-        for (int bone = 0; bone <= (winged ? RightWing : 0); bone++)
-        {
-            Vector3 joint = JointOf(bone, place);
-            List<ShapeSkin> carried = [.. skins.Select(skin => Carried(skin, bone)).Where(skin => skin.Solids.Count > 0)];
-            if (carried.Count == 0) continue;
-            Mesh mesh = ShapeMesher.Build(name + Bones[bone], carried.Select(skin => skin.Fitted(-joint, 1f)), cell, mark);
-            meshes.Add(new ModelMesh(mesh, bone, MeshPaint.Vertices));
-        }
         Bone[] bones = [.. Bones.Take(winged ? 3 : 1).Select((bone, i) =>
             new Bone(bone, i == 0 ? -1 : 0, JointOf(i, place), Quaternion.Identity, Vector3.One))];
-        return new Model(name, bones, [.. meshes], winged ? [Appear(), Stand(), Idle()] : [], []);
+        ModelMesh mesh = winged ? new ModelMesh(BuildWings(name, skins, place, cell, mark), -1, MeshPaint.Vertices)
+            : new ModelMesh(ShapeMesher.Build(name + Bones[0], skins, cell, mark), 0, MeshPaint.Vertices);
+        return new Model(name, bones, [mesh], winged ? [Appear(), Stand(), Idle()] : [], []);
+    }
+
+    /// <summary>All of it is one mesh, and each of its parts hangs on one joint.</summary>
+    static Mesh BuildWings(string name, List<ShapeSkin> skins, Vector3 place, float cell, byte mark)
+    {
+        var whole = new MeshBuilder();
+        var hung = new List<VertexSkin>();
+        for (int bone = 0; bone < Bones.Length; bone++)
+        {
+            List<ShapeSkin> carried = [.. skins.Select(skin => Carried(skin, bone)).Where(skin => skin.Solids.Count > 0)];
+            if (carried.Count > 0) whole.Add(ShapeMesher.Gather(carried, cell, mark));
+            while (hung.Count < whole.Vertices.Count) hung.Add(new VertexSkin { Bone0 = (byte)bone, Weight0 = byte.MaxValue });
+        }
+        Mesh mesh = whole.Build(name + Bones[0]);
+        (mesh.Skin, mesh.BindPoses) = ([.. hung], [.. Enumerable.Range(0, Bones.Length).Select(bone => Matrix4x4.CreateTranslation(-JointOf(bone, place)))]);
+        return mesh;
     }
 
     static ShapeSkin Carried(ShapeSkin skin, int bone) => skin with { Solids = [.. skin.Solids.Where(solid => solid.Bone == bone)] };

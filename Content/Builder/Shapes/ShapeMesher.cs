@@ -8,7 +8,11 @@ static class ShapeMesher
     /// <param name="cell">The size of the net's meshes.</param>
     /// <param name="mark">What the skins are made of, as the shader knows it.</param>
     /// <param name="each">Told of every vertex in its order.</param>
-    public static Mesh Build(string name, IEnumerable<ShapeSkin> skins, float cell, byte mark, Action<ShapeSkin, Vector3>? each = null)
+    public static Mesh Build(string name, IEnumerable<ShapeSkin> skins, float cell, byte mark, Action<ShapeSkin, Vector3>? each = null) =>
+        Gather(skins, cell, mark, each).Build(name);
+
+    /// <summary>For shapes to which more is added.</summary>
+    public static MeshBuilder Gather(IEnumerable<ShapeSkin> skins, float cell, byte mark, Action<ShapeSkin, Vector3>? each = null)
     {
         var whole = new MeshBuilder();
         foreach (ShapeSkin skin in skins)
@@ -21,6 +25,6 @@ static class ShapeMesher
             foreach (Vertex vertex in net.Vertices) each?.Invoke(skin, vertex.Position);
             whole.Add(net);
         }
-        return whole.Build(name);
+        return whole;
     }
 }

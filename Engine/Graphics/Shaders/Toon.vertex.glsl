@@ -20,6 +20,11 @@ uniform vec4 _MainTex_Area;
 #include "Outline"
 #endif
 
+#ifdef TIPPED
+uniform float _Height;
+out float way; // from the middle, 0, to the tips, 1
+#endif
+
 #ifdef WAVING
 // Cloth that hangs from its left edge, where u is 0, and waves the more the farther from it. In weak wind it droops.
 uniform float windStrength, windPace;
@@ -41,6 +46,9 @@ void main() {
 #endif
     place(point, outward, worldPoint, worldNormal);
     vertexColor = color;
+#ifdef TIPPED
+    way = abs(position.x) / _Height;
+#endif
     texturePoint = uv * _MainTex_Area.xy + _MainTex_Area.zw;
     fog = fogAt(worldPoint - eye);
     shadowPlace = inShadowPicture(worldPoint, worldNormal * 1.9);

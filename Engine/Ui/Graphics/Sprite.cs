@@ -66,11 +66,18 @@ public sealed class Sprite
         return x is >= 0 and < ShapeSize && y is >= 0 and < ShapeSize && shape.GetPixel(x, y).Alpha > 127;
     }
 
-    /// <summary>The picture for something that stands in the world.</summary>
-    public Texture ToTexture(int size)
+    /// <summary>Several pictures side by side, for something in the world that shows one after the other.</summary>
+    public static Texture ToSheet(string name, IReadOnlyList<Sprite> sprites, int size)
     {
-        using SKBitmap bitmap = Draw(size, size), pixels = bitmap.Copy(SKColorType.Rgba8888);
-        return new Texture(Name, size, size, pixels.GetPixelSpan().ToArray()) { Mipmaps = true };
+        int row = size * 4;
+        byte[] pixels = new byte[row * size * sprites.Count];
+        for (int i = 0; i < sprites.Count; i++)
+        {
+            using SKBitmap bitmap = sprites[i].Draw(size, size), picture = bitmap.Copy(SKColorType.Rgba8888);
+            ReadOnlySpan<byte> drawn = picture.GetPixelSpan();
+            for (int y = 0; y < size; y++) drawn.Slice(y * row, row).CopyTo(pixels.AsSpan((y * sprites.Count + i) * row));
+        }
+        return new Texture(name, size * sprites.Count, size, pixels) { Mipmaps = true };
     }
 
     internal SKBitmap Draw(int width, int height)

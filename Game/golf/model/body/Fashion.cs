@@ -28,7 +28,10 @@ sealed record Fashion(int Model, int Color, int HairColor, IReadOnlyList<SceneOb
     /// <summary>Wings move by themselves, so they keep their joints.</summary>
     static SceneObject CarryWings(SceneObject part, SceneObject body, Func<MeshRenderer, Transform?>? carrierOf)
     {
-        part.Transform.SetParent(carrierOf?.Invoke(part.GetBelow<MeshRenderer>()!) ?? body.Transform, keepWorld: false);
+        SkinnedRenderer feathers = part.GetBelow<SkinnedRenderer>()!;
+        if (ResourceLoader.Load<Material>("Things/wings") is { } look) feathers.Materials = [look];
+        feathers.Object.Add<BlendTextureByHeight>();
+        part.Transform.SetParent(carrierOf?.Invoke(feathers) ?? body.Transform, keepWorld: false);
         CPlayerManager.SetLayerRecursively(part.Transform, body.Layer);
         part.Add<CPlayerBackWing>();
         return part;

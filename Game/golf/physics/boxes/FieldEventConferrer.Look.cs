@@ -46,9 +46,10 @@ public sealed partial class FieldEventConferrer
     SceneObject? thing;
     MeshRenderer? look;
 
-    /// <summary>What the jewel may hold, one picture after the other.</summary>
+    /// <summary>What the jewel may hold, one picture of a sheet after the other.</summary>
     MeshRenderer? card;
-    Texture?[] pictures = [];
+    int pictures;
+    int shown = -1;
     IReadOnlyList<SKILL> skills = [];
     bool near;
 
@@ -56,8 +57,10 @@ public sealed partial class FieldEventConferrer
     {
         if (ReferenceEquals(held, skills)) return;
         skills = held;
-        pictures = [.. held.Select(static skill => CSkillData.Instance.GetSkill(skill) is { } info
-            ? ResourceLoader.Load<Sprite>(PathData.IMAGE_INGAME_PATH + info.m_skillIcon)?.ToTexture(IconPixels) : null)];
+        Sprite[] icons = [.. held.Select(static skill => CSkillData.Instance.GetSkill(skill) is { } info
+            ? ResourceLoader.Load<Sprite>(PathData.IMAGE_INGAME_PATH + info.m_skillIcon) : null).OfType<Sprite>()];
+        (pictures, shown) = (icons.Length, -1);
+        card!.Materials[0].Texture = pictures > 0 ? Sprite.ToSheet("Skills", icons, IconPixels) : null;
     }
 
     void Dress()
@@ -100,7 +103,10 @@ public sealed partial class FieldEventConferrer
         MeshRenderer picture = made.Add<MeshRenderer>();
         picture.Mesh = new Mesh("Icon", [Corner(1f, 1f), Corner(-1f, 1f), Corner(-1f, -1f), Corner(1f, -1f)], [0, 1, 2, 0, 2, 3]);
         picture.CastsShadow = false;
-        picture.Materials = [new Material("Plain") { Blend = Blend.Alpha, TwoSided = true }];
+        var look = new Material("Plain") { Blend = Blend.Alpha, TwoSided = true };
+        look.SetKeyword("SHINING", on: true);
+        picture.Materials = [look];
+        made.Add<SpriteAtlasUVSetter>();
         return picture;
 
         static Vertex Corner(float x, float y) =>
@@ -200,9 +206,13 @@ public sealed partial class FieldEventConferrer
     /// <summary>They lie on the side of the jewel that is seen.</summary>
     void TurnPictures(MeshRenderer card, float size, Vector3 place)
     {
-        Texture? now = pictures.Length > 0 ? pictures[(int)(Clock.Time / SKILL_ICON_TIME) % pictures.Length] : null;
-        card.Enabled = now is not null;
-        card.Materials[0].Texture = now;
+        card.Enabled = pictures > 0;
+        if (pictures > 0 && (int)(Clock.Time / SKILL_ICON_TIME) % pictures is var now && now != shown)
+        {
+            shown = now;
+            card.Materials[0].SetVector(Material.TextureArea, new Vector4(1f / pictures, 1f, (float)now / pictures, 0f));
+            card.Object.Get<SpriteAtlasUVSetter>()!.Follow();
+        }
         card.Alpha = look!.Alpha;
         (card.Transform.LocalScale, card.Transform.Position) = (new Vector3(size), place);
     }
