@@ -111,6 +111,12 @@ public sealed class Window : IInputDevice, IDisposable
         });
     }
 
+    /// <summary>Gives the window another size, if there is one. The game notices it as if the player had drawn its edge.</summary>
+    public static void Resize(int width, int height)
+    {
+        if (Current is not null) Raylib.SetWindowSize(width, height);
+    }
+
     /// <summary>Writes the picture that is shown now as a PNG file.</summary>
     public void SavePicture(string path)
     {

@@ -23,9 +23,10 @@ static class MessageCommands
         ["ShowPopup"] = static parameters => UIWindowManager.Instance?.ShowMessagePopup(Text(parameters)),
         ["StartMatch"] = static _ => Network.Send(new sGAME_REQ_ROOM_START()),
         ["LeaveRoom"] = static _ => Network.Send(new sGAME_REQ_ROOM_LEAVE()),
+        ["ResetFashion"] = static _ => UIWindowManager.Instance?.CurrentMenuBase?.Object.GetBelow<UI_Costume>()?.OnClickResetFashion(),
         ["ChangeMenu"] = static parameters => MenuDoors.Enter(MenuChange.Read(parameters)),
         ["GoToLogout"] = static _ => Vexa.Instance?.Logout(),
-        ["GoToProfile"] = static _ => PlayerProfile.ReqPlayerData(),
+        ["GoToProfile"] = static _ => ShowProfile(),
         ["GoToFriend"] = static _ => MenuDoors.Enter(new MenuChange(eMENU_MODE.FRIEND)),
         ["ClubWindowButton"] = static parameters => TakeClub((int)Number(parameters) - 1),
         ["SkillWindowButton"] = static parameters => TakeSkill(Text(parameters)),
@@ -61,7 +62,15 @@ static class MessageCommands
 
     static void TakeSkill(string name)
     {
-        if (Enum.TryParse(name, out SKILL skill)) CPlayerManager.CurPlayerInstance()?.SetSkill(skill, observeshot: false);
+        if (!Enum.TryParse(name, out SKILL skill) || CPlayerManager.CurPlayerInstance() is not { } golfer) return;
+        golfer.SetSkill(skill, observeshot: false);
+        Quests.CheckProgressUseSkill();
+    }
+
+    /// <summary>Guests leave no records.</summary>
+    static void ShowProfile()
+    {
+        if (Login.teamName != "") PlayerProfile.ReqPlayerData();
     }
 
     static void OverrideShotButton(Action? action)

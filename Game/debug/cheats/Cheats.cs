@@ -34,6 +34,9 @@ static class Cheats
         CEngine.Instance.StartGuestPlay(eCHAR_TYPE.NONE, (uint)Number(courseID), (byte)Number(holeID), quickstartmode: true);
     }
 
+    [CheatMenu("Cheat/Screen/Resolution", Help = "Pixels of the window")]
+    static void ResizeWindow(string width, string height) => Window.Resize(Number(width), Number(height));
+
     [CheatMenu("Cheat/Screen/Resolution Level(0~2)", Help = "0 is the finest")]
     static void Resolution(string level) => ResolutionManager.SwitchResolution(Number(level));
 

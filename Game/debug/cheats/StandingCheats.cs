@@ -12,6 +12,14 @@ static class StandingCheats
     [CheatMenu("Cheat/SwitchMatch/Set LP", Help = "Points of switch matches")]
     static void SetSwitchPoints(string ladderPoint) => SetPoints(eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE, ladderPoint);
 
+    /// <summary>The log says how many there are.</summary>
+    [CheatMenu("Cheat/SwitchMatch/Get LP")]
+    static void GetSwitchPoints()
+    {
+        Network.ForgetInformation(GAME_REQ_MATCH_INFO);
+        Network.networkInfoHelper.RequestInfos([GAME_REQ_MATCH_INFO], static () => Log.Info($"Points of switch matches: {Matches.mMatchInfo?.switchMatchLp ?? 0}"));
+    }
+
     [CheatMenu("Cheat/Match/SetCoin", Help = "Coins in the box of ranked matches")]
     static void SetCoins(string coin) => Ask(new sGAME_REQ_CHEAT_SET_COIN { coin = (ushort)Number(coin) }, GAME_REQ_MATCH_INFO);
 
@@ -24,7 +32,7 @@ static class StandingCheats
     static void SetPoints(eCHANNEL_TYPE ladder, string points) =>
         Ask(new sGAME_REQ_CHEAT_LADDER_POINT { channelType = ladder, ladderPoint = (ushort)Number(points) }, GAME_REQ_MATCH_INFO);
 
-    [CheatMenu("Cheat/1_SingleMode/MaxDivisionSet", Help = "The highest division that is open")]
+    [CheatMenu("Cheat/1_SingleMode/5_MaxDivisionSet", Help = "The highest division that is open")]
     static void OpenDivision(string division) =>
         Ask(new sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET { maxDivisionIndex = Number(division) }, GAME_REQ_SINGLE_LEAGUE_INFO);
 
@@ -34,9 +42,6 @@ static class StandingCheats
     /// <summary>The server pays only when a season is over.</summary>
     [CheatMenu("Cheat/1_SingleMode/1_Reward")]
     static void AskForPrizes() => Network.GAME_REQ_SINGLE_LEAGUE_REWARD();
-
-    [CheatMenu("Cheat/EventManager/Show EventManager Popup")]
-    static void ShowEvents() => UIWindowManager.Instance?.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
 
     [CheatMenu("Cheat/2_TriMode/Set Cleared Stage", Help = "The last stop that is cleared; 0 for none")]
     static void ClearStage(string stageID) =>
@@ -94,15 +99,4 @@ static class StandingCheats
 
     [CheatMenu("Cheat/TeamRank/TeamRankFinish")]
     static void ShowTeamFinish() => TeamMatches.ShowFinish();
-
-    /// <summary>Only shows it: the server sells it to nobody who hasn't earned it.</summary>
-    [CheatMenu("Cheat/ConditionPackage/Show ConditinoPackageList Popup", Help = "An offer of CONDITION_PACKAGE_TABLE")]
-    static void ShowOffer(string packageId)
-    {
-        Offers.SetServerData(new CONDITION_PACKAGE_INFO
-        {
-            packageId = Number(packageId), conditionValue = int.MaxValue, startDate = ServerClock.GetCurrentTime().DBTIMESTAMP(),
-        });
-        UIWindowManager.Instance?.ShowPopupConditionPackageList();
-    }
 }

@@ -87,6 +87,10 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
             Network.Send(new sGAME_REQ_CHEAT_CONTINUE_LOGIN { goBackLoginDay = ago, progressNowCharLoginCount = count });
     }
 
+    /// <summary>The leader's days are counted from now on.</summary>
+    [CheatMenu("Cheat/3_ContinueLogin/Set Character")]
+    static void CheatSetCharacter() => Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(CharacterSlotManager.Instance.m_leaderCharacter);
+
     /// <summary>The player can choose a golfer or take a prize.</summary>
     public bool HasNews => CheckReceive() || CheckCutContinue() || CurrentReceivedCharacter == eCHAR_TYPE.NONE && !IsAllCleared();
 }

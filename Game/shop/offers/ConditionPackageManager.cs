@@ -4,7 +4,7 @@ using static Plumefrolic.OPEN_CONDITION_CATEGORY;
 namespace Plumefrolic;
 
 /// <summary>Offers that open when the player has achieved something. They are told of one at a time, at a quiet moment.</summary>
-public sealed class ConditionPackageManager : Singleton<ConditionPackageManager>
+public sealed partial class ConditionPackageManager : Singleton<ConditionPackageManager>
 {
     List<ConditionPackageInfoData> dicConditionPackageInfo = [];
     readonly SortedDictionary<int, ConditionPackageData> dicConditionPackageDatas = [];

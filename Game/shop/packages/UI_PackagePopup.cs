@@ -82,7 +82,7 @@ public sealed class UI_PackagePopup : UIPopupBase
 
     protected override void OnFrame()
     {
-        if (!clock.Ticks()) return;
+        if (curData is null || !clock.Ticks()) return; // the picture behind it is still being taken
         if (CCashShop.Instance.CheckDate(curData)) ShowTime();
         else OnClose();
     }

@@ -102,11 +102,5 @@ public sealed class UIMainMenu : UIMenuBase
 
     public void OnClickStart() => Windows.ShowPopupLobbyStartModeSelect();
 
-    /// <summary>Guests leave no records.</summary>
-    public void OnClickProfile()
-    {
-        if (Login.teamName != "") PlayerProfile.ReqPlayerData();
-    }
-
     public void OnClickOption() => Windows.ShowPopupOption();
 }

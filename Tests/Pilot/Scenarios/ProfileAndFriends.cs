@@ -99,7 +99,7 @@ sealed class ProfileAndFriends : Scenario
         if (Windows.CurrentMenu != eMENU_MODE.LOBBY) Windows.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.Until("the lobby is there", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY);
         pilot.Seconds(1f);
-        pilot.Tap("OnClickProfile");
+        pilot.Tap("Profile");
         pilot.Until("the own profile opens", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
         pilot.Seconds(0.5f);
         UI_ProfilePopup profile = Windows.GetPopup<UI_ProfilePopup>()!;

@@ -48,6 +48,10 @@ sealed class Testers : Scenario
                 && SingleModeManager.Instance.MaxDivisionIndex == 3 && TriModeManager.Instance.LastStageID == 4
                 && CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01) is { level: 12, skillPoint: 30 });
             GiveAgain(pilot);
+            pilot.Press(Key.F1);
+            PlaySeason(pilot);
+            LookAtOffers(pilot);
+            pilot.Press(Key.F1);
             const string Script = "// how often does what come?\nPlumefrolic.DrawTally; Draw; 490001, 1000";
             Run(Script);
             pilot.Until("the odds are told", static () => DebugHook.Instance.Lines()[^1].m_strlogText.EndsWith("1000 draws"));
@@ -82,6 +86,56 @@ sealed class Testers : Scenario
     static void Run(string script)
     {
         if (Cheat.Instance!.RunTextCheat(script) is { } fault) throw new PilotFault(fault);
+    }
+
+    /// <summary>A season of the league is begun, played out and forgotten again without a single swing.</summary>
+    static void PlaySeason(GamePilot pilot)
+    {
+        SingleModeManager league = SingleModeManager.Instance;
+        Run("Q4.SingleModeManager; ReqSeasonStart");
+        pilot.Until("a season has begun", () => league.SeasonId > 0 && !league.NewSeason);
+        Run("""
+            Q4.SingleModeManager; CheatSingleLeagueMissionReset
+            Q4.SingleModeManager; CheatSingleLeagueMissionAdd; 1, PERFECTSHOT_COUNT
+            Q4.SingleModeManager; CheatSingleLeagueMissionProgress; 1, PERFECTSHOT_COUNT, 3
+            Q4.SingleModeManager; CheatAddRecord
+            Q4.SingleModeManager; CheatSaveData
+            Q4.SingleModeManager; CheatLoadData
+            Q4.SingleModeManager; CheatSingleLeagueShowMissionPopup; 1, PERFECTSHOT_COUNT
+            """);
+        pilot.Seconds(0.5f);
+        pilot.Picture("missions");
+        SingleModeData data = league.m_data;
+        if (data.Season.PerfectShots != 3 || data.Phase.Games.Any(game => data.GetTryCount(game.game_index) == 0)) throw new PilotFault("The season isn't as it was made.");
+        pilot.Press(Key.Back);
+        Run("Q4.SingleModeManager; ShowTestt");
+        pilot.Seconds(2.5f);
+        pilot.Picture("better-place");
+        pilot.Press(Key.Back);
+    }
+
+    /// <summary>What only certain hours or deeds show.</summary>
+    static void LookAtOffers(GamePilot pilot)
+    {
+        Run("Q4.TriModeManager; CheatTriModeSetEvent; true\nQ4.TriModeManager; CheatPlayQuestOpenPopup_TRIMODE; 2");
+        if (!TriModeManager.Instance.IsTriModeEvent()) throw new PilotFault("The dome isn't easier.");
+        Look("stop");
+        Run("Plumefrolic.ConditionPackageManager; CheatShowPopup; 1,");
+        Look("offer");
+        Run("Plumefrolic.ConditionPackageManager; CheatShowPopupList");
+        Look("offers");
+        Run("Plumefrolic.ShopCheats; BuyScrollTest");
+        Look("scroll");
+        Run("Q4.ShopEventManager; CheatSetNextDate\nPlumefrolic.StandingCheats; GetSwitchPoints\nPlumefrolic.TeamMatchCheats; CheatOnRandomRate; 100, 1");
+        pilot.Until("the odds are counted", static () => DebugHook.Instance.Lines().Any(static line => line.m_strlogText.EndsWith("Count : 100")));
+
+        void Look(string picture)
+        {
+            pilot.Seconds(0.7f);
+            pilot.Picture(picture);
+            pilot.Press(Key.Back);
+            pilot.Seconds(0.5f);
+        }
     }
 
     /// <summary>A friend gets two gifts on one day.</summary>

@@ -72,7 +72,7 @@ sealed class TourRound : Scenario
 
     static void LookAtRecords(GamePilot pilot)
     {
-        pilot.Tap("OnClickProfile");
+        pilot.Tap("Profile");
         pilot.Until("the records are there", static () => UIWindowManager.Instance?.GetPopup<UI_ProfilePopup>() is not null);
         pilot.Seconds(1f);
         pilot.Picture("records");

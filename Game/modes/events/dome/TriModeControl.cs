@@ -40,7 +40,10 @@ public sealed class TriModeControl(TriModeControlData data)
 
     public MODE_STATE CheckCurrentState() => Phase.State;
 
-    public bool isEventTime() => CurrentWeek > 0 && Now is var now && EventStart <= now && now <= EventEnd;
+    /// <summary>What testers want, whatever the clock says.</summary>
+    public bool? ForcedEvent { private get; set; }
+
+    public bool isEventTime() => ForcedEvent ?? CurrentWeek > 0 && Now is var now && EventStart <= now && now <= EventEnd;
 
     public TimeSpan GetEventRemainTime() => isEventTime() ? EventEnd - Now : TimeSpan.Zero;
 

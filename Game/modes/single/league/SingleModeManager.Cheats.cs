@@ -1,0 +1,121 @@
+using System.Globalization;
+
+namespace Q4;
+
+/// <content>
+/// Shortens the league for testers. What only this device is told lasts until the next login: then the season is again what the server knows.
+/// </content>
+public sealed partial class SingleModeManager
+{
+    const string Device = "Only here, until the next login";
+
+    [CheatMenu("Cheat/1_SingleMode/1_PopupTest")]
+    static void ShowTestt()
+    {
+        (League.m_data.Season.PrevRank, League.m_data.Season.NewRank) = (2, 1);
+        if (League.m_data.GetSingleLeagueRankChangeList().Count == 0) throw new InvalidOperationException("There is no season.");
+        UIWindowManager.Instance?.ShowSingleLeagueRankChange();
+    }
+
+    /// <summary>In the first division, whole, and with clubs as gear.</summary>
+    [CheatMenu("Cheat/1_SingleMode/1_SeasonStart")]
+    static void ReqSeasonStart() => Network.StartLeagueSeason(START_DIVISION_INDEX, eSINGLE_LEAGUE_TYPE.FULL, eGEAR_TYPE.WOOD,
+        static () => Log.Info($"Season {League.SeasonId} has begun."), static () => Log.Warn("No season has begun."));
+
+    /// <summary>As if every round that is still open had been won at par.</summary>
+    [CheatMenu("Cheat/1_SingleMode/2_AddRecord", Help = Device)]
+    static void CheatAddRecord()
+    {
+        SingleModeData data = League.m_data;
+        foreach (SingleLeagueGame game in data.Phase.Games.Where(game => data.GetTryCount(game.game_index) == 0))
+            data.Season.Results[game.game_index] = new SingleLeagueResult(Score: 0, Rank: 1, BirdPoint: 0, GearPoint: 0, Tries: 1);
+        data.Recount();
+        Refresh();
+    }
+
+    [CheatMenu("Cheat/1_SingleMode/3_LoadData")]
+    static void CheatLoadData()
+    {
+        if (Saves.Load<LeagueSeason>(SaveName) is not { } kept) throw new InvalidOperationException("This device has kept no season.");
+        League.Begin(kept);
+        Changes.Mark();
+    }
+
+    [CheatMenu("Cheat/1_SingleMode/3_SaveData")]
+    static void CheatSaveData() => League.Save();
+
+    [CheatMenu("Cheat/1_SingleMode/3_StartRound", Help = "The round's number")]
+    static void CheatGameStart(string index)
+    {
+        SingleLeagueGame game = Round(index);
+        League.FindOpponents(game, () => Network.GAME_REQ_SINGLE_LEAGUE_GAME_START(game, League.GetTeam(game)));
+    }
+
+    /// <summary>The one that is played, or a cup that goes on without the player.</summary>
+    [CheatMenu("Cheat/1_SingleMode/4_GiveUpRound", Help = "The round's number")]
+    static void CheatGameGiveUp(string index)
+    {
+        SingleLeagueGame game = Round(index);
+        if (CSceneMgr.Instance.IsSceneMainGame() && Room.IsSingleLeagueGame && game == League.GetCurrentSingleLeagueGame()) Network.TellRoundResult(bGiveup: true);
+        else if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION) Network.LeaveLeagueCup(game, Changes.Mark);
+        else throw new InvalidOperationException("This round isn't played now.");
+    }
+
+    /// <summary>The server pays only when a season is over.</summary>
+    [CheatMenu("Cheat/1_SingleMode/6_LeagueReward", Help = "Records that the player holds: 0,1")]
+    static void CheatLeagueReward(string recordRewardList) => Network.Send(new sGAME_REQ_SINGLE_LEAGUE_REWARD
+    {
+        seasonId = League.SeasonId,
+        recordRank = [.. string.Concat(recordRewardList.Where(static letter => char.IsAsciiDigit(letter) || letter == ',')).Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static record => (eSINGLE_LEAGUE_RECORD_RANK_CATEGORY)Cheats.Number(record)).Distinct()],
+    });
+
+    [CheatMenu("Cheat/1_SingleMode/Mission/Mission Add", Help = Device + ". REGULAR_GAME|EVENT_GAME")]
+    static void CheatSingleLeagueMissionAdd(string division, string missionType)
+    {
+        int wanted = Cheats.Number(division);
+        LeagueSeason season = League.m_data.Season;
+        season.Missions.AddRange(Kinds(missionType).Where(type => League.Missions.Exists(row => row.divisionIndex == wanted && row.missionType == type)).Except(season.Missions));
+        Refresh();
+    }
+
+    /// <summary>The others follow from the season's results.</summary>
+    [CheatMenu("Cheat/1_SingleMode/Mission/Mission Progress", Help = Device + ". PERFECTSHOT_COUNT|FIELDSKILL_USE|REGULAR_MATCH_WIN")]
+    static void CheatSingleLeagueMissionProgress(string division, string missionType, string addCount)
+    {
+        LeagueSeason season = League.m_data.Season;
+        int count = int.TryParse(addCount, CultureInfo.InvariantCulture, out int more) ? more : 1;
+        foreach (eSINGLE_LEAGUE_MISSION type in Kinds(missionType))
+        {
+            if (type == eSINGLE_LEAGUE_MISSION.PERFECTSHOT_COUNT) season.PerfectShots += count;
+            else if (type == eSINGLE_LEAGUE_MISSION.FIELDSKILL_USE) season.FieldSkills += count;
+            else if (type == eSINGLE_LEAGUE_MISSION.REGULAR_MATCH_WIN) season.MatchWins += count;
+            else throw new InvalidOperationException($"{type} follows from the season's results: see 2_AddRecord.");
+        }
+        Refresh();
+    }
+
+    [CheatMenu("Cheat/1_SingleMode/Mission/Mission Reset")]
+    static void CheatSingleLeagueMissionReset()
+    {
+        LeagueSeason season = League.m_data.Season;
+        (season.Missions, season.Announced, season.PerfectShots, season.FieldSkills, season.MatchWins) = ([], [], 0, 0, 0);
+        Refresh();
+    }
+
+    [CheatMenu("Cheat/1_SingleMode/Mission/Show Mission Popup", Help = "Any; the running season's are shown")]
+    static void CheatSingleLeagueShowMissionPopup(string division, string missionType) =>
+        UIWindowManager.Instance?.ShowSingleGameMission(atEnd: League.IsPostSeason);
+
+    static SingleLeagueGame Round(string index) =>
+        League.m_data.GameOf(Cheats.Number(index)) ?? throw new InvalidOperationException($"The season has no round {index}.");
+
+    static IEnumerable<eSINGLE_LEAGUE_MISSION> Kinds(string names) =>
+        names.Split('|', StringSplitOptions.TrimEntries).Select(static name => Enum.Parse<eSINGLE_LEAGUE_MISSION>(name, ignoreCase: true));
+
+    static void Refresh()
+    {
+        League.Save();
+        Changes.Mark();
+    }
+}

@@ -1,0 +1,24 @@
+using System.Globalization;
+
+namespace Plumefrolic;
+
+/// <summary>Lets testers look at how team matches are drawn and written down.</summary>
+static class TeamMatchCheats
+{
+    /// <summary>Writes the last match down and reads it again.</summary>
+    [CheatMenu("Cheat/TeamMatch/JsonToRecord", Help = "The stage and how many holes were played, in place of the match's own")]
+    static void CheatOnJsonTest(string strStageID, string strplayHoleCount)
+    {
+        if (TeamMatchModeDataManager.Instance.SaveData is not { } match) throw new InvalidOperationException("No team match is kept.");
+        System.Text.Json.Nodes.JsonObject written = new TeamMatchRecord(match).JsonObject;
+        (written["StageID"], written["PlayHoleCount"]) = (Cheats.Number(strStageID), Cheats.Number(strplayHoleCount));
+        Log.Info($"{new TeamMatchRecord(written).JsonObject}");
+    }
+
+    [CheatMenu("Cheat/TeamMatch/Random", Help = "How many draws; the chance from 0 to 1")]
+    static void CheatOnRandomRate(string strloopCount, string strRate)
+    {
+        float rate = float.Parse(strRate, CultureInfo.InvariantCulture);
+        Log.Info($"Count : {Enumerable.Range(0, Math.Clamp(Cheats.Number(strloopCount), 0, 1000000)).Count(draw => CUtil.IsRandomRate(rate, out float _))}");
+    }
+}

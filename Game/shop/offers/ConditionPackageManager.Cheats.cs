@@ -1,0 +1,30 @@
+namespace Plumefrolic;
+
+/// <content>Shows testers offers that nobody has earned. The server sells them to nobody.</content>
+public sealed partial class ConditionPackageManager
+{
+    const string Offer = "An offer of CONDITION_PACKAGE_TABLE";
+
+    [CheatMenu("Cheat/ConditionPackage/Check ConditinoPackage", Help = Offer + "; whether the player has been told of it")]
+    static void CheatCompleteCheckConditionPackage(string stringIndex, string stringAlreadyShow) => Earn(stringIndex, bool.Parse(stringAlreadyShow));
+
+    [CheatMenu("Cheat/ConditionPackage/Show ConditinoPackage Popup", Help = Offer + "; kinds that may open, or nothing: LEVEL|GEAR_GET")]
+    static void CheatShowPopup(string stringIndex, string stringCheckCategories)
+    {
+        ConditionPackageData offer = Earn(stringIndex, isTold: true);
+        OPEN_CONDITION_CATEGORY kind = offer.InfoData.openConditionCategory;
+        if (stringCheckCategories != "" && !pv.XMLUtil.StringToEnums<OPEN_CONDITION_CATEGORY>(stringCheckCategories, '|').Contains(kind))
+            throw new InvalidOperationException($"It is one of {kind}.");
+        if (offer.Goods is { } goods) UIWindowManager.Instance?.ShowPackageBuy(goods);
+    }
+
+    /// <summary>Those that are earned.</summary>
+    [CheatMenu("Cheat/ConditionPackage/Show ConditinoPackageList Popup")]
+    static void CheatShowPopupList() => UIWindowManager.Instance?.ShowPopupConditionPackageList();
+
+    static ConditionPackageData Earn(string index, bool isTold) => Offers.SetServerData(new CONDITION_PACKAGE_INFO
+    {
+        packageId = Cheats.Number(index), conditionValue = int.MaxValue,
+        startDate = (isTold ? ServerClock.GetCurrentTime() : TimeManager.INIT_SERVER_TIME_VALUE).DBTIMESTAMP(),
+    }) ?? throw new InvalidOperationException($"There is no offer {index}.");
+}
