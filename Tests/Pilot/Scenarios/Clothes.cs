@@ -64,6 +64,9 @@ sealed class Clothes : Scenario
         pilot.Tap("UI_CostumeSortPopup/OnClickOK");
         pilot.Seconds(0.7f);
         TryOn(pilot, Cap);
+        pilot.Tap("TakeAllOff");
+        pilot.Until("the cap is off again", static () => !Menu<UI_CharacterCostume>().m_CostumePanel.m_ActiveButton.Interactable);
+        TryOn(pilot, Cap);
         BeTooPoor(pilot);
         Tab(pilot, ITEM_TYPE.CLOTHES);
         TryOn(pilot, Jersey);
