@@ -8,11 +8,15 @@ public sealed partial class UI_StartQuest
     /// <summary>A stop of the board takes a little less than a second.</summary>
     const float Pace = 2f;
 
+    /// <summary>Whose figure walks there.</summary>
+    const string Walker = "D01";
+
     public UIRect m_Cart;
     public ClipPlayer m_Steps;
     public SceneObject m_CartBubbleImage;
     public Q4Text m_CartBubbleText;
 
+    readonly Chatter chatter = new();
     int m_currentTile;
     int m_targetTile;
     int m_currentTalkId;
@@ -49,6 +53,7 @@ public sealed partial class UI_StartQuest
     {
         if (IsWalking) Walk();
         else Talk();
+        chatter.Update();
     }
 
     void Walk()
@@ -87,6 +92,7 @@ public sealed partial class UI_StartQuest
         m_currentTalkId = talk.id;
         m_CartBubbleImage.Active = true;
         m_CartBubbleText.text = CTextData.GetText(talk.text);
+        chatter.Begin(Walker, talk.text);
         (untilQuiet, untilNextTalk) = (talk.talkDurationTime, talk.talkChangeTime);
     }
 }
