@@ -10,6 +10,5 @@ public sealed class GearFittingProgressData : GearFittingWords
     [ExcelKey("EMOTICON_D04")] public string emoticon4 = "";
     [ExcelKey("EMOTICON_D06")] public string emoticon6 = "";
 
-    /// <summary>By golfer.</summary>
-    public string[] emotiocon => ByGolfer(emoticon1, emoticon2, emoticon3, emoticon4, emoticon6);
+    public override string[] emotiocon => ByGolfer(emoticon1, emoticon2, emoticon3, emoticon4, emoticon6);
 }

@@ -20,8 +20,9 @@ public sealed class GearFittingResultData : GearFittingWords
     [ExcelKey("D06_VOICE_KOR")] public string voiceKr6 = "";
     [ExcelKey("D06_VOICE_JPN")] public string voiceJp6 = "";
 
-    // All three by golfer.
-    public string[] emotiocon => ByGolfer(emoticon1, emoticon2, emoticon3, emoticon4, emoticon6);
+    public override string[] emotiocon => ByGolfer(emoticon1, emoticon2, emoticon3, emoticon4, emoticon6);
+
+    // Both by golfer.
     public string[] voiceKr => ByGolfer(voiceKr1, voiceKr2, voiceKr3, voiceKr4, voiceKr6);
     public string[] voiceJp => ByGolfer(voiceJp1, voiceJp2, voiceJp3, voiceJp4, voiceJp6);
 

@@ -5,5 +5,8 @@ public abstract class GearFittingWords
 {
     [ExcelKey("TEXT")] public string text = "";
 
+    /// <summary>What face each golfer makes to them.</summary>
+    public abstract string[] emotiocon { get; }
+
     protected static string[] ByGolfer(string d01, string d02, string d03, string d04, string d06) => [d01, d02, d03, d04, "", d06];
 }

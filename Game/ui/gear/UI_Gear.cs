@@ -57,7 +57,7 @@ public sealed class UI_Gear : UIMenuBase
         (mState, shown, targetID, isGearStatUpdated) = (eGEAR_STATE.MAIN, 0, 0, false);
         m_BaseInfoPanel.Picked = OnClickGearEquipInfo;
         m_CharSelector.Changed = RefreshCharacter;
-        m_GearList.TabChanged = ShowFirst;
+        m_GearList.TabChanged = Turn;
         m_GearList.m_Tiles.IsChosen = thing => thing.server_idx == shown;
         m_GearList.m_Tiles.NoteOn = NoteOn;
         m_GearList.m_Tiles.Touched = thing => ShowThing(thing.server_idx);
@@ -103,7 +103,10 @@ public sealed class UI_Gear : UIMenuBase
         m_Browse.Active = !sells && !feeds;
         m_SellPanel.Object.Active = sells;
         m_SkillCardEnchantPanel.Object.Active = feeds;
-        m_SkillCardEquipPanel.Active = state == eGEAR_STATE.SKILLCARD_EQUIP;
+        bool picks = state == eGEAR_STATE.SKILLCARD_EQUIP;
+        m_SkillCardEquipPanel.Active = picks;
+        m_GearList.m_BtnSell.Object.Active = !picks;
+        if (!picks) m_GearList.Filter = null;
         LobbyStage.Current?.ShowGolfer(!sells && !feeds);
     }
 
@@ -133,6 +136,17 @@ public sealed class UI_Gear : UIMenuBase
         LobbyStage.OpenBag(Golfer);
         m_BaseInfoPanel.SetData(Golfer);
         m_GearList.Refresh();
+        ShowFirst();
+    }
+
+    /// <summary>Another tab. Who was picking a card has thought better of it.</summary>
+    void Turn()
+    {
+        if (mState == eGEAR_STATE.SKILLCARD_EQUIP && m_GearList.CurrentTabType != ITEM_TYPE.SKILL_CARD)
+        {
+            Open(eGEAR_STATE.MAIN);
+            m_GearList.Refresh(fromTop: true);
+        }
         ShowFirst();
     }
 
@@ -219,7 +233,6 @@ public sealed class UI_Gear : UIMenuBase
     /// <summary>Back to the piece that waited.</summary>
     public void CloseSkillCardEquipSelect()
     {
-        m_GearList.Filter = null;
         m_GearList.SetToggle(InventoryManager.GetItemType(targetID));
         ShowThing(targetID);
     }

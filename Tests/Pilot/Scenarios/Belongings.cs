@@ -199,6 +199,11 @@ sealed class Belongings : Scenario
         pilot.Picture("glow");
         Menu.ShowSkillCardEquipSelect(Worn(ITEM_TYPE.WOOD).server_idx);
         pilot.Seconds(0.3f);
+        pilot.Tap("TabGear"); // on second thoughts
+        pilot.Seconds(0.3f);
+        if (Menu.m_GearList.Things.Count == 0) throw new PilotFault("The gear is hidden as if it were cards.");
+        Menu.ShowSkillCardEquipSelect(Worn(ITEM_TYPE.WOOD).server_idx);
+        pilot.Seconds(0.3f);
         Pick(pilot, Ruler);
         pilot.Picture("pick-card");
         pilot.Tap("PutCardIn");

@@ -26,6 +26,7 @@ public sealed class UI_GearResult : UIPopupBase
     public SceneObject m_FittingResultBubble;
     public Image m_ImageFittingCharacter;
     public Q4Text m_TextFittingProgress;
+    public Image m_ImageFittingProgressEmoticon;
 
     public UI_GearFace m_resultSkillCard;
     public Lettering m_FailureWord;
@@ -110,8 +111,16 @@ public sealed class UI_GearResult : UIPopupBase
         SoundManager.Instance?.PlayGameSE("SE_UI_reinforce_03", 1f);
         if (!m_FittingResultBubble.Active || Items.GetGearFittingResultData(
             result!.IsBest ? eGEAR_FITTING_RESULT.BEST : eGEAR_FITTING_RESULT.NORMAL) is not { } answer) return;
-        m_TextFittingProgress.TextKey = answer.text;
+        ShowWords(answer);
         SoundManager.Instance?.PlayVoice($"{(eCHAR_TYPE)Thing.fitting_char_slot}_BUNDLE/{answer.VoiceOf(Thing.fitting_char_slot)}", 1f);
+    }
+
+    void ShowWords(GearFittingWords said)
+    {
+        m_TextFittingProgress.TextKey = said.text;
+        string face = said.emotiocon[Thing.fitting_char_slot];
+        m_ImageFittingProgressEmoticon.Object.Active = face != "";
+        if (face != "") UIUtil.ChangeSprite("Icons/", face, m_ImageFittingProgressEmoticon);
     }
 
     string Word() => result!.Kind switch
@@ -144,7 +153,7 @@ public sealed class UI_GearResult : UIPopupBase
         if (!m_Word.Object.Active)
             foreach (GearFittingProgressData word in Items.GetGearFittingProgressData())
             {
-                m_TextFittingProgress.TextKey = word.text;
+                ShowWords(word);
                 yield return Wait.Seconds(EachWord);
             }
         TellOutcome();
