@@ -200,6 +200,7 @@ public sealed partial class CNetwork
         foreach (CPacketWrapper packet in mlstRcvPacket) packet.GiveBack();
         mlstRcvPacket.Clear();
         locksAsked.Clear();
+        Packages.ForgetAsked();
         combined.Clear();
         silentRefusals = 0;
         networkInfoHelper.Clear();

@@ -72,6 +72,20 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(left, CCashShop.Instance.GetLeft(breakfast));
     }
 
+    [Fact]
+    public void A_present_of_the_day_is_asked_for_once_and_again_after_a_refusal()
+    {
+        DBTIMESTAMP yesterday = TimeManager.GetServerDBTimeStamp(TimeManager.Instance.GetCurrentTime().AddDays(-1));
+        PERIOD_PACKAGE_INFO package = new() { packageId = 9, rewardCount = 28, lastRewardReceiveDate = yesterday };
+        PaidPackages.Instance.SetPeriodPackageInfo([package]);
+        Assert.Equal([9], PaidPackages.Instance.TakeDue());
+        PaidPackages.Instance.SetPeriodPackageInfo([package]); // told before the server has heard of the question
+        Assert.Empty(PaidPackages.Instance.TakeDue());
+        PaidPackages.Instance.ForgetAsked();
+        Assert.Equal([9], PaidPackages.Instance.TakeDue());
+        PaidPackages.Instance.ForgetAsked();
+    }
+
     [Theory]
     [InlineData(3021, 0)]
     [InlineData(3022, 5)]

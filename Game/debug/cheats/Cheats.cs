@@ -15,6 +15,10 @@ static class Cheats
     [CheatMenu("Cheat/Item/Cash", Help = "How much")]
     static void GetCash(string itemCount) => GetItem(nameof(eITEM_TYPE.CASH), "0", itemCount);
 
+    /// <summary>Nobody else gives any. It lies in the bag with everything until the next login.</summary>
+    [CheatMenu("Cheat/Item/Cloth", Help = "A material of COSTUME_MATERIAL_TABLE, how many")]
+    static void GetCloth(string material, string count) => Bag.AddMaterial(Number(material), Number(count));
+
     [CheatMenu("Cheat/InGame/ForceExit")]
     static void ForceExit()
     {

@@ -21,6 +21,7 @@ public sealed partial class CNetwork
     void OnGameAnsPeriodPackageReward(sGAME_ANS_PERIOD_PACKAGE_REWARD msg)
     {
         if (Accept(msg)) Packages.SetPeriodPackageRewardUpdate(msg);
+        else Packages.ForgetAsked();
     }
 
     void OnGameAnsGradeupPackageInfo(sGAME_ANS_GRADEUP_PACKAGE_INFO msg)

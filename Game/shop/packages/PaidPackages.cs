@@ -8,6 +8,9 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     readonly Dictionary<int, PERIOD_PACKAGE_INFO> periods = [];
     readonly Dictionary<int, GRADEUP_PACKAGE_INFO> gradeUps = [];
 
+    /// <summary>Those of which today's present has been asked for, and hasn't been answered yet.</summary>
+    readonly HashSet<int> asked = [];
+
     public PERIOD_PACKAGE_INFO? GetPeriodPackageInfo(int packageId) => periods.GetValueOrDefault(packageId);
 
     /// <summary>There are days to come.</summary>
@@ -49,16 +52,15 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     public IEnumerable<int> GetPeriodRewardIds() => periods.Values.Where(static package => package.receivedCount < package.rewardCount
         && ServerClock.GetCurrentTime() >= TimeManager.SetTime(package.lastRewardReceiveDate).Date.AddDays(1)).Select(static package => package.packageId);
 
-    /// <summary>The same, each once: the server's answer takes a moment.</summary>
-    public List<int> TakeDue()
-    {
-        List<int> due = [.. GetPeriodRewardIds()];
-        foreach (int package in due) GetPeriodPackageInfo(package)?.lastRewardReceiveDate = ServerClock.GetCurrentTime().DBTIMESTAMP();
-        return due;
-    }
+    /// <summary>The same, each once: the server's answer takes a moment, and others may come before it.</summary>
+    public List<int> TakeDue() => [.. GetPeriodRewardIds().Where(asked.Add)];
+
+    /// <summary>The server has refused them, or can't answer any more.</summary>
+    public void ForgetAsked() => asked.Clear();
 
     public void SetPeriodPackageRewardUpdate(sGAME_ANS_PERIOD_PACKAGE_REWARD paid)
     {
+        asked.Remove(paid.packageId);
         if (GetPeriodPackageInfo(paid.packageId) is { } package)
             (package.receivedCount, package.lastRewardReceiveDate) = (paid.receivedCount, paid.lastRewardReceiveDate);
     }

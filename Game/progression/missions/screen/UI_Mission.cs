@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>What there is to do: today, this week, for good, at the fair and in the first days.</summary>
 public sealed class UI_Mission : UIMenuBase
 {
-    const float BetweenLooks = 0.5f;
+    const float BetweenLooks = 0.5f, BetweenQuestions = 10f;
 
     public UITabs m_Tabs;
     public InfinityScrollView m_List;
@@ -17,7 +17,9 @@ public sealed class UI_Mission : UIMenuBase
     readonly List<int> clearList = [];
 
     float untilLook;
-    bool asksForSeason;
+
+    /// <summary>When a new season may be asked for again.</summary>
+    double nextQuestion;
 
     MISSION_TAB_TYPE Tab => (MISSION_TAB_TYPE)m_Tabs.Current;
 
@@ -89,12 +91,12 @@ public sealed class UI_Mission : UIMenuBase
         CheckSeason();
     }
 
-    /// <summary>A new season is asked for once; its answer moves the end.</summary>
+    /// <summary>A new season is asked for until the end moves: the server's day may be a moment longer.</summary>
     void CheckSeason()
     {
-        bool isOver = Missions.m_bSeasonMissionActive && ServerClock.GetCurrentTime() >= Missions.m_SeasonMissionResetTime;
-        if (isOver && !asksForSeason) Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
-        asksForSeason = isOver;
+        if (!Missions.m_bSeasonMissionActive || ServerClock.GetCurrentTime() < Missions.m_SeasonMissionResetTime || Clock.RealTime < nextQuestion) return;
+        nextQuestion = Clock.RealTime + BetweenQuestions;
+        Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
     }
 
     public void OnClickReceiveAll() => Network.ClaimMissions(Tab switch
