@@ -46,9 +46,10 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
     public bool CanAfford(BoosterBaseInfo booster) =>
         BoosterDataManager.Owned >= BoosterDataManager.Instance.GetNeedCount(holes, gameMode) + booster.boosterValue * holes;
 
-    public override void OnClose()
+    /// <summary>However it closes: a round may have come over the player.</summary>
+    public override void OnExit()
     {
-        Network.GAME_REQ_BOOSTER_INFO_UPDATE();
-        base.OnClose();
+        if (Network.IsConnectToGameServer()) Network.GAME_REQ_BOOSTER_INFO_UPDATE();
+        base.OnExit();
     }
 }

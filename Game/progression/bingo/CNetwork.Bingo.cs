@@ -40,6 +40,7 @@ public sealed partial class CNetwork
     void OnGameAnsBingoComplete(sGAME_ANS_BINGO_COMPLETE msg)
     {
         if (!Accept(msg)) return;
+        Journey.CurrentBingoMissionId = 0; // a square may still wait for its cheer that was paid before a round
         StartQuestBingoReward? line = Journey.GetBingoReward(Journey.Stage, Journey.CurrentBingoRewardId);
         Journey.CompleteBingo(Journey.CurrentBingoRewardId);
         ShowBingoPrize(msg.rewardItems, line?.rewardType ?? eITEM_TYPE.NONE, line?.rewardId ?? 0);

@@ -42,7 +42,7 @@ public sealed class UI_Bag : UIPopupBase
     /// <summary>Materials are no items of their own.</summary>
     static ShelfItem? Show(int material, int count) => MaterialManager.Instance.GetMaterialInfo(material) is not { } row ? null
         : new ShelfItem(new ItemData { table_idx = material, name = row.name, path = row.iconimage, type = ITEM_TYPE.MATERIAL }, [],
-            new ServerItemData { table_idx = material, Count = count });
+            new ServerItemData { table_idx = material, rank = (byte)row.tier, Count = count });
 
     public void OnClickCoupons() => Windows.ShowMyCouponPopup();
 

@@ -37,11 +37,15 @@ sealed class Baggage : Scenario
         pilot.Tap("TabThings");
         pilot.Seconds(0.3f);
         pilot.Picture("piles");
+        Bag.AddMaterial(1, 5);
         pilot.Tap("OnClickAll");
         pilot.Seconds(1f);
         pilot.Tap("AllClothes");
         pilot.Seconds(0.3f);
         pilot.Picture("everything");
+        pilot.Tap("AllMaterials");
+        pilot.Seconds(0.3f);
+        pilot.Picture("cloth");
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
         pilot.Press(Key.Back);
