@@ -31,7 +31,7 @@ public sealed class SaveFile(string path)
                 File.Move(file, path + Damaged, overwrite: true);
                 Log.Warn($"{file} is damaged and was set aside: {fault.Message}");
             }
-            catch (IOException fault)
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
             {
                 Log.Warn($"{file} can't be read: {fault.Message}");
             }
