@@ -40,6 +40,20 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void A_task_that_the_server_refuses_to_begin_again_ends_in_the_lobby()
+    {
+        LearningModeManager tricks = LearningModeManager.Instance;
+        LearningModeTable pins = tricks.GetLearningModeTable(1)!;
+        IReadOnlyList<LearningModeGameTable> levels = tricks.GetLearningModeGameTables(pins);
+        tricks.Choose(pins, levels[0]);
+        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
+        UntilAim(shot: 1);
+        tricks.Choose(pins, levels[^1]); // not reached yet
+        CNetwork.Instance.NetworkForceRestartProcessInGame();
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo);
+    }
+
     /// <summary>What was given up must not count as played to its end.</summary>
     [Fact]
     public void A_server_that_refuses_to_let_the_player_go_is_asked_the_same_again()

@@ -70,10 +70,7 @@ public sealed class UIRoundResultComplete : Component
     public void ReStartGameButton()
     {
         if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed) Windows?.ShowMessagePopup(closed, onConfirmCallback: NextButton);
-        else Leave(static () =>
-        {
-            if (!Tasks.StartIngame(Room.SingleGameMode).IsSent) CEngine.Instance!.EndGame();
-        });
+        else Leave(Tasks.StartAgain);
     }
 
     /// <summary>Once, whatever is pressed.</summary>

@@ -59,7 +59,8 @@ public sealed partial class SceneMainGame
     {
         bool again = Engine.ingameSingleRestartByMyself;
         Engine.ingameSingleRestartByMyself = false;
-        if (!again || !Tasks.StartIngame(Room.SingleGameMode).IsSent) Engine.EndGame();
+        if (again) Tasks.StartAgain();
+        else Engine.EndGame();
     }
 
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)

@@ -43,4 +43,7 @@ public sealed partial class PlayQuestManager
         if (mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING) RoundMissions.ResetMissionData(); // the mark to reach is the level's own
         return Network.StartPlayQuest(quest, mode);
     }
+
+    /// <summary>Begins the same again from the end of its round. If it can't be, nothing is left to do there.</summary>
+    public void StartAgain() => StartIngame(Room.SingleGameMode).Await(refused: static () => CEngine.Instance!.EndGame());
 }
