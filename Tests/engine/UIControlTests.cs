@@ -124,8 +124,11 @@ public sealed class UIControlTests : UITest
         Assert.Equal("<b>x", field.Label.Content);
 
         string? ended = null;
+        var submitted = 0;
         field.Ended.Add(text => ended = text);
+        field.Submitted.Add(() => submitted++);
         Tap(600, 600);
+        Assert.Equal(0, submitted);
         Typed = "z";
         Loop.Step(0.02f);
         Assert.Equal("<b>x", ended);

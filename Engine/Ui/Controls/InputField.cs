@@ -19,6 +19,9 @@ public class InputField : Selectable, IPointerClick, ISelected
     /// <summary>The player is done: he pressed Enter or touched something else.</summary>
     public UIEvent<string> Ended { get; set; } = new();
 
+    /// <summary>He pressed Enter, which does what the button beside the field does.</summary>
+    public UIEvent Submitted { get; set; } = new();
+
     public Text Label { get; set; } = null!;
 
     /// <summary>Shown while the field is empty.</summary>
@@ -124,7 +127,9 @@ public class InputField : Selectable, IPointerClick, ISelected
         if (Again(Key.Right)) MoveTo(caret + 1);
         if (Input.Pressed(Key.Home)) MoveTo(0);
         if (Input.Pressed(Key.End)) MoveTo(text.Length);
-        if (Input.Pressed(Key.Enter)) Pointers.Select(null);
+        if (!Input.Pressed(Key.Enter)) return;
+        Pointers.Select(null);
+        Submitted.Raise();
     }
 
     /// <summary>A key that is held acts again and again after a while.</summary>

@@ -18,7 +18,7 @@ public sealed class UIPopupTeamNameSetting : UIPopupBase
     /// <summary>Lets the player write at once.</summary>
     public void AskAgain() => Pointers.Select(inputField.Object);
 
-    void OnClickConfirm()
+    public void OnClickConfirm()
     {
         string name = CUtil.FilterEmoji(inputField.Content, true);
         inputField.Content = name;

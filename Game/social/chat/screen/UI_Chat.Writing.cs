@@ -28,9 +28,8 @@ public sealed partial class UI_Chat
     }
 
     /// <summary>Whoever is done with his line by the Enter key sends it, and goes on writing.</summary>
-    void OnInputEnded(string text)
+    void OnSubmitted()
     {
-        if (!Input.Pressed(Key.Enter)) return;
         OnClickSend();
         Pointers.Select(chatInput.Object);
     }

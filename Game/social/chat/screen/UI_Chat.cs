@@ -44,7 +44,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
             else if (!chatScrollMsgIcon.Active) ActivateNewMessageIcon(true);
         });
         chatInput.Changed.Add(text => chatInput.Content = CUtil.FilterEmoji(text, surrogate: true));
-        chatInput.Ended.Add(OnInputEnded);
+        chatInput.Submitted.Add(OnSubmitted);
         chatInput.onForcePointerDown.Add(static () =>
         {
             if (Chat.Flood.IsMuted) Windows?.ShowInstancePopup("CHAT_INSTANT_MSG05");
