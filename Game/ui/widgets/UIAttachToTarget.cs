@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Plumefrolic;
 
-/// <summary>Keeps a rectangle on another one, whichever canvas that lies on.</summary>
+/// <summary>Keeps a rectangle on another one, whichever canvas that lies on, and unseen while the other one is.</summary>
 public sealed class UIAttachToTarget : Component
 {
     UIRect? target;
@@ -23,6 +23,7 @@ public sealed class UIAttachToTarget : Component
     protected override void OnLateFrame()
     {
         if (IsAttachTarget) Follow();
+        Object.GetOrAdd<UIGroup>().Alpha = target is { Object: { Destroyed: false, ActiveInScene: true } } ? 1f : 0f;
     }
 
     void Follow()
