@@ -1,7 +1,10 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>
-/// Tells what an icon stands for, to a mouse that rests on it and to a finger that holds it. A press that was held to read does nothing else.
+/// Tells what an icon stands for, to a mouse that comes to rest on it and to a finger that holds it. A press that was held to read does
+/// nothing else, and a mouse that only lies where it has clicked reads nothing.
 /// </summary>
 public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
@@ -41,10 +44,17 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     /// <summary>Seconds under the pointer; null while it is elsewhere.</summary>
     float? rested;
+
+    /// <summary>Where the mouse already lay when the icon came under it.</summary>
+    Vector2? still;
     PointerEvent? press;
     UIMiniTooltip? opened;
 
-    public void OnPointerEnter(PointerEvent pointer) => rested = 0f;
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        if (pointer.Delta == Vector2.Zero) still = pointer.Position;
+        else rested = 0f;
+    }
 
     public void OnPointerExit(PointerEvent pointer) => CloseTooltip();
 
@@ -60,6 +70,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     protected override void OnFrame()
     {
+        if (still is { } place && Input.Hover is { } now && now != place) (still, rested) = (null, 0f);
         if (rested is not { } time || opened is not null || !Interactable) return;
         rested = time + Clock.RealDelta;
         if (rested < Patience) return;
@@ -92,6 +103,6 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     public void CloseTooltip()
     {
         opened?.Object.Active = false;
-        (rested, press, opened) = (null, null, null);
+        (rested, still, press, opened) = (null, null, null, null);
     }
 }
