@@ -9,13 +9,16 @@ public sealed class UILoadingTip : Component
     public Q4Text mapName;
     public Image infoicon;
 
+    /// <summary>What tips and the way's name stand on; without words there is none.</summary>
+    public SceneObject tipPlate;
+    public SceneObject wayPlate;
+
     string shownPanel = "";
 
     public void SetActiveUI(LOADING_STATE state)
     {
-        tipText.Object.Active = state is not (LOADING_STATE.BUILT_IN_CONTENT or LOADING_STATE.HOLE_MOVE or LOADING_STATE.HOLE_END);
-        moving.Object.Active = mapName.Object.Active =
-            state is >= LOADING_STATE.BUILT_IN_CONTENT and <= LOADING_STATE.ENTER_INGAME or LOADING_STATE.EXIT_INGAME;
+        tipPlate.Active = state is not (LOADING_STATE.BUILT_IN_CONTENT or LOADING_STATE.HOLE_MOVE or LOADING_STATE.HOLE_END);
+        wayPlate.Active = state is >= LOADING_STATE.BUILT_IN_CONTENT and <= LOADING_STATE.ENTER_INGAME or LOADING_STATE.EXIT_INGAME;
     }
 
     public void SetLoadingUI(LoadingUIData? data) => mapName.text = CTextData.GetText(data?.mapName);
