@@ -174,6 +174,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
         Say(cards.TrueForAll(static card => card.IsOpen) ? "" : "BOX_TAP_GOLDEN");
         if (m_HintPlate.Active || m_OKBtn.Active) return;
         m_OKBtn.Active = true;
+        SoundManager.Instance?.PlayGameSE("SE_shop_popup_text", 1f);
         m_SkipFastObj.Active = false;
         CAccountLevelData.Instance.AccountInfo.CheckMileageEffect(m_RewardResultRoot);
         m_PointRow.Active = prizes.Again?.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME;

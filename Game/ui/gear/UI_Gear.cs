@@ -11,7 +11,7 @@ public sealed class UI_Gear : UIMenuBase
     /// <summary>The lesson about stats that don't go together.</summary>
     const uint LessonOnBalance = 300305;
 
-    const float Hammering = 0.7f, Marvelling = 1f;
+    const float Hammering = 0.7f, Marvelling = 1f, UntilSecondNote = 0.4f, UntilThirdNote = 1.1f;
 
     const string TakingApart = "GEAR_DESTROY";
 
@@ -332,6 +332,11 @@ public sealed class UI_Gear : UIMenuBase
         SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result01", 1f);
         Windows?.ShowRewardPopup(gains);
         if (cards > 0) Windows?.ShowInstancePopupText(CTextData.GetTextFormat("GEAR_CARDS_RETURN", cards));
+        yield return Wait.Seconds(UntilSecondNote);
+        SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result02", 1f);
+        if (!hasBonus) yield break;
+        yield return Wait.Seconds(UntilThirdNote);
+        SoundManager.Instance?.PlayGameSE("SE_UI_Gear_Destroy_Result03", 1f);
     }
 
     public void OnClickSimulateBtn() => Windows?.ShowGearSimulation(Golfer);

@@ -34,7 +34,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         int gain = now.ladderPoint - before.ladderPoint;
         m_Change.text = gain > 0 ? $"+{gain}" : $"{gain}";
         m_Description.text = "";
-        SoundManager.Instance?.PlayGameSE("SE_Play_result_level_scroll", 1f);
+        SoundManager.Instance?.PlayGameSE("SE_Play_result_level01", 1f);
         Show(before.grade, before.ladderPoint);
     }
 
@@ -65,7 +65,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         (int gold, Matches.FirstGradeGold) = (Matches.FirstGradeGold, 0);
         m_FirstPrize.Active = up && gold > 0;
         m_FirstGold.SetReward(eITEM_TYPE.GOLD, 0, gold, bShowItemName: false);
-        SoundManager.Instance?.PlayGameSE("SE_Play_result_levelcha", 1f);
+        SoundManager.Instance?.PlayGameSE("SE_Play_result_level_text", 1f);
     }
 
     /// <summary>The back key does what a touch does.</summary>

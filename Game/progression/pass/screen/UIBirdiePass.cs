@@ -30,7 +30,9 @@ public sealed class UIBirdiePass : UIMenuBase
     /// <summary>The season in which the player is; 0 between two.</summary>
     static int Season => Pass.BirdiePassServerInfo?.birdiePassId ?? 0;
 
-    CCashShopItemData? Offer => Pass.SeasonRuleData is { } season ? CCashShop.Instance.GetItem(season.m_shopTableId) : null;
+    /// <summary>Null when the pass isn't sold any more: that may end before the season does.</summary>
+    static CCashShopItemData? Offer => Pass.SeasonRuleData is { } season && CCashShop.Instance.GetItem(season.m_shopTableId) is { } offer
+        && CCashShop.Instance.CheckDate(offer) ? offer : null;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -102,6 +104,7 @@ public sealed class UIBirdiePass : UIMenuBase
         if (!Windows.ExistPopup && Pass.IsShowBirdiePassRewardOpenEffect()) m_birdiePassOpenAnimationObject01.Active = true;
         m_seasonLeftTimeText.text = ServerClock.GetRemainTimeString(season.EndDateTime, eTIME_FORMAT.MODE_COMMON);
         ShowOpenMissions(); // midnight brings new ones
+        if (Pass.BirdiePassServerInfo is { } info) ShowOffer(info);
     }
 
     void BeginAnew(bool isNewSeason)

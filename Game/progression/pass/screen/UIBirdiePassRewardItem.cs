@@ -15,6 +15,9 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
     public Color m_ReachedInk;
     public Color m_AheadInk;
 
+    /// <summary>The frame in which prizes last sprang up: all of them make one sound.</summary>
+    static int heard;
+
     protected override void Show(PassLevel level)
     {
         Object.Name = $"Level{level.Free.m_birdiePassLevel}";
@@ -28,5 +31,8 @@ public sealed class UIBirdiePassRewardItem : InfinityCell<PassLevel>
         if (!level.Seen.Add(level.Free.m_birdiePassLevel)) return;
         m_Free.SpringUp();
         m_Birdie.SpringUp();
+        if (heard == Clock.Frame) return;
+        heard = Clock.Frame;
+        SoundManager.Instance?.PlayGameSE("SE_UI_birdiepass_box", 1f);
     }
 }

@@ -34,6 +34,7 @@ public sealed class UI_RewardPopup : UIPopupBase
         UI_RewardItem.ShowAll(m_List, rewards);
         int lines = Math.Clamp((rewards.Count + InLine - 1) / InLine, 1, MostLines);
         Rect.Resize(Rect.Size with { Y = Rect.Size.Y + lines * lineHeight - m_Window.Size.Y });
+        if (rewards.Exists(static reward => reward.itemType == (byte)eITEM_TYPE.CADDIE)) SoundManager.Instance?.PlayGameSE("SE_shop_chacha_result02", 1f);
         StopAllRoutines();
         StartRoutine(Reveal(metadata.Get("IS_MONEY_EFFECT", false)));
     }

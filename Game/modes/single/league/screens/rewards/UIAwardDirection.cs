@@ -54,6 +54,7 @@ public sealed class UIAwardDirection : UIStagePopup
             UIRect plate = m_Winners[i].Transform.Parent!.Object.Rect;
             plate.AnchoredPosition = plate.AnchoredPosition with { X = plate.AnchoredPosition.X * height };
         }
+        SoundManager.Instance?.PlayGameSE("SE_UI_SingleMode_awards", 1f);
         TakeStage(LobbyStage.OpenPodium([.. best.Select(LeagueFaces.DeckOf)]));
     }
 
