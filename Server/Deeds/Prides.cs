@@ -9,21 +9,32 @@ namespace Plumefrolic.Server;
 /// </summary>
 sealed class Prides(Store store) : IWebPages
 {
-    sealed record Pride(int Id, int Goal, Func<Account, double> Progress)
+    /// <param name="Put">Writes another number down, for testers.</param>
+    sealed record Pride(int Id, int Goal, Func<Account, double> Progress, Action<Account, int> Put)
     {
         /// <summary>One that isn't earned stands nowhere, whatever a game has asked for.</summary>
         public eCHAR_TYPE OwnerIn(Account account) => Progress(account) >= Goal
             && Enum.TryParse(account.The<DataSheet>().Values.GetValueOrDefault($"pride-{Id}"), out eCHAR_TYPE golfer) && Enum.IsDefined(golfer) ? golfer : eCHAR_TYPE.NONE;
     }
 
-    static readonly Pride[] All = [.. TableRow.Read("PRIDE_TABLE").Select(static row => new Pride(row.Int("ID"), row.Int("COUNT"), Find(row.Text("RECORD"))))];
+    static readonly Pride[] All = [.. TableRow.Read("PRIDE_TABLE").Select(static row => Find(row.Int("ID"), row.Int("COUNT"), row.Text("RECORD")))];
 
-    static Func<Account, double> Find(string number)
+    static Pride Find(int id, int goal, string number)
     {
-        if (number == "matchWins") return static account => account.The<MatchStanding>().Info.totalWin;
-        if (number == "teamWins") return static account => account.The<TeamStanding>().TotalWon;
+        if (number == "matchWins") return new Pride(id, goal, static account => account.The<MatchStanding>().Info.totalWin,
+            static (account, count) => account.Change<MatchStanding>(standing => standing.Info.totalWin = count));
+        if (number == "teamWins") return new Pride(id, goal, static account => account.The<TeamStanding>().TotalWon,
+            static (account, count) => account.Change<TeamStanding>(standing => standing.TotalWon = count));
         FieldInfo field = typeof(GAME_RECORD).GetField(number) ?? throw new InvalidDataException($"PRIDE_TABLE: nobody counts '{number}'.");
-        return account => Convert.ToDouble(field.GetValue(account.The<GAME_RECORD>()), CultureInfo.InvariantCulture);
+        return new Pride(id, goal, account => Convert.ToDouble(field.GetValue(account.The<GAME_RECORD>()), CultureInfo.InvariantCulture),
+            (account, count) => account.Change<GAME_RECORD>(record => field.SetValue(record, Convert.ChangeType(count, field.FieldType, CultureInfo.InvariantCulture))));
+    }
+
+    /// <summary>Lets testers be as far as they like. Trophies for the same number go along.</summary>
+    public static void Set(Account account, int id, int? progress)
+    {
+        Pride pride = Array.Find(All, pride => pride.Id == id) ?? throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
+        pride.Put(account, progress ?? pride.Goal);
     }
 
     public void Map(WebApplication app) =>

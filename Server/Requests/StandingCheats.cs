@@ -40,6 +40,9 @@ sealed class StandingCheats(DomeWeeks dome, TimeProvider clock)
             answer.lastChargedTime = info.matchBoxCoinLastChargedTime = (info.matchBoxCoinGauge < MatchRules.MostGauge ? clock.Now : MatchRules.Never).DBTIMESTAMP();
         });
 
+    public void SetPride(Player player, sGAME_REQ_CHEAT_SET_PRIDE request, sGAME_ANS_CHEAT_SET_PRIDE answer) =>
+        Prides.Set(player.Account, request.prideId, request.complete ? null : request.progress);
+
     public void OpenDivision(Player player, sGAME_REQ_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET request, sGAME_ANS_CHEAT_SINGLE_LEAGUE_MAXDIVISION_SET answer)
     {
         if (league.Division(request.maxDivisionIndex) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);

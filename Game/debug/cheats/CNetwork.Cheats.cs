@@ -13,6 +13,14 @@ public sealed partial class CNetwork
         if (Accept(msg)) Items.setServerRewardInfo(msg.itemInfo);
     }
 
+    /// <summary>A trophy that is complete now is handed over in the lobby.</summary>
+    void OnGameAnsCheatSetPride(sGAME_ANS_CHEAT_SET_PRIDE msg)
+    {
+        if (!Accept(msg)) return;
+        Prides.Forget();
+        Prides.Ask();
+    }
+
     void OnGameAnsCheatTimeAdjust(sGAME_ANS_CHEAT_TIME_ADJUST msg)
     {
         if (Accept(msg)) TakeTime(msg.changeTime, "Set Server({0}) Time : {1}");

@@ -1,3 +1,4 @@
+using System.Globalization;
 using static NetMessage.eSERVER_GAME_REQ;
 using static Plumefrolic.Cheats;
 
@@ -54,6 +55,12 @@ static class StandingCheats
     [CheatMenu("Cheat/EventMode/TicketFull", Help = "A ticket of EVENT_MODE_TICKET_TABLE")]
     static void FillTickets(string ticketID) =>
         Ask(new sGAME_REQ_CHEAT_EVENT_MODE_TICKET_FULL { ticketID = Number(ticketID) }, GAME_REQ_EVENT_MODE_INFO);
+
+    [CheatMenu("Cheat/Pride/Set", Help = "A trophy of PRIDE_TABLE, how far you are, or True for all the way")]
+    static void SetPride(string prideId, string progress) => Network.Send(new sGAME_REQ_CHEAT_SET_PRIDE
+    {
+        prideId = byte.Parse(prideId, CultureInfo.InvariantCulture), complete = bool.TryParse(progress, out bool all) && all, progress = all ? (ushort)0 : (ushort)Number(progress),
+    });
 
     [CheatMenu("Cheat/Golfer/Level", Help = "A name of eCHAR_TYPE, the level")]
     static void SetLevel(string golfer, string level) => Network.Send(new sGAME_REQ_CHEAT_CHAR_LEVEL_UP

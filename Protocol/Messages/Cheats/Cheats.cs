@@ -251,6 +251,15 @@ public sealed class sGAME_ANS_CHEAT_SET_COIN : Answer
     public ushort coin;
 }
 
+public sealed class sGAME_REQ_CHEAT_SET_PRIDE : AsyncSocketClass
+{
+    public byte prideId;
+    public ushort progress;
+    public bool complete;
+}
+
+public sealed class sGAME_ANS_CHEAT_SET_PRIDE : Answer;
+
 public sealed class sGAME_REQ_CHEAT_SET_CADDIE_LEVEL : AsyncSocketClass
 {
     public byte caddieSlot;

@@ -48,6 +48,8 @@ sealed class Testers : Scenario
                 && SingleModeManager.Instance.MaxDivisionIndex == 3 && TriModeManager.Instance.LastStageID == 4
                 && CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01) is { level: 12, skillPoint: 30 });
             GiveAgain(pilot);
+            Run("Plumefrolic.StandingCheats; SetPride; 10, true");
+            pilot.Until("the trophy is earned", static () => CPrideManager.Instance.PrideInfoList.Any(static pride => pride is { id: 10, isCompleted: true }));
             pilot.Press(Key.F1);
             PlaySeason(pilot);
             LookAtOffers(pilot);
