@@ -10,6 +10,7 @@ static class QuestWords
     {
         HOLE_SCORE or CONTINUE_HOLE_SCORE => Word(CConst.QUESTHOLESCORETEXT, -step.mValue),
         IMPACT_SHOT => Word(CConst.QUESTIMPACTSHOTTEXT, step.mValue),
+        NEAR_PIN => $"{Units.GetDistance(step.mValue):0.#}",
         READY_SHOT => $"{step.mValue + 1}",
         ROUND_EQUIP => CTextData.GetText(Items.GetItem(step.mValue).name),
         SKILL_USE when step.mValue > 0 => NameOf((SKILL)step.mValue),
