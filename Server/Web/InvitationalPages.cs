@@ -2,19 +2,36 @@ using System.Globalization;
 
 namespace Plumefrolic.Server;
 
-/// <summary>Tells who leads in the open invitational. Nobody's rounds are kept to be played against yet.</summary>
+/// <summary>Tells who leads in the open invitational, and whose rounds a player can meet there.</summary>
 sealed class InvitationalPages(Invitationals invitationals) : IWebPages
 {
+    const int MostCompany = 5;
+
     public void Map(WebApplication app)
     {
         app.MapGet("/OpenInvitational/Rank/{start}/{first:int}/{last:int}", Rank);
-        app.MapGet("/OpenInvitational/GetAIList/{**of}", () => """{"aiTargets":[]}""");
+        app.MapGet("/OpenInvitational/GetAIList/{player:long}/{round:int}/{start}/{place:int}", Company);
     }
+
+    /// <summary>Those who have played a round, the nearest on the list first. House players leave no recordings.</summary>
+    /// <param name="place">The player's; 0 for none yet.</param>
+    string Company(long player, int round, string start, int place)
+    {
+        InvitationalEntry[] all = ReadDay(start) is { } day ? invitationals.Ranking(InvitationalSeason.At(day)) : [];
+        return RecordJson.Write(new
+        {
+            aiTargets = all.Select(static (entry, index) => (Entry: entry, Place: index + 1))
+                .Where(other => other.Entry.Player > 0 && other.Entry.Player != player && (round == 0 ? other.Entry.First : other.Entry.Second).IsPlayed)
+                .OrderBy(other => Math.Abs(other.Place - place)).Take(MostCompany).Select(static other => other.Entry.Player),
+        });
+    }
+
+    static DateTime? ReadDay(string start) =>
+        DateTime.TryParseExact(start, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime day) ? day : null;
 
     string Rank(string start, int first, int last)
     {
-        bool isDate = DateTime.TryParseExact(start, "yyyyMMdd", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime day);
-        if (!isDate || last < first) return """{"rankList":[]}""";
+        if (ReadDay(start) is not { } day || last < first) return """{"rankList":[]}""";
         InvitationalEntry[] all = invitationals.Ranking(InvitationalSeason.At(day));
         return RecordJson.Write(new
         {

@@ -1,7 +1,7 @@
 namespace Plumefrolic.Pilot;
 
 /// <summary>A clock that can leap ahead.</summary>
-sealed class LeapingClock : TimeProvider
+public sealed class LeapingClock : TimeProvider
 {
     public TimeSpan Leap { get; set; }
 

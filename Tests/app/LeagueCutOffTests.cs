@@ -107,4 +107,31 @@ public sealed class LeagueCutOffTests : IDisposable
         CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]).Await(refused: () => refused = true);
         Assert.Equal((true, false), (refused, CNetwork.Instance.mSeqProcess.IsWait));
     }
+
+    void EnterLeague()
+    {
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Wait("the lobby is there", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Seconds(1f);
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
+    }
+
+    /// <summary>Once may be a second device that has played on. After that the server has told how the season stands.</summary>
+    [Fact]
+    public void A_season_whose_rounds_the_server_refuses_again_and_again_can_be_given_up()
+    {
+        BeginSeason();
+        for (int refusal = 1; refusal <= 2; refusal++)
+        {
+            EnterLeague();
+            pilot.Wait("the season is shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleLeagueMainNew);
+            CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.Phase.Games.Last(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR), [eCHAR_TYPE.D01]);
+            pilot.Wait("it is refused", () => pilot.Errors.Count == refusal);
+            UIWindowManager.Instance!.CloseMenuDependentPopups(isForceDestroy: false);
+        }
+        EnterLeague();
+        UIWindowManager.Instance!.GetPopup<UIPauseWindow>()!.OnClickStay();
+        pilot.Wait("a new one can begin", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleStartLevel);
+        Assert.Equal(0, Season.SeasonId);
+    }
 }

@@ -51,7 +51,8 @@ public sealed partial class ReplayDataManager
     public static void RequestRound(long userId, long tourUniqueId, Action<ReplayRoundData?> answered) =>
         Web.GAME_REQ_REPLAY_DATA(userId, tourUniqueId, answer => answered(ReadRound(answer)));
 
-    static ReplayRoundData? ReadRound(JsonNode? answer)
+    /// <summary>What the web has kept of a round; null if that is nothing, or came damaged.</summary>
+    public static ReplayRoundData? ReadRound(JsonNode? answer)
     {
         try
         {

@@ -61,7 +61,8 @@ public sealed partial class CNetwork
     static void PrepareRound(eSINGLE_GAME_MODE mode)
     {
         RejectInvitation();
-        if (mode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE))
+        if (mode is not (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE
+            or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL))
             AINPCManager.Instance.ClearReplayData(); // somebody was found for a match that never began
         Room.SingleGameMode = mode;
         RoundSave.InitSaveData();

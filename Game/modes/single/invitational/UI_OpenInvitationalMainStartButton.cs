@@ -3,6 +3,8 @@ namespace Plumefrolic;
 /// <summary>One of the invitational's two rounds: where it is played, the player's best, and the way to its first tee.</summary>
 public sealed class UI_OpenInvitationalMainStartButton : Component
 {
+    const string Search = "INVITATIONAL_COMPANY";
+
     public Q4Text m_roundStartText;
     public Q4Text m_courseNameText;
     public Lettering m_scoreText;
@@ -60,6 +62,14 @@ public sealed class UI_OpenInvitationalMainStartButton : Component
 
     void StartIngame()
     {
+        UIManager.Instance?.AddUITouchBlock(Search);
+        Invitational.FindCompany(TeeOff);
+    }
+
+    void TeeOff()
+    {
+        UIManager.Instance?.RemoveUITouchBlock(Search);
+        if (this == null) return;
         League.InviteGuest();
         Network.GAME_REQ_SINGLE_GAME_START(m_roundIndex, Invitational.GetTeam(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)

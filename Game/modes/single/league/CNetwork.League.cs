@@ -64,6 +64,7 @@ public sealed partial class CNetwork
     {
         if (msg.err == 0)
         {
+            League.ForgetRefusals();
             League.ResetBuffBoosterState();
             if (msg.friendVexaKey != 0) Friends.GetFreindNestedClass(msg.friendVexaKey).ResetSelectedTime();
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Play_SingleLeague1 + League.m_data.Division - 1);
@@ -71,6 +72,7 @@ public sealed partial class CNetwork
         else if (msg.err is (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_GAME_GROUP_INDEX or (ushort)eNETWORK_ERROR_MSG.NERR_SINGLE_LEAGUE_PLAY_COUNT_FULL
             or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_SINGLE_LEAGUE_DIVISION_INDEX)
         {
+            League.HearRefusal();
             LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GAMESTART, League.GetLogData(), SingleModeManager.SavedFile);
         }
         OnGameAnsSingleGameStart(new sGAME_ANS_SINGLE_GAME_START
@@ -173,7 +175,7 @@ public sealed partial class CNetwork
     void OnGameAnsSingleLeagueGiveUp(sGAME_ANS_SINGLE_LEAGUE_GIVE_UP msg)
     {
         if (!Accept(msg)) return;
-        League.m_errorState = false;
+        League.ForgetRefusals();
         League.Begin(new LeagueSeason());
         League.Save();
         UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);

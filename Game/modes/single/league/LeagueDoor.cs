@@ -3,14 +3,14 @@ using static NetMessage.eSERVER_GAME_REQ;
 namespace Plumefrolic;
 
 /// <summary>The league has several menus; which one opens depends on how far its season is.</summary>
-sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGUE_INFO)
+sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGUE_INFO, GAME_REQ_SINGLE_LEAGUE_PLAY_INFO)
 {
     protected override bool MayEnter(MenuChange change)
     {
         if (!League.m_errorState) return base.MayEnter(change);
         Windows.ShowPopupPauseWindow(
             UIPauseWindow.PAUSEWINDOWTYPE.MAINMENU_SINGLELEAGUEGIVEUP, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE,
-            continueAction: GiveUp, giveUpAction: static () => { });
+            continueAction: GiveUp, giveUpAction: League.ForgetRefusals);
         return false;
     }
 

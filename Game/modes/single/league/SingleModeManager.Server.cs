@@ -16,12 +16,35 @@ public sealed partial class SingleModeManager
     /// <summary>The server knows the season's last place, but its prizes never came here. No round of it can be played any more.</summary>
     public bool AwaitsPrizes { get; private set; }
 
+    /// <summary>A season whose rounds the server has refused to begin; 0 for none.</summary>
+    int refusedSeason;
+
+    /// <summary>The server has told how the season stands since it last refused a round.</summary>
+    bool isChecked;
+
+    /// <summary>
+    /// The running season can't go on and must be given up: the server refuses its rounds even after this device has taken the season from it.
+    /// </summary>
+    public bool m_errorState { get; private set; }
+
+    /// <summary>Device and server don't agree about a round, as when another device has played on. The next visit asks how the season stands.</summary>
+    public void HearRefusal()
+    {
+        (m_errorState, refusedSeason, isChecked) = (isChecked && refusedSeason == SeasonId, SeasonId, false);
+        Network.ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_INFO);
+        Network.ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_PLAY_INFO);
+    }
+
+    /// <summary>A round has begun, or the player wants to look at the season again.</summary>
+    public void ForgetRefusals() => (m_errorState, refusedSeason) = (false, 0);
+
     /// <summary>Another player logs in, or the same one anew: the server says next what season it is.</summary>
     public void ResetMemoryData()
     {
         serverData = null;
         NewDataLoaded = false;
         WelcomedAfter = -1;
+        ForgetRefusals();
         MaxDivisionIndex = START_DIVISION_INDEX;
         SelectedDivision = null;
         SelectedGame = null;
@@ -39,6 +62,7 @@ public sealed partial class SingleModeManager
     /// <summary>Goes on with the season that this device has kept, if it is the server's.</summary>
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO info)
     {
+        isChecked = true;
         AwaitsPrizes = info.singleLeagueInfo.leagueState == eSINGLE_LEAGUE_STATE.END;
         if (info.singleLeagueInfo.seasonId == 0) return;
         MaxDivisionIndex = (byte)info.singleLeagueInfo.maxDivisionIndex;

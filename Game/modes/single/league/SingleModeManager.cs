@@ -11,9 +11,6 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
     /// <summary>The division that everybody may play in.</summary>
     const byte START_DIVISION_INDEX = 1;
 
-    /// <summary>The running season can't go on and must be given up.</summary>
-    public bool m_errorState;
-
     public SingleModeData m_data { get; private set; } = null!;
 
     protected override void OnInstance() => Begin(new LeagueSeason());

@@ -1,0 +1,43 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+public sealed class InvitationalCompanyTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
+
+    void TeeOff(eCHAR_TYPE golfer, string team)
+    {
+        Newcomer.EnterLobby(pilot, golfer, team);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+        pilot.Wait("the week is welcomed", static () => UIWindowManager.Instance?.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+        UIWindowManager.Instance!.GetPopup<UI_OpenInvitationalStartPopup>()!.OnClose();
+        UIWindowManager.Instance!.GetMenu<UI_OpenInvitational>()!.m_startButtons[0].OnTouchStart();
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickGoOn");
+        pilot.Wait("the round begins", static () => CEngine.Instance!.IsInGamePacketState(), 60f);
+    }
+
+    [Fact]
+    public void Others_are_met_as_they_have_played_the_round()
+    {
+        var clock = new LeapingClock();
+        clock.LeapTo(DayOfWeek.Monday);
+        pilot.StartServer(clock);
+        TeeOff(eCHAR_TYPE.D01, "Larks");
+        Assert.Equal(1, RoomManager.Instance.PlayerCount);
+        Newcomer.PlayPaidRound(pilot);
+        pilot.Quit();
+        foreach (string file in Directory.GetFiles(pilot.DataFolder)) File.Delete(file);
+        foreach (string folder in Directory.GetDirectories(pilot.DataFolder))
+            if (Path.GetFileName(folder) != "server") Directory.Delete(folder, recursive: true);
+        TeeOff(eCHAR_TYPE.D02, "Wrens");
+        Assert.Equal("Larks", RoomManager.Instance.GetOtherPlayer()?.Name);
+        Newcomer.PlayPaidRound(pilot);
+        Assert.Equal(1, OpenInvitationalManager.Instance.MainInfo.roundInfos[0].playCount);
+        Assert.Empty(pilot.Errors);
+    }
+}
