@@ -296,6 +296,21 @@ public sealed class LobbyTests : IDisposable
         pilot.Until("the day's present is there", static () => UIWindowManager.Instance!.GetPopup<UI_EventManagePopup>() is not null, 5f);
     }
 
+    [Fact]
+    public void Who_has_lost_a_match_hears_once_of_the_lessons()
+    {
+        LogIn();
+        foreach (string heard in QuestManager.Instance.LastingNotes) ToldNotes.Set(heard, "1");
+        QuestManager.SkipsGuides = false;
+        TutorialDataManager.Instance.SetTutorialResult(eRESULT.LOSE);
+        Assert.True(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER));
+        pilot.Until("a guide speaks", static () => QuestManager.Instance.IsSpeaking);
+        pilot.Picture("lesson");
+        pilot.ReadOn();
+        pilot.Seconds(0.5f);
+        Assert.False(QuestManager.Instance.CheckTutorialStartType(eStartTutorialType.LOBBY_SCENE_ENTER));
+    }
+
     /// <summary>It goes with the account, and so does what an older game has kept on this machine only.</summary>
     [Fact]
     public void What_the_player_was_told_on_one_machine_he_knows_on_the_next()
