@@ -41,7 +41,7 @@ public sealed partial class QuestManager
             lastId = row.mID == 0 ? lastId + 1 : row.mID + QUEST_ID_OVERFLOW_VALUE;
             if (row.mID == 0) row.mID = lastId;
             if (row.mACT == 0) row.mACT = above.mACT;
-            if (row.mHole == 0) row.mHole = above.mHole;
+            if (row.mHole == 0 && row.mACT == above.mACT) row.mHole = above.mHole; // another act's tasks are its own
             if (row.mMenuMode == "") row.mMenuMode = above.mMenuMode;
             above = row;
             if (row.mType == eQUEST_TYPE.MAX) continue;

@@ -27,6 +27,10 @@ public sealed class ActMomentTests : GolferTest
     static bool IsDone(uint task) => Quests.GetData(task).mClear;
 
     [Fact]
+    public void A_task_that_names_its_hole_leaves_those_of_other_acts_alone() =>
+        Assert.Equal([0u, 3u, 0u, 0u], new uint[] { 21, 20, 22, 32 }.Select(static task => Quests.GetData(task).mHole));
+
+    [Fact]
     public void What_happens_at_a_stroke_is_done_until_the_stroke_is_taken_back()
     {
         Begin(1004);
