@@ -136,6 +136,26 @@ public sealed class UIControlTests : UITest
     }
 
     [Fact]
+    public void What_is_written_stays_in_sight()
+    {
+        SceneObject box = Box("field", 0, 0, 300, 50);
+        box.Add<Leaf>();
+        SceneObject label = Box("label", 10, 0, 280, 50, box);
+        box.Active = false;
+        InputField field = box.Add<InputField>();
+        field.Label = label.Add<Text>();
+        box.Active = true;
+        float start = label.Rect.AnchoredPosition.X;
+
+        Tap(20, 20);
+        Typed = new string('w', 100);
+        Loop.Step(0.02f);
+        Assert.InRange(label.Rect.AnchoredPosition.X + field.Label.PreferredWidth - start, 279f, 281f);
+        Tap(600, 600);
+        Assert.Equal(start, label.Rect.AnchoredPosition.X);
+    }
+
+    [Fact]
     public void A_slider_follows_the_finger()
     {
         SceneObject box = Box("slider", 100, 100, 200, 20);

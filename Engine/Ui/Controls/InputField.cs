@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line that the player can write into, at its end or wherever the caret is put.</summary>
+/// <summary>
+/// A line that the player can write into, at its end or wherever the caret is put. What is too long for the field goes along with the caret.
+/// </summary>
 public class InputField : Selectable, IPointerClick, ISelected
 {
     const float BlinkTime = 0.53f;
@@ -13,6 +15,9 @@ public class InputField : Selectable, IPointerClick, ISelected
     int caret;
     float blink;
     float repeat;
+
+    /// <summary>How far the words have gone to the left.</summary>
+    float gone;
 
     public UIEvent<string> Changed { get; set; } = new();
 
@@ -91,6 +96,7 @@ public class InputField : Selectable, IPointerClick, ISelected
     {
         if (!Focused) return;
         Focused = false;
+        GoTo(0f);
         Show();
         Ended.Raise(text);
     }
@@ -109,13 +115,30 @@ public class InputField : Selectable, IPointerClick, ISelected
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (Focused) ReadKeys();
+        if (Focused)
+        {
+            ReadKeys();
+            FollowCaret();
+        }
         if (Caret is null) return;
         blink += Clock.RealDelta;
         Caret.Object.Active = Focused && (int)(blink / BlinkTime) % 2 == 0;
         if (!Caret.Object.Active) return;
         Vector2 place = Label.CaretAt(caret);
         Caret.Position = Label.Transform.Point(new Vector3(place, 0f));
+    }
+
+    void FollowCaret()
+    {
+        float start = Label.CaretAt(0).X, room = Label.Rect.Size.X, place = Label.CaretAt(caret).X - start, all = Label.CaretAt(text.Length).X - start;
+        GoTo(Math.Clamp(Math.Clamp(gone, place - room, place), 0f, Math.Max(all - room, 0f)));
+    }
+
+    void GoTo(float way)
+    {
+        if (way == gone) return;
+        Label.Rect.AnchoredPosition += new Vector2(gone - way, 0f);
+        gone = way;
     }
 
     void ReadKeys()
