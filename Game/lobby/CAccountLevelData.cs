@@ -36,6 +36,14 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         return 0;
     }
 
+    /// <summary>The share of the way through the level to which an amount belongs; whole on the highest.</summary>
+    public float GetAccountProgress(float exp)
+    {
+        uint level = GetAccountLevelAsExpAmount(exp);
+        float start = GetAccountMinimumExpAmountPerLevel(level), end = GetAccountMaximumExpAmountPerLevel(level);
+        return end > start ? Math.Clamp((exp - start) / (end - start), 0f, 1f) : 1f;
+    }
+
     /// <param name="notEnoughCost">What the player lacks.</param>
     public bool IsBuyCost(eITEM_TYPE buyType, uint cost, out uint notEnoughCost)
     {

@@ -59,6 +59,24 @@ public sealed class RoundResultTests : GolferTest
         Assert.Equal(!paid, Result.uiRoundResultComplete.buttonRestartGame.Active);
     }
 
+    [Theory]
+    [InlineData(54, 524u, "4", true)]
+    [InlineData(4, 474u, "3", false)]
+    public void The_team_is_seen_to_learn_with_its_golfers(int gain, uint exp, string level, bool climbs)
+    {
+        CAccountLevelData team = CAccountLevelData.Instance;
+        foreach (uint told in (ReadOnlySpan<uint>)[470, exp])
+            team.SetAccountInfoAsServerLevelUp(new sGAME_NOT_USER_LEVEL_UP { userLevel = (int)team.GetAccountLevelAsExpAmount(told), userExp = (int)told, userGainExp = gain });
+        var learned = new sGAME_NOT_CHAR_LEVEL_UP();
+        learned.charGainExp[0] = gain;
+        Result.SetServerGameNotifyLevelUpData(learned);
+        Finish(SINGLE_GAME_MODE_TOUR);
+        WaitForWayOut();
+        Pilot.Seconds(3f);
+        UIPlayerInfoPanel panel = Result.Object.GetBelow<UIPlayerInfoPanel>()!;
+        Assert.Equal((level, climbs), (panel.m_PlayerLevel.Content, panel.m_LevelUp.Active));
+    }
+
     [Fact]
     public void A_near_pin_game_between_seasons_ends_too()
     {

@@ -58,10 +58,8 @@ public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
     void MakeTxtLvInfo()
     {
         CAccountLevelData levels = CAccountLevelData.Instance;
-        uint level = levels.AccountInfo.PlayerAccountLevel;
-        mLevelSpriteText.Content = $"{level}";
-        float start = levels.GetAccountMinimumExpAmountPerLevel(level), end = levels.GetAccountMaximumExpAmountPerLevel(level);
-        mUserLevelExpSlider.SetQuietly(end > start ? Math.Clamp((levels.AccountInfo.PlayerAccountExp - start) / (end - start), 0f, 1f) : 1f);
+        mLevelSpriteText.Content = $"{levels.AccountInfo.PlayerAccountLevel}";
+        mUserLevelExpSlider.SetQuietly(levels.GetAccountProgress(levels.AccountInfo.PlayerAccountExp));
     }
 
     public void OpenBuffPopup()

@@ -7,6 +7,7 @@ public sealed class UICharacterExpInfo : Component
 {
     const string CardTemplate = "UIPlayerLevelUp";
     const string GearTemplate = "UIPlayerLevelUp_SINGLE";
+    const string TeamTemplate = "UIPlayerInfoPanel";
 
     public Transform m_playerSlotsParents;
     public float delayTimeCharacterSlotInCompetitionFinal = 0.25f;
@@ -17,6 +18,7 @@ public sealed class UICharacterExpInfo : Component
     public IEnumerator SetUIIngame(UIRoundResultBase result, float delaySlot)
     {
         RemoveCompetitionFinalObject();
+        if (result.CharGainExp.Any(static gain => gain > 0)) ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + TeamTemplate)?.Make(Transform);
         NetPlayerMy me = Room.m_tMyPlayer;
         PLAY_DECK_INFO[] team = [.. me.GetPlayDeckInfo().Where((_, place) => !me.isFriendCharDeckIndex(place))]; // a guest learns at home
         if (RoomManager.Instance is { IsSingleLeagueGame: true, IsSingleLeaguePostSeason: false }

@@ -98,7 +98,14 @@ sealed class RoundResults : Scenario
         }
     }
 
-    public static void Learn() => UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.SetServerGameNotifyLevelUpData(Growth);
+    /// <summary>The team climbs a level with them.</summary>
+    public static void Learn()
+    {
+        UIWindowManager.Instance!.InGame!.UiRoundResultGroup!.SetServerGameNotifyLevelUpData(Growth);
+        CAccountLevelData team = CAccountLevelData.Instance;
+        team.SetAccountInfoAsServerLevelUp(new sGAME_NOT_USER_LEVEL_UP { userLevel = 3, userExp = 470, userGainExp = 0 });
+        team.SetAccountInfoAsServerLevelUp(new sGAME_NOT_USER_LEVEL_UP { userLevel = 4, userExp = 524, userGainExp = 54 });
+    }
 
     static void SetQuests()
     {

@@ -1,0 +1,46 @@
+using System.Collections;
+
+namespace Plumefrolic;
+
+/// <summary>How far the team has come, which learns whatever its golfers do.</summary>
+public sealed class UIPlayerInfoPanel : Component
+{
+    public Lettering m_PlayerLevel;
+    public Q4Text m_PlayerGetExp;
+    public Slider m_PlayerLvGauge;
+    public SceneObject m_LevelUp;
+
+    static CAccountLevelData Levels => CAccountLevelData.Instance;
+
+    protected override void OnEnabled()
+    {
+        AccountInfoBeforeLevelUp before = Levels.m_accountInfoBeforeLevelUp;
+        m_PlayerGetExp.text = $"+{before.gain_exp}";
+        m_LevelUp.Active = false;
+        StartRoutine(FillGauge(before.exp, Levels.AccountInfo.PlayerAccountExp));
+    }
+
+    /// <summary>Each level takes the same time.</summary>
+    IEnumerator FillGauge(uint from, uint to)
+    {
+        uint level = Levels.GetAccountLevelAsExpAmount(from);
+        m_PlayerLevel.Content = $"{level}";
+        float duration = (CGlobalData.Instance.globalDataValue?.animationTimeLevelUpPlayerGauge ?? 1f) * (Levels.GetAccountLevelAsExpAmount(to) - level + 1);
+        for (float time = 0f; time < duration; time += Clock.Delta)
+        {
+            Show(from + (to - from) * time / duration);
+            yield return null;
+        }
+        Show(to);
+
+        void Show(float exp)
+        {
+            m_PlayerLvGauge.Value = Levels.GetAccountProgress(exp);
+            if (Levels.GetAccountLevelAsExpAmount(exp) is var reached && reached == level) return;
+            level = reached;
+            m_PlayerLevel.Content = $"{level}";
+            m_LevelUp.Active = true;
+            SoundManager.Instance?.PlayGameSE("SE_UI_Com_LevelUp", 1f);
+        }
+    }
+}
