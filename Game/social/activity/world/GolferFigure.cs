@@ -11,7 +11,8 @@ public sealed class GolferFigure : Component
 
     public Image m_Picture;
 
-    readonly Sprite?[][] pictures = new Sprite?[Motions.Length][];
+    readonly Sprite?[]?[] pictures = new Sprite?[Motions.Length][];
+    eCHAR_TYPE golfer;
     eMotion motion;
     float time;
 
@@ -25,18 +26,24 @@ public sealed class GolferFigure : Component
     /// <summary>The pictures look to the left.</summary>
     public bool LooksRight { set => m_Picture.Transform.LocalScale = new Vector3(value ? -1f : 1f, 1f, 1f); }
 
-    public void Show(eCHAR_TYPE golfer)
+    public void Show(eCHAR_TYPE who)
     {
-        for (int i = 0; i < Motions.Length; i++)
-            pictures[i] = [.. Enumerable.Range(1, Motions[i].Pictures)
-                .Select(number => ResourceLoader.Load<Sprite>($"{PathData.UI_PATH}CAMPUS/{golfer}_{Motions[i].Name}_{number}"))];
+        golfer = who;
+        Array.Clear(pictures);
         Play(eMotion.Stands);
     }
 
+    /// <summary>Pictures are read when they are first wanted: those of a whole team would hold the campus up while it opens.</summary>
     public void Play(eMotion next)
     {
         (motion, time) = (next, 0f);
-        m_Picture.Sprite = pictures[(int)next][0];
+        m_Picture.Sprite = (pictures[(int)next] ??= Read(next))[0];
+    }
+
+    Sprite?[] Read(eMotion wanted)
+    {
+        (string name, int count) = Motions[(int)wanted];
+        return [.. Enumerable.Range(1, count).Select(number => ResourceLoader.Load<Sprite>($"{PathData.UI_PATH}CAMPUS/{golfer}_{name}_{number}"))];
     }
 
     protected override void OnFrame()
