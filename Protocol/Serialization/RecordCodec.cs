@@ -5,7 +5,7 @@ namespace NetMessage;
 
 /// <summary>
 /// Writes a record's fields in the order in which they are declared, those of its base first. One function for each way is compiled
-/// when the first record of the type comes along.
+/// when the first record of the type goes that way: many lists of records stay empty.
 /// </summary>
 sealed class RecordCodec<T> : Codec<T>
 {
@@ -17,13 +17,15 @@ sealed class RecordCodec<T> : Codec<T>
     static readonly ParameterExpression Writer = Expression.Parameter(typeof(WireWriter));
     static readonly ParameterExpression Reader = Expression.Parameter(typeof(WireReader).MakeByRefType());
 
-    readonly Writing write = Expression.Lambda<Writing>(ForEachField(WriteField), Record, Writer).Compile();
-    readonly Reading read = Expression.Lambda<Reading>(ForEachField(ReadField), Record, Reader).Compile();
+    Writing? write;
+    Reading? read;
 
-    public override void Write(T value, WireWriter writer) => write(value, writer);
+    public override void Write(T value, WireWriter writer) =>
+        (write ??= Expression.Lambda<Writing>(ForEachField(WriteField), Record, Writer).Compile())(value, writer);
 
     public override T Read(T value, ref WireReader reader)
     {
+        read ??= Expression.Lambda<Reading>(ForEachField(ReadField), Record, Reader).Compile();
         read(value, ref reader);
         return value;
     }

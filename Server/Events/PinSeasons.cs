@@ -23,7 +23,7 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
     readonly IReadOnlyList<TableRow> rules = TableRow.Read("MINIGAME_RULE_TABLE");
     readonly ILookup<int, TableRow> rewards = TableRow.Read("MINIGAME_REWARD_TABLE").ToLookup(static row => row.Int("ID"));
 
-    readonly record struct Place(long Player, string Name, eCHAR_TYPE Leader, int Score, DateTime At);
+    sealed record Place(long Player, string Name, eCHAR_TYPE Leader, int Score, DateTime At);
 
     DateTime Start => schedule.Date("START_DATE");
 

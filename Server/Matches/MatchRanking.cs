@@ -4,7 +4,7 @@ using Microsoft.Data.Sqlite;
 namespace Plumefrolic.Server;
 
 /// <summary>Somebody on the boards of ranked matches.</summary>
-readonly record struct MatchRanked(long Player, string Name, int Points);
+sealed record MatchRanked(long Player, string Name, int Points);
 
 /// <summary>Who leads in ranked matches: everybody who has played one in a season, and the captains of the house.</summary>
 sealed class MatchRanking(Store store, TimeProvider clock)

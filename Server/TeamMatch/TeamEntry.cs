@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>A team in the ranking of a season.</summary>
-readonly record struct TeamEntry(long Player, string Name, eCHAR_TYPE Leader, int Points)
+sealed record TeamEntry(long Player, string Name, eCHAR_TYPE Leader, int Points)
 {
     const int EasiestHouse = 760, PointsALevel = 33, Form = 90, Paces = 7;
 

@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 /// <param name="Player">Below 0 for house players.</param>
 /// <param name="Tour">The rival's own.</param>
 /// <param name="Team">The golfers who played.</param>
-readonly record struct TourRival(long Player, string Name, long Tour, TourResult Result, IReadOnlyList<byte> Team)
+sealed record TourRival(long Player, string Name, long Tour, TourResult Result, IReadOnlyList<byte> Team)
 {
     const float EarlyShare = 0.4f;
 
