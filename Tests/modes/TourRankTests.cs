@@ -29,6 +29,19 @@ public sealed class TourRankTests : WorldTest
         Assert.Equal(rival, tour.GetPassedRival(tour.GetCompetitionMyRankInfo()!, before)?.tourScore.ToString("+0;-0"));
     }
 
+    /// <summary>Else they would be shown there whenever nobody can tell of the new ones.</summary>
+    [Fact]
+    public void Rivals_stay_behind_in_their_tour()
+    {
+        var tour = new CCompetitionManager();
+        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1 }, []);
+        tour.SetRankInfoForClientData([new CCompetitionRankInfo()]);
+        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1 }, []);
+        Assert.Equal(2, tour.GetCompetitionRankList().Count);
+        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 2 }, []);
+        Assert.Empty(tour.GetCompetitionRankList());
+    }
+
     /// <param name="expected">Scores, each after its rank within the group.</param>
     [Theory]
     [InlineData(-9, false, "1:-9 2:-5 3:-2 3:-2 5:1")]

@@ -33,7 +33,12 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
         m_competitionCourseInfoList = BinaryParser.StartLoadData<CCompetitionCourseInfo>("TOUR_COURSE_INFO_TABLE_data");
     }
 
-    public void SetCompetition(TOUR_INFO tour, long[] rivals) => (CompetitionInfo, competitionUniqueIdGroup) = (tour, rivals);
+    /// <summary>Another tour has other rivals, whose rounds nobody has told of yet.</summary>
+    public void SetCompetition(TOUR_INFO tour, long[] rivals)
+    {
+        if (tour.tourUniqueId != CompetitionInfo.tourUniqueId) m_sCompetitionRankInfoList.Clear();
+        (CompetitionInfo, competitionUniqueIdGroup) = (tour, rivals);
+    }
 
     /// <summary>
     /// A tour waits to be begun, an ended one to be paid, or today's mission on it to be done, and the player has come far enough for it.
