@@ -70,8 +70,10 @@ sealed class Testers : Scenario
             pilot.Seconds(0.5f);
             pilot.Picture("packets");
             pilot.Tap("ClosePackets");
+            Run("Plumefrolic.ShotTracker; Toggle");
             ScriptedGolfer.Swing(pilot);
             pilot.Until("the golfer aims again", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+            pilot.Picture("shots");
             Run("Plumefrolic.Cheats; AwardResult");
             pilot.Seconds(2f);
             pilot.Picture("award");

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>Shows testers from where to where everybody has played on this hole, in a colour for each side, and logs it.</summary>
+sealed class ShotTracker : Component
+{
+    const float AboveGround = 0.5f, PoleHeight = 2f, Width = 0.08f;
+
+    static readonly Color Own = new(0f, 0f, 1f), Partner = new(0f, 1f, 1f), Rival = new(1f, 0f, 0f), OtherRival = new(1f, 0.5f, 0.25f);
+
+    static ShotTracker? shown;
+
+    readonly HashSet<ShotRecord> strokes = [];
+    byte hole;
+
+    [CheatMenu("Cheat/InGame/Shots", Help = "Shows them or hides them again")]
+    static void Toggle()
+    {
+        if (shown != null) shown.Object.Destroy();
+        else shown = new SceneObject("ShotTracker").Add<ShotTracker>();
+    }
+
+    protected override void OnFrame()
+    {
+        if (CTerrain.Instance.GetHoleIndex() is var now && now != hole)
+        {
+            hole = now;
+            strokes.Clear();
+            foreach (LineRenderer line in Object.GetAllBelow<LineRenderer>()) line.Object.Destroy();
+        }
+        foreach (NetPlayer player in Room.Players)
+        {
+            Records records = player.mRoundingRecords.mRecords;
+            foreach (ShotRecord stroke in records.ShotRecordsList.Concat(records.HoleRecordsList.OfType<ShotRecord>()))
+                if (stroke.mHole == hole && stroke.PreBallPos != CTerrain.INVALID_POSITION && strokes.Add(stroke)) Draw(player, stroke);
+        }
+    }
+
+    /// <summary>A line from the ball's old place to a pole at its new one.</summary>
+    void Draw(NetPlayer player, ShotRecord stroke)
+    {
+        (Vector3 from, Vector3 to) = (stroke.PreBallPos + Vector3.UnitY * AboveGround, stroke.CurBallPos + Vector3.UnitY * AboveGround);
+        var owner = new SceneObject($"{player.Name}{stroke.mShotCount}");
+        owner.Transform.SetParent(Transform, keepWorld: false);
+        LineRenderer line = owner.Add<LineRenderer>();
+        line.Points = [from, to, to + Vector3.UnitY * PoleHeight];
+        line.StartWidth = line.EndWidth = Width;
+        line.StartColor = line.EndColor = ColorOf(player);
+        Log.Info($"{player.Name}, stroke {stroke.mShotCount}: {stroke.PreBallPos} to {stroke.CurBallPos}{(stroke.mHoleOut ? ", holed out" : "")}");
+    }
+
+    static Color ColorOf(NetPlayer player) => player == Room.m_tMyPlayer ? Own : !IsRival(player) ? Partner
+        : player == Room.Players.First(IsRival) ? Rival : OtherRival;
+
+    static bool IsRival(NetPlayer player) =>
+        player != Room.m_tMyPlayer && Room.GetParty(isMyParty: true)?.IsPartyMember(player.userVexaKey) != true;
+}
