@@ -58,8 +58,8 @@ public sealed class HomeServer : IDisposable
     /// <param name="known">Where the game is led already.</param>
     ServerAddress? Join(ServerAddress? known)
     {
-        string[] parts = File.Exists(addressFile) ? File.ReadAllText(addressFile).Split(' ') : [];
-        bool isThere = IPEndPoint.TryParse(parts.FirstOrDefault(""), out IPEndPoint? web) & IPEndPoint.TryParse(parts.Last(), out IPEndPoint? games);
+        string[] parts = (File.Exists(addressFile) ? File.ReadAllText(addressFile) : "").Split(' ');
+        bool isThere = IPEndPoint.TryParse(parts[0], out IPEndPoint? web) & IPEndPoint.TryParse(parts[^1], out IPEndPoint? games);
         if (!isThere || new ServerAddress(web!, games!) is var address && address == known) return known;
         WebDefine.InitAutoURL($"{address.Url}");
         return address;

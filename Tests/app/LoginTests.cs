@@ -70,6 +70,18 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Of_two_games_that_begin_at_once_the_second_waits_until_the_server_of_the_first_can_be_found()
+    {
+        pilot.StartServer();
+        string first = WebDefine.CUR_URL, address = Path.Combine(pilot.DataFolder, "server", "address"), told = File.ReadAllText(address);
+        File.Delete(address);
+        WebDefine.InitAutoURL("");
+        using var second = new HomeServer(Path.Combine(pilot.DataFolder, "server"));
+        File.WriteAllText(address, told);
+        Assert.True(SpinWait.SpinUntil(() => WebDefine.CUR_URL == first, TimeSpan.FromSeconds(30)));
+    }
+
+    [Fact]
     public void A_device_that_can_not_keep_the_account_says_so_and_tries_again()
     {
         string obstacle = Path.Combine(pilot.DataFolder, "account");
