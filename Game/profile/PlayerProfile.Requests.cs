@@ -45,14 +45,15 @@ public sealed partial class PlayerProfile
         Finish(view, ProfileWindows.ShowFriendProfile);
     }
 
-    /// <summary>Answers come in the order of the questions: the last one opens the window.</summary>
+    /// <summary>Answers come in the order of the questions: the last one opens the window, unless the player is somewhere else by then.</summary>
     static void Finish(ProfileView view, Func<UIWindowManager, ProfileView, UIPopupBase?> show)
     {
+        SceneBase? scene = CSceneMgr.Instance.CurrentScene;
         Web.GAME_REQ_CLUB_INFO(view.Player, view.Name, clan => view.Clan = Clans.ConvertClanInfo(clan, insertMap: true));
         Web.GAME_REQ_GAMERECORD(view.Player, view.Name, total =>
         {
             view.Records.playerInfo = total;
-            if (UIWindowManager.Instance is { } windows) show(windows, view);
+            if (CSceneMgr.Instance.CurrentScene == scene && UIWindowManager.Instance is { } windows) show(windows, view);
         });
     }
 

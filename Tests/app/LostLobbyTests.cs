@@ -43,4 +43,14 @@ public sealed class LostLobbyTests : IDisposable
         Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
         Assert.Empty(pilot.Errors);
     }
+
+    [Fact]
+    public void A_profile_that_comes_late_does_not_open_over_the_login()
+    {
+        PlayerProfile.ReqPlayerData();
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        pilot.Until("the lobby is back", static () => UIWindowManager.Instance?.GetPopup<UI_ProfilePopup>() is null
+            ? CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true } : throw new PilotFault("The profile is open."), 20f);
+    }
 }
