@@ -53,4 +53,17 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the lobby is back", static () => UIWindowManager.Instance?.GetPopup<UI_ProfilePopup>() is null
             ? CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true } : throw new PilotFault("The profile is open."), 20f);
     }
+
+    /// <summary>Else the round would hear that nobody knows the player, or he would come back to a lobby without an account.</summary>
+    [Fact]
+    public void Who_plays_as_a_guest_while_the_game_connects_is_not_logged_in_any_more()
+    {
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => UI_Login.Instance is { Enabled: true }, 20f);
+        CNetwork.Instance.ConnectServer(Interface.SESSION_TYPE.GAME);
+        UI_Login.Instance!.onClickGuestPlay();
+        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+        Assert.False(CNetwork.Instance.IsConnectToGameServer());
+        Assert.Empty(pilot.Errors);
+    }
 }

@@ -21,6 +21,14 @@ public sealed partial class CNetwork
     /// <summary>A login asks for everything anew. What something left over from the lobby still wants to know would only end it.</summary>
     bool IsTooEarly(MessageId id) => !isIntroduced && Scene is SceneLogin && !Introductions.Contains(id);
 
+    /// <summary>Who goes elsewhere before the server knows him isn't logged in behind his back.</summary>
+    public void StopLogin()
+    {
+        if (isIntroduced) return;
+        m_CClient.DisConnect();
+        ClearPackets();
+    }
+
     public SentRequest GAME_REQ_LOGIN_AUTH()
     {
         ClearPackets();

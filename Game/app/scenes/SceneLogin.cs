@@ -52,7 +52,11 @@ public sealed class SceneLogin : SceneBase
         CEngine.ShowPrefabUI(menus, nameof(UI_Login), PathData.UI_PREFAB_PATH, setactive: true);
     }
 
-    protected override void OnExit(SceneBase? newScene) => UI_Login.Instance?.Object.Destroy();
+    protected override void OnExit(SceneBase? newScene)
+    {
+        Network.StopLogin();
+        UI_Login.Instance?.Object.Destroy();
+    }
 
     public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
     {
