@@ -8,6 +8,9 @@ public sealed class UI_InstanceMsg : UIPopupBase
     const float TopPlace = 280f;
     const float MiddlePlace = 154f;
 
+    /// <summary>Below the word about whose turn it is, the clock, and what the round has brought.</summary>
+    const float TurnPlace = 184f;
+
     /// <summary>Before the tables are there.</summary>
     const float UsualTime = 2f;
 
@@ -58,7 +61,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
         : CGlobalData.Instance.globalDataValue?.instanceMessageCloseTime ?? UsualTime;
 
     public void SetTopAlign(bool isTop) =>
-        m_PopupTransform.LocalPosition = m_PopupTransform.LocalPosition with { Y = isTop ? TopPlace : MiddlePlace };
+        m_PopupTransform.LocalPosition = m_PopupTransform.LocalPosition with { Y = !isTop ? MiddlePlace : IsAboveRound && Room.PlayerCount > 1 ? TurnPlace : TopPlace };
 
     protected override void OnFrame()
     {
