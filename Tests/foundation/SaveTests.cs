@@ -40,6 +40,22 @@ public sealed class SaveTests : WorldTest
         Assert.Null(saves.Load<SaverState>("round"));
     }
 
+    [Fact]
+    public void The_newest_state_counts_even_while_something_holds_its_place()
+    {
+        LocalSaveManager saves = LocalSaveManager.Instance;
+        saves.Save("round", SaverState.Of(1));
+        File.Delete(PathOf("round"));
+        File.WriteAllText(Path.Combine(Directory.CreateDirectory(PathOf("round")).FullName, "held"), "");
+
+        for (int number = 2; number < 4; number++)
+        {
+            Assert.True(saves.Save("round", SaverState.Of(number)));
+            Assert.Equal(number, saves.Load<SaverState>("round")!.number);
+        }
+        Assert.True(saves.Delete("round"));
+    }
+
     /// <summary>Four players save at once; each of their programs is ended 25 times at some moment of it.</summary>
     [Fact]
     public async Task A_program_that_is_ended_while_it_saves_leaves_a_whole_state()

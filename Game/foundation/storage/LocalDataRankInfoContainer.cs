@@ -16,12 +16,20 @@ public sealed class LocalDataRankInfoContainer
     [XmlAttribute("DataSavedTime")] public DateTime dataSavedTime = TimeManager.INIT_SERVER_TIME_VALUE;
     [XmlArray("rankList"), XmlArrayItem("DataRankInfo")] public List<DataRankInfo> rankList = [];
 
+    /// <summary>Without room for it, the next look only can't tell who has moved.</summary>
     public void Save(string fileName)
     {
         using var bytes = new MemoryStream();
         using (var writer = XmlWriter.Create(bytes, new XmlWriterSettings { Indent = true, Encoding = new UTF8Encoding(false) }))
             Xml.Serialize(writer, this);
-        new SaveFile(Path.Combine(LocalSaveManager.DataPath, fileName)).Write(bytes.ToArray());
+        try
+        {
+            new SaveFile(Path.Combine(LocalSaveManager.DataPath, fileName)).Write(bytes.ToArray());
+        }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            Log.Warn($"{fileName} can't be saved: {fault.Message}");
+        }
     }
 
     /// <summary>Null if there is no such list.</summary>

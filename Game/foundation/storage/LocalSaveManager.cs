@@ -70,7 +70,7 @@ public sealed class LocalSaveManager : Singleton<LocalSaveManager>
 
     public bool Contains(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Exists;
 
-    public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Delete();
+    public bool Delete(string name, bool isIDCommon = false) => FileOf(name, isIDCommon).Drop();
 
     /// <summary>Deletes the saves of all players.</summary>
     public void DeleteAll()

@@ -6,13 +6,13 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class SaveFile(string path)
 {
-    /// <summary>The newest state until it has taken the place of the old one.</summary>
+    /// <summary>The newest state until it has taken the place of the old one, which another program may hold for a while.</summary>
     const string Fresh = ".new";
 
     const string Last = ".last";
     const string Damaged = ".damaged";
 
-    string[] States => [path, path + Fresh, path + Last];
+    string[] States => [path + Fresh, path, path + Last];
 
     public bool Exists => States.Any(File.Exists);
 
@@ -28,10 +28,10 @@ public sealed class SaveFile(string path)
             }
             catch (InvalidDataException fault)
             {
-                File.Move(file, path + Damaged, overwrite: true);
-                Log.Warn($"{file} is damaged and was set aside: {fault.Message}");
+                Log.Warn($"{file} is damaged and is set aside: {fault.Message}");
+                Try(() => File.Move(file, path + Damaged, overwrite: true));
             }
-            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            catch (Exception fault) when (WriteFaults.IsOne(fault))
             {
                 Log.Warn($"{file} can't be read: {fault.Message}");
             }
@@ -42,8 +42,11 @@ public sealed class SaveFile(string path)
     public void Write(ReadOnlySpan<byte> bytes)
     {
         AtomicFile.Write(path + Fresh, bytes);
-        if (File.Exists(path)) File.Move(path, path + Last, overwrite: true);
-        File.Move(path + Fresh, path);
+        Try(() =>
+        {
+            if (File.Exists(path)) File.Move(path, path + Last, overwrite: true);
+            File.Move(path + Fresh, path);
+        });
     }
 
     /// <summary>Returns whether there was anything to delete.</summary>
@@ -53,5 +56,25 @@ public sealed class SaveFile(string path)
         if (existed) // without the folder there is nothing to delete either
             foreach (string file in States) File.Delete(file);
         return existed;
+    }
+
+    /// <summary>The same for a state that nobody needs any more: if another program holds it, that stops nobody.</summary>
+    public bool Drop()
+    {
+        bool existed = Exists;
+        Try(() => Delete());
+        return existed;
+    }
+
+    void Try(Action change)
+    {
+        try
+        {
+            change();
+        }
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
+        {
+            Log.Warn($"{path} can't be changed: {fault.Message}");
+        }
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class CCompetitionManager
     /// <summary>A new tour begins: nobody has moved yet.</summary>
     public void ClearLocalRankData()
     {
-        foreach (string kind in Snapshots) new SaveFile(Path.Combine(LocalSaveManager.DataPath, SnapshotOf(kind))).Delete();
+        foreach (string kind in Snapshots) new SaveFile(Path.Combine(LocalSaveManager.DataPath, SnapshotOf(kind))).Drop();
     }
 
     void SaveLocalRankInfoList(string kind) => new LocalDataRankInfoContainer
