@@ -71,7 +71,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
     /// <summary>The player's photos, the oldest first. What is damaged, incomplete or not from here is thrown away.</summary>
     public static List<AlbumPhoto> Open()
     {
-        Directory.CreateDirectory(UserPath);
+        if (!Directory.Exists(UserPath)) return [];
         List<AlbumPhoto> photos = [];
         foreach (string file in Directory.GetFiles(UserPath).Order(StringComparer.Ordinal))
             try
@@ -180,7 +180,8 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         Settings.Current.Delete(string.Format(FullKey, Player));
         Settings.Current.Delete(string.Format(NewKey, Player));
         CCaptureTiming.Instance.Forget();
-        if (Directory.Exists(UserPath)) Directory.Delete(UserPath, recursive: true);
+        if (!Directory.Exists(UserPath)) return;
+        foreach (string file in Directory.GetFiles(UserPath, "*", SearchOption.AllDirectories)) PictureFiles.Delete(file);
     }
 
     [GeneratedRegex("^PHOTO_[0-9]+$")]
