@@ -108,6 +108,7 @@ static class Features
             new LoginTracks(mails, clock),
             new WelcomeDays(mails, clock),
             courses,
+            new TrainingStars(),
             pin,
             new Missions(prizes, visits, clock),
             new Goals(prizes),

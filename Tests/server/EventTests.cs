@@ -169,4 +169,27 @@ public sealed class EventTests : TeamTest
         Assert.Equal(0, await Train());
         Assert.Equal([206], (await Player.Ask<sGAME_ANS_TRAINING_COURSE_INFO>(new sGAME_REQ_TRAINING_COURSE_INFO())).courseGroupList);
     }
+
+    [Fact]
+    public async Task Stars_of_a_training_course_bring_each_prize_once_and_in_their_order()
+    {
+        async Task Train(int act, params ushort[] tasks)
+        {
+            var round = new sGAME_REQ_SINGLE_GAME_START();
+            (round.@params.modeType, round.@params.actId) = (eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING, act);
+            round.@params.charDeck.Add(eCHAR_TYPE.D01);
+            await Player.Ask<sGAME_ANS_SINGLE_GAME_START>(round);
+            foreach (ushort task in tasks) Assert.Equal(0, (await Player.Ask<sGAME_ANS_ACT_QUEST_COMPLETE>(new sGAME_REQ_ACT_QUEST_COMPLETE { questId = task })).err);
+        }
+        Task<sGAME_ANS_STAGE_MODE_STAR_REWARD> Take(byte prize) =>
+            Player.Ask<sGAME_ANS_STAGE_MODE_STAR_REWARD>(new sGAME_REQ_STAGE_MODE_STAR_REWARD { chapterId = 0, starRewardId = prize });
+        await Train(201011, 31, 32, 33);
+        Assert.NotEqual(0, (await Take(1)).err);
+        await Train(201012, 34);
+        Assert.NotEqual(0, (await Take(2)).err);
+        Assert.Equal((eITEM_TYPE.GOLD, 300), (await Take(1)).rewards.Single() is var paid ? ((eITEM_TYPE)paid.itemType, paid.itemCount) : default);
+        Assert.NotEqual(0, (await Take(1)).err);
+        STAGE_MODE_CHAPTER_INFO first = (await Player.Ask<sGAME_ANS_STAGE_MODE_INFO>(new sGAME_REQ_STAGE_MODE_INFO())).chapters[0];
+        Assert.Equal((4, 1), (first.starCnt, first.receivedStarRewardId));
+    }
 }

@@ -70,6 +70,22 @@ public sealed partial class CNetwork
         own.AddRange(msg.courseGroupList);
     }
 
+    void OnGameAnsStageModeInfo(sGAME_ANS_STAGE_MODE_INFO msg)
+    {
+        if (Accept(msg)) Training.SetPrizesTaken(msg.chapters);
+    }
+
+    /// <summary>A prize for the stars of a training course.</summary>
+    public SentRequest GAME_REQ_STAGE_MODE_STAR_REWARD(int course, int prize) =>
+        Send(new sGAME_REQ_STAGE_MODE_STAR_REWARD { chapterId = (byte)course, starRewardId = (byte)prize });
+
+    void OnGameAnsStageModeStarReward(sGAME_ANS_STAGE_MODE_STAR_REWARD msg)
+    {
+        if (!Accept(msg)) return;
+        Items.setServerRewardInfo(msg.rewards);
+        UIWindowManager.Instance?.ShowRewardPopup(msg.rewards);
+    }
+
     public SentRequest GAME_REQ_TRAINING_COURSE_BUY(int courseGroup) => Send(new sGAME_REQ_TRAINING_COURSE_BUY { courseGroup = courseGroup });
 
     void OnGameAnsTrainingCourseBuy(sGAME_ANS_TRAINING_COURSE_BUY msg)

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>
 /// Training: short rounds on a course's tees, each with three tasks that bring a star. Better tees and courses open with what was done.
 /// </summary>
-public sealed class TrainingManager : Singleton<TrainingManager>
+public sealed partial class TrainingManager : Singleton<TrainingManager>
 {
     /// <summary>A course's group has this number before its own.</summary>
     public const int GROUP_HEADER = 200;
@@ -49,6 +49,7 @@ public sealed class TrainingManager : Singleton<TrainingManager>
     {
         foreach (CCourseOpenInfo row in BinaryParser.StartLoadData<CCourseOpenInfo>("TRAINING_COURSE_OPEN_TABLE_data"))
             courses.TryAdd(row.ID, row);
+        prizes = BinaryParser.StartLoadData<RewardTotalstar>("REWARD_TOTALSTAR_TABLE_data", autoArray: true);
     }
 
     public static uint GenerateStageID(int course, int tee, int stage) =>

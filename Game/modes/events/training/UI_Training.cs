@@ -7,6 +7,9 @@ public sealed class UI_Training : UIMenuBase
     public UIRect m_TeeRow;
     public UIRect m_StageParent;
 
+    /// <summary>What the course's stars bring.</summary>
+    public UIRect m_Prizes;
+
     public int SelectedCourse { get; private set; }
 
     public int SelectedTee { get; private set; }
@@ -45,6 +48,17 @@ public sealed class UI_Training : UIMenuBase
         Act[] stages = [.. TrainingManager.StagesOf(SelectedCourse, SelectedTee)];
         List<UI_TrainingItem> items = UIUtil.ResizeChildren<UI_TrainingItem>(m_StageParent, stages.Length);
         for (int i = 0; i < stages.Length; i++) items[i].UpdateData(stages[i], i + 1);
+        ShowPrizes();
+    }
+
+    void ShowPrizes()
+    {
+        RewardTotalstar? prizes = Training.GetPrizes(SelectedCourse);
+        int count = prizes?.rewardCount.Length ?? 0;
+        m_Prizes.Object.Active = count > 0;
+        if (prizes is null) return;
+        List<UI_TrainingRewardItem> steps = UIUtil.ResizeChildren<UI_TrainingRewardItem>(m_Prizes, count);
+        for (int i = 0; i < count; i++) steps[i].SetRewardItem(prizes, i);
     }
 
     public override void RefreshRender(bool includeInactive)

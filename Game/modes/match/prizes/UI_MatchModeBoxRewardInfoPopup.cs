@@ -38,6 +38,9 @@ public sealed class UI_MatchModeBoxRewardInfoItem : Component
             MatchBoxReward reward = rewards[i];
             m_Rewards[i].SetReward(reward.type, reward.rewardId, reward.max_ncount);
             m_Rewards[i].m_Count.text = reward.min_ncount == reward.max_ncount ? $"{reward.min_ncount}" : $"{reward.min_ncount}-{reward.max_ncount}";
+            if (reward.reward_text == "") continue;
+            CUtil.SetMiniTooltipLauncher(m_Rewards[i].Tooltip, eITEM_TYPE.NONE, 0);
+            m_Rewards[i].Tooltip.tooltipTextKey = reward.reward_text;
         }
     }
 }

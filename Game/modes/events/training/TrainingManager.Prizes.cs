@@ -1,0 +1,23 @@
+namespace Plumefrolic;
+
+/// <content>The prizes for the stars of a course.</content>
+public sealed partial class TrainingManager
+{
+    /// <summary>In the order in which the server tells of them.</summary>
+    List<RewardTotalstar> prizes = [];
+
+    /// <summary>Null for a course that has none.</summary>
+    public RewardTotalstar? GetPrizes(int course) => prizes.Find(row => row.group == course + GROUP_HEADER);
+
+    public void SetPrizesTaken(IReadOnlyList<STAGE_MODE_CHAPTER_INFO> courses)
+    {
+        foreach ((RewardTotalstar row, STAGE_MODE_CHAPTER_INFO told) in prizes.Zip(courses)) row.rewardReceived = told.receivedStarRewardId;
+    }
+
+    /// <summary>The next prize of a course is earned and waits.</summary>
+    public static bool HasPrize(RewardTotalstar course) => course.rewardReceived < course.rewardCount.Length
+        && CheckStarInCourse(course.group - GROUP_HEADER) >= course.rewardCount[course.rewardReceived];
+
+    /// <summary>Asks for a course's next prize.</summary>
+    public SentRequest TakePrize(RewardTotalstar course) => Network.GAME_REQ_STAGE_MODE_STAR_REWARD(prizes.IndexOf(course), course.rewardReceived + 1);
+}

@@ -1,0 +1,43 @@
+namespace Plumefrolic.Server;
+
+/// <summary>The prizes for the stars of each training course: every task that is done there is one.</summary>
+sealed class TrainingStars
+{
+    readonly IReadOnlyList<TableRow> courses = TableRow.Read("REWARD_TOTALSTAR_TABLE");
+
+    /// <summary>By the course's group.</summary>
+    readonly ILookup<int, int> tasks;
+
+    public TrainingStars()
+    {
+        Dictionary<int, int> courseOf = TableRow.Read("ACT_TABLE").Where(static act => act.Text("ACT_TYPE") == "TRAINING")
+            .ToDictionary(static act => act.Int("ID"), static act => act.Int("GROUP"));
+        tasks = TableRow.Read("QUEST_ACT_TABLE").Where(task => courseOf.ContainsKey(task.Int("ACT")))
+            .ToLookup(task => courseOf[task.Int("ACT")], static task => task.Int("ID"));
+    }
+
+    /// <summary>In the order of the table, by which games know the courses.</summary>
+    public void Tell(Player player, sGAME_REQ_STAGE_MODE_INFO request, sGAME_ANS_STAGE_MODE_INFO answer) =>
+        answer.chapters.AddRange(courses.Select(course => StateOf(player.Account, course)));
+
+    STAGE_MODE_CHAPTER_INFO StateOf(Account account, TableRow course)
+    {
+        int group = course.Int("GROUP");
+        STAGE_MODE_CHAPTER_INFO state = account.All<STAGE_MODE_CHAPTER_INFO>()[group] ?? new STAGE_MODE_CHAPTER_INFO();
+        state.starCnt = (byte)tasks[group].Count(task => ActTasks.IsDone(account, task));
+        return state;
+    }
+
+    /// <exception cref="Refusal">It isn't the course's next prize, or it takes more stars.</exception>
+    public void Pay(Player player, sGAME_REQ_STAGE_MODE_STAR_REWARD request, sGAME_ANS_STAGE_MODE_STAR_REWARD answer)
+    {
+        if (courses.ElementAtOrDefault(request.chapterId) is not { } course) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        STAGE_MODE_CHAPTER_INFO state = StateOf(player.Account, course);
+        byte step = request.starRewardId;
+        if (step != state.receivedStarRewardId + 1 || step > SIZE_DEFINE.MAX_TOTALSTAR_COUNT || state.starCnt < course.Int($"RWD_CNT_{step}"))
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        state.receivedStarRewardId = step;
+        player.Account.All<STAGE_MODE_CHAPTER_INFO>().Put(course.Int("GROUP"), state);
+        answer.rewards = Grant.Pay(player.Account, new Payment(Enum.Parse<eITEM_TYPE>(course.Text($"RWD_TYPE_{step}")), course.Int($"RWD_VALUE_{step}")));
+    }
+}
