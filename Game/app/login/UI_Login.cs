@@ -53,6 +53,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         League.ResetMemoryData();
         SingleLeagueRecordManager.Instance.ResetMemoryData();
         Matches.ResetMemoryData();
+        Tour.ResetMemoryData();
         News.ResetMemoryData();
         ContinueLoginEventManager.Instance.ResetMemoryData();
         Prides.ResetMemoryData();

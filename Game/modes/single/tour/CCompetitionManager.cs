@@ -40,6 +40,13 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
         (CompetitionInfo, competitionUniqueIdGroup) = (tour, rivals);
     }
 
+    /// <summary>Another account has other rivals, even on the same tour.</summary>
+    public void ResetMemoryData()
+    {
+        (CompetitionInfo, EndReward, m_bCompetitionEnd) = (new TOUR_INFO(), null, false);
+        m_sCompetitionRankInfoList.Clear();
+    }
+
     /// <summary>
     /// A tour waits to be begun, an ended one to be paid, or today's mission on it to be done, and the player has come far enough for it.
     /// </summary>
