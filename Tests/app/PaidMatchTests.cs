@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -9,21 +10,38 @@ public sealed class PaidMatchTests : IDisposable
 {
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
 
-    public void Dispose() => pilot.Dispose();
-
-    [Fact]
-    public void Its_end_tells_who_has_won_and_leads_back_to_the_lobby()
+    public PaidMatchTests()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         pilot.Seconds(1f);
         Newcomer.StartMatch();
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    static UIRoundResultMatch Result => (UIRoundResultMatch)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!;
+
+    [Fact]
+    public void Its_end_tells_who_has_won_and_leads_back_to_the_lobby()
+    {
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.AddSingleMatchHoleResult(1, eRESULT.WINNER);
         ((SceneMainGame)CSceneMgr.Instance.CurrentScene!).FinishRound();
         Newcomer.UntilPaid(pilot);
-        Assert.True(((UIRoundResultMatch)UIWindowManager.Instance!.InGame!.UiRoundResultGroup!).m_ImgWin.Active);
+        Assert.True(Result.m_ImgWin.Active);
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
+    }
+
+    [Fact]
+    public void Who_gives_it_up_sees_that_it_is_lost()
+    {
+        int lost = MatchModeManager.LosingStreak;
+        UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode)!.OnClickLeave();
+        pilot.Until("the card is shown", static () => UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true }, 60f);
+        UIWindowManager.Instance.HoleResult!.NextButton();
+        Newcomer.UntilPaid(pilot);
+        Assert.Equal((true, true, lost + 1), (Result.m_ImgLose.Active, Result.m_RewardNothing.Active, MatchModeManager.LosingStreak));
     }
 }

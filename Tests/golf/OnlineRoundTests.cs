@@ -327,12 +327,21 @@ public sealed class OnlineRoundTests : IDisposable
     static bool IsAtLogin => CSceneMgr.Instance.CurrentScene is SceneLogin { IsLoadCompleted: true };
 
     [Fact]
-    public void Two_who_leave_at_once_find_the_lobby_open()
+    public void Who_gives_up_sees_what_that_has_cost()
     {
         BeginHole();
-        Say(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = Rival });
-        Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.WINNER });
+        Say(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = Room.m_tMyPlayer.userVexaKey });
+        Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.LOSE });
         Say(new sGAME_ANS_GAME_DROP_OUT());
+        pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 20f);
+    }
+
+    [Fact]
+    public void Who_leaves_as_the_round_ends_finds_the_lobby_open()
+    {
+        BeginHole();
+        Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.WINNER });
+        Say(new sGAME_ANS_LEAVE_ROOM_OBSERVER());
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         pilot.Seconds(15f);
         Assert.Null(UIWindowManager.Instance!.HoleResult);

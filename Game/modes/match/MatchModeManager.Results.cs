@@ -82,4 +82,7 @@ public sealed partial class MatchModeManager
         mMatchInfo is { } info && MatchCoinManager.Instance.MatchCoin.boxCoinMax is > 0 and var full && info.matchBoxCoin >= full;
 
     public void ClearMatchLoseRewardList() => matchLoseRewardList = [];
+
+    /// <summary>What nobody waited for is in the bag, but belongs to no later match.</summary>
+    public void ForgetPresents() => (matchLoseRewardList, AceRewards) = ([], []);
 }

@@ -138,8 +138,8 @@ public sealed partial class CNetwork
                 Matches.AceRewards = rewards;
                 (RoundResult as UIRoundResultMatch)?.ShowAce();
             }
-        if (msg is { err: 0, isGiveUp: false } && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
-            MatchModeManager.CountResult((eRESULT)msg.rank);
+        if (msg.err == 0 && Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
+            MatchModeManager.CountResult(msg.isGiveUp ? eRESULT.LOSE : (eRESULT)msg.rank);
         RoundResult?.ReceiveRewardItemData(msg.itemInfo, msg.fieldBoxRewards);
     }
 }

@@ -74,8 +74,11 @@ public sealed partial class SceneMainGame
         if (msg.userVexaKey == Login.playerID && msg.percent == 100 && !m_bFirstUpdate) Network.GAME_REQ_GAME_HOLE_PLAY();
     }
 
-    /// <summary>The server has let the player go.</summary>
-    void OnGameAnsGameDropOut(sGAME_ANS_GAME_DROP_OUT msg) => Engine.EndGame();
+    /// <summary>The server has let the player go. If that has ended the round, its result shows what it has cost.</summary>
+    void OnGameAnsGameDropOut(sGAME_ANS_GAME_DROP_OUT msg)
+    {
+        if (!IsSharedRoundOver) Engine.EndGame();
+    }
 
     void OnGameAnsLeaveRoomObserver(sGAME_ANS_LEAVE_ROOM_OBSERVER msg) => Engine.EndGame();
 

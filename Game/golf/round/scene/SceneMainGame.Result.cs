@@ -31,9 +31,12 @@ public sealed partial class SceneMainGame
         Action told = untold ?? TellResult;
         untold = null;
         if (msg.err != 0) OfferAgain(told);
-        else if (msg.isGiveUp) LeaveRound();
+        else if (msg.isGiveUp && !HasLostByLeaving) LeaveRound();
         else EndPaidRound();
     }
+
+    /// <summary>Whoever gives a match of the season up sees what that has cost.</summary>
+    static bool HasLostByLeaving => Room.IsRankedMatch && Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true };
 
     /// <summary>The server hasn't taken the result. Who leaves finds the round again at the next login.</summary>
     static void OfferAgain(Action tell) => UIWindowManager.Instance?.ShowPopupBaisc2Buttons(UIWindowBase.EnumUIWindowType.overlayPopup_15, static box =>
