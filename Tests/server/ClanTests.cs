@@ -287,6 +287,26 @@ public sealed class ClanTests : ServerTest
             Assert.Equal(i < 3, (await larks.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0);
     }
 
+    /// <summary>It no longer counts for anybody, but it was a round.</summary>
+    [Fact]
+    public async Task Who_loses_his_clan_during_a_round_is_paid_for_it()
+    {
+        await Join(larks, 1);
+        await SignUp();
+        int stage = WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0];
+        await OpenRoom(stage);
+        await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = 1 })).err);
+        for (int hole = 0; hole < Stages.CountHoles(stage); hole++)
+        {
+            await RoomTests.Load(larks);
+            await RoomTests.Play(larks, eTERRAIN_TYPE.HOLE);
+            await larks.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+            Clock.Pass(TimeSpan.FromSeconds(3));
+        }
+        Assert.NotEmpty((await larks.Hear<sGAME_NOT_CLUB_MATCH_MODE_REWARD>()).rewards);
+    }
+
     Task<sGAME_ANS_CLUB_WAR_REGISTER> SignUp(params (eCHAR_TYPE Golfer, GEARITEM Driver)[] drivers)
     {
         var request = new sGAME_REQ_CLUB_WAR_REGISTER();

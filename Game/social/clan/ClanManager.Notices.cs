@@ -19,7 +19,8 @@ public sealed partial class ClanManager
     public void OnNotClanMemberExpulsion(sGAME_NOT_CLUB_MEMBER_EXPULSION notice)
     {
         if (!isInitCompleted) return;
-        if (UIWindowManager.Instance?.CurrentMenu != eMENU_MODE.CLAN_WAR_ROOM) TellAtHome(HasMyClan() ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN"); // the room says it itself
+        bool waitsForWar = UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.CLAN_WAR_ROOM && CEngine.Instance?.IsInGameState() != true;
+        if (!waitsForWar) TellAtHome(HasMyClan() ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN"); // the room says it itself
         Part();
         MyClanUniqueId = notice.clubUniqueId;
         Turn();

@@ -58,7 +58,8 @@ sealed class ClanWars
                     if (!MayPlay(WarScores.OfPlayer(stored, game, result.Player), stage, result.Golfer)) return; // he has left one round for another
                 player.Account.Also(database =>
                 {
-                    WarScores.Add(database, game, new WarScore(ClanOf(database, result.Player), result.Player, result.Golfer, stage, score));
+                    if (ClanRows.ClanOf(database, result.Player) is not (> 0 and var clan)) return; // sent away during the round: he is paid, but plays for nobody
+                    WarScores.Add(database, game, new WarScore(clan, result.Player, result.Golfer, stage, score));
                     foreach (CLUB_WAR_MEMBER_RECORD_DATA part in holes) WarHoles.Put(database, game, result.Player, result.Golfer, part);
                 });
                 Wages.Pay(player, result.Golfer, plays);

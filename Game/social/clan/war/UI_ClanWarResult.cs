@@ -35,6 +35,6 @@ public sealed class UI_ClanWarResult : UIPopupBase
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);
-        if (!isForceClose && War.HasSeasonResult) Network.GAME_REQ_CLUB_WAR_RESULT_SEASON();
+        if (!isForceClose && War.HasSeasonResult) Network.GAME_REQ_CLUB_WAR_RESULT_SEASON().Await();
     }
 }
