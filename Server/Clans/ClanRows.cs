@@ -115,6 +115,10 @@ static class ClanRows
     public static void SetPosition(SqliteConnection database, long player, eCLUB_POSITION position) =>
         Store.Execute(database, "UPDATE clanMember SET position = $2 WHERE player = $1", player, (int)position);
 
+    /// <summary>Only from now on does somebody who has waited at the door do anything for the clan.</summary>
+    public static void LetIn(SqliteConnection database, long applicant, DateTime now) =>
+        Store.Execute(database, "UPDATE clanMember SET position = $2, since = $3 WHERE player = $1", applicant, (int)MEMBER, new DateTimeOffset(now, TimeSpan.Zero).ToUnixTimeSeconds());
+
     public static void SetWords(SqliteConnection database, long player, string words) =>
         Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, words);
 

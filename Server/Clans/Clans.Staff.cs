@@ -31,12 +31,12 @@ sealed partial class Clans
         player.Afterwards(() => Welcome(clan, request.acceptVexaKey, key));
     }
 
-    static void LetIn(SqliteConnection database, long clan, long applicant)
+    void LetIn(SqliteConnection database, long clan, long applicant)
     {
         List<ClanRow> rows = ClanRows.Of(database, clan);
         Find(rows, applicant, isMember: false);
         Require(rows.Count(static row => row.IsMember) < Most, NERR_CLUB_MEMBER_FULL);
-        ClanRows.SetPosition(database, applicant, MEMBER);
+        ClanRows.LetIn(database, applicant, clock.Now);
     }
 
     /// <summary>The new member learns that he is in, and so do the others.</summary>

@@ -135,6 +135,18 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await Pay(wrens)).err);
     }
 
+    [Fact]
+    public async Task Who_waited_at_the_door_while_others_worked_is_not_paid()
+    {
+        const long NightOwls = 3;
+        await Join(larks, NightOwls);
+        Clock.Now += TimeSpan.FromDays(2); // to a Sunday
+        await Wait(larks, seconds: 10);
+        await larks.Hear<sGAME_NOT_CLUB_JOIN>();
+        Assert.True((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionClubCoin > 0);
+        Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await Pay(larks)).err);
+    }
+
     static Task<sGAME_ANS_CLUB_MISSION_REWARD> Pay(TestClient player) => player.Ask<sGAME_ANS_CLUB_MISSION_REWARD>(new sGAME_REQ_CLUB_MISSION_REWARD());
 
     async Task<int> CountOf(int line) =>
