@@ -32,7 +32,9 @@ public sealed class UI_CaddieCostume : UIMenuBase
     {
         eCADDIE_TYPE[] team = [.. CCaddieData.Instance.GetCaddieDic().Keys.Where(static caddie => Golfers.GetCaddieInfo(caddie) is not null)];
         int place = Array.IndexOf(team, m_eCurCaddieType);
-        if (team.Length > 1) LoadCaddieFashion(team[(place + way + team.Length) % team.Length]);
+        if (team.Length < 2) return;
+        CostumeAlarms.ClearNewMarks(m_eCurCaddieType);
+        LoadCaddieFashion(team[(place + way + team.Length) % team.Length]);
     }
 
     public void OnClickSort() => UIWindowManager.Instance?.ShowCostumeSort(m_CostumePanel.SortOrder, m_CostumePanel.SortType, m_CostumePanel.SortCostume);

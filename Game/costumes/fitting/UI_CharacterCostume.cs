@@ -26,7 +26,11 @@ public sealed class UI_CharacterCostume : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(CurrentShowingCharacter, way));
+        m_Switch.Turned = way =>
+        {
+            CostumeAlarms.ClearNewMarks(CurrentShowingCharacter);
+            CharacterSelectClose(GolferSwitch.Beside(CurrentShowingCharacter, way));
+        };
         m_CostumePanel.Changed = ShowSet;
         m_CostumePanel.SellsToo = true;
         m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), Settings.Current.GetString(OrderKey) != $"{false}");
@@ -35,7 +39,6 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
-        if (character != CurrentShowingCharacter) CostumeAlarms.ClearNewMarks(CurrentShowingCharacter);
         CurrentShowingCharacter = character;
         LobbyStage.OpenRoom(character, eMENU_MODE.FITTINGROOM_CHARACTER);
         m_setAniIndex = CCostumeData.Instance.GetCurrentCostumeThemeAniSetIdx(character);
