@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A golfer's own page.</summary>
+/// <summary>A golfer's own page. Those who haven't joined yet have one too, which says when they come.</summary>
 public sealed class UI_CharacterInfo : UIMenuBase
 {
     const float Aside = 1.1f;
@@ -12,23 +12,39 @@ public sealed class UI_CharacterInfo : UIMenuBase
     public Q4Text description;
     public Q4Text m_Saying;
     public SceneObject m_Lock;
+    public Q4Text m_Joins;
+    public GolferSwitch m_Switch;
 
     /// <param name="metadata">Tells the golfer by "charType"; else it is the leader.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        CharacterSlotManager golfers = Golfers;
-        eCHAR_TYPE golfer = metadata.Get("charType", golfers.m_leaderCharacter);
-        LobbyStage.Open(golfer, besideCard: true).LookAside(Aside);
         SoundManager.Instance?.PlayGameSE("SE_UI_story_in", 1f);
+        Show(metadata.Get("charType", Golfers.m_leaderCharacter));
+    }
+
+    void Show(eCHAR_TYPE golfer)
+    {
+        LobbyStage.Open(golfer, besideCard: true).LookAside(Aside);
+        m_Switch.Show(golfer);
+        m_Switch.Turned = way => Show(Beside(golfer, way));
         string home = Skills.GetCharacterData(golfer)?.home ?? "";
         UIUtil.ChangeSprite(PathData.UI_PATH + "COMMON_CARD_COURSE_BUNDLE/", home, m_Home);
         m_HomeName.TextKey = $"COURSE_TABLE_{home}_NAME";
-        m_Name.TextKey = golfers.GetSlotInfo(golfer)?.name ?? "";
+        m_Name.TextKey = Golfers.GetSlotInfo(golfer)?.name ?? "";
         m_Kind.TextKey = $"GOLFER_KIND_{golfer}";
         description.TextKey = $"GOLFER_STORY_{golfer}";
         m_Saying.TextKey = $"VOICE_{golfer}_BOGEY";
-        m_Lock.Active = !golfers.hasCharacterSlotFormal(golfer);
+        m_Lock.Active = !Golfers.hasCharacterSlotFormal(golfer);
+        m_Joins.text = Story.GetChapterList().FirstOrDefault(chapter => chapter.mlstAct.Exists(act => act.mRewardCharID == golfer)) is { } chapter
+            ? CTextData.GetTextFormat("GOLFER_JOINS_IN", chapter.Number) : CTextData.GetText("CADDIE_NOT_MET");
+    }
+
+    /// <returns>Who stands beside a golfer among all that there are.</returns>
+    static eCHAR_TYPE Beside(eCHAR_TYPE golfer, int way)
+    {
+        eCHAR_TYPE[] all = [.. GolferRoster.All.Where(static other => Golfers.GetSlotInfo(other) is not null)];
+        return all[(Array.IndexOf(all, golfer) + way + all.Length) % all.Length];
     }
 
     public override void StartMenuFadeIn()

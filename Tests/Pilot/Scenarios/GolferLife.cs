@@ -24,7 +24,6 @@ sealed class GolferLife : Scenario
         pilot.ChangeAccount(static account =>
         {
             Grant.Pay(account, new Payment(eITEM_TYPE.TICKET, 5, Rethink));
-            account.All<CHARACTER_INFO>().Put((long)eCHAR_TYPE.D06, new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D06, level = 3, rewardCnt = 1 });
             account.All<CHARACTER_INFO>().Change((long)eCHAR_TYPE.D01,
                 static golfer => (golfer.level, golfer.exp, golfer.skillPoint, golfer.naturePoint) = (16, 480, 15, 6));
             foreach ((int gear, int improved) in ((int, int)[])[(MeadowWood, 3), (MeadowWood + 1, 5), (Stormglass, 0)])
@@ -40,7 +39,7 @@ sealed class GolferLife : Scenario
         pilot.Until("the golfers stand there", static () => SceneObject.Find("UI_Character") is not null);
         pilot.Seconds(1f);
         pilot.Picture("golfer");
-        pilot.Touch("TabOwn", "Skill121", "TabSources", "PickD06", "PickD01", "Reward", "OnClickTake", "OnClickTake", "OnClickTake", "OnClickTake", "UI_CharacterReward_Popup/OnClose");
+        pilot.Touch("TabOwn", "Skill121", "TabSources", "PickD02", "PickD01", "Reward", "OnClickTake", "OnClickTake", "OnClickTake", "OnClickTake", "UI_CharacterReward_Popup/OnClose");
         if (Golfers.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.rewardCntUntilNow != 3) throw new PilotFault("The rewards haven't come.");
 
         pilot.Touch("OnClickCharSKILL", $"Skill{FullTurn}", "OnClickLearn", "OnClickLearn", "OnClickReturnPoint", "UI_POPUP_CHARACTER_SKILLRESET_CONFIRM/OnClickUse");
@@ -60,13 +59,12 @@ sealed class GolferLife : Scenario
             "UI_POPUP_CHARACTER_SKILL/OnClose");
         if (Golfers.GetSkillLevel(eCHAR_TYPE.D01, learned) != 0) throw new PilotFault("The golfer hasn't forgotten.");
 
-        foreach (eCHAR_TYPE golfer in Golfers.GetAllHaveCharacter().Keys)
-        {
-            pilot.Touch($"Pick{golfer}", "OnClickShowCharacterStory");
-            pilot.Press(Key.Back);
-            pilot.Until("the golfers are back", static () => UIWindowManager.Instance?.CurrentMenuBase is UI_Character { IsActive: true });
-            pilot.Seconds(1f);
-        }
-        return $"{Golfers.GetAllHaveCharacter().Count} golfers read, one taught";
+        pilot.Touch("OnClickShowCharacterStory", "NextGolfer", "NextGolfer", "NextGolfer", "NextGolfer");
+        pilot.Picture("joins-later");
+        if (SceneObject.Find("UI_CharacterInfo")?.Get<UI_CharacterInfo>() is not { m_Lock.Active: true }) throw new PilotFault("Nobody is missing from the team.");
+        if (CPlayerManager.PlayerOutGameInstance()?.mCharType != eCHAR_TYPE.D06) throw new PilotFault("Somebody else stands there.");
+        pilot.Press(Key.Back);
+        pilot.Until("the golfers are back", static () => UIWindowManager.Instance?.CurrentMenuBase is UI_Character { IsActive: true });
+        return "one golfer taught, and everybody read about";
     }
 }

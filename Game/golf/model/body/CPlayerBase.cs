@@ -36,7 +36,7 @@ public partial class CPlayerBase : Component
     static int[] CostumeNumbers(IReadOnlyDictionary<ITEM_TYPE, short> items) =>
         [items[ITEM_TYPE.CLOTHES], items[ITEM_TYPE.HAIR], items[ITEM_TYPE.FACE], items[ITEM_TYPE.BAG]];
 
-    /// <summary>Loads what differs from the present look. A golfer that the player can't use is replaced by the next one.</summary>
+    /// <summary>Loads what differs from the present look. A golfer that nobody can have is replaced by the next one.</summary>
     /// <param name="costumeType">A model for each <see cref="FASHIONTYPE"/>; 0 for the golfer's own.</param>
     /// <param name="costumeColor">The models' colours; null for their own.</param>
     public void LoadPlayer(eAnimatorType animatorType, eCHAR_TYPE charType, IReadOnlyList<int> costumeType,

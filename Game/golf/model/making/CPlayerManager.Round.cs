@@ -7,11 +7,11 @@ public static partial class CPlayerManager
 {
     const string StagesName = "Players";
 
-    /// <summary>The golfer whose model is shown for one that can't be played, or that another stands in for.</summary>
+    /// <summary>The golfer whose model is shown for one that nobody can have, or that another stands in for.</summary>
     public static eCHAR_TYPE GetModelType(eCHAR_TYPE type)
     {
         CharacterSlotManager slots = Golfers;
-        if (!slots.hasCharacterSlotFormal(type)) type = slots.NextCharacterSlotFormal(type);
+        if (slots.GetSlotInfo(type) is null) type = slots.NextCharacterSlotFormal(type);
         if (type == eCHAR_TYPE.D02 && CEngine.Instance?.m_bUseD05 == true) return eCHAR_TYPE.D05;
         return type == eCHAR_TYPE.D03 && CEngine.Instance?.m_bUseD06 == true ? eCHAR_TYPE.D06 : type;
     }
