@@ -92,9 +92,10 @@ sealed partial class Parties
             Party party = invitations.Values.FirstOrDefault(invitation => invitation.Guest == member.Key && invitation.IsAccepted
                 && places.GetValueOrDefault(invitation.Host)?.Serial == request.partySerial) is { } invited
                 ? places[invited.Host] : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
-            if (party.IsFull) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL);
+            Party? before = places.GetValueOrDefault(member.Key);
+            if (party.IsFull || before?.IsFull == true) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL); // he may have found a partner on the way
             Take(party.Members[0].Key);
-            if (places.TryGetValue(member.Key, out Party? before)) alone.Remove(before);
+            if (before is not null) alone.Remove(before);
             alone.Remove(party);
             party.Members.Add(member);
             places[member.Key] = party;

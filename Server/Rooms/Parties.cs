@@ -178,6 +178,7 @@ sealed partial class Parties
             AsyncSocketClass told = notice(party, key);
             if (tellsHim) players.Tell(key, told);
             party.Members.RemoveAll(member => member.Key == key);
+            party.Members.ForEach(static member => member.IsReady = false); // it was for a match with him
             Tell(party, told);
             if (led && party.Members is [var next]) Tell(party, new sGAME_NOT_PARTY_LEADER_CHANGED { newLeaderVexaKey = next.Key });
         }

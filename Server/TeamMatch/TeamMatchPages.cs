@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 /// <summary>Team matches on the web: whom one can play, how it went, and who leads.</summary>
 sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, OnlinePlayers players, TimeProvider clock) : IWebPages
 {
-    const int Opponents = 10, MostRanks = 100, Winners = 12, LongestRecord = 20_000;
+    const int Opponents = 10, MostRanks = 100, LongestRecord = 20_000;
 
     /// <summary>How far the points of opponents may lie from the player's own.</summary>
     static readonly (int Least, int Most)[] Distances = [.. Enumerable.Range(1, 3).Select(static section =>
@@ -24,7 +24,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         app.MapGet("/teamRank/getRanking/{kind}/{season:int}/{count:int}", (int season, int count) => RecordJson.Write(ranking.Of(season)
             .Take(Math.Clamp(count, 0, MostRanks)).Select(static entry => new { vexaKey = $"{entry.Player}", userId = entry.Name, score = entry.Points })));
         app.MapGet("/teamRank/getFriendRaking/{team}/{player:long}/{season:int}", Friends);
-        app.MapGet("/teamRank/getSeasonWinner", () => RecordJson.Write(Enumerable.Range(1, Winners).Select(back => seasons.Current - back)
+        app.MapGet("/teamRank/getSeasonWinner", () => RecordJson.Write(Enumerable.Range(1, TeamSeasons.KeptSeasons).Select(back => seasons.Current - back)
             .Where(static season => season > 0).Select(season => (Season: season, Winner: ranking.Of(season)[0]))
             .Select(static entry => new { seasonId = $"{entry.Season}", vexaKey = $"{entry.Winner.Player}", teamName = entry.Winner.Name })));
         app.MapGet("/teamRank/getCharWinRate/{course:int}", rates.OfGolfers);

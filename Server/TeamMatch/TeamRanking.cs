@@ -5,13 +5,14 @@ namespace Plumefrolic.Server;
 /// <summary>Everybody who plays team matches in a season: the house's teams, and all players who have played.</summary>
 sealed class TeamRanking(Store store)
 {
-    /// <summary>Some are in the season still, others have begun the next one.</summary>
+    /// <summary>Some are in the season still, others have begun the next one, or have played several since.</summary>
     const string Players = """
         SELECT standing.player, profile.content,
-            CASE standing.content ->> '$.Info.seasonId' WHEN $1 THEN standing.content ->> '$.Info.ladderPoint' ELSE standing.content ->> '$.Info.beforeLadderPoint' END
+            CASE standing.content ->> '$.Info.seasonId' WHEN $1 THEN standing.content ->> '$.Info.ladderPoint'
+                ELSE coalesce(standing.content ->> ('$.Past.' || $1), standing.content ->> '$.Info.beforeLadderPoint') END
         FROM record standing JOIN record profile ON profile.player = standing.player AND profile.kind = 'Profile'
         WHERE standing.kind = 'TeamStanding' AND ((standing.content ->> '$.Info.seasonId' = $1 AND standing.content ->> '$.Played' > 0)
-            OR standing.content ->> '$.LastPlayedSeason' = $1)
+            OR standing.content ->> '$.LastPlayedSeason' = $1 OR standing.content ->> ('$.Past.' || $1) IS NOT NULL)
         """;
 
     /// <summary>The best first.</summary>

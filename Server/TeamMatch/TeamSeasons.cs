@@ -5,6 +5,9 @@ namespace Plumefrolic.Server;
 /// <summary>Leads each player from season to season: what a new one begins with, and what the last one still owes.</summary>
 sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
 {
+    /// <summary>So many seasons back, it is known who has won.</summary>
+    public const int KeptSeasons = 12;
+
     static readonly TableRow Schedule = TableRow.Read("TEAMMATCH_SCHEDULE_TABLE")[0];
 
     static readonly TableRow[] Way = [.. TableRow.Read("TEAMMATCH_GRADE_REWARD_TABLE")];
@@ -46,6 +49,8 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
         (info.beforeLadderPoint, info.beforeRank) = (info.ladderPoint, ranking.PlaceOf(player.Account.Key, info.ladderPoint, info.seasonId));
         info.bestRank = info.bestRank == 0 ? info.beforeRank : Math.Min(info.bestRank, info.beforeRank);
         info.lastSeasonId = over.LastPlayedSeason = info.seasonId;
+        over.Past[info.seasonId] = info.ladderPoint;
+        foreach (int season in over.Past.Keys.Where(season => season > info.seasonId || season < info.seasonId - KeptSeasons).ToArray()) over.Past.Remove(season);
     }
 
     /// <summary>What the last season brings.</summary>

@@ -14,6 +14,9 @@ sealed class TeamStanding
     /// <summary>The season that <see cref="TEAMRANKING_INFO.beforeLadderPoint"/> is from.</summary>
     public int LastPlayedSeason { get; set; }
 
+    /// <summary>The points at the end of each of the latest seasons that were played: the hall of fame asks for them long after.</summary>
+    public Dictionary<int, int> Past { get; set; } = [];
+
     /// <summary>For those who don't know their season yet, too.</summary>
     public int PointsNow() => Info.seasonId == 0 ? TeamGrade.FirstPoints : Info.ladderPoint;
 

@@ -187,7 +187,6 @@ public sealed partial class RoomTests
         Host.Dispose();
         Assert.Equal(1, (await games[3].Hear<sGAME_NOT_PARTY_LEAVE>()).leavedMemberVexaKey);
         Assert.Equal(4, (await games[3].Hear<sGAME_NOT_PARTY_LEADER_CHANGED>()).newLeaderVexaKey);
-        await games[3].Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY());
         await GetReady(games[3]);
         await GetReady(Guest);
         Assert.Equal([4, 2], (await games[3].Hear<sGAME_NOT_PARTY_TEAM_MATCHED>()).members.Select(static member => member.userVexaKey));

@@ -86,6 +86,22 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
+    public async Task Whoever_has_played_several_seasons_since_still_stands_in_an_old_one()
+    {
+        int id = (await Season()).teamRankingInfo.seasonId;
+        int points = 0;
+        for (int season = id; season < id + 3; season++)
+        {
+            sGAME_ANS_TEAM_RANK_GAME_RESULT won = await End(await Start(season), eRESULT.WINNER);
+            if (season == id) points = won.playLP + won.changeLP;
+            Clock.Now += TimeSpan.FromDays(7);
+            await Season();
+        }
+        JsonArray ranked = (await Page($"teamRank/getRanking/GLOBAL/{id}/100")).AsArray();
+        Assert.Equal(points, (int)ranked.Single(entry => (string)entry!["vexaKey"]! == $"{Player.Key}")!["score"]!);
+    }
+
+    [Fact]
     public async Task Presents_on_the_way_up_are_taken_in_order_and_once()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
