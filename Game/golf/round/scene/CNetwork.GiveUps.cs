@@ -22,7 +22,7 @@ public sealed partial class CNetwork
             TellRoundResult(bGiveup: true);
             return;
         }
-        List<eCHAR_TYPE> deck = Golfers.GetCharacterDeck(eDeckType.singlegame);
+        List<eCHAR_TYPE> deck = League.GetTeam(game);
         Room.m_tMyPlayer.SetTagTurnInfo(deck);
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_RESULT, () => networkInfoHelper.RequestInfos(

@@ -75,6 +75,7 @@ public sealed partial class CNetwork
         RoundSave.SetSingleGameStart(msg);
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
             Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
+        if (msg.singleGameInfo.modeType == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL) League.LetGuestRest();
         CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.caddieMissionHoleIndex + 1, msg.caddieMissionRuleId,
             RoundSave.Loaded?.mCaddieMissionCount ?? 0);
         CTerrain.Instance.m_nFieldItemMaxCount = msg.maxFieldBoxCount;

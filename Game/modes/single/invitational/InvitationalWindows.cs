@@ -21,12 +21,13 @@ public static class InvitationalWindows
     /// <summary>Pays a week that is over, and tells the player his place.</summary>
     /// <param name="asker">If it has gone meanwhile, the place isn't told.</param>
     /// <param name="told">Runs when the player has heard it.</param>
-    public static void ShowPaidInvitational(this UIWindowManager windows, Component asker, Action told) =>
+    /// <param name="refused">Runs if the server doesn't pay, as when its clock is a little behind.</param>
+    public static void ShowPaidInvitational(this UIWindowManager windows, Component asker, Action told, Action? refused = null) =>
         Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD],
             () => Invitational.RequestRanks(1, UI_OpenInvitationalEndPopup.BestTold, () =>
             {
                 if (asker != null && windows.ShowPopupOpenInvitationalEnd() is { } end) end.CloseCallback += told;
-            }));
+            }), new PacketErrorTrigger(refused));
 
     /// <summary>The holes of one of its rounds, from 0.</summary>
     public static void ShowInvitationalHoles(this UIWindowManager windows, int round) =>

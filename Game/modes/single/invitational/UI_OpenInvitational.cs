@@ -45,7 +45,7 @@ public class UI_OpenInvitational : UIMenuBase
     void ShowWeek()
     {
         if (this == null) return;
-        if (Invitational.IsOver) Windows.ShowPaidInvitational(this, Ask);
+        if (Invitational.IsOver) Windows.ShowPaidInvitational(this, Ask, refused: Leave);
         else if (Invitational.WelcomeToWeek()) Windows.ShowPopupOpenInvitationalStart(ShowMain);
         else ShowMain();
     }

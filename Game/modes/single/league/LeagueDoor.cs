@@ -17,7 +17,7 @@ sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGU
     static void GiveUp()
     {
         LogReportManager.Instance?.ShowLogReportPopup(LOGREPORT_TYPE.SINGLELEAGUE_GIVEUP, League.GetLogData(), SingleModeManager.SavedFile);
-        Network.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
+        Network.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP()).Await(); // its answer leads to the next season
     }
 
     protected override void Open(MenuChange change)

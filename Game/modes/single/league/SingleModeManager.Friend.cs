@@ -13,8 +13,13 @@ public sealed partial class SingleModeManager
     public void InviteGuest()
     {
         m_data.Season.Guest = GuestDeck;
-        if (Guest is not null) Friends.GetFreindNestedClass(Guest.friendVexaID).ResetSelectedTime();
         Save();
+    }
+
+    /// <summary>The server has let such a round begin: from now on the guest rests.</summary>
+    public void LetGuestRest()
+    {
+        if (Guest is not null) Friends.GetFreindNestedClass(Guest.friendVexaID).ResetSelectedTime();
     }
 
     /// <summary>Which of the player's golfers play, in turn order. The chosen ones stay chosen, even where fewer may play.</summary>

@@ -26,12 +26,16 @@ public sealed partial class CCompetitionManager
         return m_sCompetitionRankInfoList.ElementAtOrDefault(own.rank < (before ?? int.MaxValue) ? place + 1 : place - 1);
     }
 
-    /// <summary>Asks how the rivals do, then ranks everybody. Without an answer the list stays as it was.</summary>
-    public void RequestRanks(Action done) => Web.GAME_REQ_TOUR_RANK(competitionUniqueIdGroup, answer =>
+    /// <summary>Asks how the rivals do, then ranks everybody. Without an answer, or with one about the last tour, the list stays as it was.</summary>
+    public void RequestRanks(Action done)
     {
-        SetRankInfo(answer as JsonArray);
-        done();
-    }, _ => done());
+        long asked = CompetitionInfo.tourUniqueId;
+        Web.GAME_REQ_TOUR_RANK(competitionUniqueIdGroup, answer =>
+        {
+            if (asked == CompetitionInfo.tourUniqueId) SetRankInfo(answer as JsonArray);
+            done();
+        }, _ => done());
+    }
 
     /// <summary>An answer with anything missing changes nothing.</summary>
     void SetRankInfo(JsonArray? answer)

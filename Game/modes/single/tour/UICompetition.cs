@@ -29,11 +29,17 @@ public sealed class UICompetition : UIMenuBase
         LookAtRanks(first ? STATE.START : Tour.m_bCompetitionEnd ? STATE.END : STATE.MAIN);
     }
 
-    /// <summary>Asks how the rivals do first, and goes on even if nobody can tell.</summary>
-    public void LookAtRanks(STATE next) => Tour.RequestRanks(() =>
+    int look;
+
+    /// <summary>Asks how the rivals do first, and goes on even if nobody can tell. Only the last question leads on: a tour ends once.</summary>
+    public void LookAtRanks(STATE next)
     {
-        if (this != null) SetState(next);
-    });
+        int own = ++look;
+        Tour.RequestRanks(() =>
+        {
+            if (this != null && own == look) SetState(next);
+        });
+    }
 
     public void SetState(STATE state)
     {
