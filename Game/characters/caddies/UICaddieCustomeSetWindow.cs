@@ -65,7 +65,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
         var costumes = new long[(int)eCADDIE_COSTUME.MAX];
         costumes[(int)costume.costumetype] = Bag.GetServerUniqueId(owned.server_idx);
         if (Bag.GetCaddieCostumeFromServerData(wearer.type, costume.costumetype) == owned.server_idx)
-            Network.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, costumes);
+            Network.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, costumes).Await();
         else
             PutOn(costumes);
     }

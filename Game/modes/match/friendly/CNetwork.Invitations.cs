@@ -113,7 +113,7 @@ public sealed partial class CNetwork
         if ((Friendly.FriendVexaKey, Friendly.FriendlyMatchState) != (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE)) return; // just taken back
         Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
         FriendlyRoom?.JoinFriend();
-        if (!IsConnect(SESSION_TYPE.MULTI)) GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE);
+        if (!IsConnect(SESSION_TYPE.MULTI)) GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE).Await();
         else if (FriendlyRoom is not null)
         {
             UI_FriendlyMatchRoom.SendOption();

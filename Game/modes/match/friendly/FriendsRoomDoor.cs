@@ -20,7 +20,7 @@ sealed class FriendsRoomDoor() : MenuDoor("UI_Friendly_Match_Multi")
             return false;
         }
         friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.REQUEST;
-        network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE);
+        network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.FRIENDLY_MODE).Await();
         return false;
     }
 }

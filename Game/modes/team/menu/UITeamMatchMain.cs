@@ -58,7 +58,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         if (TeamMatches.ServerInfoData.lastSeasonId is not 0 and var last)
         {
             m_SeasonReward = true;
-            Network.GAME_REQ_TEAM_RANK_REWARD(last);
+            Network.GAME_REQ_TEAM_RANK_REWARD(last).Await();
         }
         else OpenSeason();
     }

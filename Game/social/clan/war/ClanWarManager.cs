@@ -50,7 +50,7 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     public void AcceptClanWarMatch(ushort roomIndex, int stageID) => CheckStateBeforeEnterRoom(stageID, () =>
     {
         (m_nJoinRoomIndex, StageID, mClanWarMatchState) = (roomIndex, stageID, eCLANWAR_MATCH_STATE.RECEIVE);
-        Network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.CLUB_MODE);
+        Network.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.CLUB_MODE).Await();
     });
 
     public void SetClanWarMainUIInfo(CLUB_WAR_CLIENT_MAIN_UI info)
