@@ -248,6 +248,21 @@ public sealed class ItemRequestTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_package_that_comes_by_letter_is_known_at_once()
+    {
+        const int Breakfasts = 496201;
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Write((eMAIL_CONTENT_ID.MAIL_CONTENT_DAILY_LOGIN, eITEM_TYPE.PERIOD, 1, Breakfasts));
+        Newcomer.ReturnToLobby(pilot);
+        MailManager mails = MailManager.Instance;
+        mails.KeepFresh();
+        pilot.Wait("the letter comes", () => mails.GetMailDic().Values.Any(static mail => mail.attachType == (byte)eITEM_TYPE.PERIOD));
+        mails.Receive([(mails.GetMailDic().Values.First(static mail => mail.attachType == (byte)eITEM_TYPE.PERIOD).mailUniqueId, 0)]);
+        pilot.Wait("the package pays", static () => PaidPackages.Instance.IsPaying(Breakfasts));
+    }
+
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>
     void Fill() => pilot.Give((eITEM_TYPE.GOLD, 100_000, 0), (eITEM_TYPE.GEAR, 3, Sandpiper), (eITEM_TYPE.GEAR, 1, 410051),
         (eITEM_TYPE.GEAR, 1, 410052), (eITEM_TYPE.GEAR, 1, 410053), (eITEM_TYPE.GEAR, 1, 410054), (eITEM_TYPE.GEAR, 193, Riverstone),

@@ -18,6 +18,8 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         MAIL_INFO? letter = msg.deleteMailUniqueId is [var id] ? Mails.GetMailInfo(id) : null;
+        if (msg.deleteMailUniqueId.Exists(static id => Mails.GetMailInfo(id) is { } read && PaidPackages.PaysOverTime((eITEM_TYPE)read.attachType)))
+            AskForPackages();
         Mails.RemoveMail(msg.deleteMailUniqueId);
         UIWindowManager.Instance?.GetPopup<UI_Mail>()?.CompleteReceive();
         ShowPrizes([.. msg.itemInfo.SelectMany(static present => present)], (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0);

@@ -11,6 +11,8 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     /// <summary>Those of which today's present has been asked for, and hasn't been answered yet.</summary>
     readonly HashSet<int> asked = [];
 
+    public static bool PaysOverTime(eITEM_TYPE kind) => kind is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP;
+
     public PERIOD_PACKAGE_INFO? GetPeriodPackageInfo(int packageId) => periods.GetValueOrDefault(packageId);
 
     /// <summary>There are days to come.</summary>
