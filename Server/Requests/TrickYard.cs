@@ -132,9 +132,20 @@ sealed class TrickYard(TimeProvider clock)
         Level level = levels[(round.Trick, round.TrickLevel)];
         bool isDecided = level.IsNearPin ? Measure(round, sheet) > 0 : sheet.score.Any(score => score != NotPlayed && score > (int)level.Mark - Par);
         if (!isDecided) return;
+        ForgetEarlier(account, round);
         LEARNING_MODE_INFO info = InfoAt(account, round.Trick, tricks[round.Trick], round.Begun);
         TakeTry(info, round);
         account.All<LEARNING_MODE_INFO>().Put(round.Trick, info);
+    }
+
+    static long KeyOf(long group, int level) => group * byte.MaxValue + level;
+
+    /// <summary>With its first round, a new week or month takes the place of the one before: no level keeps what was reached in that.</summary>
+    void ForgetEarlier(Account account, OpenRound round)
+    {
+        Shelf<LEARNING_MODE_CLEAR_INFO> cleared = account.All<LEARNING_MODE_CLEAR_INFO>();
+        foreach (LEARNING_MODE_CLEAR_INFO clear in cleared.Where(clear => clear.groupId == round.Trick && !IsValid(account, clear, round.Begun)).ToArray())
+            cleared.Remove(KeyOf(clear.groupId, clear.level));
     }
 
     static void TakeTry(LEARNING_MODE_INFO info, OpenRound round)
@@ -146,12 +157,11 @@ sealed class TrickYard(TimeProvider clock)
     public sGAME_NOT_LEARNING_MODE_RESULT Pay(Account account, OpenRound round, int? measure)
     {
         (Trick trick, Level level) = (tricks[round.Trick], levels[(round.Trick, round.TrickLevel)]);
+        ForgetEarlier(account, round);
         LEARNING_MODE_INFO info = InfoAt(account, round.Trick, trick, round.Begun);
         Grade? grade = grades[level.Grades].Where(Earns).MaxBy(static grade => grade.Number);
-        long clearKey = round.Trick * byte.MaxValue + round.TrickLevel;
-        LEARNING_MODE_CLEAR_INFO? clear = account.All<LEARNING_MODE_CLEAR_INFO>()[clearKey] is { } known
-            && IsValid(account, known, round.Begun) ? known : null;
-        int best = clear?.grade ?? NoGrade, reached = grade?.Number ?? NoGrade;
+        long clearKey = KeyOf(round.Trick, round.TrickLevel);
+        int best = account.All<LEARNING_MODE_CLEAR_INFO>()[clearKey]?.grade ?? NoGrade, reached = grade?.Number ?? NoGrade;
         TakeTry(info, round);
         bool opensNext = reached >= level.OpensNext && round.TrickLevel == info.modeLevel;
         if (opensNext && levels.ContainsKey((round.Trick, round.TrickLevel + 1))) info.modeLevel++;

@@ -5,11 +5,11 @@ namespace Plumefrolic.Tests;
 /// <summary>The Trick Yard takes tries and pays grades.</summary>
 public sealed class TrickTests : TeamTest
 {
-    const int NearPin = 1, Metre = 1000;
+    const int NearPin = 1, Weekends = 3, Metre = 1000;
 
-    Task<sGAME_ANS_SINGLE_GAME_START> Start(int level)
+    Task<sGAME_ANS_SINGLE_GAME_START> Start(int level, int trick = NearPin)
     {
-        var request = new sGAME_REQ_SINGLE_GAME_START_LEARNING { reqGroupId = NearPin, reqLevel = level };
+        var request = new sGAME_REQ_SINGLE_GAME_START_LEARNING { reqGroupId = trick, reqLevel = level };
         request.singleGameStart.modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
         request.singleGameStart.charDeck.Add(eCHAR_TYPE.D01);
         return Player.Ask<sGAME_ANS_SINGLE_GAME_START>(request);
@@ -18,10 +18,12 @@ public sealed class TrickTests : TeamTest
     async Task<eNETWORK_ERROR_MSG> Refused(int level) => (eNETWORK_ERROR_MSG)(await Start(level)).err;
 
     /// <param name="balls">What each has left, in metres.</param>
-    async Task<sGAME_NOT_LEARNING_MODE_RESULT> Play(int level, params int[] balls)
+    Task<sGAME_NOT_LEARNING_MODE_RESULT> Play(int level, params int[] balls) => Play(NearPin, level, balls);
+
+    async Task<sGAME_NOT_LEARNING_MODE_RESULT> Play(int trick, int level, int[] balls)
     {
         var result = new sGAME_REQ_SINGLE_GAME_RESULT();
-        result.@params.singleGameKey = (await Start(level)).singleGameInfo.singleGameKey;
+        result.@params.singleGameKey = (await Start(level, trick)).singleGameInfo.singleGameKey;
         for (int ball = 0; ball < balls.Length; ball++) result.@params.singleGameResult.scoreInfo.score[ball] = balls[ball] * Metre;
         Assert.Equal((0, balls.Sum() * Metre), (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result)) is var answer
             ? (answer.err, answer.totalScore) : default);
@@ -44,6 +46,20 @@ public sealed class TrickTests : TeamTest
         sGAME_NOT_LEARNING_MODE_RESULT again = await Play(1, 1, 2, 2);
         Assert.Equal((3, 0), (again.mainRewardInfo.Single().Count, again.subRewardInfo.Count));
         Assert.Equal(0, (await Start(2)).err);
+    }
+
+    [Fact]
+    public async Task A_trick_of_weekends_begins_anew_on_all_levels()
+    {
+        Clock.Now = Clock.Now.Date.AddDays(7 + DayOfWeek.Saturday - Clock.Now.DayOfWeek).AddHours(12);
+        int[] balls = [0, 0, 1];
+        await Play(Weekends, 1, balls);
+        int first = (await Play(Weekends, 2, balls)).subRewardInfo.Single().Count;
+        Clock.Now += TimeSpan.FromDays(7);
+        await Play(Weekends, 1, balls);
+        sGAME_ANS_LEARNING_MODE_INFO known = await Player.Ask<sGAME_ANS_LEARNING_MODE_INFO>(new sGAME_REQ_LEARNING_MODE_INFO());
+        Assert.Equal([1], known.clearInfos.Where(static clear => clear.groupId == Weekends).Select(static clear => (int)clear.level));
+        Assert.Equal(first, (await Play(Weekends, 2, balls)).subRewardInfo.Single().Count);
     }
 
     [Theory]

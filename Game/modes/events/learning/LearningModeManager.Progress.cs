@@ -12,7 +12,16 @@ public sealed partial class LearningModeManager
         foreach (LEARNING_MODE_INFO info in list) SetLearningModeInfo(info);
     }
 
-    public void SetLearningModeInfo(LEARNING_MODE_INFO info) => m_LearningModeInfos[info.groupId] = info;
+    /// <summary>The first round of a new week or month leaves nothing of what was reached in the last.</summary>
+    public void SetLearningModeInfo(LEARNING_MODE_INFO info)
+    {
+        if (GetLearningModeTable((int)info.groupId) is { } trick && HasStartedOver(trick))
+            foreach (LearningModeGameTable level in levels[trick.gameGroup]) clearGrades.Remove((info.groupId, level.level));
+        m_LearningModeInfos[info.groupId] = info;
+    }
+
+    bool HasStartedOver(LearningModeTable trick) => trick.Times.StartsOver
+        && m_LearningModeInfos.GetValueOrDefault(trick.gameGroup) is { } known && trick.Times.IsOver(known, Now);
 
     public void SetLearningModeClearInfos(IEnumerable<LEARNING_MODE_CLEAR_INFO> list)
     {
@@ -28,10 +37,11 @@ public sealed partial class LearningModeManager
 
     /// <summary>The best grade, or 0.</summary>
     public int GetLearningModeClearGrade(LearningModeTable trick, int level) =>
-        trick.Times.StartsOver && m_LearningModeInfos.GetValueOrDefault(trick.gameGroup) is { } known && trick.Times.IsOver(known, Now) ? 0
-            : clearGrades.GetValueOrDefault((trick.gameGroup, level));
+        HasStartedOver(trick) ? 0 : clearGrades.GetValueOrDefault((trick.gameGroup, level));
 
-    public bool IsOpen(LearningModeTable trick) => trick.Times.GetSchedule(Now).IsOpen(Now);
+    public LearningSchedule GetSchedule(LearningModeTable trick) => trick.Times.GetSchedule(Now);
+
+    public bool IsOpen(LearningModeTable trick) => GetSchedule(trick).IsOpen(Now);
 
     public bool IsLevelOpen(LearningModeTable trick, LearningModeGameTable level) => GetLearningModeInfo(trick).modeLevel >= level.level;
 

@@ -38,8 +38,10 @@ public sealed partial class LearningModeManager
     /// <summary>A result that is known has taken its try, even if the player doesn't keep it.</summary>
     public void TakeTry()
     {
-        if (CurrentModeTable is { } trick && m_LearningModeInfos.TryGetValue(trick.gameGroup, out LEARNING_MODE_INFO? info) && info.currentEntryCnt > 0)
-            info.currentEntryCnt--;
+        if (CurrentModeTable is not { } trick || GetLearningModeInfo(trick) is not { currentEntryCnt: > 0 } info) return;
+        info.currentEntryCnt--;
+        info.lastPlayedDate = Now.DBTIMESTAMP(); // else the first try of a day would come back
+        SetLearningModeInfo(info);
     }
 
     /// <summary>The server has sold some.</summary>

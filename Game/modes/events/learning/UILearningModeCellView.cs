@@ -10,14 +10,15 @@ public sealed class UILearningModeCellView : Component
     public SceneObject m_SelectImg;
 
     LearningModeTable trick = null!;
+    LearningSchedule time;
     bool wasOpen;
 
-    /// <summary>It has opened or closed since it was shown.</summary>
-    public bool HasChanged => Tricks.IsOpen(trick) != wasOpen;
+    /// <summary>It has opened or closed since it was shown, or one day of it has followed the other.</summary>
+    public bool HasChanged => Tricks.IsOpen(trick) != wasOpen || Tricks.GetSchedule(trick) != time;
 
     public void SetData(LearningModeTable shown, Action<LearningModeTable> chosen)
     {
-        (trick, wasOpen) = (shown, Tricks.IsOpen(shown));
+        (trick, time, wasOpen) = (shown, Tricks.GetSchedule(shown), Tricks.IsOpen(shown));
         m_TitleName.TextKey = trick.gameName;
         UIUtil.ChangeSprite("Icons/", trick.ListIconImg, m_ModeIcon);
         m_ModeIcon.Object.Active = wasOpen;

@@ -8,6 +8,7 @@ public sealed partial class PlayQuestManager
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT when !Fairs.IsOpened() => "EVENT_MODE_MESSAGE_10",
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI when !Dome.IsOpened() => "TRI_SEASON_END_1",
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING when Tricks.IsCurrentModeEnd() => "LEARNING_MODE_035",
         _ => null,
     };
 
