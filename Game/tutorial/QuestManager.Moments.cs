@@ -20,7 +20,7 @@ public sealed partial class QuestManager
     /// <summary>A round that goes on remembers what has happened in it.</summary>
     void BeginMoments()
     {
-        moments = Q4.GAME.SingleRoundingSave.Instance.IsContinue ? ActMoments.Load() : new ActMoments();
+        moments = Q4.GAME.SingleRoundingSave.Instance.IsContinue ? ActMoments.Load() : ActMoments.Begin();
         (stroke, puttAgain) = ((0, true), null);
     }
 

@@ -23,4 +23,27 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Offers.SetServerData(Earned(1, TimeManager.Instance.GetCurrentTime()));
         Assert.Equal(2, Asked());
     }
+
+    [Fact]
+    public void An_offer_waits_for_the_end_of_a_guide()
+    {
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PRACTICE);
+        pilot.Until("the menu is open", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.PRACTICE);
+        pilot.Seconds(1f);
+        QuestData start = Step(11, eQUEST_TYPE.START_TUTORIAL, next: 1), wait = Step(12, eQUEST_TYPE.WAIT_START_SWING, next: 0);
+        QuestManager.Instance.Begin(start, new OrderedDictionary<uint, QuestData> { [11] = start, [12] = wait });
+        Offers.SetServerInfo([Earned(1, TimeManager.INIT_SERVER_TIME_VALUE)]);
+        Offers.CheckShowConditionPackage(eMENU_MODE.PRACTICE);
+        string asked = $"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_OPEN}";
+        Assert.DoesNotContain(asked, said);
+        QuestManager.Instance.Advance(eQUEST_TYPE.WAIT_START_SWING);
+        Assert.Contains(asked, said);
+    }
+
+    static QuestData Step(uint id, eQUEST_TYPE type, uint next)
+    {
+        var step = new QuestData { mID = id, mType = type, nextId = next, mMenuMode = $"{eMENU_MODE.PRACTICE}", mProgress = QuestTypes.Make(type) };
+        step.mProgress.Belong(step);
+        return step;
+    }
 }

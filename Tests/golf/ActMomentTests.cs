@@ -50,6 +50,16 @@ public sealed class ActMomentTests : GolferTest
     }
 
     [Fact]
+    public void A_new_round_keeps_nothing_of_the_last_for_another_day()
+    {
+        Begin(1004);
+        Quests.CheckProgressCancelSkill();
+        Assert.True(ActMoments.Load().Has(ThinkTwice));
+        QuestManager.BeginTasks();
+        Assert.False(ActMoments.Load().Has(ThinkTwice));
+    }
+
+    [Fact]
     public void A_story_lets_a_missed_putt_be_played_once_more()
     {
         Begin(1001);

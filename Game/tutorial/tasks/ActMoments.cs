@@ -12,6 +12,13 @@ public sealed class ActMoments
 
     public static ActMoments Load() => Saves.Load<ActMoments>(Name) ?? new ActMoments();
 
+    /// <summary>A new round: nothing of the last one may come back when this one goes on another day.</summary>
+    public static ActMoments Begin()
+    {
+        Saves.Delete(Name);
+        return new ActMoments();
+    }
+
     public bool Has(uint task) => Known.Exists(moment => moment.Task == task);
 
     public int CountOf(uint task) => Known.Count(moment => moment.Task == task);
