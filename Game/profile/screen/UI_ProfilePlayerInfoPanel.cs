@@ -21,10 +21,13 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
     public SceneObject m_btnAddFriend;
     public Q4Text m_Note;
 
-    /// <summary>All that the player's team has learned, and where its level ends.</summary>
+    /// <summary>All that the player's team has learned, where its level ends, and what the level is worth.</summary>
     public SceneObject m_Experience;
     public Slider m_ImgExpPercentageImg;
     public Q4Text m_curExpTxt;
+    public Q4Text m_accoutPowTxt;
+    public Q4Text m_accoutConTxt;
+    public Q4Text m_accoutImpTxt;
 
     static readonly string[] Formats = ["N0", "N0", "N0", "N0", "N1", "N1", "N1", "N1"];
 
@@ -62,7 +65,13 @@ public sealed class UI_ProfilePlayerInfoPanel : Component
         uint exp = levels.AccountInfo.PlayerAccountExp, end = Math.Max(levels.GetAccountMaximumExpAmountPerLevel(levels.AccountInfo.PlayerAccountLevel), 1);
         m_ImgExpPercentageImg.SetQuietly(Math.Min((float)exp / end, 1f));
         m_curExpTxt.text = CTextData.GetTextFormat("PROFILE_EXPERIENCE", $"{exp:n0}", $"{end:n0}");
+        if (levels.GetCurAccountLevel() is not { } level) return;
+        ShowStat(m_accoutPowTxt, eABILITY_TYPE.POWER, level.pow);
+        ShowStat(m_accoutConTxt, eABILITY_TYPE.CONTROL, level.con);
+        ShowStat(m_accoutImpTxt, eABILITY_TYPE.IMPACT, level.imp);
     }
+
+    static void ShowStat(Q4Text label, eABILITY_TYPE stat, uint tenths) => label.text = $"{CTextData.GetText(CharacterStats.NameOf(stat))} {tenths / 10}";
 
     void ShowMasterRank(JsonNode? answer)
     {

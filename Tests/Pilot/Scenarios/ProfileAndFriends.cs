@@ -111,6 +111,7 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("PictureD03_GRIN");
         pilot.Until("the player has a picture", static () => ProfileSpritePool.Instance.GetSprite(LoginData.Instance.playerID) == "D03_GRIN");
         pilot.Seconds(0.5f);
+        pilot.Picture("own-TabGolf");
         pilot.Tap("TabCourses");
         pilot.Seconds(0.3f);
         string average = CUtil.ConvertProfileValueStyle($"{(float)score / holes:N2}"), shown = profile.m_coursePanel.m_ShotAverageTxt.Content;
