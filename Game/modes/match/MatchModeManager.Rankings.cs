@@ -45,7 +45,8 @@ public sealed partial class MatchModeManager
     /// <summary>Seasons of which something is missing are left out.</summary>
     public void SetChampions(JsonNode? answer) => Champions = [.. (answer as JsonArray ?? [])
         .Where(static season => season is JsonObject && season["date"] is not null && season["ranker"] is JsonArray)
-        .Select(static season => new MatchChampions($"{season!["date"]}", [.. season["ranker"]!.AsArray().Select(static ranker => $"{ranker?["userId"]}")]))];
+        .Select(static season => new MatchChampions($"{season!["date"]}", [.. season["ranker"]!.AsArray().Select(static ranker =>
+            (long.TryParse($"{ranker?["vexaKey"]}", out long player) ? player : 0, $"{ranker?["userId"]}"))]))];
 
     /// <summary>From master on, the player's own place says which grade he has.</summary>
     /// <param name="answer">Without a place, the player has none.</param>

@@ -53,9 +53,11 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
         m_Change.Color = gain switch { > 0 => m_Up, < 0 => m_Down, _ => m_Same };
     }
 
+    public void ShowProfile() => ShowProfileOf(player.vexaKey, player.userName);
+
     /// <summary>Pairs have no page of their own.</summary>
-    public void ShowProfile()
+    public static void ShowProfileOf(long player, string name)
     {
-        if (!player.userName.Contains('&', StringComparison.Ordinal)) PlayerProfile.ReqFriendGolfers(player.vexaKey, player.userName);
+        if (!name.Contains('&', StringComparison.Ordinal)) PlayerProfile.ReqFriendGolfers(player, name);
     }
 }
