@@ -82,14 +82,14 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void A_device_that_can_not_keep_the_account_says_so_and_tries_again()
+    public void An_account_that_another_program_holds_is_asked_for_again()
     {
-        string obstacle = Path.Combine(pilot.DataFolder, "account");
-        Directory.CreateDirectory(obstacle);
         pilot.StartServer();
-        pilot.Start(AppScenes.Patch);
-        pilot.Until("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
-        Directory.Delete(obstacle);
+        using (new FileStream(Path.Combine(pilot.DataFolder, "account"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+        {
+            pilot.Start(AppScenes.Patch);
+            pilot.Until("the player is told", static () => SceneObject.Find("UI_MessageBoxOK") is not null);
+        }
         pilot.Seconds(0.5f);
         pilot.Tap("UI_MessageBoxOK/OnClickConfirm");
         pilot.Until("the platform is ready", static () => Vexa.Instance!.m_bIsInit);

@@ -101,7 +101,7 @@ public sealed class GolferModelTests : WorldTest
     }
 
     [Fact]
-    public void A_golfer_that_nobody_can_play_is_shown_as_the_next_one() => Assert.Equal(eCHAR_TYPE.D01, Make(eCHAR_TYPE.D06).mCharType);
+    public void A_golfer_that_nobody_can_have_is_shown_as_the_next_one() => Assert.Equal(eCHAR_TYPE.D01, Make(eCHAR_TYPE.D05).mCharType);
 
     [Fact]
     public void Every_golfer_can_do_everything_that_the_game_may_ask_for()
