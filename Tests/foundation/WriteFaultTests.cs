@@ -17,7 +17,11 @@ public sealed class WriteFaultTests : IDisposable
         denied = Path.Combine(file, "Plumefrolic");
     }
 
-    public void Dispose() => pilot.Dispose();
+    public void Dispose()
+    {
+        pilot.Dispose();
+        WriteFaults.Take(); // the next game has its own folder
+    }
 
     static string Message => UIWindowManager.Instance?.MostSignificantPopup is UIMessageBoxOK box ? box.m_Message.text : "";
 
