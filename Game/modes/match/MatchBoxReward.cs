@@ -10,6 +10,7 @@ public sealed class MatchBoxReward
     [ExcelKey("REWARD_ID")] public int rewardId;
     [ExcelKey("MIN_NCOUNT")] public int min_ncount;
     [ExcelKey("MAX_NCOUNT")] public int max_ncount;
+
     /// <summary>What stands for several things says so; empty for what is nothing else.</summary>
     [ExcelKey("REWARD_TEXT")][TextKey] public string reward_text = "";
 }

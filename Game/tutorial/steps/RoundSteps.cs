@@ -25,7 +25,6 @@ static class RoundSteps
         Bag.AddTutorialSpendItem(id, 1);
         Hud?.GetGameUI<UISpendItem>()?.RefreshEnable();
         step.Done();
-        step.Done();
     }
 
     public static void GiveUp(TutorialStep step)

@@ -83,7 +83,7 @@ public sealed class LogReportManager : SingletonMono<LogReportManager>
         {
             mail.Attachments.Add(new Attachment(new MemoryStream(File.ReadAllBytes(file)), Path.GetFileName(file)));
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (WriteFaults.IsOne(fault))
         {
             LogManager.LogForceError($"{file} can't be sent along: {fault.Message}");
         }
