@@ -7,6 +7,8 @@ public sealed class SceneGameTitle() : SceneBase("GameTitle")
     {
         Listen(DirectingManager.Instance);
         Listen(ShakeCameraManager.Instance);
+        MessageQueue.UnRegisterHandler(nameof(CPlayerManager), typeof(CPlayerManager));
+        MessageQueue.RegisterHandler(nameof(CPlayerManager), typeof(CPlayerManager));
     }
 
     /// <summary>For data that knows the game only by its events.</summary>
