@@ -67,8 +67,9 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
     public Act GetTrainingAct(uint stageId) =>
         acts.Values.FirstOrDefault(act => act.mActType == eACT_TYPE.TRAINING && act.mStageId == stageId) ?? Act.NULL;
 
-    /// <summary>How many tasks of all acts the player has done for good.</summary>
-    public int CountClearedTasks() => Modes.GetMode(GAME_MODE.STORY).mQuest.Count(static task => task.mClearConfirm);
+    /// <summary>How many other tasks of all acts the player has done, those of the running round included.</summary>
+    public int CountClearedTasks(QuestData asking) => Modes.GetMode(GAME_MODE.STORY).mQuest
+        .Count(task => task != asking && (task.mClearConfirm || task.mClear && task.mACT == mCurAct));
 
     /// <summary>Which tasks the player has done for good.</summary>
     public void LoadClearDataFromServer(ReadOnlySpan<byte> bits) => Quests.LoadClearDataFromServer(bits);

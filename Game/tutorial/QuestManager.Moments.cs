@@ -1,4 +1,3 @@
-using System.Collections;
 using static Plumefrolic.eQUEST_TYPE;
 
 namespace Plumefrolic;
@@ -11,15 +10,16 @@ public sealed partial class QuestManager
     /// <summary>The stroke that is aimed or played. Whoever comes to the ball with no higher number after it was played has taken it back.</summary>
     (int Number, bool IsPlayed) stroke;
 
-    /// <summary>The missed putt that a story lets the player try again, as soon as the golfer has come to the ball.</summary>
+    /// <summary>The missed putt that a story lets the player try again, instead of the next stroke.</summary>
     QuestData? puttAgain;
 
     /// <summary>Whether the moment for which a task waits has come in this round.</summary>
     public bool HasHappened(QuestData task) => moments.Has(task.mID);
 
-    /// <summary>A round that goes on remembers what has happened in it.</summary>
+    /// <summary>A round that goes on remembers what has happened in it, whatever else has been played meanwhile.</summary>
     void BeginMoments()
     {
+        if (Tasks.Count == 0) return;
         moments = Q4.GAME.SingleRoundingSave.Instance.IsContinue ? ActMoments.Load() : ActMoments.Begin();
         (stroke, puttAgain) = ((0, true), null);
     }
@@ -32,9 +32,6 @@ public sealed partial class QuestManager
         stroke = (number, false);
         CheckProgressQuestReadyShot();
         CheckProgressQuestGameShotStart(golfer);
-        if (puttAgain is null) return;
-        CEngine.Instance!.StartRoutine(PlayAgain(golfer, puttAgain.mDesc));
-        puttAgain = null;
     }
 
     /// <summary>Counts the strokes that lie behind; the next address makes it another number.</summary>
@@ -44,6 +41,7 @@ public sealed partial class QuestManager
         Happen(READY_SHOT, stroke.Number - 1);
     }
 
+    /// <summary>At the address, and at the strike: the player may have taken another club.</summary>
     void CheckProgressQuestGameShotStart(CPlayer golfer)
     {
         if (golfer.IsPutting()) Happen(START_SHOT, (int)GPSHOTSTARTTYPE.PUTTING);
@@ -54,7 +52,8 @@ public sealed partial class QuestManager
     public void CheckProgressUseSkill()
     {
         if (!HasTasks) return;
-        moments.Remove(moment => GetData(moment.Task).mType == SKILL_CANCEL && moment.Stroke == stroke.Number);
+        int hole = CTerrain.Instance.GetHoleIndex();
+        moments.Remove(moment => GetData(moment.Task).mType == SKILL_CANCEL && moment.Hole == hole && moment.Stroke == stroke.Number);
         CheckTasks(isOver: false);
     }
 
@@ -65,6 +64,7 @@ public sealed partial class QuestManager
     {
         if (!HasTasks || shot.IsTimeOut) return;
         stroke.IsPlayed = true;
+        CheckProgressQuestGameShotStart(golfer);
         Happen(SKILL_USE, (int)golfer.GetCurSkill(SKILLTYPE.NORMAL));
         Happen(SKILL_USE, (int)shot.UsedSkill);
         if (shot.IsLost) Happen(OB, stroke.Number);
@@ -79,7 +79,7 @@ public sealed partial class QuestManager
     {
         if (!HasTasks) return;
         Happen(BALL_STOP, stroke.Number);
-        if (shot.IsPutting && !shot.IsHoleIn) CheckProgressPutt();
+        if (shot is { IsPutting: true, IsHoleIn: false, IsDoublePar: false }) CheckProgressPutt();
     }
 
     /// <summary>As often as its row says, a missed putt never was. More often would keep somebody on the green for ever.</summary>
@@ -89,12 +89,13 @@ public sealed partial class QuestManager
         if (puttAgain is { } step) moments.Add(new ActMoments.Moment(step.mID, CTerrain.Instance.GetHoleIndex(), -moments.CountOf(step.mID))); // not taken back with its stroke
     }
 
-    static IEnumerator PlayAgain(CPlayer golfer, string word)
+    /// <returns>Whether the last putt is to be played again. The player is told why.</returns>
+    public bool GivesPuttBack()
     {
-        yield return null; // whoever else follows the golfer has come to the ball, too
-        if (golfer.PlayerState != PLAYERSTATE.PS_AIM) yield break;
-        UIWindowManager.Instance?.ShowInstancePopup(word);
-        golfer.PlayRetry(showStory: false);
+        if (puttAgain is not { } step) return false;
+        puttAgain = null;
+        UIWindowManager.Instance?.ShowInstancePopup(step.mDesc);
+        return true;
     }
 
     void Happen(eQUEST_TYPE type, int value)

@@ -25,7 +25,13 @@ public sealed partial class QuestManager
     {
         if (!HasTasks) return;
         var sheet = new TaskSheet(Room.m_tMyPlayer.mRoundingRecords, isOver);
-        foreach (QuestData task in Tasks) task.mClear = task.mClearConfirm || ActTasks.IsDone(task, sheet);
+        foreach (QuestData task in Tasks)
+        {
+            bool isDone = task.mClearConfirm || ActTasks.IsDone(task, sheet);
+            if (isDone == task.mClear) continue;
+            task.mClear = isDone;
+            Changes.Mark();
+        }
     }
 
     /// <summary>

@@ -63,6 +63,7 @@ public sealed class ActMomentTests : GolferTest
     public void A_story_lets_a_missed_putt_be_played_once_more()
     {
         Begin(1001);
+        CEngine.Instance!.m_fLongAutoPuttDist = 10f; // where the next putt is given, this one still never was
         RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 2, CurBallPos = Golfer.m_sBallSourcePosition });
         Golfer.InitCourse();
         Golfer.NextShot();

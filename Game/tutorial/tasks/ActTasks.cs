@@ -15,7 +15,7 @@ public static class ActTasks
     {
         [HOLE_SCORE] = static (task, sheet) => sheet.HolesOf(task).Count(hole => hole.mScore <= task.mValue) >= task.mCount,
         [CONTINUE_HOLE_SCORE] = static (task, sheet) => LongestRun(sheet.HolesOf(task), task.mValue) >= task.mCount,
-        [IMPACT_SHOT] = static (task, sheet) => sheet.HolesOf(task).Sum(hole => ShotsUpTo((eIMPACT_ZONE)task.mValue, hole)) >= task.mCount,
+        [IMPACT_SHOT] = static (task, sheet) => sheet.StrokesOf(task).Sum(hole => ShotsUpTo((eIMPACT_ZONE)task.mValue, hole)) >= task.mCount,
         [BIRD_POINT] = static (task, sheet) => sheet.Round.TotalBirdPoint >= task.mValue,
         [RESULT_SHOT] = static (task, sheet) => sheet.HolesOf(task).Any(hole => (eSHOT_COMPENSATION)task.mValue == eSHOT_COMPENSATION.CHIPIN
             ? hole.mChipIn : hole.GetRecordValueAsEnum((eSHOT_COMPENSATION)task.mValue) > 0),
@@ -30,7 +30,7 @@ public static class ActTasks
         [FAIRWAY] = static (task, sheet) =>
             sheet.IsOver && sheet.Percent(static hole => hole.mFairwayOn, static hole => hole.mPar >= LowestLongHole) >= task.mValue,
         [ROUND_EQUIP] = static (task, sheet) => sheet.IsOver && IsWorn(task.mValue),
-        [ACT_QUEST_CLEAR] = static (task, _) => Story.CountClearedTasks() >= task.mValue,
+        [ACT_QUEST_CLEAR] = static (task, _) => Story.CountClearedTasks(task) >= task.mValue,
         [OB] = IsMoment,
         [SKILL_CANCEL] = IsMoment,
         [START_SHOT] = IsMoment,

@@ -5,6 +5,8 @@ static class ActTaskRules
 {
     public static void CheckKinds(TableBook tables)
     {
+        HashSet<string> shapes = [.. tables["SKILL_TABLE"].Rows.Where(static skill => skill["TYPE"] == "NORMAL").Select(static skill => skill["IDX"])];
+        HashSet<string> learned = [.. tables["CHARACTER_SKILL_TABLE"].Rows.Select(static ability => ability["EFF_CATEGORY"])];
         foreach (TableLine task in tables["QUEST_ACT_TABLE"].Rows)
         {
             bool isKind = Enum.TryParse(task["TYPE"], out eQUEST_TYPE type);
@@ -17,6 +19,8 @@ static class ActTaskRules
                 eQUEST_TYPE.SKILL_USE => typeof(SKILL),
                 _ => null,
             };
+            string shape = type is eQUEST_TYPE.POWER_SHOT_USE or eQUEST_TYPE.POWER_SHOT_FAIL ? nameof(SKILL.OVERSWINGSHOT) : task["VALUE"];
+            task.Need(!shapes.Contains(shape) || learned.Contains($"GET{shape}"), $"No golfer ever learns {shape}.");
             task.Need(words is null || Enum.TryParse(words, task["VALUE"], out _), $"{task["VALUE"]} is no {words?.Name}.");
         }
     }

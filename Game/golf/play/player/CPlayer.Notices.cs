@@ -125,7 +125,8 @@ public partial class CPlayer
         bool change = msg.isTurnStart || !m_bMain && (msg.isOrderTurn || Room.IsMultiStrokeRule || CheckChangePlayer());
         if (change && msg is { isOrderTurn: true, isTurnStart: true } && Room.IsMatchRule) Hud?.GetGameUI<UIMatchTurn>()?.Show(m_bMyPlayer, m_sPlayerName);
         if (change) TakeView();
-        if (msg.isTurnStart) SetNextShot(isMulligan: false);
+        if (msg.isTurnStart && m_bMyPlayer && Quests.GivesPuttBack()) PlayRetry(showStory: false);
+        else if (msg.isTurnStart) SetNextShot(isMulligan: false);
         if (CPlayerManager.CurPlayerInstance() is { } current) current.TurnStartTime = msg.shotStartTime;
         PlayCourseMusic();
     }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>What the running act of the story, or a training round, asks of the player.</summary>
-public sealed class UI_InGameQuestInfo : UIDrawer
+public sealed class UI_InGameQuestInfo : UIDrawer, IFollowsChanges
 {
     public UIMissionLine[] textMission;
 
@@ -16,6 +16,8 @@ public sealed class UI_InGameQuestInfo : UIDrawer
             if (value) UpdateQuestResult();
         }
     }
+
+    void IFollowsChanges.Refresh() => UpdateQuestResult();
 
     public void UpdateQuestResult()
     {
