@@ -39,7 +39,8 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
         PinSeason known = player.Account.The<PinSeason>();
         int key = PeriodAt(clock.Now);
         if (key <= known.Info.periodKey && known.Info.periodKey <= PeriodAt(clock.Latest)) return known;
-        if (key > known.Info.periodKey) PayPlace(player, known);
+        bool isOver = key > known.Info.periodKey;
+        if (isOver) PayPlace(player, known);
         var next = new PinSeason
         {
             Info = new MINI_GAME_INFO
@@ -47,6 +48,7 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
                 periodKey = key, ruleId = (byte)RuleOf(key).Int("ID"), bestScore = SIZE_DEFINE.MAX_MINIGAME_SCORE,
                 lastFreePlayDate = clock.Now.DBTIMESTAMP(),
             },
+            Past = isOver ? known.PastAfterwards() : known.Past,
         };
         player.Account.All<PinSeason>().Put(0, next);
         return next;
@@ -54,7 +56,7 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
 
     void PayPlace(Player player, PinSeason over)
     {
-        if (over.Info.periodKey == 0 || over.Info.bestScore >= SIZE_DEFINE.MAX_MINIGAME_SCORE) return;
+        if (!over.IsPlayed) return;
         int place = 1 + RanksOf(over.Info.periodKey).FindIndex(entry => entry.Player == player.Account.Key);
         if (rewards[over.Info.ruleId].FirstOrDefault(row => row.Text("SCORE_TYPE") == "RANKING" && place >= row.Float("MIN")
             && place <= row.Float("MAX")) is { } prize)
@@ -163,9 +165,9 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
         while (rows.Read())
         {
             var season = RecordJson.Read<PinSeason>(rows.GetString(1));
-            if (season.Info.periodKey != period || season.Info.bestScore >= SIZE_DEFINE.MAX_MINIGAME_SCORE) continue;
+            if (season.BestOf(period) is not { } best) continue;
             var profile = RecordJson.Read<Profile>(rows.GetString(2));
-            places.Add(new Place(rows.GetInt64(0), profile.TeamName, profile.Leader, season.Info.bestScore, season.BestAt));
+            places.Add(new Place(rows.GetInt64(0), profile.TeamName, profile.Leader, best.Score, best.At));
         }
         return places;
     }

@@ -107,12 +107,14 @@ public sealed class EventTests : TeamTest
         Assert.StartsWith("""{"friendStageInfos":[[],[1],[],""", await answer.Content.ReadAsStringAsync());
     }
 
-    async Task<sGAME_ANS_SINGLE_GAME_RESULT> PlayBalls(params int[] millimetres)
+    Task<sGAME_ANS_SINGLE_GAME_RESULT> PlayBalls(params int[] millimetres) => PlayBalls(Player, millimetres);
+
+    static async Task<sGAME_ANS_SINGLE_GAME_RESULT> PlayBalls(TestClient player, int[] millimetres)
     {
         sGAME_REQ_SINGLE_GAME_RESULT result =
-            TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME));
+            TestClient.GoodRound(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME));
         millimetres.CopyTo(result.@params.singleGameResult.scoreInfo.score, 0);
-        return await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        return await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
     }
 
     async Task<MINI_GAME_INFO> Season() => (await Player.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO())).miniGameInfo;
@@ -131,12 +133,16 @@ public sealed class EventTests : TeamTest
             DateTime.ParseExact($"20{after.periodKey}", "yyyyMMdd", CultureInfo.InvariantCulture))!;
         Assert.Equal((2400, Clock.Now.UtcDateTime), (best.bestScore, best.rankingRegisterTime));
         Assert.Equal("[]", await http.GetStringAsync(new Uri(Server.Web, "miniGameRank/0/5")));
+        TestClient second = await Come(77, "Secondbest");
+        await PlayBalls(second, [1000, 1000, 1000]);
 
         Clock.Now += TimeSpan.FromDays(7);
         MINI_GAME_INFO next = await Season();
         Assert.True(next.periodKey > before.periodKey);
         Assert.Equal((SIZE_DEFINE.MAX_MINIGAME_SCORE, 0), (next.bestScore, next.freePlayedCount));
         Assert.Equal(40, (await Player.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachCount);
+        await second.Ask<sGAME_ANS_MINIGAME_INFO>(new sGAME_REQ_MINIGAME_INFO());
+        Assert.Equal(25, (await second.Hear<sGAME_NOT_SEND_MAIL>()).mailInfo.attachCount);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ sealed partial class RoundPanels : Scenario
         PlacedShot.StartRound(pilot);
         pilot.Seconds(1f);
         UIMiniTooltipLauncher ability = Hud.UiAbility!.Object.GetBelow<UIMiniTooltipLauncher>()!;
-        ability.OnPointerEnter(null!);
+        ability.OnPointerDown(new PointerEvent());
         pilot.Seconds(0.6f);
         pilot.Picture("abilities");
         ability.CloseTooltip();
@@ -112,6 +112,14 @@ sealed partial class RoundPanels : Scenario
         missions.IsActive = true;
         missions.ShowPanel(isShow: true, isSkip: true, playSE: false, finishAction: null);
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleName = "RULE_20", ruleDescription = "RULE_20_DESC", ruleIconName = "wind-arrow" });
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
+        {
+            ruleName = "RULE_39", ruleDescription = "RULE_39_DESC", ruleIconName = "spiral", ruleType = eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT, Uses = 6,
+        });
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
+        {
+            ruleName = "RULE_46", ruleDescription = "RULE_46_DESC", ruleIconName = "gift", ruleType = eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL, ruleInfoCount = 3, Uses = 1,
+        });
         (Room.NetworkType, Room.m_GameRuleType, Room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
         missions.SetRule();
         UIIngameSpecialRuleInfo rules = Hud.GetGameUI<UIIngameSpecialRuleInfo>()!;

@@ -6,9 +6,6 @@ public sealed partial class CGauge
     const float Milliseconds = 0.001f;
     const float Percent = 0.01f;
 
-    /// <summary>Rules that grow with shaped shots stop after so many.</summary>
-    const int MostSpinShots = 5;
-
     /// <summary>A special rule about a zone lists this number if it takes the zone away.</summary>
     const int ZoneRemoved = 4;
 
@@ -73,7 +70,7 @@ public sealed partial class CGauge
     static int RuleFor(eSPECIAL_RULE_CATEGORY category, CPlayer golfer) =>
         SpecialRules.GetSpecialRule(category) is { } rule ? Math.Min(rule.CheckCondition(golfer.mCharType, golfer.GetCurSkill(SKILLTYPE.SPECIAL)), 1) * rule.ruleInfoCount : 0;
 
-    static int SpinRule(eSPECIAL_RULE_CATEGORY category) => SpecialRules.GetSpecialRule(category) is { } rule ? Math.Min(rule.Uses, MostSpinShots) * rule.ruleInfoCount : 0;
+    static int SpinRule(eSPECIAL_RULE_CATEGORY category) => SpecialRules.GetSpecialRule(category) is { } rule ? rule.SpinShots * rule.ruleInfoCount : 0;
 
     /// <summary>The perfect zone grows by so many seconds on either side, and the others make room; none leaves the outermost.</summary>
     void WidenZones(float gain)

@@ -3,15 +3,13 @@ namespace Plumefrolic;
 /// <content>What a round's special rules add to the golfer's stats, its things in use and its luck.</content>
 public partial class CPlayer
 {
-    const int MostSpinShots = 5;
-
     /// <summary>Rules for one stat come first, then those for all, then those that grow with the round; each builds on the ones before.</summary>
     int WithRules(eABILITY_TYPE stat, int value)
     {
         value += SumOfRules(eSPECIAL_RULE_CATEGORY.POWER + (byte)stat, value);
         value += SumOfRules(eSPECIAL_RULE_CATEGORY.ALL_STAT, value);
         value += GrowingRule(eSPECIAL_RULE_CATEGORY.UNDERPAR_ALL_STAT, value) * GetStrokesUnderPar();
-        int spinShots = Math.Min(SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT)?.Uses ?? 0, MostSpinShots);
+        int spinShots = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT)?.SpinShots ?? 0;
         value += GrowingRule(eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT, value) * spinShots;
         return value;
     }

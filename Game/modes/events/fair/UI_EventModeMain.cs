@@ -32,9 +32,13 @@ public sealed class UI_EventModeMain : UIMenuBase
         if (metadata.Get(AtStall, false)) Windows.ShowEventModeShop();
     }
 
+    /// <summary>While the tents are taken down, only somebody whose prize waits there still has something to do at the games.</summary>
+    static bool HasWayIn => Fairs.GetCurrentState() is var state
+        && (state == eEVENTMODE_STATE.OPEN || state == eEVENTMODE_STATE.CLOSE_READY && Fairs.IsRewardReady);
+
     void ShowTime()
     {
-        m_StartBtn.Interactable = Fairs.IsOpened();
+        m_StartBtn.Interactable = HasWayIn;
         FairTexts.ShowTime(m_dateInfo, m_remainTime);
     }
 
@@ -46,7 +50,7 @@ public sealed class UI_EventModeMain : UIMenuBase
 
     public void OnClickButton()
     {
-        if (Fairs.IsOpened()) Windows.ChangeMenu(Fairs.GetStageMenuMode());
+        if (HasWayIn) Windows.ChangeMenu(Fairs.GetStageMenuMode());
     }
 
     public void OnClickShopButton() => Windows.ShowEventModeShop();

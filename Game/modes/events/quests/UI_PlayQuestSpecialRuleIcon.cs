@@ -11,6 +11,7 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
     [Optional] public Q4Text? specialRuleSubInfoText;
 
     InGameSpecialRuleData? data;
+    SecondHand clock;
 
     public void SetData(InGameSpecialRuleData rule)
     {
@@ -24,21 +25,32 @@ public sealed class UI_PlayQuestSpecialRuleIcon : Component
 
     protected override void OnEnabled() => OnRefresh();
 
+    /// <summary>Shots count while somebody looks.</summary>
+    protected override void OnFrame()
+    {
+        if (specialRuleSubInfoText is not null && clock.Ticks()) OnRefresh();
+    }
+
     public void OnRefresh()
     {
         if (specialRuleSubInfoText is not { } label) return;
-        int? count = CPlayerManager.MyPlayerInstance() is not { } golfer ? null : data switch
-        {
-            { ruleType: eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT or eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL } rule =>
-                Math.Max(rule.ruleInfoCount - rule.Uses, 0),
-            {
-                ruleType: eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE or eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED
-                or eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT
-            } rule => Math.Min(rule.Uses, 5),
-            { ruleType: eSPECIAL_RULE_CATEGORY.UNDERPAR_ALL_STAT } => golfer.GetStrokesUnderPar(),
-            _ => null,
-        };
+        (int? count, Color ink) = data is { } rule && CPlayerManager.MyPlayerInstance() is { } golfer ? Count(rule, golfer) : default;
         label.Object.Active = count is not null;
+        if (count is null) return;
         label.text = $"{count}";
+        label.Color = ink;
     }
+
+    /// <summary>Null for a rule that is simply there.</summary>
+    static (int? Count, Color Ink) Count(InGameSpecialRuleData rule, CPlayer golfer) => rule.ruleType switch
+    {
+        eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT => Left(SkillLimits.CountSpinShots(golfer, rule)),
+        eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL => Left(Math.Max(rule.ruleInfoCount - rule.Uses, 0)),
+        eSPECIAL_RULE_CATEGORY.SPIN_PERFECTSHOTZONE or eSPECIAL_RULE_CATEGORY.SPIN_BAR_SPEED or eSPECIAL_RULE_CATEGORY.SPIN_ALL_STAT =>
+            (rule.SpinShots, rule.IsFullGrown ? pvColor.Orange : Color.White),
+        eSPECIAL_RULE_CATEGORY.UNDERPAR_ALL_STAT => (golfer.GetStrokesUnderPar(), Color.White),
+        _ => default,
+    };
+
+    static (int? Count, Color Ink) Left(int count) => (count, count > 0 ? Color.White : pvColor.SmoothRed2);
 }

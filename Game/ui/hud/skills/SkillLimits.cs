@@ -12,11 +12,14 @@ public static class SkillLimits
         if (CSkillData.Instance.GetSkill(skill) is not { } info) return null;
         if (info.m_eSkillType == SKILLTYPE.NORMAL)
         {
-            int bonus = (int)golfer.GetAbility(eABILITY_EFFECT.LIMITSPINSHOT);
-            return SpecialRules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins && spins.Uses >= spins.ruleInfoCount + bonus ? "SPINSHOT_LIMIT_NOTICE" : null;
+            return SpecialRules.GetSpecialRule(LIMIT_SPIN_SHOT) is { } spins && CountSpinShots(golfer, spins) == 0 ? "SPINSHOT_LIMIT_NOTICE" : null;
         }
         bool refused = SpecialRules.IsBanFieldSkill(skill)
             || SpecialRules.GetSpecialRule(LIMITED_USE_FIELD_SKILL, (int)skill) is { } limit && limit.Uses >= limit.ruleInfoCount;
         return refused ? "FIELDSKILL_LIMIT_NOTICE" : null;
     }
+
+    /// <summary>How many more shots with a bend a rule allows. Some caddies spare one or two.</summary>
+    public static int CountSpinShots(CPlayer golfer, InGameSpecialRuleData rule) =>
+        Math.Max(rule.ruleInfoCount + (int)golfer.GetAbility(eABILITY_EFFECT.LIMITSPINSHOT) - rule.Uses, 0);
 }

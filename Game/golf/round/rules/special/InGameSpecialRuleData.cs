@@ -37,6 +37,13 @@ public sealed partial class InGameSpecialRuleData
     /// <summary>How often it has counted in this round, for rules that grow or run out.</summary>
     public int Uses { get; set; }
 
+    /// <summary>Rules that grow with shots that bend stop at the fifth.</summary>
+    const int MostSpinShots = 5;
+
+    public int SpinShots => Math.Min(Uses, MostSpinShots);
+
+    public bool IsFullGrown => Uses >= MostSpinShots;
+
     /// <summary>The rule for another round, in which it hasn't counted yet.</summary>
     public InGameSpecialRuleData ForRound()
     {
