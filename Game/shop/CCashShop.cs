@@ -14,9 +14,9 @@ public sealed partial class CCashShop : Singleton<CCashShop>
 
     public CCashShopItemData? GetItem(int id) => offers.Find(offer => offer.m_itemID == id);
 
-    /// <summary>What a purchase names. Boxes for learners are named like all others.</summary>
+    /// <summary>What a purchase names. The daily store sells what stands there today; boxes for learners are named like all others.</summary>
     public CCashShopItemData? GetItem(eSHOP_CATEGORY category, byte slot, eSHOP_PAGE page) =>
-        offers.Find(offer => offer.m_itemCategory == category && offer.m_slotID == slot && offer.m_itemPage == page)
+        CStoreShop.Instance.GetOffers().Concat(offers).FirstOrDefault(offer => offer.m_itemCategory == category && offer.m_slotID == slot && offer.m_itemPage == page)
             ?? (category == eSHOP_CATEGORY.BOX ? GetItem(eSHOP_CATEGORY.BOX_TUTO, slot, page) : null);
 
     /// <summary>What a tab of the shop shows, in its order.</summary>

@@ -57,6 +57,16 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(wanted, CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3102)!).m_itemID);
     }
 
+    [Fact]
+    public void A_purchase_in_the_daily_store_brings_what_stands_there_today()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        CStoreShop.Instance.SetServerStoreItem(new SHOP_STORE_INFO { shopStoreID = [1, 16, 2] });
+        CCashShopItemData place = CCashShop.Instance.GetItem(3032)!;
+        Assert.Equal(eITEM_TYPE.LUCKYBOX, CCashShop.Instance.GetItem(place.m_itemCategory, place.m_slotID, place.m_itemPage)!.m_rewardType);
+    }
+
     [Theory]
     [InlineData(20, 0)]
     [InlineData(28, 1)]

@@ -18,4 +18,19 @@ public sealed class LoginBoardTests : WorldTest
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 2, 1, 0, 1, 0).DBTIMESTAMP());
         Assert.Equal((0, true), (days.LoginCount, days.IsDue));
     }
+
+    /// <summary>Going on after a missed day costs gems: nothing to be reminded of.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Days_in_a_row_call_for_whom_a_prize_waits(int passed, bool calls)
+    {
+        DateTime last = new(2026, 3, 4, 20, 0, 0);
+        TimeManager.Instance.SetStartTimeAsLogin(last.AddDays(passed).DBTIMESTAMP());
+        ContinueLoginEventManager days = ContinueLoginEventManager.Instance;
+        days.SetContinueLoginEventInfoFromServer(new CONTINUE_LOGIN_USER_INFO { userState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, nowCharType = eCHAR_TYPE.D02 },
+            [new CONTINUE_LOGIN_CHAR_INFO { charType = eCHAR_TYPE.D02, charState = eCONTINUE_LOGIN_STATE.eCONTINUE_LOGIN_PROGRESS, bestLoginCount = 3 }], last);
+        Assert.Equal(calls, days.HasNews);
+    }
 }

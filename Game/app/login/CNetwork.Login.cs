@@ -185,6 +185,7 @@ public sealed partial class CNetwork
         Training.OnAccountReset();
         TeamMatchManager.OnAccountReset();
         ToldNotes.OnAccountReset();
+        CCashShop.KeepsTickets = false;
         if (isFarewell)
         {
             DisconnetServer();

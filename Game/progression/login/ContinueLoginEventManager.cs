@@ -91,6 +91,6 @@ public sealed class ContinueLoginEventManager : Singleton<ContinueLoginEventMana
     [CheatMenu("Cheat/3_ContinueLogin/Set Character")]
     static void CheatSetCharacter() => Network.GAME_REQ_CONTINUE_LOGIN_CHANGE(CharacterSlotManager.Instance.m_leaderCharacter);
 
-    /// <summary>The player can choose a golfer or take a prize.</summary>
-    public bool HasNews => CheckReceive() || CheckCutContinue() || CurrentReceivedCharacter == eCHAR_TYPE.NONE && !IsAllCleared();
+    /// <summary>The player can choose a golfer or take a prize. A missed day is none: who doesn't pay for it isn't asked on and on.</summary>
+    public bool HasNews => CheckReceive() || CurrentReceivedCharacter == eCHAR_TYPE.NONE && !IsAllCleared();
 }

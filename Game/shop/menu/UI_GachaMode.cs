@@ -13,6 +13,7 @@ public sealed class UI_GachaMode : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        Login.CheckCareTime();
         CCashShop.Instance.RequestRotationGearBox();
         Turn(metadata);
     }

@@ -25,6 +25,8 @@ sealed class LoginDays : Scenario
 
         clock.Leap += TimeSpan.FromDays(1);
         Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1f);
+        pilot.Picture("waits");
         Enter(pilot);
         Take(pilot, 2);
         pilot.Quit();
