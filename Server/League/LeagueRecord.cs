@@ -61,12 +61,5 @@ sealed class LeagueRound
     /// <summary>The most that one try has added to that; 0 where that isn't known: then all is from one.</summary>
     public int GearGain { get; set; }
 
-    /// <summary>The gear gets what a try has beyond the most that one has added before.</summary>
-    public void AddGearPoints(int birdPoint)
-    {
-        int most = GearGain > 0 ? GearGain : GearPoint, gain = Math.Max(birdPoint - most, 0);
-        (GearPoint, GearGain) = (GearPoint + gain, Math.Max(most, gain));
-    }
-
     public int Tries { get; set; }
 }

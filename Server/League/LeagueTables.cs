@@ -79,7 +79,7 @@ sealed class LeagueTables
         {
             "EVENT_GAME" => types.Contains("EVENT"),
             "COMPETITION_RANK" => types.Contains("COMPETITION"),
-            "PERFECTSHOT_COUNT" or "FIELDSKILL_USE" => true,
+            "PERFECTSHOT_COUNT" or "FIELDSKILL_USE" => types.Count > 0, // shots of the finals don't count
             _ => types.Contains("REGULAR"),
         });
     }

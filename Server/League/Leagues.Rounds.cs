@@ -57,7 +57,8 @@ sealed partial class Leagues
             if (best.Rank == 0 || (rank, result.Score).CompareTo((best.Rank, best.Score)) <= 0)
                 (best.Rank, best.Score, best.RankPoint) = (rank, result.Score, request.rankPoint);
             best.BirdPoint = Math.Max(best.BirdPoint, result.BirdPoint);
-            if (isRegular && request.isLeagueGearEquip && game.Text("SINGLE_GEAR_USE") == "1") best.AddGearPoints(result.BirdPoint);
+            if (isRegular && request.isLeagueGearEquip && game.Text("SINGLE_GEAR_USE") == "1")
+                (best.GearPoint, best.GearGain) = LentGearPoints.Add(best.GearPoint, best.GearGain, result.BirdPoint);
             if (isRegular) counted.PerfectShots += request.singleGameResult.scoreInfo.perfectShotCnt;
             if (isRegular) counted.FieldSkills += request.singleGameResult.scoreInfo.fieldSkillUseCnt;
             if (game.Text("GAME_RULE") == "MATCH" && game.Text("GAME_TYPE") == "REGULAR" && rank == 1) counted.MatchWins++;

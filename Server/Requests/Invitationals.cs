@@ -89,13 +89,16 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         answer.lastSeasonWinner.userVexaKey = last[0].Player;
         answer.lastSeasonWinner.teamName.Put(last[0].Name);
         answer.lastSeasonWinnerCount = last.Skip(1).Count(entry => ResultOf(entry) == ResultOf(last[0]));
-
-        static (int, int, int) ResultOf(InvitationalEntry entry) => (entry.RoundsPlayed, entry.Score, entry.BirdPoint);
     }
 
-    /// <summary>Whoever has finished no round has no place: 0.</summary>
-    static int PlaceOf(Account account, InvitationalEntry[] ranking) =>
-        1 + Array.FindIndex(ranking, entry => entry.Player == account.Key && entry.RoundsPlayed > 0);
+    /// <summary>Equals share the better place. Whoever has finished no round has none: 0.</summary>
+    static int PlaceOf(Account account, InvitationalEntry[] ranking)
+    {
+        int own = Array.FindIndex(ranking, entry => entry.Player == account.Key && entry.RoundsPlayed > 0);
+        return own < 0 ? 0 : 1 + Array.FindIndex(ranking, entry => ResultOf(entry) == ResultOf(ranking[own]));
+    }
+
+    static (int, int, int) ResultOf(InvitationalEntry entry) => (entry.RoundsPlayed, entry.Score, entry.BirdPoint);
 
     public void Rank(Player player, sGAME_REQ_OPENINVITATIONAL_MY_RANK request, sGAME_ANS_OPENINVITATIONAL_MY_RANK answer)
     {

@@ -111,6 +111,26 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
+    public void Who_has_won_a_match_of_the_cup_also_hears_that_the_next_is_lost()
+    {
+        Begin();
+        Play(7, 0, rank: 1);
+        Assert.Equal((true, false), (Season.HearCupMatch(), Season.HearCupMatch()));
+        Play(8, 0, rank: 2);
+        Assert.Equal((true, false), (Season.HearCupMatch(), Season.HearCupMatch()));
+    }
+
+    /// <summary>Whoever plays alone after a round for two is still the first who was chosen.</summary>
+    [Fact]
+    public void Where_fewer_golfers_play_the_first_of_the_chosen_ones_does()
+    {
+        Begin();
+        CharacterDeckManager.Instance.Data.SetDeck(eDeckType.singlegame, [eCHAR_TYPE.D02, eCHAR_TYPE.D01]);
+        League.SelectedGame = Game(5);
+        Assert.Equal([eCHAR_TYPE.D02], League.GetTeam(Game(5)));
+    }
+
+    [Fact]
     public void The_best_play_the_finals_with_their_points_until_a_round_puts_them_out()
     {
         Begin();

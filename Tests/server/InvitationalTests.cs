@@ -31,18 +31,29 @@ public sealed class InvitationalTests : TeamTest
         Assert.Equal(2, await Left());
     }
 
+    static async Task<int> Rank(TestClient player) =>
+        (await player.Ask<sGAME_ANS_OPENINVITATIONAL_MY_RANK>(new sGAME_REQ_OPENINVITATIONAL_MY_RANK())).rank;
+
+    [Fact]
+    public async Task Who_has_done_as_well_as_somebody_else_has_the_same_place()
+    {
+        TestClient other = await Come(2, "Wrens");
+        await Play(Player, 0, 250f);
+        await Play(other, 0, 250f);
+        Assert.Equal(await Rank(Player), await Rank(other));
+    }
+
     [Fact]
     public async Task Who_plays_in_the_next_week_already_keeps_his_place_in_the_last()
     {
         TestClient late = await Come(2, "Wrens");
-        async Task<int> Rank() => (await late.Ask<sGAME_ANS_OPENINVITATIONAL_MY_RANK>(new sGAME_REQ_OPENINVITATIONAL_MY_RANK())).rank;
         await Play(Player, -3, 302f);
         await Play(late, -2, 301f);
         Clock.Now += TimeSpan.FromDays(7);
-        int rank = await Rank();
+        int rank = await Rank(late);
         Assert.Single((await Claim(Player)).longestPrizes);
         await Play(Player, 0, 250f);
-        Assert.Equal(rank, await Rank());
+        Assert.Equal(rank, await Rank(late));
         sGAME_ANS_OPENINVITATIONAL_REWARD paid = await Claim(late);
         Assert.Equal((30200, 0), (paid.longestDistance, paid.longestPrizes.Count));
     }

@@ -16,12 +16,12 @@ public sealed partial class CharacterSlotManager
         _ => (1, 1),
     };
 
-    /// <summary>The chosen golfers if they still fit, else the leader and as many of the others as the mode wants.</summary>
+    /// <summary>The first of the chosen golfers, as many as may play. If too few are chosen, the leader plays with the next ones.</summary>
     public List<eCHAR_TYPE> GetCharacterDeck(eDeckType deckType)
     {
         (int least, int most) = GetNeedCharacterCount(deckType);
         IReadOnlyList<eCHAR_TYPE> chosen = Decks.Data.GetDeck(deckType);
-        if (chosen.Count >= least && chosen.Count <= most && chosen.All(hasCharacterSlotFormal)) return [.. chosen];
+        if (chosen.Count >= least && chosen.All(hasCharacterSlotFormal)) return [.. chosen.Take(most)];
         List<eCHAR_TYPE> team = [hasCharacterSlotFormal(m_leaderCharacter) ? m_leaderCharacter : NextCharacterSlotFormal(m_leaderCharacter)];
         while (team.Count < most && NextCharacterSlotFormal(team[^1]) is var next && next != team[0]) team.Add(next);
         return team;

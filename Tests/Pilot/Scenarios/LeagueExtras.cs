@@ -24,6 +24,11 @@ sealed class LeagueExtras : Scenario
         pilot.Seconds(1f);
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
         LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.FULL, "full-season");
+        pilot.Tap("OnClickRankInfo");
+        pilot.Seconds(1f);
+        pilot.Picture("places-to-come");
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
         Open(pilot, "TeeOff");
         ChooseTreat(pilot);
         ChooseGear(pilot);

@@ -25,8 +25,8 @@ public static class LeagueRoundRecords
         {
             if (rival.IsMyPlayer()) continue;
             DrawLongShots(season, rival.userVexaKey);
-            if (rival.userVexaKey != met && rival.GetRoundData(League.m_currentRoundIndex) is { } round)
-                DrawHoles(season, rival.userVexaKey, round.m_totalScore, Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount());
+            if (rival.userVexaKey != met && rival.GetRoundData(League.m_currentRoundIndex) is not null)
+                DrawHoles(season, rival.userVexaKey, [.. League.CardOf(game, rival).Take(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetHoleRecordCount())]);
         }
         if (Room.IsSingleLeagueStrokeGameAll) CountVictory(season, game);
         season.CheckMVPStatus([.. League.Players.OrderBy(static player => player.m_totalRankByPoint)]);
@@ -44,12 +44,13 @@ public static class LeagueRoundRecords
             season.InsertIntoOrModifyValue(category, Manager.SimulateProbabilityValue(season.division, category), key);
     }
 
-    /// <summary>A rival has played as many holes as the player.</summary>
-    static void DrawHoles(SingleMVPData season, long key, int score, int holes)
+    /// <param name="card">The holes that a rival has played, as many as the player.</param>
+    static void DrawHoles(SingleMVPData season, long key, sbyte[] card)
     {
-        for (int i = 0; i < holes; i++)
+        float average = card.Sum(static hole => hole) / (float)Math.Max(card.Length, 1);
+        for (int i = 0; i < card.Length; i++)
         {
-            season.InsertIntoOrModifyValue(AVERAGE_SCORE, score / (float)holes, key);
+            season.InsertIntoOrModifyValue(AVERAGE_SCORE, average, key);
             season.InsertIntoOrModifyValue(AVERAGE_NEARPIN, Manager.SimulateProbabilityValue(season.division, AVERAGE_NEARPIN), key);
         }
     }
@@ -71,7 +72,7 @@ public static class LeagueRoundRecords
             foreach (SingleLeaguePlayer rival in players.Where(static player => !player.IsMyPlayer()))
             {
                 DrawLongShots(season, rival.userVexaKey);
-                DrawHoles(season, rival.userVexaKey, rival.GetRoundTotalScore(game.game_index), holes);
+                DrawHoles(season, rival.userVexaKey, League.CardOf(game, rival));
             }
             SingleLeaguePlayer winner = players.OrderBy(player => player.GetRoundTotalScore(game.game_index)).ThenBy(static player =>
                 player.m_playerIndex).First();

@@ -80,7 +80,10 @@ public sealed class UICompetitionFinal : Component
         btnNext.Interactable = true;
     }
 
-    static void OnErrTourStart() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.LOBBY);
+    void OnErrTourStart()
+    {
+        if (this != null) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.LOBBY);
+    }
 
     /// <summary>The smaller number is the higher tier.</summary>
     void ShowTiers(TOUR_INFO before, TOUR_INFO now)

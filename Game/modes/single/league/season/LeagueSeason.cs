@@ -44,10 +44,12 @@ public sealed class LeagueSeason
     /// <summary>The player's place as it was last shown, and as it is.</summary>
     public ushort PrevRank, NewRank;
 
-    /// <summary>How many were left in the cup when the player last heard of it; 0 before.</summary>
+    /// <summary>How many were left in the cup when the player last heard of it, below 0 if he was out of it then; 0 before.</summary>
     public int CupShown;
 
     public List<eSINGLE_LEAGUE_MISSION> Missions = [];
+
+    public bool HasSeenMissions;
 
     /// <summary>Missions whose end the player has heard of.</summary>
     public List<eSINGLE_LEAGUE_MISSION> Announced = [];
@@ -89,16 +91,16 @@ public sealed record SingleLeagueResult(int Score, byte Rank, int BirdPoint, int
     /// <summary>In a near-pin game.</summary>
     public float Metres => Score / 1000f;
 
-    /// <summary>Takes another try in. It counts if it is no worse. The gear gets what it has beyond the most that one has added before.</summary>
+    /// <summary>Takes another try in. It counts if it is no worse.</summary>
     public SingleLeagueResult With(SingleLeagueResult other)
     {
         bool counts = Rank == 0 || other.Rank != 0 && (other.Rank, other.Score).CompareTo((Rank, Score)) <= 0;
-        int most = GearGain > 0 ? GearGain : GearPoint, gain = Math.Max(other.GearPoint - most, 0);
+        (int gear, int most) = LentGearPoints.Add(GearPoint, GearGain, other.GearPoint);
         return (counts ? other : this) with
         {
             BirdPoint = Math.Max(BirdPoint, other.BirdPoint),
-            GearPoint = GearPoint + gain,
-            GearGain = Math.Max(most, gain),
+            GearPoint = gear,
+            GearGain = most,
             Tries = Tries + other.Tries,
         };
     }

@@ -21,4 +21,14 @@ public sealed partial class SingleModeData
     /// <summary>A round of the cup can be played only by somebody who has won those before.</summary>
     public bool IsOutOfCup => Season.HasLeftCup || CupGames.Any(game =>
         Season.Regular.GetValueOrDefault(game.game_index) is { Tries: > 0, Rank: not 1 });
+
+    /// <summary>The player hears how a match of the cup has left him. Who wins one and loses the next has come no further, but he is out.</summary>
+    /// <returns>False if he knows that already.</returns>
+    public bool HearCupMatch()
+    {
+        int standing = IsOutOfCup ? -GetMyLastCupGame() : GetMyLastCupGame();
+        if (Season.CupShown == standing) return false;
+        Season.CupShown = standing;
+        return true;
+    }
 }

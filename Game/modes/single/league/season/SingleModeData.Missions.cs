@@ -30,11 +30,14 @@ public sealed partial class SingleModeData
         (!mission.isEndClear || atEnd || mission.missionType == eSINGLE_LEAGUE_MISSION.POST_ENTER && PostSeasonMode)
         && ProgressOf(mission) >= mission.missionCompleteCount;
 
-    /// <summary>There is a mission of whose end the player hasn't heard.</summary>
-    public bool IsMissionTicker => Missions.Any(mission => IsFulfilled(mission, atEnd: false)
+    /// <summary>The season has missions that the player hasn't looked at yet, or one of whose end he hasn't heard.</summary>
+    public bool IsMissionTicker => Missions.Count > 0 && !Season.HasSeenMissions || Missions.Any(mission => IsFulfilled(mission, atEnd: false)
         && !Season.Announced.Contains(mission.missionType));
 
     /// <summary>The player has seen the missions.</summary>
-    public void AnnounceMissions() =>
+    public void AnnounceMissions()
+    {
+        Season.HasSeenMissions = true;
         Season.Announced = [.. Missions.Where(mission => IsFulfilled(mission, atEnd: false)).Select(static mission => mission.missionType)];
+    }
 }

@@ -26,6 +26,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
     public Q4Text m_Leader;
     public Q4Text m_LeaderLead;
     public Image m_LeaderFace;
+    public SceneObject m_MissionButton;
     public SceneObject m_MissionNews;
     public SceneObject m_GearButton;
 
@@ -48,7 +49,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         if (League.NewDataLoaded) Windows.ShowMessagePopup("PATCH_SINGLEMODE_DATA_FAIL_04");
         League.NewDataLoaded = false;
         if (Season.CurrentGame is { game_type: eSINGLE_GAME_TYPE.COMPETITION } cup && Season.GetTryCount(cup.game_index) > 0
-            && Season.Season.CupShown != Season.GetMyLastCupGame()) ShowCupResult(cup);
+            && Season.HearCupMatch()) ShowCupResult(cup);
         if (Season.CheckRankPopup()) Windows.ShowSingleLeagueRankChange();
         else Season.RefreshPrevRank();
         if (!Season.PostSeasonMode) StartGuide();
@@ -69,7 +70,6 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
 
     static void ShowCupResult(SingleLeagueGame cup)
     {
-        Season.Season.CupShown = Season.GetMyLastCupGame();
         League.Save();
         (SingleLeaguePlayer first, SingleLeaguePlayer second) = Season.Regular.PairsOf(cup.game_index)
             .Find(static pair => pair.First.m_playerIndex == 0 || pair.Second.m_playerIndex == 0);
@@ -94,6 +94,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         cupRankBtn.Active = Season is { ExistCupMatch: true, PostSeasonMode: false };
         cupRankInfo.text = LeagueTexts.CupStage(Season.GetMyLastCupGame());
         m_GearButton.Active = LeagueGear.m_GearData is not null;
+        m_MissionButton.Active = Season.Missions.Count > 0;
         m_MissionNews.Active = Season.IsMissionTicker;
         ShowLeader(isRanked);
         ShowTabs();

@@ -16,23 +16,27 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
     public Q4Text mRewardSecondTxt;
     public Lettering mTextLadderPoint;
 
-    SingleLeaguePlayer player;
+    SingleLeaguePlayer? player;
 
     protected override void Show(LeagueRankLine line)
     {
         player = line.Player;
-        mMyRankBG.Active = player.IsMyPlayer();
-        mTextRank.Content = line.Rank > 0 ? $"{line.Rank}" : "-";
-        LeagueFaces.Show(player.userVexaKey, mImageProfile);
-        mTextNickName.text = player.TeamName;
+        mMyRankBG.Active = player?.IsMyPlayer() == true;
+        mTextRank.Content = $"{line.Rank}";
+        mImageProfile.Object.Active = player is not null;
+        if (player is not null) LeagueFaces.Show(player.userVexaKey, mImageProfile);
+        mTextNickName.text = player?.TeamName ?? "";
         m_Tie_Obj.Active = line.IsTied;
-        mTextLadderPoint.Content = $"{player.TotalRankPoint}";
+        mTextLadderPoint.Content = $"{player?.TotalRankPoint}";
         ITEM_INFO[] items = [.. League.GetSingleLeagueRewardInfo(line.Reward, line.Rank)?.Items ?? []];
         ShowReward(items, 0, mRewardObj, mRewardImg, mRewardTxt);
         ShowReward(items, 1, mRewardSecondObj, mRewardSecondImg, mRewardSecondTxt);
     }
 
-    public void ShowProfile() => PlayerProfile.ReqFriendData(player.userVexaKey, player.TeamName);
+    public void ShowProfile()
+    {
+        if (player is not null) PlayerProfile.ReqFriendData(player.userVexaKey, player.TeamName);
+    }
 
     static void ShowReward(ITEM_INFO[] items, int index, SceneObject place, Image icon, Q4Text count)
     {

@@ -47,7 +47,7 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         ShowOwn(panel == eSINGLE_RANK_PANEL_LIST.POST);
     }
 
-    /// <summary>A line lies below the last place that leads to the finals.</summary>
+    /// <summary>A line lies below the last place that leads to the finals. Before the first round, only what each place brings is known.</summary>
     void ShowRanks(bool isPost)
     {
         LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
@@ -60,12 +60,12 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         {
             if (i == last && last > 0) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], line);
             SingleLeaguePlayer player = phase.Players[i];
-            bool isTied = isPlayed && i > 0 && phase.Players[i - 1].m_totalRankByPoint == player.m_totalRankByPoint;
-            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0],
-                new LeagueRankLine(player, isPlayed ? player.m_totalRankByPoint : 0, isTied, reward));
+            m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], !isPlayed ? new LeagueRankLine(null, i + 1, IsTied: false, reward)
+                : new LeagueRankLine(player, player.m_totalRankByPoint,
+                    IsTied: i > 0 && phase.Players[i - 1].m_totalRankByPoint == player.m_totalRankByPoint, reward));
         }
         m_ScrollView.ReLoadData(resetPosition: true);
-        m_ScrollView.MoveIndex(phase.Players.FindIndex(static player => player.IsMyPlayer()), lerp: false);
+        m_ScrollView.MoveIndex(isPlayed ? phase.Players.FindIndex(static player => player.IsMyPlayer()) : -1, lerp: false);
     }
 
     /// <summary>Who holds what, in six tiles or more.</summary>
@@ -101,6 +101,6 @@ public enum eSINGLE_RANK_PANEL_LIST
 }
 
 /// <summary>A line of the league's table.</summary>
-/// <param name="Rank">0 before the first round.</param>
+/// <param name="Player">Null for a place that nobody has yet.</param>
 /// <param name="Reward">The list of what places bring.</param>
-public sealed record LeagueRankLine(SingleLeaguePlayer Player, int Rank, bool IsTied, uint Reward);
+public sealed record LeagueRankLine(SingleLeaguePlayer? Player, int Rank, bool IsTied, uint Reward);
