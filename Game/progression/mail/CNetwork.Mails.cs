@@ -17,12 +17,13 @@ public sealed partial class CNetwork
     void OnGameAnsReadMail(sGAME_ANS_READ_MAIL msg)
     {
         if (!Accept(msg)) return;
-        MAIL_INFO? letter = msg.deleteMailUniqueId is [var id] ? Mails.GetMailInfo(id) : null;
+        List<ITEM_INFO> presents = [.. msg.itemInfo.SelectMany(static present => present)];
+        MAIL_INFO? letter = msg.deleteMailUniqueId is [var id, ..] ids && (ids.Count == 1 || presents.Count == 0) ? Mails.GetMailInfo(id) : null;
         if (msg.deleteMailUniqueId.Exists(static id => Mails.GetMailInfo(id) is { } read && PaidPackages.PaysOverTime((eITEM_TYPE)read.attachType)))
             AskForPackages();
         Mails.RemoveMail(msg.deleteMailUniqueId);
         UIWindowManager.Instance?.GetPopup<UI_Mail>()?.CompleteReceive();
-        ShowPrizes([.. msg.itemInfo.SelectMany(static present => present)], (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0);
+        ShowPrizes(presents, (eITEM_TYPE)(letter?.attachType ?? 0), letter?.attachId ?? 0);
     }
 
     void OnGameNotSendMail(sGAME_NOT_SEND_MAIL msg) => TakeMails([msg.mailInfo]);
