@@ -66,6 +66,8 @@ public sealed class RoundOrderTests : IDisposable
             CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
             pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
             Assert.Empty(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords.HoleRecordsList);
+            Assert.Null(BoosterDataManager.Instance.GetRate(eREWARD_APPLY_TYPE.HOTTIME, eBOOSTER_REWARD_TYPE.CHAR_EXP));
+            BoosterDataManager.Instance.SetRewardInfo([new() { applyType = eREWARD_APPLY_TYPE.HOTTIME, rewardType = eBOOSTER_REWARD_TYPE.CHAR_EXP, multipleValue = 2f }]);
             var late = new sGAME_NOT_GAME_HOLE_RESULT { count = 1 };
             late.data[0].playerVexaKey = RoomManager.Instance.m_tMyPlayer.userVexaKey;
             CNetwork.Instance.PushBackRcvPacket(late, Interface.SESSION_TYPE.MULTI);

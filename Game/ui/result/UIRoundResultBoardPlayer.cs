@@ -55,7 +55,12 @@ public sealed class UIRoundResultBoardPlayer : Component
         StartRoutine(FillGauge(end.Add(-gainExp), end));
     }
 
-    public void SetExpAsCompetitionFinal(int gainExp) => SetExpAsInGame(gainExp, 0f, Now, 0, 0, 0);
+    /// <summary>What multiplied the last round's pay has nothing to do with a tour's prize.</summary>
+    public void SetExpAsCompetitionFinal(int gainExp)
+    {
+        SetExpAsInGame(gainExp, 0f, Now, 0, 0, 0);
+        m_Marks.Active = false;
+    }
 
     /// <summary>What the golfer learned by itself, and what came on top of it.</summary>
     public static (int Own, int Extra) SplitExp(int gain, float additionalExpRate)

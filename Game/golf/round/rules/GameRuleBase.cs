@@ -59,6 +59,7 @@ public abstract partial class GameRuleBase
         Matches.giveUpPlayerVexaKey = null; // results of all kinds ask for it
         Matches.SetServerResultData(null);
         Matches.ForgetPresents();
+        BoosterDataManager.Instance.SetRewardInfo([]); // not every round is told what multiplied its pay
         if (Room.IsMultiGame) return; // online participants come with the room
         if (!Room.IsReplayMode) Room.AddMyPlayer();
         if (SingleRoundingSave.Instance.IsContinue)
