@@ -80,6 +80,23 @@ public sealed class UIControlTests : UITest
         Assert.InRange(view.Offset.Y, 0f, 600f);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(20, false)]
+    public void A_list_is_thrown_only_by_a_finger_that_moves_when_it_lets_go(int heldFrames, bool thrown)
+    {
+        SceneObject window = Box("window", 100, 100, 200, 300);
+        window.Add<Leaf>();
+        window.Active = false;
+        ScrollView view = window.Add<ScrollView>();
+        view.Content = Box("content", 0, 0, 200, 3000, window).Rect;
+        window.Active = true;
+        Drag(new Vector2(200, 350), new Vector2(200, 200), held: heldFrames);
+        float let = view.Offset.Y;
+        for (int i = 0; i < 100; i++) Loop.Step(0.02f);
+        Assert.Equal(thrown, view.Offset.Y > let + 30f);
+    }
+
     [Fact]
     public void One_toggle_of_a_group_is_on()
     {

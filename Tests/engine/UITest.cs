@@ -39,11 +39,13 @@ public abstract class UITest : WorldTest, IInputDevice
 
     protected void Tap(float x, float y) => Drag(new Vector2(x, y), new Vector2(x, y));
 
-    protected void Drag(Vector2 from, Vector2 to, float frameTime = 0.02f)
+    /// <param name="held">For how many frames the finger rests before it lets go.</param>
+    protected void Drag(Vector2 from, Vector2 to, float frameTime = 0.02f, int held = 0)
     {
         touches.Enqueue(new Touch(0, from, Vector2.Zero, TouchPhase.Began));
         if (from != to)
             for (int i = 1; i <= 4; i++) touches.Enqueue(new Touch(0, Vector2.Lerp(from, to, i / 4f), (to - from) / 4f, TouchPhase.Moved));
+        for (; held > 0; held--) touches.Enqueue(new Touch(0, to, Vector2.Zero, TouchPhase.Moved));
         touches.Enqueue(new Touch(0, to, Vector2.Zero, TouchPhase.Ended));
         while (touches.Count > 0) Loop.Step(frameTime);
     }

@@ -14,10 +14,16 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     /// <summary>How quickly a content that was dragged too far comes back.</summary>
     const float ReturnSpeed = 14f;
 
+    /// <summary>How quickly a hand that slows down takes the speed from its throw.</summary>
+    const float Slowing = 40f;
+
     const float WheelStep = 90f;
 
     Vector2 speed;
     Vector2 grip;
+
+    /// <summary>Where the content was one frame ago, while it is dragged.</summary>
+    Vector2 held;
     bool dragging;
 
     public UIRect Content { get; set; } = null!;
@@ -87,7 +93,12 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     protected override void OnLateFrame()
     {
         float time = Clock.RealDelta;
-        if (!dragging && time > 0f)
+        if (dragging && time > 0f)
+        {
+            if (Inertia) speed = Vector2.Lerp((Offset - held) / time, speed, MathF.Exp(-Slowing * time));
+            held = Offset;
+        }
+        else if (time > 0f)
         {
             Vector2 offset = Offset + speed * time;
             speed *= MathF.Pow(Friction, time);
@@ -117,7 +128,8 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
     public virtual void OnDragBegin(PointerEvent pointer)
     {
         dragging = true;
-        grip = Offset + Along(pointer.In(Rect));
+        held = Offset;
+        grip = held + Along(pointer.In(Rect));
     }
 
     public virtual void OnDrag(PointerEvent pointer)
@@ -128,7 +140,6 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
         wanted = inside + (wanted - inside) * 0.45f;
         if (!Horizontal) wanted.X = before.X;
         if (!Vertical) wanted.Y = before.Y;
-        if (Inertia && Clock.RealDelta > 0f) speed = Vector2.Lerp(speed, (wanted - before) / Clock.RealDelta, 0.5f);
         Offset = wanted;
     }
 

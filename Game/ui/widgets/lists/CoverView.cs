@@ -35,6 +35,9 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
     readonly List<InfinityCell> cards = [];
     IReadOnlyList<object[]> entries = [];
     float angle;
+
+    /// <summary>The angle one frame ago, while the ring is dragged.</summary>
+    float held;
     int front;
     float speed;
     float waited;
@@ -129,13 +132,21 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
 
     protected override void OnFrame()
     {
-        if (entries.Count == 0 || dragging) return;
-        if (!settled) Coast();
+        if (entries.Count == 0) return;
+        if (dragging) Feel();
+        else if (!settled) Coast();
         else if (m_AutoDelayTime > 0f && (waited += Clock.Delta) >= m_AutoDelayTime)
         {
             waited = 0f;
             MoveIndex(GetCurrentIdx() + 1);
         }
+    }
+
+    /// <summary>A hand that stops before it lets go doesn't throw.</summary>
+    void Feel()
+    {
+        if (Clock.RealDelta > 0f) speed += ((angle - held) / Clock.RealDelta - speed) * Math.Clamp(Clock.RealDelta * 10f, 0f, 1f);
+        held = angle;
     }
 
     void Coast()
@@ -149,15 +160,13 @@ public sealed class CoverView : Component, IDragBegin, IDrag, IDragEnd
     public void OnDragBegin(PointerEvent pointer)
     {
         movement?.Stop();
-        (dragging, settled, speed, waited) = (true, false, 0f, 0f);
+        (dragging, settled, speed, waited, held) = (true, false, 0f, 0f, angle);
     }
 
     public void OnDrag(PointerEvent pointer)
     {
         if (entries.Count == 0) return;
-        float way = -pointer.Delta.X / UISpace.Scale / Pitch;
-        angle += way;
-        if (Clock.RealDelta > 0f) speed += (way / Clock.RealDelta - speed) * Math.Clamp(Clock.RealDelta * 10f, 0f, 1f);
+        angle -= pointer.Delta.X / UISpace.Scale / Pitch;
         Place();
     }
 
