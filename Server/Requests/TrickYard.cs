@@ -20,6 +20,8 @@ sealed class TrickYard(TimeProvider clock)
         .ToLookup(static row => row.Int("resultGroup"), static row => new Grade(row));
     readonly Dictionary<int, TableRow> rewards = TableRow.Read("LEARNING_MODE_REWARD_TABLE").ToDictionary(static row => row.Int("ID"));
 
+    readonly TrickDays days = new(clock);
+
     sealed record Trick(LearningTimes Times, byte Tries, int MoreTries, int MostPurchases, Payment Price);
 
     sealed class Level(TableRow row)
@@ -182,8 +184,8 @@ sealed class TrickYard(TimeProvider clock)
         bool Earns(Grade grade) => level.IsNearPin ? measure <= grade.Most * MillimetresPerMetre : measure >= grade.Least;
     }
 
-    static IEnumerable<Payment> EachTime(TableRow row) => Enumerable.Range(1, 3)
-        .Select(place => Prices.Of(row, $"reward_Type_{place}", $"reward_ID_{place}", $"reward_Count_{place}"));
+    IEnumerable<Payment> EachTime(TableRow row) => Enumerable.Range(1, 3)
+        .Select(place => days.Raise(row.Int("event_group"), Prices.Of(row, $"reward_Type_{place}", $"reward_ID_{place}", $"reward_Count_{place}")));
 
     static Payment FirstTime(TableRow row) => Prices.Of(row, "first_reward_Type", "first_reward_ID", "first_reward_Count");
 }

@@ -49,6 +49,15 @@ public sealed class TrickTests : TeamTest
     }
 
     [Fact]
+    public async Task On_some_days_of_a_month_there_is_twice_as_much()
+    {
+        async Task<int> Gold() => (await Play(1, 1, 2, 2)).mainRewardInfo.Single().Single(static reward => reward.itemType == (byte)eITEM_TYPE.GOLD).itemCount;
+        int usual = await Gold();
+        Clock.Now = new DateTimeOffset(2026, 5, 11, 9, 0, 0, TimeSpan.Zero);
+        Assert.Equal(2 * usual, await Gold());
+    }
+
+    [Fact]
     public async Task A_trick_of_weekends_begins_anew_on_all_levels()
     {
         Clock.Now = Clock.Now.Date.AddDays(7 + DayOfWeek.Saturday - Clock.Now.DayOfWeek).AddHours(12);

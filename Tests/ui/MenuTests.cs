@@ -94,6 +94,7 @@ public sealed class MenuTests : WidgetTest
         Assert.False(Windows.MayPlay(1010));
         Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.TOUR_MODE));
         Assert.False(Windows.GetMenuOpenConditions(eMENU_MODE.FRIENDLYMATCH));
+        Assert.False(Windows.MayFollow());
         Assert.True(Windows.MayPlay(1020));
         Assert.True(Windows.GetMenuOpenConditions(eMENU_MODE.GEAR));
     }

@@ -69,10 +69,6 @@ public sealed partial class TimeManager
         GetRemainTimebyAutoOpen(now, unit, day, week, openUnit, startTime, duringOpenDays, endTime) > TimeSpan.Zero;
 
     /// <summary>Whether a window of some hours, which opens once a month, is open now. Months without such a day go without it.</summary>
-    public bool IsInPeriodMonth(int startday, int starthour, int startminute, int periodhour)
-    {
-        DateTime now = GetCurrentTime();
-        DateTime start = DayOfMonth(now, 0, startday) + new TimeSpan(starthour, startminute, 0);
-        return start.Day == startday && now > start && now < start.AddHours(periodhour);
-    }
+    public bool IsInPeriodMonth(int startday, int starthour, int startminute, int periodhour) =>
+        MonthlyHours.IsOpen(GetCurrentTime(), startday, new TimeSpan(starthour, startminute, 0), periodhour);
 }

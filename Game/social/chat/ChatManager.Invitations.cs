@@ -127,6 +127,7 @@ public sealed partial class ChatManager
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_10");
             return false;
         }
+        if (!Windows.MayFollow()) return false;
         if (invitation.ChatType == CLAN_MATCH)
         {
             UIChat?.OnClose();

@@ -6,6 +6,7 @@ static class Watching
     /// <summary>The lobby goes on from here: as soon as it's where the other one plays, it takes its seat.</summary>
     public static void Begin(long player)
     {
+        if (!Windows.MayFollow()) return;
         if (Friends.GetFriendRoomInfo(player) is not { } place)
         {
             UIWindowManager.Instance?.ShowInstancePopup("OBSERVE_01");

@@ -78,7 +78,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
         if (War.ClanUIInfo is { } game && TimeManager.SetTime(game.scheduleInfo.nextEventTime) <= ServerClock.GetCurrentTime())
             Windows.ShowMessagePopup(CTextData.GetText("CLUB_WAR_TIME_END"), onConfirmCallback: static () => Windows.ChangeToClanWar());
         else if (War.WhyNot(War.StageID) is { } reason) Windows.ShowInstancePopup(reason);
-        else Q4.ClanWarManager.ChangeDeck(fresh[chosen], static () =>
+        else if (Windows.MayFollow()) Q4.ClanWarManager.ChangeDeck(fresh[chosen], static () =>
         {
             War.mClanWarMatchState = eCLANWAR_MATCH_STATE.REQUEST;
             Windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);

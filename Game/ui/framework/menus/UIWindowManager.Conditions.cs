@@ -74,4 +74,11 @@ public sealed partial class UIWindowManager
         }
         return true;
     }
+
+    /// <summary>Whether the player can follow others to a round: all must have the same grass, whichever course it is. Else he is told to wait.</summary>
+    public bool MayFollow()
+    {
+        if (!AssetBundleManager.HasAllCourses) ShowInstancePopup("COURSES_ON_THE_WAY");
+        return AssetBundleManager.HasAllCourses;
+    }
 }

@@ -56,6 +56,6 @@ public sealed class UIResultRewardInfo : Component
     /// <param name="eventMultiply">By how much there is more of it today; 0 for an ordinary day.</param>
     public void SetEventMultiply(float eventMultiply)
     {
-        if (eventMultiply > 0f) m_itemCountText.text += string.Create(CultureInfo.InvariantCulture, $" x{eventMultiply}");
+        if (eventMultiply > 0f) m_itemCountText.text += string.Create(CultureInfo.InvariantCulture, $" (x{eventMultiply})");
     }
 }

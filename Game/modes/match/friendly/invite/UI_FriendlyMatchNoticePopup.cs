@@ -63,6 +63,7 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
             UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_11");
             return;
         }
+        if (!Windows.MayFollow()) return;
         if (otherwise is not null && !Bag.CheckRoomForGear()) // what is won there needs room
         {
             OnClickReject();
