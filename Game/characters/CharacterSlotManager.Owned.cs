@@ -21,6 +21,7 @@ public sealed partial class CharacterSlotManager
     /// <summary>Another player logs in.</summary>
     public void ResetMemoryData()
     {
+        CurrentCharacter = eCHAR_TYPE.NONE;
         ResetSelectedFriendCharacter();
         mdicHaveCharacters.Clear();
         mdicCharacterSkill.Clear();

@@ -22,6 +22,9 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         }
     } = XMLUtil.StringToEnum(Settings.Current.GetString(LeaderKey), eCHAR_TYPE.D01);
 
+    /// <summary>Whom the player looks at. All menus show the same golfer, until the leader greets the player in the lobby.</summary>
+    public eCHAR_TYPE CurrentCharacter { get => field == eCHAR_TYPE.NONE ? m_leaderCharacter : field; set; } = eCHAR_TYPE.NONE;
+
     /// <summary>Whether the player can play with a golfer. Guests have nobody of their own: with them play those who always do.</summary>
     public bool hasCharacterSlotFormal(eCHAR_TYPE type) => type switch
     {

@@ -40,13 +40,11 @@ public sealed class UI_Character : UIMenuBase
     readonly List<CharacterTypeSetter> slots = [];
     LobbyStage stage;
 
-    public eCHAR_TYPE CurrentShowingCharacter { get; private set; } = eCHAR_TYPE.NONE;
+    static eCHAR_TYPE CurrentShowingCharacter => Golfers.CurrentCharacter;
 
-    /// <param name="metadata">May tell by "charType" whom the player was looking at.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        CurrentShowingCharacter = metadata.Get("charType", Golfers.m_leaderCharacter);
         stage = LobbyStage.Open(CurrentShowingCharacter, besideCard: true);
         stage.LookAside(Aside);
         Object.GetAllBelow(slots);
@@ -72,7 +70,7 @@ public sealed class UI_Character : UIMenuBase
     public void SelectCharacter(eCHAR_TYPE type)
     {
         if (type == CurrentShowingCharacter) return;
-        CurrentShowingCharacter = type;
+        Golfers.CurrentCharacter = type;
         stage.Show(type);
         stage.ShowPride();
         SoundManager.Instance?.PlayGameSE("SE_UI_character", 1f);
@@ -123,26 +121,19 @@ public sealed class UI_Character : UIMenuBase
 
     public void OnClickCharSKILL() => Windows.ShowCharacterSkillPopup(CurrentShowingCharacter);
 
-    public void OnClickCharGear() => Go(eMENU_MODE.GEAR);
+    public void OnClickCharGear() => Windows.ChangeMenu(eMENU_MODE.GEAR);
 
-    public void OnClickCharFittingRoom() => Go(eMENU_MODE.FITTINGROOM_CHARACTER);
+    public void OnClickCharFittingRoom() => Windows.ChangeMenu(eMENU_MODE.FITTINGROOM_CHARACTER);
 
-    public void OnClickToCaddieSelect() => Go(eMENU_MODE.CADDIE);
+    public void OnClickToCaddieSelect() => Windows.ChangeMenu(eMENU_MODE.CADDIE);
 
-    public void OnClickEmoticon() => Go(eMENU_MODE.EMOTICON);
+    public void OnClickEmoticon() => Windows.ChangeMenu(eMENU_MODE.EMOTICON);
 
-    public void OnClickCharacterScreenshot() => Go(eMENU_MODE.CHARACTER_SCREENSHOT);
+    public void OnClickCharacterScreenshot() => Windows.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT);
 
-    public void OnClickShowCharacterStory() => Go(eMENU_MODE.CHARACTER_INFO);
+    public void OnClickShowCharacterStory() => Windows.ChangeMenu(eMENU_MODE.CHARACTER_INFO);
 
-    public void OnClickPrides() => Go(eMENU_MODE.PRIDE);
-
-    /// <summary>The way back leads to the same golfer.</summary>
-    void Go(eMENU_MODE menu) => Windows.ChangeMenu(menu, new Metadata
-    {
-        { "charType", CurrentShowingCharacter }, { RESERVED_WORD_BACK_BUTTON_MENU, eMENU_MODE.CHARACTER },
-        { RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "charType", CurrentShowingCharacter } } },
-    });
+    public void OnClickPrides() => Windows.ChangeMenu(eMENU_MODE.PRIDE);
 
     public void OnClickGolfer()
     {

@@ -15,12 +15,11 @@ public sealed class UI_CharacterInfo : UIMenuBase
     public Q4Text m_Joins;
     public GolferSwitch m_Switch;
 
-    /// <param name="metadata">Tells the golfer by "charType"; else it is the leader.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayGameSE("SE_UI_story_in", 1f);
-        Show(metadata.Get("charType", Golfers.m_leaderCharacter));
+        Show(Golfers.CurrentCharacter);
     }
 
     void Show(eCHAR_TYPE golfer)

@@ -6,7 +6,7 @@ static class CostumeAlarms
     static readonly (string Part, ITEM_TYPE Type)[] Parts =
         [("FT_BODY", ITEM_TYPE.CLOTHES), ("FT_HAIR", ITEM_TYPE.HAIR), ("FT_GLASS", ITEM_TYPE.FACE), ("FT_BACK", ITEM_TYPE.BAG)];
 
-    static eCHAR_TYPE Shown => UI_CharacterCostume.CurrentShowingCharacter;
+    static eCHAR_TYPE Shown => Golfers.CurrentCharacter;
 
     /// <summary>Each golfer's wardrobe has a badge for each part, and the way to the others one for all of them.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>

@@ -51,6 +51,33 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void All_menus_show_the_golfer_who_was_looked_at_until_the_leader_greets_the_player()
+    {
+        LogIn();
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        eCHAR_TYPE leader = golfers.m_leaderCharacter, other = golfers.NextCharacterSlotFormal(leader);
+        Assert.NotEqual(leader, other);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.CHARACTER);
+        Until(eMENU_MODE.CHARACTER);
+        windows.GetMenu<UI_Character>()!.SelectCharacter(other);
+        foreach (eMENU_MODE menu in new[] { eMENU_MODE.GEAR, eMENU_MODE.GACHA })
+        {
+            windows.ChangeMenu(menu);
+            Until(menu);
+        }
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.GEAR);
+        Assert.Equal(other, windows.GetMenu<UI_Gear>()!.m_CharSelector.Golfer);
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.CHARACTER);
+        Assert.Equal(other, golfers.CurrentCharacter);
+        pilot.Tap("Button - Back");
+        Until(eMENU_MODE.LOBBY);
+        Assert.Equal(leader, golfers.CurrentCharacter);
+    }
+
+    [Fact]
     public void A_letter_of_which_nobody_has_told_is_found_in_the_lobby()
     {
         Cheat.IsAllowed = true;

@@ -7,12 +7,11 @@ public sealed class UI_Caddie : UIMenuBase
 
     static eCADDIE_TYPE Shown => Golfers.CurrentCaddieType;
 
-    /// <param name="metadata">Tells by "charType" for which golfer the player wants a caddie.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         if (PreviousMenuMode is not (eMENU_MODE.CADDIE_INFO or eMENU_MODE.FITTINGROOM_CADDIE) || Shown >= eCADDIE_TYPE.MAX)
-            Golfers.SelectCaddie(Golfers.GetCaddieMatch(metadata.Get("charType", Golfers.m_leaderCharacter)));
+            Golfers.SelectCaddie(Golfers.GetCaddieMatch(Golfers.CurrentCharacter));
         mCaddieList.SelectCaddie(Shown < eCADDIE_TYPE.MAX ? Shown : eCADDIE_TYPE.P01);
         if (Golfers.GetCaddieCount() == 1) Quests.CheckTutorialStartType(eStartTutorialType.GET_CADDIE);
     }

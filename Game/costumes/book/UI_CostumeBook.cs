@@ -18,31 +18,24 @@ public sealed class UI_CostumeBook : UIMenuBase
     List<int> canRequestCompleteGroupId = [];
     bool isDesc;
 
-    /// <summary>What the fitting room is told on the way back there.</summary>
-    Metadata? wayBack;
-
     static CCostumeData Costumes => CCostumeData.Instance;
 
     static string OrderKey => $"UI_CostumeBookDesc_{Login.playerID}";
 
-    public static eCHAR_TYPE CurrentShowingCharacter { get; private set; }
-
-    bool IsLevelReady => Costumes.IsReadyCostumeBookLevelup(CurrentShowingCharacter);
+    bool IsLevelReady => Costumes.IsReadyCostumeBookLevelup(Golfers.CurrentCharacter);
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         isDesc = Settings.Current.GetString(OrderKey) == $"{true}";
-        wayBack = metadata?.Get<Metadata>(RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA);
-        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(CurrentShowingCharacter, way));
+        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(Golfers.CurrentCharacter, way));
         foreach (UI_EquipCostumeSlot slot in sideSlotUI) slot.Touched = OnTakeOffTryItem;
-        CharacterSelectClose(metadata.Get("currentChar", Golfers.m_leaderCharacter));
+        CharacterSelectClose(Golfers.CurrentCharacter);
     }
 
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
-        CurrentShowingCharacter = character;
-        wayBack?.Set("currentChar", character);
+        Golfers.CurrentCharacter = character;
         LobbyStage.OpenRoom(character, eMENU_MODE.COSTUME_BOOK);
         m_Switch.Show(character);
         wearer = new GolferDresser(character);
@@ -53,7 +46,7 @@ public sealed class UI_CostumeBook : UIMenuBase
 
     void Init(bool fromTop)
     {
-        List<CostumeBookPage> pages = CostumeBookPage.Of(CurrentShowingCharacter, lastFirst: isDesc);
+        List<CostumeBookPage> pages = CostumeBookPage.Of(Golfers.CurrentCharacter, lastFirst: isDesc);
         canRequestCompleteGroupId = [.. pages.Where(static page => page.State == COSTUME_BOOK_SLOT_BTN_STATE.READY_REWARD).Select(static page => page.Set!.group_id)];
         m_List.Show(pages, resetPosition: fromTop);
         ShowLevel(pages.Sum(static page => page.Collected));
@@ -62,8 +55,8 @@ public sealed class UI_CostumeBook : UIMenuBase
 
     void ShowLevel(int collected)
     {
-        int level = Costumes.GetCostumeBookLevel(CurrentShowingCharacter);
-        CostumeBookAbilityTable? next = Costumes.GetCharacterCostumeBookGradeInfo(CurrentShowingCharacter).Find(row => row.grade == level + 1);
+        int level = Costumes.GetCostumeBookLevel(Golfers.CurrentCharacter);
+        CostumeBookAbilityTable? next = Costumes.GetCharacterCostumeBookGradeInfo(Golfers.CurrentCharacter).Find(row => row.grade == level + 1);
         m_Level.Content = $"{level}";
         mLevelExpSlider.SetQuietly(next is null ? 1f : Math.Min(1f, collected / (float)next.count));
         mLevelCurText.text = next is null ? CTextData.GetTextFormat("COSTUME_BOOK_DONE", collected)
@@ -125,7 +118,7 @@ public sealed class UI_CostumeBook : UIMenuBase
     }
 
     public void OnClickBookLevelInfo() =>
-        UIWindowManager.Instance?.ShowCostumeBookGradeInfoWindow(CurrentShowingCharacter, CostumeBookPage.Of(CurrentShowingCharacter).Sum(static page => page.Collected));
+        UIWindowManager.Instance?.ShowCostumeBookGradeInfoWindow(Golfers.CurrentCharacter, CostumeBookPage.Of(Golfers.CurrentCharacter).Sum(static page => page.Collected));
 
     /// <summary>A level first: prizes wait.</summary>
     public void OnClickReceiveAll()
@@ -137,14 +130,14 @@ public sealed class UI_CostumeBook : UIMenuBase
     public void OnClickReceive(int group) => Receive([group]);
 
     void Receive(List<int> groups) =>
-        Network.GAME_REQ_COSTUME_BOOK_COMPLETE(CurrentShowingCharacter, groups).Await(() => Init(fromTop: false));
+        Network.GAME_REQ_COSTUME_BOOK_COMPLETE(Golfers.CurrentCharacter, groups).Await(() => Init(fromTop: false));
 
-    void OnClickLevelUpBook() => Network.GAME_REQ_COSTUME_BOOK_LEVELUP(CurrentShowingCharacter).Await(AfterLevelupBook);
+    void OnClickLevelUpBook() => Network.GAME_REQ_COSTUME_BOOK_LEVELUP(Golfers.CurrentCharacter).Await(AfterLevelupBook);
 
     void AfterLevelupBook()
     {
-        int level = Costumes.GetCostumeBookLevel(CurrentShowingCharacter);
-        if (Costumes.GetCharacterCostumeBookGradeInfo(CurrentShowingCharacter).Find(row => row.grade == level) is { } reached)
+        int level = Costumes.GetCostumeBookLevel(Golfers.CurrentCharacter);
+        if (Costumes.GetCharacterCostumeBookGradeInfo(Golfers.CurrentCharacter).Find(row => row.grade == level) is { } reached)
             UIWindowManager.Instance?.ShowCostumeBookLevelUpResult(reached);
         Init(fromTop: false);
     }

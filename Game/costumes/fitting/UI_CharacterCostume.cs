@@ -18,9 +18,6 @@ public sealed class UI_CharacterCostume : UIMenuBase
     CostumeGradeSet? m_sCurCostumeSetLevelAbility;
     int m_setAniIndex;
 
-    /// <summary>The golfer whose clothes all these screens show.</summary>
-    public static eCHAR_TYPE CurrentShowingCharacter { get; set; }
-
     static string OrderKey => $"UI_CharacterCostumeDesc_{Login.playerID}";
 
     public override void OnEnter(Metadata? metadata)
@@ -28,18 +25,18 @@ public sealed class UI_CharacterCostume : UIMenuBase
         base.OnEnter(metadata);
         m_Switch.Turned = way =>
         {
-            CostumeAlarms.ClearNewMarks(CurrentShowingCharacter);
-            CharacterSelectClose(GolferSwitch.Beside(CurrentShowingCharacter, way));
+            CostumeAlarms.ClearNewMarks(Golfers.CurrentCharacter);
+            CharacterSelectClose(GolferSwitch.Beside(Golfers.CurrentCharacter, way));
         };
         m_CostumePanel.Changed = ShowSet;
         m_CostumePanel.SellsToo = true;
         m_CostumePanel.SetToggle(metadata.Get("selectTab", ITEM_TYPE.HAIR), Settings.Current.GetString(OrderKey) != $"{false}");
-        CharacterSelectClose(metadata.Get("currentChar", metadata.Get("charType", Golfers.m_leaderCharacter)));
+        CharacterSelectClose(Golfers.CurrentCharacter);
     }
 
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
-        CurrentShowingCharacter = character;
+        Golfers.CurrentCharacter = character;
         LobbyStage.OpenRoom(character, eMENU_MODE.FITTINGROOM_CHARACTER);
         m_setAniIndex = CCostumeData.Instance.GetCurrentCostumeThemeAniSetIdx(character);
         m_Switch.Show(character);
@@ -75,13 +72,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     public void OnClickSetGradeInfo() => Windows.ShowCostumeGradeSetInfo(m_sCurCostumeSetLevelAbility);
 
-    /// <summary>The way back from the book leads to the golfer that was looked at last.</summary>
-    public void OnClickCostumeBook() => Windows.ChangeMenu(eMENU_MODE.COSTUME_BOOK, new Metadata
-    {
-        { "currentChar", CurrentShowingCharacter },
-        { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU, (IReadOnlyList<eMENU_MODE>)[eMENU_MODE.FITTINGROOM_CHARACTER] },
-        { RESERVED_WORD_CONDITIONAL_BACK_BUTTON_MENU_METADATA, new Metadata { { "currentChar", CurrentShowingCharacter } } },
-    });
+    public void OnClickCostumeBook() => Windows.ChangeMenu(eMENU_MODE.COSTUME_BOOK);
 
     public void OnClickTailor() => Windows.ChangeMenu(eMENU_MODE.COSTUME_SHOP);
 
@@ -104,7 +95,7 @@ public sealed class UI_CharacterCostume : UIMenuBase
 
     public override void OnExit()
     {
-        CostumeAlarms.ClearNewMarks(CurrentShowingCharacter);
+        CostumeAlarms.ClearNewMarks(Golfers.CurrentCharacter);
         LobbyStage.Current?.ForgetTrial();
         base.OnExit();
     }

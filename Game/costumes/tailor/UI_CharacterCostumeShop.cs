@@ -22,16 +22,13 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     COSTUME_SHOP_PANEL curPanel;
     bool inside;
 
-    static eCHAR_TYPE Golfer { get => UI_CharacterCostume.CurrentShowingCharacter; set => UI_CharacterCostume.CurrentShowingCharacter = value; }
-
-    /// <param name="metadata">May name a tab by "COSTUME_SHOP_PANEL", and a golfer by "charType".</param>
+    /// <param name="metadata">May name a tab by "COSTUME_SHOP_PANEL".</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT;
-        Golfer = metadata.Get("charType", Golfers.m_leaderCharacter);
         m_eventCombineMenuToggle.Active = CCostumeData.Instance.GetCurrentCostumeCombineEvent() is not null;
-        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(Golfer, way));
+        m_Switch.Turned = way => CharacterSelectClose(GolferSwitch.Beside(Golfers.CurrentCharacter, way));
         m_CostumePanel.WearerWanted = Dress;
         m_CostumeGachaBoxPanel.InsideWanted = ShowContents;
         bool shared = metadata.Get("snsReward", false);
@@ -59,15 +56,15 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
         (curPanel, inside) = (panel, false);
         bool isSolo = panel is COSTUME_SHOP_PANEL.COSTOME_BOX or COSTUME_SHOP_PANEL.COSTUME_COMBINE or COSTUME_SHOP_PANEL.COSTUME_COMBINE_EVENT;
         ShowPanels(isSolo);
-        if (!isSolo) LobbyStage.OpenRoom(Golfer, eMENU_MODE.COSTUME_SHOP);
-        m_Switch.Show(Golfer);
+        if (!isSolo) LobbyStage.OpenRoom(Golfers.CurrentCharacter, eMENU_MODE.COSTUME_SHOP);
+        m_Switch.Show(Golfers.CurrentCharacter);
         switch (panel)
         {
             case COSTUME_SHOP_PANEL.COSTOME_BOX:
                 m_CostumeGachaBoxPanel.Init();
                 break;
             case COSTUME_SHOP_PANEL.COSTUME_SET:
-                m_CostumeSetPanel.Init(Golfer);
+                m_CostumeSetPanel.Init(Golfers.CurrentCharacter);
                 break;
             case COSTUME_SHOP_PANEL.COSTUME_SLOT_MACHINE:
                 m_CostumeSlotMachinePanel.Init();
@@ -76,7 +73,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
                 m_CostumeCombinePanel.Init(panel == COSTUME_SHOP_PANEL.COSTUME_COMBINE ? eCOSTUME_COMBINE_TYPE.NORMAL : eCOSTUME_COMBINE_TYPE.EVENT);
                 break;
             default:
-                m_CostumePanel.Open(new GolferDresser(Golfer),
+                m_CostumePanel.Open(new GolferDresser(Golfers.CurrentCharacter),
                     panel == COSTUME_SHOP_PANEL.COSTUME_CP ? COSTUME_LIST_MODE.CP_BUY_MODE : COSTUME_LIST_MODE.COSTUME_ROOM_MODE);
                 break;
         }
@@ -99,10 +96,10 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     {
         inside = true;
         ShowPanels(isSolo: false);
-        LobbyStage.OpenRoom(Golfer, eMENU_MODE.COSTUME_SHOP);
-        m_Switch.Show(Golfer);
+        LobbyStage.OpenRoom(Golfers.CurrentCharacter, eMENU_MODE.COSTUME_SHOP);
+        m_Switch.Show(Golfers.CurrentCharacter);
         m_CostumePanel.Contents = contents;
-        m_CostumePanel.Open(new GolferDresser(Golfer), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
+        m_CostumePanel.Open(new GolferDresser(Golfers.CurrentCharacter), COSTUME_LIST_MODE.BOX_PREVIEW_MODE);
     }
 
     /// <summary>What hangs there to be tried on leads back to its box.</summary>
@@ -117,7 +114,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
 
     public void CharacterSelectClose(eCHAR_TYPE character)
     {
-        Golfer = character;
+        Golfers.CurrentCharacter = character;
         if (inside) ShowContents(m_CostumePanel.Contents);
         else CostumePanelOn(curPanel);
     }
@@ -125,7 +122,7 @@ public sealed class UI_CharacterCostumeShop : UIMenuBase
     /// <summary>Another golfer comes to wear what was touched.</summary>
     void Dress(eCHAR_TYPE golfer)
     {
-        Golfer = golfer;
+        Golfers.CurrentCharacter = golfer;
         LobbyStage.OpenRoom(golfer, eMENU_MODE.COSTUME_SHOP);
         m_Switch.Show(golfer);
         m_CostumePanel.Change(new GolferDresser(golfer));

@@ -34,7 +34,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
 
     /// <summary>A started machine belongs to its golfer, whoever was looked at.</summary>
     static CostumeSlotMachineData? Machine => IsStarted ? Items.GetCostumeSlotMachineData(Info.slotMachineId)
-        : Items.GetCostumeSlotMachineData(UI_CharacterCostume.CurrentShowingCharacter);
+        : Items.GetCostumeSlotMachineData(Golfers.CurrentCharacter);
 
     /// <summary>Until its golfer has an outfit, nobody else gets one.</summary>
     public static bool IsStarted => Info.slotMachineId > 0;
@@ -47,7 +47,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
         spinning = null;
         shown = Info;
         if (Machine is not { } machine) return;
-        if (IsStarted && machine.charType != UI_CharacterCostume.CurrentShowingCharacter)
+        if (IsStarted && machine.charType != Golfers.CurrentCharacter)
         {
             Object.GetAbove<UI_CharacterCostumeShop>()!.CharacterSelectClose(machine.charType);
             return;
@@ -129,7 +129,7 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
     public void OnClickShare() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.CHARACTER_SCREENSHOT, new Metadata
     {
         { "snsReward", true }, { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU, eMENU_MODE.COSTUME_SHOP },
-        { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "snsReward", true }, { "charType", Machine!.charType } } },
+        { UIWindowBase.RESERVED_WORD_BACK_BUTTON_MENU_METADATA, new Metadata { { "snsReward", true } } },
     });
 
     /// <summary>The chances of the reels: each piece is as likely as any other.</summary>

@@ -27,7 +27,6 @@ public sealed class UIShareScreenShot : UIMenuBase
 
     CharacterEmotion? Emotion => CCharacterEmotion.Instance.GetEmotion(deck.charType);
 
-    /// <param name="metadata">Tells the golfer by "charType"; else it is the leader.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -35,7 +34,7 @@ public sealed class UIShareScreenShot : UIMenuBase
         IsSnsReward = metadata.Get("snsReward", false);
         mSnsRewardNoti.Active = IsSnsReward && !Reels.m_bIsReceiveSnsReward;
         mSnsRewardNotiText.TextKey = RewardText;
-        deck = IsSnsReward ? DressedByReels() : Golfers.MakeDeckInfo(metadata.Get("charType", Golfers.m_leaderCharacter));
+        deck = IsSnsReward ? DressedByReels() : Golfers.MakeDeckInfo(Golfers.CurrentCharacter);
         CCharacterEmotion.Instance.Init();
         ShowCaddies();
         LobbyStage.OpenBooth(deck);

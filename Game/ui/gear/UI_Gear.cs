@@ -50,7 +50,7 @@ public sealed class UI_Gear : UIMenuBase
 
     public eGEAR_STATE GetState() => mState;
 
-    /// <param name="metadata">Tells the golfer by "CHAR_TYPE", or by "charType" on the way from its page; else it is the leader.</param>
+    /// <param name="metadata">May tell by "CHAR_TYPE" whose bag it is.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -63,7 +63,7 @@ public sealed class UI_Gear : UIMenuBase
         m_GearList.m_Tiles.Touched = thing => ShowThing(thing.server_idx);
         m_GearInfoPopup.CardTouched = OnClickSkillCard;
 
-        m_CharSelector.Show(metadata.Get("CHAR_TYPE", metadata.Get("charType", Golfers.m_leaderCharacter)));
+        m_CharSelector.Show(metadata.Get("CHAR_TYPE", Golfers.CurrentCharacter));
         m_BaseInfoPanel.SetData(Golfer);
         LobbyStage.OpenBag(Golfer);
         ITEM_TYPE first = metadata.Get("TAB_TYPE", metadata.Get("ITEM_TYPE", ITEM_TYPE.WOOD));

@@ -23,7 +23,7 @@ public sealed class UI_GearGolfer : Component
 
     public void Show(eCHAR_TYPE golfer)
     {
-        Golfer = golfer;
+        Golfers.CurrentCharacter = Golfer = golfer;
         UIUtil.ShowGolferIcon(golfer, m_Face);
         m_Name.TextKey = Golfers.GetSlotInfo(golfer)?.name ?? "";
         int[] stats = Golfers.GetCharacterStat(golfer);

@@ -25,6 +25,7 @@ public sealed class UIMainMenu : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        Golfers.CurrentCharacter = Golfers.m_leaderCharacter;
         stage = LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         ShowHotTimes();
         ShowMatchGolfer();

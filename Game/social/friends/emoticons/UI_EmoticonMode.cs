@@ -28,12 +28,11 @@ public sealed class UI_EmoticonMode : UIMenuBase
     /// <summary>The player has chosen something to say, and must now choose its slot.</summary>
     public bool IsWaiting { get; private set; }
 
-    /// <param name="metadata">Tells the golfer by "charType"; else it is the leader.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
         m_Tabs.Current = 0;
-        Turn(metadata.Get("charType", Golfers.m_leaderCharacter));
+        Turn(Golfers.CurrentCharacter);
     }
 
     public override void OnExit()
@@ -44,7 +43,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
 
     void Turn(eCHAR_TYPE shown)
     {
-        golfer = shown;
+        Golfers.CurrentCharacter = golfer = shown;
         UIUtil.ShowGolferIcon(golfer, m_Face);
         characterText.text = CUtil.GetCharacterName(golfer);
         LobbyStage.OpenRoom(golfer, eMENU_MODE.EMOTICON);
