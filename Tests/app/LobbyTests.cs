@@ -78,6 +78,21 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void What_a_caddie_wants_is_bought_at_its_side_while_there_is_gold()
+    {
+        LogIn();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.CADDIE);
+        Until(eMENU_MODE.CADDIE);
+        pilot.Touch("OnClickCaddieLevelUp", "Basket", "UIPopup_BUYITEM_CHECK/OnClickPlusOne", "UIPopup_BUYITEM_CHECK/OnClickPlusOne",
+            "UIPopup_BUYITEM_CHECK/OnClickBuy");
+        Assert.Equal(3, InventoryManager.Instance.GetHaveCaddieFoodCount(eCADDIE_FOOD.FRUITS_SET));
+        pilot.Touch("OnClickCaddieLevelUpClose", "OnClickCaddieCostumes", "Costume700121");
+        Assert.NotNull(windows.GetPopup<UI_NeedMoney>());
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
     public void A_letter_of_which_nobody_has_told_is_found_in_the_lobby()
     {
         Cheat.IsAllowed = true;

@@ -56,10 +56,7 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
     {
         if (Bag.GetHaveItemToScriptIdx(costume.idx) is not [var owned, ..])
         {
-            string question = CTextData.GetTextFormat("CADDIE_COSTUME_ASK", CTextData.GetText(costume.nameidx),
-                CUtil.GetMoneyCommaString(costume.buyCostumeCost));
-            UIWindowManager.Instance?.ShowMessagePopupWithClose(question, CTextData.GetText("CADDIE_COSTUME_BUY"),
-                () => Network.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]).Await());
+            AskToBuy(costume, CTextData.GetText(costume.nameidx));
             return;
         }
         var costumes = new long[(int)eCADDIE_COSTUME.MAX];
@@ -68,5 +65,16 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
             Network.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, costumes).Await();
         else
             PutOn(costumes);
+    }
+
+    static void AskToBuy(CCaddieCostume costume, string name)
+    {
+        if (new Price(Dresser.Money, 0, costume.buyCostumeCost) is { IsThere: false } price)
+        {
+            UIWindowManager.Instance?.ShowNeedMoney(price, name);
+            return;
+        }
+        UIWindowManager.Instance?.ShowMessagePopupWithClose(CTextData.GetTextFormat("CADDIE_COSTUME_ASK", name, CUtil.GetMoneyCommaString(costume.buyCostumeCost)),
+            CTextData.GetText("CADDIE_COSTUME_BUY"), () => Network.GAME_REQ_CADDIE_COSTUME_BUY([costume.idx]).Await());
     }
 }

@@ -82,13 +82,8 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     void Refuse()
     {
         if (!meals.IsHungry) UIWindowManager.Instance?.ShowInstancePopup("CADDIE_FULL");
-        else if (left == 0 && offer is not null) AskToBuy(offer);
+        else if (left == 0 && offer is not null) UIWindowManager.Instance?.AskToBuy(offer);
     }
-
-    void AskToBuy(CCashShopItemData sold) => UIWindowManager.Instance?.ShowMessagePopupWithClose(
-        CTextData.GetTextFormat("CADDIE_FOOD_ASK", CTextData.GetText(food.m_itemName), m_Price.text,
-            CTextData.GetText($"{sold.m_needType}")),
-        CTextData.GetText("CADDIE_COSTUME_BUY"), () => Network.GAME_REQ_SHOP_BUY(sold, 1).Await());
 
     void LetGo()
     {

@@ -8,7 +8,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
 
     eCADDIE_TYPE m_eCurCaddieType;
 
-    /// <param name="metadata">Names the caddie by "SelectedCaddie"; else the leader's comes first.</param>
+    /// <param name="metadata">Names the caddie by "SelectedCaddie"; else that of the golfer whom the player looked at last comes first.</param>
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -16,7 +16,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
         m_CostumePanel.SellsToo = true;
         m_CostumePanel.SetToggle(ITEM_TYPE.HEAD, isDesc: true);
         eCADDIE_TYPE wanted = metadata.Get("SelectedCaddie", eCADDIE_TYPE.MAX);
-        if (Golfers.GetCaddieInfo(wanted) is null) wanted = Golfers.GetCaddieMatch(Golfers.m_leaderCharacter);
+        if (Golfers.GetCaddieInfo(wanted) is null) wanted = Golfers.GetCaddieMatch(Golfers.CurrentCharacter);
         LoadCaddieFashion(wanted < eCADDIE_TYPE.MAX ? wanted : eCADDIE_TYPE.P01);
     }
 

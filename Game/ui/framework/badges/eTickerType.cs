@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>What a badge tells. Yellow is the more urgent one.</summary>
+/// <summary>What a badge tells. Yellow goes before red.</summary>
 public enum eTickerType
 {
     NONE = 0,
