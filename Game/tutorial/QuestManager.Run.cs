@@ -26,6 +26,9 @@ public sealed partial class QuestManager
         { } id => group.GetValueOrDefault(id),
     };
 
+    /// <summary>Whether a lesson is being carried out, and has come to this step.</summary>
+    public bool IsAt(QuestData step) => IsPlayingTutorial && StepAtPlace == step;
+
     /// <summary>Begins at a step that has taken its event.</summary>
     public void Begin(QuestData start, OrderedDictionary<uint, QuestData> steps)
     {

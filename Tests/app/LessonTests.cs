@@ -39,5 +39,42 @@ public sealed class LessonTests : IDisposable
         }
     }
 
+    [Fact]
+    public void New_lessons_are_marked_on_whichever_tab_they_stand()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.TUTORIAL_TIP_MODE);
+        pilot.Until("the lessons are listed", static () => UIWindowManager.Instance.CurrentMenuBase is UIMenuGameTip);
+        Engine.SceneObject menu = UIWindowManager.Instance.CurrentMenuBase!.Object;
+        menu.GetAllBelow<UIMenuGameTipTabItem>()[1].IsOn = true;
+        Assert.All(menu.GetAllBelow<UIMenuGameTipItem>(), static card => Assert.True(card.notification.Active));
+    }
+
+    [Fact]
+    public void A_late_answer_to_a_guide_that_was_broken_off_leaves_the_next_one_alone()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        List<TutorialStep> waiting = [];
+        QuestManager guides = QuestManager.Instance;
+        for (int guide = 0; guide < 2; guide++)
+        {
+            OrderedDictionary<uint, QuestData> steps = [];
+            for (uint id = 11; id <= 13; id++)
+            {
+                var step = new QuestData { mID = id, mCount = 1, nextId = 1, mMenuMode = "INFORMATION_EVENT", mProgress = new TutorialStep(waiting.Add) };
+                step.mProgress.Belong(step);
+                steps.Add(id, step);
+            }
+            guides.StopTutorial();
+            guides.Begin(steps[11], steps);
+        }
+        waiting[0].Done();
+        Assert.Equal(2, waiting.Count);
+        waiting[1].Done();
+        Assert.Equal(3, waiting.Count);
+    }
+
     public void Dispose() => pilot.Dispose();
 }

@@ -17,11 +17,15 @@ public sealed class UIMenuGameTip : UIMenuBase
 
     readonly Dictionary<eTutorialTipStageType, UIMenuGameTipTabItem> gameTipTabItemContainer = [];
 
+    /// <summary>What was new when the menu opened stays marked until it closes, on whichever tab it stands.</summary>
+    uint[] news = [];
+
     public eTutorialTipStageType CurrentLessonLevel { get; private set; }
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        news = [.. Story.tutorialActList.Select(static act => act.mID).Where(Lessons.IsNewLesson)];
         LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         IGrouping<eTutorialTipStageType, TutorialAct>[] levels =
             [.. Story.tutorialActByLevelContainer.Where(static level => level.Any(static act => act.bIsShow))];
@@ -54,7 +58,7 @@ public sealed class UIMenuGameTip : UIMenuBase
         gameTipTabItemContainer[level].IsOn = true;
         TutorialAct[] lessons = [.. Story.tutorialActByLevelContainer[level].Where(static act => act.bIsShow)];
         List<UIMenuGameTipItem> cards = UIUtil.CreateGameObject<UIMenuGameTipItem>(gameTipItemOriginal.Object, lessons.Length);
-        for (int i = 0; i < lessons.Length; i++) cards[i].SetActData(lessons[i], OnClickItem);
+        for (int i = 0; i < lessons.Length; i++) cards[i].SetActData(lessons[i], news.Contains(lessons[i].mID), OnClickItem);
         ShowProgress();
     }
 

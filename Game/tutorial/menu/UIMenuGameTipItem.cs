@@ -13,7 +13,7 @@ public sealed class UIMenuGameTipItem : Component
     public SceneObject notification;
     public Q4Button button;
 
-    public void SetActData(TutorialAct act, Action<TutorialAct> clickCallback)
+    public void SetActData(TutorialAct act, bool isNew, Action<TutorialAct> clickCallback)
     {
         TutorialDataManager lessons = Lessons;
         bool isClear = lessons.GetGameTipLevelClearData(act.mID), isOpen = act.CheckEntryPossibleStage();
@@ -24,7 +24,7 @@ public sealed class UIMenuGameTipItem : Component
         clearObject.Active = isClear;
         lockObject.Active = !isOpen;
         rewardObject.Active = !isClear && isOpen;
-        notification.Active = !isClear && isOpen && lessons.IsNewLesson(act.mID);
+        notification.Active = !isClear && isOpen && isNew;
         LessonPresent.Show(act.mRewardType, act.mRewardValue, rewardIcon, rewardValue);
     }
 }

@@ -25,7 +25,11 @@ public sealed class TutorialStep(Action<TutorialStep> begin) : QuestTypeBase
     /// <summary>Runs when the step is over, however it ends.</summary>
     public void Until(Action forget) => leave += forget;
 
-    public void Done() => mQuestData.CheckQuestProgress();
+    /// <summary>What comes after the lesson was broken off, or gone on, has nobody to tell.</summary>
+    public void Done()
+    {
+        if (Quests.IsAt(mQuestData)) mQuestData.CheckQuestProgress();
+    }
 
     /// <summary>The way parts here.</summary>
     /// <param name="usual">Goes on as the table says; else with the step that a field names.</param>

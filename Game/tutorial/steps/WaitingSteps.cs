@@ -37,12 +37,15 @@ static class WaitingSteps
     {
         if (!step.Values.Read(1, out byte flag)) return;
         UIManager manager = UIManager.Instance!;
+        bool isTold = false;
         manager.ButtonClickWaitFlagCallback += Hear;
         step.Until(() => manager.ButtonClickWaitFlagCallback -= Hear);
 
         void Hear(string name, Action click)
         {
-            if (step.IsNamed(name)) MemorySteps.Tell(flag, click + step.Done);
+            if (isTold || !step.IsNamed(name)) return;
+            isTold = true;
+            MemorySteps.Tell(flag, click + step.Done);
         }
     }
 
