@@ -1,4 +1,5 @@
 using System.Numerics;
+using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
 
@@ -22,5 +23,16 @@ public sealed class NearPinTests : GolferTest
         }
         Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
         Assert.Empty(Pilot.Errors);
+    }
+
+    [Theory]
+    [InlineData(30111u, SKILL.BLACKHOLE)]
+    [InlineData(1010u, SKILL.TORNADO)]
+    public void A_round_keeps_its_skill_when_the_next_season_begins_meanwhile(uint stage, SKILL skill)
+    {
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME;
+        Assert.True(CTerrain.Instance.StartStage(stage, 1));
+        MinigameManager.Instance.m_minigameInfo = new MINI_GAME_INFO { ruleId = 2 };
+        Assert.Equal(skill, MinigameManager.Instance.GetFieldSkillByCurrentGameMode());
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class CGauge
 
     /// <summary>In the near-pin game nobody's stats count for more than its season allows.</summary>
     static int Capped(int stat, Func<MinigameRule, uint> limit) =>
-        RoomManager.Instance is { IsMultiGame: false, IsNearPinGame: true } && NearPin.GetCurrentMinigameRule() is { } rule
+        RoomManager.Instance is { IsMultiGame: false, IsNearPinGame: true } && NearPin.RuleOfRound is { } rule
             ? (int)Math.Min(stat, limit(rule))
             : stat;
 

@@ -20,7 +20,7 @@ public sealed partial class RoomManager
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH => MatchLimit,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY =>
             IsExtraHole ? ExtraHoleLimit : Story.CurActInstance.spendCountLimitIndex,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => NearPin.GetCurrentMinigameRule()?.spendCountLimitIndex ?? 0,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME => NearPin.RuleOfRound?.spendCountLimitIndex ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.GetRule()?.spendCountLimitIndex ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE => LeagueGame?.spend_limit ?? 0,
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => 2,

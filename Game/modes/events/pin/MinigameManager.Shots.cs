@@ -48,7 +48,7 @@ public sealed partial class MinigameManager : IShotListener
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE when CTerrain.Instance.SkillsOfHole() is { Count: > 0 } skills =>
             skills[RandomSource.Shared.Range(0, skills.Count)],
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => Tricks.NearPinSkill,
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME when GetCurrentMinigameRule() is { } rule => rule.skillType,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME when RuleOfRound is { } rule => rule.skillType,
         _ => SKILL.NONE,
     };
 

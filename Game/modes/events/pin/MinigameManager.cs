@@ -42,11 +42,16 @@ public sealed partial class MinigameManager : Singleton<MinigameManager>
 
     public MinigameRule? GetCurrentMinigameRule() => rules.FirstOrDefault(rule => rule.id == m_minigameInfo.ruleId);
 
+    /// <summary>Of the round in play, which keeps the rule of its course when the next season begins meanwhile.</summary>
+    public MinigameRule? RuleOfRound =>
+        courses.FirstOrDefault(static course => course.courseIndex == CTerrain.Instance.mCurStage.mID) is { } played
+            ? rules.FirstOrDefault(rule => rule.id == played.id) : GetCurrentMinigameRule();
+
     /// <summary>Whether the running ball must be played with a skill.</summary>
     public bool Forces(SKILL skill) =>
-        Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && GetCurrentMinigameRule() is { invokeSkillByForce: true } rule && rule.skillType == skill;
+        Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && RuleOfRound is { invokeSkillByForce: true } rule && rule.skillType == skill;
 
-    public bool HidesWind => Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && GetCurrentMinigameRule() is { showWindUI: false };
+    public bool HidesWind => Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME && RuleOfRound is { showWindUI: false };
 
     public MinigameCourse? GetMinigameCourse() => courses.FirstOrDefault(course => course.id == m_minigameInfo.ruleId);
 
