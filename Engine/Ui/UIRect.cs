@@ -19,7 +19,17 @@ public sealed class UIRect : Transform
 
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
 
-    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            if (value == pivot) return;
+            pivot = value;
+            Settle();
+            SettleChildren(); // they are placed from here
+        }
+    }
 
     /// <summary>From the anchors' own pivot point to this rectangle's.</summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
@@ -103,8 +113,13 @@ public sealed class UIRect : Transform
         if (size == Size) return;
         Size = size;
         Changes++;
-        for (int i = 0; i < ChildCount; i++) (Child(i) as UIRect)?.Settle();
+        SettleChildren();
         Resized?.Invoke();
+    }
+
+    void SettleChildren()
+    {
+        for (int i = 0; i < ChildCount; i++) (Child(i) as UIRect)?.Settle();
     }
 
     /// <summary>The point between the anchors that corresponds to the pivot, seen from the parent's pivot.</summary>

@@ -38,6 +38,14 @@ public sealed class UILayoutTests : UITest
     }
 
     [Fact]
+    public void Another_pivot_takes_the_children_along()
+    {
+        SceneObject bubble = Box("bubble", 100, 0, 80, 40), line = Box("line", 14, 10, 50, 20, bubble);
+        bubble.Rect.Pivot = new Vector2(1f, 0f);
+        Assert.Equal(new Vector2(14, 10), Corner(line));
+    }
+
+    [Fact]
     public void A_grid_fills_its_rows()
     {
         SceneObject grid = Box("grid", 0, 0, 250, 200);

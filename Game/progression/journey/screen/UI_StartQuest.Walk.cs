@@ -53,7 +53,18 @@ public sealed partial class UI_StartQuest
     {
         if (IsWalking) Walk();
         else Talk();
+        TurnBubble();
         chatter.Update();
+    }
+
+    /// <summary>What is said stands on the side of the lake: on the other one, the laps would hide it.</summary>
+    void TurnBubble()
+    {
+        UIRect bubble = m_CartBubbleImage.Rect;
+        float side = m_Cart.AnchoredPosition.X > m_MissionPanel.Rect.AnchoredPosition.X ? 1f : 0f;
+        if (bubble.Pivot.X == side) return;
+        bubble.Pivot = bubble.Pivot with { X = side };
+        bubble.AnchoredPosition = bubble.AnchoredPosition with { X = m_Cart.Size.X - bubble.AnchoredPosition.X };
     }
 
     void Walk()
@@ -72,6 +83,7 @@ public sealed partial class UI_StartQuest
     {
         SoundManager.Instance?.PlayGameSE("SE_UI_Dice_Popup", 1f);
         m_Steps.Stop();
+        m_CartBubbleImage.Active = false;
         Init();
         m_MissionAppearPopup.Object.Active = true;
         m_MissionPanel.Object.Active = false;
