@@ -9,8 +9,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
     [Optional] public Q4Text? m_Facts;
     [Optional] public Q4Text? m_Team;
     [Optional] public SceneObject? m_Gear;
-    [Optional] public SceneObject? m_BonusIcon;
-    [Optional] public Q4Text? m_BonusText;
+    [Optional] public UISingleBonus? m_Bonus;
     [Optional] public SceneObject? m_Finished;
     [Optional] public Image? m_achieveImg;
     [Optional] public Q4Text? m_achieveTxt;
@@ -40,8 +39,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
         m_titleName.TextKey = game.game_name;
         m_Team?.text = $"{game.need_character_max}";
         m_Gear?.Active = game.league_gear_use && LeagueGear.m_GearData is not null && !Season.PostSeasonMode;
-        m_BonusIcon?.Active = game.notice_type != eSINGLE_EVENT_TYPE.NULL;
-        m_BonusText?.text = $"x{game.notice_value}";
+        m_Bonus?.Show(game);
         m_Finished?.Active = state == SINGLE_MAIN_ITEM_STATE.COMPLETE;
         m_NotOpen?.Active = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
         m_NotOpenText?.text = LeagueTexts.Opens(game);

@@ -8,6 +8,7 @@ public sealed class UI_SingleMainScheduleItem : Component
     public Q4Text m_titleName;
     public Q4Text m_Result;
     public Q4Text m_Points;
+    public UISingleBonus m_Bonus;
     public SceneObject m_Next;
     public SceneObject m_Lock;
     public SceneObject m_NextGround;
@@ -26,6 +27,8 @@ public sealed class UI_SingleMainScheduleItem : Component
         m_Result.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE ? UI_SingleMainItemNew.ResultText(game) : "";
         int points = ((isPost ? season.MyPlayer : season.MyPlayerForRegularResult)?.GetRoundRankPoint(game.game_index)) ?? 0;
         m_Points.text = state == SINGLE_MAIN_ITEM_STATE.COMPLETE && points > 0 ? $"+{points}" : "";
+        m_Bonus.Show(game);
+        if (state == SINGLE_MAIN_ITEM_STATE.COMPLETE) m_Bonus.Object.Active = false; // its points stand there
         m_Next.Active = m_NextGround.Active = state == SINGLE_MAIN_ITEM_STATE.PLAYING;
         m_Lock.Active = state == SINGLE_MAIN_ITEM_STATE.NOT_OPEN;
     }
