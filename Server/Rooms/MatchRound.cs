@@ -93,7 +93,7 @@ sealed class MatchRound : Round
         lead += ahead;
         if (ahead != 0) first = ahead > 0 ? owner : guest;
         int left = Regular.Length - 1 - Current;
-        if (IsPlayOff || Math.Abs(lead) > left) End();
+        if (IsPlayOff || Math.Abs(lead) > left) Finish(PlaceOf);
         else
         {
             if (left == 0) Room.TellAll(new sGAME_NOT_EXTRA_TIME_HOLE_INFO());
@@ -104,7 +104,7 @@ sealed class MatchRound : Round
     eRESULT ResultOf(Member member, int ahead) =>
         ahead == 0 ? eRESULT.DRAW : ahead > 0 == (member == owner) ? eRESULT.WINNER : eRESULT.LOSE;
 
-    void End() => Finish(member => ResultOf(member, lead));
+    protected override eRESULT PlaceOf(Member member) => ResultOf(member, lead);
 
     protected override Member Next => turn ?? first;
 
@@ -150,6 +150,6 @@ sealed class MatchRound : Round
         Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
         lead = member == owner ? -Regular.Length : Regular.Length;
         EndHole(player => ResultOf(player, lead));
-        End();
+        Finish(PlaceOf);
     }
 }

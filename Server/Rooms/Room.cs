@@ -277,6 +277,9 @@ sealed class Room
         else line.BePatientAsUsual();
     }
 
+    /// <summary>A game that can't follow any more begins anew.</summary>
+    public void HangUp(Member member) => players.Find(member.Key)?.Line?.HangUp();
+
     /// <summary>
     /// The result is told. Who went away is no longer in the room. After a match the others go as well; several players come back to it.
     /// </summary>

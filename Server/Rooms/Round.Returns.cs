@@ -15,6 +15,7 @@ abstract partial class Round
         Room.Tell(member, Describe(member));
         (member.IsAway, member.Info.aiPlayer) = (false, false);
         if (!isOpen) (member.Hole, member.IsLoaded) = (new HolePlay(), false);
+        LimitLoading(); // he has as long as the others had
         Room.Expect(member, soon: false);
         Room.TellOthers(member, new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
         TakeBack(member);

@@ -22,7 +22,8 @@ abstract partial class Round
     readonly Stages.Hole[] holes;
     readonly Dictionary<(long Player, int Thing), int> uses = [];
     sGAME_NOT_GAME_HOLE_LOADING announced = new();
-    bool isOpen;
+
+    bool isLoading, isOpen;
 
     protected Round(Room room, bool hasPlayOff)
     {
@@ -98,7 +99,7 @@ abstract partial class Round
 
     protected void LoadHole(int index)
     {
-        (Current, isOpen) = (index, false);
+        (Current, isLoading) = (index, true);
         foreach (Member member in Room.Members)
         {
             (member.Hole, member.Strokes, member.IsLoaded, member.WasLate) = (new HolePlay(), 0, false, false);
@@ -110,11 +111,17 @@ abstract partial class Round
         Prepare(hole);
         announced = hole;
         Room.TellAll(hole);
-        loading.Set(LongestLoading, () =>
-        {
-            foreach (Member member in Present.Where(static member => !member.IsLoaded).ToList()) Lose(member);
-        });
+        LimitLoading();
     }
+
+    void LimitLoading() => loading.Set(LongestLoading, () =>
+    {
+        foreach (Member member in Present.Where(static member => !member.IsLoaded).ToList())
+        {
+            Lose(member);
+            Room.HangUp(member); // a machine that has only slept finds back by its login
+        }
+    });
 
     /// <summary>What a kind of round adds to a hole before everybody hears of it.</summary>
     protected virtual void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole) { }
@@ -124,7 +131,7 @@ abstract partial class Round
     /// <summary>A game has its hole. It opens when all have theirs, and doesn't wait for the slowest for ever: they find their way in.</summary>
     public void Loaded(Member member)
     {
-        if (!isOpen && !Present.Any(static other => other.IsLoaded)) opening.Set(WaitForLoading, Open);
+        if (isLoading && !Present.Any(static other => other.IsLoaded)) opening.Set(WaitForLoading, Open);
         member.IsLoaded = true;
         Room.Expect(member, soon: true);
         OpenIfLoaded();
@@ -132,19 +139,24 @@ abstract partial class Round
 
     void OpenIfLoaded()
     {
-        if (!isOpen && !IsOver && Present.All(static member => member.IsLoaded)) Open();
+        if (isLoading && !IsOver && Present.All(static member => member.IsLoaded)) Open();
     }
 
     void Open()
     {
         opening.Stop();
-        isOpen = true;
+        (isLoading, isOpen) = (false, true);
         BeginHole();
     }
 
     protected abstract void BeginHole();
 
     protected bool IsPlaying => isOpen && !IsOver;
+
+    protected bool IsBetweenHoles => !isLoading && !isOpen;
+
+    /// <summary>The last hole is over, and everybody looks at how it ended.</summary>
+    protected bool IsPlayedOut => IsBetweenHoles && Current + 1 >= Regular.Length;
 
     /// <summary>Whether it is for this player to do anything with his ball.</summary>
     protected virtual bool Plays(Member member) => IsPlaying && !member.Hole.IsThrough;
@@ -282,7 +294,7 @@ abstract partial class Round
     /// <summary>Tells what the hole came to.</summary>
     protected void EndHole(Func<Member, eRESULT> result, bool counts = true)
     {
-        isOpen = false;
+        isLoading = isOpen = false;
         var notice = new sGAME_NOT_GAME_HOLE_RESULT { count = (byte)Room.Members.Count };
         for (int i = 0; i < Room.Members.Count; i++)
         {
@@ -338,8 +350,14 @@ abstract partial class Round
         OpenIfLoaded();
     }
 
+    /// <summary>What the whole round has come to for somebody.</summary>
+    protected abstract eRESULT PlaceOf(Member member);
+
+    /// <summary>An unfinished round is none, but a whole card counts.</summary>
+    protected Func<Member, eRESULT> ResultIfAllGo => IsPlayedOut ? PlaceOf : static _ => eRESULT.NOTPLAY;
+
     /// <summary>Nobody is there any more.</summary>
-    protected virtual void Abandon(Member last) => Finish(static _ => eRESULT.NOTPLAY);
+    protected virtual void Abandon(Member last) => Finish(ResultIfAllGo);
 
     protected abstract void Miss(Member member);
 

@@ -66,7 +66,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     }
 
     /// <summary>Fewer strokes first, then more bird points, then the higher key, as the games themselves show it.</summary>
-    eRESULT PlaceOf(Member member)
+    protected override eRESULT PlaceOf(Member member)
     {
         (int, float, long) own = OrderOf(member);
         return eRESULT.FIRST_ + (byte)Room.Members.Count(other => OrderOf(other).CompareTo(own) < 0);
@@ -89,7 +89,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     {
         member.HasGivenUp = true;
         if (Present.Any(other => other != member)) base.GiveUp(member);
-        else Leave(static _ => eRESULT.NOTPLAY);
+        else Leave(ResultIfAllGo);
     }
 
     protected override void Miss(Member member)

@@ -18,7 +18,8 @@ sealed class SwitchRound : Round
     readonly Party[] parties;
 
     /// <summary>Two players with their balls.</summary>
-    sealed record Party(Member A, Member B, RoomClock Change)
+    /// <param name="Absence">How long both have been away.</param>
+    sealed record Party(Member A, Member B, RoomClock Change, RoomClock Absence)
     {
         public Member[] Members => [A, B];
 
@@ -44,7 +45,7 @@ sealed class SwitchRound : Round
 
     public SwitchRound(Room room) : base(room, hasPlayOff: false) => parties =
     [
-        .. room.Members.GroupBy(static member => member.Info.team).Select(pair => new Party(pair.First(), pair.Last(), room.MakeClock())),
+        .. room.Members.GroupBy(static member => member.Info.team).Select(pair => new Party(pair.First(), pair.Last(), room.MakeClock(), room.MakeClock())),
     ];
 
     protected override Member First => Present.First();
@@ -132,7 +133,7 @@ sealed class SwitchRound : Round
         Clock.Set(Pause, () =>
         {
             if (Current + 1 < Regular.Length) LoadHole(Current + 1);
-            else Finish(member => ResultOf(member, static party => party.InAll));
+            else Finish(PlaceOf);
         });
     }
 
@@ -164,8 +165,7 @@ sealed class SwitchRound : Round
     /// <summary>His turn begins anew. On a hole that has left him out he watches the others.</summary>
     protected override void TakeBack(Member member)
     {
-        Party party = PartyOf(member);
-        if (party.Members.Any(static other => other.IsAway)) party.Change.Stop(); // nobody waits any more for them to give up
+        PartyOf(member).Absence.Stop();
         if (!IsPlaying) return;
         if (Plays(member) && member.Hole.Phase == StrokePhase.Aiming) BeginTurn(member);
         Room.Tell(member, WhoPlays());
@@ -173,22 +173,28 @@ sealed class SwitchRound : Round
 
     protected override void Miss(Member member)
     {
-        if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Change.Set(LongestAbsence, () => GiveUp(member));
+        if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Absence.Set(LongestAbsence, () => GiveUp(member));
     }
 
-    /// <summary>Whoever gives up takes his party along.</summary>
+    protected override eRESULT PlaceOf(Member member) => ResultOf(member, static party => party.InAll);
+
+    /// <summary>Whoever gives up takes his party along, unless all is played.</summary>
     public override void GiveUp(Member member)
     {
         if (IsOver) return;
         Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
-        PartyOf(member).IsGivenUp = true;
-        EndHole(player => ResultOf(player, static party => party.OnHole));
-        Finish(player => ResultOf(player, static party => party.InAll));
+        PartyOf(member).IsGivenUp = !IsPlayedOut;
+        if (!IsBetweenHoles) EndHole(player => ResultOf(player, static party => party.OnHole));
+        Finish(PlaceOf);
     }
 
     public override void Stop()
     {
         base.Stop();
-        foreach (Party party in parties) party.Change.Stop();
+        foreach (Party party in parties)
+        {
+            party.Change.Stop();
+            party.Absence.Stop();
+        }
     }
 }

@@ -303,20 +303,43 @@ public sealed class ClanTests : ServerTest
     [Fact]
     public async Task Who_loses_his_clan_during_a_round_is_paid_for_it()
     {
+        int holes = await BeginRound();
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = 1 })).err);
+        await PlayOut(holes);
+        Clock.Pass(TimeSpan.FromSeconds(3));
+        Assert.NotEmpty((await larks.Hear<sGAME_NOT_CLUB_MATCH_MODE_REWARD>()).rewards);
+    }
+
+    [Fact]
+    public async Task A_round_counts_for_the_clan_even_if_its_player_goes_after_the_last_putt()
+    {
+        await PlayOut(await BeginRound());
+        larks.Dispose();
+        larks = Keep(new TestClient(Server.Web, larks.Key));
+        await larks.Login();
+        while ((await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
+    }
+
+    async Task<int> BeginRound()
+    {
         await Join(larks, 1);
         await SignUp();
         int stage = WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0];
         await OpenRoom(stage);
         await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
-        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = 1 })).err);
-        for (int hole = 0; hole < Stages.CountHoles(stage); hole++)
+        return Stages.CountHoles(stage);
+    }
+
+    /// <summary>Until the result of the last hole is there.</summary>
+    async Task PlayOut(int holes)
+    {
+        for (int hole = 0; hole < holes; hole++)
         {
+            if (hole > 0) Clock.Pass(TimeSpan.FromSeconds(3));
             await RoomTests.Load(larks);
             await RoomTests.Play(larks, eTERRAIN_TYPE.HOLE);
             await larks.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
-            Clock.Pass(TimeSpan.FromSeconds(3));
         }
-        Assert.NotEmpty((await larks.Hear<sGAME_NOT_CLUB_MATCH_MODE_REWARD>()).rewards);
     }
 
     Task<sGAME_ANS_CLUB_WAR_REGISTER> SignUp(params (eCHAR_TYPE Golfer, GEARITEM Driver)[] drivers)

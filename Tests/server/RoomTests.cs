@@ -371,6 +371,37 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal([1, 4], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
     }
 
+    [Fact]
+    public async Task Whoever_goes_while_the_others_read_the_hole_s_result_doesn_t_open_it_again()
+    {
+        await MakeRoom(guests: 2, holes: 2);
+        foreach (TestClient game in (TestClient[])[Guest, games[2], Host]) await Ready(game);
+        await Load(Host, Guest, games[2]);
+        foreach (TestClient game in games[..3]) await Play(game, eTERRAIN_TYPE.HOLE);
+        await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Clock.Pass(TimeSpan.FromSeconds(3));
+        Assert.Equal(1, (await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>()).holeArrayIndex);
+    }
+
+    /// <summary>His game would wait for ever for a hole that has begun without him.</summary>
+    [Fact]
+    public async Task A_game_that_sleeps_while_its_hole_loads_is_sent_back_to_the_login()
+    {
+        await StartMatch();
+        await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>();
+        await Host.Ask<sGAME_ANS_GAME_HOLE_PLAY>(new sGAME_REQ_GAME_HOLE_PLAY());
+        for (int second = 0; second < 60; second++)
+        {
+            await Host.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+            Clock.Pass(TimeSpan.FromSeconds(1));
+        }
+        await Assert.ThrowsAnyAsync<Exception>(() => Guest.Hear<sGAME_ANS_SHOP_INFO>());
+        games[1] = Keep(new TestClient(Server.Web, 2));
+        Assert.True((await Guest.Login()).multiPlayingInfo.IsAiMultiPlaying);
+    }
+
     /// <summary>His card stands, whatever happens to his line.</summary>
     [Fact]
     public async Task Whoever_is_cut_off_with_his_ball_in_the_cup_keeps_his_score()
