@@ -59,11 +59,18 @@ sealed class OnlinePlayers : IDisposable
         player.Line!.Know();
     }
 
+    /// <summary>The place is free when all that ends with the connection has ended: or that might strike whoever comes on the next one.</summary>
     public void Leave(Line line)
     {
         if (!lines.TryRemove(line, out Player? player)) return;
-        if (player.Key is { } key && players.TryRemove(new KeyValuePair<long, Player>(key, player))) left[key] = clock.GetTimestamp();
-        Left?.Invoke(player);
+        try
+        {
+            Left?.Invoke(player);
+        }
+        finally
+        {
+            if (player.Key is { } key && players.TryRemove(new KeyValuePair<long, Player>(key, player))) left[key] = clock.GetTimestamp();
+        }
     }
 
     /// <summary>The player at the other end of a connection; null for who is away or moves from one connection to the next.</summary>

@@ -166,7 +166,7 @@ sealed class MatchSearch
     /// <summary>Who has found an opponent changes his connection once.</summary>
     void Lose(Player player)
     {
-        if (player.Key is not { } key || players.Find(key) is not null) return;
+        if (player.Key is not { } key) return;
         lock (turn)
             if (pairs.TryGetValue(key, out Pair? pair) && !pair.Here.Contains(key)) return;
         Stop(key);

@@ -61,7 +61,7 @@ sealed class RankedPay
             birdPoint = counted.birdPoint, birdPointCntList = counted.birdPointCntList, fieldBoxRewards = FieldBoxes.Open(account, sheet.fieldBoxReward),
             rewardApplyInfo = [.. HotTimes.Applied(Kind), .. Boosters.Use(account, Kind, RoundPay.Played(score).Count())],
         };
-        if (match.Wish is { } wish) told.rewardApplyInfo.AddRange(CaddieMissions.Applied(wish.Id, wish.Rule, match.Holes.Max(static hole => hole.Play.WishesDone)));
+        if (match.Wish is { } wish) told.rewardApplyInfo.AddRange(CaddieMissions.Applied(wish.Id, wish.Rule, match.Holes.Select(static hole => hole.Play.WishesDone).DefaultIfEmpty().Max()));
         (told.exp, Payment gold) = RoundPay.For((int)told.birdPoint, bonus, told.rewardApplyInfo);
         told.rewards = Grant.Pay(account, gold);
         GolfRecords.Add(account, sheet, deck);

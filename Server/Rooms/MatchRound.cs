@@ -149,7 +149,7 @@ sealed class MatchRound : Round
         member.HasGivenUp = true;
         Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
         lead = member == owner ? -Regular.Length : Regular.Length;
-        EndHole(player => ResultOf(player, lead));
+        if (IsPlaying) EndHole(player => ResultOf(player, lead));
         Finish(PlaceOf);
     }
 }

@@ -95,8 +95,8 @@ sealed partial class Parties
             Party? before = places.GetValueOrDefault(member.Key);
             if (party.IsFull || before?.IsFull == true) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL); // he may have found a partner on the way
             Take(party.Members[0].Key);
-            if (before is not null) alone.Remove(before);
-            alone.Remove(party);
+            foreach (Party? single in (Party?[])[before, party])
+                if (single is not null && alone.Remove(single)) TellGone(single); // together they get ready anew
             party.Members.Add(member);
             places[member.Key] = party;
             (answer.partySerial, answer.partyMembers) = (party.Serial, party.Describe());

@@ -153,10 +153,8 @@ abstract partial class Round
 
     protected bool IsPlaying => isOpen && !IsOver;
 
-    protected bool IsBetweenHoles => !isLoading && !isOpen;
-
     /// <summary>The last hole is over, and everybody looks at how it ended.</summary>
-    protected bool IsPlayedOut => IsBetweenHoles && Current + 1 >= Regular.Length;
+    protected bool IsPlayedOut => !isLoading && !isOpen && Current + 1 >= Regular.Length;
 
     /// <summary>Whether it is for this player to do anything with his ball.</summary>
     protected virtual bool Plays(Member member) => IsPlaying && !member.Hole.IsThrough;

@@ -42,8 +42,9 @@ sealed class RoundMoves(Rooms rooms)
     public void RunOutOfTime(Player player, sGAME_REQ_GAME_SHOT_TIMEOVER request, sGAME_ANS_GAME_SHOT_TIMEOVER answer) =>
         Play(player, answer, static (_, round, member) => round.RunOutOfTime(member));
 
+    /// <summary>The answer lets the player go, so it comes last: he shall see how the round has ended.</summary>
     public void GiveUp(Player player, sGAME_REQ_GAME_DROP_OUT request, sGAME_ANS_GAME_DROP_OUT answer) =>
-        Play(player, answer, static (_, round, member) => round.GiveUp(member));
+        Play(player, null, static (_, round, member) => round.GiveUp(member));
 
     [Paced]
     public void Find(Player player, sGAME_REQ_FIELD_EVENT_GET request, sGAME_ANS_FIELD_EVENT_GET answer) =>

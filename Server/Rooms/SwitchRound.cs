@@ -182,9 +182,12 @@ sealed class SwitchRound : Round
     public override void GiveUp(Member member)
     {
         if (IsOver) return;
-        Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
-        PartyOf(member).IsGivenUp = !IsPlayedOut;
-        if (!IsBetweenHoles) EndHole(player => ResultOf(player, static party => party.OnHole));
+        if (!IsPlayedOut)
+        {
+            PartyOf(member).IsGivenUp = true;
+            Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
+        }
+        if (IsPlaying) EndHole(player => ResultOf(player, static party => party.OnHole));
         Finish(PlaceOf);
     }
 

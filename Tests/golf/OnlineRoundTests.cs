@@ -10,7 +10,7 @@ namespace Plumefrolic.Tests;
 public sealed class OnlineRoundTests : IDisposable
 {
     const long Rival = 77;
-    const int TwoQuickShots = 5;
+    const int TwoQuickShots = 5, OtherHole = 1010201;
 
     readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
     readonly FarServer server;
@@ -173,6 +173,8 @@ public sealed class OnlineRoundTests : IDisposable
     /// <summary>The hole on which the match goes on that <see cref="Return"/> finds, from its second place; 0 while it isn't level.</summary>
     int playOff;
 
+    byte holes = 1;
+
     /// <summary>Leaves the round and finds back into a match that has gone on.</summary>
     void Return(Action<GAMEHISTORY_INFO, GAMEHISTORY_INFO> tell, long turn, params AsyncSocketClass[] then)
     {
@@ -183,11 +185,12 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the room is back", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 60f);
         var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {
-            roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = 1, usableSpend = true },
+            roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = holes, usableSpend = true },
             gameHistory = { turnUniqueId = turn, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 2 },
             envHolecupIndex = 1, extraTimeHoleStartPos = 255,
         };
         stand.roomInfo.courseHoleIds[0] = (int)hole;
+        if (holes > 1) stand.roomInfo.courseHoleIds[1] = OtherHole;
         if (playOff != 0) (stand.holeArrayIndex, stand.extraTimeHoleStartPos, stand.roomInfo.courseHoleIds[1]) = (1, 2, playOff);
         (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(me, eCHAR_TYPE.D01), Joined(Rival, eCHAR_TYPE.D02));
         GAMEHISTORY_INFO[] told = stand.gameHistory.gameHistory;
@@ -235,12 +238,28 @@ public sealed class OnlineRoundTests : IDisposable
     [Fact]
     public void Whoever_comes_back_to_a_play_off_finds_the_place_where_it_began()
     {
-        playOff = 1010201;
+        playOff = OtherHole;
         Return(static (_, _) => { }, Room.m_tMyPlayer.userVexaKey);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
         Assert.InRange(golfer.m_fHoleDistXZ, 30f, 160f);
         Assert.Equal((5, eSCORE.SCORE_EAGLE), (CTerrain.Instance.GetParNumber(), golfer.GetCurHoleScore())); // two strokes are spared
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Many a one has had enough after a lost hole, when the next is announced but not yet loaded.</summary>
+    [Fact]
+    public void Whoever_is_left_alone_between_two_holes_sees_that_he_has_won()
+    {
+        holes = 2;
+        Return(static (_, _) => { }, Rival);
+        pilot.Until("the rival aims", static () => RivalInView is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Say(new sGAME_ANS_AI_CHANGE());
+        Say(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, firstShotUserVexaKey = Rival, envHolecupIndex = 1 });
+        pilot.Seconds(1f);
+        Say(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = Rival });
+        Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.WINNER, playHoleCnt = 2 });
+        pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 15f);
         Assert.Empty(pilot.Errors);
     }
 

@@ -172,9 +172,9 @@ public sealed partial class RoomTests
     {
         foreach (TestClient game in games[..3]) await GetReady(game);
         await Guest.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY());
-        await games[2].Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
         const ePARTY_MEMBER_STATUS Looks = ePARTY_MEMBER_STATUS.READY, Gone = ePARTY_MEMBER_STATUS.NONE;
-        Assert.Equal([(3, Looks), (1, Looks), (2, Looks), (1, Gone), (2, Gone)],
+        await games[2].Hear<sGAME_NOT_PARTY_MEMBER_STATUS>(static notice => (notice.memberVexaKey, notice.status) == (2, Gone));
+        Assert.Equal([(3, Looks), (1, Looks), (2, Looks), (1, Gone)],
             games[2].Notices.OfType<sGAME_NOT_PARTY_MEMBER_STATUS>().Select(static notice => (notice.memberVexaKey, notice.status)));
     }
 

@@ -298,7 +298,11 @@ public sealed partial class RoomTests : ServerTest
         await StartMatch();
         await Load(Host, Guest);
         if (way == "leaves") await Guest.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
-        if (way == "gives up") await Guest.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        if (way == "gives up")
+        {
+            await Guest.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+            Assert.Equal(eRESULT.LOSE, Guest.Notices.OfType<sGAME_NOT_GAME_RESULT>().Single().gameResult); // his game leaves with the answer
+        }
         if (way == "is cut off")
         {
             Guest.Dispose();

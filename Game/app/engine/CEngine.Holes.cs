@@ -53,10 +53,15 @@ public sealed partial class CEngine
         NextHoleSceneLoading(isLobby: false);
     }
 
+    Routine? nextHole;
+
+    /// <summary>The round has ended in the pause before its next hole.</summary>
+    public void CancelNextHole() => nextHole?.Stop();
+
     /// <summary>Loads the next hole after a pause, and holds the packets back until its scene is there.</summary>
     public void LoadNextHoleDelay(float delay)
     {
-        StartRoutine(Load());
+        nextHole = StartRoutine(Load());
 
         IEnumerator Load()
         {

@@ -144,6 +144,7 @@ public sealed partial class CEngine
 
     void ClearRound(RoomManager room)
     {
+        CancelNextHole();
         Network.ReleaseHold(); // a hole that was loading will never start
         CPlayerManager.DeleteInGamePlayerAll();
         SceneObject.Find("Players")?.Destroy();

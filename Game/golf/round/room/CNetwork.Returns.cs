@@ -159,5 +159,6 @@ public sealed partial class CNetwork
     {
         (Scene as SceneMainGame)?.SetMatchGiveUp();
         Matches.giveUpPlayerVexaKey = msg.playerVexaKey;
+        if (Room.CurGameRule is GameRuleSwitchMatch) GameRuleSwitchMatch.Judge(msg.playerVexaKey); // no hole's result need follow
     }
 }

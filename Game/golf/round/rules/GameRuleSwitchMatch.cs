@@ -115,7 +115,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
     }
 
     /// <summary>Whoever gives up takes his party along.</summary>
-    static bool Judge(long loser)
+    public static bool Judge(long loser)
     {
         if (Room.GetPartyByVexaID(loser, true) is not { } lost || Room.GetPartyByVexaID(loser, false) is not { } won) return false;
         lost.roundResult = lost.roundResult with { result = eRESULT.NOTPLAY };

@@ -44,6 +44,7 @@ public sealed partial class SceneMainGame
         if (m_bStopUpdate) return;
         Log.Warn("The online round has lost its server.");
         StopUpdate();
+        Engine.CancelNextHole();
         CPlayerManager.MyPlayerInstance()?.SetPacketBlock(true);
         UIWindowManager.Instance?.ShowInstancePopup("ONLINE_ROUND_LOST", closetime: UntilLogin);
         Engine.StartRoutine(ReturnByLogin());
