@@ -334,6 +334,15 @@ sealed class Belongings : Scenario
         pilot.Until("the book opens", static () => Windows.GetPopup<UI_GachaGearSetPopup>() is not null);
         pilot.Seconds(0.7f);
         pilot.Picture("book");
+        pilot.Tap("UI_POPUP_GHACHA_GEARBOOK/Guide");
+        for (int line = 1; QuestManager.Instance.IsPlayingTutorial; line++)
+        {
+            pilot.RunLive("the book is explained", static () => QuestManager.Instance.IsSpeaking);
+            pilot.Seconds(2f);
+            pilot.Picture($"book-{line}");
+            pilot.ReadOn();
+            pilot.Seconds(0.1f);
+        }
         Windows.GetPopup<UI_GachaGearSetPopup>()!.OnClose();
         pilot.Seconds(0.5f);
         var owner = new FriendCharacterProfile
