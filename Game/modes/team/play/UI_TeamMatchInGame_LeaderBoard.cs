@@ -7,6 +7,10 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
     public Q4Text m_RedName;
     public Image m_BlueProfile;
     public Image m_RedProfile;
+
+    /// <summary>Where there is room for the players' grades.</summary>
+    [Optional] public Image? m_BlueGrade;
+    [Optional] public Image? m_RedGrade;
     public UI_TeamMatchInGame_Mark[] m_BlueWin;
     public UI_TeamMatchInGame_Mark[] m_RedWin;
     public Lettering m_BlueResult;
@@ -19,6 +23,8 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
         m_RedName.text = match.RedData.UserInfo.userName;
         UIUtil.ShowGolferIcon(match.BlueData.ShotDatas[0].MatchShotBase.DeckInfo.charType, m_BlueProfile);
         UIUtil.ShowGolferIcon(match.RedData.ShotDatas[0].MatchShotBase.DeckInfo.charType, m_RedProfile);
+        ShowGrade(match.BlueData.UserInfo, m_BlueGrade);
+        ShowGrade(match.RedData.UserInfo, m_RedGrade);
         var results = new eRESULT?[m_BlueWin.Length];
         for (int hole = 0; hole < results.Length; hole++)
         {
@@ -28,5 +34,10 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
         }
         m_BlueResult.Content = $"{results.Count(static result => result == eRESULT.WINNER)}";
         m_RedResult.Content = $"{results.Count(static result => result == eRESULT.LOSE)}";
+    }
+
+    static void ShowGrade(TeamMatchUserInfo player, Image? place)
+    {
+        if (place is not null) TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(player), place);
     }
 }
