@@ -34,8 +34,12 @@ public sealed class ActMomentTests : GolferTest
     public void What_happens_at_a_stroke_is_done_until_the_stroke_is_taken_back()
     {
         Begin(1004);
+        UI_InGameQuestInfo panel = UIWindowManager.Instance!.InGame!.GetGameUI<UI_InGameQuestInfo>()!;
+        panel.ShowMissionPanel(isOn: true);
         Quests.CheckProgressCancelSkill();
         Assert.True(IsDone(ThinkTwice));
+        Pilot.Step(2);
+        Assert.True(panel.textMission[1].m_Clear.Active);
         Quests.CheckProgressUseSkill();
         Assert.False(IsDone(ThinkTwice));
 
