@@ -76,10 +76,7 @@ public static class ActTasks
         return own <= others;
     }
 
-    static bool IsWorn(int itemId)
-    {
-        InventoryManager inventory = Bag;
-        eCHAR_TYPE leader = Golfers.m_leaderCharacter;
-        return inventory.GetEquipItems(leader).Keys.Any(type => inventory.GetEquipItemTableID(leader, type) == itemId);
-    }
+    /// <summary>Whoever plays may wear it, and the leader.</summary>
+    static bool IsWorn(int itemId) => Room.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType).Append(Golfers.m_leaderCharacter)
+        .Any(golfer => Bag.GetEquipItems(golfer).Keys.Any(type => Bag.GetEquipItemTableID(golfer, type) == itemId));
 }
