@@ -16,7 +16,9 @@ public sealed class LeagueTests : TeamTest
 
     static Task<sGAME_ANS_SINGLE_LEAGUE_SEASON_START> Begin(TestClient game, eSINGLE_LEAGUE_TYPE type) =>
         game.Ask<sGAME_ANS_SINGLE_LEAGUE_SEASON_START>(new sGAME_REQ_SINGLE_LEAGUE_SEASON_START
-        { divisionIndex = 1, leagueType = type, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 1 });
+        {
+            divisionIndex = 1, leagueType = type, leagueGearType = type == eSINGLE_LEAGUE_TYPE.POST ? eGEAR_TYPE.NONE : eGEAR_TYPE.PUTTER, stageIndex = 1
+        });
 
     async Task<int> Begin()
     {
@@ -99,6 +101,15 @@ public sealed class LeagueTests : TeamTest
         season = await Begin();
         Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(Result(round, rank: 1))).err);
         Assert.Empty((await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO>(new sGAME_REQ_SINGLE_LEAGUE_PLAY_INFO())).leaguePLayInfo);
+    }
+
+    /// <summary>Nothing that happens in finals would count for them.</summary>
+    [Fact]
+    public async Task A_season_of_finals_alone_has_no_missions()
+    {
+        await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GIVE_UP>(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
+        sGAME_ANS_SINGLE_LEAGUE_SEASON_START finals = await Begin(Player, eSINGLE_LEAGUE_TYPE.POST);
+        Assert.Equal((0, 0), (finals.err, finals.missionList.Count));
     }
 
     [Theory]

@@ -3,6 +3,7 @@ namespace Plumefrolic;
 /// <summary>Every round of the season at a glance, and those of the finals.</summary>
 public sealed class UI_SinglePopupSchedule : UIPopupBase
 {
+    public SceneObject tagContents_regular;
     public SceneObject scrollContents_regular;
     public SceneObject scrollContents_post;
     public Q4Text msg_obj;
@@ -14,6 +15,7 @@ public sealed class UI_SinglePopupSchedule : UIPopupBase
         SingleModeManager league = League;
         SingleModeData season = league.m_data;
         SingleLeagueTable division = league.GetSingleLeagueTable(season.Division)!;
+        tagContents_regular.Active = !season.OnlyPostSeason;
         InitGameList(scrollContents_regular, season.Regular.Games);
         InitGameList(scrollContents_post, league.GetGames(division.GetGroupIndex(season.Season.Type, post: true)));
         msg_obj.text = season.PostSeasonMode ? "" : CTextData.GetTextFormat("LEAGUE_FIRST_PLAY_ON",
