@@ -114,9 +114,11 @@ abstract partial class Round
         LimitLoading();
     }
 
+    /// <summary>Whoever nobody waits for has all the time that he needs.</summary>
     void LimitLoading() => loading.Set(LongestLoading, () =>
     {
-        foreach (Member member in Present.Where(static member => !member.IsLoaded).ToList())
+        if (!Present.Any(static member => member.IsLoaded)) LimitLoading();
+        else foreach (Member member in Present.Where(static member => !member.IsLoaded).ToList())
         {
             Lose(member);
             Room.HangUp(member); // a machine that has only slept finds back by its login
@@ -276,10 +278,11 @@ abstract partial class Round
         Room.TellAll(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = member.Key });
     }
 
-    /// <summary>The ball of somebody who isn't there, or doesn't play it, has as many strokes as a hole can take.</summary>
+    /// <summary>The ball of somebody who isn't there, or doesn't play it, has as many strokes as a hole can take, unless it is on its way into the cup.</summary>
     protected void CountOut(Member member)
     {
-        (member.Hole.IsThrough, member.Hole.IsIn, member.Hole.Strokes) = (true, false, 2 * Par);
+        member.Hole.IsThrough = true;
+        if (!member.Hole.IsIn) member.Hole.Strokes = 2 * Par;
         member.Clock.Stop();
     }
 

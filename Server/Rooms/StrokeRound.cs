@@ -28,7 +28,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         {
             foreach (Member member in Room.Members.Where(static member => !member.Hole.IsThrough))
             {
-                TakeOut(member);
+                if (!member.Hole.IsIn) TakeOut(member);
                 CountOut(member); // or it would pay to stop in time
             }
             Close();

@@ -24,6 +24,7 @@ public sealed class MatchSearchTests : ServerTest
         await game.SetPoints(points);
         await game.Send(new sGAME_REQ_MATCHING_MATCH_MODE());
         await game.Hear<sGAME_ANS_ROOM_CREATE>();
+        await game.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME()); // by now the server has looked
     }
 
     /// <summary>What comes of a search. Time passes until then.</summary>

@@ -406,6 +406,30 @@ public sealed partial class RoomTests : ServerTest
         Assert.True((await Guest.Login()).multiPlayingInfo.IsAiMultiPlaying);
     }
 
+    /// <summary>The last second is enough to strike.</summary>
+    [Fact]
+    public async Task A_ball_that_is_on_its_way_into_the_cup_counts_although_the_time_ends()
+    {
+        await BeginForTwo();
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        await PassForTwo(seconds: 75);
+        var putt = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE };
+        putt.lshotbeziertime[^1] = 60_000;
+        await Guest.Send(new sGAME_REQ_GAME_SHOT1());
+        await Guest.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = putt });
+        await PassForTwo(seconds: 70);
+        Assert.Equal([1, 1], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
+    }
+
+    async Task PassForTwo(int seconds)
+    {
+        for (int passed = 0; passed < seconds; passed += 5)
+        {
+            await Guest.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
+            await Wait(Host, seconds: 5);
+        }
+    }
+
     /// <summary>His card stands, whatever happens to his line.</summary>
     [Fact]
     public async Task Whoever_is_cut_off_with_his_ball_in_the_cup_keeps_his_score()
