@@ -19,9 +19,8 @@ public sealed partial class QuestManager
     /// <summary>A round that goes on remembers what has happened in it, whatever else has been played meanwhile.</summary>
     void BeginMoments()
     {
-        if (Tasks.Count == 0) return;
-        moments = Q4.GAME.SingleRoundingSave.Instance.IsContinue ? ActMoments.Load() : ActMoments.Begin();
         (stroke, puttAgain) = ((0, true), null);
+        if (Tasks.Count > 0) moments = Q4.GAME.SingleRoundingSave.Instance.IsContinue ? ActMoments.Load() : ActMoments.Begin();
     }
 
     void FollowAddress(CPlayer golfer)
@@ -92,7 +91,7 @@ public sealed partial class QuestManager
     /// <returns>Whether the last putt is to be played again. The player is told why.</returns>
     public bool GivesPuttBack()
     {
-        if (puttAgain is not { } step) return false;
+        if (!HasTasks || puttAgain is not { } step) return false;
         puttAgain = null;
         UIWindowManager.Instance?.ShowInstancePopup(step.mDesc);
         return true;
