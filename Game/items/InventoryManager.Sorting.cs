@@ -43,7 +43,7 @@ public sealed partial class InventoryManager
 
     /// <summary>Kinds of gear stay together.</summary>
     static SortEntry RateGear(ServerItemData gear) => SortType == eGEAR_SORT.RANK
-        ? new SortEntry(gear, -(int)gear.itemInfo.type, gear.rank, gear.GetMajorStat())
+        ? new SortEntry(gear, -(int)gear.itemInfo.type, gear.rank, gear.enchant_count)
         : new SortEntry(gear, -(int)gear.itemInfo.type, gear.GetOverallStat(), gear.rank);
 
     public List<ServerItemData> GetSortedHaveSkillCardList() => Sorted(static item => item.IsSkillCard(), static card => SortType == eGEAR_SORT.RANK

@@ -107,6 +107,21 @@ public sealed class LobbyTests : IDisposable
         pilot.Until("the letter is found", () => mails.GetMailDic().Values.Any(static mail => mail.attachCount == 70));
     }
 
+    [Fact]
+    public void One_piece_of_gear_after_the_other_is_put_on_and_taken_off()
+    {
+        Cheat.IsAllowed = true;
+        LogIn();
+        InventoryManager bag = InventoryManager.Instance;
+        foreach (int gear in new[] { 410031, 410032 }) CNetwork.Instance.GAME_REQ_CHEAT_GETITEM(eITEM_TYPE.GEAR, gear, 1);
+        pilot.Tap("OnClickGearManage");
+        Until(eMENU_MODE.GEAR);
+        pilot.Touch("WornWOOD", "OnClickEquip", "WornIRON", "OnClickEquip");
+        Assert.Equal(2, bag.GetEquipItems(eCHAR_TYPE.D01).Count);
+        pilot.Touch("WornWOOD", "OnClickRelease", "WornIRON", "OnClickRelease");
+        Assert.Empty(bag.GetEquipItems(eCHAR_TYPE.D01));
+    }
+
     /// <summary>Each comes twice, and the window that has asked is gone. Without its lists and its server nobody plays on: those are no part of this.</summary>
     [Fact]
     public void Refusals_that_come_late_leave_the_lobby_as_it_is()

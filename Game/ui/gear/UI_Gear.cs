@@ -259,7 +259,11 @@ public sealed class UI_Gear : UIMenuBase
         LobbyStage.OpenBag(Golfer);
     }
 
-    public void CompleteRelease() => isGearStatUpdated = true;
+    public void CompleteRelease()
+    {
+        isGearStatUpdated = true;
+        LobbyStage.OpenBag(Golfer);
+    }
 
     public void OnClickEnchant(ulong gear) => Windows?.ShowPopupGearEnchant(gear);
 
@@ -285,6 +289,7 @@ public sealed class UI_Gear : UIMenuBase
         isGearStatUpdated = true;
         if (result.Kind == eGEAR_STATE.UPGRADE) shown = result.ServerIndex;
         Refresh();
+        if (Bag.GetEquipServerIdx(Golfer, ITEM_TYPE.WOOD) == result.ServerIndex) LobbyStage.OpenBag(Golfer); // its driver glows otherwise, or is another
         Windows?.ShowPopupGearResult(result);
     }
 

@@ -29,7 +29,7 @@ public sealed class UI_GearActions : Component
             : isReady ? ("GEAR_NEXT_RANK", OnClickUpgrade) : ("", (Action)(static () => { }));
         m_BtnMain.Object.Active = word != "";
         m_TextMain.TextKey = word;
-        m_BtnMain.Interactable = true;
+        m_BtnMain.Interactable = m_BtnRelease.Interactable = true;
         m_BtnRelease.Object.Active = isWorn;
         m_BtnDestroy.Object.Active = !isWorn;
         m_BtnDestroy.Interactable = gear.is_lock == 0;

@@ -62,7 +62,8 @@ public sealed class UI_GearSimulation : UIPopupBase
     {
         for (int i = 0; i < Tried.Length; i++)
         {
-            m_nChangedStats[(int)Tried[i]] = (int)m_Sliders[i].Value * CharacterStats.Point;
+            int stat = (int)Tried[i], points = (int)m_Sliders[i].Value;
+            m_nChangedStats[stat] = points == m_nOriginalStats[stat] / CharacterStats.Point ? m_nOriginalStats[stat] : points * CharacterStats.Point;
             m_CenterTexts[i].text = $"{(int)m_Sliders[i].Value}";
         }
         Drive now = Try(m_nOriginalStats), then = Try(m_nChangedStats);
