@@ -46,8 +46,12 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
         });
     }
 
-    static object LeagueOf(LeagueRecord league) =>
-        new { maxDivisionIndex = league.MaxDivision, totalRegularWinCnt = league.EarlierMatchWins + league.MatchWins };
+    /// <summary>Who has never played there is in no division yet.</summary>
+    static object LeagueOf(LeagueRecord league)
+    {
+        int won = league.EarlierMatchWins + league.MatchWins;
+        return new { maxDivisionIndex = league.LastSeason > 0 || won > 0 ? league.MaxDivision : 0, totalRegularWinCnt = won };
+    }
 
     static string Game(Account account)
     {

@@ -57,6 +57,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         News.ResetMemoryData();
         ContinueLoginEventManager.Instance.ResetMemoryData();
         Prides.ResetMemoryData();
+        Emoticons.ForgetNews();
         SwitchMatchManager.Instance.ResetMemoryData();
         Friendly.ForgetWay();
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;

@@ -116,7 +116,7 @@ public sealed partial class AlbumManager : Singleton<AlbumManager>
         "SINGLE_GAME_MODE_PRACTICE" => "LOBBY_FREE_PRACTICE",
         "SINGLE_GAME_MODE_TRAINING" => "MODE_NAME_03",
         "SINGLE_GAME_MODE_LEAGUE" => "MENU_LEAGUE",
-        "SINGLE_GAME_MODE_STORY" => "840001",
+        "SINGLE_GAME_MODE_STORY" => "MODE_STORY",
         _ => "",
     };
 
