@@ -27,6 +27,12 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     public IEnumerable<CCashShopItemData> GetOffers() => m_storeItemServerList
         .Zip(CCashShop.Instance.GetShopItems(eITEM_TAB.DAILY_SHOP), static (store, place) => CCashShop.GetItemsByStoreId(store, place)).OfType<CCashShopItemData>();
 
+    /// <summary>
+    /// A purchase names only the place in the store. At midnight something else may stand there, at another price, while the player is still asked
+    /// about the old one. What other shelves sell keeps its place.
+    /// </summary>
+    public bool IsStillThere(CCashShopItemData offer) => offer.m_itemTab != eITEM_TAB.DAILY_SHOP || GetOffers().Contains(offer);
+
     public bool IsRefreshTime() => ServerClock.GetCurrentTime() > m_RefreshTime;
 
     public string GetRemainTimeString() => ServerClock.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.BUY_REMAIN);

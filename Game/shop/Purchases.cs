@@ -7,8 +7,11 @@ public static class Purchases
 
     /// <summary>Nothing else can be touched until the server has answered, so nobody buys twice.</summary>
     /// <param name="coupon">Pays a part of it; null for none.</param>
-    public static void Buy(this CCashShopItemData offer, int amount, COUPON_INFO? coupon) =>
-        Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount, coupon?.couponUniqueId ?? 0).Await();
+    public static void Buy(this CCashShopItemData offer, int amount, COUPON_INFO? coupon)
+    {
+        if (CStoreShop.Instance.IsStillThere(offer)) Network.GAME_REQ_SHOP_BUY(offer, (ushort)amount, coupon?.couponUniqueId ?? 0).Await();
+        else UIWindowManager.Instance?.ShowInstancePopup("NERR_SALE_ITEMS_ENDED");
+    }
 
     public static void Buy(this CCashShopItemData offer, int amount) => offer.Buy(amount, coupon: null);
 

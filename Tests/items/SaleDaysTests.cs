@@ -67,6 +67,20 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(eITEM_TYPE.LUCKYBOX, CCashShop.Instance.GetItem(place.m_itemCategory, place.m_slotID, place.m_itemPage)!.m_rewardType);
     }
 
+    /// <summary>Midnight may come while the player is asked whether he wants it.</summary>
+    [Fact]
+    public void What_has_left_the_daily_store_buys_nothing_else_in_its_place()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        CStoreShop.Instance.SetServerStoreItem(new SHOP_STORE_INFO { shopStoreID = [1, 16, 2] });
+        CCashShopItemData asked = CStoreShop.Instance.GetOffers().First();
+        Assert.True(CStoreShop.Instance.IsStillThere(asked));
+        CStoreShop.Instance.SetServerStoreItem(new SHOP_STORE_INFO { shopStoreID = [3, 16, 1] });
+        Assert.False(CStoreShop.Instance.IsStillThere(asked));
+        Assert.True(CStoreShop.Instance.IsStillThere(CCashShop.Instance.GetItem(3001)!));
+    }
+
     [Theory]
     [InlineData(20, 0)]
     [InlineData(28, 1)]

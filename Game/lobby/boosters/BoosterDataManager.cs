@@ -27,6 +27,9 @@ public sealed class BoosterDataManager : Singleton<BoosterDataManager>
                 && (eBOOSTER_REWARD_TYPE)info.boosterRewardType == booster.rewardType);
     }
 
+    /// <summary>The server has taken the player's choice. He may have chosen anew since; that goes to it when the window closes again.</summary>
+    public void Confirm(IReadOnlyList<BOOSTER_INFO> infos) => told = infos;
+
     /// <summary>The server hasn't taken the player's choice: what it knew before still holds.</summary>
     public void TakeBack() => SetBoosterInfofromServerAll(told);
 

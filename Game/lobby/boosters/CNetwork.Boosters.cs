@@ -14,7 +14,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsBoosterInfoUpdate(sGAME_ANS_BOOSTER_INFO_UPDATE msg)
     {
-        if (Accept(msg)) Boosters.SetBoosterInfofromServerAll(msg.boosterInfos);
+        if (Accept(msg)) Boosters.Confirm(msg.boosterInfos);
         else Boosters.TakeBack();
     }
 }

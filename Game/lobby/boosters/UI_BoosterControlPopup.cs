@@ -18,6 +18,11 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
         base.OnEnter(metadata);
         gameMode = metadata.Get("GameMode", eTOTAL_GAME_MODE.MAX);
         holes = metadata.Get("Holes", 1);
+        SetCells();
+    }
+
+    void SetCells()
+    {
         IReadOnlyList<BoosterBaseInfo> boosters = BoosterDataManager.Instance.GetBoosters(gameMode);
         for (int i = 0; i < m_Cells.Length; i++) m_Cells[i].SetData(this, i < boosters.Count ? boosters[i] : null, holes);
         Refresh();
@@ -26,7 +31,7 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        Refresh();
+        SetCells();
     }
 
     public void Refresh()
