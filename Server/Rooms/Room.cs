@@ -257,11 +257,14 @@ sealed class Room
         Round?.Stop();
     }
 
-    /// <summary>Whoever has waited to look on learns that there is something to see, and takes a seat like everybody who comes later.</summary>
+    /// <summary>
+    /// Whoever has waited to look on learns that there is something to see, and takes a seat like everybody who comes later. In a room of several
+    /// nobody waits so: there they still read the card of the last round.
+    /// </summary>
     void Start()
     {
         idle.Stop();
-        long[] waiting = [.. Watchers.Keys];
+        long[] waiting = IsMatch ? [.. Watchers.Keys] : [];
         Watchers.Clear();
         Round = IsMatch ? new MatchRound(this) : HasParties ? new SwitchRound(this) : new StrokeRound(this);
         Round.Begin();
