@@ -31,6 +31,13 @@ public sealed partial class CNetwork
     /// <summary>What was told is over: it must be asked again.</summary>
     public void ForgetInformation(eSERVER_GAME_REQ request) => m_dicPacketSendOnce[request].Reset();
 
+    /// <summary>What was told isn't so any more.</summary>
+    public void AskAnew(eSERVER_GAME_REQ request)
+    {
+        ForgetInformation(request);
+        Send(MessageCatalog.Make(request)!);
+    }
+
     /// <summary>A new login: everything must be asked again.</summary>
     public void ForgetInformation()
     {

@@ -124,8 +124,10 @@ sealed class Room
     {
         if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         if (!allowed) throw new Refusal(otherwise);
-        idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
+        AwaitMembers();
     }
+
+    void AwaitMembers() => idle.Set(Idle, () => Break(eNETWORK_ERROR_MSG.NERR_ROOM_TIME_OVER));
 
     /// <summary>Friends play with whom they have asked. Whoever was with them may come back, unless they have sent him away.</summary>
     public void Invite(long guest) => guests.Add(guest);
@@ -296,7 +298,11 @@ sealed class Room
             member.IsReady = false;
             Expect(member, soon: false);
         }
-        if (!IsMatch && !HasParties) Round = null;
+        if (!IsMatch && !HasParties)
+        {
+            Round = null;
+            if (members.Count > 0) AwaitMembers();
+        }
         else if (members.Count > 0) idle.Set(TimeAfterMatch, () => members.ToList().ForEach(Remove));
     }
 

@@ -35,7 +35,7 @@ public sealed partial class CNetwork
     /// <summary>There are other missions now.</summary>
     void OnGameAnsCheatUserCriterionType(sGAME_ANS_CHEAT_USER_CRITERION_TYPE msg)
     {
-        if (Accept(msg)) Send(new sGAME_REQ_USER_CRITERION_INFO());
+        if (Accept(msg)) AskAnew(eSERVER_GAME_REQ.GAME_REQ_USER_CRITERION_INFO);
     }
 
     public SentRequest GAME_REQ_CONTINUE_LOGIN_CHANGE(eCHAR_TYPE charType) => Send(new sGAME_REQ_CONTINUE_LOGIN_CHANGE { charType = charType });

@@ -8,10 +8,8 @@ public sealed partial class CNetwork
     /// <summary>One has begun that wasn't bought: what the server told at the login is old.</summary>
     void AskForPackages()
     {
-        ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO);
-        ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO);
-        Send(new sGAME_REQ_PERIOD_PACKAGE_INFO());
-        Send(new sGAME_REQ_GRADEUP_PACKAGE_INFO());
+        AskAnew(eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO);
+        AskAnew(eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO);
     }
 
     void OnGameAnsPeriodPackageInfo(sGAME_ANS_PERIOD_PACKAGE_INFO msg)

@@ -23,6 +23,6 @@ public sealed partial class TeamActivityManager
     {
         foreach (TeamActivityStateInfo place in Instance.Busy)
             Network.Send(new sGAME_REQ_CHEAT_CAMPUS_ACTIVITY_FINISH { placeId = place.PlaceType });
-        Network.Send(new sGAME_REQ_CAMPUS_INFO());
+        Network.AskAnew(eSERVER_GAME_REQ.GAME_REQ_CAMPUS_INFO);
     }
 }

@@ -121,8 +121,7 @@ public sealed partial class CNetwork
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.CurActInstance is { IsTold: false } act)
             {
                 Story.ToldNext = act;
-                ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO);
-                Send(new sGAME_REQ_SINGLE_GAME_INFO()); // says whether the act is told
+                AskAnew(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // says whether the act is told
             }
             Replays.ShareRound(msg.totalScore);
             if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
