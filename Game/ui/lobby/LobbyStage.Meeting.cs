@@ -47,11 +47,13 @@ sealed partial class LobbyStage
     public void ShowClub() => golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR, crossfade: false, replay: true);
 
     /// <summary>The right of two who meet; null when he goes.</summary>
-    public void ShowRival(PLAY_DECK_INFO? deck)
+    /// <param name="isFriend">He comes to play with the other, not against him.</param>
+    public void ShowRival(PLAY_DECK_INFO? deck, bool isFriend = false)
     {
         SendGuestsAway();
         if (deck is null) return;
-        AddGuest(deck, Places.GetOtherPlayerPosition(deck.charType, Meeting).X);
+        AddGuest(deck, Places.GetOtherPlayerPosition(deck.charType, Meeting).X,
+            isFriend ? PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR : PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
         AddCaddie(deck, CaddieIn(Meeting, isOther: true).Across);
     }
 
@@ -64,15 +66,16 @@ sealed partial class LobbyStage
         guests.Add(caddie.Object);
     }
 
-    /// <summary>Two pairs face each other.</summary>
+    /// <summary>Two pairs face each other, the player's own first, and dare each other.</summary>
     public void ShowPairs(IReadOnlyList<PLAY_DECK_INFO> decks)
     {
         SendGuestsAway();
         golfer!.SetActive(false);
         caddie?.SetActive(false);
+        PutPrideAway();
         for (int i = 0; i < Math.Min(decks.Count, AcrossPairs.Length); i++)
         {
-            AddGuest(decks[i], AcrossPairs[i]);
+            AddGuest(decks[i], AcrossPairs[i], AcrossPairs[i] < 0f ? PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR : PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02);
             AddCaddie(decks[i], AcrossPairs[i] - MathF.CopySign(CaddieInPair, AcrossPairs[i]));
         }
     }
@@ -83,12 +86,12 @@ sealed partial class LobbyStage
         guests.Clear();
     }
 
-    void AddGuest(PLAY_DECK_INFO deck, float across)
+    void AddGuest(PLAY_DECK_INFO deck, float across, PLAYERANIMATION greeting)
     {
         (Vector3 place, Quaternion turn) = InRoom(across, DistanceIn(Meeting));
         CPlayerOutGame guest = MakeGuest(deck, null, place, turn, eAnimatorType.OUT_GAME);
         GiveDriver(guest, deck);
-        guest.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR02, crossfade: false, replay: true);
+        guest.PlayAnimation(greeting, crossfade: false, replay: true);
         guests.Add(guest.Object);
     }
 

@@ -120,8 +120,8 @@ sealed partial class LobbyStage
             (stage.eyeWay, stage.nearness, stage.nearest, stage.shape) = (way, near, most, shape);
             stage.FitBreadth();
             PutPrideAway();
-            if (hasPride) stage.ShowPride();
             if (guest is not null) Greet(guest);
+            if (hasPride) stage.ShowPride();
         };
     }
 }

@@ -33,6 +33,8 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
 
     static long OwnKey => Login.playerID;
 
+    protected override bool ArePartners => true;
+
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE;
 
     static bool IsOurs(long player) => player == OwnKey || player == Switch.MyPartyMember?.userVexaKey;

@@ -37,7 +37,7 @@ public sealed partial class UI_MatchModeRoom
         Matches.IsStraightLoseCareMode = rule.ai_losing_streak > 0 && MatchModeManager.LosingStreak >= rule.ai_losing_streak;
         Matches.mMatchState = eMATCH_STATE.MATCH_STATE_MATCHING;
         ShowPanel(m_MatchingPanel);
-        LobbyStage.OpenMeeting(OwnDeck);
+        LobbyStage.OpenMeeting(OwnDeck).ShowPride();
         if (rule.grade == Matches.mDefaultMatchRule.single_match || Matches.IsStraightLoseCareMode)
         {
             search = StartRoutine(Search());

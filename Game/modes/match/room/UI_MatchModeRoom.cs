@@ -72,7 +72,12 @@ public sealed partial class UI_MatchModeRoom : UIMeetingMenu
     {
         eCHAR_TYPE golfer = Team[0];
         PLAY_DECK_INFO deck = Golfers.MakeDeckInfo(golfer);
-        if (inTheMiddle.Becomes(deck)) LobbyStage.OpenGuest(deck).ShowRival(null);
+        if (inTheMiddle.Becomes(deck))
+        {
+            LobbyStage stage = LobbyStage.OpenGuest(deck);
+            stage.ShowRival(null);
+            stage.ShowPride();
+        }
         m_GolferName.text = CTextData.GetTextFormat("MATCH_GOLFER", CUtil.GetCharacterName(golfer), Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1);
     }
 

@@ -20,6 +20,8 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
     /// <summary>Whose golfer stands at the left.</summary>
     protected virtual long AtLeft => Login.playerID;
 
+    protected virtual bool ArePartners => false;
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
@@ -30,8 +32,12 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
 
     protected void ShowGolfers(PLAY_DECK_INFO first, PLAY_DECK_INFO? other)
     {
-        if (left.Becomes(first)) LobbyStage.OpenMeeting(first);
-        if (right.Becomes(other)) LobbyStage.Current?.ShowRival(other);
+        if (left.Becomes(first))
+        {
+            LobbyStage stage = LobbyStage.OpenMeeting(first);
+            if (AtLeft == Login.playerID) stage.ShowPride();
+        }
+        if (right.Becomes(other)) LobbyStage.Current?.ShowRival(other, ArePartners);
     }
 
     protected void AskSomebody()
