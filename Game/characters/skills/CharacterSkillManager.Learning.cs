@@ -6,7 +6,7 @@ public sealed partial class CharacterSkillManager
     public IEnumerable<CharacterSkillData> GetAllSkills(eCHAR_TYPE golfer) => GetSkillsByCharGroup(GetSkillTree(golfer).Select(place => place.group_idx)
         .Concat(GetNatureSkills(golfer).Select(side => side.group_idx)).Concat(GetDefaultSkills(golfer).Select(own => own.skillGroup)));
 
-    static bool IsComplete(eCHAR_TYPE golfer, CharacterSkillData skill) => Golfers.GetSkillLevel(golfer, skill.group_idx) >= skill.maxSkill;
+    public static bool IsComplete(eCHAR_TYPE golfer, CharacterSkillData skill) => Golfers.GetSkillLevel(golfer, skill.group_idx) >= skill.maxSkill;
 
     /// <summary>The level that a golfer must reach before it can begin with a skill.</summary>
     public int GetLevelLock(eCHAR_TYPE golfer, CharacterSkillData skill) => skill.PointKind == eCHAR_POINT.PASSIVE_SKILL
@@ -34,8 +34,10 @@ public sealed partial class CharacterSkillManager
     public static bool CanPay(eCHAR_TYPE golfer, CharacterSkillData skill) => Golfers.GetHaveCharacterSlot(golfer) is { } own
         && (skill.PointKind == eCHAR_POINT.NATURE ? own.naturePoint : own.skillPoint) >= skill.Price;
 
-    public bool CanLearn(eCHAR_TYPE golfer, CharacterSkillData skill) =>
-        CanPay(golfer, skill) && !IsComplete(golfer, skill) && !IsLocked(golfer, skill);
+    /// <summary>Whether a golfer could go on with a skill if it had the points.</summary>
+    public bool CanGrow(eCHAR_TYPE golfer, CharacterSkillData skill) => !IsComplete(golfer, skill) && !IsLocked(golfer, skill);
+
+    public bool CanLearn(eCHAR_TYPE golfer, CharacterSkillData skill) => CanPay(golfer, skill) && CanGrow(golfer, skill);
 
     /// <summary>Whether a golfer can learn something for its points of a kind.</summary>
     public bool CanTrain(eCHAR_TYPE golfer, eCHAR_POINT points) =>

@@ -24,7 +24,8 @@ public sealed class UI_CharacterSkillSpeciality : Component
     /// <summary>Until the ring stops, the page keeps what it showed.</summary>
     public bool IsDrawing { get; private set; }
 
-    IEnumerable<CharacterSkillData> Open => sides.Select(static side => side.Skill).Where(skill => Skills.CanLearn(golfer, skill));
+    IEnumerable<CharacterSkillData> Nature => sides.Select(static side => side.Skill);
+    IEnumerable<CharacterSkillData> Open => Nature.Where(skill => Skills.CanLearn(golfer, skill));
 
     public void Show(eCHAR_TYPE shown, List<UI_CharacterSkillIcon> icons)
     {
@@ -32,10 +33,17 @@ public sealed class UI_CharacterSkillSpeciality : Component
         (golfer, sides) = (shown, icons);
         levels = icons.ToDictionary(static side => side.Skill.group_idx, side => Golfers.GetSkillLevel(shown, side.Skill.group_idx));
         m_Price.text = $"{icons.FirstOrDefault()?.Skill.Price}";
-        bool isOpen = Open.Any();
-        m_skillUpgradeButton.Interactable = isOpen;
-        m_NoInfo.TextKey = isOpen ? "GOLFER_WIND_DECIDES" : "GOLFER_SKILL_POOR";
+        m_skillUpgradeButton.Interactable = Open.Any();
+        m_NoInfo.text = Open.Any() ? CTextData.GetText("GOLFER_WIND_DECIDES") : WhyNot();
         if (icons.Find(side => side.Skill == grown) is { } side) ShowGrown(side);
+    }
+
+    /// <summary>What the wind waits for: points, a level, or nothing more.</summary>
+    string WhyNot()
+    {
+        if (Nature.Any(skill => Skills.CanGrow(golfer, skill))) return CTextData.GetText("GOLFER_SKILL_POOR");
+        int[] locks = [.. Nature.Where(skill => !CharacterSkillManager.IsComplete(golfer, skill)).Select(skill => Skills.GetLevelLock(golfer, skill))];
+        return locks.Length == 0 ? CTextData.GetText("GOLFER_SKILL_DONE") : CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", locks.Min());
     }
 
     void ShowGrown(UI_CharacterSkillIcon side)
@@ -90,6 +98,9 @@ public sealed class UI_CharacterSkillSpeciality : Component
         UIManager.Instance?.RemoveUITouchBlock(Drawing);
     }
 
-    public void OnPercentageInfo() => UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetTextFormat("GOLFER_WIND_ODDS",
-        $"{100f / Math.Max(1, Open.Count()):0.#}"));
+    public void OnPercentageInfo()
+    {
+        int growing = Nature.Count(skill => Skills.CanGrow(golfer, skill)); // whether or not there are points for it now
+        UIWindowManager.Instance?.ShowMessagePopup(growing == 0 ? WhyNot() : CTextData.GetTextFormat("GOLFER_WIND_ODDS", $"{100f / growing:0.#}"));
+    }
 }

@@ -7,7 +7,8 @@ public abstract class UICaddiePopup : UIPopupBase
 
     protected CCaddie Caddie { get; private set; }
 
-    protected CADDIE_INFO Info { get; private set; }
+    /// <summary>As it is known now: a new list may have taken the place of the old one.</summary>
+    protected CADDIE_INFO Info => Golfers.GetCaddieInfo(Caddie.type) ?? new CADDIE_INFO { slotIndex = (byte)Caddie.type, level = 1, rank = 1 };
 
     protected string CaddieName => CTextData.GetText(Caddie.name);
 
@@ -16,7 +17,6 @@ public abstract class UICaddiePopup : UIPopupBase
     {
         base.OnEnter(metadata);
         Caddie = CCaddieData.Instance.GetCaddie(metadata.Get("caddieType", eCADDIE_TYPE.P01))!;
-        Info = Golfers.GetCaddieInfo(Caddie.type) ?? new CADDIE_INFO { slotIndex = (byte)Caddie.type, level = 1, rank = 1 };
         UIUtil.ChangeSprite("Icons/", Caddie.cardimage, m_Face);
         SetUI();
     }
