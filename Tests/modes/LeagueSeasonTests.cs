@@ -63,6 +63,20 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_plays_a_round_again_meets_the_same_rivals()
+    {
+        Begin();
+        Play(1, -9);
+        int[] first = Rivals();
+        Play(2, 30, rank: 8);
+        Season.CompareBackupScore();
+        Assert.Equal(first, Rivals());
+        Assert.NotEqual(first, Season.Players.Take(4).Select(static player => (int)player.m_playerIndex));
+
+        static int[] Rivals() => [.. League.GetGroupPlayers(Game(2), League.GetMyGroupNum(Game(2))).Select(static player => (int)player.m_playerIndex)];
+    }
+
+    [Fact]
     public void A_try_brings_the_lent_gear_what_it_has_beyond_the_most_that_one_has_added()
     {
         Begin();

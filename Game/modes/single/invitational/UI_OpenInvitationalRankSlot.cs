@@ -11,6 +11,9 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
     public Q4Text m_teamName;
     public Q4Text m_rounds;
     public Lettering m_score;
+
+    /// <summary>They decide between equal scores.</summary>
+    [Optional] public Q4Text? m_birdPoint;
     public SceneObject m_mine;
     [Optional] public SceneObject? m_Climbed;
     [Optional] public SceneObject? m_Fell;
@@ -30,6 +33,7 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
         m_teamName.text = entry.teamName;
         m_rounds.text = $"{ScoreOf(entry.firstRoundScore)} / {ScoreOf(entry.secondRoundScore)}";
         m_score.Content = entry.roundPlayCount > 0 ? CUtil.GetParText(entry.totalScore) : "-";
+        m_birdPoint?.text = entry.roundPlayCount > 0 ? $"{entry.birdPoint:N0}" : "-";
         (eRankChangeState change, int places) = Invitational.ChangeOf(entry);
         m_Climbed?.Active = change == eRankChangeState.UP;
         m_Fell?.Active = change == eRankChangeState.DOWN;

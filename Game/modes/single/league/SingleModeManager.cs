@@ -90,18 +90,16 @@ public sealed partial class SingleModeManager : Singleton<SingleModeManager>
         if (game.IsMatch)
             return m_data.Phase.PairsOf(game.game_index) is var pairs && group < pairs.Count ? [pairs[group].First, pairs[group].Second]
                 : [];
-        return [.. Field(game).Skip(group * (game.play_member_count + 1)).Take(game.play_member_count + 1)];
+        return [.. m_data.Phase.FieldOf(game.game_index).Skip(group * (game.play_member_count + 1)).Take(game.play_member_count + 1)];
     }
 
     public int GetMyGroupNum(SingleLeagueGame game)
     {
         if (game.IsMatch) return Math.Max(m_data.Phase.PairsOf(game.game_index).FindIndex(static pair => pair.First.m_playerIndex == 0
             || pair.Second.m_playerIndex == 0), 0);
-        return Math.Max(Field(game).FindIndex(static player => player.m_playerIndex == 0), 0) / (game.play_member_count + 1);
+        return Math.Max(m_data.Phase.FieldOf(game.game_index).FindIndex(static player => player.m_playerIndex == 0), 0) / (game.play_member_count + 1);
     }
 
     public int GetMaxGroupNumber(SingleLeagueGame game) => game.IsMatch ? m_data.Phase.PairsOf(game.game_index).Count
-        : (Field(game).Count + game.play_member_count) / (game.play_member_count + 1);
-
-    List<SingleLeaguePlayer> Field(SingleLeagueGame game) => [.. m_data.Phase.FieldOf(game.game_index).OrderBy(m_data.Players.IndexOf)];
+        : (m_data.Phase.FieldOf(game.game_index).Count + game.play_member_count) / (game.play_member_count + 1);
 }

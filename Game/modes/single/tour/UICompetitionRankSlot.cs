@@ -10,6 +10,9 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
     public Q4Text m_teamName;
     public Q4Text m_prize;
     public Lettering m_score;
+
+    /// <summary>They decide between equal scores.</summary>
+    public Q4Text m_birdPoint;
     public Image m_Face;
     public SceneObject m_mine;
     public SceneObject m_Climbed;
@@ -40,6 +43,7 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         if (entry.charCnt > 0) UIUtil.ShowGolferIcon((eCHAR_TYPE)entry.charDeck[0], m_Face);
         m_prize.text = isRanked ? $"{entry.prizeGold:N0}" : "-";
         m_score.Content = isRanked ? CUtil.GetParText(entry.tourScore) : "-";
+        m_birdPoint.text = isRanked ? $"{entry.birdPoint:N0}" : "-";
     }
 
     public void OnClickReplay() =>

@@ -29,8 +29,11 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
 
     SingleLeaguePlayer Find(ushort index) => players.Find(player => player.m_playerIndex == index)!;
 
-    /// <summary>Who takes part in a round: in the finals, those whom no round before has put out.</summary>
-    public IReadOnlyList<SingleLeaguePlayer> FieldOf(ushort round) => fields.GetValueOrDefault(round) ?? players;
+    /// <summary>
+    /// Who takes part in a round: in the finals, those whom no round before has put out. They stand as they did before it, so that whoever
+    /// plays it again meets the same rivals.
+    /// </summary>
+    public List<SingleLeaguePlayer> FieldOf(ushort round) => fields.GetValueOrDefault(round) ?? players;
 
     /// <summary>Those who meet in a match; none for other rounds, and for rounds of the cup that nobody has reached yet.</summary>
     public List<(SingleLeaguePlayer First, SingleLeaguePlayer Second)> PairsOf(ushort round)
@@ -51,7 +54,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         NextCut = games.FirstOrDefault(game => !IsPlayed(game)) is { } next && PutsOut(next) ? next.cut_off : (ushort)0;
         foreach (SingleLeagueGame game in games)
         {
-            fields[game.game_index] = field;
+            fields[game.game_index] = [.. field.OrderBy(Standing).ThenBy(static player => player.m_playerIndex)];
             SingleLeagueResult? own = IsPlayed(game) ? results[game.game_index] : null;
             if (game.IsStroke && own is not null)
             {
