@@ -46,6 +46,9 @@ sealed partial class LobbyStage
 
     public void ShowClub() => golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_APPEAR, crossfade: false, replay: true);
 
+    /// <summary>The left of two answers the other's dare.</summary>
+    public void Dare() => golfer!.PlayAnimation(PLAYERANIMATION.PA_LOBBY_MATCH_FIGHTING_APPEAR, crossfade: false, replay: true);
+
     /// <summary>The right of two who meet; null when he goes.</summary>
     /// <param name="isFriend">He comes to play with the other, not against him.</param>
     public void ShowRival(PLAY_DECK_INFO? deck, bool isFriend = false)

@@ -144,6 +144,7 @@ public sealed partial class UI_MatchModeRoom
         ShowCards(opponent);
         ShowPanel(m_ReadyPanel);
         LobbyStage.Current?.ShowRival(opponent.Golfer);
+        LobbyStage.Current?.Dare();
         m_StartCount.Content = "VS";
         yield return Wait.Seconds(ToGreet);
         for (int count = Count; count > 0; count--)
