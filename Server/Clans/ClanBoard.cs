@@ -81,10 +81,16 @@ sealed class ClanBoard
         (long clan, eCLUB_POSITION position) = PlaceOf(database, author);
         if (!MayWrite(OptionOf(database, clan), position)) throw new Refusal(NERR_NO_AUTHORITY);
         List<(short Slot, long Author, string Note, DateTime Pinned)> notes = Read(database, clan);
-        short slot = notes.Count >= Most ? notes[0].Slot : (short)Enumerable.Range(1, Most).First(free => notes.TrueForAll(known => known.Slot != free));
-        Store.Execute(database, "INSERT OR REPLACE INTO clanNote VALUES ($1, $2, $3, $4, $5)", clan, slot, author, note, clock.GetUtcNow().ToUnixTimeSeconds());
+        if (notes.Count >= Most) Store.Execute(database, "DELETE FROM clanNote WHERE clan = $1 AND slot = $2", clan, notes[0].Slot);
+        long now = clock.GetUtcNow().ToUnixTimeSeconds();
+        short slot = SlotFor(now);
+        while (notes.Exists(known => known.Slot == slot)) slot = SlotFor(slot);
+        Store.Execute(database, "INSERT INTO clanNote VALUES ($1, $2, $3, $4, $5)", clan, slot, author, note, now);
         return Message(slot, note, clock.Now);
     }
+
+    /// <summary>For hours no other note gets the same: whoever takes an old one down may not know yet that another hangs there.</summary>
+    static short SlotFor(long number) => (short)(number % short.MaxValue + 1);
 
     static void TakeDown(SqliteConnection database, long player, short slot)
     {

@@ -57,13 +57,14 @@ sealed class ClanMissions : IDeedCounter
 
     public void Count(Player player, Deed deed)
     {
-        if (Cycle.At(clock.Now) is not { State: PROGRESS, Period: var period } || !Counting.Contains(deed.Once)) return;
+        if (Cycle.At(clock.Now) is not { State: PROGRESS } now || !Counting.Contains(deed.Once)) return;
         long key = player.Account.Key;
         player.Account.Also(database =>
         {
             if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) return;
-            if (ClanWork.Of(database, clan, period).Count == 0) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
-            foreach (int line in Counting[deed.Once]) ClanWork.Add(database, clan, period, key, line, deed.Count);
+            if (ClanWork.Of(database, clan, now.Period).Count == 0) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
+            foreach (int line in Counting[deed.Once]) ClanWork.Add(database, clan, now.Period, key, line, deed.Count);
+            CountSteps(database, clan, ClanRows.Of(database, clan), now);
         });
     }
 
@@ -96,6 +97,18 @@ sealed class ClanMissions : IDeedCounter
         return work;
     }
 
+    /// <summary>How far the clan has come with each line. What it has reached by that is noted, with the time.</summary>
+    List<(int Line, int Count)> CountSteps(SqliteConnection database, long clan, List<ClanRow> rows, ClanCycle.Moment now)
+    {
+        ILookup<int, int> work = WorkOf(database, clan, rows.FindAll(static row => row.IsMember), now).ToLookup(static done => done.Key.Line, static done => done.Value);
+        List<(int Line, int Count)> lines = [.. LinesOf(clan, now.Period).Select(line => (line, work[line].Sum()))];
+        DateTime end = Cycle.EndOfWork(now.Period), reached = clock.Now < end ? clock.Now : end;
+        foreach ((int line, int count) in lines)
+            foreach (int goal in Lines[line].Select(static step => step.Int("MISSION_COUNT")).Where(goal => goal <= count))
+                ClanWork.Reach(database, clan, now.Period, line, goal, reached);
+        return lines;
+    }
+
     public async Task Tell(Player player, sGAME_REQ_CLUB_MISSION request, sGAME_ANS_CLUB_MISSION answer)
     {
         ClanCycle.Moment now = Cycle.At(clock.Now);
@@ -104,14 +117,7 @@ sealed class ClanMissions : IDeedCounter
         await store.Write(database =>
         {
             (long clan, ClanRow own, List<ClanRow> members) = Find(database, key);
-            ILookup<int, int> work = WorkOf(database, clan, members, now).ToLookup(static done => done.Key.Line, static done => done.Value);
-            foreach (int line in LinesOf(clan, now.Period))
-            {
-                int count = work[line].Sum();
-                answer.missionInfo.Add(new CLUB_MISSION_INFO { missionGroupSub = line, missionCount = count });
-                foreach (TableRow step in Lines[line])
-                    if (step.Int("MISSION_COUNT") <= count) ClanWork.Reach(database, clan, now.Period, line, step.Int("MISSION_COUNT"), clock.Now);
-            }
+            answer.missionInfo.AddRange(CountSteps(database, clan, members, now).Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Line, missionCount = done.Count }));
             answer.missionRandGroupSub = ExtraOf(clan, now.Period);
             answer.missionClubCoin = CoinsOf(database, clan, now.Period);
             answer.myMissionPeriodId = ClaimOf(player.Account, own, now.Period);

@@ -47,13 +47,14 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void What_the_clan_said_before_comes_first_and_only_once()
+    public void What_the_clan_said_before_takes_its_place_and_only_once()
     {
+        Chat.InsertList(Line(1, "a notice").Replace("9:00", "8:00"), CHAT_CONTENT.CLAN); // nobody keeps it
         Chat.InsertList(Line(1, "now"), CHAT_CONTENT.CLAN);
         Chat.InsertList(Line(1, "later"), CHAT_CONTENT.CLAN);
         string[] said = [.. new[] { "before", "now" }.Select(static words => $$"""{"timestamp":1,"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, words)))}}"}""")];
         Chat.AddClanTalk(JsonNode.Parse($$"""{"message_list":[{{string.Join(',', said)}}]}"""));
-        Assert.Equal(["before", "now", "later"], Chat.ListOf(CHAT_CONTENT.CLAN).Select(static line => line.msg_text));
+        Assert.Equal(["a notice", "before", "now", "later"], Chat.ListOf(CHAT_CONTENT.CLAN).Select(static line => line.msg_text));
 
         _ = Chat.FaceOf(77);
         Assert.Empty(Chat.FriendKeys); // whoever is only looked at hasn't whispered

@@ -147,6 +147,18 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await Pay(larks)).err);
     }
 
+    [Fact]
+    public async Task A_step_of_the_clans_work_is_done_when_it_is_and_not_when_somebody_looks()
+    {
+        await Join(larks, 1);
+        await larks.Finish(TestClient.GoodRound(await larks.StartRound()));
+        DateTime worked = Clock.Now.UtcDateTime;
+        Clock.Now += TimeSpan.FromHours(5);
+        await CountOf(4);
+        List<CLUB_MISSION_LOG> steps = (await larks.Ask<sGAME_ANS_CLUB_MISSION_LOG>(new sGAME_REQ_CLUB_MISSION_LOG())).missionLog;
+        Assert.Contains(steps, step => (step.achievedTime.ToDateTime() - worked).Duration() < TimeSpan.FromMinutes(5));
+    }
+
     static Task<sGAME_ANS_CLUB_MISSION_REWARD> Pay(TestClient player) => player.Ask<sGAME_ANS_CLUB_MISSION_REWARD>(new sGAME_REQ_CLUB_MISSION_REWARD());
 
     async Task<int> CountOf(int line) =>
@@ -165,7 +177,10 @@ public sealed class ClanTests : ServerTest
         short own = (await Write(larks, new ClanNote("", 0, "Is it?", 0))).boardMessage.slotId;
         Assert.Equal((ushort)NERR_NO_AUTHORITY, (await Remove(wrens, own)).err);
         Assert.Equal(0, (await Remove(larks, pinned.slotId)).err);
-        Assert.Equal(own, Assert.Single((await wrens.Ask<sGAME_ANS_CLUB_BOARD_MESSAGE_GET>(new sGAME_REQ_CLUB_BOARD_MESSAGE_GET())).boardMessages).slotId);
+        Clock.Now += TimeSpan.FromSeconds(1);
+        Assert.DoesNotContain((await Write(larks, new ClanNote("", 0, "It is.", 0))).boardMessage.slotId, (short[])[own, pinned.slotId]); // somebody may still see the old one
+        Assert.Equal(0, (await Remove(larks, own)).err);
+        Assert.Single((await wrens.Ask<sGAME_ANS_CLUB_BOARD_MESSAGE_GET>(new sGAME_REQ_CLUB_BOARD_MESSAGE_GET())).boardMessages);
     }
 
     static Task<sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE> Write(TestClient player, ClanNote note)

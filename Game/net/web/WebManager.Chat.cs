@@ -41,18 +41,26 @@ public sealed partial class WebManager
             }),
         }, Chat.AddWhispers);
 
-    public void GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(int showType, int showCount) => AskHistory("show_user_guild_chat.php", new JsonObject
+    public void GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(int showType, int showCount)
     {
-        ["guild_num"] = Clans.MyClanUniqueId, ["show_count"] = showCount, ["show_type"] = showType,
-    }, Chat.AddClanTalk);
+        long clan = Clans.MyClanUniqueId;
+        AskHistory("show_user_guild_chat.php", new JsonObject { ["guild_num"] = clan, ["show_count"] = showCount, ["show_type"] = showType }, talk =>
+        {
+            if (clan == Clans.MyClanUniqueId) Chat.AddClanTalk(talk);
+        });
+    }
 
     /// <summary>The history is kept on a server of its own.</summary>
     void AskHistory(string path, JsonObject wanted, Action<JsonNode?> answered)
     {
         if (Chat.FRIEND_CHAT_URL == "") return;
+        long player = Login.playerID;
         (wanted["game_server_name"], wanted["channel_user_id"]) = (Chat.FRIEND_CHAT_NAME, Login.playerID);
         wanted["login_key"] = Q4Messenger.Instance.LoginKey;
-        AskChat(path, wanted, answered, Chat.FRIEND_CHAT_URL);
+        AskChat(path, wanted, answer =>
+        {
+            if (player == Login.playerID) answered(answer); // or it is somebody else's by now
+        }, Chat.FRIEND_CHAT_URL);
     }
 
     /// <summary>Lets everybody know what the player has got or done.</summary>

@@ -8,18 +8,21 @@ public sealed partial class WebManager
 {
     const string Everywhere = "GLOBAL";
 
-    /// <summary>The manager takes the answer first, so that whoever has asked finds everything there.</summary>
-    void AskClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) =>
-        Ask(path, First(take, answered), _ => answered?.Invoke(), body);
+    /// <summary>For what the player wants to change. If he may not, he is told why.</summary>
+    void ChangeClub(string path, Action<JsonNode?> take, Action? answered, JsonNode body) => Ask(path, answer =>
+    {
+        if (ErrorOf(answer) is { } refusal) UIWindowManager.Instance?.ShowMessagePopup(CNetwork.Make_PacketErrorMessage((ushort)refusal));
+        First(take, answered)(answer);
+    }, _ => answered?.Invoke(), body);
 
-    /// <summary>The same for what the player can do without for a moment: nothing waits for it.</summary>
+    /// <summary>For what the player can do without for a moment: nothing waits for it.</summary>
     void LookUpClubs(string path, Action<JsonNode?> take, Action? answered, JsonNode? body = null) => ADDPackectProcess(new WebPacketProtocolClient(path)
     {
         postJsonData = body,
         bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true, onAnsCallback = First(take, answered), onErrCallback = _ => answered?.Invoke(),
     });
 
-    /// <summary>A refusal is taken as nothing.</summary>
+    /// <summary>The manager takes the answer first, so that whoever has asked finds everything there. A refusal is taken as nothing.</summary>
     static DelegateAnsPacket First(Action<JsonNode?> take, Action? answered) => answer =>
     {
         take(ErrorOf(answer) is null ? answer : null);
@@ -43,7 +46,7 @@ public sealed partial class WebManager
 
     /// <param name="nationalCode">Empty for players of no country.</param>
     public void GAME_REQ_RECOMMEND_CLUB(string nationalCode, int userScore, Action answered) =>
-        AskClubs(Path("recommendClub", CountryOf(nationalCode), userScore), Clans.OnWebAnsRecommendClan, answered);
+        Ask(Path("recommendClub", CountryOf(nationalCode), userScore), First(Clans.OnWebAnsRecommendClan, answered), _ => answered());
 
     static string CountryOf(string nationalCode) => nationalCode == "" ? Everywhere : nationalCode.ToUpperInvariant();
 
@@ -56,14 +59,14 @@ public sealed partial class WebManager
     }
 
     public void GAME_REQ_CHANGE_CLUB_INTRODUCTION(long uniqueId, string introduction, Action? answered = null) =>
-        AskClubs("changeClubIntroduction/", Clans.OnWebAnsChangeClanIntroduction, answered, body: SignedFor(uniqueId, ("introduction", introduction)));
+        ChangeClub("changeClubIntroduction/", Clans.OnWebAnsChangeClanIntroduction, answered, SignedFor(uniqueId, ("introduction", introduction)));
 
     public void GAME_REQ_CHANGE_CLUB_MARK(long uniqueId, int insideMark, int outsideMark, Action? answered = null) =>
-        AskClubs("changeClubMark/", Clans.OnWebAnsChangeClanMark, answered, body: SignedFor(uniqueId, ("insideMark", insideMark), ("outsideMark", outsideMark)));
+        ChangeClub("changeClubMark/", Clans.OnWebAnsChangeClanMark, answered, SignedFor(uniqueId, ("insideMark", insideMark), ("outsideMark", outsideMark)));
 
     /// <summary>The words with which the player asks to come in.</summary>
     public void GAME_REQ_SET_JOIN_MEMBER_INTRODUCTION(long uniqueId, string introduction) =>
-        AskClubs("setJoinMemberIntroduction/", static _ => { }, null, body: SignedFor(uniqueId, ("introduction", introduction)));
+        ChangeClub("setJoinMemberIntroduction/", static _ => { }, null, SignedFor(uniqueId, ("introduction", introduction)));
 
     /// <summary>Only who is logged in may speak for himself or his club.</summary>
     static JsonObject SignedFor(long club, params ReadOnlySpan<(string Name, JsonNode Value)> told)

@@ -141,8 +141,7 @@ public sealed partial class CNetwork
 
     static void TakePrizes(eMISSION_LIST list, Answer msg, List<ITEM_INFO> prizes, params int[] missions)
     {
-        string tooLate = Login.careType == eUSER_CRITERION_TYPE.RETURN ? "USER_CRITERION_NOTICE_02" : "USER_CRITERION_NOTICE_01";
-        if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"), (NERR_CRITERION_PERIOD_PASSED, tooLate)) || !Accept(msg)) return;
+        if (Tells(msg, (NERR_ALREADY_RECEIVE_ITEM, "NERR_ALREADY_RECEIVE_ITEM"), (NERR_CRITERION_PERIOD_PASSED, Q4.MissionManager.WelcomeIsOver)) || !Accept(msg)) return;
         Missions.CompleteMissions(list, missions);
         if (missions.Length == 0) return; // midnight has passed between the press and the answer
         if (missions is [var only] && Missions[list].Find(only) is { } mission) ShowPrizes(prizes, mission.rewardType, mission.rewardID);

@@ -55,5 +55,9 @@ public sealed partial class MissionManager : Singleton<MissionManager>
 
     public bool IsExistEventMission() => this[eMISSION_LIST.EVENT].Shown.Any() || eventDaily.Shown.Any();
 
+    /// <summary>What there is to say to who comes too late for the missions of his welcome.</summary>
+    [TextKey]
+    public static string WelcomeIsOver => Login.careType == eUSER_CRITERION_TYPE.RETURN ? "USER_CRITERION_NOTICE_02" : "USER_CRITERION_NOTICE_01";
+
     public bool IsExistCareMission() => this[eMISSION_LIST.CARE].Shown.Any();
 }

@@ -43,16 +43,16 @@ public sealed partial class ChatManager
     /// <summary>A channel of the other kind is left for the first one of the chosen kind.</summary>
     public void LeaveUnfitting()
     {
-        if (!IsFitting(Q4Messenger.Instance.ChattingGroupNum)) ChannelChange(GlobalChannel ? FirstGlobal : 1);
+        if (Q4Messenger.Instance.IsOnline && !IsFitting(Q4Messenger.Instance.ChattingGroupNum)) ChannelChange(GlobalChannel ? FirstGlobal : 1);
     }
 
     /// <param name="channelNum">As the player sees it.</param>
     public void ChannelChange(int channelNum)
     {
         (int first, int last) = GlobalChannel ? (FirstGlobal, LastGlobal) : (1, LastLocal);
-        if (channelNum >= first && channelNum <= last)
-            Q4Messenger.Instance.SendChangeGroup(channelNum + (GlobalChannel ? 1 - FirstGlobal : ChannelLanguageWeight()));
-        else UIWindowManager.Instance?.ShowInstancePopup(GlobalChannel ? "CHAT_CHANNEL2" : "CHAT_CHANNEL1");
+        if (channelNum < first || channelNum > last) UIWindowManager.Instance?.ShowInstancePopup(GlobalChannel ? "CHAT_CHANNEL2" : "CHAT_CHANNEL1");
+        else if (!Q4Messenger.Instance.IsOnline) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
+        else Q4Messenger.Instance.SendChangeGroup(channelNum + (GlobalChannel ? 1 - FirstGlobal : ChannelLanguageWeight()));
     }
 
     /// <summary>The player is in a channel now, or couldn't get into it.</summary>

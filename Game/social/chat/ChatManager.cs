@@ -60,7 +60,6 @@ public sealed partial class ChatManager : Singleton<ChatManager>
             serverIP = $"{answer["server_dns"]}", serverPort = (int)answer["server_port"]!, gameServerID = (int)answer["game_server_id"]!,
             loginKey = (int)answer["login_key"]!,
         });
-        if (Clans.HasMyClan()) CheckClanLogDownload(); // the clan may have been told first
         return true;
     }
 
@@ -138,7 +137,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         list.Clear();
         foreach (JsonNode? message in ListOf(answer, "message_list"))
             InsertList(Decode(message!).Replace("\\\"", "\"").Trim('"'), CHAT_CONTENT.CLAN, isLogLoad: true);
-        list.AddRange(heard.Where(line => !list.Exists(known => (known.VexaKey, known.timestamp, known.msg_text) == (line.VexaKey, line.timestamp, line.msg_text))));
+        IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(known => (known.VexaKey, known.timestamp, known.msg_text) == (line.VexaKey, line.timestamp, line.msg_text)));
+        lists[CHAT_CONTENT.CLAN] = [.. list.Concat(others).OrderBy(static line => line.timestamp)]; // notices and invitations are from in between
         UIChat?.OnNewMessage(CHAT_CONTENT.CLAN, friend: 0);
     }
 
@@ -166,8 +166,10 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         UIChat?.CheckClanStatus();
     }
 
+    /// <summary>The chat is away for a moment. What the clan says meanwhile is asked for when it is back.</summary>
     public void ShowConnectionTryMessage()
     {
+        ReceivedClanChatLog = false;
         if (UIChat is not null) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
     }
 }

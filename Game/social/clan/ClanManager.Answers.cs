@@ -116,7 +116,7 @@ public sealed partial class ClanManager
         members.Remove(MyClanUniqueId);
         JoinIntroductionMap.Clear();
         MyClanPosition = NONE;
-        LeaveTalk();
+        Q4Messenger.Instance.SendChangeGuild(0);
         OnClearCache();
     }
 

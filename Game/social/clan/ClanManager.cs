@@ -23,6 +23,8 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             field = value;
             InitCoOpMissionDatas();
             War.ClearClanWarInfo();
+            ClanNoticeManager.Instance.Clear();
+            Chat.ResetClanLog(); // also if the player hasn't heard yet that he was sent away
             RefreshClanAlarm();
             Changes.Mark();
         }
@@ -77,12 +79,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     {
         Q4Messenger.Instance.SendChangeGuild((int)MyClanUniqueId);
         Chat.CheckClanLogDownload();
-    }
-
-    void LeaveTalk()
-    {
-        Q4Messenger.Instance.SendChangeGuild(0);
-        Chat.ResetClanLog();
+        Chat.UIChat?.CheckClanStatus();
     }
 
     /// <summary>Back in the lobby, only the own clan is worth remembering.</summary>

@@ -164,7 +164,7 @@ sealed class ClanLife : Scenario
             pilot.Until("a note hangs", () => ClanNoticeManager.Instance.TextDatas.Count == before + 1);
             pilot.Seconds(0.3f);
         }
-        pilot.Tap("Note1");
+        pilot.Tap($"Note{ClanNoticeManager.Instance.TextDatas[^1].SlotId}");
         Settle(pilot);
         pilot.Picture("board");
         pilot.Tap("NoteRemove");

@@ -38,14 +38,44 @@ sealed class LeaguePaper : Scenario
         }
         pilot.Tap(UISpace.MiddleOf(paper.banners.Rect));
         pilot.Until("a page is opened", static () => Windows.GetPopup<UINewsfeedItem>() is not null);
+        int lines = Hear(pilot);
+        if (Windows.GetPopup<UINewsfeedItem>() is not null) throw new PilotFault("What was read leads to other news.");
+        HearUnseen(pilot, news, paper);
+        return $"{paper.banners.MaxIndex + 1} pages, {lines} lines";
+    }
+
+    /// <summary>Listens to an opened page until all is said.</summary>
+    /// <returns>How many lines it had.</returns>
+    static int Hear(GamePilot pilot)
+    {
+        UINewsfeedItem page = Windows.GetPopup<UINewsfeedItem>()!;
         int lines = 0;
-        for (; Windows.GetPopup<UINewsfeedItem>() is not null; lines++)
+        for (; !page.Destroyed; lines++)
         {
-            pilot.Wait("the line is said", static () => SceneObject.Find("NewsNext") is { Active: true } || Windows.GetPopup<UINewsfeedItem>() is null);
+            pilot.Wait("the line is said", () => SceneObject.Find("NewsNext") is { Active: true } || page.Destroyed);
             pilot.Picture($"line-{lines + 1}");
             pilot.Tap("NewsNext");
             pilot.Seconds(0.3f);
         }
-        return $"{paper.banners.MaxIndex + 1} pages, {lines} lines";
+        return lines;
+    }
+
+    /// <summary>News that the player hasn't seen open one after the other. When the connection is lost, the rest waits for another time.</summary>
+    static void HearUnseen(GamePilot pilot, NewsfeedManager news, UINewsfeedBanner paper)
+    {
+        news.Book.Feeds.ForEach(static entry => entry.IsPlayed = false);
+        paper.OnClose();
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickNews");
+        pilot.Until("the news open by themselves", static () => Windows.GetPopup<UINewsfeedItem>() is not null);
+        pilot.Seconds(0.5f);
+        Hear(pilot);
+        pilot.Until("others follow", static () => Windows.GetPopup<UINewsfeedItem>() is not null, 3f);
+        pilot.Seconds(0.5f);
+        pilot.Picture("next");
+        Windows.CloseMenuDependentPopups(isForceDestroy: true);
+        pilot.Seconds(0.5f);
+        if (Windows.MostSignificantPopup is { } left) throw new PilotFault($"{left} outlives its menu.");
+        if (news.Book.Feeds.Count(static entry => entry.IsPlayed) != 2) throw new PilotFault("News count as heard that nobody has heard.");
     }
 }

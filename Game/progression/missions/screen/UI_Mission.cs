@@ -89,6 +89,22 @@ public sealed class UI_Mission : UIMenuBase
         untilLook = BetweenLooks;
         ShowTime();
         CheckSeason();
+        CheckWelcome();
+    }
+
+    /// <summary>The welcome may end while the player looks at what it asks for: nothing of it can be taken any more.</summary>
+    void CheckWelcome()
+    {
+        if (!m_Tabs.m_Tabs[(int)CARE].Object.Active) return;
+        string notice = Q4.MissionManager.WelcomeIsOver;
+        Login.CheckCareTime();
+        if (Login.careType != eUSER_CRITERION_TYPE.NONE) return;
+        m_Tabs.m_Tabs[(int)CARE].Object.Active = false;
+        Missions.CheckNotification();
+        if (Tab != CARE) return;
+        m_Tabs.Current = (int)DAILY;
+        ShowTab();
+        UIWindowManager.Instance?.ShowInstancePopup(notice);
     }
 
     /// <summary>A new season is asked for until the end moves: the server's day may be a moment longer.</summary>

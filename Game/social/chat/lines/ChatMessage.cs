@@ -96,7 +96,7 @@ public sealed class ChatMessage
         var type = (eCHAT_TYPE)line.Number("chat_type");
         var mode = (CHAT_CONTENT)line.Number("chat_mode");
         var notice = (eNOTICE_TYPE)line.Number("notice_type", (int)(line.Key("notice_type") ?? 0));
-        string[] words = [.. line.List("notice_word").Select(static word => Say($"{word}"))];
+        string[] words = [.. line.List("notice_word").Select((word, place) => IsPlayer(notice, place) ? $"{word}" : Say($"{word}"))];
         return new ChatMessage
         {
             msg_owner = OwnerOf(type, mode, key == Login.playerID), ChatType = type, chat_mode = mode, UserName = name, VexaKey = key,
@@ -111,6 +111,9 @@ public sealed class ChatMessage
             cachedJsonObject = line,
         };
     }
+
+    /// <summary>Whether a word of a notice is somebody's name. It may look like the key of a text.</summary>
+    public static bool IsPlayer(eNOTICE_TYPE notice, int place) => place == 0 || notice is eNOTICE_TYPE.MEMBER_DELETE or eNOTICE_TYPE.SET_STAFF;
 
     /// <summary>Some words are keys of texts.</summary>
     static string Say(string word) => CTextData.HasTextKey(word) && CTextData.GetText(word) is { Length: > 0 } text ? text : word;

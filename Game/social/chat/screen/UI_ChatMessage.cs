@@ -96,7 +96,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         {
             (string word, long value) = (line.notice_word[i], line.notice_value[i]);
             if (word == "") continue;
-            if (i == 0 || line.notice_type is eNOTICE_TYPE.MEMBER_DELETE or eNOTICE_TYPE.SET_STAFF) words[word] = () => PlayerProfile.ReqFriendData(value, word);
+            if (ChatMessage.IsPlayer(line.notice_type, i)) words[word] = () => PlayerProfile.ReqFriendData(value, word);
             else if (line.notice_type is eNOTICE_TYPE.GEAR_GET or eNOTICE_TYPE.COSTUME_GET or eNOTICE_TYPE.SCROLL_GET or eNOTICE_TYPE.GEAR_ENCHANT or >= eNOTICE_TYPE.GEAR_GET_PREMIUM_BOX)
                 words[word] = () => ShowThing((int)value);
         }

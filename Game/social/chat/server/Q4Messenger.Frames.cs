@@ -12,7 +12,7 @@ public sealed partial class Q4Messenger
 
     void SendLogin()
     {
-        int group = ChattingGroupNum != 0 && Chat.IsFitting(ChattingGroupNum) ? ChattingGroupNum : Chat.GetInitChannelNumber();
+        int group = Chat.IsFitting(ChattingGroupNum) ? ChattingGroupNum : Chat.GetInitChannelNumber();
         client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(Login.playerID).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
             .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Clans.MyClanUniqueId);
         client.SendPacket();
@@ -69,6 +69,7 @@ public sealed partial class Q4Messenger
             case PACKET_ID_LOGIN_V2_RES:
                 (userSeq, ChattingGroupNum, IsOnline) = (frame.Long(), frame.Int(), true);
                 Chat.ChannelChangeResult(success: true, ChattingGroupNum);
+                if (Clans.HasMyClan()) Chat.CheckClanLogDownload();
                 break;
             case PACKET_ID_GROUP_CHANGE_RES:
                 (bool isThere, int group) = (frame.Int() == Done, frame.Int());

@@ -27,8 +27,8 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
 
     public int LoginKey => svr_info?.loginKey ?? 0;
 
-    /// <summary>The channel, as the server counts.</summary>
-    public int ChattingGroupNum { get; private set; }
+    /// <summary>The channel, as the server counts. Until the player has been in one it is the first.</summary>
+    public int ChattingGroupNum { get => field != 0 ? field : Chat.GetInitChannelNumber(); private set; }
 
     protected override void OnCreated()
     {
@@ -53,7 +53,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     public void Disconnect()
     {
         session?.Stop();
-        (IsOnline, svr_info) = (false, null);
+        (IsOnline, svr_info, ChattingGroupNum) = (false, null, 0);
         client.Disconnect();
     }
 

@@ -38,11 +38,13 @@ public sealed class ClanNoticeManager : Singleton<ClanNoticeManager>
         Changes.Mark();
     }
 
-    /// <summary>A new note may take the place of the oldest.</summary>
+    /// <summary>The player is in another clan, or in none: nothing of the last board stays.</summary>
+    public void Clear() => (TextDatas, OptionData) = ([], new ClubOptionData(true, true, true));
+
     public void AddMsg(sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE answer)
     {
         if (Read(answer.boardMessage) is not { } note) return;
-        TextDatas = [note, .. TextDatas.Where(known => known.SlotId != note.SlotId)];
+        TextDatas = [note, .. TextDatas];
         Changes.Mark();
     }
 

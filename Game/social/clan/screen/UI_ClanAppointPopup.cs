@@ -32,5 +32,5 @@ public sealed class UI_ClanAppointPopup : UIPopupBase
         m_Nobody.Active = others.Count == 0;
     }
 
-    void Appoint(ClanMemberModel member) => Network.GAME_REQ_CLUB_MEMBER_APPOINT(member.vexaKey, Post).Await(Refresh);
+    void Appoint(ClanMemberModel member) => Network.GAME_REQ_CLUB_MEMBER_APPOINT(member.vexaKey, Post).Await(Refresh, Refresh);
 }

@@ -26,5 +26,5 @@ public sealed class UI_ClanExpulsionPopup : UIPopupBase
     void Ask(ClanMemberModel member) => UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "CLAN_SEND_AWAY",
         CTextData.GetTextFormat("CLAN_MESSAGE_24", member.teamName), "CLAN_SEND_AWAY", () => Expel(member), "CLAN_KEEP", static () => { });
 
-    void Expel(ClanMemberModel member) => Network.GAME_REQ_CLUB_MEMBER_EXPULSION(member.vexaKey).Await(Refresh);
+    void Expel(ClanMemberModel member) => Network.GAME_REQ_CLUB_MEMBER_EXPULSION(member.vexaKey).Await(Refresh, Refresh);
 }

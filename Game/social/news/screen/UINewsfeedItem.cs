@@ -6,14 +6,6 @@ public sealed class UINewsfeedItem : UINewsfeedTalk
     public InfinityScrollView m_bannerArtRoot;
     public SceneObject m_bannerBlindImage;
 
-    Action? closeCallBack;
-
-    public override void OnEnter(Metadata? metadata)
-    {
-        closeCallBack = metadata?.Get<Action>("next");
-        base.OnEnter(metadata);
-    }
-
     protected override IReadOnlyList<NewsLine> LinesOf(eNEWS_CATEGORY feed) => News.GetTalk(feed);
 
     protected override void Prepare()
@@ -24,10 +16,10 @@ public sealed class UINewsfeedItem : UINewsfeedTalk
 
     protected override void OnLine(NewsLine line) => m_bannerBlindImage.Active = !line.IsReport;
 
-    public override void OnExit()
+    /// <summary>What closes along with the league's screens leads to no other news.</summary>
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
-        base.OnExit();
-        (Action? next, closeCallBack) = (closeCallBack, null);
-        next?.Invoke();
+        if (isForceClose) CloseCallback = null;
+        base.OnClose(isForceClose, isAnimationSkip);
     }
 }
