@@ -66,4 +66,16 @@ public sealed class LostLobbyTests : IDisposable
         Assert.False(CNetwork.Instance.IsConnectToGameServer());
         Assert.Empty(pilot.Errors);
     }
+
+    /// <summary>Why it has failed is asked elsewhere, which takes a while.</summary>
+    [Fact]
+    public void Who_plays_as_a_guest_after_a_failed_connection_is_not_asked_to_connect_again()
+    {
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => UI_Login.Instance is { Enabled: true }, 20f);
+        CSceneMgr.Instance.CurrentScene!.onNetworkConnected(Interface.SESSION_TYPE.GAME, false);
+        UI_Login.Instance!.onClickGuestPlay();
+        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Null(UIWindowManager.Instance!.FindPopup("UI_Reconnect"));
+    }
 }

@@ -33,5 +33,5 @@ public sealed class SceneLoading() : SceneBase("Loading")
 
     protected override void OnExit(SceneBase? newScene) => MessageQueue.SendEvent("GameRule/EXIT_HOLE_LOADING");
 
-    public override void NetworkNotReachable() => SceneLogin.Enter();
+    public override void NetworkNotReachable() => SceneLogin.FadeBack();
 }

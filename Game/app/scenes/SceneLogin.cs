@@ -12,6 +12,8 @@ public sealed class SceneLogin : SceneBase
 {
     const float FadeSeconds = 0.3f;
 
+    Routine? explanation;
+
     public SceneLogin() : base("Login") => mCheckSame = false; // a second login begins anew
 
     static UIRect? Overlay => UIManager.Instance?.OverlayCanvasTransform_15;
@@ -54,6 +56,7 @@ public sealed class SceneLogin : SceneBase
 
     protected override void OnExit(SceneBase? newScene)
     {
+        explanation?.Stop();
         Network.StopLogin();
         UI_Login.Instance?.Object.Destroy();
     }
@@ -67,13 +70,15 @@ public sealed class SceneLogin : SceneBase
             return;
         }
         UI_Login.Instance?.LoginFail();
-        CEngine.Instance?.StartRoutine(ExplainFailure(type));
+        explanation?.Stop();
+        explanation = CEngine.Instance?.StartRoutine(ExplainFailure(type));
     }
 
-    /// <summary>The servers may be closed.</summary>
+    /// <summary>The servers may be closed. Meanwhile the player may try again by himself.</summary>
     static IEnumerator ExplainFailure(SESSION_TYPE type)
     {
         yield return InspectionManager.Instance.RefreshInspectionProgress();
+        if (UI_Login.Instance is { m_Connecting.Active: true }) yield break;
         if (!InspectionManager.Instance.CurrentProgress) Windows?.ShowReconnectPopup(type);
         else UI_Login.Instance?.SetDeviceLoginUI();
     }
@@ -99,7 +104,8 @@ public sealed class SceneLogin : SceneBase
         ToldNotes.Exchange();
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(isCurrent =>
         {
-            if (isCurrent) GoOn(msg.isSingleGame, msg.multiPlayingInfo);
+            bool isHere = CSceneMgr.Instance.CurrentScene == this && Network.IsConnectToGameServer();
+            if (isCurrent && isHere) GoOn(msg.isSingleGame, msg.multiPlayingInfo);
         });
     }
 
