@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Q4;
 
@@ -32,6 +33,20 @@ public sealed class WidgetTests : WidgetTest
         Run(0.5f);
         Assert.Equal(1, clicks);
         Assert.False(UIManager.Instance.IsUITouchBlock);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(2, 0)]
+    public void Only_a_held_press_reads_the_tip_however_slow_the_frames(int held, int expected)
+    {
+        SceneObject go = Make("""
+            <node rect="0 0 100 50"><Leaf HitTarget="true" /><Q4Button /><UIMiniTooltipLauncher tooltipTextKey="MAIL_TAB_SHOP" /></node>
+            """);
+        go.Get<Q4Button>()!.Clicked.Add(() => clicks++);
+        Drag(new Vector2(50f, 25f), new Vector2(50f, 25f), frameTime: 0.5f, held);
+        Run(0.5f);
+        Assert.Equal(expected, clicks);
     }
 
     [Fact]

@@ -42,8 +42,11 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     IReadOnlyList<PowerGapData>? m_sPowerGapDatas;
 
-    /// <summary>Seconds under the pointer; null while it is elsewhere.</summary>
-    float? rested;
+    /// <summary>
+    /// Since when the pointer rests here; null while it is elsewhere. Seconds added up would count the frame before a press, and a slow one
+    /// would make each click a held one.
+    /// </summary>
+    double? rested;
 
     /// <summary>Where the mouse already lay when the icon came under it.</summary>
     Vector2? still;
@@ -53,7 +56,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     public void OnPointerEnter(PointerEvent pointer)
     {
         if (pointer.Delta == Vector2.Zero) still = pointer.Position;
-        else rested = 0f;
+        else rested = Clock.RealTime;
     }
 
     public void OnPointerExit(PointerEvent pointer) => CloseTooltip();
@@ -61,7 +64,7 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
     public void OnPointerDown(PointerEvent pointer)
     {
         CloseTooltip();
-        (rested, press) = (0f, pointer);
+        (rested, press) = (Clock.RealTime, pointer);
     }
 
     public void OnPointerUp(PointerEvent pointer) => CloseTooltip();
@@ -70,10 +73,8 @@ public sealed class UIMiniTooltipLauncher : Component, IPointerEnter, IPointerEx
 
     protected override void OnFrame()
     {
-        if (still is { } place && Input.Hover is { } now && now != place) (still, rested) = (null, 0f);
-        if (rested is not { } time || opened is not null || !Interactable) return;
-        rested = time + Clock.RealDelta;
-        if (rested < Patience) return;
+        if (still is { } place && Input.Hover is { } now && now != place) (still, rested) = (null, Clock.RealTime);
+        if (rested is not { } since || opened is not null || !Interactable || Clock.RealTime - since < Patience) return;
         if (press is not null && tableIndex > 0)
         {
             press.Clickable = false;
