@@ -26,6 +26,9 @@ public sealed partial class MatchModeManager
     /// <summary>The players by their places.</summary>
     public IReadOnlyDictionary<int, MatchRankingInfo> GetRanking(eMATCH_RAKING_TYPE type) => rankings.GetValueOrDefault(type) ?? [];
 
+    /// <summary>The boards are asked for anew. Old places would be compared as if they held now.</summary>
+    public void ForgetRankings() => rankings.Clear();
+
     /// <summary>A player of whom something is missing leaves his place empty.</summary>
     public void SetRanking(eMATCH_RAKING_TYPE type, JsonArray? answer)
     {

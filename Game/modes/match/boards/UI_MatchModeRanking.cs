@@ -27,6 +27,7 @@ public sealed class UI_MatchModeRanking : UIPopupBase
     {
         base.OnEnter(metadata);
         m_Tabs.Chosen.Add(Choose);
+        Matches.ForgetRankings();
         m_Grade.text = CUtil.GetCharGradeStr(Own.grade);
         m_Emblem.Init(Own.grade, Own.ladderPoint);
         m_Points.Content = $"{Own.ladderPoint:N0}";

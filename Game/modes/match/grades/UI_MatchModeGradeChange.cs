@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>A match has changed the player's grade: the points run from the old to the new, and the feather changes on the way.</summary>
 public sealed class UI_MatchModeGradeChange : UIPopupBase
 {
+    /// <summary>Seconds in which a second touch still belongs to the first.</summary>
+    const double TouchTime = 1;
+
     public float m_OpenTime = 0.7f;
     public float m_GradeChangeTime = 1.6f;
     public UI_MatchModeEmblem m_Emblem;
@@ -18,6 +21,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     sCACHE_MATCH_INFO before, now;
     float passed;
     bool hasChanged;
+    double skippedAt = double.NegativeInfinity;
 
     protected override void OnCreated()
     {
@@ -75,10 +79,14 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         return false;
     }
 
-    /// <summary>The first touch ends the run of the points, the next one the window.</summary>
+    /// <summary>The first touch ends the run of the points, the next one the window, unless it is the same double touch.</summary>
     public void OnClickSkip()
     {
-        if (hasChanged) OnClose();
-        else Change();
+        if (!hasChanged)
+        {
+            skippedAt = Clock.RealTime;
+            Change();
+        }
+        else if (Clock.RealTime - skippedAt > TouchTime) OnClose();
     }
 }

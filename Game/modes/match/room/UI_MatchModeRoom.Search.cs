@@ -89,9 +89,12 @@ public sealed partial class UI_MatchModeRoom
         UIUtil.ShowGolferIcon((eCHAR_TYPE)shuffled, m_ShuffleImage);
     }
 
+    /// <summary>Somebody is found, and waits where players meet: nobody turns back halfway.</summary>
+    static bool IsOnTheWay => LooksForPeople && !Network.IsConnectToGameServer();
+
     public void OnClickCancleMatchingBtn()
     {
-        if (!IsSearching) return;
+        if (!IsSearching || IsOnTheWay) return;
         StopSearch();
         ReturnToLobby();
         if (IsAmongOthers) GoBack(static () => { });
