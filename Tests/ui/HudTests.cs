@@ -60,6 +60,23 @@ public sealed class HudTests : WidgetTest
         Assert.Equal(word, UIIngameShow.GetHoleResultImageTextType(score, chipIn, doublePar));
 
     [Fact]
+    public void What_was_said_out_of_sight_does_not_stay_on_the_card()
+    {
+        SceneObject cards = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_NameCardMatch")!.Make(Main);
+        UIEmoticonShow bubble = cards.GetBelow<UIEmoticonShow>(hidden: true)!;
+        Say();
+        cards.Active = true;
+        Assert.False(bubble.mMessage.Object.Active);
+        Say();
+        Assert.True(bubble.mMessage.Object.Active);
+        cards.Active = false;
+        cards.Active = true;
+        Assert.False(bubble.mMessage.Object.Active);
+
+        void Say() => bubble.ShowEmoticon(1, 600102);
+    }
+
+    [Fact]
     public void Every_word_of_the_round_can_be_shown()
     {
         Transform words = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Ingame_Show")!.Make(Main).Get<UIIngameShow>()!.imageTextRoot;

@@ -18,8 +18,13 @@ public sealed class UIEmoticonShow : Component
 
     protected override void OnCreated() => HideEmotion();
 
+    /// <summary>The clip ends there, and could never take the bubble away again.</summary>
+    protected override void OnDisabled() => HideEmotion();
+
+    /// <summary>What is said while nobody can see it is lost.</summary>
     public void ShowEmoticon(long vexaKey, int index)
     {
+        if (!Running) return;
         HideEmotion();
         if (Emoticons.GetEmoticon(index) is not { } emoticon) return;
         SoundManager.Instance?.PlayGameSE("SE_UI_side_menu03", 1f);
