@@ -118,8 +118,14 @@ public sealed class LobbyTests : IDisposable
         Until(eMENU_MODE.GEAR);
         pilot.Touch("WornWOOD", "OnClickEquip", "WornIRON", "OnClickEquip");
         Assert.Equal(2, bag.GetEquipItems(eCHAR_TYPE.D01).Count);
+        UI_GearInfo info = UIWindowManager.Instance!.GetMenu<UI_Gear>()!.m_GearInfoPopup;
+        info.OnClickDetailStat();
+        Changes.Mark(); // a friend has come, or a letter
+        pilot.Seconds(0.1f);
+        Assert.True(info.m_DetailStat.Object.Active);
         pilot.Touch("WornWOOD", "OnClickRelease", "WornIRON", "OnClickRelease");
         Assert.Empty(bag.GetEquipItems(eCHAR_TYPE.D01));
+        Assert.False(info.m_DetailStat.Object.Active);
     }
 
     /// <summary>Each comes twice, and the window that has asked is gone. Without its lists and its server nobody plays on: those are no part of this.</summary>

@@ -140,6 +140,15 @@ public sealed class UIControlTests : UITest
         Assert.Equal("<b>x", field.Content);
         Assert.Equal("<b>x", field.Label.Content);
 
+        field.Limit = 0;
+        field.Changed.Add(text => field.Content = text.Replace("~", ""));
+        Tap(10, 20); // before the first letter
+        Typed = "~~ab";
+        Loop.Step(0.02f);
+        Assert.Equal("ab<b>x", field.Content);
+        field.Content = "<b>x";
+        field.Limit = 4;
+
         string? ended = null;
         var submitted = 0;
         field.Ended.Add(text => ended = text);

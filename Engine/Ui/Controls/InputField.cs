@@ -175,8 +175,9 @@ public class InputField : Selectable, IPointerClick, ISelected
     void Type(char letter)
     {
         if (char.IsControl(letter) || DigitsOnly && !char.IsAsciiDigit(letter) || Limit > 0 && text.Length >= Limit) return;
-        caret++;
-        Content = text.Insert(caret - 1, letter.ToString());
+        (int place, string before) = (caret++, text);
+        Content = text.Insert(place, letter.ToString());
+        if (text == before) caret = place; // nobody wanted the letter
     }
 
     void Cut(int place)

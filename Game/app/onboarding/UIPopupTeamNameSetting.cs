@@ -12,6 +12,7 @@ public sealed class UIPopupTeamNameSetting : UIPopupBase
     {
         base.OnEnter(metadata);
         inputField.Limit = CHARACTER_LIMIT;
+        inputField.KeepPlain(); // the player sees what the team will be called
         AskAgain();
     }
 
@@ -20,8 +21,7 @@ public sealed class UIPopupTeamNameSetting : UIPopupBase
 
     public void OnClickConfirm()
     {
-        string name = CUtil.FilterEmoji(inputField.Content, true);
-        inputField.Content = name;
+        string name = inputField.Content;
         if (CUtil.NameValidateChecker(name, LeastLetters, CHARACTER_LIMIT, out bool isValidLength, out bool isValidPattern, out _,
             () => BannedWordManager.Instance.ApplyBannedWordsFilter(name)))
         {

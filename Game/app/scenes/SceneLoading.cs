@@ -33,5 +33,9 @@ public sealed class SceneLoading() : SceneBase("Loading")
 
     protected override void OnExit(SceneBase? newScene) => MessageQueue.SendEvent("GameRule/EXIT_HOLE_LOADING");
 
-    public override void NetworkNotReachable() => SceneLogin.FadeBack();
+    /// <summary>The old connection may still look whole. The next scene finds out; a round that this device plays needs none.</summary>
+    public override void NetworkNotReachable()
+    {
+        if (!CEngine.Instance!.IsInGamePacketState() || Room.IsMultiGame) Network.PushBackSocketClosePacket();
+    }
 }

@@ -44,6 +44,7 @@ public sealed class UI_GearInfo : Component
     /// <param name="card">The card in somebody else's gear, which the player's bag doesn't know.</param>
     public void Init(ServerItemData gear, eCHAR_TYPE golfer, SkillCardEnchantData? card = null)
     {
+        bool isOther = (gear.server_idx, gear.table_idx) != (shown.server_idx, shown.table_idx);
         shown = gear;
         ItemData item = gear.itemInfo;
         m_Frame.Show(gear.rank);
@@ -58,8 +59,8 @@ public sealed class UI_GearInfo : Component
         ShowStats(golfer, card);
         ShowCard(card);
         m_DetailStat.Show(gear, card);
-        m_DetailStat.Object.Active = false;
         m_SetItemInfo.Show(gear, golfer);
+        if (isOther) m_DetailStat.Object.Active = m_SetItemInfo.m_PartList.Active = false; // news leave open what is being read
     }
 
     void ShowFitting()

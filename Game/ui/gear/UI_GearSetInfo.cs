@@ -45,7 +45,7 @@ public sealed class UI_GearSetInfo : Component
     {
         GearSetItemData? set = group > 0 ? Items.GetGearSetItemData(group) : null;
         bool isSpecial = gear.sortType == ITEM_SORT_TYPE.SPECIAL;
-        m_PartList.Active = false;
+        m_PartList.Active &= set is not null;
         Object.Active = set is not null || isSpecial;
         m_SpecialSet.Active = isSpecial && set is null;
         m_Set.Active = set is not null;

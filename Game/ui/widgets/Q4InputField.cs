@@ -32,6 +32,9 @@ public sealed class Q4InputField : InputField
 
     public void IsInteractable(bool isInteractable) => press.Allow(isInteractable);
 
+    /// <summary>Takes out at once what not everybody would see: emoji and their like.</summary>
+    public void KeepPlain() => Changed.Add(text => Content = CUtil.FilterEmoji(text, surrogate: true));
+
     public override void OnPointerDown(PointerEvent pointer)
     {
         onForcePointerDown.Raise();

@@ -43,7 +43,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
             if (IsAtEnd) ActivateNewMessageIcon(false);
             else if (!chatScrollMsgIcon.Active) ActivateNewMessageIcon(true);
         });
-        chatInput.Changed.Add(text => chatInput.Content = CUtil.FilterEmoji(text, surrogate: true));
+        chatInput.KeepPlain();
         chatInput.Submitted.Add(OnSubmitted);
         chatInput.onForcePointerDown.Add(static () =>
         {

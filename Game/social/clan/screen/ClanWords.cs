@@ -5,12 +5,6 @@ static class ClanWords
 {
     const int Longest = 50;
 
-    public static void KeepPlain(Q4InputField field) => field.Changed.Add(text =>
-    {
-        string plain = CUtil.FilterEmoji(text, surrogate: true);
-        if (plain != text) field.Content = plain;
-    });
-
     /// <summary>Banned words are masked in the field, and the player may look at what is left.</summary>
     /// <returns>Whether there were none.</returns>
     public static bool Check(Q4InputField field, out string words)

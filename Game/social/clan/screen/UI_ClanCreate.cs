@@ -22,8 +22,8 @@ public sealed class UI_ClanCreate : Component, IClanPanel
 
     protected override void OnCreated()
     {
-        ClanWords.KeepPlain(nameInput);
-        ClanWords.KeepPlain(introInput);
+        nameInput.KeepPlain();
+        introInput.KeepPlain();
         scoreInput.Ended.Add(text =>
         {
             if (text == "") scoreInput.Content = "0";

@@ -21,7 +21,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
 
     protected override void OnCreated()
     {
-        ClanWords.KeepPlain(introductionInput);
+        introductionInput.KeepPlain();
         freeToggle.Changed.Add(isOn => ChangeOption(isOn, JOIN_TYPE.FREE));
         allowToggle.Changed.Add(isOn => ChangeOption(isOn, JOIN_TYPE.ALLOW));
         joinScoreInput.Ended.Add(OnEditJoinPoint);

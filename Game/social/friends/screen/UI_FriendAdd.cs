@@ -16,11 +16,7 @@ public sealed class UI_FriendAdd : Component
 
     static string LastName => FriendManager.RecentMatchUser;
 
-    protected override void OnCreated() => m_IdInput.Changed.Add(text =>
-    {
-        string plain = CUtil.FilterEmoji(text, surrogate: true);
-        if (plain != text) m_IdInput.Content = plain;
-    });
+    protected override void OnCreated() => m_IdInput.KeepPlain();
 
     public void Open()
     {
