@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Plumefrolic.Server;
 using Q4;
@@ -45,6 +46,7 @@ sealed partial class Days : Scenario
         LoginDays.Begin(pilot, eCHAR_TYPE.D02);
         PlayBingo(pilot);
         PlayOn(pilot, clock);
+        OutstayWelcome(pilot);
         ComeAgain(pilot, clock, days: 28);
         if (Pass.BirdiePassServerInfo is not { freeRewardLevel: 0, isBirdiePass: false }) throw new PilotFault("The new season isn't new.");
         TakeAll(pilot, "new-season", ("toggleDaily", eMISSION_LIST.DAILY));
@@ -52,6 +54,21 @@ sealed partial class Days : Scenario
         pilot.Picture("begun-anew");
         TakeLevel(pilot, 1);
         return $"{Gold} gold, {Gems} gems";
+    }
+
+    /// <summary>The list of the welcome goes when its time ends, even while the player looks at it.</summary>
+    static void OutstayWelcome(GamePilot pilot)
+    {
+        Windows.ChangeMenu(eMENU_MODE.MISSION);
+        pilot.Until("the missions open", static () => Windows.GetMenu<UI_Mission>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("toggleCare");
+        pilot.Seconds(0.4f);
+        pilot.Picture("still-welcome");
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.SetTime(Managers.Login.careEndTime).AddSeconds(1).DBTIMESTAMP());
+        pilot.Until("the welcome is over", static () => SceneObject.Find("toggleCare") is not { Active: true });
+        pilot.Seconds(0.5f);
+        pilot.Picture("welcome-over");
     }
 
     /// <summary>Whatever the game has shown, the server knows too.</summary>
