@@ -57,6 +57,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     public IReadOnlyList<eNEWS_CATEGORY> Pages => [.. from entry in Book.Feeds
         where entry.Left > 0
         let rule = RuleOf(entry.Feed)
+        where rule is not null // an old paper may tell what no longer exists
         orderby rule.type, rule.index
         select entry.Feed];
 

@@ -31,8 +31,8 @@ public sealed class UI_ClanWarReady : UIMenuBase
         m_CourseName.text = CTextData.GetText(stage.mName);
         m_Area.text = CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", War.NumberOf(War.StageID));
         (int mine, int theirs) = War.PointsOn(War.StageID);
-        m_MyClan.Set(game.myClub, mine);
-        m_OtherClan.Set(game.opponentClub, theirs);
+        m_MyClan.Set(game.myClub, mine, War.ClanWarModifiable.myClub);
+        m_OtherClan.Set(game.opponentClub, theirs, War.ClanWarModifiable.opponentClub);
         List<CLUB_WAR_CLIENT_USER_SCORE> scores = War.GetClanWarUserScore(War.StageID);
         m_RankingController.Show(scores);
         m_Nobody.Active = scores.Count == 0;
