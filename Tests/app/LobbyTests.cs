@@ -434,6 +434,23 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_season_that_begins_while_the_game_runs_has_its_own_goals_and_offers()
+    {
+        var clock = new LeapingClock();
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        MissionManager missions = MissionManager.Instance;
+        (int before, CChallengeMissionInfo goal) = (missions.m_nSeasonMissionGroupId, missions[eMISSION_LIST.EVENT].Shown.First());
+        clock.Leap += TimeSpan.FromDays(28);
+        TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_SEASON_MISSION_PROGRESS_SAVE { missionGroupId = goal.GroupId, count = 1000 }, Interface.SESSION_TYPE.GAME);
+        pilot.Step(2);
+        Assert.Equal(0, goal.progressCount);
+        pilot.Until("the new season is there", () => missions.m_nSeasonMissionGroupId != before);
+        Assert.True(CCashShop.GetSeasonTime(missions.m_nSeasonMissionGroupId).End > TimeManager.Instance.GetCurrentTime());
+    }
+
+    [Fact]
     public void Guests_are_offered_nothing_that_needs_a_team()
     {
         pilot.EnterLobby();

@@ -108,7 +108,11 @@ public sealed partial class CNetwork
 
     void OnGameNotEventMissionProgressSave(sGAME_NOT_EVENT_MISSION_PROGRESS_SAVE msg) => Missions.UpdateMission(EVENT, msg.missionGroupId, msg.count);
 
-    void OnGameNotSeasonMissionProgressSave(sGAME_NOT_SEASON_MISSION_PROGRESS_SAVE msg) => Missions.UpdateMission(EVENT, msg.missionGroupId, msg.count);
+    /// <summary>What is done in a season that isn't known yet is no step towards the goals of the last one.</summary>
+    void OnGameNotSeasonMissionProgressSave(sGAME_NOT_SEASON_MISSION_PROGRESS_SAVE msg)
+    {
+        if (!Missions.IsSeasonOver) Missions.UpdateMission(EVENT, msg.missionGroupId, msg.count);
+    }
 
     void OnGameNotUserCriterionMissionUpdate(sGAME_NOT_USER_CRITERION_MISSION_UPDATE msg) => Missions.UpdateMission(CARE, msg.missionGroupID, msg.missionCount);
 

@@ -5,11 +5,14 @@ namespace Q4;
 /// <content>Tells players of what they have done, and the server of where they look around.</content>
 public sealed partial class MissionManager
 {
-    const float Second = 1f;
+    const float Second = 1f, BetweenQuestions = 10f;
 
     readonly List<CChallengeMissionInfo> mResumeCompleteMission = [];
     DateTime knownDay;
     float sinceCheck;
+
+    /// <summary>When a new season may be asked for again.</summary>
+    double nextQuestion;
 
     /// <summary>Some reward waits to be taken.</summary>
     public bool IsMissionNotification
@@ -42,9 +45,18 @@ public sealed partial class MissionManager
         if (sinceCheck < Second) return;
         sinceCheck = 0f;
         if (!knowsDay || CSceneMgr.Instance.CurrentScene is not SceneDemo) return;
+        CheckSeason();
         DateTime day = ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION), before = knownDay;
         knownDay = day;
         if (before != default && before != day) AskAnew();
+    }
+
+    /// <summary>A new season is asked for until the end moves: the server's day may be a moment longer.</summary>
+    void CheckSeason()
+    {
+        if (!IsSeasonOver || Clock.RealTime < nextQuestion || !Network.IsConnectToGameServer()) return;
+        nextQuestion = Clock.RealTime + BetweenQuestions;
+        Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
     }
 
     static void AskAnew()

@@ -21,6 +21,9 @@ public sealed partial class MissionManager : Singleton<MissionManager>
     /// <summary>Missions of seasons take the place of those of events.</summary>
     public bool m_bSeasonMissionActive;
 
+    /// <summary>The next season has begun, and nobody has told of it yet.</summary>
+    public bool IsSeasonOver => m_bSeasonMissionActive && ServerClock.GetCurrentTime() >= m_SeasonMissionResetTime;
+
     public MissionManager() => season = new MissionList(eMISSION_LIST.EVENT, "SEASON_GAME_MISSION_TABLE_data",
         mission => mission.seasonGroupId == m_nSeasonMissionGroupId);
 

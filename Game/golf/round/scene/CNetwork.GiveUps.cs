@@ -1,5 +1,3 @@
-using static NetMessage.eSERVER_GAME_REQ;
-
 namespace Plumefrolic;
 
 /// <content>Rounds that end before their last hole, because the player wants out or a second try.</content>
@@ -17,18 +15,7 @@ public sealed partial class CNetwork
     {
         (Scene as SceneMainGame)?.TellAgain(NetworkForceRestartProcessInGame);
         CEngine.Instance!.ingameSingleRestartByMyself = true;
-        if (!Room.IsSingleLeagueGame || League.GetCurrentSingleLeagueGame() is not { } game)
-        {
-            TellRoundResult(bGiveup: true);
-            return;
-        }
-        List<eCHAR_TYPE> deck = League.GetTeam(game);
-        Room.m_tMyPlayer.SetTagTurnInfo(deck);
-        using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
-        sequence?.PushBackTrigger(eSERVER_GAME_ANS.GAME_ANS_SINGLE_LEAGUE_GAME_RESULT, () => networkInfoHelper.RequestInfos(
-            [GAME_REQ_GEARS_INFO, GAME_REQ_GEAR_PIECE_INFO, GAME_REQ_SPEND_INFO, GAME_REQ_SINGLE_GAME_INFO],
-            () => GAME_REQ_SINGLE_LEAGUE_GAME_START(game, deck)));
-        SendRoundResult(bGiveup: true);
+        TellRoundResult(bGiveup: true);
     }
 
     /// <summary>Ends a round that was left unfinished in an earlier run.</summary>

@@ -17,11 +17,6 @@ public sealed partial class CNetwork
     {
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence(); // its wait box ends a wait for nothing
         sequence?.PushWaitTrigger(RoundResultAnswer);
-        SendRoundResult(bGiveup);
-    }
-
-    void SendRoundResult(bool bGiveup)
-    {
         RoundSave.SaveChanges();
         SINGLE_GAME_RESULT_PACKET_PARAMS result = MakeRoundResult(bGiveup);
         Send(Room.SingleGameMode switch

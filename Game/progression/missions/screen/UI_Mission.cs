@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>What there is to do: today, this week, for good, at the fair and in the first days.</summary>
 public sealed class UI_Mission : UIMenuBase
 {
-    const float BetweenLooks = 0.5f, BetweenQuestions = 10f;
+    const float BetweenLooks = 0.5f;
 
     public UITabs m_Tabs;
     public InfinityScrollView m_List;
@@ -17,9 +17,6 @@ public sealed class UI_Mission : UIMenuBase
     readonly List<int> clearList = [];
 
     float untilLook;
-
-    /// <summary>When a new season may be asked for again.</summary>
-    double nextQuestion;
 
     MISSION_TAB_TYPE Tab => (MISSION_TAB_TYPE)m_Tabs.Current;
 
@@ -88,7 +85,6 @@ public sealed class UI_Mission : UIMenuBase
         if (untilLook > 0f) return;
         untilLook = BetweenLooks;
         ShowTime();
-        CheckSeason();
         CheckWelcome();
     }
 
@@ -105,14 +101,6 @@ public sealed class UI_Mission : UIMenuBase
         m_Tabs.Current = (int)DAILY;
         ShowTab();
         UIWindowManager.Instance?.ShowInstancePopup(notice);
-    }
-
-    /// <summary>A new season is asked for until the end moves: the server's day may be a moment longer.</summary>
-    void CheckSeason()
-    {
-        if (!Missions.m_bSeasonMissionActive || ServerClock.GetCurrentTime() < Missions.m_SeasonMissionResetTime || Clock.RealTime < nextQuestion) return;
-        nextQuestion = Clock.RealTime + BetweenQuestions;
-        Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
     }
 
     public void OnClickReceiveAll() => Network.ClaimMissions(Tab switch
