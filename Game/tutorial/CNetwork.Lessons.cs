@@ -10,8 +10,20 @@ public sealed partial class CNetwork
         return Send(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = lesson });
     }
 
+    /// <summary>A lesson itself needs no server: if the line has broken meanwhile, it is told as soon as there is one again.</summary>
     /// <param name="told">Runs when the answer has come, whatever it is.</param>
-    public void ClearLesson(uint lesson, Action told) => GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson).Await(told, refused: told);
+    public void ClearLesson(uint lesson, Action told)
+    {
+        var round = Scene as SceneMainGame;
+        round?.TellAgain(() => ClearLesson(lesson, told));
+        GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson).Await(Answer, refused: Answer);
+
+        void Answer()
+        {
+            round?.TellAgain(null);
+            told();
+        }
+    }
 
     public SentRequest GAME_REQ_TUTORIAL_STEP_COMPLETE(byte step) => Send(new sGAME_REQ_TUTORIAL_STEP_COMPLETE { completeStep = step });
 

@@ -1,5 +1,6 @@
 using NetMessage;
 using Plumefrolic.Pilot;
+using pv;
 using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Tests;
@@ -23,6 +24,22 @@ public sealed class LessonTests : IDisposable
             pilot.Wait("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         }
         Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void What_was_learned_while_the_line_was_broken_counts_when_there_is_a_server_again()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        CEngine.Instance!.StartTutorialTipPlay(101);
+        pilot.Until("the lesson begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CNetwork.Instance.DisconnetServer();
+        UIWindowManager.Instance!.ShowGameTipResult(StoryManager.Instance.GetTutorialAct(101)!);
+        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_Reconnect/Reconnect");
+        pilot.Until("it is learned", static () => TutorialDataManager.Instance.GetGameTipLevelClearData(101));
+        Assert.True(CNetwork.Instance.IsConnectToGameServer());
     }
 
     /// <summary>Their fields lie on holes whose tees may be moved.</summary>

@@ -21,8 +21,9 @@ public sealed partial class SceneMainGame
         Network.TellRoundResult(bGiveup: Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true });
     }
 
-    /// <summary>The player leaves the round, or begins it anew.</summary>
-    public void TellAgain(Action leave) => untold = leave;
+    /// <summary>The player leaves the round, begins it anew, or has learned something.</summary>
+    /// <param name="tell">Null once the server knows.</param>
+    public void TellAgain(Action? tell) => untold = tell;
 
     void OnGameAnsSingleLeagueGameResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg) => OnGameAnsSingleGameResult(CNetwork.AsRoundResult(msg));
 
