@@ -39,7 +39,8 @@ public sealed partial class CharacterSlotManager
     public int GetUsedPoints(eCHAR_TYPE golfer, int group) =>
         Skills.GetSkillByCharGroup(group) is { } skill ? skill.Price * GetSkillLevel(golfer, group) : 0;
 
-    /// <summary>What a golfer has learned to do.</summary>
+    /// <summary>What a golfer has learned to do, but for what the running round does without.</summary>
     public IEnumerable<AbilityData> GetCharacterAbilityList(eCHAR_TYPE golfer) => (mdicCharacterSkill.GetValueOrDefault(golfer) ?? [])
-        .Select(known => Skills.GetCharacterSkillData(known.groupId, known.level)).OfType<AbilityData>();
+        .Select(known => Skills.GetCharacterSkillData(known.groupId, known.level)).OfType<AbilityData>()
+        .Where(static skill => !SpecialRules.IsBanAbility(skill));
 }

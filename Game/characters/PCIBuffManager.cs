@@ -13,6 +13,9 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
         foreach (PICBuffData buff in buffs) Items.AddAbilityData(buff, ABILITY_SOURCE.BUFF);
     }
 
+    /// <summary>Another player may log in, or a guest play, whom nobody has treated.</summary>
+    public void ResetMemoryData() => m_dicServerBuffData.Clear();
+
     /// <summary>Takes the place of all that was known.</summary>
     public void SyncBuffInfo(sGAME_ANS_BUFF_INFO answer)
     {

@@ -96,6 +96,20 @@ public sealed class SpecialRuleTests : GolferTest
     }
 
     [Fact]
+    public void A_round_without_training_counts_none_of_its_points()
+    {
+        const int FullTurn = 101;
+        int Power() => Golfer.GetPlayerStat(eABILITY_TYPE.POWER);
+        int untrained = Power();
+        CharacterSlotManager.Instance.ApplySkillFromServer(new CHARACTER_SKILL_INFO { charIndex = (byte)Golfer.mCharType, groupId = FullTurn, level = 5 });
+        Golfer.Reset();
+        Assert.Equal(untrained + 100, Power());
+        Rule(eSPECIAL_RULE_CATEGORY.BAN_CHARACTER_SKILL_TREE, 0);
+        Golfer.Reset();
+        Assert.Equal(untrained, Power());
+    }
+
+    [Fact]
     public void A_rule_may_make_a_nice_shot_of_every_good_one()
     {
         InGameSpecialRuleManager.Instance.AddSetSpecialRule(new InGameSpecialRuleData { ruleType = eSPECIAL_RULE_CATEGORY.GOODSHOTCRUSH, ruleInfoCount = 100 });

@@ -29,6 +29,23 @@ public sealed class TourRankTests : WorldTest
         Assert.Equal(rival, tour.GetPassedRival(tour.GetCompetitionMyRankInfo()!, before)?.tourScore.ToString("+0;-0"));
     }
 
+    /// <summary>The server doesn't count it either, and pays by what it knows.</summary>
+    [Theory]
+    [InlineData(1, -2)]
+    [InlineData(-1, 4)]
+    public void A_round_that_ends_after_the_tour_changes_nothing_in_it(int minutesLeft, short best)
+    {
+        var now = new DateTime(2026, 5, 1, 9, 0, 0);
+        TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
+        var tour = new CCompetitionManager();
+        tour.SetCompetition(new TOUR_INFO
+        {
+            tourScore = 4, startTime = now.AddHours(-5).DBTIMESTAMP(), endTime = now.AddMinutes(minutesLeft).DBTIMESTAMP(),
+        }, []);
+        tour.RefreshRoundResult(new sGAME_ANS_SINGLE_GAME_RESULT { totalScore = -2 });
+        Assert.Equal(best, tour.CompetitionInfo.tourScore);
+    }
+
     /// <summary>Else they would be shown there whenever nobody can tell of the new ones.</summary>
     [Fact]
     public void Rivals_stay_behind_in_their_tour()

@@ -43,6 +43,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         SetDeviceLoginUI();
         Golfers.ResetMemoryData();
         Bag.InitHaveItem();
+        PCIBuffManager.Instance.ResetMemoryData();
         Decks.ResetMemoryData();
         Chat.ResetMemoryData();
         Clans.ResetMemoryData();

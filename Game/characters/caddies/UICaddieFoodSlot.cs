@@ -20,19 +20,27 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     CaddieFoodItemData food;
     CCashShopItemData? offer;
     int left, eaten;
+
+    /// <summary>What was eaten, but still lies in the bag until the server answers.</summary>
+    int sent;
+
     float untilNext;
-    bool isHeld, isAnswerDue;
+
+    /// <summary>The slot shows what was eaten, not yet what the server says of it.</summary>
+    bool isAnswerDue;
+
+    bool isHeld;
 
     public void SetCaddieFoodSlot(UICaddieMeals table, eCADDIE_TYPE caddie, eCADDIE_FOOD kind)
     {
-        (meals, eater, isAnswerDue) = (table, caddie, false);
+        (meals, eater, isAnswerDue) = (table, caddie, sent > 0);
         food = Items.GetCaddieFoodItemData(kind)!;
         offer = CCashShop.Instance.GetShopItemFromRewardTableId(food.m_ID);
         UIUtil.ChangeSprite("Icons/", food.m_iconName, m_FoodIconImage);
         m_Name.TextKey = food.m_itemName;
         m_Gain.text = $"+{food.exp}";
         m_Price.text = offer is null ? "" : CUtil.GetMoneyCommaString((long)offer.m_itemCost);
-        left = Bag.GetHaveCaddieFoodCount(kind);
+        left = Bag.GetHaveCaddieFoodCount(kind) - sent;
         ShowCount();
     }
 
@@ -89,11 +97,14 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     {
         isHeld = false;
         if (eaten == 0 || Bag.GetHaveCaddieFood(food.m_FoodType) is not { } owned) return;
-        int count = eaten;
-        (eaten, isAnswerDue) = (0, true);
-        Network.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), count).Await(refused: ShowCaddie);
+        (sent, eaten, isAnswerDue) = (eaten, 0, true);
+        Network.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), sent).Await(EndMeal, EndMeal);
     }
 
     /// <summary>What was shown before the server's word may have been wrong.</summary>
-    static void ShowCaddie() => UICharacterCaddie.Instance?.Refresh();
+    void EndMeal()
+    {
+        sent = 0;
+        Changes.Mark();
+    }
 }

@@ -119,9 +119,13 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     /// <summary>The server lets the player play a round.</summary>
     public void EnterRound(DBTIMESTAMP time, byte playCount) => (CompetitionInfo.lastTourPlayTime, CompetitionInfo.playCnt) = (time, playCount);
 
-    /// <summary>Takes over a round that is better than the best so far: by strokes, then by bird points, then by fewer golfers.</summary>
+    /// <summary>
+    /// Takes over a round that is better than the best so far: by strokes, then by bird points, then by fewer golfers. One that ends after the
+    /// tour is too late, for the server as well.
+    /// </summary>
     public void RefreshRoundResult(sGAME_ANS_SINGLE_GAME_RESULT result)
     {
+        if (IsEndCompetition()) return;
         TOUR_INFO best = CompetitionInfo;
         var played = (result.totalScore, -result.birdPoint, (int)result.charCnt);
         if (played.CompareTo((best.tourScore, -best.birdPoint, best.charCnt)) >= 0) return;
