@@ -19,8 +19,14 @@ public sealed partial class Vexa
     }
 
     /// <summary>Asks for the pictures of players; those who have none keep the one that is known.</summary>
-    public void GetUserProfile(IEnumerable<long> userList) => AuthV4.getProfile(userList, (_, profiles) =>
+    /// <param name="failed">The platform couldn't say.</param>
+    public void GetUserProfile(IEnumerable<long> userList, Action? failed = null) => AuthV4.getProfile(userList, (result, profiles) =>
     {
+        if (!result.isSuccess)
+        {
+            failed?.Invoke();
+            return;
+        }
         foreach (AuthV4.ProfileInfo profile in profiles)
             if (profile.playerImageUrl != "") SetUserProfileImage(profile);
         Changes.Mark();
@@ -29,7 +35,11 @@ public sealed partial class Vexa
     /// <summary>From now on others see the player so.</summary>
     public void SetOwnPicture(string look) => DataStore.set(PictureName, look, result =>
     {
-        if (!result.isSuccess) return;
+        if (!result.isSuccess)
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("WERR_CATCHED_EXCEPTION");
+            return;
+        }
         SetUserProfileImage(new AuthV4.ProfileInfo { playerId = Login.playerID, playerImageUrl = look });
         Changes.Mark();
     });

@@ -57,6 +57,23 @@ public sealed class AccountLinkTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void Pictures_that_the_platform_fails_to_tell_are_asked_for_again()
+    {
+        ProfileSpritePool pictures = ProfileSpritePool.Instance;
+        string look = ProfileSpritePool.All[0];
+        platform.Answers["getProfile"] = new JsonObject { ["resultAPI"] = new JsonObject { ["errorCode"] = -11 } };
+        Assert.Equal("", pictures.GetSprite(Other));
+        pictures.StartRequestFromFailList();
+        pilot.Seconds(0.5f);
+        platform.Answers["getProfile"] = new JsonObject { ["profileInfoList"] = new JsonArray(new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = look }) };
+        Assert.Equal("", pictures.GetSprite(Other));
+        pictures.StartRequestFromFailList();
+        pilot.Seconds(0.5f);
+        Assert.Equal(look, pictures.GetSprite(Other));
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Answers some calls by script, and leaves the others to the device.</summary>
     sealed class ScriptedPlatform : IVEXABridgeNativeCaller
     {

@@ -23,7 +23,7 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
         }
         if (method == "getProfile")
         {
-            Web.AskDataStore(nameof(DataStore.getUsersData), new JsonObject { ["key"] = Vexa.PictureName }, known => Answer(call, Profiles(call, known), Refused));
+            Web.AskDataStore(nameof(DataStore.getUsersData), new JsonObject { ["key"] = Vexa.PictureName }, known => Answer(call, known is null ? null : Profiles(call, known), Refused));
             return [];
         }
         Do(method, call);
@@ -35,9 +35,9 @@ public sealed class VEXABridgeDeviceCaller : IVEXABridgeNativeCaller
     }
 
     /// <summary>Of the players who are asked about, those who have a picture.</summary>
-    static JsonObject Profiles(JsonObject call, JsonObject? known)
+    static JsonObject Profiles(JsonObject call, JsonObject known)
     {
-        Dictionary<string, string> pictures = DataStore.Read((string?)known?["usersData"]) ?? [];
+        Dictionary<string, string> pictures = DataStore.Read((string?)known["usersData"]) ?? [];
         return new JsonObject
         {
             ["profileInfoList"] = new JsonArray([.. call["playerIdList"]!.AsArray().Select(static id => $"{id}").Where(pictures.ContainsKey)

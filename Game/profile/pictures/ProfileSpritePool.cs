@@ -25,8 +25,9 @@ public sealed class ProfileSpritePool : Singleton<ProfileSpritePool>
     public void StartRequestFromFailList()
     {
         if (m_RequestDic.Count == 0) return;
-        Vexa.Instance?.GetUserProfile([.. m_RequestDic]);
+        long[] asked = [.. m_RequestDic];
         m_RequestDic.Clear();
+        Vexa.Instance?.GetUserProfile(asked, failed: () => known.ExceptWith(asked)); // whoever looks for them later asks again
     }
 
     /// <summary>Next time, players may have chosen anew.</summary>
