@@ -17,6 +17,8 @@ public sealed class UI_ClanWarReady : UIMenuBase
     public UI_ClanWarSide m_OtherClan;
     public InfinityScrollView m_RankingController;
     public SceneObject m_Nobody;
+    public Q4Button m_StartBtn;
+    public Q4Text m_StartText;
 
     List<eCHAR_TYPE> fresh = [];
     int chosen;
@@ -37,6 +39,8 @@ public sealed class UI_ClanWarReady : UIMenuBase
         m_RankingController.Show(scores);
         m_Nobody.Active = scores.Count == 0;
         m_NoRule.Active = ClanWarManager.ShowRules(m_Rule, War.StageID) == 0;
+        m_StartBtn.Interactable = War.PlaysLeftOn(War.StageID) > 0;
+        m_StartText.TextKey = m_StartBtn.Interactable ? "CLUB_WAR_OPEN_ROOM" : "CLUB_WAR_ALREADY_USE";
         fresh = War.FreshGolfers;
         chosen = Math.Max(fresh.IndexOf(Golfers.m_leaderCharacter), 0);
         ShowGolfer();
