@@ -325,6 +325,7 @@ public sealed class OnlineRoundTests : IDisposable
     public void The_servers_result_ends_the_round()
     {
         WatchRival();
+        MatchModeManager.Instance.SetServerMatchData(new sCACHE_MATCH_INFO(), isUpdate: false);
         sGAME_NOT_GAME_HOLE_RESULT._DATA Entry(long key, byte shot, eRESULT result) =>
             new() { playerVexaKey = key, shot = shot, score = (sbyte)(shot - CTerrain.Instance.GetParNumber()), holeResult = result };
         Say(new sGAME_NOT_GAME_HOLE_RESULT
@@ -337,6 +338,7 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Tap("OnClickNext");
         pilot.Until("the result is shown", static () => UIWindowManager.Instance!.InGame?.UiRoundResultGroup
             is UIRoundResultMatch { m_SingleLeagueRankText: { Object.ActiveInScene: true, Content: "PLACE 2" } }, 20f);
+        Assert.False(TutorialDataManager.Instance.EnableDefeatedGameTipNotification); // a second place is no defeat
         pilot.Seconds(0.5f);
         pilot.Tap("NextButton");
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);

@@ -26,6 +26,9 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     /// <summary>Where more than two play, a place says more than a victory.</summary>
     static bool HasPlaces => Room.IsMultiStrokeRule || Room.IsSingleLeagueStrokeGameAll;
 
+    /// <summary>One has won, and the other has lost.</summary>
+    static bool HasVictor => !HasPlaces && !Room.IsSingleLeaguePlayQuest;
+
     static bool GaveUp => Matches.giveUpPlayerVexaKey == Room.m_tMyPlayer.userVexaKey
         || Room.CurGameRule is GameRuleMatch { IsSingleMatchGiveUp: true };
 
@@ -33,7 +36,7 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
     {
         m_Result = Room.CurGameRule!.MakeGameResult().gameResult;
         if (Matches.Grade is >= (eMATCH_GRADE)1 and <= (eMATCH_GRADE)5 and var grade) Vexa.SendSingularEvent(eSINGULAR_EVENT.Grade_Match_Rookie + (int)grade - 1);
-        Lessons.SetTutorialResult(m_Result);
+        if (HasVictor) Lessons.SetTutorialResult(m_Result);
     }
 
     public override void StartUI()
@@ -72,10 +75,10 @@ public sealed partial class UIRoundResultMatch : UIRoundResultBase
 
     void ShowTitle()
     {
-        bool hasTask = Room.IsSingleLeaguePlayQuest, hasVictor = !hasTask && !HasPlaces;
-        m_ImgWin.Active = hasVictor && m_Result == eRESULT.WINNER;
-        m_ImgLose.Active = hasVictor && m_Result == eRESULT.LOSE;
-        m_ImgDraw.Active = hasVictor && !m_ImgWin.Active && !m_ImgLose.Active;
+        bool hasTask = Room.IsSingleLeaguePlayQuest;
+        m_ImgWin.Active = HasVictor && m_Result == eRESULT.WINNER;
+        m_ImgLose.Active = HasVictor && m_Result == eRESULT.LOSE;
+        m_ImgDraw.Active = HasVictor && !m_ImgWin.Active && !m_ImgLose.Active;
         m_SingleLeagueRankText.Object.Active = !hasTask && HasPlaces;
         m_SingleLeagueRankText.Content = CTextData.GetTextFormat("SINGLEMODE_020", OwnPlace).ToUpperInvariant();
         m_ClearFailRoot.Object.Active = hasTask;
