@@ -40,6 +40,7 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     public void OnClickShowDetailInfo()
     {
         if (match is not { } shown) return;
+        UIWindowManager.Instance?.ShowWaitPopup(); // or a second touch would open it twice, and a way out behind it
         Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatches.Data.SeasonId, shown.Index, answer =>
             UIWindowManager.Instance?.ShowPopupTeamMatchRecordInfoDetail(shown, answer));
     }
