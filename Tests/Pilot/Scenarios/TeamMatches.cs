@@ -18,6 +18,7 @@ sealed partial class TeamMatches : Scenario
     public override string Fly(GamePilot pilot)
     {
         var clock = new LeapingClock();
+        clock.LeapTo(DayOfWeek.Tuesday); // the season goes on tomorrow
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         Unlock(pilot);
@@ -34,6 +35,7 @@ sealed partial class TeamMatches : Scenario
         Win(pilot);
         LookBack(pilot);
         Lose(pilot);
+        StayUp(pilot, clock);
         BeginSeason(pilot, clock);
         SpendCoins(pilot);
         return $"{Match.ServerInfoData.ladderPoint} points, {Match.GetTeamMatchTicketCount()} tickets";
@@ -64,6 +66,20 @@ sealed partial class TeamMatches : Scenario
         Rest(pilot);
         pilot.Picture("ways");
         pilot.Tap(UISpace.MiddleOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllBelow<UIMenuDoor>().Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
+    }
+
+    /// <summary>Midnight brings new tickets, also to whoever is here already.</summary>
+    static void StayUp(GamePilot pilot, LeapingClock clock)
+    {
+        pilot.Until("the teams are back", static () => Teams().Count >= 5);
+        Rest(pilot);
+        if (Match.GetTeamMatchTicketCount() >= 3) throw new PilotFault("The matches have cost no tickets.");
+        clock.Leap += TimeSpan.FromDays(1);
+        TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
+        pilot.Until("there are new tickets", static () => Windows.GetMenu<UITeamMatchMain>()!.m_ticketCountText.text == "3");
+        if (Match.ServerInfoData.ticketBuyCount != 0) throw new PilotFault("Yesterday's tickets count today.");
+        Rest(pilot);
+        pilot.Picture("midnight");
     }
 
     /// <summary>What the last season has brought comes first, and never again.</summary>

@@ -42,7 +42,14 @@ public sealed partial class UITeamMatchMain
         Windows.ShowBuyItemPopup(new BuyOffer(eITEM_TYPE.TICKET, ticket.id, forGold ? eITEM_TYPE.GOLD : eITEM_TYPE.CASH, forGold ? ticket.buy_cost_gold : ticket.buy_cost_cash)
         {
             Desc = CTextData.GetTextFormat("TEAM_TICKETS_BOUGHT", bought, ticket.BuyTicketTotalLimit),
-            Buy = static _ => Network.GAME_REQ_TEAM_RANK_BUY_TICKET(TeamMatches.ServerInfoData.seasonId),
+            Buy = static _ => BuyTicket(),
         });
+    }
+
+    /// <summary>At midnight the offer is over: first come the new day's own tickets.</summary>
+    static void BuyTicket()
+    {
+        if (TeamMatches.HasNewTickets) Windows.ShowInstancePopup("NERR_SALE_ITEMS_ENDED");
+        else Network.GAME_REQ_TEAM_RANK_BUY_TICKET(TeamMatches.ServerInfoData.seasonId);
     }
 }

@@ -113,7 +113,9 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         if (!clock.Ticks()) return;
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
-        if (TeamMatches.CheckTeamMatchFinishTime() && !Windows.ExistPopup) TeamMatches.ShowFinish(); // a question about the network comes first
+        if (Windows.ExistPopup) return; // a question about the network comes first
+        if (TeamMatches.CheckTeamMatchFinishTime()) TeamMatches.ShowFinish();
+        else if (TeamMatches.HasNewTickets) Network.Send(new sGAME_REQ_TEAM_RANK_DATA()).Await();
     }
 
     public void OnClickTeamMatchProgress() =>

@@ -19,6 +19,9 @@ public sealed partial class TeamMatchManager
     /// <summary>Whether the season is being reckoned up.</summary>
     public bool CheckTeamMatchFinishTime() => times.IsFinishing(Now);
 
+    /// <summary>The server has today's tickets ready.</summary>
+    public bool HasNewTickets => ServerInfoData.seasonId != 0 && Now >= ServerInfoData.ticketResetDate.ToDateTime();
+
     /// <summary>When the season ends.</summary>
     /// <param name="isNextSeasonEndTime">When the next one begins instead.</param>
     public DateTime GetTeamMatchSeasonTime(bool isNextSeasonEndTime) => isNextSeasonEndTime ? times.ReadyEnd(Now) : times.FinishStart(Now);
