@@ -84,7 +84,7 @@ public sealed class UI_GearEnchant : GearWorkPopup
             return;
         }
         m_TransferMatGear.SetData(Material);
-        m_TransferResultGear.SetData(Gear, Material.enchant_count);
+        m_TransferResultGear.SetData(Gear, Material);
         m_TransferStats.Show(StatsAfter(), Gear.GetTotalStat());
         if (m_ReturnSkillCard.Active)
         {

@@ -10,17 +10,27 @@ public sealed class UI_GearFace : Component
     public SceneObject m_Level;
     public Q4Text m_TextEnchant;
 
+    /// <summary>The golfer whom alone it fits, and how well.</summary>
+    public SceneObject m_Fitting;
+    public Image m_ImgFittingChar;
+    public Q4Text m_TextFittingLevel;
+
     /// <summary>Something is still to be chosen.</summary>
     public SceneObject m_Empty;
 
-    public void SetData(ServerItemData thing) => SetData(thing, thing.enchant_count);
+    public void SetData(ServerItemData thing) => SetData(thing, thing);
 
-    public void SetData(ServerItemData thing, int level)
+    /// <param name="worked">Has the levels and the fitting.</param>
+    public void SetData(ServerItemData thing, ServerItemData worked)
     {
         ItemData item = thing.itemInfo;
         Show(item.IsGear() ? thing.rank : (int)item.rank, item.path, GearWords.Name(thing));
-        m_TextEnchant.text = item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", level) : $"+{level}";
+        m_TextEnchant.text = item.IsSkillCard() ? CTextData.GetTextFormat("CARD_LEVEL", worked.enchant_count) : $"+{worked.enchant_count}";
         m_Level.Active = true;
+        if (worked.fitting_count == 0) return;
+        m_Fitting.Active = true;
+        UIUtil.ShowGolferIcon((eCHAR_TYPE)worked.fitting_char_slot, m_ImgFittingChar);
+        m_TextFittingLevel.text = $"+{worked.fitting_count}";
     }
 
     /// <summary>Only the kind and the rank are known.</summary>
@@ -44,6 +54,6 @@ public sealed class UI_GearFace : Component
         m_ImgIcon.Color = Color.White;
         m_Name.text = name;
         for (int i = 0; i < m_Stars.Length; i++) m_Stars[i].Active = name != "" && i < rank;
-        m_Empty.Active = false;
+        m_Empty.Active = m_Fitting.Active = false;
     }
 }
