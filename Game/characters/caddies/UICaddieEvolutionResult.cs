@@ -1,14 +1,12 @@
 namespace Plumefrolic;
 
 /// <summary>A caddie has grown up: a star more, more levels to reach, something to wear.</summary>
-public sealed class UICaddieEvolutionResult : UIPopupBase
+public sealed class UICaddieEvolutionResult : UIStagePopup
 {
     public UICaddieRank m_Rank;
     public Q4Text caddieRankCurrText;
     public SceneObject m_Outfit;
     public Image m_OutfitImage;
-
-    static UIMenuBase? Menu => UIWindowManager.Instance?.GetMenu<UI_Caddie>();
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -25,7 +23,7 @@ public sealed class UICaddieEvolutionResult : UIPopupBase
             .FirstOrDefault(static piece => piece is not null);
         m_Outfit.Active = piece is not null;
         if (piece is not null) UIUtil.ChangeSprite("Icons/", UI_CaddieCostumeSlot.IconOf(piece.costumetype), m_OutfitImage);
-        Menu?.Alpha = 0f;
+        TakeStage(static () => UICharacterCaddie.Instance?.SetState(UICharacterCaddie.STATE.INFO));
         LobbyStage.OpenCaddie(type, eMENU_MODE.CADDIE, isMiddle: true);
         if (outfit is not null) LobbyStage.Current?.TryOn(outfit);
         LobbyStage.Current?.LetCaddieCheer();
@@ -35,12 +33,5 @@ public sealed class UICaddieEvolutionResult : UIPopupBase
     {
         base.OnEnterAnimationFinishCallback(metadata);
         enableBackgroundClose = enableBackButtonTouchClose = true;
-    }
-
-    public override void OnClose(bool isForceClose, bool isAnimationSkip)
-    {
-        Menu?.Alpha = 1f;
-        UICharacterCaddie.Instance?.SetState(UICharacterCaddie.STATE.INFO);
-        base.OnClose(isForceClose, isAnimationSkip);
     }
 }

@@ -54,7 +54,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
         List<UI_CaddieSlot> slots = UIUtil.ResizeChildren<UI_CaddieSlot>(m_CaddieLayout, caddies.Count);
         for (int i = 0; i < caddies.Count; i++) slots[i].Show(caddies[i], caddies[i].type == Golfers.CurrentCaddieType, Pick);
         if (CCaddieData.Instance.GetCaddie(Golfers.CurrentCaddieType) is not { } shown) return;
-        LobbyStage.OpenCaddie(shown.type, eMENU_MODE.CADDIE);
+        if (!Windows.IsStageTaken) LobbyStage.OpenCaddie(shown.type, eMENU_MODE.CADDIE);
         CADDIE_INFO? owned = Golfers.GetCaddieInfo(shown.type);
         if (state == STATE.LEVELUP && owned is not null && CharacterSlotManager.IsAtRankLimit(owned)) RiseFromTable(shown);
         var panel = (int)(owned is null ? STATE.LOCKED : state);

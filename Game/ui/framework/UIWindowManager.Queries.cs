@@ -55,6 +55,10 @@ public sealed partial class UIWindowManager
         return null;
     }
 
+    /// <summary>A popup stands before the lobby's stage: menus that are drawn anew meanwhile leave everybody on it alone.</summary>
+    public bool IsStageTaken =>
+        popupInfoContainer.Values.Any(static layer => layer.PopupList.Any(static popup => popup is UIStagePopup { HasStage: true }));
+
     public T? GetMenuPopup<T>() where T : UIPopupBase => GetPopup<T>(UIWindowBase.EnumUIWindowType.menuPopup);
 
     public T? GetInstancePopup<T>() where T : UIPopupBase => GetPopup<T>(UIWindowBase.EnumUIWindowType.instantPopup);

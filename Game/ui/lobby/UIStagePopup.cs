@@ -5,7 +5,7 @@ public abstract class UIStagePopup : UIPopupBase
 {
     Action? restoreStage;
 
-    protected bool HasStage => restoreStage is not null;
+    public bool HasStage => restoreStage is not null;
 
     /// <param name="restore">Brings back everybody on the stage.</param>
     protected void TakeStage(Action restore)

@@ -27,5 +27,6 @@ public sealed class UISingleTreat : Component
         if (!treat.IsOn && owned < League.GetBuffBoosterTotalCost() + treat.ChargeCount) Windows.ShowInstancePopup("LEAGUE_TREAT_TOO_DEAR");
         else treat.TurnSwitch(!treat.IsOn);
         m_On.Active = treat.IsOn;
+        Changes.Mark(); // the round below costs more or less now
     }
 }

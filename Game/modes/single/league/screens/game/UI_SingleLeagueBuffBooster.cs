@@ -15,9 +15,5 @@ public sealed class UI_SingleLeagueBuffBooster : UIPopupBase
         for (int i = 0; i < boosters.Count; i++) treats[i].SetUI(boosters[i]);
     }
 
-    public void OnClickClose()
-    {
-        OnClose();
-        Windows.GetMenu<UI_SingleModeOpen>()?.Refresh();
-    }
+    public void OnClickClose() => OnClose();
 }

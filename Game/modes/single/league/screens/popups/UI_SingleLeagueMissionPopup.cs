@@ -12,16 +12,13 @@ public sealed class UI_SingleLeagueMissionPopup : UIPopupBase
         ShowMissions(m_ScrollView, metadata.Get("IS_FINAL", false));
         league.m_data.AnnounceMissions();
         league.Save();
+        Changes.Mark(); // the button that led here had news
     }
 
     public static void ShowMissions(InfinityScrollView list, bool atEnd) =>
         list.Show([.. League.m_data.Missions.Select(mission => new LeagueMissionLine(mission, atEnd))]);
 
-    public void OnClickClose()
-    {
-        OnClose();
-        Windows.GetMenu<UI_SingleLeagueMainNew>()?.RefreshRender();
-    }
+    public void OnClickClose() => OnClose();
 }
 
 /// <param name="AtEnd">The season is over.</param>
