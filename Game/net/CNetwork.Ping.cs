@@ -10,6 +10,9 @@ public sealed partial class CNetwork
 
     public int PingTime { get; private set; }
 
+    /// <summary>A round begins, and nobody in it has been told anything.</summary>
+    void ForgetPing() => PingTime = 0;
+
     public void PingSend() => m_fPingSendTime = Clock.RealTime;
 
     public void PingReceive()

@@ -11,6 +11,7 @@ abstract partial class Round
     /// </summary>
     public void Return(Member member)
     {
+        member.WasLate = false; // he was away, and his game still loads: a short turn would be over before he sees it
         TellRules(notice => Room.Tell(member, notice));
         Room.Tell(member, Describe(member));
         (member.IsAway, member.Info.aiPlayer) = (false, false);

@@ -128,6 +128,7 @@ public sealed class OnlineRoundTests : IDisposable
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
         Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = own.mVexaID });
         pilot.Until("the golfer aims again", () => own is { PlayerState: PLAYERSTATE.PS_AIM } && own.GetHoleShotCount() > 1, 5f);
+        Assert.True(own.m_RemainTime > 30f); // the hole's time goes on
     }
 
     /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>

@@ -337,6 +337,23 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(2, await Play(Guest));
     }
 
+    /// <summary>The turns that passed without him were short, but his game needs some seconds to load the hole.</summary>
+    [Fact]
+    public async Task Whoever_finds_back_to_a_match_has_a_whole_turn()
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        await Play(Host);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Clock.Pass(TimeSpan.FromSeconds(2));
+        await Host.Hear<sGAME_NOT_GAME_SHOT_TIMEOVER>();
+        Assert.Equal(eSHOT_TYPE.NORMAL, (await ComeBack()).gameHistory[1].lastShotType);
+        await Play(Host);
+        await Guest.Hear<sGAME_NOT_GAME_NEXT_PLAYER>(static turn => turn.nextShotPlayerVexaKey == 2);
+        await Wait<sGAME_NOT_GAME_SHOT_TIMEOVER>(seconds: 50);
+    }
+
     async Task<ROOMGAMEHISTORY> ComeBack()
     {
         games[1] = Keep(new TestClient(Server.Web, 2));

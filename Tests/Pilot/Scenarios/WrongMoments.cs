@@ -76,7 +76,7 @@ sealed class WrongMoments : FriendlyMatch
             while (DateTime.Now.Second % 10 != 0) Pace(pilot); // both look at the same clock on the wall
         }
         if (SceneObject.Find("OnClickLeave") is not null) pilot.Tap("OnClickLeave");
-        else ReadResult(pilot);
+        ReadResult(pilot);
         Await(pilot, "the lobby is back", static () => GamePilot.IsInLobby && Network.IsConnect(Interface.SESSION_TYPE.GAME), 60f);
         Pace(pilot, 600);
         pilot.Picture("home");
@@ -84,7 +84,7 @@ sealed class WrongMoments : FriendlyMatch
         return "home";
     }
 
-    /// <summary>The other one was first by a blink, and has lost.</summary>
+    /// <summary>Whoever was first by a blink has lost. Both see that.</summary>
     void ReadResult(GamePilot pilot)
     {
         Await(pilot, "the card is shown", static () => Windows.HoleResult is { m_ImgArrow.Active: true }, 30f);
@@ -93,7 +93,7 @@ sealed class WrongMoments : FriendlyMatch
         Await(pilot, "the result is shown", static () => Windows.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
         Newcomer.UntilPaid(pilot);
         Pace(pilot, 60);
-        pilot.Picture("won");
+        pilot.Picture("left");
         pilot.Tap("NextButton");
     }
 }

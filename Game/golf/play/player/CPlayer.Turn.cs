@@ -48,9 +48,9 @@ public partial class CPlayer
     /// <summary>Whole seconds of the turn that the golfer has taken.</summary>
     public int SecondsUsed => (int)(TurnPeriod.TotalSeconds - m_RemainTime);
 
-    /// <summary>Between clans a turn is a whole hole.</summary>
-    TimeSpan TurnPeriod => GetNetPlayer()?.IsPenaltyStroke == true ? ServerClock.SHOT_PENALTY_PERIOD
-        : Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
+    /// <summary>Where several play at once, a turn is a whole hole, even if a stroke of it is lost.</summary>
+    TimeSpan TurnPeriod => Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
+        : GetNetPlayer()?.IsPenaltyStroke == true ? ServerClock.SHOT_PENALTY_PERIOD
         : ServerClock.SHOT_PERIOD;
 
     void UpdateTurnTime()

@@ -135,6 +135,7 @@ public sealed partial class CNetwork
         if (Room.GetPlayerByVexaID(msg.joinInfo.userVexaKey) is not { } participant) return;
         participant.SetJoinInfo(msg.joinInfo);
         participant.PlayerConnectingState = msg.joinInfo.aiPlayer ? PlayerConnectState.DISCONNECTED : PlayerConnectState.PLAYING;
+        participant.IsPenaltyStroke &= msg.joinInfo.aiPlayer; // whoever is back has all his time
         MarksOf(msg.joinInfo.userVexaKey)?.ShowDisconnectUI(msg.joinInfo.aiPlayer);
     }
 
@@ -206,6 +207,7 @@ public sealed partial class CNetwork
             return;
         }
         RoundSave.InitSaveData();
+        ForgetPing();
         Room.SetMultiGameMode();
         Room.SetParty();
         eGAME_RULE rule = Room.MultiGameMode switch
