@@ -50,9 +50,10 @@ sealed class ChatPages(Sessions sessions, ChatHall hall, Speech speech, TalkHist
 
     string CountWhispers(long player) => RecordJson.Write(new
     {
-        info = history.CountNewWhispers(player).Select(static whispers => new
+        info = history.CountNewWhispers(player).Select(whispers => new
         {
             other_user_id = whispers.Other,
+            other_user_name = sessions.Find(whispers.Other)?.Name ?? "",
             message_count = whispers.Count,
             last_timestamp = whispers.Last,
         }),

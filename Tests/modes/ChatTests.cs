@@ -34,9 +34,10 @@ public sealed class ChatTests : WorldTest
     {
         static string Waiting(long friend, int count, int stamp) =>
             $$"""{"other_user_id":{{friend}},"message_count":{{count}},"last_timestamp":{{stamp}}}""";
-        string counts = string.Join(',', Waiting(1, 2, 30), Waiting(Own, 9, 31), Waiting(2, 0, 32), Waiting(3, 1, 20), Waiting(1, 4, 10));
+        string counts = string.Join(',', Waiting(1, 2, 30), Waiting(Own, 9, 31), Waiting(2, 0, 32), Waiting(3, 1, 20).Replace("}", ",\"other_user_name\":\"Wrens\"}"), Waiting(1, 4, 10));
         Chat.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{{counts}}]}"""));
-        Assert.Equal([new NewMsgInfo(1, 4, 10), new NewMsgInfo(3, 1, 20)], Chat.FriendNewMsgList);
+        Assert.Equal([new NewMsgInfo(1, 4, 10), new NewMsgInfo(3, 1, 20, "Wrens")], Chat.FriendNewMsgList);
+        Assert.Equal("Wrens", Chat.NameOf(3)); // no friend, and nothing of his is read yet
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Chat"));
 
         string message = Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, "Lovely putt? Ä~~~"))).Replace("/", "\\\\/");

@@ -100,7 +100,7 @@ public sealed class TalkTests : ServerTest
         Assert.False(await larks.Whisper(77, "Is anybody there?"));
         await wrens.Hear(PACKET_ID_USER_WHISPER_NOTIFY);
         JsonNode waiting = Assert.Single((await wrens.Ask("show_user_whisper_last_count.php", []))["info"]!.AsArray())!;
-        Assert.Equal((1, 2), ((int)waiting["other_user_id"]!, (int)waiting["message_count"]!));
+        Assert.Equal((1, "Larks", 2), ((int)waiting["other_user_id"]!, (string)waiting["other_user_name"]!, (int)waiting["message_count"]!));
         Assert.Empty((await larks.Ask("show_user_whisper_last_count.php", []))["info"]!.AsArray());
         Assert.NotNull((await wrens.ReadWhispers(1, key: 5))["errCode"]);
         foreach ((Talker reader, long other) in ((Talker, long)[])[(wrens, 1), (larks, 2)])

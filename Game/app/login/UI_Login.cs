@@ -46,6 +46,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         PCIBuffManager.Instance.ResetMemoryData();
         Decks.ResetMemoryData();
         Chat.ResetMemoryData();
+        Friends.ResetMemoryData();
         Clans.ResetMemoryData();
         TeamMatches.ResetMemoryData();
         DailyLoginRewardManager.Instance.ResetMemoryData();

@@ -15,11 +15,11 @@ public sealed partial class WebManager
     /// <summary>Stands behind the names of items that have no stats to look at.</summary>
     const string PlainItem = "830001";
 
-    void AskChat(string path, JsonNode? body = null, Action<JsonNode?>? answered = null, string? server = null) =>
+    void AskChat(string path, JsonNode? body = null, Action<JsonNode?>? answered = null, string? server = null, Action? failed = null) =>
         ADDPackectProcess(new WebPacketProtocolClient(path)
         {
             Server = server, postJsonData = body, bShowErrWnd = false, bUIloadingHide = true, bErrSkip = true,
-            onAnsCallback = answer => answered?.Invoke(answer),
+            onAnsCallback = answer => answered?.Invoke(answer), onErrCallback = _ => failed?.Invoke(),
         });
 
     /// <summary>Only the player himself may know by what key the chat knows him.</summary>
@@ -47,11 +47,11 @@ public sealed partial class WebManager
         AskHistory("show_user_guild_chat.php", new JsonObject { ["guild_num"] = clan, ["show_count"] = showCount, ["show_type"] = showType }, talk =>
         {
             if (clan == Clans.MyClanUniqueId) Chat.AddClanTalk(talk);
-        });
+        }, Chat.ForgetQuestion);
     }
 
     /// <summary>The history is kept on a server of its own.</summary>
-    void AskHistory(string path, JsonObject wanted, Action<JsonNode?> answered)
+    void AskHistory(string path, JsonObject wanted, Action<JsonNode?> answered, Action? failed = null)
     {
         if (Chat.FRIEND_CHAT_URL == "") return;
         long player = Login.playerID;
@@ -60,7 +60,7 @@ public sealed partial class WebManager
         AskChat(path, wanted, answer =>
         {
             if (player == Login.playerID) answered(answer); // or it is somebody else's by now
-        }, Chat.FRIEND_CHAT_URL);
+        }, Chat.FRIEND_CHAT_URL, failed);
     }
 
     /// <summary>Lets everybody know what the player has got or done.</summary>

@@ -36,7 +36,7 @@ public sealed partial class ChatManager
             long friend = (long)entry["other_user_id"]!;
             if (friend == Login.playerID) continue;
             friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
-            friendNewMsgList.Add(new NewMsgInfo(friend, (int)count, (long)entry["last_timestamp"]!));
+            friendNewMsgList.Add(new NewMsgInfo(friend, (int)count, (long)entry["last_timestamp"]!, $"{entry["other_user_name"]}"));
         }
         friendNewMsgList.Sort(static (one, other) => one.lastTimestamp.CompareTo(other.lastTimestamp));
         if (friendNewMsgList.Count > 0 && LatestFriend.Key == 0) LatestFriend = (friendNewMsgList[^1].friendVexaKey, NameOf(friendNewMsgList[^1].friendVexaKey));
@@ -54,8 +54,9 @@ public sealed partial class ChatManager
         UIChat?.UpdateAllNewMsg();
     }
 
-    /// <summary>Whoever is no friend is known by what he has said.</summary>
-    public string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? FindLineOf(player)?.UserName ?? $"{player}";
+    /// <summary>Whoever is no friend is known by what he has said, or by what waits to be read.</summary>
+    public string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? FindLineOf(player)?.UserName
+        ?? (friendNewMsgList.Find(unread => unread.friendVexaKey == player).name is { Length: > 0 } name ? name : $"{player}");
 
     public eCHAR_TYPE FaceOf(long player) => Friends.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
         : HouseKey.GolferOf(player) ?? FindLineOf(player)?.Leader ?? eCHAR_TYPE.D01;

@@ -157,6 +157,9 @@ public sealed partial class ChatManager : Singleton<ChatManager>
 
     public bool ReceivedClanChatLog { get; private set; }
 
+    /// <summary>Nobody has answered: the next look at the chat asks again.</summary>
+    public void ForgetQuestion() => ReceivedClanChatLog = false;
+
     /// <summary>The player is in no clan any more.</summary>
     public void ResetClanLog()
     {

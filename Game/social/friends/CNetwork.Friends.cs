@@ -69,9 +69,10 @@ public sealed partial class CNetwork
     {
         if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
             (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
-        Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo);
+        bool areFriends = Friends.GetFriendRequestDic().ContainsKey(msg.addedFriendInfo.friendVexaKey); // he had asked already
+        if (!areFriends) Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo);
         FriendMenu?.m_AddPanel.AddFriendSuccess();
-        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_REQUEST", msg.addedFriendInfo.teamName.Text()));
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat(areFriends ? "FRIEND_BLUETOOTH" : "FRIEND_REQUEST", msg.addedFriendInfo.teamName.Text()));
     }
 
     /// <summary>Says in passing what stands in no one's way.</summary>
@@ -143,13 +144,16 @@ public sealed partial class CNetwork
     {
         if (msg.friendListType == ONESIDE) Friends.SetServerFriendRequestAddInfo(msg.updateUserInfo);
         else if (msg.friendListType == REQUEST) Friends.SetServerFriendRequestInfo(msg.updateUserInfo);
-        else if (msg.friendListType == FRIEND)
-        {
-            Friends.SetServerFriendInfo(msg.updateUserInfo);
-            Friends.RemoveFriendRequest(msg.updateUserInfo.friendVexaKey);
-            Friends.RemoveFriendRequestAdd(msg.updateUserInfo.friendVexaKey);
-            AskFriendRanking();
-        }
+        else if (msg.friendListType == FRIEND) Befriend(msg.updateUserInfo);
+    }
+
+    /// <summary>Whatever one has asked the other is answered.</summary>
+    static void Befriend(FRIEND_INFO friend)
+    {
+        Friends.SetServerFriendInfo(friend);
+        Friends.RemoveFriendRequest(friend.friendVexaKey);
+        Friends.RemoveFriendRequestAdd(friend.friendVexaKey);
+        AskFriendRanking();
     }
 
     void OnGameNotFriendDelete(sGAME_NOT_FRIEND_DELETE msg)

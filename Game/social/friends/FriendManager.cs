@@ -54,6 +54,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     public void RemoveFriend(long vexaKey)
     {
         if (Remove(mDicGameFriend, vexaKey)) RemoveFriendRoomWithCondition(vexaKey, checkFriend: false, checkClan: true);
+        CheckFriendNotification(); // nobody waits for his gift any more
     }
 
     public void SetServerFriendRequestInfo(FRIEND_INFO info)
@@ -90,6 +91,14 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         mDicGameFriendRequest.Clear();
         mDicGameFriendRequestAdd.Clear();
         Changes.Mark();
+    }
+
+    /// <summary>Another player logs in, who has his own friends.</summary>
+    public void ResetMemoryData()
+    {
+        Clear();
+        RoomClear();
+        CheckFriendNotification();
     }
 
     /// <summary>Whether anything waits for the player.</summary>

@@ -47,7 +47,8 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     /// <summary>The player wants to talk. If he did so from somewhere else, he is back.</summary>
     public void Reconnect()
     {
-        if (svr_info is not null && session is not { Done: false }) session = StartRoutine(Stay());
+        if (svr_info is null && Login.teamName != "" && Network.IsConnectToGameServer()) Web.GAME_REQ_CHAT_SERVER_INFO(); // nobody has answered so far
+        else if (svr_info is not null && session is not { Done: false }) session = StartRoutine(Stay());
     }
 
     public void Disconnect()
@@ -69,7 +70,8 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
             if (isElsewhere) yield break;
             if (wasOnline) rest = PING_TERM;
             Chat.ShowConnectionTryMessage();
-            yield return Wait.RealSeconds(rest);
+            double lost = Clock.RealTime;
+            yield return Wait.Until(() => Clock.RealTime >= lost + (Chat.UIChat is null ? rest : PING_TERM)); // whoever wants to talk waits no longer
             Web.GAME_REQ_CHAT_SERVER_INFO(); // a new server may have taken over
             yield return Wait.RealSeconds(1f);
         }

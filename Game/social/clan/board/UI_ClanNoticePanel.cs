@@ -33,24 +33,25 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
 
     public void OnClickOption() => Windows?.ShowClanNoticeOption();
 
-    public void OnClickEmoticon() => Windows?.ShowEmoticons(static emoticon => SendUserChat("", emoticon));
+    public void OnClickEmoticon() => Windows?.ShowEmoticons(static emoticon => SendUserChat("", emoticon, static () => { }));
 
+    /// <summary>The words stay until they hang on the board.</summary>
     public void SendMsgCreateText()
     {
-        string text = chatInput.Content.Trim();
-        if (text != "" && SendUserChat(BannedWordManager.Instance.ApplyBannedWordsFilter(text), emoticon: 0)) chatInput.Content = "";
+        if (chatInput.Content.Trim() is { Length: > 0 } text) SendUserChat(BannedWordManager.Instance.ApplyBannedWordsFilter(text), emoticon: 0, () =>
+        {
+            if (this != null) chatInput.Content = "";
+        });
     }
 
-    /// <returns>False for words that don't fit on a note.</returns>
-    static bool SendUserChat(string text, int emoticon)
+    static void SendUserChat(string text, int emoticon, Action pinned)
     {
         string? written = new ClanNote(Login.teamName, Login.playerID, text, emoticon).Write();
         if (text.Length > ClanNote.LongestText || written is null)
         {
             Windows?.ShowInstancePopup("CLUB_MESSAGE_TEXT_13");
-            return false;
+            return;
         }
-        Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(written, slotIdToDelete: 0).Await();
-        return true;
+        Network.GAME_REQ_CLUB_BOARD_MESSAGE_UPDATE(written, slotIdToDelete: 0).Await(pinned);
     }
 }

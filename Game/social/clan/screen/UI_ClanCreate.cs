@@ -20,6 +20,9 @@ public sealed class UI_ClanCreate : Component, IClanPanel
 
     int insideMark, outsideMark;
 
+    /// <summary>It isn't known yet whether the name is free.</summary>
+    bool isAsking;
+
     protected override void OnCreated()
     {
         nameInput.KeepPlain();
@@ -54,6 +57,7 @@ public sealed class UI_ClanCreate : Component, IClanPanel
 
     public void OnClickCreate()
     {
+        if (isAsking) return;
         if (Clans.MyClanUniqueId > 0)
         {
             Windows?.ShowInstancePopup("CLAN_MESSAGE_23");
@@ -69,12 +73,15 @@ public sealed class UI_ClanCreate : Component, IClanPanel
             Windows?.ShowInstancePopup(wrong, closetime: TimeToRead);
             return;
         }
-        if (ClanWords.Check(introInput, out string introduction)) Web.GAME_REQ_SEARCH_CLUB_NAME(name, () => Create(name, introduction));
+        if (!ClanWords.Check(introInput, out string introduction)) return;
+        isAsking = true;
+        Web.GAME_REQ_SEARCH_CLUB_NAME(name, () => Create(name, introduction), () => isAsking = false);
     }
 
     void Create(string name, string introduction)
     {
         if (this == null) return;
+        isAsking = false;
         if (Clans.SearchClanInfo is not null)
         {
             Windows?.ShowInstancePopup("CLAN_MESSAGE_30");

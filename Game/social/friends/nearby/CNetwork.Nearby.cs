@@ -41,9 +41,8 @@ public sealed partial class CNetwork
         string name = friend.teamName.Text();
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_BLUETOOTH", name));
         Friends.SetServerBluetoothInviteCount(count);
-        Friends.SetServerFriendInfo(friend);
+        Befriend(friend);
         NearbyPopup?.HideUser(name);
-        AskFriendRanking();
     }
 
     void OnGameNotFriendAddReward(sGAME_NOT_FRIEND_ADD_REWARD msg)
