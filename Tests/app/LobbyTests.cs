@@ -300,6 +300,48 @@ public sealed class LobbyTests : IDisposable
         pilot.Until("the day's board opens", static () => UIWindowManager.Instance.GetPopup<UI_EventManagePopup>() is not null);
     }
 
+    /// <summary>Midnight brings news, and so the board is drawn anew before it notices that the tab is over.</summary>
+    [Fact]
+    public void Clothes_whose_sale_ends_while_somebody_looks_at_them_leave_quietly()
+    {
+        LogIn();
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 26, 12, 0, 0).DBTIMESTAMP());
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE_COSTUME, index: 5);
+        pilot.Until("the clothes are shown", static () => SceneObject.Find("OutfitD01") is { Active: true });
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 27, 0, 0, 0).DBTIMESTAMP());
+        windows.RefreshRender(includeInactive: false);
+        pilot.Until("the board closes", () => windows.GetPopup<UI_EventManagePopup>() is null);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void What_was_achieved_together_is_told_one_after_the_other()
+    {
+        LogIn();
+        MissionManager missions = MissionManager.Instance;
+        int[] done = [.. missions[eMISSION_LIST.WEEKLY].Shown.Take(3).Select(static mission => mission.ID)];
+        DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
+        foreach (int id in done) missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO { missionID = id, missionCount = 100, startDate = now });
+        missions.ResumeCompletePopup();
+        string[] texts = [.. done.Select(id => missions[eMISSION_LIST.WEEKLY].Find(id)!.Text)];
+        foreach (string text in texts)
+            pilot.Until($"'{text}' is told", () => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news && news.m_TextMissionTitle.text == text, 8f);
+    }
+
+    /// <summary>Whoever plays on as a guest after a lost connection has missions from before, and nobody who could tell of new ones.</summary>
+    [Fact]
+    public void Midnight_leaves_a_lobby_without_a_server_alone()
+    {
+        pilot.EnterLobby();
+        MissionManager.Instance.SetMissions(eMISSION_LIST.DAILY, []);
+        pilot.Seconds(1.5f);
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.Instance.GetCurrentTime().AddDays(1).DBTIMESTAMP());
+        pilot.Seconds(3f);
+        Assert.IsType<SceneDemo>(CSceneMgr.Instance.CurrentScene);
+        Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
+    }
+
     /// <summary>Who comes back to where he was doesn't find what he has just left behind it.</summary>
     [Fact]
     public void A_named_way_back_to_the_menu_before_isnt_a_circle()

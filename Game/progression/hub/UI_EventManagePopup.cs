@@ -107,12 +107,13 @@ public sealed class UI_EventManagePopup : UIPopupBase
     void ShowOffers(ShopEventData row)
     {
         List<CCashShopItemData> offers = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE ? Events.GetShopItemDatas(row.tapSlotIndex, isInTime: true) : [];
-        costumePackagePanel.Object.Active = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE_COSTUME;
+        List<ShopEventData> outfits = row.Tabtype == EVENTMANEGE_TABTYPE.PACKAGE_COSTUME ? Events.GetEventDataByTapIndex(row.tapSlotIndex, isInTime: true) : [];
+        costumePackagePanel.Object.Active = outfits.Count > 0;
         bool isOne = offers.Count == 1 || offers.Count > 0 && row.panelType is EVENTMANEGE_PANEL_TYPE.NORMAL or EVENTMANEGE_PANEL_TYPE.NORMAL_PERIOD;
         uiEventManagePanelSingleNormal.Object.Active = isOne;
         m_Packs.Active = offers.Count > 0 && !isOne;
         m_PacksTitle.TextKey = row.stringTitle;
-        if (costumePackagePanel.Object.Active) costumePackagePanel.SetCostumePanelInfo(Events.GetEventDataByTapIndex(row.tapSlotIndex, isInTime: true));
+        if (outfits.Count > 0) costumePackagePanel.SetCostumePanelInfo(outfits);
         if (isOne) uiEventManagePanelSingleNormal.SetInfo(offers.Find(offer => offer.m_itemID == row.shopID) ?? offers[0]);
         else if (offers.Count > 0) uiEventManagePanelListCell.Show(offers, resetPosition: false);
     }

@@ -7,6 +7,9 @@ public sealed partial class MissionManager
 {
     const float Second = 1f, BetweenQuestions = 10f;
 
+    /// <summary>The server's day may be a moment longer.</summary>
+    static readonly TimeSpan UntilCertain = TimeSpan.FromSeconds(3);
+
     readonly List<CChallengeMissionInfo> mResumeCompleteMission = [];
     DateTime knownDay;
     float sinceCheck;
@@ -44,9 +47,10 @@ public sealed partial class MissionManager
         sinceCheck += Clock.RealDelta;
         if (sinceCheck < Second) return;
         sinceCheck = 0f;
-        if (!knowsDay || CSceneMgr.Instance.CurrentScene is not SceneDemo) return;
+        if (!knowsDay || CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
         CheckSeason();
         DateTime day = ServerClock.GetResetStartTime(eTIME_RESET_CONTENT.DAILY_MISSION), before = knownDay;
+        if (ServerClock.GetCurrentTime() - day < UntilCertain) return;
         knownDay = day;
         if (before != default && before != day) AskAnew();
     }
@@ -54,7 +58,7 @@ public sealed partial class MissionManager
     /// <summary>A new season is asked for until the end moves: the server's day may be a moment longer.</summary>
     void CheckSeason()
     {
-        if (!IsSeasonOver || Clock.RealTime < nextQuestion || !Network.IsConnectToGameServer()) return;
+        if (!IsSeasonOver || Clock.RealTime < nextQuestion) return;
         nextQuestion = Clock.RealTime + BetweenQuestions;
         Network.GAME_REQ_SEASON_MISSION_RESET_SEASON();
     }

@@ -41,7 +41,7 @@ public abstract partial class UIWindowBase : Component
     /// <summary>Whether this window, as one of the system's, ends whatever held touches back: nobody may let go of them any more.</summary>
     protected virtual bool FreesTouches => true;
 
-    /// <summary>Its callbacks run. What they open is another window, even if it is one of the same kind.</summary>
+    /// <summary>It is being closed. What opens meanwhile is another window, even if it is one of the same kind.</summary>
     public bool IsLeaving { get; private set; }
 
     /// <summary>Whether opening this window blurs what lies behind it.</summary>
@@ -119,14 +119,15 @@ public abstract partial class UIWindowBase : Component
     /// <summary>Callbacks are for one opening: a window that is shown again begins with none.</summary>
     public void Close(bool isForceClose)
     {
+        IsLeaving = true;
         if (IsActive)
         {
             (Action? callback, Action? forTutorial) = (CloseCallback, CloseCallbackForTutorial);
-            (CloseCallback, CloseCallbackForTutorial, IsLeaving) = (null, null, true);
+            (CloseCallback, CloseCallbackForTutorial) = (null, null);
             callback?.Invoke();
             forTutorial?.Invoke();
-            IsLeaving = false;
         }
         UIWindowManager.Instance?.CloseWindow(this, isForceClose);
+        IsLeaving = false;
     }
 }
