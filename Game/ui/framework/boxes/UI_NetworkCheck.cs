@@ -1,10 +1,17 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>Says that there is no network, and looks again when the player wants it.</summary>
 public sealed class UI_NetworkCheck : UISystemPopupBase
 {
+    /// <summary>Seconds in which a network that is just coming back is found by one touch.</summary>
+    const float LongestLook = 5f;
+
     public Q4Text m_titleText;
     public Q4Text m_descText;
+
+    Routine? look;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -15,11 +22,23 @@ public sealed class UI_NetworkCheck : UISystemPopupBase
 
     void OnClickCheck()
     {
-        if (!Network.IsPossibleNetwork())
-        {
-            UIWindowManager.Instance?.ShowWaitPopup();
-            return;
-        }
+        look?.Stop(); // some late answer may have let the player touch the button again
+        if (Network.IsPossibleNetwork()) GoOn();
+        else look = StartRoutine(LookLonger());
+    }
+
+    IEnumerator LookLonger()
+    {
+        UIWindowManager.Instance?.ShowWaitPopup();
+        UIWaitBox.Instance?.Explain("NETWORK_LOOK", LongestLook);
+        double end = Clock.RealTime + LongestLook;
+        while (!Network.IsPossibleNetwork() && Clock.RealTime < end) yield return Wait.Seconds(0.5f);
+        UIWindowManager.Instance?.RemoveWaitPopup();
+        if (Network.IsPossibleNetwork()) GoOn();
+    }
+
+    void GoOn()
+    {
         Network.mSeqProcess.ClearTrigger();
         CSceneMgr.Instance.CurrentScene?.NetworkNotReachable();
         OnClose();
