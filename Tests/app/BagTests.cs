@@ -1,3 +1,4 @@
+using NetMessage;
 using Plumefrolic.Pilot;
 
 namespace Plumefrolic.Tests;
@@ -13,5 +14,19 @@ public sealed class BagTests : IDisposable
     {
         Scenario.All.Single(scenario => scenario.Name == "bag").Fly(pilot);
         Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void Packages_that_are_shown_over_the_bag_are_no_missing_items()
+    {
+        pilot.EnterLobby();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.GEAR);
+        pilot.Until("the bag opens", () => windows.CurrentMenu == eMENU_MODE.GEAR);
+        (eITEM_TYPE Kind, int Id)[] shown = [(eITEM_TYPE.SELECT_PACKAGE, 495004), (eITEM_TYPE.PACKAGE, 496001), (eITEM_TYPE.BIRDIE_PASS, 496301),
+            (eITEM_TYPE.CADDIE, 3), (eITEM_TYPE.EMOTICON, 600104), (eITEM_TYPE.EVENT_TICKET, 1)];
+        windows.ShowRewardPopup([.. shown.Select(static thing => new ITEM_INFO { itemType = (byte)thing.Kind, itemId = thing.Id, itemCount = 1 })]);
+        pilot.Seconds(0.5f);
+        Assert.Null(windows.GetPopup<UIMessageBoxOK>());
     }
 }

@@ -61,7 +61,7 @@ public class UI_RewardItem : Component
     {
         (ItemType, ItemIdx, ItemName) = (type, id, CUtil.GetItemName(type, id));
         UIUtil.ShowItemIcon(type, id, m_ItemIcon);
-        ItemData item = Items.GetItem(id);
+        ItemData item = Items.Find(id) ?? ItemData.NULL; // packages and the like are none
         int rank = HasRank(type) ? (int)item.rank : 0;
         Frame.Show(rank);
         UIUtil.ShowFirst(m_Stars ?? [], IsClothing(type) ? rank : 0);
