@@ -181,9 +181,7 @@ public sealed class OnlineRoundTests : IDisposable
     {
         long me = Room.m_tMyPlayer.userVexaKey;
         uint hole = CTerrain.Instance.mCurHole!.mID;
-        FriendlyMatchManager.Instance.JoinRoomIndex = 1;
-        CEngine.Instance!.EndGame();
-        pilot.Until("the room is back", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 60f);
+        LeaveRound();
         var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
         {
             roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = holes, usableSpend = true },
@@ -202,6 +200,54 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = now });
         foreach (AsyncSocketClass notice in then) Say(notice);
         if (then.Length == 0) Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = turn, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
+    }
+
+    void LeaveRound()
+    {
+        FriendlyMatchManager.Instance.JoinRoomIndex = 1;
+        CEngine.Instance!.EndGame();
+        pilot.Until("the room is back", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 60f);
+    }
+
+    /// <summary>Another stroke would be in vain: both go on together, each with the other's ball.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_his_pair_after_his_stroke_waits_for_his_partner()
+    {
+        const long Partner = 78;
+        long[] players = [Room.m_tMyPlayer.userVexaKey, Partner, Rival, 79];
+        var hole = (int)CTerrain.Instance.mCurHole!.mID;
+        Vector3 lie = OnTheWay(0.5f);
+        LeaveRound();
+        var stand = new sGAME_ANS_ROOM_WAITPLAYERJOIN
+        {
+            roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH, stageIdx = 1010, holeCount = 1 },
+            gameHistory = { turnUniqueId = players[0], roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 4 },
+            envHolecupIndex = 1, extraTimeHoleStartPos = 255,
+        };
+        stand.roomInfo.courseHoleIds[0] = hole;
+        DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
+        var plays = new sGAME_NOT_GAME_HOLE_PLAYS();
+        for (int i = 0; i < players.Length; i++)
+        {
+            stand.joinInfo[i] = Joined(players[i], (eCHAR_TYPE)i);
+            (stand.joinInfo[i].playerIndex, stand.joinInfo[i].team) = ((byte)i, (eSLOT_TEAM)(i / 2));
+            stand.gameHistory.gameHistory[i].userVexaKey = stand.gameHistory.lastShot[i / 2, i % 2].shotPlayerVexaKey = players[i];
+            plays.plays.Add(new HOLE_PLAY { firstShotPlayerVexaKey = players[i], startTime = now, ballIndex = i % 2 });
+        }
+        LASTSHOTINFO own = stand.gameHistory.lastShot[0, 0];
+        (own.isShotted, own.shotCount, own.posX, own.posY, own.posZ) = (true, 1, lie.X, lie.Y, lie.Z);
+        Say(stand);
+        Say(plays);
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        pilot.Seconds(3f);
+        Assert.True(CPlayerManager.CurPlayerInstance() is { mVexaID: Partner });
+        Say(new sGAME_NOT_GAME_NEXT_PLAYERS
+        {
+            team = eSLOT_TEAM.RED_SLOT,
+            nextPlayers = [new NEXT_PLAYER { nextShotPlayerVexaKey = players[0], ballIndex = 1, isTurnStart = true, shotStartTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() }],
+        });
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
+        Assert.Empty(pilot.Errors);
     }
 
     static Vector3 OnTheWay(float share)

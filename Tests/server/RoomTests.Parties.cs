@@ -110,6 +110,28 @@ public sealed partial class RoomTests
         Assert.Equal([(1, 1), (2, 0)], await Change());
     }
 
+    /// <summary>His game must know, or he would strike once more, and in vain.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Whoever_finds_back_after_his_stroke_waits_for_his_partner(bool hasSeenItStop)
+    {
+        await StartPartyMatch();
+        if (hasSeenItStop) await Play(Guest);
+        else
+        {
+            await Guest.Send(new sGAME_REQ_GAME_SHOT1());
+            await Guest.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2());
+        }
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        ROOMGAMEHISTORY stand = await ComeBack();
+        Assert.Equal((false, true), (stand.lastShot[0, 0].isShotted, stand.lastShot[0, 1].isShotted));
+        Clock.Pass(TimeSpan.FromSeconds(1));
+        await Play(Host);
+        Assert.Equal([(1, 1), (2, 0)], await Change());
+    }
+
     /// <summary>After the first stroke, so that his partner is next, and for longer than his turn.</summary>
     async Task CutGuestOff()
     {

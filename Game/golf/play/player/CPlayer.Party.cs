@@ -9,6 +9,9 @@ public partial class CPlayer
     /// <summary>Null where everybody plays an own ball.</summary>
     NetParty? Party => Room.m_GameRuleType == eGAME_RULE.SWITCH_MATCH ? GetNetPlayer()?.mParty : null;
 
+    /// <summary>It is the partner's turn to strike: both go on together.</summary>
+    public bool AwaitsPartner => Party?.GetBall(m_nShotBallIndex)?.IsStruck == true;
+
     /// <returns>Whether the view comes here. A golfer that has finished one ball may go on with another.</returns>
     bool TakePartyTurn(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {

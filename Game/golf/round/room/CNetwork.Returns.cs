@@ -133,7 +133,8 @@ public sealed partial class CNetwork
         foreach (Record played in holes) party.PushHoleRecord(ball, played);
         if (party.Slot >= all.lastShot.GetLength(0) || ball >= all.lastShot.GetLength(1)) return;
         LASTSHOTINFO last = all.lastShot[party.Slot, ball];
-        if (last.shotCount > 0) party.TakeUp(ball, LastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)));
+        if (last.shotPlayerVexaKey == 0) return; // nobody plays
+        party.TakeUp(ball, last.shotCount == 0 ? null : LastStroke(hole, last.shotCount, last.mapTile, new Vector3(last.posX, last.posY, last.posZ)), last.isShotted);
     }
 
     static IEnumerable<Record> HolesOf(GAMEHISTORY_INFO told) => told.historyInfo.Take(told.historyCount).Select(static (hole, i) => new Record

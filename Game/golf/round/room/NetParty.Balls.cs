@@ -36,16 +36,22 @@ public sealed partial class NetParty
         RealHoleOutList.Clear();
         for (int ball = 0; ball < balls.Count; ball++)
         {
-            if (!isUnderWay) balls[ball].shotRecord.ForgetStrokes();
+            if (!isUnderWay)
+            {
+                balls[ball].shotRecord.ForgetStrokes();
+                balls[ball].IsStruck = false;
+            }
             RefreshTurn(ball);
         }
         isUnderWay = false;
     }
 
     /// <summary>How a ball stands on the hole that is about to be joined.</summary>
-    public void TakeUp(int ballIndex, ShotRecord last)
+    /// <param name="last">Null for a ball on the tee.</param>
+    public void TakeUp(int ballIndex, ShotRecord? last, bool isStruck)
     {
-        RecordsOf(ballIndex)?.PushShotRecord(last);
+        if (last is not null) RecordsOf(ballIndex)?.PushShotRecord(last);
+        GetBall(ballIndex)?.IsStruck = isStruck;
         isUnderWay = true;
     }
 

@@ -62,7 +62,7 @@ public sealed partial class SceneMainGame
         });
     }
 
-    /// <summary>The player was away, and the hole was played out without him.</summary>
+    /// <summary>The player was away, and there is nothing for him to play, or not yet.</summary>
     static void WatchOthers(CPlayer golfer)
     {
         golfer.SetState(PLAYERSTATE.PS_HOLEOUT);
