@@ -7,6 +7,7 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_STUDY_MODE_ROUND_CLEAR(uint lesson)
     {
         Lessons.CurrentClearId = lesson;
+        Lessons.KeepUnheard(lesson, isHeard: false);
         return Send(new sGAME_REQ_STUDY_MODE_ROUND_CLEAR { ruleId = lesson });
     }
 
@@ -32,10 +33,27 @@ public sealed partial class CNetwork
         if (Accept(msg)) Lessons.SetNetworkData(msg.clearList);
     }
 
+    /// <summary>
+    /// In the lobby the server hears of lessons that ended without it. One after the other: answers don't say which lesson they are about.
+    /// </summary>
+    public void TellUnheardLessons()
+    {
+        if (Lessons.Unheard is [var lesson, ..]) GAME_REQ_STUDY_MODE_ROUND_CLEAR(lesson);
+    }
+
     /// <summary>What was learned before brings nothing again.</summary>
     void OnGameAnsStudyModeRoundClear(sGAME_ANS_STUDY_MODE_ROUND_CLEAR msg)
     {
-        if (!Accept(msg) || Lessons.CurrentClearId is not { } lesson || !Lessons.SetGameTipLevelClearData(lesson)) return;
+        if (Lessons.CurrentClearId is not { } lesson) return;
+        Lessons.CurrentClearId = null;
+        if (msg.err is 0 or (ushort)eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE) Lessons.KeepUnheard(lesson, isHeard: true); // there may be no such lesson any more
+        if (!Accept(msg)) return;
+        if (Lessons.SetGameTipLevelClearData(lesson)) TakePresents(msg);
+        TellUnheardLessons();
+    }
+
+    static void TakePresents(sGAME_ANS_STUDY_MODE_ROUND_CLEAR msg)
+    {
         foreach (ITEM_INFO reward in msg.rewardInfo)
         {
             var kind = (eITEM_TYPE)reward.itemType;

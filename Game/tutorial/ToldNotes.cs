@@ -39,14 +39,22 @@ public static class ToldNotes
     }
 
     /// <summary>The player logs in: this machine hears what he was told on others, and the account what only this one knows.</summary>
-    public static void Exchange() => DataStore.getMyData(static (_, kept) =>
+    public static void Exchange()
     {
-        if (kept is null) return;
+        long player = Login.playerID;
+        DataStore.getMyData((_, kept) =>
+        {
+            if (kept is not null && Login.playerID == player) Take(kept); // a late answer may find somebody else here
+        });
+    }
+
+    static void Take(IReadOnlyDictionary<string, string> kept)
+    {
         foreach ((string name, string value) in kept)
             if (name.StartsWith(Prefix, StringComparison.Ordinal) && Get(name[Prefix.Length..]) == "") Settings.Current.Set(KeyOf(name[Prefix.Length..]), value);
         Dictionary<string, string> missing = All.Distinct().Where(note => Get(note) != "" && !kept.ContainsKey(Prefix + note)).ToDictionary(static note => Prefix + note, Get);
         if (missing.Count > 0) DataStore.set(missing, static _ => { });
-    });
+    }
 
     /// <summary>The player begins anew. The server has forgotten all of it already.</summary>
     public static void OnAccountReset()

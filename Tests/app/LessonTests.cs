@@ -42,6 +42,26 @@ public sealed class LessonTests : IDisposable
         Assert.True(CNetwork.Instance.IsConnectToGameServer());
     }
 
+    [Fact]
+    public void Who_leaves_before_the_line_is_mended_has_learned_it_all_the_same()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        uint gold = Gold;
+        CEngine.Instance!.StartTutorialTipPlay(101);
+        pilot.Until("the lesson begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CNetwork.Instance.DisconnetServer();
+        UIWindowManager.Instance!.ShowGameTipResult(StoryManager.Instance.GetTutorialAct(101)!);
+        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
+        CEngine.Instance.EndGame();
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 60f);
+        pilot.Seconds(1f);
+        pilot.Tap("UI_Reconnect/Reconnect");
+        pilot.Until("the server knows", static () => TutorialDataManager.Instance.GetGameTipLevelClearData(101), 60f);
+        Assert.Equal(gold + 200, Gold);
+        Assert.Empty(TutorialDataManager.Instance.Unheard);
+    }
+
     /// <summary>Their fields lie on holes whose tees may be moved.</summary>
     [Fact]
     public void Whoever_does_what_the_teacher_says_soon_learns_it()

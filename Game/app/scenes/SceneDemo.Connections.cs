@@ -34,6 +34,12 @@ public sealed partial class SceneDemo
         if (!UIWindowManager.IsMultiRoomMenu(windows.PreviousMenuMode)) Network.ReturnToGameServer();
     }
 
+    /// <summary>The line broke in a lesson, and is mended here.</summary>
+    void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
+    {
+        if (msg.err == 0) Network.TellUnheardLessons();
+    }
+
     /// <summary>The player has come to where others are, for a reason that he had before he left.</summary>
     void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg)
     {

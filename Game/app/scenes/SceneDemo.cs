@@ -21,6 +21,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
         windows.CheckDisposableMenu();
         ComeHome(windows);
         Clans.InitMember();
+        Network.TellUnheardLessons();
         windows.PreviousMenu(windows.mConditionalEnterMenuMetadata);
         windows.mConditionalEnterMenuMetadata = null;
     }

@@ -36,6 +36,12 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
 
     static string DefeatedKey => $"{Login.playerID}ENABLE_DEFEATED_GAME_TIP_NOTIFICATION";
 
+    static string UnheardKey => $"{Login.playerID}UNHEARD_LESSONS";
+
+    /// <summary>Learned, but the server hasn't answered yet. Lies on the device: whoever leaves while the line is broken loses nothing.</summary>
+    public IReadOnlyList<uint> Unheard => [.. Settings.Current.GetString(UnheardKey).Split(',').Select(static id => uint.TryParse(id, out uint lesson) ? lesson : 0)
+        .Where(static lesson => lesson > LastLevel)];
+
     public bool EnableGameTipNotification => isNew || isDefeated || isPresentWaiting;
 
     /// <summary>Off means that the player has seen all that is new.</summary>
@@ -100,6 +106,13 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
         cleared.Clear();
         cleared.UnionWith(clearList);
         RefeshLessonLevelRewadNotification();
+    }
+
+    /// <param name="isHeard">False when it is learned, true when the server has answered.</param>
+    public void KeepUnheard(uint lesson, bool isHeard)
+    {
+        if (lesson > LastLevel && Unheard.Contains(lesson) == isHeard)
+            Settings.Current.Set(UnheardKey, string.Join(',', isHeard ? Unheard.Where(kept => kept != lesson) : Unheard.Append(lesson)));
     }
 
     /// <returns>Whether it is learned for the first time.</returns>
