@@ -15,4 +15,16 @@ public sealed class FriendGradeTests : WorldTest
         FriendInfo friend = FriendManager.Instance.GetFriendDic()[Friend];
         Assert.Equal((eMATCH_GRADE.IRON, eMATCH_GRADE.BRONZE, 699), (friend.matchGrade, friend.bestGrade, friend.ladderPoint));
     }
+
+    /// <summary>The game's clock may be a little slow beside the server's, which stamps the gift.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(3600, true)]
+    [InlineData(-86400, true)]
+    public void A_gift_that_has_just_gone_out_counts_as_sent(int later, bool canBeSent)
+    {
+        DateTime stamp = Q4.TimeManager.Instance.GetCurrentTime().AddSeconds(later);
+        FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7, giftDate = stamp.DBTIMESTAMP() });
+        Assert.Equal(canBeSent, FriendManager.Instance.HasAbleSendGift());
+    }
 }

@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>Somebody in the player's list of friends.</summary>
 public sealed class FriendInfo : FRIEND_INFO
 {
+    /// <summary>The server tells whole seconds, and the way takes time: the game's clock is a little slow.</summary>
+    static readonly TimeSpan Slowness = TimeSpan.FromSeconds(5);
+
     /// <summary>Stands for nobody.</summary>
     public static readonly FriendInfo NULL = new();
 
@@ -30,6 +33,6 @@ public sealed class FriendInfo : FRIEND_INFO
     public bool CheckSendedGiftTime()
     {
         DateTime sent = TimeManager.SetTime(giftDate), now = ServerClock.GetCurrentTime();
-        return sent != DateTime.MinValue && now >= sent && now < sent.Date.AddDays(1);
+        return sent != DateTime.MinValue && now >= sent - Slowness && now < sent.Date.AddDays(1);
     }
 }

@@ -9,11 +9,7 @@ public sealed partial class FriendManager
 
     public Dictionary<long, FriendCharacter> FriendCharacters { get; } = [];
 
-    public Dictionary<long, FriendCharacter> GetFriendCharacterList() => FriendCharacters;
-
     public FriendCharacter? GetFriendCharacter(long uid) => FriendCharacters.GetValueOrDefault(uid);
-
-    public PLAY_DECK_INFO? GetFriendCharacterInfo(long uid) => GetFriendCharacter(uid)?.characterDeckInfo;
 
     /// <summary>Asks who leads the friend's team now, and then for that golfer.</summary>
     public void ReqFriendProfileMain(long friendhubUID, Action<FriendInfo> m_callBack)
@@ -46,9 +42,6 @@ public sealed partial class FriendManager
         if (json is not JsonObject { Count: > 0 } told) return;
         FriendCharacterProfile profile = FriendCharacterProfile.Read(told, index);
         FriendCharacters[friendInfo.friendVexaKey] =
-            new FriendCharacter(friendInfo.friendVexaKey, CharacterSlotManager.ConvertDeckInfo(profile), profile)
-            {
-                lastSelectedDataTime = friendInfo.SelectedTime,
-            };
+            new FriendCharacter(friendInfo.friendVexaKey, CharacterSlotManager.ConvertDeckInfo(profile), profile);
     }
 }

@@ -5,10 +5,6 @@ public sealed partial class FriendManager
 {
     int m_nFacebookInviteCount, m_nFacebookRewardCount, m_nBluetoothInviteCount, m_nBluetoothRewardCount;
 
-    public int GetFacebookInviteCount() => m_nFacebookInviteCount;
-
-    public int GetFacebookRewardCount() => m_nFacebookRewardCount;
-
     public int GetBluetoothInviteCount() => m_nBluetoothInviteCount;
 
     public int GetBluetoothRewardCount() => m_nBluetoothRewardCount;

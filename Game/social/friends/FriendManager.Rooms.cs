@@ -40,17 +40,6 @@ public sealed partial class FriendManager
         if (mDicFriendRoom.Remove(vexaKey)) Changes.Mark();
     }
 
-    /// <summary>Removes the first one who plays in the room.</summary>
-    public void RemoveFriendRoom(int roomIndex)
-    {
-        foreach ((long key, FRIEND_ROOM_INFO room) in mDicFriendRoom)
-        {
-            if (room.roomIndex != roomIndex) continue;
-            mDicFriendRoom.Remove(key);
-            return;
-        }
-    }
-
     /// <summary>Somebody is no longer a friend, or no longer of the clan. Whoever is still the other stays.</summary>
     public void RemoveFriendRoomWithCondition(long vexaKey, bool checkFriend, bool checkClan)
     {

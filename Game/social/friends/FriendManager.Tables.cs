@@ -24,13 +24,6 @@ public sealed partial class FriendManager
 
     public IReadOnlyDictionary<ushort, FriendInviteReward> GetInviteRewardDic() => mDicInviteReward;
 
-    public FriendInviteReward? GetFriendInviteReward(ushort rewardId) => mDicInviteReward.GetValueOrDefault(rewardId);
-
-    public List<int> GetInviteCount(eCOMMUNITY_REWARD_TYPE inviteType) =>
-        [.. mDicInviteReward.Values.Where(row => row.type == inviteType).Select(static row => row.invite_count)];
-
-    public int GetMaxInviteCount(eCOMMUNITY_REWARD_TYPE inviteType) => GetInviteCount(inviteType).LastOrDefault();
-
     public FriendMaxData GetFriendMaxCount(int friendMaxCount) =>
         mDicFriendMax.Values.FirstOrDefault(step => step.friendMax == friendMaxCount) ?? FriendMaxData.NULL;
 

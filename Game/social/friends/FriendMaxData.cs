@@ -18,7 +18,5 @@ public sealed class FriendMaxData
 
     public bool IsLastMax() => friendAdd == 0;
 
-    public int GetNextMax() => friendMax + friendAdd;
-
     public void SetFriendAdd(int nextMax) => friendAdd = nextMax - friendMax;
 }

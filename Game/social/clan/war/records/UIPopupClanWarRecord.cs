@@ -26,11 +26,17 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
         base.OnEnter(metadata);
         m_TabGroup.Current = (int)Records.SelectedTab - 1;
         foreach (UI_ClanWarMemberSortBtn heading in m_sortBtnList) heading.Touched = Sort;
-        RefreshPage();
-        Records.Ask(Records.SelectedTab);
+        Ask(Records.SelectedTab);
     }
 
-    public void OnTabSelected(int tab) => Records.Ask((eCLUB_WAR_MEMBER_RECORD_TYPE)(tab + 1));
+    public void OnTabSelected(int tab) => Ask((eCLUB_WAR_MEMBER_RECORD_TYPE)(tab + 1));
+
+    /// <summary>What was there belongs to another time, or another clan.</summary>
+    void Ask(eCLUB_WAR_MEMBER_RECORD_TYPE time)
+    {
+        Records.Ask(time);
+        RefreshPage();
+    }
 
     void Sort(Column column)
     {
