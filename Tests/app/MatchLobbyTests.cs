@@ -58,13 +58,17 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.True(UI_MatchModeRoom.Current!.m_LobbyPanel.Active);
     }
 
-    [Fact]
-    public void A_recorded_round_is_looked_for_when_nobody_else_looks()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_recorded_round_is_looked_for_when_nobody_else_looks_or_the_server_says_nothing(bool isTold)
     {
         Look();
         Hear(new sGAME_ANS_ROOM_CREATE { ack = (byte)eACK_CODE.ACK_OK });
         Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
-        Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
+        if (isTold) Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
+        else pilot.Until("the game looks by itself", static () => Matches.mMatchMode == eMATCH_MODE.MATCH_MODE_SINGLE, 60f);
+        pilot.Step(3);
         Assert.True(ReplayDataManager.Instance.IsReplayDataDownloading);
     }
 }

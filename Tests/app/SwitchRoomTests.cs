@@ -52,4 +52,27 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Step(5);
         Assert.Equal(!isTakenBack, room.mInvitingPanel.Active);
     }
+
+    /// <summary>Its buttons have been pressed, and while it stands nobody else can ask.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_invitation_leaves_even_if_the_server_fails_at_the_answer(bool isToPair)
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        FarServer.Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
+        UIWindowManager windows = UIWindowManager.Instance!;
+        if (isToPair) windows.ShowPopupGameInviteNotice(2, static () => { }, static () => SwitchMatchManager.SwitchInviteReject(2, 1), "MATCH_SWITCH_STANDBYMESSAGE");
+        else windows.ShowPopupFriendlyMatchNotice(2, isRequest: false);
+        pilot.Seconds(1f);
+        UI_FriendlyMatchNoticePopup question = windows.GetPopup<UI_FriendlyMatchNoticePopup>()!;
+        question.OnClickReject();
+        pilot.Step(5);
+        Assert.Same(question, windows.GetPopup<UI_FriendlyMatchNoticePopup>());
+        const ushort Fault = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_DATA;
+        FarServer.Say(isToPair ? new sGAME_ANS_PARTY_INVITE_ACCEPT { err = Fault } : new sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT { err = Fault });
+        pilot.Seconds(1f);
+        Assert.Null(windows.GetPopup<UI_FriendlyMatchNoticePopup>());
+    }
 }

@@ -80,8 +80,7 @@ public sealed partial class CNetwork
     {
         if (IsSilent(isRefusal: !msg.isAccept)) return;
         if (msg.err == (ushort)NERR_NOT_CONNECTED) TellCancelled();
-        else if (!Accept(msg)) return;
-        else if (msg.isAccept && Friendly.IsExpected) AwaitRoom();
+        else if (Accept(msg) && msg.isAccept && Friendly.IsExpected) AwaitRoom();
         if (msg.err != 0 || !msg.isAccept) Friendly.ForgetInvitation();
         CloseInvitation();
     }

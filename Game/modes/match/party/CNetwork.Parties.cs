@@ -64,10 +64,11 @@ public sealed partial class CNetwork
 
     void OnGameAnsPartyInviteAccept(sGAME_ANS_PARTY_INVITE_ACCEPT msg)
     {
-        if (IsSilent(isRefusal: msg.fromVexaKey == 0) || !AcceptOrGone(msg)) return;
+        if (IsSilent(isRefusal: msg.fromVexaKey == 0)) return;
         CloseInvitation();
         eINVITATION_TYPE type = Switch.InviteTypeBeforeJoin;
         Switch.InviteTypeBeforeJoin = eINVITATION_TYPE.SOLO_INVITE;
+        if (!AcceptOrGone(msg)) return;
         if (msg.fromVexaKey <= 0 && msg.channelInfo.partySerial <= 0)
         {
             bool wantedToCome = type != eINVITATION_TYPE.SOLO_INVITE;

@@ -6,6 +6,10 @@ namespace Plumefrolic;
 public sealed partial class UI_MatchModeRoom
 {
     const float LeastSearch = 2f, LongestSearch = 5f;
+
+    /// <summary>Seconds after the search in which the server may still bring somebody together with the player, or say that nobody comes.</summary>
+    const float LongestSilence = 30f;
+
     const float Shuffle = 0.12f;
     const float ToGreet = 1.5f;
     const int Count = 3;
@@ -82,6 +86,7 @@ public sealed partial class UI_MatchModeRoom
         if (!IsSearching) return;
         float left = endOfSearch - (float)Clock.RealTime;
         if (left <= 0f) Replays.IsReplayDataDownloading = false;
+        if (left <= -LongestSilence) GetOut(); // the word for it is lost
         if ((untilShuffle -= Clock.RealDelta) > 0f) return;
         untilShuffle = Shuffle;
         m_Seconds.Content = $"{Math.Max((int)MathF.Ceiling(left), 0)}";

@@ -9,31 +9,31 @@ public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
 {
     public string ScoreText => Score is { } score ? CUtil.GetParText(score) : "-";
 
-    /// <summary>The best player first.</summary>
-    public static List<Standing> OfAll() => Room.IsSingleLeagueGame ? OfLeague() : OfRoom();
+    /// <summary>The best player first. Equal scores share a rank.</summary>
+    public static List<Standing> OfAll()
+    {
+        var field = new List<Standing>();
+        foreach ((bool isMine, string name, int? score) in Room.IsSingleLeagueGame ? OfLeague() : OfRoom())
+        {
+            int rank = field.Count > 0 && field[^1].Score == score ? field[^1].Rank : field.Count + 1;
+            field.Add(new Standing(rank, isMine, name, score));
+        }
+        return field;
+    }
 
-    static List<Standing> OfRoom()
+    static IEnumerable<(bool IsMine, string Name, int? Score)> OfRoom()
     {
         Room.SortRank();
-        return [.. Room.RankList.Select(static (player, place) =>
-            new Standing(place + 1, player == Room.m_tMyPlayer, player.ShownName, ScoreOf(player.mRoundingRecords)))];
+        return Room.RankList.Select(static player => (player == Room.m_tMyPlayer, player.ShownName, ScoreOf(player.mRoundingRecords)));
     }
 
     static int? ScoreOf(RoundingRecord round) => round.mRecords.GetHoleRecordCount() > 0 ? round.TotalScore : null;
 
-    /// <summary>Players of the league with equal scores share a rank.</summary>
-    static List<Standing> OfLeague()
+    static IEnumerable<(bool IsMine, string Name, int? Score)> OfLeague()
     {
         SingleModeData league = League.m_data;
         int round = league.m_currentRoundIndex;
-        var field = new List<Standing>();
-        foreach (SingleLeaguePlayer player in league.GetAllPlayerDataForLeaderBoard(round))
-        {
-            int score = player.GetRoundTotalScore(round);
-            int rank = field.Count > 0 && field[^1].Score == score ? field[^1].Rank : field.Count + 1;
-            string name = player.IsMyPlayer() ? Room.m_tMyPlayer.ShownName : player.TeamName;
-            field.Add(new Standing(rank, player.IsMyPlayer(), name, score));
-        }
-        return field;
+        return league.GetAllPlayerDataForLeaderBoard(round).Select(player =>
+            (player.IsMyPlayer(), player.IsMyPlayer() ? Room.m_tMyPlayer.ShownName : player.TeamName, (int?)player.GetRoundTotalScore(round)));
     }
 }
