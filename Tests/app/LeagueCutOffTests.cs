@@ -134,21 +134,4 @@ public sealed class LeagueCutOffTests : IDisposable
         pilot.Wait("a new one can begin", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleStartLevel);
         Assert.Equal(0, Season.SeasonId);
     }
-
-    [Fact]
-    public void A_round_costs_what_its_treats_cost_however_their_list_was_left()
-    {
-        BeginSeason();
-        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN, new Metadata { { "SingleLeagueGame", Season.GameOf(1) } });
-        pilot.Wait("the round is shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleModeOpen);
-        pilot.Seconds(1f);
-        UIWindowManager.Instance!.ShowSingleBoosters();
-        pilot.Seconds(0.5f);
-        UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>()!.Object.GetBelow<UISingleTreat>()!.OnTouch();
-        pilot.Press(Key.Back);
-        pilot.Seconds(0.5f);
-        Assert.Null(UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>());
-        Assert.Equal("250", UIWindowManager.Instance.GetMenu<UI_SingleModeOpen>()!.m_Cost.text);
-    }
 }

@@ -34,7 +34,7 @@ public sealed class UI_Pride : UIMenuBase
 
     void Refresh()
     {
-        stage.ShowPride(trial);
+        if (!Windows.IsStageTaken) stage.ShowPride(trial);
         ownerText.text = CTextData.GetTextFormat("PRIDE_CHA", CTextData.GetText($"NPC_NAME_{Golfers.CurrentCharacter}"));
         IReadOnlyList<PrideModel> all = Prides.PrideInfoList;
         List<UI_PrideSlot> slots = UIUtil.ResizeChildren<UI_PrideSlot>(prideListContent, all.Count);

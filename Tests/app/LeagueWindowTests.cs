@@ -1,0 +1,55 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+using pv;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What a full season of the league shows beside its road.</summary>
+public sealed class LeagueWindowTests : IDisposable
+{
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    static SingleModeData Season => SingleModeManager.Instance.m_data;
+
+    public LeagueWindowTests()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CNetwork.Instance.StartLeagueSeason(1, eSINGLE_LEAGUE_TYPE.FULL, eGEAR_TYPE.PUTTER, static () => { }, static () => { });
+        pilot.Wait("the season begins", static () => Season.SeasonId != 0 && !CNetwork.Instance.mSeqProcess.IsWait);
+    }
+
+    public void Dispose() => pilot.Dispose();
+
+    /// <summary>In pixels from the top of the screen.</summary>
+    static float BottomOf(UIRect rect) => Vector2.Transform(new Vector2(0f, rect.Bounds.Y), UISpace.PixelsOf(rect)).Y;
+
+    [Fact]
+    public void All_rounds_stand_inside_the_schedule()
+    {
+        var schedule = (UI_SinglePopupSchedule)UIWindowManager.Instance!.ShowSingleGameSchedule()!;
+        pilot.Seconds(1f);
+        var column = (UIRect)schedule.scrollContents_regular.Transform;
+        Assert.Equal(Season.Phase.Games.Count, column.ChildCount);
+        Assert.InRange(BottomOf((UIRect)column.Child(column.ChildCount - 1)), 0f, BottomOf((UIRect)schedule.Transform));
+    }
+
+    [Fact]
+    public void A_round_costs_what_its_treats_cost_however_their_list_was_left()
+    {
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN, new Metadata { { "SingleLeagueGame", Season.GameOf(1) } });
+        pilot.Wait("the round is shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleModeOpen);
+        pilot.Seconds(1f);
+        UIWindowManager.Instance!.ShowSingleBoosters();
+        pilot.Seconds(0.5f);
+        UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>()!.Object.GetBelow<UISingleTreat>()!.OnTouch();
+        pilot.Press(Key.Back);
+        pilot.Seconds(0.5f);
+        Assert.Null(UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>());
+        Assert.Equal("250", UIWindowManager.Instance.GetMenu<UI_SingleModeOpen>()!.m_Cost.text);
+    }
+}
