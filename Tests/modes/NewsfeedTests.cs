@@ -46,6 +46,7 @@ public sealed class NewsfeedTests : WorldTest
         Begin(2);
         Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, News.Unplayed);
         Assert.DoesNotContain(eNEWS_CATEGORY.SEASON_TOP, News.Pages);
+        Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, Assert.Single(ChatManager.Instance.ListOf(CHAT_CONTENT.ALARM)).Feed); // nobody knows the last season's people any more
     }
 
     [Fact]

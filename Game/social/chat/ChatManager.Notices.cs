@@ -51,6 +51,12 @@ public sealed partial class ChatManager
     /// <summary>The league's paper has something new.</summary>
     public void TellOfNews(eNEWS_CATEGORY feed) => Add(ChatMessage.OfNews(feed), CHAT_CONTENT.ALARM, friend: 0, isLogLoad: false);
 
+    /// <summary>Another season has other people in its news: nobody could say any more whom the last ones were about.</summary>
+    public void ForgetNews()
+    {
+        if (ListOf(CHAT_CONTENT.ALARM).RemoveAll(static line => line.Feed is not null) > 0) UIChat?.OnNewMessage(CHAT_CONTENT.ALARM, friend: 0);
+    }
+
     /// <returns>Whether the line was one of the makers'. Those in another language are for others.</returns>
     bool TakeNotice(JsonObject line, CHAT_CONTENT content)
     {

@@ -47,6 +47,7 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     void CreateFeedDB()
     {
         kept = new NewsfeedBook { SeasonId = League.SeasonId };
+        Chat.ForgetNews();
         InsertIntoFeedDB(League.IsPostSeason ? eNEWS_CATEGORY.POST_SEASON_OPEN : rules.FirstOrDefault()?.id ?? 0);
         SetADIntoFeedDB();
     }
