@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
+using Q4;
 using static Plumefrolic.Pilot.Purse;
 
 namespace Plumefrolic.Tests;
@@ -86,6 +87,21 @@ public sealed class LessonTests : IDisposable
         Engine.SceneObject menu = UIWindowManager.Instance.CurrentMenuBase!.Object;
         menu.GetAllBelow<UIMenuGameTipTabItem>()[1].IsOn = true;
         Assert.All(menu.GetAllBelow<UIMenuGameTipItem>(), static card => Assert.True(card.notification.Active));
+    }
+
+    [Fact]
+    public void Whoever_begins_anew_has_all_to_learn_again_and_nobody_who_helps_him()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        TutorialDataManager.Instance.EnableNewGameTipNotification = false;
+        TeamMatchManager.Instance.Data.SupportCaddie = eCADDIE_TYPE.P05;
+        TeamMatchManager.Instance.Save();
+        Assert.False(TutorialDataManager.Instance.IsNewLesson(101));
+        CNetwork.Instance.GAME_REQ_ACCOUNT_RESET(isFarewell: false);
+        Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Others");
+        Assert.True(TutorialDataManager.Instance.IsNewLesson(101));
+        Assert.Equal(eCADDIE_TYPE.NONE, TeamMatchManager.Instance.Data.SupportCaddie);
     }
 
     [Fact]

@@ -184,6 +184,7 @@ public sealed partial class CNetwork
         AlbumManager.OnAccountReset();
         Training.OnAccountReset();
         TeamMatchManager.OnAccountReset();
+        TutorialDataManager.OnAccountReset();
         ToldNotes.OnAccountReset();
         CCashShop.KeepsTickets = false;
         if (isFarewell)

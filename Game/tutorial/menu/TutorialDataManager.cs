@@ -91,6 +91,12 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
         isDefeated = isPresentWaiting = false;
     }
 
+    /// <summary>The player begins anew, and has all to learn again.</summary>
+    public static void OnAccountReset()
+    {
+        foreach (string key in (string[])[NewKey, DefeatedKey, UnheardKey]) Settings.Current.Delete(key);
+    }
+
     void MarkAll(string mark)
     {
         foreach (string lesson in newGameTipNotificationContainer.Keys) newGameTipNotificationContainer[lesson] = mark;
