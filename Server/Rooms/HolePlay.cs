@@ -8,6 +8,9 @@ sealed class HolePlay
 
     public StrokePhase Phase { get; set; }
 
+    /// <summary>When the flying ball comes to rest.</summary>
+    public DateTime StopsAt { get; set; }
+
     public StrokeTally Tally { get; } = new();
 
     /// <summary>The ball is in the cup.</summary>

@@ -5,8 +5,6 @@ abstract partial class Round
 {
     const byte NoPlayOff = 255;
 
-    static readonly TimeSpan BeforeNextStroke = TimeSpan.FromSeconds(1);
-
     /// <summary>
     /// Tells a game that has begun anew how everything stands. It is in the round from then on: what happens while it loads, it takes up
     /// afterwards.
@@ -22,9 +20,7 @@ abstract partial class Round
         Room.Expect(member, soon: false);
         Room.TellOthers(member, new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
         TakeBack(member);
-        if (!IsPlaying) return;
-        TellUnderway(member.Key);
-        if (member.Hole.Phase == StrokePhase.Flying) member.Clock.Set(BeforeNextStroke, () => Rest(member)); // he won't see that ball stop
+        if (IsPlaying) TellUnderway(member.Key);
     }
 
     /// <summary>Somebody who looks on sees who plays, and the balls that are on their way.</summary>

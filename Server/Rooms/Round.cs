@@ -16,7 +16,7 @@ abstract partial class Round
     /// <summary>From the strike until the game knows the flight, and after the flight until its player has seen it.</summary>
     static readonly TimeSpan WaitForGame = TimeSpan.FromSeconds(12);
 
-    static readonly TimeSpan LongestFlight = TimeSpan.FromSeconds(60);
+    static readonly TimeSpan LongestFlight = TimeSpan.FromSeconds(60), Moment = TimeSpan.FromSeconds(1);
 
     readonly RoomClock opening, loading;
     readonly Stages.Hole[] holes;
@@ -203,8 +203,9 @@ abstract partial class Round
         Judge(member);
         if (play is { IsIn: true, Strokes: 1 }) Room.Acclaim(member);
         play.HasFoundSkill = false;
-        double flight = Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds);
-        member.Clock.Set(TimeSpan.FromMilliseconds(flight) + WaitForGame, () => Rest(member));
+        var flight = TimeSpan.FromMilliseconds(Math.Clamp(shot.lshotbeziertime[^1], 0, LongestFlight.TotalMilliseconds));
+        play.StopsAt = Room.Now + flight;
+        member.Clock.Set(flight + WaitForGame, () => Rest(member));
     }
 
     /// <summary>What a stroke earns by what has happened before it.</summary>
@@ -348,7 +349,16 @@ abstract partial class Round
             return;
         }
         Miss(member);
+        EndLostStroke(member);
         OpenIfLoaded();
+    }
+
+    /// <summary>His game says nothing more of his stroke. If he finds back, he can go on.</summary>
+    void EndLostStroke(Member member)
+    {
+        TimeSpan left = member.Hole.StopsAt - Room.Now;
+        if (member.Hole.Phase == StrokePhase.Struck) member.Clock.Set(Moment, () => RunOutOfTime(member));
+        else if (member.Hole.Phase == StrokePhase.Flying) member.Clock.Set(left > TimeSpan.Zero ? left + Moment : Moment, () => Rest(member));
     }
 
     /// <summary>What the whole round has come to for somebody.</summary>
