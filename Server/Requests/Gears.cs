@@ -23,7 +23,7 @@ sealed class Gears
         account.All<GEARITEM>()[id] is { } gear && Goods.KindOf(gear) == kind ? gear
             : throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
 
-    /// <summary>What the golfer had in its place goes back into the bag.</summary>
+    /// <summary>What the golfer had in its place goes back into the bag. Any piece can complete a line that special gear joins.</summary>
     public void Equip(Player player, sGAME_REQ_EQUIP_GEAR request, sGAME_ANS_EQUIP_GEAR answer)
     {
         Account account = player.Account;
@@ -32,12 +32,12 @@ sealed class Gears
         if (gear.fittingCharSlot != SIZE_DEFINE.NOT_EQUIP && gear.fittingCharSlot != request.charSlot)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_FITTING_GEAR);
         List<GEARITEM> worn = [.. account.All<GEARITEM>().Where(item => item.equipCharSlot == request.charSlot && item != gear)];
-        if (Goods.IsSpecial(gear) && worn.Exists(item => Goods.IsSpecial(item) && Goods.KindOf(item) != Goods.KindOf(gear)))
-            throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
+        GEARITEM? special = worn.Find(item => Goods.IsSpecial(item) && Goods.KindOf(item) != Goods.KindOf(gear));
+        if (Goods.IsSpecial(gear)) special = special is null ? gear : throw new Refusal(eNETWORK_ERROR_MSG.NERR_UNABLE_EQUIP_ITEM);
         if (worn.Find(item => Goods.KindOf(item) == Goods.KindOf(gear)) is { } before) PutOn(account, before, SIZE_DEFINE.NOT_EQUIP);
         PutOn(account, gear, request.charSlot);
         int set = request.specialGearGroupId;
-        if (set != 0 && (!Goods.IsSpecial(gear) || sets.GetValueOrDefault(set) != (eITEM_RANK)gear.itemRank))
+        if (set != 0 && (special is null || sets.GetValueOrDefault(set) != (eITEM_RANK)special.itemRank))
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_SAME_GROUP_GEAR);
         if (set != 0) account.All<CHARACTER_INFO>().Change(request.charSlot, golfer => golfer.specialGearGroupId = set);
         (answer.charSlot, answer.gearType, answer.itemUniqueId) = (request.charSlot, request.gearType, request.itemUniqueId);

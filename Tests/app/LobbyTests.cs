@@ -128,6 +128,22 @@ public sealed class LobbyTests : IDisposable
         Assert.False(info.m_DetailStat.Object.Active);
     }
 
+    [Fact]
+    public void Special_gear_joins_a_line_that_another_piece_completes()
+    {
+        const int WildfeatherBall = 411027, Sandpiper = 410032, SandpiperLine = 1;
+        Cheat.IsAllowed = true;
+        LogIn();
+        foreach (int gear in new[] { WildfeatherBall, Sandpiper, Sandpiper + 1 }) CNetwork.Instance.GAME_REQ_CHEAT_GETITEM(eITEM_TYPE.GEAR, gear, 1);
+        pilot.Tap("OnClickGearManage");
+        Until(eMENU_MODE.GEAR);
+        CharacterSlotData golfer = CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01)!;
+        pilot.Touch("WornGOLF_BALL", "OnClickEquip", "WornIRON", "OnClickEquip");
+        Assert.Equal(0, golfer.specialGearGroupId);
+        pilot.Touch("WornWEDGE", "OnClickEquip");
+        Assert.Equal(SandpiperLine, golfer.specialGearGroupId);
+    }
+
     /// <summary>Each comes twice, and the window that has asked is gone. Without its lists and its server nobody plays on: those are no part of this.</summary>
     [Fact]
     public void Refusals_that_come_late_leave_the_lobby_as_it_is()

@@ -36,4 +36,13 @@ public sealed class CaddieMissionTests : GolferTest
         WaitForRest();
         Assert.True(Wishes.IsCaddieMissionClear());
     }
+
+    [Fact]
+    public void The_wish_of_a_match_that_was_cut_off_is_no_business_of_practice()
+    {
+        Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
+        CEngine.Instance!.MakeRoomForRound(); // as a lost server does
+        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, 1010, 1);
+        Assert.False(Wishes.IsCaddieMissionActive());
+    }
 }

@@ -22,6 +22,7 @@ public sealed partial class CEngine
         room.IsGameTipMode = isTutorialTipMode;
         room.IsBuiltInTutorialMode = isBuiltInTutorialMode;
         room.NetworkType = networkType;
+        if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) ForgetMatch(); // no server says that there is nothing of the kind
         if (!room.IsSingleLeaguePlayQuest) Tasks.ResetLocalData(); // the player has only looked at it
         room.SetGameRule(rule, cutScore);
         SetDragThreshold(true);
@@ -126,11 +127,17 @@ public sealed partial class CEngine
         if (room.IsClanWarMatchMode) UIWindowManager.Instance?.mConditionalEnterMenuMetadata = ClanWarWindows.ToClanWar;
         Tasks.ResetLocalData();
         SingleRoundingSave.Instance.ForgetChanges();
-        CaddieMissionManager.Instance.Forget();
         Prides.Forget();
         AINPCManager.Instance.ClearReplayData();
-        CTerrain.Instance.m_nFieldItemMaxCount = 0;
+        ForgetMatch();
         ClearRound(room);
+    }
+
+    /// <summary>Caddies wish for something, and boxes lie about, only in the match for which the server has said so.</summary>
+    static void ForgetMatch()
+    {
+        CaddieMissionManager.Instance.Forget();
+        CTerrain.Instance.m_nFieldItemMaxCount = 0;
     }
 
     /// <summary>Lets another round begin in the place of the running one.</summary>

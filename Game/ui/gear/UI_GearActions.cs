@@ -51,12 +51,12 @@ public sealed class UI_GearActions : Component
             UIWindowManager.Instance?.ShowInstancePopup("GEAR_MENU35");
             return;
         }
-        List<SingleGearSetItem> sets = gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL ? Bag.GetSetItems(golfer, gear.itemInfo) : [];
+        List<SingleGearSetItem> sets = Bag.GetSetItems(golfer, gear.itemInfo);
         if (sets.Count > 1) UIWindowManager.Instance?.ShowSingleGearSetSelect(sets, OnSendEquip);
         else OnSendEquip(sets is [var only] ? only.SetItemData.idx : 0);
     }
 
-    /// <param name="set">The line that special gear joins; 0 for none.</param>
+    /// <param name="set">The line that special gear joins, as this piece or beside it; 0 leaves it where it is.</param>
     void OnSendEquip(int set) => Network.GAME_REQ_EQUIP_GEAR(golfer, Named.gearType, Named.itemUniqueId, set).AskOnce(m_BtnMain, ShowAgain);
 
     public void OnClickRelease() =>

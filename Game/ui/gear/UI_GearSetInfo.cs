@@ -6,7 +6,7 @@ public sealed class UI_GearSetInfo : Component
     public SceneObject m_Set;
     public Q4Text m_TextSetItemName;
 
-    /// <summary>Special gear joins a line only when it is put on.</summary>
+    /// <summary>Special gear joins a line only on a golfer, with the piece that completes it.</summary>
     public SceneObject m_SpecialSet;
     public Q4Text m_TextSpecial;
     public Leaf[] m_Pips;
