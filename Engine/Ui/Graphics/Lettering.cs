@@ -13,6 +13,9 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
     /// <summary>Smaller words stand still and plain, to stay readable.</summary>
     const float LivelyHeight = 32f;
 
+    /// <summary>The outline takes it from the space between two words.</summary>
+    const float BesideOutline = 26f;
+
     const float LetterDelay = 0.024f;
     const float LetterTime = 0.26f;
 
@@ -52,10 +55,12 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
             if (FontNow is not { } font) return 0f;
             float width = 0f;
             foreach (char sign in content)
-                if (font.Find(sign) is { } letter) width += StrokeFont.Advance(letter, Stroke);
+                if (font.Find(sign) is { } letter) width += Advance(letter);
             return width;
         }
     }
+
+    float Advance(Letter letter) => StrokeFont.Advance(letter, Stroke) + (letter.Sign == ' ' && Outline is not null ? BesideOutline : 0f);
 
     StrokeFont? FontNow => Font ??= Assets.Load<StrokeFont>("Fonts/Lettering");
 
@@ -98,7 +103,7 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
             bool closed = look.Closed && Holes.Contains(letter.Sign);
             if (grown > 0f && LetterArt.Get(look with { Letter = letter, Turn = turn, Closed = closed }) is { } raster)
                 Put(painter, frame, raster, new Vector2(x, start.Y + drop), letter.Width / 2f * unit, grown, packed);
-            x += StrokeFont.Advance(letter, Stroke) * unit;
+            x += Advance(letter) * unit;
         }
     }
 
