@@ -47,6 +47,17 @@ public sealed class BadgeTests : WidgetTest
         Assert.True(badge.m_Event.Active);
     }
 
+    [Theory]
+    [InlineData(7, eTickerType.RED)]
+    [InlineData(-204, eTickerType.NONE)]
+    public void A_beginner_hears_at_once_of_people_at_the_door_but_not_of_the_house(long asking, eTickerType expected)
+    {
+        Friends.Clear();
+        Friends.SetServerFriendRequestInfo(new FRIEND_INFO { friendVexaKey = asking });
+        Assert.Equal(expected, News.GetNode("Friend_Accept_Tab"));
+        Assert.Equal(expected, News.GetNode("Community"));
+    }
+
     [Fact]
     public void Where_nobody_has_been_a_yellow_dot_invites_until_the_first_look()
     {

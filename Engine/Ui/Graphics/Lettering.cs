@@ -60,7 +60,7 @@ public class Lettering : Graphic, ILayoutPart, IAnimatedValue
         }
     }
 
-    float Advance(Letter letter) => StrokeFont.Advance(letter, Stroke) + (letter.Sign == ' ' && Outline is not null ? BesideOutline : 0f);
+    float Advance(StrokeFont.Letter letter) => StrokeFont.Advance(letter, Stroke) + (letter.Sign == ' ' && Outline is not null ? BesideOutline : 0f);
 
     StrokeFont? FontNow => Font ??= Assets.Load<StrokeFont>("Fonts/Lettering");
 

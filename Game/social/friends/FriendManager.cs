@@ -113,6 +113,9 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         }
     }
 
+    /// <summary>Whether a person, and not only the house, asks to be a friend.</summary>
+    public bool HasVisitors => mDicGameFriendRequest.Keys.Any(static key => !HouseKey.IsHouse(key));
+
     /// <summary>Hears at once and whenever something new waits, or nothing does any more.</summary>
     public Action<bool>? FriendNotificationCallback
     {

@@ -39,7 +39,7 @@ public sealed partial class TickerModel : Singleton<TickerModel>
         if (!nodes.TryGetValue(childKey, out TickerNode? child))
         {
             nodes[childKey] = child = new TickerNode(childKey);
-            parent.Children.Add(child);
+            parent.Add(child);
         }
         child.Told = tickerType;
     }
