@@ -40,6 +40,9 @@ public sealed class StoryManager : Singleton<StoryManager>, IShotListener
         quests.Parse("TUTORIAL_INFORMATION_TABLE_data", isTutorial: true);
     }
 
+    /// <summary>By which guides remember for good what they have told. Their steps are read with the story's tasks, so they are asked for here.</summary>
+    public IEnumerable<string> GuideNotes => Quests.LastingNotes;
+
     /// <returns><see cref="Act.NULL"/> for an unknown number.</returns>
     public Act GetAct(uint id) => acts.GetValueOrDefault(id, Act.NULL);
 

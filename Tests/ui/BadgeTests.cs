@@ -52,10 +52,16 @@ public sealed class BadgeTests : WidgetTest
     [InlineData(-204, eTickerType.NONE)]
     public void A_beginner_hears_at_once_of_people_at_the_door_but_not_of_the_house(long asking, eTickerType expected)
     {
+        DataLoadManager.Instance.LoadData();
+        var golfers = new sGAME_ANS_CHARLIST_INFO();
+        golfers.charInfos[0] = new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 1 };
+        Golfers.SetServerCharacterInfo(golfers);
+        QuestManager.SkipsGuides = false;
         Friends.Clear();
         Friends.SetServerFriendRequestInfo(new FRIEND_INFO { friendVexaKey = asking });
         Assert.Equal(expected, News.GetNode("Friend_Accept_Tab"));
         Assert.Equal(expected, News.GetNode("Community"));
+        Golfers.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
     }
 
     [Fact]
