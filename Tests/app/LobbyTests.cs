@@ -341,6 +341,7 @@ public sealed class LobbyTests : IDisposable
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
         foreach (int id in done) missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO { missionID = id, missionCount = 100, startDate = now });
         missions.ResumeCompletePopup();
+        missions.ResumeCompletePopup(); // two windows have closed at once
         string[] texts = [.. done.Select(id => missions[eMISSION_LIST.WEEKLY].Find(id)!.Text)];
         foreach (string text in texts)
             pilot.Until($"'{text}' is told", () => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>() is { Alpha: > 0f } news && news.m_TextMissionTitle.text == text, 8f);

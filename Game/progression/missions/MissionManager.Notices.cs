@@ -95,7 +95,7 @@ public sealed partial class MissionManager
     /// <summary>The next that waits, oldest first: called whenever something has gone that would have hidden it.</summary>
     public void ResumeCompletePopup()
     {
-        if (LateNews.Waits) return;
+        if (LateNews.Waits || UIWindowManager.Instance?.GetInstancePopup<UI_MissionNotification>() is { IsLeaving: false }) return; // that one calls again
         if (Quests.IsPlayingTutorial) ClearCompleteMission();
         mResumeCompleteMission.RemoveAll(static mission => mission.Status != CLEAR_MISSION); // taken meanwhile
         if (mResumeCompleteMission is not [var next, ..]) return;
