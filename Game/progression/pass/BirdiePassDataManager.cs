@@ -133,10 +133,10 @@ public sealed class BirdiePassDataManager : Singleton<BirdiePassDataManager>
         m_updateTime = 0f;
         if (CSceneMgr.Instance.CurrentScene is not SceneDemo || !Network.IsConnectToGameServer()) return;
         BiridiePassRuleData? season = GetSeasonRuleData();
-        if (season != SeasonRuleData) untilAsked = 0f;
+        bool isNew = season != SeasonRuleData; // a pass that waited for it may have told of it already, but not of its missions
         SeasonRuleData = season;
         if (season is null) End();
-        else if (!IsValidSeason() && untilAsked <= 0f) Ask();
+        else if (isNew || !IsValidSeason() && untilAsked <= 0f) Ask();
         RefreshBirdiePassAlarm();
     }
 
