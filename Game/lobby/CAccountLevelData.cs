@@ -67,6 +67,13 @@ public sealed partial class CAccountLevelData : Singleton<CAccountLevelData>
         AccountInfo.SetPayCash((uint)answer.payCashMoney);
     }
 
+    /// <summary>Somebody else is about to log in: whoever begins has nothing yet.</summary>
+    public void ResetMemoryData()
+    {
+        SetAccountInfoAsServerLogIn(new sGAME_ANS_LOGIN_USER { userLevel = 1 });
+        AccountInfo.MyCouponList.Clear();
+    }
+
     public void SetAccountInfoAsServerLevelUp(sGAME_NOT_USER_LEVEL_UP notice)
     {
         m_accountInfoBeforeLevelUp = new AccountInfoBeforeLevelUp(AccountInfo.PlayerAccountLevel, AccountInfo.PlayerAccountExp,

@@ -16,6 +16,10 @@ public sealed partial class CCashShop
         return KeepsTickets ? GetForMoney(offer) ?? offer : offer;
     }
 
+    /// <summary>The same for somebody who wants the stamp of a purchase: free and first boxes leave none.</summary>
+    public CCashShopItemData GetStampOffer(CCashShopItemData usual) =>
+        GetBoxOffer(usual) is var offer && offer.m_limit_id == usual.m_limit_id ? offer : usual;
+
     bool TakesTickets(CCashShopItemData offer) =>
         GetTicketData(offer.m_ticketScriptId) is { IsThere: true } && !(KeepsTickets && GetForMoney(offer) is not null);
 

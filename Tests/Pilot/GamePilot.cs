@@ -180,6 +180,17 @@ public sealed class GamePilot : IDisposable
         }
     }
 
+    /// <summary>Lets the mouse rest on something until its tip can be read, takes a picture of it, and puts the mouse away.</summary>
+    public void ReadTip(UIRect target, string picture)
+    {
+        input.Mouse = UISpace.MiddleOf(target);
+        Wait($"'{target.Object.Name}' tells what it is", static () => Scenes.FindAll<UIMiniTooltip>().Any(static tip => tip.Object.Active), 2f);
+        Step();
+        Picture(picture);
+        input.Mouse = null;
+        Step();
+    }
+
     /// <summary>While the game waits for its server nothing can be touched, which takes longer on a busy machine.</summary>
     static bool IsHeldBack(UIRect target) => IsWaitingForServer
         || UIManager.Instance is { IsUITouchBlock: true } && Pointers.Hit(UISpace.MiddleOf(target)) is null;

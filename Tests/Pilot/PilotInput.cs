@@ -3,12 +3,15 @@ using Engine;
 
 namespace Plumefrolic.Pilot;
 
-/// <summary>The pilot's finger: it touches the screen where a scenario says, one frame after the other.</summary>
+/// <summary>The pilot's finger and mouse: they touch the screen where a scenario says, one frame after the other.</summary>
 sealed class PilotInput : IInputDevice
 {
     readonly Queue<(Vector2 Position, TouchPhase Phase)> moves = new();
     readonly Queue<Key> keys = new();
     Vector2 last;
+
+    /// <summary>Where the mouse lies; null while a finger is used.</summary>
+    public Vector2? Mouse { get; set; }
 
     public bool Busy => moves.Count > 0 || keys.Count > 0;
 
@@ -29,6 +32,7 @@ sealed class PilotInput : IInputDevice
 
     public void Poll(InputState state)
     {
+        state.Hover = Mouse;
         if (keys.TryDequeue(out Key key)) state.Pressed.Add(key);
         if (!moves.TryDequeue(out (Vector2 Position, TouchPhase Phase) move)) return;
         state.Touches.Add(new Touch(0, move.Position, move.Phase == TouchPhase.Began ? Vector2.Zero : move.Position - last, move.Phase));

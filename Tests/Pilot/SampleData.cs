@@ -114,11 +114,11 @@ static class SampleData
         for (int i = 0; i < count; i++) fill(all[i], i);
     }
 
-    /// <summary>Rests on the icons that are there to show their bubbles.</summary>
+    /// <summary>Holds the icons that are there to show their bubbles.</summary>
     static void Ask(UIMiniTooltipLauncher icon)
     {
         if (icon.Object.Name == "Stats") icon.SetPowerGapDatas([ItemManager.Instance.GetPowerGapData(eABILITY_TYPE.CONTROL, 0f)]);
-        if (icon.Object.Name is "Stats" or "Caddie" or "Text") icon.OnPointerEnter(new PointerEvent());
+        if (icon.Object.Name is "Stats" or "Caddie" or "Text") icon.OnPointerDown(new PointerEvent());
     }
 
     public static readonly IReadOnlyList<ITEM_INFO> Rewards =

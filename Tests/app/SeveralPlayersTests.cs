@@ -1,6 +1,7 @@
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
+using pv;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -48,6 +49,22 @@ public sealed class SeveralPlayersTests : IDisposable
         Choose("UIKnownPlayer");
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
         Assert.Equal((larks, "Larks"), (LoginData.Instance.playerID, LoginData.Instance.teamName));
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void A_guest_has_nothing_of_whoever_has_logged_out()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        Assert.True(UIWindowManager.HasMenu(eMENU_MODE.GEAR));
+        LogOut();
+        pilot.Tap("Guest");
+        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        SceneLogin.EnterLobby();
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        Assert.False(UIWindowManager.HasMenu(eMENU_MODE.GEAR));
+        Assert.Equal(0u, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
         Assert.Empty(pilot.Errors);
     }
 

@@ -57,6 +57,19 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Equal(wanted, CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3102)!).m_itemID);
     }
 
+    /// <summary>On that day larks' boxes hold more of one line. The free picnic box leaves no stamp.</summary>
+    [Theory]
+    [InlineData(3001, eSHOP_CATEGORY.EVENT)]
+    [InlineData(3004, eSHOP_CATEGORY.BOX)]
+    public void A_stamp_is_bought_with_the_box_of_the_day(int stamp, eSHOP_CATEGORY wanted)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2026, 12, 4, 12, 0, 0)));
+        CCashShopItemData usual = CCashShop.Instance.GetItem(stamp)!, offer = CCashShop.Instance.GetStampOffer(usual);
+        Assert.Equal((wanted, usual.m_limit_id), (offer.m_itemCategory, offer.m_limit_id));
+    }
+
     [Fact]
     public void A_purchase_in_the_daily_store_brings_what_stands_there_today()
     {

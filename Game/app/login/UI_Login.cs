@@ -51,6 +51,8 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         TeamMatches.ResetMemoryData();
         DailyLoginRewardManager.Instance.ResetMemoryData();
         ShopEventManager.Instance.ResetMemoryData();
+        Offers.SetServerInfo([]);
+        CAccountLevelData.Instance.ResetMemoryData();
         TeamMatchModeDataManager.Instance.ResetMemoryData();
         League.ResetMemoryData();
         SingleLeagueRecordManager.Instance.ResetMemoryData();
@@ -167,6 +169,10 @@ public sealed class UI_Login : SingletonMono<UI_Login>
 
     public void OnClickLanguage() => UIWindowManager.Instance?.ShowPopupLanguage();
 
-    /// <summary>A practice round needs no account.</summary>
-    public void onClickGuestPlay() => CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, GuestStage, 1);
+    /// <summary>A practice round needs no account. A guest isn't whoever has logged out before.</summary>
+    public void onClickGuestPlay()
+    {
+        Login.teamName = "";
+        CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, GuestStage, 1);
+    }
 }

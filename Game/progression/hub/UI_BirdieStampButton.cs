@@ -25,6 +25,6 @@ public sealed class UI_BirdieStampButton : Component
 
     public void OnClick()
     {
-        if (offer is not null) UIWindowManager.Instance?.AskToBuy(offer);
+        if (offer is not null) UIWindowManager.Instance?.AskToBuy(CCashShop.Instance.GetStampOffer(offer));
     }
 }

@@ -48,7 +48,7 @@ public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
         m_Grade.Object.Active = standing is not null;
         if (standing is not null) m_Grade.Init(standing.grade, standing.ladderPoint);
         mBtnBuffNow.Active = PCIBuffManager.Instance.ActiveBuffs.Any();
-        m_HotTimeButton.Active = HotTimeData.Instance.CheckTimeLineAllTable().Count > 0;
+        m_HotTimeButton.Active = Network.IsConnectToGameServer() && HotTimeData.Instance.CheckTimeLineAllTable().Count > 0;
         if (!mBuffPopupParent.Active) return;
         if (mBtnBuffNow.Active) ShowBuffs();
         else CloseBuffPopup();

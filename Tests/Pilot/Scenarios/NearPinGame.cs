@@ -22,11 +22,7 @@ sealed class NearPinGame : Scenario
         pilot.Seconds(1f);
         pilot.Tap("OnClickMinigameMenu");
         StageRound.WaitForMenu<UIMinigame>(pilot, "season");
-        UIMiniTooltipLauncher record = UIWindowManager.Instance!.GetMenu<UIMinigame>()!.m_rankingSlots[0].m_btnRecordButton;
-        record.OnPointerEnter(null!);
-        pilot.Seconds(0.6f);
-        pilot.Picture("when");
-        record.CloseTooltip();
+        pilot.ReadTip(UIWindowManager.Instance!.GetMenu<UIMinigame>()!.m_rankingSlots[0].m_btnRecordButton.Object.Rect, "when");
         pilot.Tap("OnClickPrizes");
         pilot.Seconds(1f);
         pilot.Picture("prizes");

@@ -65,11 +65,7 @@ sealed class TinkerShed : Scenario
         pilot.Tap("OnClickMake");
         pilot.Until("it is made", static () => UIWindowManager.Instance!.GetPopup<UI_WorkShopResult>() is not null);
         pilot.Seconds(2.1f);
-        UIMiniTooltipLauncher about = UIWindowManager.Instance.GetPopup<UI_WorkShopResult>()!.mIcon.Object.Get<UIMiniTooltipLauncher>()!;
-        if (Pointers.Hit(UISpace.MiddleOf((UIRect)about.Transform)) != about.Object) throw new PilotFault("Nobody can point at what was made.");
-        about.OnPointerEnter(null!);
-        pilot.Seconds(0.6f);
-        pilot.Picture("made");
+        pilot.ReadTip(UIWindowManager.Instance.GetPopup<UI_WorkShopResult>()!.mIcon.Object.Rect, "made");
         pilot.Tap("OnClose");
         pilot.Seconds(1f);
         pilot.Picture("after");
