@@ -11,7 +11,7 @@ sealed class TeamWinRates(TeamRecords records)
     /// <summary>Games tell it with the record.</summary>
     public const string Caddie = "Caddie";
 
-    public string OfGolfers(int course) => Count(static golfer => GolferRoster.First.Contains((eCHAR_TYPE)golfer), record =>
+    public string OfGolfers(int course) => Count(static golfer => ((eCHAR_TYPE)golfer).IsGolfer(), record =>
         int.TryParse(record.GetProperty("StageID").ToString(), out int stage) && stage / 10 == course ? Holes(record) : []);
 
     static IEnumerable<(eCHAR_TYPE, bool?)> Holes(JsonElement record)

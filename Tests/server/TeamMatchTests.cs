@@ -59,6 +59,20 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Equal(9, JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray().Count);
     }
 
+    [Fact]
+    public async Task Golfers_who_join_later_can_win_most_too()
+    {
+        await Start((await Season()).teamRankingInfo.seasonId);
+        JsonArray Nine(string name) => [.. Enumerable.Repeat(name, 9).Select(static entry => (JsonNode)entry)];
+        var record = new JsonObject
+        {
+            ["StageID"] = Stage, ["Blue_Deck"] = Nine("D06"), ["Red_Deck"] = Nine("D01"), ["Blue_Results"] = Nine("FIRST_"), ["Red_Results"] = Nine("SECOND_"),
+        };
+        await http.PostAsJsonAsync(new Uri(Server.Web, "teamRank/savePlayResult/"), new JsonObject { ["vexaKey"] = Player.Key, ["playCaddie"] = "P01", ["playRecord"] = record });
+        JsonArray rates = (await Page($"teamRank/getCharWinRate/{Stage / 10}")).AsArray();
+        Assert.Equal("D06", (string)rates.MaxBy(static rate => float.Parse((string)rate!["winRate"]!, System.Globalization.CultureInfo.InvariantCulture))!["ID"]!);
+    }
+
     /// <summary>Another device doesn't know the match. It only wants to begin something else.</summary>
     [Fact]
     public async Task Whoever_leaves_a_match_from_elsewhere_has_lost_it()
