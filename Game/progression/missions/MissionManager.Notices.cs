@@ -103,6 +103,9 @@ public sealed partial class MissionManager
         UIWindowManager.Instance?.ShowMissionCompletePopup(next);
     }
 
+    /// <summary>Something has hidden it too early.</summary>
+    public void TellAgain(CChallengeMissionInfo mission) => mResumeCompleteMission.Insert(0, mission);
+
     public void ClearCompleteMission() => mResumeCompleteMission.Clear();
 
     void SetWindowChangeCallBack()

@@ -43,10 +43,11 @@ public sealed class UI_MissionNotification : UIPopupBase
         base.OnEnter(metadata);
     }
 
-    /// <summary>It makes room for any window that opens.</summary>
+    /// <summary>It makes room for any window that opens. Whoever can't have read it by then hears of it again.</summary>
     protected override void OnFrame()
     {
         if (left <= 0f) return;
+        if (LateNews.Waits && left > ToRead / 2f) Missions.TellAgain(m_missionInfo);
         left = LateNews.Waits ? 0f : left - Clock.RealDelta;
         if (left <= 0f) OnClose();
     }
