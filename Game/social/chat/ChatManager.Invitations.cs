@@ -134,6 +134,11 @@ public sealed partial class ChatManager
             War.AcceptClanWarMatch((ushort)invitation.cachedJsonObject.Number("roomIndex"), invitation.cachedJsonObject.Number("stage_id"));
             return true;
         }
+        if (!Q4Messenger.Instance.IsOnline) // the host can't hear him now, and still waits
+        {
+            UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
+            return false;
+        }
         AcceptedHost = invitation.VexaKey;
         Invite(new ChatInvitation(invitation.ChatType, ACCEPT, invitation.chat_mode) { Other = invitation.VexaKey });
         awaiting?.Stop();

@@ -24,6 +24,9 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
 
     protected abstract int Places { get; }
 
+    /// <summary>The player's golfer as the others see him.</summary>
+    protected virtual PLAY_DECK_INFO OwnGolfer => Golfers.MakeDeckInfo(Golfers.GetCharacterDeck(Deck)[0]);
+
     public bool IsAlone => Room.PlayerCount < 2;
 
     protected static bool IsOwner => Room.IsMaster(Own.userVexaKey);
@@ -55,7 +58,7 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
     protected override void Refresh()
     {
         if (Room.GetPlayerByVexaID(lookedAt) is null) lookedAt = Own.userVexaKey;
-        PLAY_DECK_INFO? deck = lookedAt == Own.userVexaKey ? Golfers.MakeDeckInfo(Golfers.GetCharacterDeck(Deck)[0])
+        PLAY_DECK_INFO? deck = lookedAt == Own.userVexaKey ? OwnGolfer
             : Room.GetPlayerByVexaID(lookedAt)?.GetPlayDeckInfo().FirstOrDefault();
         if (deck is not null && inTheMiddle.Becomes(deck)) LobbyStage.OpenGuest(deck);
         ShowMembers();

@@ -26,6 +26,13 @@ public sealed partial class ClanWarManager
     public int[] StatsOf(eCHAR_TYPE golfer) => Golfers.GetCharacterStat(golfer) is var stat && IsClanWarGearRegister && (int)golfer < signed.Length
         ? ChangeGear(golfer, stat, signed[(int)golfer].eqGearTotalAbt) : stat;
 
+    /// <summary>Puts what the player has signed for into a golfer's hands.</summary>
+    public PLAY_DECK_INFO WithGearOnList(PLAY_DECK_INFO golfer)
+    {
+        if (IsClanWarGearRegister && (int)golfer.charType < signed.Length) golfer.eqGearsInfo = signed[(int)golfer.charType].eqGearsInfo;
+        return golfer;
+    }
+
     static int[] ChangeGear(eCHAR_TYPE golfer, int[] stat, short[] listed)
     {
         int[] worn = Bag.GetGearItemAbility(golfer, originStat: false);

@@ -31,6 +31,8 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     protected override int Places => MostTogether;
 
+    protected override PLAY_DECK_INFO OwnGolfer => War.WithGearOnList(base.OwnGolfer);
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
