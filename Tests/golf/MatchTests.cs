@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
+using Q4;
 using Q4.GAME;
 
 namespace Plumefrolic.Tests;
@@ -42,6 +43,15 @@ public sealed class MatchTests : IDisposable
         Assert.Equal(expected, RecordsOf(me).GetSingleMatchHoleResult(1));
         Assert.InRange(mine, 2, 9);
         Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void Balanced_stats_help_the_rival_too()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CPlayerManager.MyPlayerInstance()!.AutoPlayer.IsAutoPlaying = true;
+        pilot.Until("the rival aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: false, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.DoesNotContain(PowerGapData.NULL, CPlayerManager.CurPlayerInstance()!.PowerGapDatas.Skip(1));
     }
 
     /// <summary>Whoever waits stands at the own ball, but never in anybody's way.</summary>

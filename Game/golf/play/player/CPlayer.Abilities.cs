@@ -29,7 +29,7 @@ public partial class CPlayer
         : m_sAbilityList.Where(ability => (ability.IsShotInvokeAbility || ability.IsHoleInvokeAbility && GetHoleShotCount() == 1)
             && IsInForce(ability) && (!ability.IsSpecialSkillGetAbility || ability == skillBringer));
 
-    /// <summary>Takes all that the golfer brings along. Others' golfers bring no more than their stats.</summary>
+    /// <summary>Takes all that the golfer brings along.</summary>
     public void SetAbility()
     {
         ownAbilities.Clear();
@@ -145,7 +145,7 @@ public partial class CPlayer
     void ComparePower()
     {
         int power = GetPlayerAbilityStat(eABILITY_TYPE.POWER) / CharacterStats.Point;
-        for (eABILITY_TYPE stat = eABILITY_TYPE.CONTROL; m_bMyPlayer && stat < eABILITY_TYPE.MAX; stat++)
+        for (eABILITY_TYPE stat = eABILITY_TYPE.CONTROL; stat < eABILITY_TYPE.MAX; stat++)
             m_sPowerGapDatas[(int)stat] = Items.GetPowerGapData(stat, GetPlayerAbilityStat(stat) / CharacterStats.Point - power);
     }
 }

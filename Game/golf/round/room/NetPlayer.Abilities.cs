@@ -9,14 +9,27 @@ public partial class NetPlayer
     public List<AbilityData> GetPlayerAbility(eCHAR_TYPE chartype)
     {
         if (DeckOf(chartype) is not { } deck) return [];
-        List<AbilityData> abilities = [.. GearSetBonuses.Of(chartype, Items.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId)).Abilities];
-        if (CCaddieData.Instance.GetCaddie(deck.caddie)?.GetDefaultSkillData() is { } skill) abilities.Add(skill);
-        abilities.AddRange(deck.caddieSkill.Select(Items.GetAbilityData).OfType<AbilityData>());
-        abilities.AddRange(deck.charSkill.Select(static learned => Skills.GetCharacterSkillData(learned.groupId, learned.level)).OfType<AbilityData>());
+        return [.. GetGearSets(chartype).Abilities, .. GetCaddieAbility(chartype),
+            .. deck.charSkill.Select(static learned => Skills.GetCharacterSkillData(learned.groupId, learned.level)).OfType<AbilityData>(),
+            .. GetCostumeAbility(chartype)];
+    }
+
+    public GearSetBonuses GetGearSets(eCHAR_TYPE chartype) => GearSetBonuses.Of(chartype, DeckOf(chartype) is { } deck
+        ? Items.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId) : []);
+
+    public IEnumerable<AbilityData> GetCaddieAbility(eCHAR_TYPE chartype)
+    {
+        if (DeckOf(chartype) is not { } deck) yield break;
+        if (CCaddieData.Instance.GetCaddie(deck.caddie)?.GetDefaultSkillData() is { } own) yield return own;
+        foreach (AbilityData learned in deck.caddieSkill.Select(Items.GetAbilityData).OfType<AbilityData>()) yield return learned;
+    }
+
+    public IEnumerable<AbilityData> GetCostumeAbility(eCHAR_TYPE chartype)
+    {
+        if (DeckOf(chartype) is not { } deck) yield break;
         CCostumeData costumes = CCostumeData.Instance;
-        if (costumes.GetCurrentCostumeSetLevelInfo(deck.costumeRank) is { } set) abilities.Add(set);
-        abilities.AddRange(costumes.GetCurrentCostumeBookLevelInfo(chartype, deck.costumeBookLevel));
-        return abilities;
+        if (costumes.GetCurrentCostumeSetLevelInfo(deck.costumeRank) is { } set) yield return set;
+        foreach (AbilityData book in costumes.GetCurrentCostumeBookLevelInfo(chartype, deck.costumeBookLevel)) yield return book;
     }
 
     /// <summary>One for each card in a character's gear.</summary>

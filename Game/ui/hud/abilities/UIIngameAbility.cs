@@ -21,13 +21,14 @@ public sealed class UIIngameAbility : UIGameBase
     public void Refresh(CPlayer golfer)
     {
         used = 0;
-        if (golfer.m_bMyPlayer)
+        AddPowerGapDataSlot(golfer.PowerGapDatas);
+        if (golfer is { m_bMyPlayer: true, m_bFriendChar: false })
         {
-            AddPowerGapDataSlot(golfer.PowerGapDatas);
             AddCostumeBookDataSlot(golfer);
             AddGearSets(golfer);
-            AddCaddieSkillDataSlot(golfer);
+            AddCaddieSkillDataSlot(golfer, Golfers.GetCaddieAbilityList);
         }
+        else if (golfer.GetNetPlayer() is { } participant) AddDeck(golfer, participant);
         for (int i = used; i < slots.Count; i++) slots[i].Object.Active = false;
     }
 
@@ -60,15 +61,25 @@ public sealed class UIIngameAbility : UIGameBase
             if (!own.ContainsKey(set)) AddGearSetItemDataSlot(set, [.. reached.Where(ability => ability.IsTeamAbility() && golfer.IsAbilityShown(ability))]);
     }
 
+    /// <summary>Somebody else's golfer, a borrowed one too, has what its deck tells.</summary>
+    void AddDeck(CPlayer golfer, NetPlayer participant)
+    {
+        List<AbilityData> worn = [.. participant.GetCostumeAbility(golfer.mCharType)];
+        if (worn.Count > 0) NextSlot().SetCostumeBookAbilityList(worn, []);
+        foreach ((GearSetItemData set, List<AbilityData> reached) in participant.GetGearSets(golfer.mCharType).BySet)
+            AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
+        AddCaddieSkillDataSlot(golfer, _ => participant.GetCaddieAbility(golfer.mCharType));
+    }
+
     void AddGearSetItemDataSlot(GearSetItemData set, List<AbilityData> shown)
     {
         if (shown.Count > 0) NextSlot().SetGearSetItemData(set, shown);
     }
 
-    void AddCaddieSkillDataSlot(CPlayer golfer)
+    void AddCaddieSkillDataSlot(CPlayer golfer, Func<eCADDIE_TYPE, IEnumerable<AbilityData>> skillsOf)
     {
         if (golfer.m_CPet is not { } caddie || CCaddieData.Instance.GetCaddie(caddie.m_ePetType) is not { } info) return;
-        List<AbilityData> skills = [.. Golfers.GetCaddieAbilityList(caddie.m_ePetType)];
+        List<AbilityData> skills = [.. skillsOf(caddie.m_ePetType)];
         if (skills.Count > 0) NextSlot().SetCaddieSkillAbilityList(info, skills);
     }
 
