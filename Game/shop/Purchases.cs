@@ -81,6 +81,7 @@ public static class Purchases
             windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, offer.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME ? CCashShop.Instance.GetBoxOffer(offer) : null,
                 IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM, Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID)));
         else if (offer.m_rewardType == eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, Title: offer.m_itemTitle));
-        else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP || windows.GetPopup<UI_CashShop>() is not null || offer.m_itemTab == eITEM_TAB.SET || IsOnStall(offer)) windows.ShowRewardPopup(all);
+        else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP || windows.GetPopup<UI_CashShop>() is not null
+            || windows.GetPopup<UI_EventManagePopup>() is not null || offer.m_itemTab == eITEM_TAB.SET || IsOnStall(offer)) windows.ShowRewardPopup(all);
     }
 }

@@ -32,6 +32,9 @@ public sealed class UI_EventManagePopup : UIPopupBase
     List<UI_EventManageTapCell> tabs = [];
     int currToggle;
     bool isClaiming;
+
+    /// <summary>Something was bought, and what it has brought still lies in front.</summary>
+    bool isStale;
     SecondHand clock;
 
     static ShopEventManager Events => ShopEventManager.Instance;
@@ -156,8 +159,11 @@ public sealed class UI_EventManagePopup : UIPopupBase
 
     protected override void OnFrame()
     {
+        if (isStale && IsInFront) Refresh();
         if (clock.Ticks()) ShowTimes();
     }
+
+    bool IsInFront => UIWindowManager.Instance?.GetPopupInfo(EnumUIWindowType.menuPopup).LastPopup == this;
 
     void ShowTimes()
     {
@@ -175,13 +181,18 @@ public sealed class UI_EventManagePopup : UIPopupBase
         OnClose();
     }
 
-    /// <summary>Something was bought.</summary>
-    void Refresh() => SetTab(currToggle);
+    void Refresh()
+    {
+        isStale = false;
+        SetTab(currToggle);
+    }
 
+    /// <summary>The player shall see how a stamp comes onto its card.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        Refresh();
+        if (IsInFront) Refresh();
+        else isStale = true;
     }
 
     public override void OnExit()

@@ -89,7 +89,7 @@ public sealed partial class ConditionPackageManager : Singleton<ConditionPackage
         eMENU_MODE told = place;
         LateNews.WhenFree(windows =>
         {
-            if (windows.CurrentMenu == told) windows.ShowPackageBuy(goods);
+            if (windows.CurrentMenu == told && CCashShop.Instance.CheckDate(goods)) windows.ShowPackageBuy(goods); // or it was somebody else's
         });
     }
 }

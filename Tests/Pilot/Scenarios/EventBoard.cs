@@ -38,12 +38,18 @@ sealed class EventBoard : Scenario
         Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Seconds(0.6f);
         pilot.Picture("next-row");
-        pilot.Tap(Engine.UISpace.MiddleOf(Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_BirdieStampButton>().Find(static stamp => stamp.BuyMark.Active)!.Rect));
+        pilot.Tap(Engine.UISpace.MiddleOf(Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_BirdieStampButton>().FindLast(static stamp => stamp.BuyMark.Active)!.Rect));
         pilot.Until("the next stamp is for sale", static () => Windows.GetPopup<UIPopupBuyItem>() is not null);
         pilot.Seconds(0.5f);
         pilot.Picture("buy-stamp");
-        Windows.GetPopup<UIPopupBuyItem>()!.OnClose();
+        Windows.GetPopup<UIPopupBuyItem>()!.OnClickBuy();
+        pilot.Until("what was bought is shown", static () => Windows.GetPopup<UI_RewardPopup>() is not null);
+        pilot.Seconds(1.2f);
+        int before = CountStamps();
+        Windows.GetPopup<UI_RewardPopup>()!.OnClose();
         pilot.Seconds(0.6f);
+        pilot.Picture("new-stamp");
+        if (CountStamps() != before + 1) throw new PilotFault("The stamp didn't come when it could be seen.");
         foreach (int tab in (ReadOnlySpan<int>)[4, 5, 6])
         {
             if (Engine.SceneObject.Find($"Tab{tab}") is null) continue; // not on sale today
@@ -80,4 +86,6 @@ sealed class EventBoard : Scenario
         pilot.Picture("back");
         return $"{Days.LoginCount} and {Days.EventLoginCount} days, {MailManager.Instance.GetMailDic().Count} letters";
     }
+
+    static int CountStamps() => Windows.GetPopup<UI_EventManagePopup>()!.Object.GetAllBelow<UI_BirdieStampButton>().Count(static stamp => stamp.Stamp.Active);
 }
