@@ -29,6 +29,7 @@ sealed class ClanPay : Scenario
 
         pilot.Give((eITEM_TYPE.CLUB_COIN, 160, 0));
         clock.LeapTo(DayOfWeek.Sunday);
+        if (clock.GetUtcNow().Hour == 23) clock.Leap -= TimeSpan.FromHours(1); // the week's last hour only counts
         Newcomer.ReturnToLobby(pilot);
         LookAtWork(pilot, eCO_OP_MISSION_STATE.REST);
         pilot.Until("there are coins", static () => Clans.HasMissionReward);
