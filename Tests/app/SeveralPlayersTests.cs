@@ -64,6 +64,7 @@ public sealed class SeveralPlayersTests : IDisposable
         SceneLogin.EnterLobby();
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
         Assert.False(UIWindowManager.HasMenu(eMENU_MODE.GEAR));
+        Assert.Null(SceneObject.Find("TakeTin"));
         Assert.Equal(0u, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
         Assert.Empty(pilot.Errors);
     }

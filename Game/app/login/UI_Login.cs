@@ -53,6 +53,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         ShopEventManager.Instance.ResetMemoryData();
         Offers.SetServerInfo([]);
         CAccountLevelData.Instance.ResetMemoryData();
+        TimeEventManager.Instance.EventInfo = null;
         TeamMatchModeDataManager.Instance.ResetMemoryData();
         League.ResetMemoryData();
         SingleLeagueRecordManager.Instance.ResetMemoryData();
