@@ -92,6 +92,21 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal([lent], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    /// <summary>The line may break just when the player wants to go on with a round. It waits.</summary>
+    [Fact]
+    public void Practice_takes_up_no_round_that_was_left()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        CEngine.Instance!.MakeRoomForRound();
+        Assert.True(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
+        CEngine.Instance.StartGuestPlay(eCHAR_TYPE.D01, FrontNine, 1);
+        UntilAim(shot: 1);
+        Assert.True(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
+    }
+
     [Fact]
     public void An_invitational_round_that_was_cut_off_goes_on_and_counts()
     {

@@ -66,6 +66,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.False(UIWindowManager.HasMenu(eMENU_MODE.GEAR));
         Assert.Null(SceneObject.Find("TakeTin"));
         Assert.Equal(0u, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
+        Assert.Null(TimeEventManager.Instance.EventInfo);
         Assert.Empty(pilot.Errors);
     }
 

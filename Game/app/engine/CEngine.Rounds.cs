@@ -22,7 +22,11 @@ public sealed partial class CEngine
         room.IsGameTipMode = isTutorialTipMode;
         room.IsBuiltInTutorialMode = isBuiltInTutorialMode;
         room.NetworkType = networkType;
-        if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE) ForgetMatch(); // no server says that there is nothing of the kind
+        if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE)
+        {
+            ForgetMatch(); // no server says that there is nothing of the kind
+            SingleRoundingSave.Instance.Clear(); // the player may have wanted to go on with a round when the line broke
+        }
         if (!room.IsSingleLeaguePlayQuest) Tasks.ResetLocalData(); // the player has only looked at it
         room.SetGameRule(rule, cutScore);
         SetDragThreshold(true);

@@ -32,7 +32,8 @@ public sealed class UI_GameMode : UIMenuBase
         LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
         IReadOnlyList<Chapter> chapters = Story.GetChapterList();
         Chapter next = chapters.LastOrDefault(Story.IsOpen) ?? chapters[0];
-        Select(Story.GetChapter(Story.ChosenAct.mChapterID) is var last && last != Chapter.NULL ? last : next, moves: true);
+        Chapter last = Story.GetChapter(Story.ChosenAct.mChapterID);
+        Select(last != Chapter.NULL && Story.IsOpen(last) ? last : next, moves: true); // somebody else may have played it
     }
 
     /// <summary>A chapter's last scene is played when its round is over.</summary>
