@@ -141,7 +141,7 @@ abstract partial class Round
 
     void OpenIfLoaded()
     {
-        if (isLoading && !IsOver && Present.All(static member => member.IsLoaded)) Open();
+        if (isLoading && !IsOver && Present.Any() && Present.All(static member => member.IsLoaded)) Open();
     }
 
     void Open()
@@ -343,12 +343,9 @@ abstract partial class Round
         if (member.IsAway || IsOver) return;
         Room.TellOthers(member, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
         member.IsAway = member.Info.aiPlayer = true;
-        if (!Present.Any())
-        {
-            Abandon(member);
-            return;
-        }
-        Miss(member);
+        if (Present.Any()) Miss(member);
+        else Abandon(member);
+        if (IsOver) return;
         EndLostStroke(member);
         OpenIfLoaded();
     }

@@ -8,12 +8,15 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// <summary>So long the others wait for who has lost his line, and then again for each turn that he misses.</summary>
     static readonly TimeSpan AwayTurnTime = TimeSpan.FromSeconds(10);
 
-    readonly RoomClock absence = room.MakeClock();
+    /// <summary>So long the round itself waits when nobody is left whose line holds: whoever plays alone has only that one.</summary>
+    static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
+
+    readonly RoomClock absence = room.MakeClock(), silence = room.MakeClock();
 
     /// <summary>The whole hole is one turn: who comes later has less time, and sees so.</summary>
     DBTIMESTAMP holeBegan = new();
 
-    protected override Member First => Present.First();
+    protected override Member First => Present.FirstOrDefault() ?? Room.Members[0];
 
     /// <summary>Friends use as much as they like.</summary>
     protected override int MostOf(int thing) => Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
@@ -21,10 +24,16 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
 
     protected override void BeginHole()
     {
-        holeBegan = Room.Now.DBTIMESTAMP();
+        LimitHole();
         Room.TellMembers(TeeOff(First.Key));
         foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, TeeOff(Room.Watchers[watcher])); // they see whom they follow
-        Clock.Set(TimePerPar * Par + TimeToOpen, () =>
+    }
+
+    /// <summary>The time runs for those who are there.</summary>
+    void LimitHole()
+    {
+        holeBegan = Room.Now.DBTIMESTAMP();
+        if (Present.Any()) Clock.Set(TimePerPar * Par + TimeToOpen, () =>
         {
             foreach (Member member in Room.Members.Where(static member => !member.Hole.IsThrough))
             {
@@ -44,7 +53,7 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         if (playing.Any(static member => !member.IsAway || member.Hole.Phase != StrokePhase.Aiming)) return;
         Member[] missed = [.. playing.Where(static member => member is { IsLoaded: true, HasGivenUp: false })];
         if (missed.Length == 0) Close();
-        else absence.Set(AwayTurnTime, () => Array.ForEach(missed, RunOutOfTime));
+        else if (Present.Any()) absence.Set(AwayTurnTime, () => Array.ForEach(missed, RunOutOfTime));
     }
 
     void Close()
@@ -80,8 +89,13 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     /// <summary>He plays on, unless he is through.</summary>
     protected override void TakeBack(Member member)
     {
+        silence.Stop();
+        Rest(member); // he finds his ball where it comes to lie, and may strike again at once
         if (!member.Hole.IsThrough) absence.Stop();
-        if (IsPlaying) Room.Tell(member, TeeOff(member.Key));
+        if (!IsPlaying) return;
+        if (!Present.Any(other => other != member)) LimitHole();
+        Room.Tell(member, TeeOff(member.Key));
+        if (member.Hole.IsThrough) GoOn(member);
     }
 
     /// <summary>A round that only one plays ends when he wants no more.</summary>
@@ -90,6 +104,19 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         member.HasGivenUp = true;
         if (Present.Any(other => other != member)) base.GiveUp(member);
         else Leave(ResultIfAllGo);
+    }
+
+    /// <summary>Lines break, and those who have lost theirs find back. Until then the hole stands still.</summary>
+    protected override void Abandon(Member last)
+    {
+        if (IsPlayedOut)
+        {
+            base.Abandon(last);
+            return;
+        }
+        if (IsPlaying) Clock.Stop();
+        absence.Stop();
+        silence.Set(LongestSilence, () => base.Abandon(last));
     }
 
     protected override void Miss(Member member)
@@ -101,5 +128,6 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     {
         base.Stop();
         absence.Stop();
+        silence.Stop();
     }
 }

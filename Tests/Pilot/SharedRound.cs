@@ -9,9 +9,9 @@ namespace Plumefrolic.Pilot;
 /// <summary>
 /// Several real games meet and play a round. This one brings the server and starts the others as processes of their own, for the game's
 /// managers exist once a process. Each strikes its own ball and watches the others'; in the end all cards must be alike. With ROOM_CUT the
-/// first guest's program ends after its first stroke, or only its connection if that says "line", and finds back. With ROOM_GOES the last
-/// game's program ends without a word when it loads, aims, hits or watches: the others must come to their result all the same. ROOM_PICTURES is
-/// a folder for what the guests see.
+/// program of the first guest, or of who plays alone, ends after its first stroke, or only its connection if that says "line", and finds back.
+/// With ROOM_GOES the last game's program ends without a word when it loads, aims, hits or watches: the others must come to their result all
+/// the same. ROOM_PICTURES is a folder for what the guests see.
 /// </summary>
 abstract class SharedRound : Scenario
 {
@@ -76,6 +76,7 @@ abstract class SharedRound : Scenario
             List<long> keys = guests.ConvertAll(static guest => long.Parse(Told(guest, "key"), CultureInfo.InvariantCulture));
             int room = Open(pilot, keys);
             foreach (Process guest in guests) guest.StandardInput.WriteLine(room);
+            isCutOff = Games == 1 && CutsOff;
             string card = Play(pilot, isHost: true);
             if (Goes is not null && !IsFairWithout) throw new PilotFault("The host has lost by it.");
             foreach (Process guest in guests.SkipLast(Goes is null ? 0 : 1))

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Engine;
 using Interface;
 using NetMessage;
 using Plumefrolic.Pilot;
@@ -14,11 +15,12 @@ sealed class FarServer : IDisposable
     public FarServer(GamePilot pilot)
     {
         server.Start();
+        double before = Clock.RealTime;
         CNetwork.Instance.ConnectServerIP("127.0.0.1", ((IPEndPoint)server.LocalEndpoint).Port, SESSION_TYPE.MULTI);
-        pilot.Until("it takes the connection", static () =>
+        pilot.Until("the game hears that it takes the connection", () =>
         {
             Thread.Sleep(5); // sockets keep their own time
-            return CNetwork.Instance.IsConnectToGameServer();
+            return CNetwork.Instance.IsConnectToGameServer() && CNetwork.Instance.LastHeardTime > before;
         });
         pilot.Step(); // the lobby hears of it, not the round
     }

@@ -392,6 +392,24 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal([1, 4], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
     }
 
+    /// <summary>Nobody waits for him: the hole stands still.</summary>
+    [Fact]
+    public async Task Whoever_plays_alone_and_is_cut_off_finds_his_round_as_he_left_it()
+    {
+        await Guest.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 });
+        await Ready(Guest);
+        await Load(Guest);
+        await Play(Guest);
+        Guest.Dispose();
+        games[1] = Keep(new TestClient(Server.Web, 2));
+        await Guest.Login();
+        await Wait(Guest, seconds: 200);
+        Assert.Equal(1, (await ComeBack()).gameHistory[0].shotCount);
+        await Guest.Hear<sGAME_NOT_GAME_HOLE_PLAY>();
+        Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
+        Assert.Equal(2, (await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data[0].shot);
+    }
+
     [Fact]
     public async Task Whoever_goes_while_the_others_read_the_hole_s_result_doesn_t_open_it_again()
     {
