@@ -35,6 +35,17 @@ public sealed class SwitchRoomTests : IDisposable
             (room.m_OtherSide.m_OwnerMark.Active, room.m_MySide.m_OwnerMark.Active, room.mBtnOtherPlayerKick.Active));
     }
 
+    /// <summary>An answer that comes before the lobby has asked would leave it waiting.</summary>
+    void LetIn()
+    {
+        pilot.Until("the lobby asks for the way in", static () =>
+        {
+            Thread.Sleep(5); // sockets keep their own time
+            return CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null;
+        });
+        FarServer.Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
+    }
+
     /// <summary>Both answers may be on their way at once.</summary>
     [Theory]
     [InlineData(false)]
@@ -45,7 +56,7 @@ public sealed class SwitchRoomTests : IDisposable
         using var server = new FarServer(pilot);
         UI_SwitchMatchRoom room = OpenRoom();
         room.InviteeVexaKey = 2;
-        FarServer.Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
+        LetIn();
         FarServer.Say(new sGAME_ANS_PARTY_INVITE());
         if (isTakenBack) FarServer.Say(new sGAME_ANS_PARTY_INVITE_CANCEL());
         FarServer.Say(new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = 2, isAccept = true });
@@ -61,7 +72,7 @@ public sealed class SwitchRoomTests : IDisposable
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
-        FarServer.Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
+        LetIn();
         UIWindowManager windows = UIWindowManager.Instance!;
         if (isToPair) windows.ShowPopupGameInviteNotice(2, static () => { }, static () => SwitchMatchManager.SwitchInviteReject(2, 1), "MATCH_SWITCH_STANDBYMESSAGE");
         else windows.ShowPopupFriendlyMatchNotice(2, isRequest: false);
