@@ -1,10 +1,11 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
 using Q4;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A caddie that has grown up shows itself in the middle of the lobby's stage.</summary>
+/// <summary>A caddie on the lobby's stage: it shows itself when it has grown up, and tries clothes on.</summary>
 public sealed class CaddieStageTests : ConnectedLobby
 {
     static Vector3 Place => CPetManager.PetOutGameInstance()!.Transform.Position;
@@ -26,5 +27,26 @@ public sealed class CaddieStageTests : ConnectedLobby
         grown.OnClose();
         pilot.Seconds(0.5f);
         Assert.Equal(aside, Place);
+    }
+
+    static HashSet<Mesh?> Look => [.. CPetManager.PetOutGameInstance()!.m_sPetObject!.GetAllBelow<MeshRenderer>().Select(static part => part.Mesh)];
+
+    [Fact]
+    public void What_a_caddie_only_tried_on_comes_off_with_the_next_outfit()
+    {
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1 });
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.CADDIE);
+        pilot.Until("the caddies are listed", static () => UICharacterCaddie.Instance != null);
+        pilot.Seconds(1f);
+        pilot.Touch("OnClickCaddieCostumes");
+        HashSet<Mesh?> own = Look;
+        pilot.Touch("Outfit4");
+        HashSet<Mesh?> cap = Look;
+        pilot.Touch("Outfit3");
+        Assert.True(Look.Count > cap.Count);
+        pilot.Touch("Outfit4");
+        Assert.Equal(cap, Look);
+        pilot.Touch("Outfit1");
+        Assert.Equal(own, Look);
     }
 }

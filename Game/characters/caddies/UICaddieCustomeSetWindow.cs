@@ -44,8 +44,14 @@ public sealed class UICaddieCustomeSetWindow : UICaddiePanel
             if (wanted is null && worn != 0) off[part] = Bag.GetServerUniqueId(worn);
             else if (wanted is not null && wanted.server_idx != worn) on[part] = Bag.GetServerUniqueId(wanted.server_idx);
         }
-        if (off.Any(static id => id != 0)) Network.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, off);
-        if (on.Any(static id => id != 0)) PutOn(on);
+        bool wears = on.Any(static id => id != 0);
+        if (off.Any(static id => id != 0))
+        {
+            SentRequest undressing = Network.GAME_REQ_CADDIE_COSTUME_RELEASE(wearer.type, off);
+            if (!wears) undressing.Await(); // the next touch must find the caddie undressed
+        }
+        else if (!wears) Changes.Mark(); // it wears that already: only what was tried on comes off
+        if (wears) PutOn(on);
     }
 
     void PutOn(long[] costumes) => Network.GAME_REQ_CADDIE_COSTUME_EQUIP(wearer.type, costumes)

@@ -53,7 +53,11 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     {
         if (!isOld || !Network.IsConnectToGameServer()) return;
         isOld = false;
-        Web.GAME_REQ_PRIDES(Hear);
+        IReadOnlyList<PrideModel> asked = PrideInfoList;
+        Web.GAME_REQ_PRIDES(answer =>
+        {
+            if (PrideInfoList == asked) Hear(answer); // or it is about somebody who has left
+        });
     }
 
     public void Hear(JsonNode? answer)

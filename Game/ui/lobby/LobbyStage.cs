@@ -243,7 +243,10 @@ sealed partial class LobbyStage : Component
     {
         caddieLook = null;
         for (eCADDIE_COSTUME part = eCADDIE_COSTUME.HEAD; part < eCADDIE_COSTUME.MAX; part++)
-            if (outfit.GetCaddieCostumeData(part) is { } costume) caddie?.SetFashion(part, costume.fashionid, costume.colorid);
+        {
+            CCaddieCostume? piece = outfit.GetCaddieCostumeData(part); // without one, nothing of what it wore before stays on
+            caddie?.SetFashion(part, piece?.fashionid ?? 0, piece?.colorid ?? 0);
+        }
     }
 
     public void LetCaddieCheer() => caddie?.PlayAnimation(PETANIMATION.PA_SHOP_IDLE04_LVUP, forcePlayAni: true);

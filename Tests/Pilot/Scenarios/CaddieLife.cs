@@ -43,8 +43,8 @@ sealed class CaddieLife : Scenario
         pilot.Touch("OnClickCaddieLevelUp", "Basket", "Basket", "Basket", "OnClickCaddieEvolution", "GrowUp");
         if (Info.rank != 2)
             throw new PilotFault($"The caddie stays at rank {Info.rank}, level {Info.level}.");
-        pilot.Touch("UI_CADResult/OnClose", "OnClickCaddieCostumes", "Outfit2", "Outfit3", "OnClickCaddieLevelUpClose", "OnClickCaddieSkill",
-            "Learn1", "UI_RewardPopup_CaddieSkill/OnClose", "Learn2", "UI_RewardPopup_CaddieSkill/OnClose", "OnClickList",
+        pilot.Touch("UI_CADResult/OnClose", "OnClickCaddieCostumes", "Outfit2", "Outfit1", "Outfit2", "Outfit3", "OnClickCaddieLevelUpClose",
+            "OnClickCaddieSkill", "Learn1", "UI_RewardPopup_CaddieSkill/OnClose", "Learn2", "UI_RewardPopup_CaddieSkill/OnClose", "OnClickList",
             "UI_Caddie_POPUP_SKILL_LIST/OnClose");
         long[] tricks = Info.skill;
         pilot.Touch("OnClickReset", "UI_Caddie_POPUP_SKILL_RESET/ResetButtonAction", "UI_RewardPopup_CaddieSkill/OnClose",
