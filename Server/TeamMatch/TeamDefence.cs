@@ -15,6 +15,13 @@ static class TeamDefence
             caddie is null ? eCADDIE_TYPE.NONE : (eCADDIE_TYPE)caddie.slotIndex);
     }
 
+    /// <summary>Who played the holes at some time, whoever defends since. Where nobody was set, the others stepped in.</summary>
+    public static eCHAR_TYPE[] At(Account account, DateTime time)
+    {
+        TEAMRANKING_DEFENCE_INFO defence = account.The<TeamStanding>().PastDefences.Find(past => time < past.Until)?.Defence ?? Of(account);
+        return InTurn([.. TeamDeck.Unpack(defence).Where(static golfer => golfer != eCHAR_TYPE.NONE)]);
+    }
+
     static eCHAR_TYPE[] InTurn(IReadOnlyList<eCHAR_TYPE> golfers) => [.. Enumerable.Range(0, Places).Select(place => golfers[place % golfers.Count])];
 
     /// <summary>How a team meets somebody: only with golfers whom he knows from his own team.</summary>

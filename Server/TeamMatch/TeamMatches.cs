@@ -11,6 +11,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
 
     const float PointsForTenfold = 400f;
 
+    const int KeptDefences = 20;
+
     static readonly TableRow Tickets = TableRow.Read("TEAMMATCH_TICKET_TABLE")[0];
 
     public static readonly TableRow Points = TableRow.Read("TEAMMATCH_LP_TABLE")[0];
@@ -141,6 +143,11 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         Characters.RequireOwned(player.Account, golfers);
         if (defence.caddieType != eCADDIE_TYPE.NONE && player.Account.All<CADDIE_INFO>()[(long)defence.caddieType] is null)
             throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
+        TeamStanding standing = seasons.StandingOf(player);
+        DateTime begin = TeamSeasons.Times.StartOf(standing.Info.seasonId);
+        standing.PastDefences = [.. standing.PastDefences.Where(past => past.Until > begin)
+            .Append(new PastDefence(clock.Now, TeamDefence.Of(player.Account))).TakeLast(KeptDefences)];
+        player.Account.All<TeamStanding>().Put(0, standing);
         player.Account.All<TEAMRANKING_DEFENCE_INFO>().Put(0, defence);
     }
 

@@ -15,7 +15,7 @@ sealed class TeamRanking(Store store)
             OR standing.content ->> '$.LastPlayedSeason' = $1 OR standing.content ->> ('$.Past.' || $1) IS NOT NULL)
         """;
 
-    /// <summary>The best first.</summary>
+    /// <summary>The best first; among equals, players before the house.</summary>
     public TeamEntry[] Of(int season)
     {
         using SqliteConnection database = store.Open();
@@ -27,12 +27,12 @@ sealed class TeamRanking(Store store)
             var profile = RecordJson.Read<Profile>(rows.GetString(1));
             entries.Add(new TeamEntry(rows.GetInt64(0), profile.TeamName, profile.Leader, rows.GetInt32(2)));
         }
-        return [.. entries.OrderByDescending(static entry => entry.Points)];
+        return [.. entries.OrderByDescending(static entry => (entry.Points, entry.Player))];
     }
 
     /// <summary>The place of somebody with so many points.</summary>
     public int PlaceOf(long player, int points, int season) => PlaceIn(Of(season), player, points);
 
     /// <summary>The same for many: the ranking is read once for all of them.</summary>
-    public static int PlaceIn(TeamEntry[] ranked, long player, int points) => 1 + ranked.Count(entry => entry.Player != player && entry.Points > points);
+    public static int PlaceIn(TeamEntry[] ranked, long player, int points) => 1 + ranked.Count(entry => entry.Player != player && (entry.Points, entry.Player).CompareTo((points, player)) > 0);
 }

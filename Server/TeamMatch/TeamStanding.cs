@@ -23,8 +23,13 @@ sealed class TeamStanding
     /// <summary>When the team came together: nobody could try its defence before.</summary>
     public DateTime Founded { get; set; }
 
+    /// <summary>Who defended before in this season, the first first: the matches of then are still told.</summary>
+    public List<PastDefence> PastDefences { get; set; } = [];
+
     // Of all seasons
     public int TotalPlayed { get; set; }
     public int TotalWon { get; set; }
     public int TotalLost { get; set; }
 }
+
+sealed record PastDefence(DateTime Until, TEAMRANKING_DEFENCE_INFO Defence);

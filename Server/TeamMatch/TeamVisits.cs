@@ -34,15 +34,15 @@ static class TeamVisits
         {
             StageID = stages[luck.Next(stages.Count)],
             PlayHoleCount = played,
-            Blue_Deck = DeckOf(HouseAccounts.Find(visitor.Key)!),
-            Red_Deck = DeckOf(defender),
+            Blue_Deck = DeckOf(HouseAccounts.Find(visitor.Key)!, at),
+            Red_Deck = DeckOf(defender, at),
             Blue_Results = leads.Select(static hole => NameOf(hole)),
             Red_Results = leads.Select(static hole => NameOf(-hole)),
         });
         return new TeamRecord(id, visitor.Key, defender.Key, at, lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW, attack, 0, defence, record);
     }
 
-    static IEnumerable<string> DeckOf(Account team) => TeamDeck.Unpack(TeamDefence.Of(team)).Select(static golfer => $"{golfer}");
+    static IEnumerable<string> DeckOf(Account team, DateTime at) => TeamDefence.At(team, at).Select(static golfer => $"{golfer}");
 
     static string NameOf(int hole) => hole switch { > 0 => nameof(eRESULT.WINNER), < 0 => nameof(eRESULT.LOSE), _ => nameof(eRESULT.DRAW) };
 }

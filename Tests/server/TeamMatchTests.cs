@@ -1,6 +1,7 @@
 using System.Net.Http.Json;
 using System.Text.Json.Nodes;
 using NetMessage;
+using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
@@ -150,5 +151,47 @@ public sealed class TeamMatchTests : TeamTest
         Assert.NotEqual(0, (await Set(eCHAR_TYPE.D06)).err);
         Assert.NotEqual(0, (await Set(eCHAR_TYPE.NONE)).err);
         Assert.Equal(1255, (await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_DECK>(new sGAME_REQ_TEAM_RANK_DEFENCE_DECK())).teamRankingDefenceInfo.par5 / 1000 + 1000);
+    }
+
+    /// <summary>Holes for which nobody was set have somebody, too.</summary>
+    [Fact]
+    public async Task Matches_tell_who_defended_then()
+    {
+        int id = (await Season()).teamRankingInfo.seasonId;
+        await End(await Start(id), eRESULT.WINNER);
+        eCHAR_TYPE[] golfers = [eCHAR_TYPE.D01, eCHAR_TYPE.D02];
+        foreach (eCHAR_TYPE golfer in golfers)
+        {
+            Assert.Equal(0, (await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_SET>(new sGAME_REQ_TEAM_RANK_DEFENCE_SET
+            {
+                teamRankingDefenceInfo = TeamDeck.Pack([golfer, .. Enumerable.Repeat(eCHAR_TYPE.NONE, 8)], eCADDIE_TYPE.NONE),
+            })).err);
+            Clock.Now += TimeSpan.FromDays(1);
+        }
+        var defended = new List<string>();
+        foreach (JsonNode? match in (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray().Where(static entry => (string)entry!["playType"]! == "defense"))
+        {
+            JsonNode detail = await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{match!["playIndex"]}");
+            defended.Add(JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray().Select(static golfer => (string)golfer!).Distinct().Single());
+        }
+        Assert.Equal(golfers.Select(static golfer => $"{golfer}").Reverse(), defended.Distinct());
+    }
+
+    [Fact]
+    public async Task Equal_teams_have_places_of_their_own_everywhere()
+    {
+        int id = (await Season()).teamRankingInfo.seasonId;
+        await End(await Start(id), eRESULT.WINNER);
+        await Restart(() =>
+        {
+            using var store = new Store(Path.Combine(Folder, "players.db"), Clock);
+            Account account = store.Load(1);
+            account.Change<TeamStanding>(standing => standing.Info.ladderPoint = TeamEntry.OfHouse(HousePlayers.All[30], id).Points);
+            store.Save(account).Wait();
+        });
+        int place = (await Season()).teamRankingInfo.rank;
+        JsonArray ranked = (await Page($"teamRank/getRanking/GLOBAL/{id}/100")).AsArray();
+        Assert.Equal($"{Player.Key}", (string)ranked[place - 1]!["vexaKey"]!);
+        Assert.Equal((int)ranked[place - 1]!["score"]!, (int)ranked[place]!["score"]!);
     }
 }

@@ -50,6 +50,6 @@ public sealed partial class UITeamMatchMain
     static void BuyTicket()
     {
         if (TeamMatches.HasNewTickets) Windows.ShowInstancePopup("NERR_SALE_ITEMS_ENDED");
-        else Network.GAME_REQ_TEAM_RANK_BUY_TICKET(TeamMatches.ServerInfoData.seasonId);
+        else Network.GAME_REQ_TEAM_RANK_BUY_TICKET(TeamMatches.ServerInfoData.seasonId).Await(); // the next one may cost something else
     }
 }

@@ -18,13 +18,14 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     public Color m_LoseColor;
 
     TeamMatchRecordInfo? match;
+    SecondHand clock;
 
     protected override void Show(TeamMatchRecordInfo entry)
     {
         match = entry;
         Object.Name = $"Match{entry.Index}";
         (m_offense.Active, m_defense.Active) = (!entry.IsDefense, entry.IsDefense);
-        m_timePast.text = GetTimeText(ServerClock.GetPastTime(entry.Date));
+        ShowTime(entry);
         TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(entry.Opponent), m_gradeImage);
         m_userName.text = entry.Opponent.userName;
         m_clubName.Show(entry.Opponent);
@@ -33,6 +34,13 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
         m_result.TextKey = ResultKeys[Math.Clamp((int)entry.Outcome, 1, 3) - 1];
         m_detailButton.Active = entry.Result != eRESULT.GIVEUP;
     }
+
+    protected override void OnFrame()
+    {
+        if (clock.Ticks() && match is { } shown) ShowTime(shown);
+    }
+
+    void ShowTime(TeamMatchRecordInfo shown) => m_timePast.text = GetTimeText(ServerClock.GetPastTime(shown.Date));
 
     static string GetTimeText(TimeSpan past) => past.TotalDays >= 1 ? CTextData.GetTextFormat("TIME_AGO_D", (int)past.TotalDays)
         : past.TotalHours >= 1 ? CTextData.GetTextFormat("TIME_AGO_H", (int)past.TotalHours) : CTextData.GetTextFormat("TIME_AGO_M", Math.Max((int)past.TotalMinutes, 0));
