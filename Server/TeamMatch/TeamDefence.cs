@@ -19,16 +19,17 @@ static class TeamDefence
     public static eCHAR_TYPE[] At(Account account, DateTime time)
     {
         TEAMRANKING_DEFENCE_INFO defence = account.The<TeamStanding>().PastDefences.Find(past => time < past.Until)?.Defence ?? Of(account);
-        return InTurn([.. TeamDeck.Unpack(defence).Where(static golfer => golfer != eCHAR_TYPE.NONE)]);
+        eCHAR_TYPE[] places = TeamDeck.Unpack(defence), others = InTurn([.. places.Where(static golfer => golfer != eCHAR_TYPE.NONE)]);
+        return [.. places.Select((golfer, place) => golfer == eCHAR_TYPE.NONE ? others[place] : golfer)];
     }
 
     static eCHAR_TYPE[] InTurn(IReadOnlyList<eCHAR_TYPE> golfers) => [.. Enumerable.Range(0, Places).Select(place => golfers[place % golfers.Count])];
 
-    /// <summary>How a team meets somebody: only with golfers whom he knows from his own team.</summary>
+    /// <summary>How a team meets somebody: only with golfers whom he knows from his own team. For the other places, his game finds somebody.</summary>
     public static TEAMRANKING_DEFENCE_INFO Against(Account team, IReadOnlyCollection<eCHAR_TYPE> known)
     {
         TEAMRANKING_DEFENCE_INFO defence = Of(team);
-        eCHAR_TYPE[] golfers = [.. TeamDeck.Unpack(defence).Where(golfer => known.Contains(golfer) && team.All<CHARACTER_INFO>()[(long)golfer] is not null)];
-        return golfers.Length == Places ? defence : TeamDeck.Pack(InTurn(golfers.Length > 0 ? golfers : [.. known.Take(1)]), defence.caddieType);
+        return TeamDeck.Pack([.. TeamDeck.Unpack(defence).Select(golfer => known.Contains(golfer) && team.All<CHARACTER_INFO>()[(long)golfer] is not null ? golfer : eCHAR_TYPE.NONE)],
+            defence.caddieType);
     }
 }

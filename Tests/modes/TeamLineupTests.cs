@@ -28,9 +28,17 @@ public sealed class TeamLineupTests
     {
         TeamLineup lineup = Make((D01, 12), (D02, 100));
         lineup.Defend([D01, NONE, NONE, D01, NONE, NONE, NONE, NONE, NONE], [D02]);
-        Assert.Equal([D01, D02, D02], lineup.Deck); // the first is too tired for a second hole
+        Assert.Equal([D02, D02, D01], lineup.Deck); // after the longest hole, the first is too tired for a second one
         TeamLineup tired = Make((D01, 0));
         tired.Defend([], [D01]);
         Assert.True(tired.IsFull);
+    }
+
+    [Fact]
+    public void Who_was_set_for_a_kind_of_holes_plays_all_of_them()
+    {
+        var lineup = new TeamLineup([4, 4, 4, 3], Grade, [new(D01, 100), new(D02, 100), new(D03, 100)]);
+        lineup.Defend([NONE, NONE, NONE, D01, NONE, D02, NONE, NONE, NONE], [D03, D02, D01]);
+        Assert.Equal([D01, D02, D01, D03], lineup.Deck);
     }
 }

@@ -66,14 +66,19 @@ public sealed class TeamLineup
             if (pars[hole] == par && deck[hole] == eCHAR_TYPE.NONE) _ = order.Any(golfer => Place(hole, golfer));
     }
 
-    /// <summary>Lets a team defend as its player has set it: each kind of holes has three golfers, one after the other.</summary>
+    /// <summary>Lets a team defend as its player has set it: each kind of holes has three golfers, who take turns.</summary>
     /// <param name="defence">Those of par 5, par 4 and par 3.</param>
     /// <param name="others">Who steps in where nobody was set, or somebody is too tired. Nobody stays away for being tired if all are.</param>
     public void Defend(IReadOnlyList<eCHAR_TYPE> defence, IReadOnlyList<eCHAR_TYPE> others)
     {
-        Queue<eCHAR_TYPE>[] set = [.. defence.Chunk(TeamDeck.Size).Select(static golfers => new Queue<eCHAR_TYPE>(golfers.Where(static golfer => golfer != eCHAR_TYPE.NONE)))];
-        for (int hole = 0; hole < deck.Length; hole++)
-            if (5 - pars[hole] is var kind && kind >= 0 && kind < set.Length && set[kind].TryDequeue(out eCHAR_TYPE golfer)) Place(hole, golfer);
+        foreach ((int kind, eCHAR_TYPE[] places) in defence.Chunk(TeamDeck.Size).Index())
+        {
+            eCHAR_TYPE[] set = [.. places.Where(static golfer => golfer != eCHAR_TYPE.NONE)];
+            int turn = 0, par = 5 - kind;
+            for (int hole = 0; hole < deck.Length && set.Length > 0; hole++)
+                if (pars[hole] == par) Place(hole, set[turn++ % set.Length]);
+            Fill(par, set);
+        }
         foreach (int par in pars.Distinct()) Fill(par, others);
         if (others.Count == 0) return;
         for (int hole = 0; hole < deck.Length; hole++)
