@@ -258,6 +258,32 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(slot.Active);
     }
 
+    [Fact]
+    public void A_kept_skill_is_no_news_when_its_owner_has_the_turn_again()
+    {
+        const long Own = 1, Rival = 2;
+        UISkillInfo skills = Hud.UiSkill!;
+        skills.ShowHeldSkills(Own, SKILL.TORNADO, SKILL.COUNT);
+        Assert.False(skills.m_sFieldSkillButton.Object.Active);
+        skills.ShowHeldSkills(Rival, SKILL.COUNT, SKILL.COUNT);
+        skills.ShowHeldSkills(Own, SKILL.TORNADO, SKILL.COUNT);
+        Assert.True(skills.m_sFieldSkillButton.Object.Active);
+    }
+
+    [Fact]
+    public void The_shot_button_tells_what_a_skill_makes_of_a_bad_lie()
+    {
+        LayBall(150f);
+        (Golfer.m_eBallTerrainType, Golfer.m_eBallTerrainGroup) = (eTERRAIN_TYPE.HEAVYROUGH, TERRAINGROUP.TG_HEAVYROUGH);
+        Golfer.SetStatInvokeAbility(impactcontrolonly: false);
+        Q4Text reach = Hud.UiShotButton!.m_sDistRangeLabel;
+        string rough = reach.text;
+        Golfer.SetSkill(SKILL.TROUBLEMASTER, observeshot: false);
+        Assert.NotEqual(rough, reach.text);
+        Golfer.CancelSkill(SKILL.TROUBLEMASTER);
+        Assert.Equal(rough, reach.text);
+    }
+
     [Theory]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, eGAME_RULE.MATCH)]
     [InlineData(eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, eGAME_RULE.MULTI_STROKE)]

@@ -72,6 +72,8 @@ public partial class CPlayer
         if (!impactcontrolonly) gauge.SetGaugeTerrainType();
         gauge.SetImpactZoneTime();
         gauge.SetControlZone();
-        if (!impactcontrolonly) gauge.SetMiniPuttingGuideRatio();
+        if (impactcontrolonly) return;
+        gauge.SetMiniPuttingGuideRatio();
+        Hud?.UiShotButton?.ShowLie(this);
     }
 }

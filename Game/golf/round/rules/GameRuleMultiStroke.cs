@@ -28,11 +28,9 @@ public sealed class GameRuleMultiStroke : GameRuleVersus
     public void GetObserver(long key, bool canShowingDisconnectedPlayer)
     {
         if (CPlayerManager.GetRoomPlayerByVexaID(key) is not { m_bMyPlayer: false, m_bMain: false } golfer || golfer.IsHoleOut()) return;
-        if (!IsConnected(golfer))
-        {
-            if (!canShowingDisconnectedPlayer) return;
-            Hud?.UIGameBaseActive(true, typeof(UIWaitingPlayer)); // whoever is away may come back
-        }
+        bool isConnected = IsConnected(golfer);
+        if (!isConnected && !canShowingDisconnectedPlayer) return;
+        Hud?.UIGameBaseActive(!isConnected, typeof(UIWaitingPlayer)); // whoever is away may come back
         golfer.Observe();
     }
 

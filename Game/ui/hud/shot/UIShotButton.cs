@@ -45,7 +45,8 @@ public sealed class UIShotButton : UIGameBase
         }
     }
 
-    void ShowLie(CPlayer golfer)
+    /// <summary>Skills and abilities may make a lie better while the golfer aims.</summary>
+    public void ShowLie(CPlayer golfer)
     {
         CGauge gauge = CGauge.Instance;
         SetShotCount(golfer.GetHoleShotCount());

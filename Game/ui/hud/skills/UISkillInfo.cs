@@ -24,6 +24,9 @@ public sealed class UISkillInfo : UIGameBase
 
     SKILL shown = SKILL.RND;
 
+    /// <summary>What each participant was last seen to hold.</summary>
+    readonly Dictionary<long, (SKILL First, SKILL Second)> held = [];
+
     /// <summary>The button that was pressed last.</summary>
     public UISkillWindowButton? SkillButton { get; set; }
 
@@ -59,17 +62,18 @@ public sealed class UISkillInfo : UIGameBase
         HittingPointObject.Active = Spins(golfer);
         if (!HittingPointObject.Active) HittingPointPad.Active = false;
         NetPlayer? participant = Room.GetPlayerByVexaID(golfer.mVexaID);
-        ShowHeldSkills(participant?.GetSpecialSkillHave(0) ?? SKILL.COUNT, participant?.GetSpecialSkillHave(1) ?? SKILL.COUNT);
+        ShowHeldSkills(golfer.mVexaID, participant?.GetSpecialSkillHave(0) ?? SKILL.COUNT, participant?.GetSpecialSkillHave(1) ?? SKILL.COUNT);
         SKILL normal = golfer.GetCurSkill(SKILLTYPE.NORMAL);
         if (normal != shown) ShowHittingPoint(shown = normal);
     }
 
-    /// <summary>One that only changes its slot isn't new.</summary>
-    void ShowHeldSkills(SKILL first, SKILL second)
+    /// <summary>Only what was found since comes flying in, not what changes its slot or comes back with its owner's turn.</summary>
+    public void ShowHeldSkills(long owner, SKILL first, SKILL second)
     {
-        (SKILL before, SKILL before2) = (m_sFieldSkillButton.Skill, m_sFieldSkillButton2.Skill);
-        m_sFieldSkillButton.SetHeldSkill(first, isNew: first != before2);
-        m_sFieldSkillButton2.SetHeldSkill(second, isNew: second != before);
+        (SKILL before, SKILL before2) = held.GetValueOrDefault(owner, (SKILL.COUNT, SKILL.COUNT));
+        m_sFieldSkillButton.SetHeldSkill(first, isNew: first != before && first != before2);
+        m_sFieldSkillButton2.SetHeldSkill(second, isNew: second != before2 && (second != before || first == second));
+        held[owner] = (first, second);
     }
 
     /// <summary>Whether this button is the chosen one: of two that hold the same skill only one is.</summary>

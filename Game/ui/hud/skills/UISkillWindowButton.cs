@@ -38,7 +38,7 @@ public sealed class UISkillWindowButton : Component
     /// <param name="isNew">Then it comes flying in.</param>
     public void SetHeldSkill(SKILL skill, bool isNew)
     {
-        if (skill == m_eSkill) return;
+        if (skill == m_eSkill && !isNew) return;
         SetSkill(skill);
         UIFlight? flight = isNew && HoldsSkill ? UIWindowManager.Instance?.InGame?.GetGameUI<UIFlight>() : null;
         Object.Active = flight is null && HoldsSkill;
