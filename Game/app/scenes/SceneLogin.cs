@@ -166,7 +166,7 @@ public sealed class SceneLogin : SceneBase
         Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,
             static () => Network.GAME_REQ_SINGLE_GAME_CONTINUE(), GiveUpOpenRound,
             Description: save.IsPlayedOut ? CTextData.GetText("ROUND_PLAYED_OUT")
-                : save.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MINIGAME ? CTextData.GetText("ROUND_LEFT_AT_PIN") // its only hole has another number on the course
+                : save.IsLoadedNearPin ? CTextData.GetText("ROUND_LEFT_AT_PIN") // its only hole has another number on the course
                 : CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
     }
 

@@ -31,6 +31,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
 
     public eSINGLE_GAME_MODE LoadedMode => Loaded?.mSingleGameInfo.singleGameInfo.modeType ?? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
 
+    public bool IsLoadedNearPin => Loaded?.gameRule == eGAME_RULE.NEARPIN;
+
     /// <summary>A match of teams keeps its holes itself.</summary>
     TeamMatchLocalSaveData? LoadedMatch =>
         LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING ? TeamMatchModeDataManager.Instance.SaveData : null;

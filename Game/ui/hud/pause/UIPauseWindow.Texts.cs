@@ -1,3 +1,4 @@
+using Q4.GAME;
 using static NetMessage.eSINGLE_GAME_MODE;
 
 namespace Plumefrolic;
@@ -42,7 +43,7 @@ public sealed partial class UIPauseWindow
         SINGLE_GAME_MODE_AI_MATCH => "CONTINUE_MATCH",
         SINGLE_GAME_MODE_MINIGAME => "CONTINUE_MINIGAME",
         SINGLE_GAME_MODE_OPENINVITATIONAL => "CONTINUE_INVITATIONAL",
-        SINGLE_GAME_MODE_LEAGUE when Room.IsNearPinGame => "CONTINUE_MINIGAME",
+        SINGLE_GAME_MODE_LEAGUE when SingleRoundingSave.Instance.IsLoadedNearPin => "CONTINUE_MINIGAME",
         SINGLE_GAME_MODE_LEAGUE => "SINGLE_LEAGUE",
         _ => null,
     };
