@@ -72,15 +72,15 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         ShowRanking();
     }
 
-    /// <summary>The player stands among his friends, and always below the list.</summary>
+    /// <summary>The player stands always below the list, and among his friends once he has played.</summary>
     void ShowRanking()
     {
         TeamRankLine own = everybody?.Find(static line => line.IsOwn) ?? TeamRankLine.Own;
         bool isAll = m_rankingSubTab.Current == 0;
         TeamRankLine[] shown = isAll ? [.. everybody ?? []]
-            : [.. (friends ?? []).Append(own).OrderByDescending(static line => line.Points).Select(static (line, i) => line with { Rank = i + 1 })];
+            : [.. (friends ?? []).Concat(own.Rank > 0 ? [own] : []).OrderByDescending(static line => line.Points).Select(static (line, i) => line with { Rank = i + 1 })];
         m_rankingContent.Show(shown, static line => line.IsOwn);
-        m_myPlayer.Init(isAll ? own : shown.First(static line => line.IsOwn));
+        m_myPlayer.Init(isAll ? own : Array.Find(shown, static line => line.IsOwn) ?? own);
     }
 
     void InitRecord()
