@@ -106,7 +106,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
             answer.changeLP = Change(info.ladderPoint, match.OpponentPoints, answer.result);
             info.ladderPoint = Math.Max(info.ladderPoint + answer.changeLP, 0);
             info.progressLp = Math.Max(info.progressLp, info.ladderPoint);
-            info.bestLadderPoint = Math.Max(info.bestLadderPoint, info.ladderPoint);
+            info.bestLadderPoint = Math.Max(info.bestLadderPoint, Math.Max(answer.playLP, info.ladderPoint));
             info.winCount += won ? 1 : 0;
             info.loseCount += lost ? 1 : 0;
             standing.Played++;

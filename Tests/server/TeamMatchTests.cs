@@ -82,7 +82,7 @@ public sealed class TeamMatchTests : TeamTest
         for (int i = 0; i < 2; i++)
             Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(new sGAME_REQ_SINGLE_GAME_RESULT { @params = { isGiveUp = true } })).err);
         TEAMRANKING_INFO now = (await Season()).teamRankingInfo;
-        Assert.Equal((1, true), (now.loseCount, now.ladderPoint < 1000));
+        Assert.Equal((1, true, 1000), (now.loseCount, now.ladderPoint < 1000, now.bestLadderPoint));
     }
 
     [Fact]
