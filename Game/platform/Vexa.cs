@@ -148,6 +148,7 @@ public sealed partial class Vexa : SingletonMono<Vexa>
     /// <summary>Whoever has had his account deleted is nobody here any more.</summary>
     public void DeletePlayer() => AuthV4.Helper.playerDelete((result, _) => onAuthV4SignOut(result));
 
+    /// <summary>Who couldn't log out still plays, and may try again.</summary>
     void onAuthV4SignOut(ResultAPI result)
     {
         Logger.log($"{result}");
@@ -156,7 +157,11 @@ public sealed partial class Vexa : SingletonMono<Vexa>
             Windows?.ShowInstancePopup("VEXA_ERROR_LOGOUT");
             return;
         }
-        SceneLogin.FadeBack(static () => (Login.playerID, Login.isVexaAuth) = (0, false));
+        SceneLogin.FadeBack(static () =>
+        {
+            Network.DisconnetServer();
+            (Login.playerID, Login.isVexaAuth) = (0, false);
+        });
     }
 
     public static string Make_VexaErrorMessage(ResultAPI.ErrorCode errorCode)

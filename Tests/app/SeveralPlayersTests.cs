@@ -70,7 +70,19 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    void LogOut()
+    [Fact]
+    public void Whoever_cannot_log_out_plays_on()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        File.WriteAllText(Path.Combine(AppFolders.Data, "accounts"), "where those who have logged out would wait");
+        AskToLeave();
+        pilot.Seconds(2f);
+        Assert.True(GamePilot.IsInLobby);
+        Assert.True(CNetwork.Instance.IsConnectToGameServer());
+    }
+
+    void AskToLeave()
     {
         pilot.Seconds(1f);
         foreach (string button in (string[])["OnClickOption", "TabAccount", "OnClickLogout", "OnClickConfirm"])
@@ -79,6 +91,11 @@ public sealed class SeveralPlayersTests : IDisposable
             pilot.Seconds(0.5f);
             pilot.Tap(button);
         }
+    }
+
+    void LogOut()
+    {
+        AskToLeave();
         pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
             && UI_Login.Instance is { m_btnLogin.Active: true });
         pilot.Seconds(1f);

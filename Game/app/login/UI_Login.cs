@@ -67,7 +67,6 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Friendly.ForgetWay();
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         Room.IsObserverMode = false;
-        TimeEventManager.Instance.EventInfo = null;
         TickerModel.Instance.InitLogin();
     }
 

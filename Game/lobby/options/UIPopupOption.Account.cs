@@ -41,13 +41,7 @@ public sealed partial class UIPopupOption
     }
 
     public void OnClickLogout() => UIWindowManager.Instance?.ShowMessagePopupConfirmReject(null, "OPTION_LOGOUT", "LOGOUT_POPUP_DESC",
-        "OPTION_LOGOUT", Logout, "820103", static () => { });
-
-    void Logout()
-    {
-        Network.DisconnetServer();
-        Vexa.Instance?.Logout();
-    }
+        "OPTION_LOGOUT", static () => Vexa.Instance?.Logout(), "820103", static () => { });
 
     /// <summary>A clan doesn't lose a member without a word.</summary>
     public void OnClickAcountReset()
