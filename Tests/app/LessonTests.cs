@@ -28,6 +28,33 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void The_teacher_locks_every_way_to_swing_but_for_no_longer_than_a_stroke()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        CEngine.Instance!.StartTutorialTipPlay(101);
+        pilot.Until("the lesson begins", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(2f);
+        CPlayer golfer = CPlayerManager.MyPlayerInstance()!;
+        Target.Instance!.RotateTarget(25f);
+        ScriptedGolfer.Swing(pilot); // before the teacher has ended: the lock comes while the club swings
+        pilot.Until("the ball rests", () => golfer.PlayerState == PLAYERSTATE.PS_GAMETIP_SHOTRESULT, 60f);
+        while (golfer.PlayerState != PLAYERSTATE.PS_AIM)
+        {
+            pilot.Seconds(0.3f);
+            if (Engine.SceneObject.Find("speakerRoot") is not null) pilot.ReadOn();
+        }
+        pilot.Seconds(1f);
+        UIShotButton button = UIWindowManager.Instance!.InGame!.UiShotButton!;
+        Assert.True(button.m_sButton.q4Interactable);
+
+        button.EnableButton(false);
+        pilot.Press(Engine.Key.Space);
+        pilot.Seconds(0.5f);
+        Assert.Equal(PLAYERSTATE.PS_AIM, golfer.PlayerState);
+    }
+
+    [Fact]
     public void What_was_learned_while_the_line_was_broken_counts_when_there_is_a_server_again()
     {
         pilot.StartServer();

@@ -151,7 +151,11 @@ public partial class CPlayer
     public void NextShot()
     {
         if (GetNetPlayer() is not { } participant || IsHoleOut()) return;
-        if (m_bMain) CameraDirection.Instance?.EndCameraDirection();
+        if (m_bMain)
+        {
+            CameraDirection.Instance?.EndCameraDirection();
+            Hud?.UiShotButton?.EnableButton(m_bMyPlayer); // a teacher may have locked it for the last stroke
+        }
         if (mCurShotRecord is null) OpenShotRecord();
         SetPosition(Room.IsEachBallFromTee ? Terrain.m_sTShotPos
             : Party?.GetNextPosition(m_nShotBallIndex, out _) ?? participant.mRoundingRecords.GetLastPostion(out _));
