@@ -41,16 +41,17 @@ public sealed partial class CNetworkInfoHelper
 
     static bool HasMissionEvent() => EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.MISSION) is not null;
 
-    /// <param name="addInfos">More that the caller needs, asked for last.</param>
+    /// <param name="addInfos">More that the caller needs, asked for last. If one is refused, the session ends, and the player may try again.</param>
     public void RequestLoginInfos(Action completeCallback, params IReadOnlyList<eSERVER_GAME_REQ> addInfos)
     {
         LoginInfo[] counting = [.. LoginInfos.Where(info => info.Counts?.Invoke() != false)];
+        var refused = new PacketErrorTrigger(() => network.PushBackSocketClosePacket());
         if (CGlobalData.Instance.globalDataValue?.loginPacketSequance == true)
-            RequestInfos([.. counting.Select(info => info.Request), .. addInfos], completeCallback);
+            RequestInfos([.. counting.Select(info => info.Request), .. addInfos], completeCallback, refused);
         else
             RequestGroup(1);
 
         void RequestGroup(int group) => RequestInfosSingle([.. counting.Where(info => info.Group == group).Select(info => info.Request)],
-            group < Groups ? () => RequestGroup(group + 1) : () => RequestInfos(addInfos, completeCallback));
+            group < Groups ? () => RequestGroup(group + 1) : () => RequestInfos(addInfos, completeCallback, refused));
     }
 }

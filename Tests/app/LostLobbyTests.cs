@@ -78,4 +78,29 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_Reconnect"));
     }
+
+    /// <summary>A round of practice needs no server, the lobby does.</summary>
+    [Fact]
+    public void Who_comes_from_practice_without_a_connection_is_logged_in_again()
+    {
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D02, 1010, 1);
+        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+        CNetwork.Instance.DisconnetServer();
+        CEngine.Instance.EndGame();
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+        Assert.True(CNetwork.Instance.IsConnectToGameServer());
+        Assert.Empty(pilot.Errors);
+    }
+
+    /// <summary>Else nothing would follow the loading screen.</summary>
+    [Fact]
+    public void Whose_login_lacks_something_at_the_end_may_try_again()
+    {
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the tour is asked for", static () => CSceneMgr.Instance.CurrentScene is SceneLogin
+            && CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_TOUR_INFO) is not null, 20f);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TOUR_INFO { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 5f);
+    }
 }

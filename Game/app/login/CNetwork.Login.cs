@@ -224,7 +224,7 @@ public sealed partial class CNetwork
     /// <summary>Without this answer there is no playing on: a refusal ends the session.</summary>
     bool AcceptOrLeave(Answer answer)
     {
-        if (answer.err != 0) DisconnetServer();
+        if (answer.err != 0) PushBackSocketClosePacket();
         return Accept(answer);
     }
 }

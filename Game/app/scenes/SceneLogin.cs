@@ -14,6 +14,9 @@ public sealed class SceneLogin : SceneBase
 
     Routine? explanation;
 
+    /// <summary>The login that goes on; null if its connection is gone.</summary>
+    sGAME_ANS_LOGIN_USER? current;
+
     public SceneLogin() : base("Login") => mCheckSame = false; // a second login begins anew
 
     static UIRect? Overlay => UIManager.Instance?.OverlayCanvasTransform_15;
@@ -56,6 +59,7 @@ public sealed class SceneLogin : SceneBase
 
     protected override void OnExit(SceneBase? newScene)
     {
+        current = null;
         explanation?.Stop();
         Network.StopLogin();
         UI_Login.Instance?.Object.Destroy();
@@ -89,7 +93,7 @@ public sealed class SceneLogin : SceneBase
         CNetwork network = Network;
         if (type == SESSION_TYPE.MULTI)
         {
-            network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER();
+            network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER().Await();
             return;
         }
         network.GAME_REQ_LOGIN_AUTH().Await(() => network.GAME_REQ_LOGIN_USER());
@@ -98,14 +102,14 @@ public sealed class SceneLogin : SceneBase
     void OnGameAnsLoginUser(sGAME_ANS_LOGIN_USER msg)
     {
         if (msg.err != 0) return;
+        current = msg;
         Login.SetTeamName(msg.teamName);
         Room.m_tMyPlayer.Name = Login.teamName;
         Web.GAME_REQ_GET_TARGET_EVENT();
         ToldNotes.Exchange();
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(isCurrent =>
         {
-            bool isHere = CSceneMgr.Instance.CurrentScene == this && Network.IsConnectToGameServer();
-            if (isCurrent && isHere) GoOn(msg.isSingleGame, msg.multiPlayingInfo);
+            if (isCurrent && current == msg && Network.IsConnectToGameServer()) GoOn(msg.isSingleGame, msg.multiPlayingInfo);
         });
     }
 
@@ -164,7 +168,7 @@ public sealed class SceneLogin : SceneBase
             return;
         }
         Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,
-            static () => Network.GAME_REQ_SINGLE_GAME_CONTINUE(), GiveUpOpenRound,
+            static () => Network.GAME_REQ_SINGLE_GAME_CONTINUE().Await(), GiveUpOpenRound,
             Description: save.IsPlayedOut ? CTextData.GetText("ROUND_PLAYED_OUT")
                 : save.IsLoadedNearPin ? CTextData.GetText("ROUND_LEFT_AT_PIN") // its only hole has another number on the course
                 : CTextData.GetTextFormat("ROUND_LEFT", save.LoadedHole));
@@ -194,7 +198,11 @@ public sealed class SceneLogin : SceneBase
     /// <summary>The login was refused: the player may try again.</summary>
     public void PopupError() => ShowLoginUI();
 
-    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType) => ShowLoginUI();
+    public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
+    {
+        current = null;
+        ShowLoginUI();
+    }
 
     public override void NetworkNotReachable() => ShowLoginUI();
 }

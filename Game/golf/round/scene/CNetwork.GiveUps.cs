@@ -49,6 +49,6 @@ public sealed partial class CNetwork
                     useSpendItem = RoundSave.GetSpendRecordFromLoadData(),
                 },
             },
-        });
+        }).Await();
     }
 }
