@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
-using Q4;
 
 namespace Plumefrolic.Tests;
 

@@ -108,13 +108,19 @@ public sealed class LobbyTests : IDisposable
         pilot.Until("the letter is found", () => mails.GetMailDic().Values.Any(static mail => mail.attachCount == 70));
     }
 
+    void GetGear(params int[] pieces)
+    {
+        foreach (int piece in pieces) CNetwork.Instance.GAME_REQ_CHEAT_GETITEM(eITEM_TYPE.GEAR, piece, 1);
+        pilot.Until("the gear is in the bag", () => pieces.All(static piece => InventoryManager.Instance.GetHaveItemToScriptIdx(piece).Count > 0));
+    }
+
     [Fact]
     public void One_piece_of_gear_after_the_other_is_put_on_and_taken_off()
     {
         Cheat.IsAllowed = true;
         LogIn();
         InventoryManager bag = InventoryManager.Instance;
-        foreach (int gear in new[] { 410031, 410032 }) CNetwork.Instance.GAME_REQ_CHEAT_GETITEM(eITEM_TYPE.GEAR, gear, 1);
+        GetGear(410031, 410032);
         pilot.Tap("OnClickGearManage");
         Until(eMENU_MODE.GEAR);
         pilot.Touch("WornWOOD", "OnClickEquip", "WornIRON", "OnClickEquip");
@@ -135,7 +141,7 @@ public sealed class LobbyTests : IDisposable
         const int WildfeatherBall = 411027, Sandpiper = 410032, SandpiperLine = 1;
         Cheat.IsAllowed = true;
         LogIn();
-        foreach (int gear in new[] { WildfeatherBall, Sandpiper, Sandpiper + 1 }) CNetwork.Instance.GAME_REQ_CHEAT_GETITEM(eITEM_TYPE.GEAR, gear, 1);
+        GetGear(WildfeatherBall, Sandpiper, Sandpiper + 1);
         pilot.Tap("OnClickGearManage");
         Until(eMENU_MODE.GEAR);
         CharacterSlotData golfer = CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01)!;

@@ -12,7 +12,7 @@ public sealed class TableRuleTests
 
     static readonly Dictionary<string, string> Sound = new()
     {
-        ["COURSE_TABLE"] = "ID:uint\n1010101\n1010201",
+        ["COURSE_TABLE"] = "ID:uint,PAR:byte\n1010101,4\n1010201,4",
         ["STAGE_TABLE"] = "ID:uint,TOTALHOLE:byte,DIF_1:uint,DIF_2:uint,COURSE_1:uint,COURSE_2:uint\n1001,2,1,2,1010101,1010201\n1002,1,1,0,1010101,0",
         ["AUTO_SIMULATION_FACTOR_TABLE"] = "STAGE_ID:uint\n1001\n1002",
         ["MATCH_AI_SCORE_TABLE"] = "COURSE:uint\n1010101\n1010201",
