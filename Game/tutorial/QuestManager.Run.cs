@@ -91,8 +91,8 @@ public sealed partial class QuestManager
         (group, place, IsPlayingTutorial, CurrentQuestData) = (Nothing, 0, false, null);
     }
 
-    /// <returns>Whether the running step wanted the key.</returns>
-    public bool OnBackButton() => IsPlayingTutorial && StepAtPlace?.mProgress.OnBackButton() == true;
+    /// <returns>Whether the running step wanted the key. A window that has opened over it comes first.</returns>
+    public bool OnBackButton() => IsPlayingTutorial && IsHeard && StepAtPlace?.mProgress.OnBackButton() == true;
 
     public void Update(float deltaTime) => CurrentQuestData?.mProgress.UpdateTutorial(deltaTime);
 

@@ -55,6 +55,30 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_pauses_while_the_teacher_speaks_misses_nothing_and_sees_no_hand_through_the_window()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Pupils");
+        CEngine.Instance!.StartTutorialTipPlay(101);
+        pilot.Until("the teacher speaks", static () => QuestManager.Instance.IsSpeaking, 60f);
+        pilot.Seconds(2f);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        QuestData? told = QuestManager.Instance.CurrentQuestData;
+        windows.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode);
+        pilot.Seconds(1f);
+        pilot.Press(Engine.Key.Back);
+        pilot.Until("the window is closed", () => windows.GetPopup<UIPauseWindow>() is null);
+        Assert.Same(told, QuestManager.Instance.CurrentQuestData);
+
+        UITutorialInGameControl overlay = QuestManager.Instance.UITutorialInGameControl;
+        overlay.HideScript();
+        overlay.ShowUI(new TutorialMark("SELECT_TUTORIAL", "BTN_SHOT"));
+        windows.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, RoomManager.Instance.SingleGameMode);
+        pilot.Seconds(1f);
+        Assert.Equal(0f, overlay.Object.Get<Engine.UIGroup>()!.Alpha);
+    }
+
+    [Fact]
     public void What_was_learned_while_the_line_was_broken_counts_when_there_is_a_server_again()
     {
         pilot.StartServer();
