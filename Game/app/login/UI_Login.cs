@@ -175,6 +175,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     public void onClickGuestPlay()
     {
         Login.teamName = "";
+        Network.DisconnetServer();
         CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, GuestStage, 1);
     }
 }
