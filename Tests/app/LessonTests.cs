@@ -138,6 +138,9 @@ public sealed class LessonTests : IDisposable
         Engine.SceneObject menu = UIWindowManager.Instance.CurrentMenuBase!.Object;
         menu.GetAllBelow<UIMenuGameTipTabItem>()[1].IsOn = true;
         Assert.All(menu.GetAllBelow<UIMenuGameTipItem>(), static card => Assert.True(card.notification.Active));
+
+        CNetwork.Instance.GAME_REQ_STUDY_MODE_ROUND_CLEAR(105); // of which the server has only heard now
+        pilot.Until("its card says that it is learned", () => menu.GetAllBelow<UIMenuGameTipItem>()[0].clearObject.Active);
     }
 
     [Fact]

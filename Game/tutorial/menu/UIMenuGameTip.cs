@@ -1,8 +1,12 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>All lessons by their level, and what the player gets for a whole level.</summary>
 public sealed class UIMenuGameTip : UIMenuBase
 {
+    const float BetweenCards = 0.05f;
+
     public UIMenuGameTipTabItem lessonTabOriginal;
     public UIMenuGameTipItem gameTipItemOriginal;
     public Q4Text levelDescription;
@@ -16,6 +20,8 @@ public sealed class UIMenuGameTip : UIMenuBase
     public SceneObject levelClearImage;
 
     readonly Dictionary<eTutorialTipStageType, UIMenuGameTipTabItem> gameTipTabItemContainer = [];
+
+    Routine? dealing;
 
     /// <summary>What was new when the menu opened stays marked until it closes, on whichever tab it stands.</summary>
     uint[] news = [];
@@ -56,10 +62,28 @@ public sealed class UIMenuGameTip : UIMenuBase
     {
         Lessons.SelectedGameTipTab = CurrentLessonLevel = level;
         gameTipTabItemContainer[level].IsOn = true;
-        TutorialAct[] lessons = [.. Story.tutorialActByLevelContainer[level].Where(static act => act.bIsShow)];
+        dealing?.Stop();
+        dealing = StartRoutine(Deal(ShowCards()));
+        ShowProgress();
+    }
+
+    List<UIMenuGameTipItem> ShowCards()
+    {
+        TutorialAct[] lessons = [.. Story.tutorialActByLevelContainer[CurrentLessonLevel].Where(static act => act.bIsShow)];
         List<UIMenuGameTipItem> cards = UIUtil.CreateGameObject<UIMenuGameTipItem>(gameTipItemOriginal.Object, lessons.Length);
         for (int i = 0; i < lessons.Length; i++) cards[i].SetActData(lessons[i], news.Contains(lessons[i].mID), OnClickItem);
-        ShowProgress();
+        return cards;
+    }
+
+    /// <summary>They appear one after the other.</summary>
+    static IEnumerator Deal(List<UIMenuGameTipItem> cards)
+    {
+        foreach (UIMenuGameTipItem card in cards) card.Transform.LocalScale = default;
+        foreach (UIMenuGameTipItem card in cards)
+        {
+            card.Object.Get<ClipPlayer>()!.Play("POPUP_OPEN");
+            yield return Wait.Seconds(BetweenCards);
+        }
     }
 
     void ShowProgress()
@@ -92,9 +116,12 @@ public sealed class UIMenuGameTip : UIMenuBase
         if (Lessons.IsLessonLevelReward(CurrentLessonLevel)) Network.ClearLesson((uint)CurrentLessonLevel, static () => { });
     }
 
+    /// <summary>It may be that of a lesson, too, of which the server has only heard now.</summary>
     void OnRewardCallback(ITEM_INFO reward, long before)
     {
         LessonPresent.Fly(reward, before, levelClearRewardText.Rect);
+        dealing?.Stop();
+        ShowCards();
         ShowProgress();
     }
 }
