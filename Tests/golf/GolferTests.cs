@@ -32,6 +32,19 @@ public class GolferTests : GolferTest
         Assert.Equal((false, false), (Golfer.IsAutoPlaying, control.m_sStop.Active));
     }
 
+    [Fact]
+    public void Whoever_lets_the_golfer_play_alone_is_taught_no_swing()
+    {
+        QuestManager.SkipsGuides = false;
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
+        Golfer.SetState(PLAYERSTATE.PS_AIM);
+        Pilot.Until("somebody explains the swing", static () => QuestManager.Instance.IsSpeaking);
+        Assert.True(CGauge.Instance.BGaugePerfectStop);
+        UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!.OnClickAutoPlay();
+        Pilot.Step(2);
+        Assert.Equal((true, false, false), (Golfer.IsAutoPlaying, QuestManager.Instance.IsSpeaking, CGauge.Instance.BGaugePerfectStop));
+    }
+
     [Theory]
     [InlineData(2001, true)]
     [InlineData(2002, false)]

@@ -12,9 +12,14 @@ public partial class CPlayer
     /// <summary>Whether this device finds out what becomes of the golfer's shots: those of the own one and, without a server, of the computer's.</summary>
     public bool IsPlayedHere => m_bMyPlayer || NoServerOpponent && IsAIPlayer() && !UseReplayData;
 
-    /// <summary>Some abilities work only while the golfer plays alone.</summary>
+    /// <summary>Some abilities work only while the golfer plays alone. And nobody swings whom a guide could teach it.</summary>
     public void FollowAutoPlay()
     {
+        if (m_bMyPlayer && IsAutoPlaying)
+        {
+            Quests.StopTutorial();
+            CGauge.Instance.BGaugePerfectStop = false;
+        }
         SetClubDist();
         SetStatInvokeAbility(impactcontrolonly: false);
     }
