@@ -40,4 +40,17 @@ public sealed class StoredCourseTests
         Assert.False(CTerrain.Instance.IsTerrainExist(cup));
         Assert.Null(stored.GetCourseData("C99H01"));
     }
+
+    /// <summary>A ball that the grass holds there could only be struck into the water, again and again.</summary>
+    [Fact]
+    public void The_face_of_a_cliff_above_the_sea_is_out_of_bounds()
+    {
+        using var pilot = new GamePilot(new PilotOptions(), static _ => { });
+        var hole = new Hole { mSceneName = "C01H09", mTee = 1 };
+        var course = new CourseCollision(hole, CourseCollisionDataManager.Instance.GetCourseData("C01H09")!, HoleNum: 9);
+        course.CreateCourse();
+        eTERRAIN_TYPE[] toTheSea = [.. Enumerable.Range(0, 45).Select(static x => CTerrain.Instance.GetTerrainType(new Vector3(x, 40f, 0f))).Distinct()];
+        Assert.Equal([eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.HEAVYROUGH, eTERRAIN_TYPE.HEAVYROUGH_OB, eTERRAIN_TYPE.WATERHAZARD], toTheSea);
+        course.ClearCourse();
+    }
 }

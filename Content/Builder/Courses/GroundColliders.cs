@@ -16,6 +16,15 @@ sealed class GroundColliders(HoleGround ground)
     const double HeavyRoughFrom = 22;
     const double Collar = 1.7;
 
+    /// <summary>Rise by run. Balls that come to rest on steeper wild ground at the shore are out of bounds.</summary>
+    const double SteepestLie = 1.2;
+
+    /// <summary>How far from the water a cliff belongs to the shore.</summary>
+    const float ShoreCliff = 16f;
+
+    /// <summary>The first of the lies below that are wild.</summary>
+    const int FirstWild = 9;
+
     /// <summary>Below every lake bed: whatever finds a gap lands here.</summary>
     const float CatchAll = -4f;
 
@@ -96,8 +105,6 @@ sealed class GroundColliders(HoleGround ground)
         return meshes.Select(mesh => mesh.Value.Finish(mesh.Key, "Default"));
     }
 
-    ColliderMesh Mesh(int lie, bool outOfBounds) => Mesh(outOfBounds ? Lies[lie].Outside : Lies[lie].Inside);
-
     ColliderMesh Mesh(string name) => meshes.TryGetValue(name, out ColliderMesh? mesh) ? mesh : meshes[name] = new ColliderMesh();
 
     Corner[] Row(int minX, int maxX, int z)
@@ -133,7 +140,7 @@ sealed class GroundColliders(HoleGround ground)
         int lie = a.Lie;
         if (lie == b.Lie && lie == c.Lie && a.IsOutOfBounds == b.IsOutOfBounds && a.IsOutOfBounds == c.IsOutOfBounds)
         {
-            Mesh(lie, a.IsOutOfBounds).Triangle(a.Place, b.Place, c.Place);
+            Add(lie, a.IsOutOfBounds, a, b, c);
             return;
         }
         Cut([a, b, c], -1, out List<Corner> inside, out List<Corner> outside);
@@ -153,7 +160,22 @@ sealed class GroundColliders(HoleGround ground)
 
     void AddFan(int lie, bool outOfBounds, List<Corner> piece)
     {
-        for (int i = 1; i + 1 < piece.Count; i++) Mesh(lie, outOfBounds).Triangle(piece[0].Place, piece[i].Place, piece[i + 1].Place);
+        for (int i = 1; i + 1 < piece.Count; i++) Add(lie, outOfBounds, piece[0], piece[i], piece[i + 1]);
+    }
+
+    void Add(int lie, bool outOfBounds, in Corner a, in Corner b, in Corner c)
+    {
+        bool isLost = outOfBounds || lie >= FirstWild && a.Distances[0] < ShoreCliff && IsCliff(a.Place, b.Place, c.Place);
+        Mesh(isLost ? Lies[lie].Outside : Lies[lie].Inside).Triangle(a.Place, b.Place, c.Place);
+    }
+
+    /// <summary>Thick grass would hold a ball above the water, where nobody can strike it to anywhere but into it.</summary>
+    static bool IsCliff(Vector3 a, Vector3 b, Vector3 c)
+    {
+        // In doubles and by hand: vectors round differently from one kind of processor to another.
+        double x1 = b.X - a.X, y1 = b.Y - a.Y, z1 = b.Z - a.Z, x2 = c.X - a.X, y2 = c.Y - a.Y, z2 = c.Z - a.Z;
+        double x = y1 * z2 - z1 * y2, y = z1 * x2 - x1 * z2, z = x1 * y2 - y1 * x2;
+        return x * x + z * z > SteepestLie * SteepestLie * y * y;
     }
 
     /// <summary>Cuts a piece of ground along the outline of a lie, or of the bounds for -1.</summary>
