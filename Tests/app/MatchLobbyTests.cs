@@ -67,8 +67,7 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Hear(new sGAME_ANS_ROOM_CREATE { ack = (byte)eACK_CODE.ACK_OK });
         Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
         if (isTold) Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
-        else pilot.Until("the game looks by itself", static () => Matches.mMatchMode == eMATCH_MODE.MATCH_MODE_SINGLE, 60f);
-        pilot.Step(3);
-        Assert.True(ReplayDataManager.Instance.IsReplayDataDownloading);
+        pilot.Until("a recorded round comes", static () => ReplayDataManager.Instance.IsReplayDataDownloading, 60f);
+        Assert.Equal(eMATCH_MODE.MATCH_MODE_SINGLE, Matches.mMatchMode);
     }
 }
