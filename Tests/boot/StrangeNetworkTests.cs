@@ -51,7 +51,14 @@ public sealed class StrangeNetworkTests : IDisposable
             while (network.IsListening)
             {
                 HttpListenerContext context = await network.GetContextAsync();
-                context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: false);
+                try
+                {
+                    context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: false);
+                }
+                catch (HttpListenerException)
+                {
+                    // Whoever asked has gone; others are still answered.
+                }
             }
         }
     }
