@@ -61,6 +61,7 @@ public sealed class GamePilot : IDisposable
         Singletons.DeleteAll();
         CSceneMgr.Delete();
         Settings.Current.Settle();
+        WriteFaults.Take(); // the next game has its own folder
     }
 
     /// <summary>Ends the game as a player would, so that it can be started again in the same folder.</summary>

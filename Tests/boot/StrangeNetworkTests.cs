@@ -31,7 +31,7 @@ public sealed class StrangeNetworkTests : IDisposable
         pilot.Until("the player is asked whether to try again", static () => SceneObject.Find("PatchCancel") is not null);
         pilot.Seconds(0.3f);
         pilot.Tap("PatchCancel");
-        pilot.Until("there is no login", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE", 120f);
+        pilot.Until("there is no login", static () => UI_Login.Instance?.m_descText.TextKey == "UI_MAINTENANCE");
         Assert.True(UI_Login.Instance!.m_btnLogin.Active);
     }
 
@@ -51,14 +51,7 @@ public sealed class StrangeNetworkTests : IDisposable
             while (network.IsListening)
             {
                 HttpListenerContext context = await network.GetContextAsync();
-                try
-                {
-                    context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: false);
-                }
-                catch (HttpListenerException)
-                {
-                    // Whoever asked has gone; others are still answered.
-                }
+                context.Response.Close(Encoding.UTF8.GetBytes(answer), willBlock: false);
             }
         }
     }

@@ -17,11 +17,7 @@ public sealed class WriteFaultTests : IDisposable
         denied = Path.Combine(file, "Plumefrolic");
     }
 
-    public void Dispose()
-    {
-        pilot.Dispose();
-        WriteFaults.Take(); // the next game has its own folder
-    }
+    public void Dispose() => pilot.Dispose();
 
     static string Message => UIWindowManager.Instance?.MostSignificantPopup is UIMessageBoxOK box ? box.m_Message.text : "";
 
