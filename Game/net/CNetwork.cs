@@ -54,11 +54,16 @@ public sealed partial class CNetwork : Singleton<CNetwork>
     public bool ConnectServer(SESSION_TYPE type) =>
         addresses.TryGetValue(type, out (string Host, int Port) last) && ConnectServerDNS(last.Host, last.Port, type);
 
-    /// <summary>Closes the open session, whatever its type. The community's information is stale afterwards.</summary>
+    /// <summary>
+    /// Closes the open session, whatever its type. The community's information is stale afterwards, and what is still unanswered must be asked
+    /// again.
+    /// </summary>
     public void DisconnetServer()
     {
         if (GetConnectType() != SESSION_TYPE.NONE) m_CClient.DisConnect();
         m_dicPacketSendOnce[eSERVER_GAME_ANS.GAME_ANS_COMMUNITY_INFO].Reset();
+        foreach (SendOncePacketInfo info in m_dicPacketSendOnce.Values)
+            if (!info.mIsRecv) info.Reset();
     }
 
     public SESSION_TYPE GetConnectType() => m_CClient.ConnectedType;

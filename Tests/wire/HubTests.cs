@@ -89,6 +89,42 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
+    public void A_new_list_of_friends_says_anew_who_plays()
+    {
+        FriendManager.Instance.SetFriendRoom(5, 1, "", 1); // nobody has told this game that the round is over
+        Network.PushBackRcvPacket(new sGAME_ANS_COMMUNITY_INFO(), SESSION_TYPE.GAME);
+        Network.PushBackRcvPacket(new sGAME_NOT_FRIEND_START_MULTI_PLAY { friendVexakey = 6 }, SESSION_TYPE.GAME);
+        Step();
+        Assert.Equal((false, true), (FriendManager.Instance.IsRoomFriend(5), FriendManager.Instance.IsRoomFriend(6)));
+    }
+
+    [Fact]
+    public void A_friend_who_comes_or_goes_keeps_his_grade()
+    {
+        FriendManager friends = FriendManager.Instance;
+        friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 5 });
+        friends.GetFreindNestedClass(5).matchGrade = eMATCH_GRADE.GOLD;
+        Network.PushBackRcvPacket(new sGAME_NOT_FRIEND_UPDATE
+        {
+            friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, updateUserInfo = new FRIEND_INFO { friendVexaKey = 5, logOnStatus = 1 },
+        }, SESSION_TYPE.GAME);
+        Step();
+        Assert.Equal((1, eMATCH_GRADE.GOLD), (friends.GetFreindNestedClass(5).logOnStatus, friends.GetFreindNestedClass(5).matchGrade));
+    }
+
+    [Fact]
+    public void What_a_broken_connection_has_left_unanswered_is_asked_again()
+    {
+        Connect();
+        Network.Send(new sGAME_REQ_SHOP_INFO());
+        Network.DisconnetServer();
+        Connect();
+        Network.Send(new sGAME_REQ_SHOP_INFO());
+        Step();
+        Assert.Equal(["shop 0"], Told());
+    }
+
+    [Fact]
     public void Steps_run_in_the_order_of_their_answers_and_the_next_sequence_waits()
     {
         Connect();

@@ -91,7 +91,6 @@ public sealed partial class CNetwork
         TickerModel.Instance.InitLogin();
         Campus.InitLogin();
         Workshop.InitLogin();
-        Friends.RoomClear();
         Lessons.InitLogin();
         Lessons.TutorialFlag = msg.tutorialCompleteStep;
         CAccountLevelData.Instance.SetAccountInfoAsServerLogIn(msg);
@@ -118,6 +117,7 @@ public sealed partial class CNetwork
         if (msg.err == 0)
         {
             Send(new sGAME_REQ_COMMUNITY_INFO()); // friends have come and gone meanwhile
+            AskAnew(eSERVER_GAME_REQ.GAME_REQ_MISSION_INFO); // and whoever has said yes counts for a goal
             Changes.Mark(); // the lobby stands already, without what needs a server
             return;
         }

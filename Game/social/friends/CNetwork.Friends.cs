@@ -44,6 +44,7 @@ public sealed partial class CNetwork
         Friends.SetServerBluetoothInviteCount(msg.bludtoothFriendCount);
         Friends.SetServerBluetoothRewardCount(msg.bluetoothRewardCount);
         Friends.Clear();
+        Friends.RoomClear(); // who still plays is told after this
         msg.friendList.ForEach(Friends.SetServerFriendInfo);
         msg.friendRequestList.ForEach(Friends.SetServerFriendRequestInfo);
         msg.friendOneSideList.ForEach(Friends.SetServerFriendRequestAddInfo);

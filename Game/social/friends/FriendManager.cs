@@ -40,7 +40,14 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     /// <summary>Questions that nobody has answered yet.</summary>
     public int GetInviteRequestCount() => mDicGameFriendRequestAdd.Count;
 
-    public void SetServerFriendInfo(FRIEND_INFO info) => PutLast(mDicGameFriend, FriendInfo.Of(info));
+    /// <summary>Whoever comes or goes stays as good as he was, until the answer about all grades has come.</summary>
+    public void SetServerFriendInfo(FRIEND_INFO info)
+    {
+        FriendInfo friend = FriendInfo.Of(info);
+        if (mDicGameFriend.TryGetValue(info.friendVexaKey, out FriendInfo? known))
+            (friend.matchGrade, friend.bestGrade, friend.ladderPoint) = (known.matchGrade, known.bestGrade, known.ladderPoint);
+        PutLast(mDicGameFriend, friend);
+    }
 
     /// <returns>Whether it is somebody new.</returns>
     static bool PutLast<T>(OrderedDictionary<long, T> list, T info) where T : FRIEND_INFO
