@@ -60,4 +60,24 @@ public sealed class TeamMatchSimulatorTests : IDisposable
         Assert.Equal([Holes[0], 7u, Holes[1]], played.Select(static hole => hole.MatchShotBase.CourseId));
         Assert.Equal(10, played[1].ShotDatas.Count);
     }
+
+    /// <summary>Whom the player has looked at before, and how far his last round came, is forgotten.</summary>
+    [Fact]
+    public void A_golfer_is_as_good_as_ever_whatever_was_played_before()
+    {
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        eCHAR_TYPE golfer = golfers.m_leaderCharacter;
+        const long growsWithHoles = 202130501, likesFirstAndLastHole = 202110501, cheersAll = 202000501;
+        golfers.SetCaddieInfo(new CADDIE_INFO
+        {
+            slotIndex = (byte)eCADDIE_TYPE.P01, equipCharSlot = (byte)golfer, skill = [growsWithHoles, likesFirstAndLastHole, 0],
+        });
+        CEngine.Instance!.m_nRoundingIndex = 0;
+        int[] stats = TeamMatchManager.GetCreateCharacterStat(golfer);
+
+        CEngine.Instance.m_nRoundingIndex = 1;
+        var other = new SceneObject("Other").Add<CPlayerTeamMatch>();
+        InGameDataManager.Instance.SetTeamAbility(other, [ItemManager.Instance.GetAbilityData(cheersAll)!]);
+        Assert.Equal(stats, TeamMatchManager.GetCreateCharacterStat(golfer));
+    }
 }

@@ -61,6 +61,9 @@ public partial class AbilityData
         else if (m_eImpactZone != eIMPACT_ZONE.MAX) IsImpactInvokeAbility = true;
     }
 
+    /// <summary>Whether it asks how far a round has come, or how it goes.</summary>
+    public bool DependsOnRound => IsHoleInvokeAbility || m_eConditionList.Contains(eABILITY_CONDITION.HOLEOUT);
+
     public bool IsTerrainTypeConditionSatisfied(bool tshot, eTERRAIN_TYPE ttype) =>
         m_eTerrainTypeList.Count == 0 || tshot && m_eTerrainTypeList.Contains(eTERRAIN_TYPE.TSHOT) || m_eTerrainTypeList.Contains(ttype);
 

@@ -10,6 +10,14 @@ public sealed class CPlayerTeamMatch : CPlayer
     /// <summary>Whose golfer it is, if it isn't the player's own.</summary>
     FriendCharacterProfile? m_CharacterProfile;
 
+    /// <summary>0 for a golfer who is only asked what it can do.</summary>
+    public int HolePar { get; set; }
+
+    protected override int Par => HolePar;
+
+    /// <summary>A hole that is reckoned belongs to no round: the last one that was played says nothing about it.</summary>
+    protected override bool IsMeantHere(AbilityData ability) => base.IsMeantHere(ability) && !ability.DependsOnRound;
+
     /// <param name="buffAbility">In whole points, one for each stat; empty changes nothing.</param>
     public void SetBuffAbility(ReadOnlySpan<int> buffAbility)
     {

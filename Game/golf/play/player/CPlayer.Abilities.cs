@@ -20,7 +20,7 @@ public partial class CPlayer
     public IReadOnlyList<PowerGapData> PowerGapDatas => m_sPowerGapDatas;
 
     /// <summary>Whether a bonus of worn gear works on this hole.</summary>
-    public bool IsAbilityShown(AbilityData ability) => ability.IsParConditionSatisfied((int)Terrain.GetParNumber())
+    public bool IsAbilityShown(AbilityData ability) => ability.IsParConditionSatisfied(Par)
         && (ability.IsFixedStatAbility() && ability.IsStatWriteAbility(eShowStatType.ALL) || m_sAbilityList.Contains(ability));
 
     /// <summary>What the begin of a turn, or the press, has brought into force. Luck is only worth a word if it has brought something.</summary>
@@ -85,7 +85,9 @@ public partial class CPlayer
     IEnumerable<AbilityData> GetDeckAbilities() =>
         GetNetPlayer() is { } participant ? participant.GetPlayerAbility(mCharType).Concat(participant.GetPlayerSkillAbility(mCharType)) : [];
 
-    bool IsMeantHere(AbilityData ability)
+    protected virtual int Par => Terrain.GetParNumber();
+
+    protected virtual bool IsMeantHere(AbilityData ability)
     {
         int course = Engine.m_tSceneName.Length >= 3 && int.TryParse(Engine.m_tSceneName.AsSpan(1, 2), out int number) ? number : 0;
         return !ability.IsClubAbility() // a room tells what all in it have
@@ -121,7 +123,7 @@ public partial class CPlayer
         && ability.IsSpecialSkillCountConditionSatisfied(GetNetPlayer()?.GetSpecialSkillHaveCount() ?? 0)
         && ability.IsBlackHoleFailConditionSatisfied(GetHoleShotCount(), m_nGetBlackHoleFailShotCount)
         && SuitsPlace(ability)
-        && ability.IsParConditionSatisfied((int)Terrain.GetParNumber())
+        && ability.IsParConditionSatisfied(Par)
         && SuitsSkill(ability)
         && ability.IsSpendItemConditionSatisfied(m_eCurSpendItemList)
         && ability.IsWindConditionSatisfied((int)Terrain.m_fCurWindSpeed)

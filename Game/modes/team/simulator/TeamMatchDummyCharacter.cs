@@ -21,8 +21,9 @@ sealed class TeamMatchDummyCharacter : IDisposable
         var participant = new NetPlayer { userVexaKey = TEST_VEXA_KEY };
         participant.SetDeckInfos([WithoutCaddie(simulationData.PlayDeckInfo)]);
         Room.AddPlayer(participant);
+        InGameDataManager.Instance.ClearBirdiePointSetItemEffects(); // golfers of an earlier hole or round help nobody here
         Player = CPlayerManager.GenerateTeamMatchInGamePlayer(participant);
-        Player.m_bMyPlayer = simulationData.MyPlayer;
+        (Player.m_bMyPlayer, Player.HolePar) = (simulationData.MyPlayer, CCourseData.Instance.GetHoleByID(simulationData.CourseID)?.mPar ?? 0);
         if (simulationData.CharacterProfile is { } profile) Player.SetFriendCharacterProfile(profile);
         Player.SetBuffAbility(simulationData.BuffAbility);
         Player.SetAbility();
