@@ -36,7 +36,7 @@ public static class Purchases
     static bool TakesCoupons(CCashShopItemData offer) => offer.m_needType is eITEM_TYPE.GOLD or eITEM_TYPE.CASH;
 
     /// <summary>A coupon may make up for what is missing.</summary>
-    static bool CanPay(CCashShopItemData offer) =>
+    public static bool IsAffordable(this CCashShopItemData offer) =>
         offer.GetOwnedMoney() >= offer.m_itemCost - (TakesCoupons(offer) ? UICouponChoice.MostSaving((long)offer.m_itemCost) : 0);
 
     /// <summary>Whatever was touched on a shelf: a package opens, everything else is asked for.</summary>
@@ -55,7 +55,7 @@ public static class Purchases
         offer = ForTickets(offer);
         if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackageBuy(offer);
         else if (CCashShop.Instance.GetLeft(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");
-        else if (!CanPay(offer)) windows.ShowNeedMoney(offer);
+        else if (!offer.IsAffordable()) windows.ShowNeedMoney(offer);
         else if (!Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) windows.ShowGachaBuyConfirm(offer);
     }
 

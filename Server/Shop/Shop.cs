@@ -37,11 +37,12 @@ sealed class Shop(Handout handout, BoxStamps stamps, BirdieStamps cards, Conditi
         if (request.couponUniqueId != 0) (price, answer.useCoupon) = coupons.Use(account, request.couponUniqueId, price);
         ITEM_SIMPLE_INFO paid = Till.Pay(account, price).Single();
         if (paid.itemType == eITEM_TYPE.GOLD) firstBox.Count(player, offer);
-        (answer.payMoneyType, answer.paymentUniqueId, answer.remainMoney) = (paid.itemType, paid.itemUniqueId, paid.itemCount);
+        (answer.payMoneyType, answer.paymentUniqueId) = (paid.itemType, paid.itemUniqueId);
         answer.rewardItem = Hand(player, offer, request.amount);
         foreach (Payment bonus in offer.Bonus) answer.rewardItem.AddRange(handout.Give(player, bonus with { Count = bonus.Count * request.amount }));
         answer.gainMileage = Grant.Stamp(account);
-        if (Wallet.Holds(paid.itemType)) answer.remainMoney = Till.Take(account, paid.itemType, 0); // with what the purchase brought of it
+        answer.remainMoney = Wallet.Holds(paid.itemType) ? Till.Take(account, paid.itemType, 0)
+            : Grant.Find(account, paid.itemType, paid.itemId)!.Count; // with what the purchase brought of it
 
         cards.Stamp(account, offer);
         account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.amount);

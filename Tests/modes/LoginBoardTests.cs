@@ -19,6 +19,20 @@ public sealed class LoginBoardTests : WorldTest
         Assert.Equal((0, true), (days.LoginCount, days.IsDue));
     }
 
+    [Fact]
+    public void Nobody_is_called_to_a_welcome_that_has_ended()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        DateTime end = new(2026, 3, 15);
+        LoginData player = LoginData.Instance!;
+        (player.careType, player.careEndTime) = (eUSER_CRITERION_TYPE.RETURN, end.DBTIMESTAMP());
+        TimeManager.Instance.SetStartTimeAsLogin(end.AddHours(-1).DBTIMESTAMP());
+        Assert.True(DailyLoginRewardManager.Instance.IsCareDue);
+        TimeManager.Instance.SetStartTimeAsLogin(end.AddSeconds(1).DBTIMESTAMP());
+        Assert.False(DailyLoginRewardManager.Instance.IsCareDue);
+    }
+
     /// <summary>Going on after a missed day costs gems: nothing to be reminded of.</summary>
     [Theory]
     [InlineData(0, false)]

@@ -73,6 +73,24 @@ public sealed class ChoiceTests : WidgetTest
         Assert.Equal(3, bought);
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_coupon_opens_boxes_that_the_purse_alone_cannot(int coupons, bool asks)
+    {
+        DataLoadManager.Instance.LoadData();
+        CCashShopItemData box = CCashShop.Instance.GetShopItems(eITEM_TAB.BOX_PREMIUM).First(static offer => offer is { m_needType: eITEM_TYPE.CASH, m_itemCost: > 100 });
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, (uint)box.m_itemCost - 1);
+        CAccountLevelData.Instance.AccountInfo.MyCouponList.Add(new COUPON_INFO { couponUniqueId = 1, couponId = 1010, couponCount = coupons, endDate = TimeManager.Instance.GetCurrentTime().AddDays(1).DBTIMESTAMP() });
+        UI_GachaBoxButton button = Make("""
+            <secondary rect="0 0 214 68"><UI_GachaBoxButton m_Enough="ink" m_Short="coralM" /><Q4Text /><Q4Button /><boxbutton /></secondary>
+            """).Get<UI_GachaBoxButton>()!;
+        button.SetUIItemData(box);
+        button.OnClickItem();
+        Run(0.5f);
+        Assert.Equal(asks, Windows.GetPopup<UIPopupBuyItem>() is not null);
+    }
+
     [Fact]
     public void Copies_of_a_pattern_leave_its_neighbours_alone()
     {

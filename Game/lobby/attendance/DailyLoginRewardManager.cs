@@ -56,8 +56,8 @@ public sealed class DailyLoginRewardManager : Singleton<DailyLoginRewardManager>
     public List<LoginPrize> GetEvent() =>
         EventManager.Instance.GetCurrentEventInfo(eEVENT_TYPE.DAILY_LOGIN) is { } running ? InOrder(eventRewardFromTable[running.ID]) : [];
 
-    /// <summary>Empty for players who were here all the time.</summary>
-    public List<LoginPrize> GetCare() => InOrder(careRewardFromTable[(int)Login.careType]);
+    /// <summary>Empty for players who were here all the time, and once the welcome is over.</summary>
+    public List<LoginPrize> GetCare() => ServerClock.IsTimePast(Login.careEndTime) ? [] : InOrder(careRewardFromTable[(int)Login.careType]);
 
     static List<LoginPrize> InOrder(IEnumerable<CEventLoginRewardInfo> rows) =>
         [.. rows.Select(static row => new LoginPrize(row.day, row.rewardType, row.rewardID, row.count, row.isSpecial)).OrderBy(static prize => prize.Day)];

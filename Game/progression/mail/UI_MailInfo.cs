@@ -10,6 +10,9 @@ public sealed class UI_MailInfo : Component
 
     MAIL_INFO mInfo = new();
 
+    /// <summary>The letter's number.</summary>
+    public long Id => mInfo.mailUniqueId;
+
     string Link => Mails.GetMailMessage(mInfo.contentId)?.link ?? "";
 
     public void SetData(MAIL_INFO mail)

@@ -63,13 +63,13 @@ public sealed class UI_GachaBoxButton : Component
         Button.Interactable = true;
     }
 
-    /// <summary>Gems are asked for once more, as nobody gives them back.</summary>
+    /// <summary>Gems are asked for once more, as nobody gives them back. Who is short of money can choose a coupon there.</summary>
     public void OnClickItem()
     {
         if (offer is null || UIWindowManager.Instance is not { } windows) return;
-        if (!CanPay) windows.ShowNeedMoney(offer);
+        if (!CanPay && !offer.IsAffordable()) windows.ShowNeedMoney(offer);
         else if (Bag.IsFullWarningByItemIDX(offer.m_rewardTypeID, offer.m_rewardType, (int)offer.m_rewardCount)) { }
-        else if (Ticket is null && offer.m_needType == eITEM_TYPE.CASH && !continueBuy) windows.ShowGachaBuyConfirm(offer);
+        else if (!CanPay || Ticket is null && offer.m_needType == eITEM_TYPE.CASH && !continueBuy) windows.ShowGachaBuyConfirm(offer);
         else offer.Buy(1);
     }
 }

@@ -17,6 +17,7 @@ public readonly record struct DirectPage(string Page, string Tab)
     public void Go()
     {
         if (IsWeb) NativePlugin.OpenURL(Tab);
-        else UIWindowManager.Instance?.EnterMenu(Menu, Tab == "" ? null : new Metadata { { "menuTab", Tab } });
+        else if (Tab != "" && IsOpen) UIWindowManager.Instance?.ChangeMenu(Menu, isShortCut: true, shortcutTab: Tab);
+        else UIWindowManager.Instance?.EnterMenu(Menu);
     }
 }

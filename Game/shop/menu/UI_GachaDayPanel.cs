@@ -23,7 +23,11 @@ public sealed class UI_GachaDayPanel : UI_GachaItemPanel
     {
         untilNextLook = BetweenQuestions;
         Network.ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO);
-        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], Refresh);
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], () =>
+        {
+            if (Object.ActiveInScene) CStoreShop.SaveOneDayTickerTime(); // the player sees them come
+            Refresh();
+        });
     }
 
     /// <summary>At midnight the server has new ones.</summary>

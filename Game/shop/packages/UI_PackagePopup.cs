@@ -96,7 +96,7 @@ public sealed class UI_PackagePopup : UIPopupBase
     }
 
     public void OnPercentageInfo() => UIWindowManager.Instance?.ShowOdds(
-        Packages.GetItemsById(curData.m_rewardTypeID)!.Find(static item => item.m_rewardType == eITEM_TYPE.LUCKYBOX)!.m_rewardItemID);
+        Packages.GetThings(curData).Find(static thing => thing.Type == eITEM_TYPE.LUCKYBOX).Id);
 
     /// <summary>What is paid at each grade is taken here, so only such a package stays open.</summary>
     public void OnClickItem()
