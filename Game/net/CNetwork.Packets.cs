@@ -25,7 +25,7 @@ public sealed partial class CNetwork
             Release(MessageCatalog.AnswerTo(id)!.Value, immediately: true);
             return default;
         }
-        if (info is { mIsSent: true })
+        if (info is { mIsSent: true } && !mSeqProcess.IsWaitedBySeveral(MessageCatalog.AnswerTo(id)!.Value))
         {
             info.mIsSent = false; // once is patience, twice means that the answer is lost
             return default;

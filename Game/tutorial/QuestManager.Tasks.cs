@@ -8,6 +8,8 @@ public sealed partial class QuestManager
     static bool HasTasks => !Room.IsReplayMode && !Room.IsMultiGame
         && Room.SingleGameMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING;
 
+    public static bool AsksForBirdPoints => HasTasks && Tasks.Any(static task => task.mType == eQUEST_TYPE.BIRD_POINT);
+
     /// <summary>A round begins with what the server knows to be done, and no more.</summary>
     public static void BeginTasks()
     {

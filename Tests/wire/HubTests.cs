@@ -182,6 +182,24 @@ public sealed class HubTests : HubTest
         Assert.Equal(["open", "character 0", "made"], Told());
     }
 
+    /// <summary>On a new day a menu may ask by itself what the player's has just asked.</summary>
+    [Theory]
+    [InlineData(eSERVER_GAME_REQ.GAME_REQ_CREATE_CHAR, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO)]
+    [InlineData(eSERVER_GAME_REQ.GAME_REQ_GEARS_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO)]
+    [InlineData(eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO, eSERVER_GAME_REQ.GAME_REQ_CREATE_CHAR)]
+    public void Two_who_ask_the_same_at_once_both_hear_it(params eSERVER_GAME_REQ[] requests)
+    {
+        Connect();
+        if (requests[0] != eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO) Network.Send(new sGAME_REQ_SPEND_INFO());
+        Step();
+        Told();
+        Network.networkInfoHelper.RequestInfos(requests, () => told.Add("first"));
+        Network.networkInfoHelper.RequestInfos(requests, () => told.Add("second"));
+        Step(10);
+        Assert.Equal(["first", "second"], Told().Where(static word => word is "first" or "second"));
+        Assert.False(Network.mSeqProcess.IsWait);
+    }
+
     [Fact]
     public void A_group_of_information_comes_before_everything_else()
     {

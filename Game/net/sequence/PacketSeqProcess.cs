@@ -8,7 +8,7 @@ public sealed class PacketSeqProcess(CNetwork network)
 {
     readonly List<PacketTrigger> mlstTriggers = [];
     readonly Queue<PacketTrigger> mlstFiredTriggers = [];
-    TriggerSequenceHandle? mCurHandle;
+    TriggerSequenceHandle? mCurHandle, running;
     float? waited;
 
     /// <summary>Whether anything is awaited or has yet to run.</summary>
@@ -24,6 +24,9 @@ public sealed class PacketSeqProcess(CNetwork network)
 
     /// <summary>The first step of any sequence that awaits a message.</summary>
     public PacketTrigger? GetTrigger(MessageId id) => mlstTriggers.Find(trigger => trigger.IsTrigger(id));
+
+    /// <summary>Whether several await the same message: each of them needs one of its own.</summary>
+    public bool IsWaitedBySeveral(MessageId id) => mlstTriggers.Count(trigger => trigger.IsTrigger(id)) > 1;
 
     /// <summary>Whether the front sequence awaits a message. Nothing may pass before a step whose message has come has run.</summary>
     public bool IsWaitID(MessageId id) => mlstFiredTriggers.Count == 0 && IsWaitFront(id);
@@ -65,11 +68,11 @@ public sealed class PacketSeqProcess(CNetwork network)
 
     /// <summary>A message has been handled: the steps of the front sequence that awaited it are due.</summary>
     /// <param name="isImmediateCallNextTrigger">
-    /// Nothing will come, for it is known: whoever asked last goes on now, out of turn and whatever the delay. Steps may add steps and send requests.
+    /// Nothing will come, for it is known: whoever has just asked goes on now, out of turn and whatever the delay. Steps may add steps and send requests.
     /// </param>
     public void PopFrontTrigger(MessageId id, bool isImmediateCallNextTrigger)
     {
-        TriggerSequenceHandle? sequence = isImmediateCallNextTrigger ? mlstTriggers.FindLast(trigger => trigger.IsTrigger(id))?.Sequence
+        TriggerSequenceHandle? sequence = isImmediateCallNextTrigger ? WhoAsks(id)
             : IsWaitFront(id) ? PeekFrontHandle() : null;
         if (sequence is null) return;
         foreach (PacketTrigger trigger in mlstTriggers.FindAll(trigger => trigger.Sequence == sequence && trigger.IsTrigger(id)))
@@ -79,6 +82,10 @@ public sealed class PacketSeqProcess(CNetwork network)
             else mlstFiredTriggers.Enqueue(trigger);
         }
     }
+
+    /// <summary>The sequence whose step is running, if it goes on with this; else the newest.</summary>
+    TriggerSequenceHandle? WhoAsks(MessageId id) =>
+        (mlstTriggers.Find(trigger => trigger.Sequence == running && trigger.IsTrigger(id)) ?? mlstTriggers.FindLast(trigger => trigger.IsTrigger(id)))?.Sequence;
 
     /// <summary>Once a frame: runs the steps that are due, each when its delay is over.</summary>
     public void ProcessTrigger()
@@ -95,7 +102,10 @@ public sealed class PacketSeqProcess(CNetwork network)
 
     void Run(PacketTrigger trigger)
     {
+        TriggerSequenceHandle? before = running;
+        running = trigger.Sequence;
         Guard.Run(this, trigger.Fire);
+        running = before;
         ProcessEndOfSequentialRequest();
     }
 

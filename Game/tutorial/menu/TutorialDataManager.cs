@@ -79,6 +79,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     public void InitLogin()
     {
         SelectedGameTipTab = eTutorialTipStageType.TRAINEE;
+        CurrentClearId = null;
         try
         {
             newGameTipNotificationContainer = JsonSerializer.Deserialize<Dictionary<string, string>>(Settings.Current.GetString(NewKey, "{}")) ?? [];

@@ -111,9 +111,10 @@ public sealed class UIMenuGameTip : UIMenuBase
             CTextData.GetText($"{act.mOpenCondition}")));
     }
 
+    /// <summary>Answers don't say what they are about, so the server is told one thing at a time.</summary>
     public void OnClickLessonClearReward()
     {
-        if (Lessons.IsLessonLevelReward(CurrentLessonLevel)) Network.ClearLesson((uint)CurrentLessonLevel, static () => { });
+        if (Lessons.CurrentClearId is null && Lessons.IsLessonLevelReward(CurrentLessonLevel)) Network.ClearLesson((uint)CurrentLessonLevel, static () => { });
     }
 
     /// <summary>It may be that of a lesson, too, of which the server has only heard now.</summary>

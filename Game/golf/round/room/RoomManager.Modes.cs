@@ -76,9 +76,9 @@ public sealed partial class RoomManager
     /// <summary>Nothing of the score's small print where it would only distract.</summary>
     bool HidesExtras => IsBuiltInTutorialMode || IsGameTipMode || IsNearPinGame || CEngine.Instance?.m_nTestUIRemoveForMovie > 0;
 
-    /// <summary>Where parties share their balls, strokes earn nobody anything.</summary>
-    public bool IsShowBirdPoint =>
-        !HidesExtras && m_GameRuleType != eGAME_RULE.SWITCH_MATCH && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule);
+    /// <summary>Where parties share their balls, strokes earn nobody anything. Where a task asks for points, the player sees them.</summary>
+    public bool IsShowBirdPoint => !HidesExtras && m_GameRuleType != eGAME_RULE.SWITCH_MATCH
+        && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule || QuestManager.AsksForBirdPoints);
 
     public bool IsShowFieldBoxCount => !HidesExtras && !IsSingleLeagueGame && IsMatchRule;
 
