@@ -62,6 +62,20 @@ public sealed class NewsfeedTests : WorldTest
     }
 
     [Fact]
+    public void Who_has_won_the_season_stays_so_while_the_finals_are_played()
+    {
+        Begin(1);
+        SingleModeData season = SingleModeManager.Instance.m_data;
+        SingleLeaguePlayer[] winners = [.. season.Players.Take(3)];
+        season.ConvertToPost();
+        season.Season.Post[1] = new SingleLeagueResult(-20, 1, 500, 500, Tries: 1);
+        season.Season.Post[2] = new SingleLeagueResult(-20, 1, 500, 500, Tries: 1);
+        season.Recount();
+        Assert.NotEqual(winners.Select(static player => player.userVexaKey), News.GetPlayers(eNEWS_CATEGORY.POST_SEASON_END_1).Select(static player => player.userVexaKey));
+        Assert.Equal(winners, News.GetPlayers(eNEWS_CATEGORY.SEASON_END));
+    }
+
+    [Fact]
     public void Whatever_is_in_the_paper_has_somebody_who_tells_it()
     {
         for (eNEWS_CATEGORY feed = eNEWS_CATEGORY.SEASON_OPEN; feed < eNEWS_CATEGORY.COUNT; feed++)

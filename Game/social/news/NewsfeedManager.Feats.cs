@@ -113,24 +113,21 @@ public sealed partial class NewsfeedManager
         if (keys.Length > 0) return [.. keys.Select(FindPlayer).OfType<SingleLeaguePlayer>()];
         return feed switch
         {
-            SEASON_RANK or POST_SEASON_RANK => Places,
-            SEASON_END or POST_SEASON_END_1 or POST_SEASON_END_2 => [.. First(Winners)],
+            SEASON_RANK => PlacesIn(Season.Regular),
+            POST_SEASON_RANK => PlacesIn(Season.Phase),
+            SEASON_END => [.. Season.Regular.Players.Take(Winners)], // it can still be read during the finals
+            POST_SEASON_END_1 or POST_SEASON_END_2 => [.. Season.Players.Take(Winners)],
             _ => [],
         };
     }
 
-    static IEnumerable<SingleLeaguePlayer> First(int places) => Season.Players.OrderBy(static player => player.m_totalRankByPoint).Take(places);
-
     /// <summary>The first five; the player is always among them.</summary>
-    static IReadOnlyList<SingleLeaguePlayer> Places
+    static IReadOnlyList<SingleLeaguePlayer> PlacesIn(LeaguePhase phase)
     {
-        get
-        {
-            const int Shown = 5;
-            List<SingleLeaguePlayer> first = [.. First(Shown)];
-            if (!first.Exists(static player => player.IsMyPlayer()) && Season.MyPlayer is { } own) first[^1] = own;
-            return first;
-        }
+        const int Shown = 5;
+        List<SingleLeaguePlayer> first = [.. phase.Players.Take(Shown)];
+        if (!first.Exists(static player => player.IsMyPlayer()) && phase.Own is { } own) first[^1] = own;
+        return first;
     }
 
     static SingleLeaguePlayer? FindPlayer(long key) => Season.Players.Concat(Season.Regular.Players).FirstOrDefault(player => player.userVexaKey == key);

@@ -154,7 +154,7 @@ public sealed class ChatMessage
         return noticeType switch
         {
             eNOTICE_TYPE.GEAR_GET => Compose("CHAT_NOTICE08", first, rankName, second),
-            eNOTICE_TYPE.COSTUME_GET or eNOTICE_TYPE.SCROLL_GET => Compose("CHAT_NOTICE01", first, words.ElementAtOrDefault(2), second),
+            eNOTICE_TYPE.COSTUME_GET or eNOTICE_TYPE.SCROLL_GET => Compose("CHAT_NOTICE_THING", first, second),
             eNOTICE_TYPE.GEAR_ENCHANT => Compose("CHAT_NOTICE06", first, rankName, second),
             eNOTICE_TYPE.MEMBER_JOIN => Compose("CLAN_MESSAGE_13", first),
             eNOTICE_TYPE.MEMBER_LEAVE => Compose("CLAN_MESSAGE_14", first),
@@ -175,7 +175,7 @@ public sealed class ChatMessage
             eNOTICE_TYPE.GEAR_GET_GOLD_BOX => Compose("CHAT_NOTICE04", first, rankName, second),
             eNOTICE_TYPE.GEAR_UPGRADE => Compose("CHAT_NOTICE05", first, rankName, second),
             eNOTICE_TYPE.GEAR_GET_LUCKYBOX => Compose("CHAT_NOTICE07", first, rankName, second, CTextData.GetText(source)),
-            _ => Compose(rank != 0 ? "CHAT_NOTICE02" : "CHAT_NOTICE01", first, second, second),
+            _ => Compose(rank != 0 ? "CHAT_NOTICE02" : "CHAT_NOTICE01", first, second),
         };
     }
 

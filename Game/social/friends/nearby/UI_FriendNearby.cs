@@ -5,6 +5,7 @@ public sealed class UI_FriendNearby : Component, IFollowsChanges
 {
     public Q4Text m_TextBluetoothInviteCount;
     public Q4Text m_NextPrize;
+    public UIPrize m_Prize;
     public SceneObject m_BtnReward;
 
     protected override void OnEnabled() => Refresh();
@@ -17,7 +18,10 @@ public sealed class UI_FriendNearby : Component, IFollowsChanges
         m_TextBluetoothInviteCount.text = CTextData.GetTextFormat("FRIEND_COUNT", made);
         m_BtnReward.Active = next is not null && next.invite_count <= made;
         m_NextPrize.Object.Active = next is not null && !m_BtnReward.Active;
-        if (next is not null) m_NextPrize.text = CTextData.GetTextFormat("NEARBY_NEXT", next.invite_count);
+        m_Prize.Object.Active = next is not null;
+        if (next is null) return;
+        m_NextPrize.text = CTextData.GetTextFormat("NEARBY_NEXT", next.invite_count);
+        m_Prize.Show(next.reward_type, next.reward_id, next.reward_count);
     }
 
     public void OnClickBluetooth()
