@@ -23,14 +23,15 @@ public sealed class TourMovementTests : WorldTest
 
         CCompetitionManager.Instance.ClearLocalRankData();
         Assert.Equal("NEW 0, NEW 0, NEW 0", Look(minutes: 87, first: 2, second: 0, own: 1));
+        Assert.Equal("NEW 0, NEW 0, NEW 0", Look(minutes: 88, first: 0, second: 1, own: 2, number: 2)); // another tour
     }
 
     /// <returns>How the places moved, from the first to the last.</returns>
-    static string Look(int minutes, short first, short second, short own)
+    static string Look(int minutes, short first, short second, short own, long number = 1)
     {
         TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 1, 9, 0, 0).AddMinutes(minutes).DBTIMESTAMP());
         CCompetitionManager tour = CCompetitionManager.Instance;
-        tour.SetCompetition(new TOUR_INFO { tourUniqueId = 1, tourScore = own }, []);
+        tour.SetCompetition(new TOUR_INFO { tourUniqueId = number, tourScore = own }, []);
         tour.SetRankInfoForClientData([new() { userVexaKey = -1, tourScore = first }, new() { userVexaKey = -2, tourScore = second }]);
         tour.SetRankChangeLocalData();
         return string.Join(", ", tour.GetCompetitionRankList().Select(entry => $"{entry.rankChangeState} {entry.RankChangeAmount}"));

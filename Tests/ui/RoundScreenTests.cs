@@ -270,6 +270,23 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(skills.m_sFieldSkillButton.Object.Active);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_skill_that_was_used_up_is_news_only_if_it_is_found_again(bool isFound)
+    {
+        SceneObject slot = Hud.UiSkill!.m_sFieldSkillButton.Object;
+        Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
+        Pilot.Wait("it is there", () => slot.Active);
+        Hud.UiSkill.IsActive = false;
+        Golfer.GAME_NOT_GAME_SHOT1(new sGAME_NOT_GAME_SHOT1 { shotInfo = new SHOT_INFO1 { skill2 = SKILL.TORNADO } });
+        if (isFound) Golfer.GetSpecialSkill(SKILL.TORNADO, thishole: true);
+        else Golfer.PlayMulligan();
+        Hud.UiSkill.IsActive = true;
+        Pilot.Seconds(0.2f);
+        Assert.Equal(!isFound, slot.Active);
+    }
+
     [Fact]
     public void The_shot_button_tells_what_a_skill_makes_of_a_bad_lie()
     {

@@ -79,7 +79,9 @@ public partial class CPlayer
         (m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
         m_eLastTurnSpecialSkillUse = played == SKILL.NONE ? SKILL.COUNT : played;
         m_eLastTurnSpecialSkillGet = SKILL.COUNT;
-        if (m_eLastTurnSpecialSkillUse != SKILL.COUNT) RemoveSpecialSkill(normaluse: true, played);
+        if (m_eLastTurnSpecialSkillUse == SKILL.COUNT) return;
+        RemoveSpecialSkill(normaluse: true, played);
+        Hud?.UiSkill?.NoteHeldSkills(mVexaID);
     }
 
     /// <summary>The same for a shot that was struck before the round was cut off: its skill is no longer among those that are held.</summary>
@@ -98,6 +100,7 @@ public partial class CPlayer
         if (GetNetPlayer() is not { } participant || m_eLastTurnSpecialSkillUse == SKILL.COUNT && !found) return;
         participant.GetSpecialSkill(m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2, participant.IsAcquiredSpecialSkillInCurrentHole() && !found);
         m_eLastTurnSpecialSkillUse = m_eLastTurnSpecialSkillGet = SKILL.COUNT;
+        Hud?.UiSkill?.NoteHeldSkills(mVexaID);
         if (found) Terrain.SetSkillFieldEvent(this, first: false);
     }
 

@@ -9,8 +9,9 @@ public sealed partial class CCompetitionManager
 
     static string SnapshotOf(string kind) => $"{kind}{Login.playerID}";
 
-    static LocalDataRankInfoContainer? GetLocalRankInfoContainer(string kind) =>
-        LocalDataRankInfoContainer.Load(SnapshotOf(kind), LocalSaveManager.DataPath);
+    /// <summary>Null also for ranks of another tour: whoever leaves before the word of welcome still has them.</summary>
+    LocalDataRankInfoContainer? GetLocalRankInfoContainer(string kind) =>
+        LocalDataRankInfoContainer.Load(SnapshotOf(kind), LocalSaveManager.DataPath) is { } known && known.uniqueID == CompetitionInfo.tourUniqueId ? known : null;
 
     /// <summary>A new tour begins: nobody has moved yet.</summary>
     public void ClearLocalRankData()

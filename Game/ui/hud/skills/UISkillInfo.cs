@@ -61,11 +61,17 @@ public sealed class UISkillInfo : UIGameBase
         if (Golfer is not { } golfer) return;
         HittingPointObject.Active = Spins(golfer);
         if (!HittingPointObject.Active) HittingPointPad.Active = false;
-        NetPlayer? participant = Room.GetPlayerByVexaID(golfer.mVexaID);
-        ShowHeldSkills(golfer.mVexaID, participant?.GetSpecialSkillHave(0) ?? SKILL.COUNT, participant?.GetSpecialSkillHave(1) ?? SKILL.COUNT);
+        (SKILL first, SKILL second) = HeldBy(golfer.mVexaID);
+        ShowHeldSkills(golfer.mVexaID, first, second);
         SKILL normal = golfer.GetCurSkill(SKILLTYPE.NORMAL);
         if (normal != shown) ShowHittingPoint(shown = normal);
     }
+
+    static (SKILL First, SKILL Second) HeldBy(long owner) => Room.GetPlayerByVexaID(owner) is { } participant
+        ? (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1)) : (SKILL.COUNT, SKILL.COUNT);
+
+    /// <summary>A shot has used a skill up, or gives it back. If the same is found after that, it is news.</summary>
+    public void NoteHeldSkills(long owner) => held[owner] = HeldBy(owner);
 
     /// <summary>Only what was found since comes flying in, not what changes its slot or comes back with its owner's turn.</summary>
     public void ShowHeldSkills(long owner, SKILL first, SKILL second)
