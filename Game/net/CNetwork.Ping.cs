@@ -10,7 +10,7 @@ public sealed partial class CNetwork
 
     public int PingTime { get; private set; }
 
-    /// <summary>A round begins, and nobody in it has been told anything.</summary>
+    /// <summary>A round begins or is taken up again, and nobody in it knows how slow the line is.</summary>
     void ForgetPing() => PingTime = 0;
 
     public void PingSend() => m_fPingSendTime = Clock.RealTime;

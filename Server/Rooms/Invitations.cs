@@ -4,7 +4,7 @@ namespace Plumefrolic.Server;
 
 /// <summary>One player asks another to a round. Who is asked answers soon, and then waits for the host to make his room.</summary>
 [Paced]
-sealed class Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
+sealed class Invitations
 {
     sealed record Invitation(long Host, long Guest)
     {
@@ -15,8 +15,25 @@ sealed class Invitations(Rooms rooms, Channels channels, OnlinePlayers players, 
 
     static readonly TimeSpan TimeToAnswer = TimeSpan.FromSeconds(15), TimeToMakeRoom = TimeSpan.FromSeconds(20);
 
+    readonly Rooms rooms;
+    readonly Channels channels;
+    readonly OnlinePlayers players;
+    readonly TimeProvider clock;
+
     /// <summary>For a match each host asks one at a time.</summary>
     readonly ConcurrentDictionary<(long Host, long Guest), Invitation> open = [];
+
+    /// <summary>Nobody comes into a room that its host has left, nor into a round that has begun: who was asked needn't wait for it.</summary>
+    public Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
+    {
+        (this.rooms, this.channels, this.players, this.clock) = (rooms, channels, players, clock);
+        rooms.Left += WithdrawAll;
+        rooms.RoundChanged += room =>
+        {
+            if (room.Round is not { IsOver: false }) return;
+            foreach (Member member in room.Members) WithdrawAll(member.Key);
+        };
+    }
 
     /// <summary>Of two that cross, the later one is refused.</summary>
     public void Invite(Player player, sGAME_REQ_FRIENDLY_MODE_INVITE request, sGAME_ANS_FRIENDLY_MODE_INVITE answer)

@@ -277,7 +277,7 @@ sealed class Room
     /// <param name="soon">Others wait for him.</param>
     public void Expect(Member member, bool soon)
     {
-        if (players.Find(member.Key)?.Line is not { } line) return;
+        if (member.IsAway || players.Find(member.Key)?.Line is not { } line) return; // he may play elsewhere by now
         if (soon) line.Patience = Patience;
         else line.BePatientAsUsual();
     }

@@ -21,6 +21,9 @@ sealed class Rooms
     /// <summary>In a room there is something new to look at, or nothing any more.</summary>
     public event Action<Room>? RoundChanged;
 
+    /// <summary>Somebody has gone from the room that he was in.</summary>
+    public event Action<long>? Left;
+
     public event Action<Room, RoundResult[]>? Finished;
 
     /// <summary>Somebody has played a hole in one.</summary>
@@ -67,7 +70,7 @@ sealed class Rooms
             room.Aced += member => Aced?.Invoke(room, member);
             room.Left += member =>
             {
-                places.TryRemove(new KeyValuePair<long, Room>(member.Key, room));
+                if (places.TryRemove(new KeyValuePair<long, Room>(member.Key, room))) Left?.Invoke(member.Key);
                 if (room.Members.Count == 0) rooms.TryRemove(new KeyValuePair<int, Room>(index, room));
             };
             return room;

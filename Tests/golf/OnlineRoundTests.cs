@@ -131,6 +131,35 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(own.m_RemainTime > 30f); // the hole's time goes on
     }
 
+    /// <summary>The others may be back already, and go on without the player.</summary>
+    [Fact]
+    public void What_happens_in_the_room_while_the_card_is_read_holds_when_the_player_comes_back()
+    {
+        const long Late = 78, Gone = 79;
+        static sGAME_NOT_ROOM_JOIN Join(long key) => new() { joinInfo = { userVexaKey = key } };
+        Say(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Rival, masterVexaKey = Room.m_tMyPlayer.userVexaKey });
+        foreach (long key in (long[])[Rival, Late, Gone]) Say(Join(key));
+        Say(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = Gone });
+        BeginHole();
+        Room.SortRank();
+        Assert.Equal([Room.m_tMyPlayer.userVexaKey, Rival], Room.RankList.Select(static player => player.userVexaKey).Order());
+        Room.ResetBeforeReturnRoom();
+        Room.SortRank();
+        Assert.Equal([Room.m_tMyPlayer.userVexaKey, Rival, Late], Room.RankList.Select(static player => player.userVexaKey).Order());
+    }
+
+    [Fact]
+    public void Whoever_is_sent_away_while_he_reads_the_card_comes_back_to_the_lobby()
+    {
+        FriendlyMatchManager.Instance.JoinRoomIndex = 7;
+        BeginHole();
+        Say(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = Room.m_tMyPlayer.userVexaKey });
+        pilot.Step(2);
+        CEngine.Instance!.EndGame();
+        pilot.Until("a menu is open", static () => UIWindowManager.Instance?.CurrentMenuBase is not null, 60f);
+        Assert.Equal(eMENU_MODE.LOBBY, UIWindowManager.Instance!.CurrentMenu);
+    }
+
     /// <summary>Nobody stands at the tee as if nothing had happened while the ball is in the air.</summary>
     [Fact]
     public void A_shot_that_began_unseen_is_joined_on_its_way()

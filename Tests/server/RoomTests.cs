@@ -622,6 +622,20 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(0, (await Join(Guest, room)).err);
     }
 
+    /// <summary>He would wait for a place that nobody can give him any more.</summary>
+    [Theory]
+    [InlineData("begins")]
+    [InlineData("leaves")]
+    public async Task Whoever_has_said_yes_hears_at_once_that_his_host(string what)
+    {
+        await MakeRoom(guests: 0);
+        await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 2, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY });
+        await Guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT>(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 1, isAccept = true });
+        if (what == "begins") await Ready(Host);
+        else await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal(1, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL>()).friendVexakey);
+    }
+
     static Task<sGAME_ANS_JOIN_ROOM_OBSERVER> Watch(TestClient game, ushort room) =>
         game.Ask<sGAME_ANS_JOIN_ROOM_OBSERVER>(new sGAME_REQ_JOIN_ROOM_OBSERVER { roomIndex = room, observationUserVexaKey = 1 });
 

@@ -43,6 +43,7 @@ public sealed partial class CNetwork
         foreach (InGameSpecialRuleData rule in told) rules.AddSetSpecialRule(rule);
         Room.AddMyPlayer();
         RoundSave.InitSaveData();
+        ForgetPing();
         Room.m_tMyPlayer.IsObserverPlayer = Room.IsObserverMode;
         JOIN_INFO[] present = [.. msg.joinInfo.Take(msg.gameHistory.playerCount).OrderBy(static info => info.userVexaKey != Room.GetTargetPlayerKey())];
         foreach (JOIN_INFO info in present) Admit(info);

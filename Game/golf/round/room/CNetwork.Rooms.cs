@@ -121,10 +121,11 @@ public sealed partial class CNetwork
         }
     }
 
+    /// <summary>Who comes while the player still reads the card of the last round had no part in it.</summary>
     void OnGameNotRoomJoin(sGAME_NOT_ROOM_JOIN msg)
     {
         long key = msg.joinInfo.userVexaKey;
-        if (Room.GetPlayerByVexaID(key) is null) Room.AddPlayer(new NetPlayer(msg.joinInfo));
+        Room.AddPlayer(new NetPlayer(msg.joinInfo) { IsObserverPlayer = IsOnCourse });
         Room.SetPlayerReady(key, false);
         if (msg.joinInfo.roomMaster) SetMaster(key);
     }
@@ -175,9 +176,21 @@ public sealed partial class CNetwork
 
     void OnGameAnsRoomKick(sGAME_ANS_ROOM_KICK msg) => AcceptWhileMatching(msg);
 
+    /// <summary>There may be no room left to go back to when the player has read the card.</summary>
+    static void LoseRoomAfterRound()
+    {
+        if (IsOnCourse && Room.IsMultiFriendlyMatchGame) (Room.IsRoomBreak, Friendly.JoinRoomIndex) = (true, 0);
+    }
+
     void OnGameNotRoomKick(sGAME_NOT_ROOM_KICK msg)
     {
-        if (CEngine.Instance?.IsInGameState() != true) Room.DelPlayer(msg.leaveUserVexaKey);
+        if (!IsOnCourse) Room.DelPlayer(msg.leaveUserVexaKey);
+        else if (!IsMe(msg.leaveUserVexaKey)) Room.DelPlayerAfterRound(msg.leaveUserVexaKey);
+        else
+        {
+            LoseRoomAfterRound();
+            LateNews.WhenFree(static windows => windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED"));
+        }
         Room.RoomPlayerKickedOut?.Invoke(msg.leaveUserVexaKey);
         if (IsMe(msg.leaveUserVexaKey) && Menu == eMENU_MODE.CLAN_WAR_ROOM) War.LeaveRoom();
     }
@@ -273,6 +286,7 @@ public sealed partial class CNetwork
     {
         if (msg.err != 0) UIWindowManager.Instance?.ShowInstancePopupText(Make_PacketErrorMessage(msg.err));
         Room.IsRoomBreak = true;
+        LoseRoomAfterRound();
         Room.RoomBreakAction?.Invoke();
     }
 }

@@ -46,7 +46,9 @@ public sealed partial class RoomManager
 
     public void AddPlayer(NetPlayer player)
     {
+        bool isBack = leftInRound.Remove(player.userVexaKey);
         if (mdicRoomPlayer.TryAdd(player.userVexaKey, player)) playerRoundingRecordContainer[player] = player.mRoundingRecords;
+        else if (isBack) mdicRoomPlayer[player.userVexaKey].SetJoinInfo(player); // perhaps with another golfer
         Changes.Mark();
     }
 

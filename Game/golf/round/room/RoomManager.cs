@@ -92,6 +92,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
         EndGame(clearRecords: true);
         foreach (long key in leftInRound) DelPlayer(key);
         leftInRound.Clear();
+        foreach (NetPlayer player in Players) player.IsObserverPlayer = false; // whoever has come meanwhile plays the next one
     }
 
     void EndGame(bool clearRecords)

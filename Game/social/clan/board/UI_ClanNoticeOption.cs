@@ -45,7 +45,7 @@ public sealed class UI_ClanNoticeOption : UIPopupBase
 
     public void NotPermissionMsg() => UIWindowManager.Instance?.ShowInstancePopup("CLUB_MESSAGE_TEXT_7");
 
-    static void Change(ClubOptionData wanted) => Network.GAME_REQ_CLUB_BOARD_OPTION_UPDATE(wanted).Await();
+    static void Change(ClubOptionData wanted) => Network.GAME_REQ_CLUB_BOARD_OPTION_UPDATE(wanted).Await(refused: Changes.Mark);
 
     public void SetFontSize(int choice) => Q4.ClanNoticeManager.BigFont = choice == 1;
 }
