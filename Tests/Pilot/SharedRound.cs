@@ -36,6 +36,9 @@ abstract class SharedRound : Scenario
     /// <summary>Seconds that the round may take by the clock on the wall.</summary>
     protected virtual float LongestRound => 400f;
 
+    /// <summary>The server's clock; null for the one on the wall.</summary>
+    protected virtual TimeProvider? ServersClock => null;
+
     /// <summary>How much faster than the clock on the wall the games play a round.</summary>
     protected virtual float Haste => 3f;
 
@@ -68,7 +71,7 @@ abstract class SharedRound : Scenario
     public override string Fly(GamePilot pilot)
     {
         if (Environment.GetEnvironmentVariable(ServerVariable) is { } server) return PlayGuest(pilot, server);
-        pilot.StartServer();
+        pilot.StartServer(ServersClock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, Teams[0]);
         List<Process> guests = [.. Enumerable.Range(1, Games - 1).Select(StartGuest)];
         try

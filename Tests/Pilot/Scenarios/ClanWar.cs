@@ -14,6 +14,8 @@ sealed class ClanWar : SharedRound
 
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.CLUB_MODE;
 
+    protected override TimeProvider ServersClock => WarSeason.ClockInAWar();
+
     static ClanManager Clans => ClanManager.Instance;
 
     static ClanWarManager War => ClanWarManager.Instance;

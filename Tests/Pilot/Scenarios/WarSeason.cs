@@ -19,8 +19,7 @@ sealed class WarSeason : Scenario
 
     public override string Fly(GamePilot pilot)
     {
-        var clock = new LeapingClock();
-        while (WarSchedule.At(Now(clock)).GamePart != eCLUB_WAR_GAME_PERIOD.PLAYING) clock.Leap += TimeSpan.FromHours(1);
+        LeapingClock clock = ClockInAWar();
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN(1, JOIN_TYPE.FREE);
@@ -37,6 +36,14 @@ sealed class WarSeason : Scenario
         pilot.Seconds(2f);
         pilot.Picture("it-rests");
         return $"{result}, {Return(pilot, clock, WarSchedule.EndOf(WarSchedule.SeasonOf(game)), static () => Windows.GetPopup<UI_ClanWarSeasonResultPopup>(), "season-result")}";
+    }
+
+    /// <summary>A clock that begins while a war is being played: sometimes it rests, or looks for opponents.</summary>
+    public static LeapingClock ClockInAWar()
+    {
+        var clock = new LeapingClock();
+        while (WarSchedule.At(Now(clock)).GamePart != eCLUB_WAR_GAME_PERIOD.PLAYING) clock.Leap += TimeSpan.FromHours(1);
+        return clock;
     }
 
     static DateTime Now(TimeProvider clock) => clock.GetUtcNow().UtcDateTime;
