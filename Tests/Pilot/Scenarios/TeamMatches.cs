@@ -68,14 +68,20 @@ sealed partial class TeamMatches : Scenario
         pilot.Tap(UISpace.MiddleOf(Windows.GetPopup<UILobbyModeStart>()!.Object.GetAllBelow<UIMenuDoor>().Find(static door => door.m_Menu == eMENU_MODE.TEAMMATCH_MAIN)!.Rect));
     }
 
+    /// <summary>For the server and the game.</summary>
+    static void Leap(LeapingClock clock, TimeSpan time)
+    {
+        clock.Leap += time;
+        TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
+    }
+
     /// <summary>Midnight brings new tickets, also to whoever is here already.</summary>
     static void StayUp(GamePilot pilot, LeapingClock clock)
     {
         pilot.Until("the teams are back", static () => Teams().Count >= 5);
         Rest(pilot);
         if (Match.GetTeamMatchTicketCount() >= 3) throw new PilotFault("The matches have cost no tickets.");
-        clock.Leap += TimeSpan.FromDays(1);
-        TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
+        Leap(clock, TimeSpan.FromDays(1));
         pilot.Until("there are new tickets", static () => Windows.GetMenu<UITeamMatchMain>()!.m_ticketCountText.text == "3");
         if (Match.ServerInfoData.ticketBuyCount != 0) throw new PilotFault("Yesterday's tickets count today.");
         Rest(pilot);
@@ -90,7 +96,7 @@ sealed partial class TeamMatches : Scenario
         uint gems = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
         pilot.Quit();
         RestBetweenSeasons(pilot, clock);
-        Enter(pilot);
+        pilot.Until("the teams are listed", static () => Teams().Count >= 5);
         pilot.Until("the season is paid", static () => Windows.GetPopup<UI_TeamMatchSeason_Result>() is not null);
         Rest(pilot);
         pilot.Picture("season-paid");
@@ -128,9 +134,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Until("the season has ended", static () => Windows.GetMenu<UITeamMatchFinish>() is not null);
         Rest(pilot);
         pilot.Picture("season-over");
-        pilot.Quit();
-        clock.Leap += TimeSpan.FromHours(1);
-        Newcomer.ReturnToLobby(pilot);
+        Leap(clock, TimeSpan.FromMinutes(31)); // whoever waits here needs no door
     }
 
     static void WatchOpening(GamePilot pilot)
