@@ -41,7 +41,7 @@ public sealed class ClanRecordTests
     [Fact]
     public void A_line_sums_what_counts()
     {
-        Assert.Equal("Wrens 1 0.0 100%; Larks 4 0.0 50%", string.Join("; ", Shown.Split("; ").OrderDescending()));
+        Assert.Equal("Wrens 1 0.0 100.0%; Larks 4 0.0 50.0%", string.Join("; ", Shown.Split("; ").OrderDescending()));
         records.SetOn(RecordKind.Par, 4, isOn: false);
         Assert.Equal("Larks 2 +0.5 -", Shown); // no short hole has a fairway
         records.SetOn(RecordKind.Course, 1, isOn: false);

@@ -21,10 +21,10 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         }
         clan = known;
         uiForm.SetClan(clan);
-        bool fits = Clans.MyClanUniqueId < 1 && Clans.MyClanScore >= clan.joinScore;
-        bool isPlaying = CEngine.Instance?.IsInGameState() == true;
-        m_JoinText.text = CTextData.GetText(fits && isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
-        joinButton.Interactable = fits && !isPlaying;
+        bool isFree = Clans.MyClanUniqueId < 1, hasPoints = Clans.MyClanScore >= clan.joinScore, isPlaying = CEngine.Instance?.IsInGameState() == true;
+        m_JoinText.text = isFree && !hasPoints ? CTextData.GetTextFormat("CLAN_YOUR_POINTS", CUtil.GetMoneyCommaString(Clans.MyClanScore))
+            : CTextData.GetText(isFree && isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
+        joinButton.Interactable = isFree && hasPoints && !isPlaying;
         Network.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId).Await(ShowMembers);
     }
 

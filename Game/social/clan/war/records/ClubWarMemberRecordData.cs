@@ -63,7 +63,7 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
         {
             Column.Strokes => Share(sum - sumOfParCount, holes),
             Column.Perfect => Share(sum * 100f, swings),
-            Column.Putts => Share(sum, holes),
+            Column.Putts or Column.BirdPoints => Share(sum, holes),
             Column.Greens => Share(sum * 100f, holes),
             Column.NearPin => Share(sum / PartsOfAMetre, holes),
             Column.Fairways => Share(sum * 100f, holeCountForFIR),
@@ -78,9 +78,10 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
         Column.Score => UIUtil.GetScoreText(dataList[(int)column]),
         Column.Strokes => $"{ValueOf(column):+0.0;-0.0;0.0}",
         Column.Putts => $"{ValueOf(column):0.00}",
-        Column.NearPin => Units.GetDistanceString(ValueOf(column)),
+        Column.NearPin => $"{Units.GetDistance(ValueOf(column)):0.00} {Units.GetDistanceUnitString()}",
         Column.Fairways when holeCountForFIR == 0 => "-",
-        Column.Perfect or Column.Greens or Column.Fairways => $"{ValueOf(column):0}%",
+        Column.Perfect or Column.Greens or Column.Fairways => $"{ValueOf(column):0.0}%",
+        Column.BirdPoints => $"{ValueOf(column):0.0}",
         _ => CUtil.GetMoneyCommaString(dataList[(int)column]),
     };
 }
