@@ -58,7 +58,8 @@ public sealed class UI_Character : UIMenuBase
             ways.Find(way => way.Object.Name == button)!.Object.Active = UIWindowManager.HasMenu(menu) && Windows.MissingLevel(menu) == 0;
         ChangeData();
         m_Talk.Say(CurrentShowingCharacter);
-        Quests.CheckTutorialStartType(eStartTutorialType.CHARACTER_LEVEL_UP);
+        if (Golfers.GetHaveCharacterSlot(CurrentShowingCharacter)?.level > CharacterSlotData.FirstLevel)
+            Quests.CheckTutorialStartType(eStartTutorialType.CHARACTER_LEVEL_UP);
     }
 
     public override void RefreshRender(bool includeInactive)

@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -35,6 +36,16 @@ public sealed class CaddieMissionTests : GolferTest
         Swing();
         WaitForRest();
         Assert.True(Wishes.IsCaddieMissionClear());
+    }
+
+    [Fact]
+    public void A_quick_stroke_is_quick_even_in_the_short_turn_after_a_lost_one()
+    {
+        NetPlayer participant = Golfer.GetNetPlayer()!;
+        participant.IsPenaltyStroke = true;
+        Golfer.TurnStartTime = (TimeManager.Instance.GetCurrentTime() - TimeSpan.FromSeconds(5)).DBTIMESTAMP();
+        participant.IsPenaltyStroke = false; // as soon as the ball is struck
+        Assert.InRange(Golfer.SecondsUsed, 5, 25);
     }
 
     [Fact]

@@ -63,8 +63,16 @@ sealed class GolferLife : Scenario
         pilot.Picture("joins-later");
         if (SceneObject.Find("UI_CharacterInfo")?.Get<UI_CharacterInfo>() is not { m_Lock.Active: true }) throw new PilotFault("Nobody is missing from the team.");
         if (CPlayerManager.PlayerOutGameInstance()?.mCharType != eCHAR_TYPE.D06) throw new PilotFault("Somebody else stands there.");
+
+        ToldNotes.Set("menu_character", "1");
+        QuestManager.SkipsGuides = false;
         pilot.Press(Key.Back);
-        pilot.Until("the golfers are back", static () => UIWindowManager.Instance?.CurrentMenuBase is UI_Character { IsActive: true });
+        pilot.Until("somebody tells of the levels", static () => QuestManager.Instance.IsPlayingTutorial
+            && UIWindowManager.Instance?.CurrentMenuBase is UI_Character { IsActive: true });
+        pilot.Seconds(1.5f);
+        pilot.Picture("levels");
+        pilot.ReadOn();
+        QuestManager.SkipsGuides = true;
         return "one golfer taught, and everybody read about";
     }
 }

@@ -45,8 +45,8 @@ public partial class CPlayer
         return (float)Math.Max(TurnPeriod.TotalSeconds - sinceStart, 0);
     }
 
-    /// <summary>Whole seconds of the turn that the golfer has taken.</summary>
-    public int SecondsUsed => (int)(TurnPeriod.TotalSeconds - m_RemainTime);
+    /// <summary>Whole seconds of the turn that the golfer has taken, however many there were.</summary>
+    public int SecondsUsed => (int)ServerClock.GetPastTime(mTurnStartTime).TotalSeconds;
 
     /// <summary>Where several play at once, a turn is a whole hole, even if a stroke of it is lost.</summary>
     TimeSpan TurnPeriod => Room.IsMultiStrokeRule ? TimeSpan.FromSeconds((int)(War.ShotTime * Terrain.GetParNumber()))
