@@ -64,6 +64,37 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Equal(!isTakenBack, room.mInvitingPanel.Active);
     }
 
+    /// <summary>The host needs a moment for his room, or the server says that he doesn't come. Neither is a fault of the network.</summary>
+    [Fact]
+    public void Whoever_has_said_yes_to_a_friend_may_wait_as_long_as_his_server_does()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        LetIn();
+        FriendlyMatchManager.Instance.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE_READY;
+        FarServer.Say(new sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT { isAccept = true });
+        pilot.Seconds(21f);
+        Assert.True(UIWaitBox.Instance!.Object.Active);
+        FarServer.Say(new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL());
+        pilot.Seconds(1f);
+        Assert.Equal((false, eFRIENDLY_MATCH_STATE.NONE), (UIWaitBox.Instance.Object.Active, FriendlyMatchManager.Instance.FriendlyMatchState));
+    }
+
+    /// <summary>It opens behind a fade, and hears nothing before.</summary>
+    [Fact]
+    public void Nobody_comes_into_a_room_from_which_he_has_just_been_sent_away()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        LetIn();
+        FriendlyMatchManager.Instance.JoinRoomIndex = 7;
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);
+        FarServer.Say(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = LoginData.Instance.playerID });
+        pilot.Until("the room opens", () => windows.CurrentMenu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM);
+        pilot.Until("the player leaves", () => windows.CurrentMenu == eMENU_MODE.LOBBY, 5f);
+    }
+
     /// <summary>Its buttons have been pressed, and while it stands nobody else can ask.</summary>
     [Theory]
     [InlineData(false)]

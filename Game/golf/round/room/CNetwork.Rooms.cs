@@ -176,23 +176,25 @@ public sealed partial class CNetwork
 
     void OnGameAnsRoomKick(sGAME_ANS_ROOM_KICK msg) => AcceptWhileMatching(msg);
 
-    /// <summary>There may be no room left to go back to when the player has read the card.</summary>
-    static void LoseRoomAfterRound()
+    /// <summary>The player may still read the card of the last round, or be on his way: he finds no room to come to.</summary>
+    static void LoseRoom()
     {
-        if (IsOnCourse && Room.IsMultiFriendlyMatchGame) (Room.IsRoomBreak, Friendly.JoinRoomIndex) = (true, 0);
+        Friendly.JoinRoomIndex = 0;
+        Room.IsRoomBreak |= IsOnCourse;
     }
 
     void OnGameNotRoomKick(sGAME_NOT_ROOM_KICK msg)
     {
-        if (!IsOnCourse) Room.DelPlayer(msg.leaveUserVexaKey);
-        else if (!IsMe(msg.leaveUserVexaKey)) Room.DelPlayerAfterRound(msg.leaveUserVexaKey);
-        else
+        long key = msg.leaveUserVexaKey;
+        if (!IsOnCourse) Room.DelPlayer(key);
+        else if (!IsMe(key)) Room.DelPlayerAfterRound(key);
+        if (IsMe(key))
         {
-            LoseRoomAfterRound();
-            LateNews.WhenFree(static windows => windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED"));
+            LoseRoom();
+            if (Room.RoomPlayerKickedOut is null) LateNews.WhenFree(static windows => windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED"));
         }
-        Room.RoomPlayerKickedOut?.Invoke(msg.leaveUserVexaKey);
-        if (IsMe(msg.leaveUserVexaKey) && Menu == eMENU_MODE.CLAN_WAR_ROOM) War.LeaveRoom();
+        Room.RoomPlayerKickedOut?.Invoke(key);
+        if (IsMe(key) && Menu == eMENU_MODE.CLAN_WAR_ROOM) War.LeaveRoom();
     }
 
     /// <summary>Between two, the owner must say that he is ready like anybody else.</summary>
@@ -286,7 +288,7 @@ public sealed partial class CNetwork
     {
         if (msg.err != 0) UIWindowManager.Instance?.ShowInstancePopupText(Make_PacketErrorMessage(msg.err));
         Room.IsRoomBreak = true;
-        LoseRoomAfterRound();
+        LoseRoom();
         Room.RoomBreakAction?.Invoke();
     }
 }

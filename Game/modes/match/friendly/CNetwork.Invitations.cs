@@ -85,11 +85,15 @@ public sealed partial class CNetwork
         CloseInvitation();
     }
 
+    /// <summary>Seconds that a host may take. The server takes the invitation back before the player's patience is over.</summary>
+    const float UntilRoom = 10f;
+
     /// <summary>The host leads the player in, or has to take it back.</summary>
     void AwaitRoom()
     {
         using TriggerSequenceHandle? sequence = mSeqProcess.BeginTriggerSequence();
         sequence?.PushWaitTrigger(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_ROOM_INVITE).AddTriggerID(eSERVER_GAME_NOT.GAME_NOT_FRIENDLY_MODE_INVITE_CANCEL);
+        UIWaitBox.Instance?.Explain("ROOM_IS_OPENED", UntilRoom);
     }
 
     /// <summary>The friend has answered: the host makes room for him, or already has.</summary>

@@ -67,7 +67,7 @@ public sealed class UIWaitBox : SingletonMono<UIWaitBox>
         SetParts(waiting: false, noted: false);
         yield return Wait.Seconds(UnseenSeconds);
         SetParts(waiting: true, noted: expected > 0f);
-        yield return Wait.Seconds(UncountedSeconds + expected);
+        for (float waited = 0f; waited < UncountedSeconds + expected; waited += Clock.Delta) yield return null; // it may turn out only now what for
         SetParts(waiting: true, noted: true);
         bool login = CSceneMgr.Instance.CurrentScene is SceneLogin or SceneLeaderSelect;
         for (int left = login ? LoginCountdown : Countdown; left >= 0; left--)

@@ -21,12 +21,24 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
 
     protected override bool HasOpenPanel => mInvitePopup.IsOpen || mOptionPopup.IsOpen;
 
+    bool isEntering;
+
     public override void OnEnter(Metadata? metadata)
     {
+        isEntering = true;
         Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
         mInvitePopup.Hide();
         mOptionPopup.Hide();
         base.OnEnter(metadata);
+    }
+
+    /// <summary>The room may have closed behind the fade, or sent the player away, and nobody heard it.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        bool isClosed = isEntering && Network.IsConnect(Interface.SESSION_TYPE.MULTI) && Friendly.JoinRoomIndex == 0;
+        isEntering = false;
+        if (isClosed) GetOut();
     }
 
     public override void OnExit()
