@@ -45,6 +45,14 @@ public sealed class BrokenConnectionTests : IDisposable
         pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 60f);
         pilot.Until("a round is offered", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
         Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
+
+        pilot.Seconds(0.5f);
+        CNetwork.Instance.PushBackSocketClosePacket(); // nobody can answer the question any more
+        pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UIPauseWindow>());
+        pilot.Seconds(0.5f);
+        pilot.Tap("TeeOff");
+        pilot.Until("the round is offered again", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
     }
 
     /// <summary>Whoever logs in elsewhere finds the round there, not here.</summary>

@@ -154,8 +154,13 @@ public sealed class LessonTests : IDisposable
         Assert.False(TutorialDataManager.Instance.IsNewLesson(101));
         CNetwork.Instance.GAME_REQ_ACCOUNT_RESET(isFarewell: false);
         Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Others");
-        Assert.True(TutorialDataManager.Instance.IsNewLesson(101));
+        TutorialDataManager lessons = TutorialDataManager.Instance;
+        Assert.True(lessons.IsNewLesson(101));
+        Assert.True(lessons.EnableNewGameTipNotification);
         Assert.Equal(eCADDIE_TYPE.NONE, TeamMatchManager.Instance.Data.SupportCaddie);
+
+        lessons.SetNetworkData(StoryManager.Instance.tutorialActList.Select(static lesson => lesson.mID)); // on another machine
+        Assert.False(lessons.EnableNewGameTipNotification);
     }
 
     [Fact]

@@ -45,6 +45,26 @@ public sealed class LoginTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>It would play on over the login, and lead out of it at its end.</summary>
+    [Fact]
+    public void Who_loses_the_connection_during_the_first_film_has_seen_enough_of_it()
+    {
+        pilot.StartServer();
+        Newcomer.LogIn(pilot);
+        pilot.Until("the golfers wait", static () => CSceneMgr.Instance.CurrentScene is SceneLeaderSelect { IsLoadCompleted: true });
+        QuestManager.SkipsGuides = false;
+        CNetwork.Instance.GAME_REQ_CREATE_TEAM_NAME("Larks", eCHAR_TYPE.D01);
+        pilot.Until("the film begins", static () => UIWindowManager.Instance!.GetPopup<VideoPlayController>() is { Alpha: 1f });
+        QuestManager.SkipsGuides = true;
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Seconds(1f);
+        pilot.Tap("UI_Reconnect/Reconnect");
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<VideoPlayController>());
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+        Assert.Empty(pilot.Errors);
+    }
+
     [Fact]
     public async Task A_login_on_another_device_ends_this_one()
     {

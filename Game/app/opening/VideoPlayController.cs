@@ -34,8 +34,14 @@ public sealed class VideoPlayController : UIPopupBase
         if (film != null) film!.Object.Destroy();
         LobbyStage.Current?.SetVisible(true);
         base.OnExit();
+    }
+
+    /// <summary>What was to follow has no place any more if the film goes along with all other windows.</summary>
+    public override void OnClose(bool isForceClose, bool isAnimationSkip)
+    {
+        base.OnClose(isForceClose, isAnimationSkip);
         (Action? finished, onVideoFinished) = (onVideoFinished, null);
-        finished?.Invoke();
+        if (!isAnimationSkip) finished?.Invoke();
     }
 }
 

@@ -198,9 +198,11 @@ public sealed class SceneLogin : SceneBase
     /// <summary>The login was refused: the player may try again.</summary>
     public void PopupError() => ShowLoginUI();
 
+    /// <summary>Whoever was asked whether a round goes on is asked again after the next login.</summary>
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {
         current = null;
+        Windows?.CloseMenuDependentPopups(isForceDestroy: true);
         ShowLoginUI();
     }
 

@@ -80,6 +80,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     {
         SelectedGameTipTab = eTutorialTipStageType.TRAINEE;
         CurrentClearId = null;
+        cleared.Clear();
         try
         {
             newGameTipNotificationContainer = JsonSerializer.Deserialize<Dictionary<string, string>>(Settings.Current.GetString(NewKey, "{}")) ?? [];
@@ -112,6 +113,7 @@ public sealed class TutorialDataManager : Singleton<TutorialDataManager>
     {
         cleared.Clear();
         cleared.UnionWith(clearList);
+        isNew &= !IsGameTipAllClearByEnteryPossibleStage; // new on this machine, but learned on another
         RefeshLessonLevelRewadNotification();
     }
 

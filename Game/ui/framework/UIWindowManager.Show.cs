@@ -166,10 +166,11 @@ public sealed partial class UIWindowManager
         if (isOnMenuBlur && !ExistPopup) OnExitMenuBlur();
     }
 
-    /// <summary>Leaves nothing of the menus, as when another scene takes over.</summary>
+    /// <summary>Leaves nothing of the menus and of what lies over them, as when another scene takes over.</summary>
     public void ForceCloseAllMenu()
     {
         menuStack.Clear();
+        CloseMenuDependentPopups(isForceDestroy: true); // there may be no menu to take them along
         foreach (MenuInfo info in menuInfoList.ToArray().Reverse()) info.window.OnClose(isForceClose: true, isAnimationSkip: false);
         DestroyTopbar();
     }
