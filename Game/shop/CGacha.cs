@@ -14,7 +14,9 @@ public sealed class CGacha : Singleton<CGacha>
     public eITEM_TYPE GetGachaItemType() => m_GachaType == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eITEM_TYPE.COSTUME : eITEM_TYPE.GEAR;
 
     /// <summary>The stamps of the open shop.</summary>
-    public GACHA_POINT_CLIENT_INFO Card => cards.GetValueOrDefault(m_GachaType) ?? new GACHA_POINT_CLIENT_INFO();
+    public GACHA_POINT_CLIENT_INFO Card => GetCard(m_GachaType);
+
+    public GACHA_POINT_CLIENT_INFO GetCard(eGACHA_POINT_TYPE kind) => cards.GetValueOrDefault(kind) ?? new GACHA_POINT_CLIENT_INFO();
 
     /// <summary>How long the present card lasts.</summary>
     public string GetResetText() => ServerClock.GetRemainTimeString(ServerClock.GetResetTime(

@@ -18,4 +18,22 @@ public sealed class PrizeBoxTests : WidgetTest
         Run(0.5f);
         Assert.False(box.m_Picture.Object.Active);
     }
+
+    /// <summary>The tailor's boxes are also sold in the lobby, whatever shop was open last.</summary>
+    [Fact]
+    public void A_box_shows_the_stamps_of_its_own_card()
+    {
+        CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT;
+        CGacha.Instance.SetCard(eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, new GACHA_POINT_CLIENT_INFO { gachaPoint = 23 });
+        CGacha.Instance.SetCard(eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT, new GACHA_POINT_CLIENT_INFO { gachaPoint = 7 });
+        Windows.ShowGachaResult(new BoxPrizes("box-tailor", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }], CCashShop.Instance.GetItem(3101)));
+        Run(0.5f);
+        UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
+        for (int i = 0; i < 20 && !result.m_PointRow.Active; i++)
+        {
+            result.OnClickNext();
+            Run(1f);
+        }
+        Assert.Contains("7", result.m_Point.text);
+    }
 }

@@ -44,7 +44,7 @@ public sealed class UI_BoosterControlPopup : UIPopupBase
     {
         if (CCashShop.Instance.GetShopItems(eITEM_TAB.ETC_SPEND).FirstOrDefault(static offer => offer.m_rewardType == eITEM_TYPE.SPEND
             && Items.GetItem(offer.m_rewardTypeID).spendInfo.type == eSPEND_TYPE.BOOSTER) is { } tailwind)
-            UIWindowManager.Instance?.ShowBuyItemPopup(BuyOffer.Of(tailwind, CUtil.GetItemName(eITEM_TYPE.SPEND, tailwind.m_rewardTypeID)));
+            UIWindowManager.Instance?.AskToBuy(tailwind);
     }
 
     /// <returns>Whether there is enough for this one too.</returns>

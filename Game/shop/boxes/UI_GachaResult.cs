@@ -190,7 +190,8 @@ public sealed partial class UI_GachaResult : UIPopupBase
         m_SkipFastObj.Active = false;
         CAccountLevelData.Instance.AccountInfo.CheckMileageEffect(m_RewardResultRoot);
         m_PointRow.Active = prizes.Again?.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME;
-        m_Point.text = CTextData.GetTextFormat("BOX_STAMPS_GAINED", prizes.Again?.m_rewardCount ?? 0, CGacha.Instance.Card.gachaPoint);
+        m_Point.text = CTextData.GetTextFormat("BOX_STAMPS_GAINED", prizes.Again?.m_rewardCount ?? 0, CGacha.Instance.GetCard(
+            prizes.Again?.m_itemTab == eITEM_TAB.BOX_COSTUME ? eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT : eGACHA_POINT_TYPE.eGEAR_GACHA_POINT).gachaPoint);
         m_BuyAgainBtn.continueBuy = true;
         m_BuyAgainBtn.SetUIItemData(prizes.Again is { } again && CCashShop.Instance.GetLeft(again) > 0
             && !Bag.IsFullWarningItemRecv(again.m_rewardTypeID, again.m_rewardType, (int)again.m_rewardCount, out _) ? again : null);

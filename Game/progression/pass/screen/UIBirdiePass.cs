@@ -129,6 +129,6 @@ public sealed class UIBirdiePass : UIMenuBase
 
     public void OnClickBirdiePass()
     {
-        if (Offer is { } offer) Windows.ShowBuyItemPopup(BuyOffer.Of(offer, CTextData.GetText("PACKAGE_301")) with { Desc = CTextData.GetText("PASS_LINE") });
+        if (Offer is { } offer) Windows.AskToBuy(offer);
     }
 }

@@ -29,8 +29,5 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
         m_PriceTag.Active = !m_AllTaken.Active;
     }
 
-    public void OnClickBuy()
-    {
-        if (Shop.GetLeft(offer) > 0) UIWindowManager.Instance?.ShowBuyItemPopup(BuyOffer.Of(offer, m_Title.text));
-    }
+    public void OnClickBuy() => UIWindowManager.Instance?.AskToBuy(offer);
 }

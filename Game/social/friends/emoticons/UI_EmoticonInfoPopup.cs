@@ -47,5 +47,5 @@ public sealed class UI_EmoticonInfoPopup : Component
 
     public void ReleaseItem() => curPanel.Equip(slot!, 0);
 
-    public void BuyItem() => UIWindowManager.Instance?.ShowBuyItemPopup(BuyOffer.Of(offer!, itemName.text));
+    public void BuyItem() => UIWindowManager.Instance?.AskToBuy(offer!);
 }

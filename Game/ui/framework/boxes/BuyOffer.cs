@@ -41,10 +41,4 @@ public sealed record BuyOffer(eITEM_TYPE Type, int Id, eITEM_TYPE Money, int Pri
 
     /// <summary>The same when the player has been asked for a coupon; null for what takes none.</summary>
     public Action<int, COUPON_INFO?>? BuyWithCoupon { get; init; }
-
-    /// <summary>What a shop sells for money.</summary>
-    public static BuyOffer Of(CCashShopItemData goods, string name) => new(goods.m_rewardType, goods.m_rewardTypeID, goods.m_needType, (int)goods.m_itemCost)
-    {
-        Name = name, Buy = goods.Buy,
-    };
 }
