@@ -9,6 +9,12 @@ sealed class MailPresents(Mailbox mailbox, Handout handout)
         Shelf<MAIL_INFO> mails = player.Account.All<MAIL_INFO>();
         foreach (sGAME_REQ_READ_MAIL._DATA named in request.readMails)
         {
+            if (player.Loose.Any(loose => loose.mailUniqueId == named.mailUniqueId))
+            {
+                player.Afterwards(() => player.Loose = []);
+                answer.deleteMailUniqueId.Add(named.mailUniqueId);
+                continue;
+            }
             if (mails[named.mailUniqueId] is not { } mail || mailbox.IsOver(mail)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_MAIL);
             mails.Remove(mail.mailUniqueId);
             answer.deleteMailUniqueId.Add(mail.mailUniqueId);

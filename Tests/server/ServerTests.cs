@@ -80,7 +80,11 @@ public sealed class ServerTests : ServerTest
         Clock.Now += TimeSpan.FromDays(1);
         sGAME_ANS_LOGIN_USER known = await player.Login();
         Assert.Equal(("Larks", 1), (known.teamName.Text(), known.isMail));
-        Assert.Contains("no room left", (await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo[0].subContents.Text());
+        MAIL_INFO warning = (await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo[0];
+        Assert.Contains("no room left", warning.subContents.Text());
+        var reading = new sGAME_REQ_READ_MAIL { readMails = [new sGAME_REQ_READ_MAIL._DATA { mailUniqueId = warning.mailUniqueId }] };
+        Assert.Equal([warning.mailUniqueId], (await player.Ask<sGAME_ANS_READ_MAIL>(reading)).deleteMailUniqueId);
+        Assert.DoesNotContain((await player.Ask<sGAME_ANS_OPEN_MAIL>(new sGAME_REQ_OPEN_MAIL())).mailInfo, mail => mail.mailUniqueId == warning.mailUniqueId);
         Assert.Equal("", (await Keep(new TestClient(Server.Web, 2)).Login()).teamName.Text());
         Assert.NotEmpty((await player.Ask<sGAME_ANS_MISSION_DAILY_INFO>(new sGAME_REQ_MISSION_DAILY_INFO())).missionDailyInfo); // today's, which can't be noted
         Assert.NotEqual(0, (await player.Ask<sGAME_ANS_LEADER_CHAR_CHANGE>(new sGAME_REQ_LEADER_CHAR_CHANGE())).err);

@@ -116,6 +116,18 @@ public sealed class WebManagerTests : WorldTest
         Until(() => told.Count == 1);
     }
 
+    /// <summary>Whether this machine has a network or not: a wait that begins after the bad news would never end.</summary>
+    [Fact]
+    public void Nobody_hears_of_a_failure_before_he_has_finished_asking()
+    {
+        WebDefine.InitAutoURL("http://nowhere.invalid/");
+        List<string> told = [];
+        Ask("first", told);
+        Ask("last", told);
+        Assert.Empty(told);
+        Until(() => told.Count == 2);
+    }
+
     [Fact]
     public void Nobody_waits_for_the_pay_of_a_match_whose_result_did_not_arrive()
     {

@@ -37,7 +37,11 @@ public sealed partial class WebManager : SingletonMono<WebManager>
     {
         while (packetListForProcess.TryPeek(out WebPacketProtocolClient? packet))
         {
-            if (!Network.CheckNetwork()) break;
+            if (!Network.CheckNetwork())
+            {
+                yield return null; // who has asked gets to wait for an answer before he hears that there is none
+                break;
+            }
             Task<string> transfer = Transfer(packet);
             while (!transfer.IsCompleted) yield return null;
             string text = transfer.IsCompletedSuccessfully ? transfer.Result : transfer.Exception?.InnerException?.Message ?? "";
