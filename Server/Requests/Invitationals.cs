@@ -91,12 +91,15 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
         answer.lastSeasonWinnerCount = last.Skip(1).Count(entry => ResultOf(entry) == ResultOf(last[0]));
     }
 
-    /// <summary>Equals share the better place. Whoever has finished no round has none: 0.</summary>
+    /// <summary>Whoever has finished no round has no place: 0.</summary>
     static int PlaceOf(Account account, InvitationalEntry[] ranking)
     {
         int own = Array.FindIndex(ranking, entry => entry.Player == account.Key && entry.RoundsPlayed > 0);
-        return own < 0 ? 0 : 1 + Array.FindIndex(ranking, entry => ResultOf(entry) == ResultOf(ranking[own]));
+        return own < 0 ? 0 : PlaceOf(ranking[own], ranking);
     }
+
+    /// <summary>Equals share the better place.</summary>
+    public static int PlaceOf(InvitationalEntry entry, InvitationalEntry[] ranking) => 1 + Array.FindIndex(ranking, other => ResultOf(other) == ResultOf(entry));
 
     static (int, int, int) ResultOf(InvitationalEntry entry) => (entry.RoundsPlayed, entry.Score, entry.BirdPoint);
 

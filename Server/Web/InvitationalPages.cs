@@ -35,8 +35,9 @@ sealed class InvitationalPages(Invitationals invitationals) : IWebPages
         InvitationalEntry[] all = invitationals.Ranking(InvitationalSeason.At(day));
         return RecordJson.Write(new
         {
-            rankList = all.Skip(Math.Max(first - 1, 0)).Take(last - first + 1).Select(static entry => new
+            rankList = all.Skip(Math.Max(first - 1, 0)).Take(last - first + 1).Select(entry => new
             {
+                rank = Invitationals.PlaceOf(entry, all),
                 vexaKey = entry.Player,
                 teamName = entry.Name,
                 firstRoundScore = entry.First.Score,

@@ -1,3 +1,5 @@
+using System.Net.Http.Json;
+using System.Text.Json.Nodes;
 using NetMessage;
 
 namespace Plumefrolic.Tests;
@@ -40,7 +42,11 @@ public sealed class InvitationalTests : TeamTest
         TestClient other = await Come(2, "Wrens");
         await Play(Player, 0, 250f);
         await Play(other, 0, 250f);
-        Assert.Equal(await Rank(Player), await Rank(other));
+        int rank = await Rank(Player);
+        Assert.Equal(rank, await Rank(other));
+        using var web = new HttpClient { BaseAddress = Server.Web };
+        JsonNode second = (await web.GetFromJsonAsync<JsonNode>($"OpenInvitational/Rank/{Clock.Now:yyyyMMdd}/{rank + 1}/{rank + 1}"))!;
+        Assert.Equal(rank, (int)second["rankList"]![0]!["rank"]!); // also where the list begins after the first of them
     }
 
     [Fact]

@@ -270,6 +270,17 @@ public sealed class RoundScreenTests : GolferTest
         Assert.True(skills.m_sFieldSkillButton.Object.Active);
     }
 
+    [Fact]
+    public void A_skill_that_was_held_when_the_round_was_cut_off_is_no_news()
+    {
+        var player = new NetAIPlayer(eCHAR_TYPE.D02, 1);
+        player.GetSpecialSkill(SKILL.TORNADO, SKILL.COUNT, thishole: false);
+        RoomManager.Instance.AddPlayer(player);
+        Hud.UiSkill!.OnInitHole(1);
+        Hud.UiSkill.ShowHeldSkills(player.userVexaKey, SKILL.TORNADO, SKILL.COUNT);
+        Assert.True(Hud.UiSkill.m_sFieldSkillButton.Object.Active);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

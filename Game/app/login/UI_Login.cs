@@ -59,6 +59,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         SingleLeagueRecordManager.Instance.ResetMemoryData();
         Matches.ResetMemoryData();
         Tour.ResetMemoryData();
+        Invitational.ResetMemoryData();
         News.ResetMemoryData();
         ContinueLoginEventManager.Instance.ResetMemoryData();
         Prides.ResetMemoryData();

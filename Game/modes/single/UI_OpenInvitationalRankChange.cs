@@ -17,6 +17,10 @@ public sealed class UI_OpenInvitationalRankChange : Component
 
     bool isDue;
 
+    /// <summary>Whether the running round ends with it. Stages of a fair remind of a place that may have been lost meanwhile.</summary>
+    public static bool FollowsRound => Invitational.IsOpenInvitational() && !Room.IsNearPinGame && Room.SingleGameMode
+        is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
+
     public void ShowUI()
     {
         isDue = true;

@@ -10,14 +10,15 @@ public abstract class GameRuleSingle : GameRuleBase
 
     static SceneMainGame? Round => CSceneMgr.Instance.CurrentScene as SceneMainGame;
 
-    /// <summary>The tour's cards need to know how the rivals do.</summary>
+    /// <summary>The tour's cards need to know how the rivals do, and at the round's end the player hears what has become of his place.</summary>
     protected override void OnStartGame()
     {
         base.OnStartGame();
+        if (!Network.IsConnectToGameServer()) return;
         CCompetitionManager tour = Tour;
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionRankList().Count == 0
-            && Network.IsConnectToGameServer())
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && tour.GetCompetitionRankList().Count == 0)
             tour.RequestRanks(static () => { });
+        if (UI_OpenInvitationalRankChange.FollowsRound && Invitational is { MyRank: 0, IsTeamFixed: true }) Network.Send(new sGAME_REQ_OPENINVITATIONAL_MY_RANK());
     }
 
     protected override void OnInitScenePlayer(byte holeIndex)

@@ -46,6 +46,13 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
 
     public IReadOnlyList<OpenInvitationalRankInfo> RankInfoList { get; private set; } = [];
 
+    /// <summary>Another account has another place, even in the same week.</summary>
+    public void ResetMemoryData()
+    {
+        (MyRank, RankInfoList) = (0, []);
+        endSpecialRewards.Clear();
+    }
+
     public void Parse()
     {
         m_rewardList = BinaryParser.StartLoadData<OpenInvitationalReward>("TOUR_OPEN_INVITATIONAL_REWARD_TABLE_data");
@@ -132,7 +139,7 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public void RequestRanks(int first, int last, Action done) =>
         Web.GAME_REQ_OPEN_INVITATIONAL_RANK(MainInfo.nextSeasonStartTime, first, last, answer =>
         {
-            if (answer is JsonObject && answer["rankList"] is JsonArray list) OnWebAnsOpenInvitationalRankList(list, Math.Max(first, 1));
+            if (answer is JsonObject && answer["rankList"] is JsonArray list) RankInfoList = [.. list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>()];
             done();
         }, _ => done());
 
@@ -142,12 +149,4 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
         {
             if (answer is JsonObject && OpenInvitationalRankInfo.Read((answer["rankList"] as JsonArray)?.FirstOrDefault()) is { } winner) told(winner);
         }, static _ => { });
-
-    public void OnWebAnsOpenInvitationalRankList(JsonArray list, int first)
-    {
-        List<OpenInvitationalRankInfo> ranks = [];
-        foreach (OpenInvitationalRankInfo entry in list.Select(OpenInvitationalRankInfo.Read).OfType<OpenInvitationalRankInfo>())
-            ranks.Add(entry with { rank = ranks.Count > 0 && ranks[^1].IsEqual(entry) ? ranks[^1].rank : ranks.Count + first });
-        RankInfoList = ranks;
-    }
 }

@@ -103,7 +103,7 @@ public class UI_OpenInvitational : UIMenuBase
 
     public override void OnExit()
     {
-        Invitational.SaveLocalRank();
+        if (m_mainObj.Active) Invitational.SaveLocalRank();
         base.OnExit();
     }
 }

@@ -28,7 +28,7 @@ public sealed class UI_OpenInvitationalRankSlot : InfinityCell<OpenInvitationalR
         shown = entry;
         m_mine.Active = entry.IsMyPlayer;
         m_rank.Content = entry.roundPlayCount > 0 ? $"{entry.rank}" : "-";
-        m_Tie?.Active = Invitational.RankInfoList.Any(other => other != entry && other.rank == entry.rank && other.IsEqual(entry)) && entry.roundPlayCount > 0;
+        m_Tie?.Active = Invitational.RankInfoList.Any(other => other != entry && other.rank == entry.rank) && entry.roundPlayCount > 0;
         UIUtil.ShowGolferIcon(entry.Golfer, m_Face);
         m_teamName.text = entry.teamName;
         m_rounds.text = $"{ScoreOf(entry.firstRoundScore)} / {ScoreOf(entry.secondRoundScore)}";

@@ -67,6 +67,12 @@ public sealed class UISkillInfo : UIGameBase
         if (normal != shown) ShowHittingPoint(shown = normal);
     }
 
+    /// <summary>Who takes up a round that was cut off has found its skills long ago.</summary>
+    public override void OnInitHole(byte holeIndex)
+    {
+        foreach (NetPlayer player in Room.Players) held.TryAdd(player.userVexaKey, HeldBy(player.userVexaKey));
+    }
+
     static (SKILL First, SKILL Second) HeldBy(long owner) => Room.GetPlayerByVexaID(owner) is { } participant
         ? (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1)) : (SKILL.COUNT, SKILL.COUNT);
 
