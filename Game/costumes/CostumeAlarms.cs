@@ -11,6 +11,7 @@ static class CostumeAlarms
     /// <summary>Each golfer's wardrobe has a badge for each part, and the way to the others one for all of them.</summary>
     public static IEnumerable<(string Key, Func<bool> IsNew)> Questions =>
     [
+        ("Costume_SlotMachine_Tab", static () => CostumeSlotMachineManager.Instance.HasNews),
         ("Costume_Book", static () => CCostumeData.Instance.IsReadyReward(Shown)),
         ("Costume_Book_RewardAll", static () => CCostumeData.Instance.IsReadyCostumeBookReward(Shown)),
         ("Costume_New_Checker", static () => Golfers.GetAllHaveCharacter().Keys

@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// A wardrobe: what somebody has on, and all that there is to put on instead. Whatever is touched is worn at once, but only for show: one
 /// button keeps it, and buys it first if it isn't the player's.
 /// </summary>
-public sealed partial class UI_Costume : Component
+public sealed partial class UI_Costume : Component, IFollowsChanges
 {
     public InfinityScrollView m_List;
 
@@ -98,8 +98,12 @@ public sealed partial class UI_Costume : Component
         Show(fromTop: true);
     }
 
-    /// <summary>The player owns other things now.</summary>
-    public void Refresh() => Show(fromTop: false);
+    /// <summary>The player owns other things now. What he had only tried on may be his, too: a letter can bring it.</summary>
+    public void Refresh()
+    {
+        Outfit.TakeOverBought();
+        Show(fromTop: false);
+    }
 
     void Show(bool fromTop)
     {

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Betters one piece of clothing: what may come of it, how likely that is, and what it costs.</summary>
-public sealed class UI_CostumeUpgradePanel : Component
+public sealed class UI_CostumeUpgradePanel : Component, IFollowsChanges
 {
     public SceneObject m_initObj;
     public SceneObject m_onObj;
@@ -22,6 +22,8 @@ public sealed class UI_CostumeUpgradePanel : Component
     public UI_EquipCostumeData? Shown { get; private set; }
 
     protected override void OnEnabled() => SetUI(null);
+
+    void IFollowsChanges.Refresh() => SetUI(Shown);
 
     public void SetUI(UI_EquipCostumeData? entry)
     {

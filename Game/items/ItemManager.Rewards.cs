@@ -137,7 +137,6 @@ public sealed partial class ItemManager
                 break;
             case eITEM_TYPE.TICKET:
                 Bag.SetServerTicket(new TICKET_INFO { itemUniqueId = uniqueId, itemId = itemId, itemCount = count }, isReward, isReward);
-                CostumeSlotMachineManager.Instance.RefreshAlarm();
                 break;
             case eITEM_TYPE.GEAR_PIECE:
                 Bag.SetServerGearPiece(new GEAR_PIECE { itemUniqueId = uniqueId, itemId = itemId, itemCnt = count }, isReward, isReward);

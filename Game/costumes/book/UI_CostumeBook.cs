@@ -44,6 +44,12 @@ public sealed class UI_CostumeBook : UIMenuBase
         Init(fromTop: true);
     }
 
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Init(fromTop: false);
+    }
+
     void Init(bool fromTop)
     {
         List<CostumeBookPage> pages = CostumeBookPage.Of(Golfers.CurrentCharacter, lastFirst: isDesc);

@@ -15,21 +15,18 @@ public sealed class CostumeSlotMachineManager : Singleton<CostumeSlotMachineMana
         }
     }
 
-    /// <summary>Something waits at the reels: an outfit that was drawn, or enough tickets for a start.</summary>
     public COSTUME_SLOT_MACHINE_INFO COSTUME_SLOT_MACHINE_INFO
     {
         set
         {
             m_CostumeSlotMachineInfo = value;
-            RefreshAlarm();
             Changes.Mark();
         }
     }
 
-    public void RefreshAlarm() => TickerModel.Instance.SetNode("Costume_SlotMachine_Tab", m_CostumeSlotMachineInfo.slotMachineId > 0 || CanStartAny());
+    /// <summary>Something waits at the reels: an outfit that was drawn, or enough tickets for a start.</summary>
+    public bool HasNews => m_CostumeSlotMachineInfo.slotMachineId > 0 || GolferRoster.All.Any(static golfer => Golfers.hasCharacterSlot(golfer) && CanStart(golfer));
 
-    static bool CanStartAny() => GolferRoster.All.Any(static golfer => Golfers.hasCharacterSlot(golfer) && CanStart(golfer));
-
-    public static bool CanStart(eCHAR_TYPE golfer) => Items.GetCostumeSlotMachineData(golfer) is { } machine
+    static bool CanStart(eCHAR_TYPE golfer) => Items.GetCostumeSlotMachineData(golfer) is { } machine
         && Bag.GetHaveTicketCount(machine.ticketId) >= machine.ticketCount;
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Three pieces of clothing go in, a better one may come out.</summary>
-public sealed class UI_CostumeCombine : Component
+public sealed class UI_CostumeCombine : Component, IFollowsChanges
 {
     public const int MAX_COMBINE_COUNT = SIZE_DEFINE.MAX_COSTUME_COMBINE;
     const eITEM_RANK MIN_COMBINE_RANK = eITEM_RANK.PREMIUM;
@@ -43,6 +43,13 @@ public sealed class UI_CostumeCombine : Component
         combine_mode = mode;
         chosen.Clear();
         Show(fromTop: true);
+    }
+
+    /// <summary>A letter may have brought clothes, cloth or tickets.</summary>
+    void IFollowsChanges.Refresh()
+    {
+        chosen.RemoveAll(static key => Bag.GetHaveItem(key) == ServerItemData.NULL);
+        Show(fromTop: false);
     }
 
     void SetToggle(ITEM_TYPE part)

@@ -58,10 +58,11 @@ public sealed class UI_CostumeSlotMachine : Component, IFollowsChanges
         ShowButtons();
     }
 
-    /// <summary>They have been started, or are free again for any golfer.</summary>
+    /// <summary>They have been started, or are free again for any golfer, or a letter has brought tickets.</summary>
     public void Refresh()
     {
         if (shown != Info) Init();
+        else if (Machine is not null) ShowButtons();
     }
 
     void ShowButtons()

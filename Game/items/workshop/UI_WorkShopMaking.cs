@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>All that the workshop makes of one kind. Clothes are made for one golfer at a time.</summary>
-public sealed class UI_WorkShopMaking : Component
+public sealed class UI_WorkShopMaking : Component, IFollowsChanges
 {
     public ScrollView m_List;
     public SceneObject m_Golfers;
@@ -25,7 +25,7 @@ public sealed class UI_WorkShopMaking : Component
         Turned(category);
     }
 
-    /// <summary>What has been made is counted.</summary>
+    /// <summary>What has been made is counted, and what there is to make it of.</summary>
     public void Refresh()
     {
         m_Golfers.Active = category is >= eWORKSHOP_CATEGORY.COSTUME and < eWORKSHOP_CATEGORY.EVENT;

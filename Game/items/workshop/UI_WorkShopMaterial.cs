@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>One recipe: what comes out, what goes in, and whether that is there.</summary>
-public sealed class UI_WorkShopMaterial : Component
+public sealed class UI_WorkShopMaterial : Component, IFollowsChanges
 {
     public UIRankFrame m_Ground;
     public Image mResultItemIcon;
@@ -43,7 +43,20 @@ public sealed class UI_WorkShopMaterial : Component
         slots.AddRange(UIUtil.ResizeChildren<UI_WorkShopMaterialItem>(m_Slots, wanted.Count).Take(wanted.Count));
         for (int i = 0; i < slots.Count; i++) slots[i].Init(wanted[i]);
         m_Slots.Object.Active = slots.Count > 0;
+        ShowNeeds();
+    }
 
+    /// <summary>A letter may have brought what was missing. What lies in the slots stays there, unless it is gone.</summary>
+    void IFollowsChanges.Refresh()
+    {
+        ShowResult();
+        foreach (UI_WorkShopMaterialItem slot in slots)
+            if (Bag.GetHaveItem(slot.ServerIndex) == ServerItemData.NULL) slot.SetConditionMaterial(0);
+        ShowNeeds();
+    }
+
+    void ShowNeeds()
+    {
         materials = [.. Workshop.GetCommonMaterial(recipe.commonMatGroupId)];
         WorkShopCommonMaterialData[] things = [.. materials.Where(static need => !ItemManager.IsMoneyType(need.matType))];
         List<UI_WorkShopNeed> needs = UIUtil.ResizeChildren<UI_WorkShopNeed>(m_Needs, things.Length);

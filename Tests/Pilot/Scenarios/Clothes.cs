@@ -102,8 +102,9 @@ sealed class Clothes : Scenario
         if (Piece(Bag).is_lock != 0) throw new PilotFault("The bag is kept again.");
 
         Tab(pilot, ITEM_TYPE.CLOTHES);
-        CNetwork.Instance.GAME_REQ_COSTUME_BUY([Jersey + 10]);
-        pilot.Until("there is another jersey", static () => Piece(Jersey + 10) != ServerItemData.NULL);
+        TryOn(pilot, Jersey + 10);
+        CNetwork.Instance.GAME_REQ_COSTUME_BUY([Jersey + 10]); // as a letter would bring it
+        pilot.Until("the other jersey needn't be bought any more", static () => Menu<UI_CharacterCostume>().m_CostumePanel.Outfit is { IsSwapped: true, Price: 0 });
         pilot.Tap("OpenUpgrade");
         pilot.Seconds(0.3f);
         pilot.Picture("improve");

@@ -60,6 +60,8 @@ sealed class TinkerShed : Scenario
             pilot.Tap("OnClickOK");
             pilot.Seconds(0.7f);
         }
+        Changes.Mark(); // news from anywhere leave in the slots what lies there
+        pilot.Step(3);
         pilot.Picture("ready");
         pilot.Tap("OnClickMake");
         pilot.Until("it is made", static () => UIWindowManager.Instance!.GetPopup<UI_WorkShopResult>() is not null);
