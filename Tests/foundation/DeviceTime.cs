@@ -16,7 +16,9 @@ sealed class DeviceTime : TimeProvider, IDisposable
 
     public DateTime Now { get; set; }
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public TimeZoneInfo Place { get; set; } = TimeZoneInfo.Utc;
+
+    public override TimeZoneInfo LocalTimeZone => Place;
 
     public override DateTimeOffset GetUtcNow() => new(Now, TimeSpan.Zero);
 

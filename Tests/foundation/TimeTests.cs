@@ -22,11 +22,22 @@ public sealed class TimeTests : WorldTest
         TimeManager time = TimeManager.Instance;
         time.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:00")));
         device.Now += TimeSpan.FromMinutes(10);
+        device.Place = TimeZoneInfo.CreateCustomTimeZone("summer", TimeSpan.FromHours(1), "summer", "summer"); // it has just begun
         Assert.Equal(At("2024-03-06 12:10"), time.GetCurrentTime());
         Assert.True(time.IsTimePast(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:10"))));
 
         time.SetStartTimeAsLogin(new DBTIMESTAMP { year = 2023, month = 2, day = 29 });
         Assert.Equal(At("2024-03-06 12:10"), time.GetCurrentTime());
+    }
+
+    /// <summary>Whoever looks elsewhere at midnight has gifts to give, too.</summary>
+    [Fact]
+    public void Hearing_of_the_time_again_ends_no_day_unnoticed()
+    {
+        FriendManager friends = FriendManager.Instance;
+        (friends.LoginTimeCheck, friends.SendedGift) = (At("2024-03-05 23:00"), 30);
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:00")));
+        Assert.Equal((true, 0), (friends.CheckTimeSendGift(), (int)friends.SendedGift));
     }
 
     const string Resets = "ID:ushort,CONTENT:eTIME_RESET_CONTENT,RESET_TIME:text,CYCLE:eDateTimeUnit,SET:int\n"

@@ -58,6 +58,7 @@ public sealed partial class CNetwork
             return;
         }
         ServerClock.SetStartTimeAsLogin(msg.systemDate);
+        Friends.LoginTimeCheck = ServerClock.GetCurrentTime();
         Login.securityKey = msg.securityKey;
         ForgetInformation();
     }

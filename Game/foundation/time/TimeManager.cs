@@ -19,14 +19,17 @@ public sealed partial class TimeManager : Singleton<TimeManager>
     public TimeSpan SHOT_PENALTY_PERIOD = TimeSpan.FromSeconds(10);
 
     DateTime serverTimeAsLogIn = Clock.Now;
-    DateTime clientTimeAsLogIn = Clock.Now;
+    DateTime clientTimeAsLogIn = DeviceTime;
+
+    /// <summary>No summertime begins or ends in it.</summary>
+    static DateTime DeviceTime => Clock.Device.GetUtcNow().DateTime;
 
     /// <summary>What the server's clock showed when it was last heard of.</summary>
     public DateTime StartTime => serverTimeAsLogIn;
 
     public TimeSpan TimeDifferenceFromServer => serverTimeAsLogIn - clientTimeAsLogIn;
 
-    public DateTime GetCurrentTime() => Clock.Now + TimeDifferenceFromServer;
+    public DateTime GetCurrentTime() => DeviceTime + TimeDifferenceFromServer;
 
     /// <summary>Takes over the server's time. A stamp that is no date leaves the clock as it was.</summary>
     public void SetStartTimeAsLogin(DBTIMESTAMP timeStamp)
@@ -37,9 +40,8 @@ public sealed partial class TimeManager : Singleton<TimeManager>
             Log.Warn("The server sent a time that is no date; the clock goes on as it was.");
             return;
         }
-        (serverTimeAsLogIn, clientTimeAsLogIn) = (time, Clock.Now);
+        (serverTimeAsLogIn, clientTimeAsLogIn) = (time, DeviceTime);
         Log.Info($"Login Time : {time.Hour}h:{time.Minute}m:{time.Second}s (diff: {TimeDifferenceFromServer.TotalHours}h)");
-        Friends.LoginTimeCheck = time;
     }
 
     /// <summary>The date of a stamp; the earliest of all where it holds none.</summary>
