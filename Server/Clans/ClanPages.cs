@@ -80,13 +80,13 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
             clan.Outside, clan.Inside);
     }
 
-    /// <summary>Clans of players before those of the house, and only where there is room.</summary>
+    /// <summary>Clans of players before those of the house, and only where there is room. Where there are many, each time brings others.</summary>
     string Recommend(string country, int score)
     {
         using SqliteConnection database = store.Open();
         return RecordJson.Write(ClanRows.All(database).Where(clan => clan.JoinScore <= score)
             .OrderByDescending(clan => clan.Country.Equals(country, StringComparison.OrdinalIgnoreCase)).ThenBy(static clan => clan.IsOfHouse)
-            .ThenByDescending(static clan => clan.IsFree).ThenBy(static clan => clan.Id)
+            .ThenBy(static _ => Random.Shared.Next())
             .Select(clan => Describe(database, clan)).Where(static note => Clans.HasRoom(note.memberSize)).Take(Recommended));
     }
 

@@ -136,11 +136,14 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         ChatMessage[] heard = [.. list];
         list.Clear();
         foreach (JsonNode? message in ListOf(answer, "message_list"))
-            InsertList(Decode(message!).Replace("\\\"", "\"").Trim('"'), CHAT_CONTENT.CLAN, isLogLoad: true);
+            InsertList(Unwrap(Decode(message!)), CHAT_CONTENT.CLAN, isLogLoad: true);
         IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(known => (known.VexaKey, known.timestamp, known.msg_text) == (line.VexaKey, line.timestamp, line.msg_text)));
         lists[CHAT_CONTENT.CLAN] = [.. list.Concat(others).OrderBy(static line => line.timestamp)]; // notices and invitations are from in between
         UIChat?.OnNewMessage(CHAT_CONTENT.CLAN, friend: 0);
     }
+
+    /// <summary>Some hosts keep a line as a text of its own. In any other, marked quotes belong to what was said.</summary>
+    static string Unwrap(string line) => line.StartsWith('"') ? line.Replace("\\\"", "\"").Trim('"') : line;
 
     static JsonArray ListOf(JsonNode? answer, string name) => answer is JsonObject && answer[name] is JsonArray list ? list : [];
 

@@ -29,6 +29,12 @@ public sealed partial class ClanManager
 
     public void OnClearCache() => (RecommendList, SearchClanInfo) = (null, null);
 
+    void ForgetLists()
+    {
+        OnClearCache();
+        GlobalRankingList = NationalRankingList = null;
+    }
+
     List<ClanModel>? Convert(JsonNode? json) =>
         json is JsonArray list ? [.. list.Select(clan => ConvertClanInfo(clan, insertMap: true)).OfType<ClanModel>()] : null;
 

@@ -82,9 +82,10 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         Chat.UIChat?.CheckClanStatus();
     }
 
-    /// <summary>Back in the lobby, only the own clan is worth remembering.</summary>
+    /// <summary>Back in the lobby, only the own clan is worth remembering. Lists of others are asked for anew.</summary>
     public void InitMember()
     {
+        ForgetLists();
         foreach (long clan in clans.Keys.Union(members.Keys).Where(clan => clan != MyClanUniqueId).ToArray())
         {
             clans.Remove(clan);
@@ -119,7 +120,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     public ClanMemberModel? GetMyClanMemberModel(long vexaKey) => GetClanMemberModel(MyClanUniqueId, vexaKey);
 
     /// <summary>Whether somebody waits at the door to whom the player can open it.</summary>
-    public bool HasVisitors => MyClanPosition is MASTER or SUB_MASTER && MyClanMemberList?.Exists(static member => member.position == WAIT_MEMBER) == true;
+    public bool HasVisitors => MyClanPosition is MASTER or SUB_MASTER or ACE && MyClanMemberList?.Exists(static member => member.position == WAIT_MEMBER) == true;
 
     /// <summary>Whether somebody waits at the door whose words the game doesn't know.</summary>
     public bool NeedToRequestIntroduction() =>
@@ -140,8 +141,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     {
         isInitCompleted = false;
         MyClanUniqueId = exceptTargetClanId = 0;
-        OnClearCache();
-        GlobalRankingList = NationalRankingList = null;
+        ForgetLists();
         clans.Clear();
         members.Clear();
         JoinIntroductionMap.Clear();
