@@ -35,6 +35,18 @@ public sealed class SwitchRoomTests : IDisposable
             (room.m_OtherSide.m_OwnerMark.Active, room.m_MySide.m_OwnerMark.Active, room.mBtnOtherPlayerKick.Active));
     }
 
+    [Fact]
+    public void Whoever_comes_back_from_a_round_sees_that_his_partner_is_ready_for_the_next()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        SwitchMatchManager.Instance.MyPartyMember = new PARTY_JOIN_INFO { userVexaKey = 2, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
+        LetIn();
+        FarServer.Say(new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = 2, status = ePARTY_MEMBER_STATUS.READY });
+        pilot.Step(3);
+        Assert.True(OpenRoom().m_OtherSide.m_Ready.Active);
+    }
+
     /// <summary>An answer that comes before the lobby has asked would leave it waiting.</summary>
     void LetIn()
     {

@@ -112,7 +112,13 @@ public sealed partial class CNetwork
 
     void OnGameAnsPartyReady(sGAME_ANS_PARTY_READY msg) => Accept(msg);
 
-    void OnGameNotPartyMemberStatus(sGAME_NOT_PARTY_MEMBER_STATUS msg) => SwitchRoom?.CheckPartyMemberStatus(msg.memberVexaKey, msg.status);
+    static bool IsPartner(long key) => key == Switch.MyPartyMember?.userVexaKey;
+
+    void OnGameNotPartyMemberStatus(sGAME_NOT_PARTY_MEMBER_STATUS msg)
+    {
+        if (IsPartner(msg.memberVexaKey)) Switch.IsPartnerReady = msg.status == ePARTY_MEMBER_STATUS.READY;
+        SwitchRoom?.CheckPartyMemberStatus(msg.memberVexaKey, msg.status);
+    }
 
     void OnGameNotPartyMatchingStarted(sGAME_NOT_PARTY_MATCHING_STARTED msg) => SwitchRoom?.StartFindingEnemy(find: true);
 
@@ -162,6 +168,7 @@ public sealed partial class CNetwork
 
     void OnGameNotPartyDeckChange(sGAME_NOT_PARTY_DECK_CHANGE msg)
     {
+        if (IsPartner(msg.userVexaKey)) Switch.MyPartyMember = msg.joinInfo;
         if (!IsMe(msg.userVexaKey)) Meet([msg.joinInfo], isSoloParty: false);
     }
 }

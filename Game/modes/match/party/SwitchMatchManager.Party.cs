@@ -12,13 +12,16 @@ public sealed partial class SwitchMatchManager
     /// <summary>Null for who is alone. He stays from one round to the next.</summary>
     public PARTY_JOIN_INFO? MyPartyMember { get; set; }
 
+    /// <summary>He may be back from a round before the player, and wait for him.</summary>
+    public bool IsPartnerReady { get; set; }
+
     /// <summary>How the player was asked to the party that he is about to join.</summary>
     public eINVITATION_TYPE InviteTypeBeforeJoin { get; set; } = eINVITATION_TYPE.SOLO_INVITE;
 
     /// <summary>The partner has parted from the player while they played.</summary>
     public bool IsKickedDuringInGame { get; set; }
 
-    public void ClearAllPartyInfo() => MyPartyMember = null;
+    public void ClearAllPartyInfo() => (MyPartyMember, IsPartnerReady) = (null, false);
 
     /// <summary>The server has parted the pair with the connection.</summary>
     public void ResetMemoryData()

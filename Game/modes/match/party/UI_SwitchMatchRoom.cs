@@ -50,7 +50,11 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
         m_Flags.text = $"{Matches.GetMatchGradeRule(own.grade).cupInFlag}";
         m_Streak.Active = own.switchMatchWinningStreak > 1;
         m_StreakText.text = CTextData.GetTextFormat("MATCH_WINS_IN_ROW", own.switchMatchWinningStreak);
-        if (Switch.MyPartyMember is { } partner) (InviteeVexaKey, amOwner) = (partner.userVexaKey, !partner.isPartyLeader); // they have played together
+        if (Switch.MyPartyMember is { } partner) // they have played together
+        {
+            (InviteeVexaKey, amOwner) = (partner.userVexaKey, !partner.isPartyLeader);
+            if (Switch.IsPartnerReady) states[partner.userVexaKey] = ePARTY_MEMBER_STATUS.READY;
+        }
         if (Switch.IsKickedDuringInGame) Windows.ShowInstancePopup("MATCH_KICKED");
         Switch.IsKickedDuringInGame = false;
         if (metadata.Get("roomNum", 0) is > 0 and var serial) Follow(serial);
@@ -139,6 +143,7 @@ public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
     protected override void StartGame()
     {
         base.StartGame();
+        Switch.IsPartnerReady = false; // for the next one he says so anew
         eSLOT_TEAM own = Own.team;
         NetPlayer[] all = [.. Room.Players.OrderBy(player => player.team != own).ThenBy(static player => player != Own)];
         for (int i = 0; i < Math.Min(all.Length, m_Versus.Length); i++)
