@@ -238,6 +238,31 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the room is back", static () => UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>() is not null, 60f);
     }
 
+    /// <summary>What he is told of the hole holds for it, not for the lobby in which he still is.</summary>
+    [Fact]
+    public void Whoever_looks_on_from_the_second_hole_sees_who_plays()
+    {
+        const long Other = 78;
+        var hole = (int)CTerrain.Instance.mCurHole!.mID;
+        LeaveRound();
+        (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Rival);
+        var stand = new sGAME_ANS_JOIN_ROOM_OBSERVER
+        {
+            roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = 2 },
+            gameHistory = { turnUniqueId = Other, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 2 },
+            envHolecupIndex = 1, extraTimeHoleStartPos = 255, holeArrayIndex = 1,
+        };
+        (stand.roomInfo.courseHoleIds[0], stand.roomInfo.courseHoleIds[1]) = (hole, OtherHole);
+        (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(Rival, eCHAR_TYPE.D01), Joined(Other, eCHAR_TYPE.D02));
+        (stand.gameHistory.gameHistory[0].userVexaKey, stand.gameHistory.gameHistory[1].userVexaKey) = (Rival, Other);
+        DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
+        Say(stand);
+        Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = now });
+        Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = Other, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
+        pilot.Until("whose turn it is aims", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Other, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Another stroke would be in vain: both go on together, each with the other's ball.</summary>
     [Fact]
     public void Whoever_comes_back_to_his_pair_after_his_stroke_waits_for_his_partner()

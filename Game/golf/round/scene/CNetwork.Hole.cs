@@ -42,7 +42,8 @@ public sealed partial class CNetwork
         if (Room.IsMultiGame) CaddieMissionManager.Instance.SetCaddieMission(msg.caddieMissionId, msg.holeArrayIndex + 1, msg.caddieMissionRuleId);
         CEngine engine = CEngine.Instance!;
         engine.m_nRoundingIndex = msg.holeArrayIndex;
-        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer)
+        bool comesToWatch = Room.IsObserverMode && Scene is not SceneMainGame; // what he is told next is about this hole
+        if (Room.m_GameRuleType == eGAME_RULE.MATCH && msg.holeArrayIndex != 0 && !Room.m_tMyPlayer.aiPlayer && !comesToWatch)
         {
             Room.roomState = eROOM_STATE.ROOM_STATE_LOADING;
             engine.LoadNextHoleDelay(MatchHoleDelay);
