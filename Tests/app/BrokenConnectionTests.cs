@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -53,6 +54,15 @@ public sealed class BrokenConnectionTests : IDisposable
         pilot.Seconds(0.5f);
         pilot.Tap("TeeOff");
         pilot.Until("the round is offered again", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
+
+        pilot.Seconds(0.5f);
+        pilot.Tap("UIPopUpPauseWindow/OnClickStay");
+        pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.GetFadingControl(eFadingType.fadeOut) is not null, 20f);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login waits again", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
+        pilot.Seconds(2f);
+        Assert.IsType<SceneLogin>(CSceneMgr.Instance.CurrentScene);
+        Assert.False(UIManager.Instance!.IsUITouchBlock);
     }
 
     /// <summary>Whoever logs in elsewhere finds the round there, not here.</summary>

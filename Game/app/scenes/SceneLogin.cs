@@ -203,6 +203,7 @@ public sealed class SceneLogin : SceneBase
     {
         current = null;
         Windows?.CloseMenuDependentPopups(isForceDestroy: true);
+        if (UIManager.Instance?.FadeInOut is { IsPlaying: true }) Fade(eFadingType.fadeIn); // instead of leading into a round
         ShowLoginUI();
     }
 

@@ -19,6 +19,9 @@ public sealed class UITutorialMatchMode : UIMenuBase
 
     uint actId;
 
+    /// <summary>The server has been asked to open the round: there is no way back any more.</summary>
+    bool isOff;
+
     /// <summary>Whoever has played a match, or left one, knows how it goes.</summary>
     public static bool IsWanted => Matches.IsFirstMatchGame && !QuestManager.SkipsGuides;
 
@@ -82,6 +85,7 @@ public sealed class UITutorialMatchMode : UIMenuBase
     void TeeOff()
     {
         if (this == null) return; // the player has turned back meanwhile
+        isOff = true;
         Network.GAME_REQ_SINGLE_GAME_START((int)Story.GetAct(actId).mStageId, Team, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             .Await(refused: TurnBack);
     }
@@ -97,6 +101,6 @@ public sealed class UITutorialMatchMode : UIMenuBase
     /// <summary>A match would begin without somebody who has turned away.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (paused) TurnBack();
+        if (paused && !isOff) TurnBack();
     }
 }
