@@ -32,6 +32,20 @@ public sealed class RoundScreenTests : GolferTest
     }
 
     [Fact]
+    public void A_holed_ball_shows_its_bird_points_at_once()
+    {
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+        LayBall(1f);
+        Swing();
+        UntilIn(PLAYERSTATE.PS_HOLEIN);
+        Pilot.Seconds(0.5f);
+        Assert.Contains(Hud.GetGameUI<UIIngameShow>()!.uiShotPointList, static row => row.IsActive);
+        float earned = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.TotalBirdPoint;
+        Assert.True(earned > 0f);
+        Assert.Equal(MathF.Truncate(earned), Hud.GetGameUI<UIBirdPoint>()!.birdPointValue);
+    }
+
+    [Fact]
     public void Keys_leave_the_round_alone_while_a_popup_asks()
     {
         Hud.GetGameUI<UIPauseButton>()!.PauseButtonAction();
