@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -13,7 +14,8 @@ sealed partial class TeamMatches
         Begin(pilot);
         SendOut(pilot, wins: true);
         Watch(pilot);
-        SeeResult(pilot, "won");
+        ThinkOfGivingUp(pilot);
+        LeaveResult(pilot, "won");
     }
 
     /// <summary>The game ends twice on the way, and takes the match up each time.</summary>
@@ -71,6 +73,22 @@ sealed partial class TeamMatches
     static void SeeResult(GamePilot pilot, string name)
     {
         pilot.Tap("OnClickSkip");
+        LeaveResult(pilot, name);
+    }
+
+    /// <summary>The last hole ends meanwhile, but no result comes before the answer.</summary>
+    static void ThinkOfGivingUp(GamePilot pilot)
+    {
+        pilot.Tap("GiveUp");
+        pilot.Until("leaving has its price", static () => Windows.GetPopup<UIMessageBoxOK>() is not null);
+        Played.PlayHoleCount = Played.BlueData.ShotDatas.Count;
+        pilot.Seconds(9f);
+        if (Windows.GetPopup<UI_TeamMatchInGame_Result>() is not null) throw new PilotFault("The match has ended behind the question.");
+        pilot.Press(Key.Back);
+    }
+
+    static void LeaveResult(GamePilot pilot, string name)
+    {
         pilot.Until($"the match is {name}", static () => Windows.GetPopup<UI_TeamMatchInGame_Result>() is not null);
         pilot.Seconds(1.5f);
         pilot.Picture(name);
@@ -111,9 +129,9 @@ sealed partial class TeamMatches
         pilot.Seconds(0.5f);
         pilot.Picture("hole-over");
         pilot.Tap("Card");
-        pilot.Until("another hole is over", static () => Played.PlayHoleCount == 2, 120f);
         pilot.Tap("BlueInfo");
         pilot.Seconds(2f);
         pilot.Picture("card");
+        pilot.Until("another hole is over", static () => Played.PlayHoleCount == 2, 120f);
     }
 }

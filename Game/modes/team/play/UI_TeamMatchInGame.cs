@@ -120,6 +120,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
             yield return Wait.Seconds(AfterHole / Speed);
             while (m_BlueSimulator.IsReacting || m_RedSimulator.IsReacting) yield return null;
         }
+        while (Windows.ExistPopup) yield return null; // whoever is asked whether he gives up may still answer
         EndGame();
     }
 
