@@ -18,6 +18,9 @@ public sealed class Window : IInputDevice, IDisposable
 
     const int IconSize = 128;
 
+    /// <summary>Far more letters than any field takes: somebody may have copied a whole book.</summary>
+    const int LongestPaste = 1000;
+
     static readonly FramePace Pace = new();
 
     readonly MissedClicks missedClicks = new();
@@ -141,14 +144,22 @@ public sealed class Window : IInputDevice, IDisposable
 
         // The queue also knows keys that were let go within the same frame.
         for (int pressed = Raylib.GetKeyPressed(); pressed > 0; pressed = Raylib.GetKeyPressed())
+        {
             foreach ((KeyboardKey source, Key key) in Keys)
                 if ((int)source == pressed) state.Pressed.Add(key);
+            if (pressed == (int)KeyboardKey.V && HoldsCommand) state.Typed.AddRange(Clipboard.Text.Take(LongestPaste));
+        }
         foreach ((KeyboardKey source, Key key) in Keys)
             if (Raylib.IsKeyDown(source)) state.Held.Add(key);
         if (Raylib.IsMouseButtonDown(MouseButton.Right)) state.Held.Add(Key.RightMouse);
         for (int typed = Raylib.GetCharPressed(); typed > 0; typed = Raylib.GetCharPressed())
             if (typed <= char.MaxValue) state.Typed.Add((char)typed);
     }
+
+    /// <summary>The key that makes a letter a command, wherever this system has it.</summary>
+    static bool HoldsCommand => OperatingSystem.IsMacOS()
+        ? Raylib.IsKeyDown(KeyboardKey.LeftSuper) || Raylib.IsKeyDown(KeyboardKey.RightSuper)
+        : Raylib.IsKeyDown(KeyboardKey.LeftControl) || Raylib.IsKeyDown(KeyboardKey.RightControl);
 
     public void Dispose()
     {
