@@ -49,6 +49,9 @@ public sealed class Leaf : Graphic
     /// <summary>How far the face has been pushed towards its lip, and with it all that lies on it.</summary>
     [Live] public float Sunk { get; set; }
 
+    /// <summary>The lip is part of what one sees, and so of what one can press.</summary>
+    public override bool Catches(Vector2 point) => base.Catches(point) || Lip > 0f && base.Catches(point + new Vector2(0f, Lip));
+
     internal override void Draw(UIPainter painter)
     {
         PixelFrame frame = Frame(painter);

@@ -28,7 +28,7 @@ sealed partial class LobbyStage
     /// <summary>One of several, in the middle.</summary>
     public static LobbyStage OpenGuest(PLAY_DECK_INFO deck)
     {
-        Pose(deck, SpotOf(deck.charType, Meeting, isAlone: false) with { Across = 0f }, (CaddieBesideGuest, DistanceIn(Meeting)));
+        Pose(deck, SpotOf(deck.charType, Meeting) with { Across = 0f }, (CaddieBesideGuest, DistanceIn(Meeting)));
         return Greet(deck);
     }
 
