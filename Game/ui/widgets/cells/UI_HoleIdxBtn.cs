@@ -8,10 +8,10 @@ public sealed class UI_HoleIdxBtn : Component
 
     Q4Toggle Toggle => field ??= Object.Get<Q4Toggle>()!;
 
-    /// <param name="holeIdx">Counted from 1.</param>
-    public void SetUI(int holeIdx, int par)
+    /// <param name="holeNumber">The hole's number on its course, as the text beside the row calls it.</param>
+    public void SetUI(int holeNumber, int par)
     {
-        m_HoleNumber.text = $"{holeIdx}";
+        m_HoleNumber.text = $"{holeNumber}";
         m_ParNumber.text = CTextData.GetTextFormat("HOLE_PAR", par);
     }
 
@@ -19,14 +19,15 @@ public sealed class UI_HoleIdxBtn : Component
     public void SetOn(bool isOn) => Toggle.SetQuietly(isOn);
 
     /// <summary>Fills a row with the holes of a stage, as copies of its first one.</summary>
-    /// <param name="chosen">Hears the number of a hole that the player touches, from 1.</param>
+    /// <param name="chosen">Hears which hole of the stage the player touches, from 1.</param>
     public static void ShowAll(Transform row, CStage stage, Action<int> chosen)
     {
         List<UI_HoleIdxBtn> holes = UIUtil.ResizeChildren<UI_HoleIdxBtn>(row, (int)stage.HoleCount);
         for (int i = 0; i < stage.HoleCount; i++)
         {
             int number = i + 1;
-            holes[i].SetUI(number, stage.GetHoleByIndex(number)?.mPar ?? 0);
+            Hole? hole = stage.GetHoleByIndex(number);
+            holes[i].SetUI(hole?.mHoleNumber ?? number, hole?.mPar ?? 0);
             holes[i].SetOn(i == 0);
             holes[i].Toggle.Changed.Clear();
             holes[i].Toggle.Changed.Add(isOn =>
