@@ -40,6 +40,33 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Later breaks of the line are no matter of that start.</summary>
+    [Fact]
+    public void Who_tries_again_without_a_server_begins_when_there_is_one()
+    {
+        LearningModeManager tricks = LearningModeManager.Instance;
+        LearningModeTable pins = tricks.GetLearningModeTable(1)!;
+        tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
+        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        CNetwork.Instance.DisconnetServer();
+        PlayQuestManager.Instance.StartAgain();
+        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
+        pilot.Seconds(0.5f);
+        pilot.Tap("UI_Reconnect/Reconnect");
+        UntilAim(shot: 1);
+
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("it is cut off", static () => !CNetwork.Instance.IsConnectToGameServer(), 5f);
+        pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 20f);
+        pilot.Seconds(2f);
+        Assert.Equal(2, CPlayerManager.MyPlayerInstance()!.GetHoleShotCount());
+    }
+
     [Fact]
     public void A_task_that_the_server_refuses_to_begin_again_ends_in_the_lobby()
     {

@@ -83,6 +83,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         MessageQueue.UnRegisterHandler(nameof(SceneMainGame), this);
         sharedResult?.Stop(); // whoever leaves in that moment reads no score card in the lobby
+        untold = null; // the next round has nothing to tell of this one
         (m_bFirstUpdate, isHoleReady) = (true, false);
         Bag.TutorialSpendItemClear();
         UIManager.Instance?.RemoveGameTouchBlock("IsBuiltInTutorialMode");

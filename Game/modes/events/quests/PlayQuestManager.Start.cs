@@ -45,6 +45,12 @@ public sealed partial class PlayQuestManager
         return Network.StartPlayQuest(quest, mode);
     }
 
-    /// <summary>Begins the same again from the end of its round. If it can't be, nothing is left to do there.</summary>
-    public void StartAgain() => StartIngame(Room.SingleGameMode).Await(refused: static () => CEngine.Instance!.EndGame());
+    /// <summary>
+    /// Begins the same again from the end of its round, as soon as there is a server. If it can't be, nothing is left to do there.
+    /// </summary>
+    public void StartAgain()
+    {
+        (CSceneMgr.Instance.CurrentScene as SceneMainGame)?.TellAgain(StartAgain);
+        StartIngame(Room.SingleGameMode).Await(refused: static () => CEngine.Instance!.EndGame());
+    }
 }
