@@ -10,20 +10,21 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
 
     static Q4.ClanNoticeManager Board => Q4.ClanNoticeManager.Instance;
 
-    List<ClubNoticeChatData>? shown;
+    List<ClubNoticeChatData> shown = [];
 
     void IClanPanel.Refresh()
     {
+        shown = [];
         RefreshList();
         Network.GAME_REQ_CLUB_BOARD_MESSAGE_GET().Await(static () => Network.GAME_REQ_CLUB_BOARD_OPTION_GET());
     }
 
     void IFollowsChanges.Refresh() => RefreshList();
 
-    /// <summary>New notes are seen at once; else the board stays where it is.</summary>
+    /// <summary>A new note is seen at once; else the board stays where it is, also when one is taken down.</summary>
     void RefreshList()
     {
-        m_ScrollView.Show(Board.TextDatas, resetPosition: shown != Board.TextDatas);
+        m_ScrollView.Show(Board.TextDatas, resetPosition: Board.TextDatas is [var newest, ..] && !shown.Contains(newest));
         shown = Board.TextDatas;
         m_noMsgObj.Active = Board.TextDatas.Count == 0;
         m_inputBlockObj.Active = !Board.IsPossibleInput();

@@ -50,8 +50,8 @@ public sealed class UI_Friend : UIMenuBase
     {
         RefreshAcceptNotification();
         if (CurrentTab == eFRIEND_TAB.LIST) m_ListPanel.SetData(fromTop);
-        else if (CurrentTab == eFRIEND_TAB.ACCEPT) m_AcceptPanel.SetData();
-        else if (CurrentTab == eFRIEND_TAB.INVITE_REQUEST) m_InviteRequestPanel.SetData();
+        else if (CurrentTab == eFRIEND_TAB.ACCEPT) m_AcceptPanel.SetData(fromTop);
+        else if (CurrentTab == eFRIEND_TAB.INVITE_REQUEST) m_InviteRequestPanel.SetData(fromTop);
         else if (CurrentTab == eFRIEND_TAB.ADD) m_AddPanel.SetData();
         else if (CurrentTab == eFRIEND_TAB.SHOP) m_ShopPanel.Refresh();
     }

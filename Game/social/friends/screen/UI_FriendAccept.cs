@@ -9,10 +9,10 @@ public sealed class UI_FriendAccept : Component
     public Q4Text m_TextTip;
     public Q4Button m_BtnReceiveAll;
 
-    public void SetData()
+    public void SetData(bool fromTop)
     {
         FriendEntry[] asking = [.. Friends.GetFriendRequestDic().Values.Select(static info => new FriendEntry(info))];
-        m_FriendButtonParent.Show(asking);
+        m_FriendButtonParent.Show(asking, resetPosition: fromTop);
         m_TextNoFriend.Active = asking.Length == 0;
         m_Title.text = CTextData.GetTextFormat("FRIEND_AT_THE_DOOR", asking.Length);
         m_TextTip.text = CTextData.GetTextFormat("FRIEND_ROOM_LEFT", Math.Max(Friends.FriendMax - Friends.GetFriendCount(), 0));
@@ -27,14 +27,17 @@ public sealed class UI_FriendAccept : Component
             return;
         }
         m_BtnReceiveAll.Interactable = false;
-        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0).Await(TellWhoStays, refused: SetData);
+        Network.GAME_REQ_FRIEND_ACCEPT(all: true, 0).Await(TellWhoStays, refused: () =>
+        {
+            if (this != null) SetData(fromTop: false);
+        });
     }
 
     /// <summary>Whoever is still at the door has no room for a friend.</summary>
     void TellWhoStays()
     {
         if (this == null) return;
-        SetData();
+        SetData(fromTop: false);
         if (Friends.GetFriendRequestDic().Count > 0) UIWindowManager.Instance?.ShowInstancePopup("NERR_FRIEND_FULL_FRIEND");
     }
 }

@@ -7,10 +7,10 @@ public sealed class UI_FriendInviteRequest : Component
     public SceneObject m_TextNoFriend;
     public Q4Text m_TextRequestCount;
 
-    public void SetData()
+    public void SetData(bool fromTop)
     {
         FriendEntry[] asked = [.. Friends.GetFriendRequestAddDic().Values.Select(static info => new FriendEntry(info))];
-        m_FriendButtonParent.Show(asked);
+        m_FriendButtonParent.Show(asked, resetPosition: fromTop);
         m_TextNoFriend.Active = asked.Length == 0;
         m_TextRequestCount.text = CTextData.GetTextFormat("FRIEND_ASKED_COUNT", asked.Length, Friends.FriendRuleData.inviteMax);
     }
