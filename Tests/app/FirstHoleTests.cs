@@ -33,6 +33,7 @@ public sealed class FirstHoleTests : IDisposable
         pilot.Until("the golfer aims", static () => Golfer is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetStateTime() > 1f, 60f);
         pilot.Tap("FirstHoleExit");
         pilot.Until("the game is there", static () => GamePilot.IsInLobby, 60f);
+        Assert.False(RoomManager.Instance.IsBuiltInTutorialMode); // or the lobby would show golfers whom the player doesn't have
         Assert.Empty(pilot.Errors);
     }
 

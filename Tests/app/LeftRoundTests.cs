@@ -134,6 +134,30 @@ public sealed class LeftRoundTests : IDisposable
         Assert.True(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID));
     }
 
+    /// <summary>No hole is loaded for it that would put the lesson, the rule or the used items of the last round away.</summary>
+    [Fact]
+    public void A_team_match_is_kept_whatever_was_played_before_it()
+    {
+        RoomManager room = RoomManager.Instance;
+        CEngine.Instance!.StartTutorialTipPlay(101);
+        UntilAim(shot: 1);
+        CEngine.Instance.EndGame();
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true });
+        room.m_GameRuleType = eGAME_RULE.NEARPIN;
+        room.m_tMyPlayer.mRoundingRecords.mSpendRecords.SpendItem(new SPEND_ITEM { itemUniqueId = 1, spendId = 1 }, eSPECIAL_RULE_TIMING.NONE);
+        bool isRefused = false; // for a season that nobody knows; the test's own answer follows
+        CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(-1, 1015, new TEAMRANKING_OPPONENT_INFO()).Await(refused: () => isRefused = true);
+        pilot.Until("the season is refused", () => isRefused);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TEAM_RANK_GAME_START
+        {
+            singleGameInfo = { modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING },
+        }, Interface.SESSION_TYPE.GAME);
+        pilot.Seconds(0.5f);
+        var save = Q4.GAME.SingleRoundingSave.Instance;
+        Assert.True(save.Load(LoginData.Instance.playerID));
+        Assert.Equal((eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, false, 0), (save.LoadedMode, save.IsLoadedNearPin, save.GetSpendRecordFromLoadData().Count));
+    }
+
     [Fact]
     public void An_invitational_round_that_was_cut_off_goes_on_and_counts()
     {

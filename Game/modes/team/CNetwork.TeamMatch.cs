@@ -8,7 +8,16 @@ public sealed partial class CNetwork
     public SentRequest GAME_REQ_TEAM_RANK_GAME_START(int seasonId, int stageId, TEAMRANKING_OPPONENT_INFO opponentInfo)
     {
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
+        ForgetLastRound();
         return Send(new sGAME_REQ_TEAM_RANK_GAME_START { seasonId = seasonId, stageId = stageId, opponentInfo = opponentInfo });
+    }
+
+    /// <summary>No hole is loaded that would say anew what holds. What is kept of the match must be free of the round before.</summary>
+    static void ForgetLastRound()
+    {
+        Tasks.ResetLocalData();
+        Room.m_GameRuleType = eGAME_RULE.STROKE;
+        Room.m_tMyPlayer.mRoundingRecords.Clear();
     }
 
     public SentRequest GAME_REQ_TEAM_RANK_GAME_RESULT(int seasonId, eRESULT result, int playLadderPoint, int playRank, sbyte[] gameKey) =>

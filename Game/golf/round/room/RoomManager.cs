@@ -107,7 +107,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
         mdicRoomParty.Clear();
         playerRoundingRecordContainer.Clear();
         mlstGameRank.Clear();
-        IsRoomBreak = false;
+        IsRoomBreak = IsGameTipMode = IsBuiltInTutorialMode = false;
         roomState = eROOM_STATE.ROOM_STATE_WAIT;
     }
 }
