@@ -22,10 +22,12 @@ public sealed class LostLobbyTests : IDisposable
     public void A_question_that_was_open_is_gone_at_the_login()
     {
         UIWindowManager.Instance!.ShowMessagePopup("Buy it?", onConfirmCallback: static () => CNetwork.Instance.GAME_REQ_SERVER_TIME());
+        UIWindowManager.Instance.ShowPopupFriendlyMatchNotice(vexaKey: 7, isRequest: false);
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
         Assert.Null(UIWindowManager.Instance.FindPopup("UI_MessageBoxOK"));
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+        Assert.Null(UIWindowManager.Instance.GetPopup<UI_FriendlyMatchNoticePopup>());
     }
 
     /// <summary>An answer from the web may come late, and want to know more.</summary>

@@ -33,8 +33,12 @@ public sealed partial class FriendlyMatchManager
         Network.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(host, isAccept: true);
     }
 
-    /// <summary>Whatever the player was on his way to.</summary>
-    public void ForgetWay() => FriendlyMatchState = MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+    /// <summary>Whatever the player was on his way to, or was just asked to: nobody hears his answer any more.</summary>
+    public void ForgetWay()
+    {
+        FriendlyMatchState = MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
+        UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClose();
+    }
 
     /// <summary>Nothing comes of the invitation that the player has accepted.</summary>
     public void ForgetInvitation()
