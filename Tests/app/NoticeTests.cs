@@ -69,7 +69,9 @@ public sealed class NoticeTests : WorldTest
     [InlineData(22, true, true, false)]
     public void Double_pay_calls_only_those_who_are_away_and_want_it_by_day(int hour, bool wanted, bool away, bool called)
     {
-        clock.Now = new DateTimeOffset(2026, 5, 1, hour, 0, 0, TimeSpan.Zero);
+        TimeSpan east = TimeSpan.FromHours(9); // of the server
+        clock.Place = TimeZoneInfo.CreateCustomTimeZone("east", east, "east", "east");
+        clock.Now = new DateTimeOffset(2026, 5, 1, hour, 0, 0, east).ToUniversalTime();
         (GameOptionManager.Instance.EnableGamePush, GameOptionManager.Instance.EnableNightPush) = (wanted, false);
         Announce(eTOTAL_GAME_MODE.TRAINING);
         DeviceNotices.IsSeen = !away;

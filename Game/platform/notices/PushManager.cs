@@ -87,12 +87,12 @@ public sealed class PushManager : Singleton<PushManager>
         eLOCAL_PUSH_TRIGGER_TYPE trigger, TimeSpan remainTime)
     {
         if (GetPushData(menuMode, gameMode, trigger) is not { } notice || remainTime.TotalSeconds <= MIN_PUSH_TIME) return;
-        if (IsNight(ServerClock.GetCurrentTime() + remainTime) && !Options.EnableNightPush) return;
+        if (IsNight(Clock.Now + remainTime) && !Options.EnableNightPush) return;
         sendList.Add(id);
         Push.registerLocalPush(id, CTextData.GetText(notice.title), CTextData.GetText(notice.desc), (long)remainTime.TotalSeconds);
     }
 
-    /// <summary>From nine to eight.</summary>
+    /// <summary>From nine to eight, where the player is: the server may be far away.</summary>
     static bool IsNight(DateTime time) => time.TimeOfDay > Evening || time.TimeOfDay < Morning;
 
     /// <summary>The player is back and sees for himself.</summary>
