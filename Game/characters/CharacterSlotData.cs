@@ -40,7 +40,6 @@ public sealed class CharacterSlotData
     /// <summary>How many rewards of its levels the player has fetched.</summary>
     public int rewardCntUntilNow;
 
-    public byte costumeBookLevel;
     public int specialGearGroupId;
 
     /// <summary>The first level holds none: golfers begin with it.</summary>
@@ -67,7 +66,6 @@ public sealed class CharacterSlotData
         (own.level, own.exp) = (Math.Max(info.level, FirstLevel), info.exp);
         (own.skillPoint, own.naturePoint) = (info.skillPoint, info.naturePoint);
         own.rewardCntUntilNow = info.rewardCnt;
-        own.costumeBookLevel = info.costumeBookLevel;
         own.specialGearGroupId = info.specialGearGroupId;
         return own;
     }

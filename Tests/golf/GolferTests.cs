@@ -45,6 +45,16 @@ public class GolferTests : GolferTest
         Assert.Equal((true, false, false), (Golfer.IsAutoPlaying, QuestManager.Instance.IsSpeaking, CGauge.Instance.BGaugePerfectStop));
     }
 
+    [Fact]
+    public void A_golfer_left_to_itself_while_the_gauge_runs_plays_the_stroke()
+    {
+        Golfer.ShotButtonAction();
+        if (Golfer.PlayerState == PLAYERSTATE.PS_AIM) Golfer.ShotButtonAction(); // from above, the first press only leads back to the ball
+        Pilot.Until("the gauge runs", static () => Golfer.PlayerState == PLAYERSTATE.PS_ACCURACY);
+        UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!.OnClickAutoPlay();
+        Pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+    }
+
     [Theory]
     [InlineData(2001, true)]
     [InlineData(2002, false)]

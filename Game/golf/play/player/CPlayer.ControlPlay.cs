@@ -122,7 +122,7 @@ public partial class CPlayer
 
     void SetAutoPlay(bool play)
     {
-        bool played = IsAutoPlaying;
+        bool played = IsAutoPlaying, aims = PlayerState == PLAYERSTATE.PS_AIM;
         Room.IsAutoPlayMode = play;
         if (play)
         {
@@ -130,8 +130,8 @@ public partial class CPlayer
             TakeBackSpendItems();
         }
         AutoPlayer.IsAutoPlaying = play;
-        if (played && !play) ShotCancelAction(observeshot: false);
-        else if (play && PlayerState == PLAYERSTATE.PS_AIM) SetState(PLAYERSTATE.PS_AIM);
+        if (played != play) ShotCancelAction(observeshot: false); // nobody stops the gauge that another has set running
+        if (play && aims) SetState(PLAYERSTATE.PS_AIM);
         if (PlayerState is PLAYERSTATE.PS_AIM or PLAYERSTATE.PS_INIT) SingleRoundingSave.Instance.Save(immediate: false);
         Hud?.GetGameUI<UIAutoPlayControl>()?.Refresh();
     }

@@ -41,7 +41,7 @@ public sealed class UIAutoPlayControl : UIGameBase
         (m_sStart.Active, m_sStop.Active) = (!playing, playing);
     }
 
-    /// <summary>A swing that has begun is finished by whoever began it.</summary>
+    /// <summary>A ball that flies already is the player's own; the golfer takes over with the next stroke.</summary>
     public void OnClickAutoPlay()
     {
         if (CPlayerManager.MyPlayerInstance() is not { } golfer) return;
