@@ -156,6 +156,8 @@ public sealed class LeftRoundTests : IDisposable
         var save = Q4.GAME.SingleRoundingSave.Instance;
         Assert.True(save.Load(LoginData.Instance.playerID));
         Assert.Equal((eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, false, 0), (save.LoadedMode, save.IsLoadedNearPin, save.GetSpendRecordFromLoadData().Count));
+        Assert.True(save.ContinueGame());
+        Assert.False(save.IsContinue);
     }
 
     [Fact]

@@ -52,6 +52,13 @@ sealed partial class TeamMatches
         pilot.Seconds(0.8f);
         pilot.Tap("OnClickFinish");
         pilot.Until("the match has begun", static () => IsChoosing);
+        StaysWithIt();
+    }
+
+    /// <summary>Whoever went to friends now would lose his match.</summary>
+    static void StaysWithIt()
+    {
+        if (!FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay()) throw new PilotFault("Friends call the player away from his match.");
     }
 
     static void SendOut(GamePilot pilot, bool wins)
@@ -115,6 +122,7 @@ sealed partial class TeamMatches
 
     static void Watch(GamePilot pilot)
     {
+        StaysWithIt();
         pilot.Picture("first-hole");
         pilot.Seconds(1.7f);
         pilot.Picture("in-flight");

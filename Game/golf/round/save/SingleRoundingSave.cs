@@ -187,6 +187,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         if (LoadedMatch is not null)
         {
             TeamMatchModeDataManager.Instance.Continue();
+            Clear(); // no hole takes it up, and the next round that is watched isn't this one
             return true;
         }
         if (Loaded is null || HasTask && !Tasks.LoadLocalData()) return false;

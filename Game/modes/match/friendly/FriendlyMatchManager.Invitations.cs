@@ -50,5 +50,5 @@ public sealed partial class FriendlyMatchManager
     /// <summary>The player is in a room, on a course, or on the way to one, or somebody shows him around.</summary>
     public bool IsImPossibleFriendlyMatchPlay() => UIWindowManager.IsMultiRoomMenu(UIWindowManager.Instance?.CurrentMenu ?? eMENU_MODE.DEFAULT)
         || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin || Network.IsConnect(SESSION_TYPE.MULTI)
-        || Room.PlayerCount > 0 || Quests.IsPlayingTutorial;
+        || Room.PlayerCount > 0 || Quests.IsPlayingTutorial || UIWindowManager.Instance?.IsTeamMatchOn() == true;
 }

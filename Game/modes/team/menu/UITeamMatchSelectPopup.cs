@@ -6,7 +6,8 @@ public sealed class UITeamMatchSelectPopup : UIPopupBase
     public UITeamMatchCourseSelect m_courseSelect;
     public UITeamMatchMemberSelect m_memberSelect;
 
-    bool IsMember => m_memberSelect.Object.Active;
+    /// <summary>The match has begun.</summary>
+    public bool IsMember => m_memberSelect.Object.Active;
 
     /// <param name="metadata">Tells by "otherUserInfo" of the opponent, and by "memberSelectData" of a match that has begun already.</param>
     public override void OnEnter(Metadata? metadata)

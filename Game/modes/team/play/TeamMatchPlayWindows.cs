@@ -9,6 +9,10 @@ static class TeamMatchPlayWindows
     public static void ShowTeamRankIngame(this UIWindowManager windows, TeamMatchLocalSaveData match) =>
         windows.ChangeMenu(eMENU_MODE.TEAM_MATCH_INGAME, Bag(match), fadeInOutDuration: FadeSeconds);
 
+    /// <summary>A match has begun and waits for the player, whether he chooses its golfers or watches them.</summary>
+    public static bool IsTeamMatchOn(this UIWindowManager windows) =>
+        windows.CurrentMenu is eMENU_MODE.TEAMMATCH_INGAME_READY or eMENU_MODE.TEAM_MATCH_INGAME || windows.GetMenuPopup<UITeamMatchSelectPopup>() is { IsMember: true };
+
     public static Metadata Bag(TeamMatchLocalSaveData match) => new() { { "TEAM_MATCH_SIMULATOR_DATA", match } };
 
     public static void ShowTeamMatchResult(this UIWindowManager windows, TeamMatchLocalSaveData match, sGAME_ANS_TEAM_RANK_GAME_RESULT result) =>

@@ -20,8 +20,8 @@ public sealed partial class UI_TeamMatchInGame
 
     public void GiveUp()
     {
-        if (isOver) return;
-        Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP", () => Tell(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
+        if (isOver) Windows.LeaveTeamMatch(); // the server has closed the way back at the end: the player may try again
+        else Windows.ShowMessagePopupWithClose(CTextData.GetText("INGAME_MENU_02"), "TEAM_GIVE_UP", () => Tell(eRESULT.GIVEUP, Windows.LeaveTeamMatch));
     }
 
     void Tell(eRESULT result, Action answered)
