@@ -22,7 +22,7 @@ public sealed class UIShareScreenShotPopup : UIPopupBase
         UI_MatchModeEmblem.Show(mMatchEmblem, grade);
         mNicknameText.text = Login.teamName;
         mGradeText.text = CUtil.GetCharGradeStr(grade);
-        DateTime now = ServerClock.GetCurrentTime();
+        DateTime now = Clock.Now;
         mDateText.text = $"{now.Year}.{now.Month}.{now.Day}";
         mSnsRewardNoti.Active = IsPaid;
         mSnsRewardNotiText.TextKey = UIShareScreenShot.RewardText;

@@ -82,7 +82,7 @@ public sealed partial class ChatManager
     {
         long id = line["notice_id"] is JsonValue value && value.TryGetValue(out long number) ? number : long.MinValue;
         bool isShown = line.Number("status", Hidden) != Hidden;
-        DateTime end = line.Text("end_time") is { } time ? ChatTime.Read(time).ToLocalTime() : ServerClock.GetCurrentTime();
+        DateTime end = line.Text("end_time") is { } time ? ChatTime.Read(time) : ServerClock.GetCurrentTime();
         var notice = new GameNotice(id, line.Text("msg") ?? "", end)
         {
             color = ChatMessage.ColorOf(line, "#000000"), viewType = (eCHAT_SIGN_VIEW_TYPE)(line.Key("view_type") ?? 0), period = (int)(line.Key("repeat_period") ?? 0),

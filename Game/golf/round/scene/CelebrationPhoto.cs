@@ -39,7 +39,7 @@ sealed class CelebrationPhoto
             hole = terrain.GetHoleNumber(),
             tee = (byte)terrain.GetTeeNumber(),
             mode = Room.CurGameModeInString,
-            date = ServerClock.GetCurrentTime(),
+            date = Clock.Now,
             holeScore = golfer.GetCurHoleScore(),
             isChipIn = golfer.m_bShotResultIsChipIn,
             isNew = true,

@@ -18,7 +18,7 @@ public sealed class UI_ClanWarGearSignPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         confirmed = metadata?.Get<Action>("signed");
-        DateTime today = ServerClock.GetCurrentTime();
+        DateTime today = Clock.Now;
         m_DateTimeText.text = string.Create(CultureInfo.InvariantCulture, $"{today:yyyy/M/d}");
         if (Clans.MyClanInfo is { } clan)
         {
