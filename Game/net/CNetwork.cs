@@ -43,6 +43,7 @@ public sealed partial class CNetwork : Singleton<CNetwork>
     {
         addresses[type] = (adns, port);
         (lastSession, isIntroduced) = (type, false);
+        ForgetReplies();
         if (!CheckNetwork()) return false;
         m_CClient.Connect(type, adns, port);
         return true;

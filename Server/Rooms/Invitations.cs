@@ -47,15 +47,21 @@ sealed class Invitations
         open[(host, guest)] = invitation;
         Limit(invitation, TimeToAnswer);
         answer.friendVexakey = guest;
-        player.Afterwards(() => players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = host, gameMode = request.gameMode }));
+        player.Afterwards(() =>
+        {
+            lock (invitation) // or he might hear that it is withdrawn before he hears of it
+                if (IsOpen(invitation)) players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = host, gameMode = request.gameMode });
+        });
     }
+
+    bool IsOpen(Invitation invitation) => open.TryGetValue((invitation.Host, invitation.Guest), out Invitation? current) && current == invitation;
 
     void Limit(Invitation invitation, TimeSpan time)
     {
         invitation.Timer?.Dispose();
         invitation.Timer = clock.CreateTimer(_ =>
         {
-            if (open.TryGetValue((invitation.Host, invitation.Guest), out Invitation? current) && current == invitation) Withdraw(invitation.Host, invitation.Guest);
+            if (IsOpen(invitation)) Withdraw(invitation.Host, invitation.Guest);
         }, null, time, Timeout.InfiniteTimeSpan);
     }
 
@@ -67,7 +73,8 @@ sealed class Invitations
 
     void Withdraw(long host, long guest)
     {
-        if (Take(host, guest) is { } old) players.Tell(old.Guest, new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = host });
+        if (Take(host, guest) is not { } old) return;
+        lock (old) players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = host });
     }
 
     Invitation? Take(long host, long guest)

@@ -26,6 +26,9 @@ sealed class Member(JOIN_INFO info, List<SPEND_ITEM> things, Room room)
     /// <summary>The round goes on without him, and he hears nothing of it.</summary>
     public bool IsAway { get; set; }
 
+    /// <summary>What he does reaches the others late.</summary>
+    public bool HasSlowLine { get; set; }
+
     /// <summary>The ball that he plays on the hole.</summary>
     public HolePlay Hole { get; set; } = new();
 

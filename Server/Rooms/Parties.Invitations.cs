@@ -31,8 +31,14 @@ sealed partial class Parties
             Party party = places.GetValueOrDefault(host) ?? Found(isAnonymous: false, member);
             if (party.IsFull) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL);
             Withdraw(host);
-            Limit(invitations[host] = new Invitation(host, guest), TimeToAnswer);
-            player.Afterwards(() => players.Tell(guest, new sGAME_NOT_PARTY_INVITE { fromVexakey = host, partySerial = party.Serial, inviteType = request.inviteType }));
+            Invitation invitation = invitations[host] = new Invitation(host, guest);
+            Limit(invitation, TimeToAnswer);
+            player.Afterwards(() =>
+            {
+                lock (turn) // or he might hear that it is withdrawn before he hears of it
+                    if (invitations.GetValueOrDefault(host) == invitation)
+                        players.Tell(guest, new sGAME_NOT_PARTY_INVITE { fromVexakey = host, partySerial = party.Serial, inviteType = request.inviteType });
+            });
         }
     }
 

@@ -19,13 +19,37 @@ abstract partial class Round
         LimitLoading(); // he has as long as the others had
         Room.Expect(member, soon: false);
         Room.TellOthers(member, new sGAME_NOT_ROOM_UPDATE { joinInfo = member.Info });
+        TellCompany(member.Key);
         TakeBack(member);
         if (IsPlaying) TellUnderway(member.Key);
+    }
+
+    /// <summary>A game has found out how long its way to the others is.</summary>
+    public void TellLine(Member member, bool isSlow)
+    {
+        member.HasSlowLine = isSlow;
+        Room.TellOthers(member, LineOf(member));
+    }
+
+    static sGAME_NOT_GAME_PLAYER_NETWORK_STATUS LineOf(Member member) =>
+        new() { playerVexaKey = member.Key, networkStatus = member.HasSlowLine ? (byte)0 : (byte)1 };
+
+    /// <summary>Whoever comes later sees as well what the others could use, who of them is away, whose line is slow, and how many look on.</summary>
+    void TellCompany(long key)
+    {
+        TellThings(notice => Room.Tell(key, notice));
+        Room.Tell(key, Room.Watchers.Describe());
+        foreach (Member member in Room.Members.Where(member => member.Key != key))
+        {
+            if (member.IsAway) Room.Tell(key, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
+            else if (member.HasSlowLine) Room.Tell(key, LineOf(member));
+        }
     }
 
     /// <summary>Somebody who looks on sees who plays, and the balls that are on their way.</summary>
     public void Show(long watcher)
     {
+        TellCompany(watcher);
         if (!IsPlaying) return;
         TellTurn(watcher);
         TellUnderway(watcher);

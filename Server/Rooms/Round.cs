@@ -52,7 +52,7 @@ abstract partial class Round
     {
         foreach (Member member in Room.Members)
         {
-            (member.Total, member.Skill, member.HasGivenUp) = (0, new FIELD_SKILL_INFO(), false);
+            (member.Total, member.Skill, member.HasGivenUp, member.HasSlowLine) = (0, new FIELD_SKILL_INFO(), false, false);
             member.Finished.Clear();
             member.Played.Clear();
         }
@@ -61,7 +61,7 @@ abstract partial class Round
         for (int i = 0; i < holes.Length; i++) start.courseHoleIds[i] = holes[i].Id;
         Room.TellAll(start);
         TellRules(Room.TellAll);
-        if (Room.Settings.possibleUseSpendItem) Room.TellAll(TellThings());
+        TellThings(Room.TellAll);
         LoadHole(0);
     }
 
@@ -73,12 +73,14 @@ abstract partial class Round
             tell(new sGAME_ANS_ROOM_COMMON_ABT_INFO { ack = (byte)eACK_CODE.ACK_OK, abtIDs = shared });
     }
 
-    sGAME_NOT_ROOM_JOINER_SPEND_ITEMS TellThings()
+    /// <summary>Everybody sees what the others could use.</summary>
+    void TellThings(Action<AsyncSocketClass> tell)
     {
+        if (!Room.Settings.possibleUseSpendItem) return;
         var notice = new sGAME_NOT_ROOM_JOINER_SPEND_ITEMS();
         for (int index = 0; index <= Room.Members.Max(static member => member.Info.playerIndex); index++)
             notice.spendInfos.Add(Room.Members.FirstOrDefault(member => member.Info.playerIndex == index)?.Things ?? []);
-        return notice;
+        tell(notice);
     }
 
     /// <summary>How many of his own things of a kind a player may use up.</summary>
@@ -343,6 +345,7 @@ abstract partial class Round
         if (member.IsAway || IsOver) return;
         Room.TellOthers(member, new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = member.Key });
         member.IsAway = member.Info.aiPlayer = true;
+        member.HasSlowLine = false; // the next one may be better
         if (Present.Any()) Miss(member);
         else Abandon(member);
         if (IsOver) return;

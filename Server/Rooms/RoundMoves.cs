@@ -55,8 +55,7 @@ sealed class RoundMoves(Rooms rooms)
 
     [Paced]
     public void TellLine(Player player, sGAME_REQ_GAME_PLAYER_NETWORK_STATUS request, sGAME_ANS_GAME_PLAYER_NETWORK_STATUS answer) =>
-        Play(player, answer, (room, _, member) => room.TellOthers(member,
-            new sGAME_NOT_GAME_PLAYER_NETWORK_STATUS { playerVexaKey = member.Key, networkStatus = request.networkStatus }));
+        Play(player, answer, (_, round, member) => round.TellLine(member, isSlow: request.networkStatus == 0));
 
     /// <summary>Things are the player's own, and are used up, but for what the round's rules give.</summary>
     public void Use(Player player, sGAME_REQ_SPEND_USE request, sGAME_ANS_SPEND_USE answer)
@@ -69,7 +68,11 @@ sealed class RoundMoves(Rooms rooms)
         if (!isFree) Till.Take(account, new Payment(pile.Kind, 1, pile.ItemId));
         var notice = new sGAME_NOT_SPEND_USE { spendUser = account.Key };
         notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = pile.Id, spendId = pile.ItemId, spendCnt = pile.Count });
-        player.Afterwards(() => room.Do(() => room.TellAll(notice)));
+        player.Afterwards(() => room.Do(() =>
+        {
+            room.Find(account.Key)?.Things.Find(thing => thing.itemUniqueId == pile.Id)?.spendCnt = notice.spendItem[0].spendCnt;
+            room.TellAll(notice);
+        }));
     }
 
     /// <summary>In a waiting room as well as in a round.</summary>

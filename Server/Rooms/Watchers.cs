@@ -9,8 +9,6 @@ sealed class Watchers
 
     public IEnumerable<long> Keys => followed.Keys;
 
-    public int Count => followed.Count;
-
     public bool IsFull => followed.Count >= Seats;
 
     public long this[long watcher] { get => followed[watcher]; set => followed[watcher] = value; }
@@ -20,4 +18,6 @@ sealed class Watchers
     public bool Remove(long watcher) => followed.Remove(watcher);
 
     public void Clear() => followed.Clear();
+
+    public sGAME_NOT_OBSERVER_UPDATE Describe() => new() { observerCnt = (byte)followed.Count };
 }

@@ -61,7 +61,7 @@ sealed class Watching
         foreach (Member ready in room.Members.Where(static member => member.IsReady)) room.Tell(watcher, new sGAME_NOT_ROOM_READY { readyPlayer = ready.Key });
     }
 
-    static void TellCount(Room room) => room.TellAll(new sGAME_NOT_OBSERVER_UPDATE { observerCnt = (byte)room.Watchers.Count });
+    static void TellCount(Room room) => room.TellAll(room.Watchers.Describe());
 
     public void Follow(Player player, sGAME_REQ_CHANGE_OBSERVATION request, sGAME_ANS_CHANGE_OBSERVATION answer)
     {

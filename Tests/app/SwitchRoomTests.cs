@@ -107,6 +107,37 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("the player leaves", () => windows.CurrentMenu == eMENU_MODE.LOBBY, 5f);
     }
 
+    [Fact]
+    public void Nobody_waits_for_clan_mates_in_a_room_from_which_he_has_just_been_sent_away()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        LetIn();
+        ClanWarManager war = ClanWarManager.Instance;
+        war.mClanWarMatchState = eCLANWAR_MATCH_STATE.RECEIVE;
+        FarServer.Say(new sGAME_ANS_ROOM_JOIN { index = 7 });
+        FarServer.Say(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = LoginData.Instance.playerID });
+        pilot.Until("the room opens", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.CLAN_WAR_ROOM);
+        pilot.Until("the player is on his way home", () => war.mClanWarMatchState == eCLANWAR_MATCH_STATE.LOBBY, 5f);
+    }
+
+    /// <summary>The room is his from then on, and he may ask somebody else.</summary>
+    [Fact]
+    public void Whoever_comes_to_a_friend_who_has_just_gone_is_no_guest_any_more()
+    {
+        const long Friend = 2;
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        LetIn();
+        FriendlyMatchManager.Instance.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE;
+        FarServer.Say(new sGAME_ANS_ROOM_JOIN { index = 7 });
+        FarServer.Say(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = Friend, roomMaster = true } });
+        FarServer.Say(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = LoginData.Instance.playerID });
+        pilot.Until("the room opens", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null);
+        pilot.Step(2);
+        Assert.Equal(eFRIENDLY_MATCH_STATE.NONE, FriendlyMatchManager.Instance.FriendlyMatchState);
+    }
+
     /// <summary>Its buttons have been pressed, and while it stands nobody else can ask.</summary>
     [Theory]
     [InlineData(false)]

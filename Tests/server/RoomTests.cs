@@ -668,6 +668,29 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
     }
 
+    [Fact]
+    public async Task Whoever_looks_on_or_comes_back_sees_who_is_away_and_whose_line_is_slow()
+    {
+        ushort room = await MakeRoom(guests: 2);
+        await Ready(Guest);
+        await Ready(games[2]);
+        await Ready(Host);
+        await Load(Host, Guest, games[2]);
+        await Host.Ask<sGAME_ANS_GAME_PLAYER_NETWORK_STATUS>(new sGAME_REQ_GAME_PLAYER_NETWORK_STATUS { networkStatus = 0 });
+        foreach (TestClient gone in (TestClient[])[Guest, games[2]])
+        {
+            gone.Dispose();
+            await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        }
+        await Watch(games[3], room);
+        await ComeBack();
+        foreach (TestClient late in (TestClient[])[games[3], Guest])
+        {
+            await late.Hear<sGAME_NOT_GAME_PLAYER_NETWORK_STATUS>(static slow => slow is { playerVexaKey: 1, networkStatus: 0 });
+            await late.Hear<sGAME_NOT_PLAYER_CLOSE>(static away => away.closingUserVexaKey == 3);
+        }
+    }
+
     /// <summary>His friend tells him as soon as both are there. He sees who gets ready, and takes a seat when they begin.</summary>
     [Fact]
     public async Task A_friend_waits_with_two_who_get_ready()
@@ -732,5 +755,6 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal([pile.spendCnt, pile.spendCnt, pile.spendCnt, pile.spendCnt - 1], left);
         SPEND_ITEM used = (await Watch(games[1], (ushort)made.index)).gameHistory.gameHistory[0].spendItemUse[0];
         Assert.Equal((Chalk, 4), (used.spendId, used.spendCnt));
+        Assert.Equal(left[^1], (await games[1].Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk).spendCnt);
     }
 }

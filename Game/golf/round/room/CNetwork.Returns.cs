@@ -45,6 +45,7 @@ public sealed partial class CNetwork
         RoundSave.InitSaveData();
         ForgetPing();
         Room.m_tMyPlayer.IsObserverPlayer = Room.IsObserverMode;
+        if (Room.IsObserverMode) Room.m_tMyPlayer.playerIndex = byte.MaxValue; // or what is told of a player would be taken for his
         JOIN_INFO[] present = [.. msg.joinInfo.Take(msg.gameHistory.playerCount).OrderBy(static info => info.userVexaKey != Room.GetTargetPlayerKey())];
         foreach (JOIN_INFO info in present) Admit(info);
         Room.SetParty();

@@ -194,7 +194,7 @@ public sealed partial class CNetwork
             if (Room.RoomPlayerKickedOut is null) LateNews.WhenFree(static windows => windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED"));
         }
         Room.RoomPlayerKickedOut?.Invoke(key);
-        if (IsMe(key) && Menu == eMENU_MODE.CLAN_WAR_ROOM) War.LeaveRoom();
+        if (IsMe(key)) War.LeaveRoom();
     }
 
     /// <summary>Between two, the owner must say that he is ready like anybody else.</summary>
@@ -223,6 +223,7 @@ public sealed partial class CNetwork
         }
         RoundSave.InitSaveData();
         ForgetPing();
+        Room.ObserverUserCount = 0; // whoever has waited to look on takes his seat anew
         Room.SetMultiGameMode();
         Room.SetParty();
         eGAME_RULE rule = Room.MultiGameMode switch

@@ -84,6 +84,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
     {
         EndGame(clearRecords: false);
         DelAllPlayer();
+        mRoomMasterID = 0;
     }
 
     /// <summary>Ends a game whose players go back to the same room, but for those who have left it meanwhile.</summary>

@@ -11,34 +11,40 @@ public sealed partial class CNetwork
     /// <summary>Whose question the player sees, or has said yes to.</summary>
     long inviter;
 
-    /// <summary>So many times the game has said no without asking the player: what the server answers to that is nothing to him.</summary>
-    int silentRefusals;
+    /// <summary>
+    /// What hosts have been told and the server hasn't confirmed yet, in this order. True for a no that the game has said without asking the player:
+    /// what becomes of it is nothing to him.
+    /// </summary>
+    readonly Queue<bool> repliesToFriends = [], repliesToPartners = [];
 
     /// <summary>One question at a time: whoever else asks meanwhile hears at once that the player can't come.</summary>
     bool MayAsk(long host)
     {
         bool isTaken = host != inviter && (Friendly.IsExpected || UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>() is not null);
-        if (Friendly.IsImPossibleFriendlyMatchPlay() || isTaken)
-        {
-            silentRefusals++;
-            return false;
-        }
+        if (Friendly.IsImPossibleFriendlyMatchPlay() || isTaken) return false;
         inviter = host;
         return true;
     }
 
-    bool IsSilent(bool isRefusal)
+    SentRequest Reply(AsyncSocketClass reply, Queue<bool> replies, bool isSilent = false)
     {
-        if (!isRefusal || silentRefusals == 0) return false;
-        silentRefusals--;
-        return true;
+        SentRequest sent = Send(reply);
+        if (sent.IsSent) replies.Enqueue(isSilent);
+        return sent;
+    }
+
+    /// <summary>What was said on a connection that is gone, nobody confirms any more.</summary>
+    void ForgetReplies()
+    {
+        repliesToFriends.Clear();
+        repliesToPartners.Clear();
     }
 
     public SentRequest GAME_REQ_FRIENDLY_MODE_INVITE(eMULTI_GAME_MODE gameMode, long vexaKey) =>
         Send(new sGAME_REQ_FRIENDLY_MODE_INVITE { gameMode = gameMode, friendVexakey = vexaKey });
 
     public SentRequest GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(long vexaKey, bool isAccept) =>
-        Send(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = vexaKey, isAccept = isAccept });
+        Reply(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = vexaKey, isAccept = isAccept }, repliesToFriends);
 
     public SentRequest GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(long vexaKey) => Send(new sGAME_REQ_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = vexaKey });
 
@@ -70,7 +76,7 @@ public sealed partial class CNetwork
     void OnGameNotFriendlyModeInvite(sGAME_NOT_FRIENDLY_MODE_INVITE msg)
     {
         if (msg.gameMode is not (MULTI_GAME_MODE_FRIENDLY_MATCH or MULTI_GAME_MODE_FRIENDLY)) return;
-        if (!MayAsk(msg.friendVexakey)) GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT(msg.friendVexakey, isAccept: false);
+        if (!MayAsk(msg.friendVexakey)) Reply(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = msg.friendVexakey }, repliesToFriends, isSilent: true);
         else if (Chat.IsExpectedBy(msg.friendVexakey)) Friendly.ComeTo(msg.friendVexakey, msg.gameMode);
         else if (msg.gameMode == MULTI_GAME_MODE_FRIENDLY) UIWindowManager.Instance?.ShowPopupMultiFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
         else UIWindowManager.Instance?.ShowPopupFriendlyMatchNotice(msg.friendVexakey, isRequest: false);
@@ -78,7 +84,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsFriendlyModeInviteAccept(sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT msg)
     {
-        if (IsSilent(isRefusal: !msg.isAccept)) return;
+        if (repliesToFriends.TryDequeue(out bool isSilent) && isSilent) return;
         if (msg.err == (ushort)NERR_NOT_CONNECTED) TellCancelled();
         else if (Accept(msg) && msg.isAccept && Friendly.IsExpected) AwaitRoom();
         if (msg.err != 0 || !msg.isAccept) Friendly.ForgetInvitation();

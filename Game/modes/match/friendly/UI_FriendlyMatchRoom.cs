@@ -45,6 +45,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         Room.RoomReadyAction += ReadyPlayer;
         Friendly.OnChangeRoomSetting += TellChange;
         Refresh();
+        if (Role == eFRIENDLY_MATCH_STATE.RECEIVE && Room.IsMaster(Own.userVexaKey)) LeaveOtherPlayer(0); // the host has gone while the room opened
         if (!IsGuest && metadata.Get(Asked, 0L) is not 0 and var friend) mInvitePopup.Invite(friend);
     }
 

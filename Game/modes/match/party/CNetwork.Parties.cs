@@ -15,7 +15,7 @@ public sealed partial class CNetwork
         Send(new sGAME_REQ_PARTY_INVITE { targetVexaKey = vexaKey, inviteType = (int)inviteType });
 
     public SentRequest GAME_REQ_PARTY_INVITE_ACCEPT(long vexakey, int roomNum, bool isAccept) =>
-        Send(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = vexakey, partySerial = roomNum, isAccept = isAccept });
+        Reply(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = vexakey, partySerial = roomNum, isAccept = isAccept }, repliesToPartners);
 
     public SentRequest GAME_REQ_PARTY_INVITE_CANCEL(long vexaKey) => Send(new sGAME_REQ_PARTY_INVITE_CANCEL { targetVexakey = vexaKey });
 
@@ -41,7 +41,7 @@ public sealed partial class CNetwork
     {
         (long host, int serial) = (msg.fromVexakey, msg.partySerial);
         var type = (eINVITATION_TYPE)msg.inviteType;
-        if (!MayAsk(host)) GAME_REQ_PARTY_INVITE_ACCEPT(host, serial, isAccept: false);
+        if (!MayAsk(host)) Reply(new sGAME_REQ_PARTY_INVITE_ACCEPT { fromVexakey = host, partySerial = serial }, repliesToPartners, isSilent: true);
         else if (type != eINVITATION_TYPE.FRIEND_INVITE && Chat.IsExpectedBy(host)) Switch.SwitchInviteAccept(host, serial, type);
         else
             UIWindowManager.Instance?.ShowPopupGameInviteNotice(host, () => Switch.SwitchInviteAccept(host, serial, type),
@@ -64,7 +64,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsPartyInviteAccept(sGAME_ANS_PARTY_INVITE_ACCEPT msg)
     {
-        if (IsSilent(isRefusal: msg.fromVexaKey == 0)) return;
+        if (repliesToPartners.TryDequeue(out bool isSilent) && isSilent) return;
         CloseInvitation();
         eINVITATION_TYPE type = Switch.InviteTypeBeforeJoin;
         Switch.InviteTypeBeforeJoin = eINVITATION_TYPE.SOLO_INVITE;

@@ -98,6 +98,11 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (War is { mClanWarMatchState: eCLANWAR_MATCH_STATE.RECEIVE, m_nJoinRoomIndex: 0 }) // sent away while the room opened
+        {
+            War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
+            GetOut();
+        }
         m_InviteButton.Interactable = Clock.RealTime >= askedAt + BetweenCalls;
     }
 
