@@ -63,6 +63,16 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
+    public void A_try_that_is_taken_up_after_a_new_login_stands_where_it_stood()
+    {
+        Begin();
+        Season.StartRound(Game(1));
+        for (int hole = 0; hole < 3; hole++) Season.AddHole(hole, 4, eRESULT.NOTPLAY);
+        SingleLeaguePlayer again = new SingleModeData(Season.Season).MyPlayer!;
+        Assert.Equal((12, 8), (again.GetRoundTotalScore(1), again.GetRoundLastRank(1)));
+    }
+
+    [Fact]
     public void Whoever_plays_a_round_again_meets_the_same_rivals()
     {
         Begin();

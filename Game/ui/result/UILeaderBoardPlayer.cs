@@ -12,7 +12,8 @@ public sealed class UILeaderBoardPlayer : Component
     public Q4Text m_RankPoint;
     public Lettering m_Score;
 
-    public void SetPlayer(int rank, SingleLeaguePlayer player, int score)
+    /// <param name="score">Null before the first hole is finished: then nobody is ahead.</param>
+    public void SetPlayer(int rank, SingleLeaguePlayer player, int? score)
     {
         SingleModeManager league = League;
         uint points = league.GetCurrentSingleLeagueGame() is { game_type: not eSINGLE_GAME_TYPE.COMPETITION } game ? league.GetRankPointAtGame(game, (uint)rank) : 0;
@@ -21,6 +22,6 @@ public sealed class UILeaderBoardPlayer : Component
         m_Rank.Content = $"{rank}";
         m_mine.Active = player.IsMyPlayer();
         m_Name.text = player.TeamName;
-        m_Score.Content = CUtil.GetParText(score);
+        m_Score.Content = score is { } strokes ? CUtil.GetParText(strokes) : "-";
     }
 }

@@ -65,6 +65,7 @@ public sealed partial class CNetwork
         if (msg.err == 0)
         {
             League.ForgetRefusals();
+            League.m_data.Recount(); // everybody stands on the first tee, whatever an earlier try has come to
             League.ResetBuffBoosterState();
             if (msg.friendVexaKey != 0) Friends.GetFreindNestedClass(msg.friendVexaKey).ResetSelectedTime();
             Vexa.SendSingularEvent(eSINGULAR_EVENT.Play_SingleLeague1 + League.m_data.Division - 1);

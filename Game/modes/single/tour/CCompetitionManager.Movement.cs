@@ -30,6 +30,7 @@ public sealed partial class CCompetitionManager
     /// <summary>Tells each entry how far it has moved, and remembers the ranks when it is time.</summary>
     public void SetRankChangeLocalData()
     {
+        if (m_sCompetitionRankInfoList.Count == 0) return; // nobody could tell them
         LocalDataRankInfoContainer?[] known = [.. Snapshots.Select(GetLocalRankInfoContainer)];
         int younger = known[1]?.dataSavedTime > known[0]?.dataSavedTime ? 1 : 0;
         LocalDataRankInfoContainer? older = known[1 - younger] ?? known[younger];

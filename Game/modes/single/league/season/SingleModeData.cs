@@ -57,13 +57,16 @@ public sealed partial class SingleModeData
 
     public SingleLeagueGame? GameOf(int round) => Phase.Games.FirstOrDefault(game => game.game_index == round);
 
-    /// <summary>Reckons all places from the results that count.</summary>
+    /// <summary>Reckons all places from the results that count, and shows how far a running try has come.</summary>
     public void Recount()
     {
         regular.Count(Season.Regular);
-        if (!Season.IsPost) return;
-        post ??= MakePost();
-        post.Count(Season.Post);
+        if (Season.IsPost)
+        {
+            post ??= MakePost();
+            post.Count(Season.Post);
+        }
+        if (Season.Running is { IsOver: false } running && CurrentGame is { } game) ShowTry(game, running);
     }
 
     /// <summary>The best of the season play on, with the points that they have.</summary>
