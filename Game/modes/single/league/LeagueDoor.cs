@@ -29,6 +29,7 @@ sealed class LeagueDoor() : MenuDoor("UI_SINGLE_MAIN_NEW", GAME_REQ_SINGLE_LEAGU
 
     static void Lead() => MenuDoors.Enter(new MenuChange(MenuOfSeason));
 
-    static eMENU_MODE MenuOfSeason => League.NewSeason ? eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT
+    /// <summary>The finals have a name and music of their own.</summary>
+    public static eMENU_MODE MenuOfSeason => League.NewSeason ? eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT
         : League.IsPostSeason ? eMENU_MODE.SINGLE_LEAGUE_MAIN_POST : eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR;
 }

@@ -45,6 +45,5 @@ public sealed class UISingleGearStart : LeagueMenu
 
     /// <summary>Begins the season and leads to it.</summary>
     public static void SendPacketStart(SingleLeagueTable division, eSINGLE_LEAGUE_TYPE type, eGEAR_TYPE gear, Action refused) =>
-        Network.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(
-            League.IsPostSeason ? eMENU_MODE.SINGLE_LEAGUE_MAIN_POST : eMENU_MODE.SINGLE_LEAGUE_MAIN_REGULAR), refused);
+        Network.StartLeagueSeason(division.division_index, type, gear, static () => Windows.ChangeMenu(LeagueDoor.MenuOfSeason), refused);
 }
