@@ -1,5 +1,6 @@
 using NetMessage;
 using Plumefrolic.Pilot;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -10,8 +11,7 @@ public sealed class ShopMenuTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    [Fact]
-    public void A_refused_purchase_can_be_tried_again()
+    void EnterShop()
     {
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -19,6 +19,30 @@ public sealed class ShopMenuTests : IDisposable
         pilot.Tap("OnClickShopBtn");
         pilot.Until("the shop opens", static () => UIWindowManager.Instance!.GetMenu<UI_GachaMode>() is not null);
         pilot.Seconds(1f);
+    }
+
+    /// <summary>The shop's own shelf of gems lies behind the board.</summary>
+    [Fact]
+    public void Whoever_is_short_of_gems_at_the_board_of_events_sees_where_they_are_sold()
+    {
+        EnterShop();
+        CCashShopItemData package = CCashShop.Instance.GetItem(3011)!;
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CASH, 0);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowPopupEventManager(EVENTMANEGE_TABTYPE.PACKAGE);
+        pilot.Seconds(1f);
+        windows.ShowPackageBuy(package);
+        pilot.Seconds(1f);
+        windows.ShowNeedMoney(package);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickGet");
+        pilot.Until("the counter opens", static () => UIWindowManager.Instance!.GetPopup<UI_CashShop>() is not null);
+    }
+
+    [Fact]
+    public void A_refused_purchase_can_be_tried_again()
+    {
+        EnterShop();
         pilot.Tap("TabMoney");
         pilot.Seconds(0.5f);
         uint gold = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);

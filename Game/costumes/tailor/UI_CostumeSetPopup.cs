@@ -36,10 +36,22 @@ public sealed class UI_CostumeSetPopup : UIPopupBase
         m_acountLimitTxt.text = CCashShop.Instance.GetLimitText(curData);
         UIUtil.ShowItemIcon(curData.m_needType, curData.m_needId, m_MyMoneyIcon);
         UIUtil.ShowItemIcon(curData.m_needType, curData.m_needId, m_ImgBuyingMeasure);
-        m_MyMoney.text = CUtil.GetMoneyCommaString(curData.GetOwnedMoney());
         m_textBuyCost.text = CUtil.GetMoneyCommaString((long)curData.m_itemCost);
-        m_textBuyCost.Color = CanPay ? m_Enough : m_Short;
         m_BuyButton.Interactable = CCashShop.Instance.GetLeft(curData) > 0;
+        ShowMoney();
+    }
+
+    /// <summary>The player may have fetched some more from the counter.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        ShowMoney();
+    }
+
+    void ShowMoney()
+    {
+        m_MyMoney.text = CUtil.GetMoneyCommaString(curData.GetOwnedMoney());
+        m_textBuyCost.Color = CanPay ? m_Enough : m_Short;
     }
 
     bool CanPay => curData.GetOwnedMoney() >= curData.m_itemCost;

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>Buys some boxes and opens them. Tickets are taken before money.</summary>
-public sealed class UI_GachaBoxButton : Component
+public sealed class UI_GachaBoxButton : Component, IFollowsChanges
 {
     public Q4Text m_Title;
     public SceneObject m_Money;
@@ -40,6 +40,12 @@ public sealed class UI_GachaBoxButton : Component
         m_OldPrice?.Active = Ticket is null && shown.Saving > 0;
         m_OldPriceText?.text = CUtil.GetMoneyCommaString((long)shown.m_originalCost);
         ShowTickets(CCashShop.Instance.GetTicketData(shown.m_ticketScriptId));
+    }
+
+    /// <summary>The player may have got money or tickets meanwhile.</summary>
+    public void Refresh()
+    {
+        if (offer is not null) SetUIItemData(offer);
     }
 
     void ShowTickets(CShopTicketData? price)

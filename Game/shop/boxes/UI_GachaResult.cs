@@ -200,8 +200,13 @@ public sealed partial class UI_GachaResult : UIPopupBase
     /// <summary>The way back ends the play; only then it leads out.</summary>
     public override void OnClose()
     {
-        if (m_OKBtn.Active) base.OnClose();
-        else Skip();
+        if (!m_OKBtn.Active)
+        {
+            Skip();
+            return;
+        }
+        UIWindowManager.Instance?.GetPopup<UI_MoneyAlarm>()?.ForceClose();
+        base.OnClose();
     }
 
     /// <summary>Everything lies there, face up, legends too.</summary>

@@ -10,11 +10,11 @@ static class ShopWindows
         else windows.ChangeMenu(eMENU_MODE.GACHA, place);
     }
 
-    /// <summary>Leads to where gold or gems are sold: within the shop to their shelf, from everywhere else to the counter.</summary>
+    /// <summary>Leads to where gold or gems are sold: within the shop to their shelf, from everywhere else, and from windows that hide the shelf, to the counter.</summary>
     public static void GoToMoney(this UIWindowManager windows, eITEM_TYPE money)
     {
         bool isGold = money == eITEM_TYPE.GOLD;
-        if (windows.CurrentMenu == eMENU_MODE.GACHA || windows.MissingLevel(eMENU_MODE.GACHA) > 0)
+        if (windows.CurrentMenu == eMENU_MODE.GACHA && !windows.ExistPopup || windows.MissingLevel(eMENU_MODE.GACHA) > 0)
             windows.GoToShelf(GACHA_MENU_PANEL.MONEY, isGold ? eITEM_TAB.PRODUCT_GOLD : eITEM_TAB.PRODUCT_CASH);
         else windows.ShowCashShop(isGold ? SHOP_MENU_PANEL.GOLD_MENU : SHOP_MENU_PANEL.CASH_MENU);
     }

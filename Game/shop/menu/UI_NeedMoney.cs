@@ -27,8 +27,8 @@ public sealed class UI_NeedMoney : UIPopupBase
 
     public void OnClickGet()
     {
-        OnClose();
-        UIWindowManager.Instance?.GetPopup<UI_PackagePopup>()?.OnClose();
+        OnClose(isForceClose: false, isAnimationSkip: true); // at once: what is still open then hides the shop's shelves
+        UIWindowManager.Instance?.GetPopup<UI_PackagePopup>()?.OnClose(isForceClose: false, isAnimationSkip: true);
         UIWindowManager.Instance?.GoToMoney(money);
     }
 }

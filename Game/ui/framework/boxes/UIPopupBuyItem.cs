@@ -82,6 +82,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         m_salePercentageText.text = $"-{(total == full ? offer.Saving : 100 - (total * 100 + before - 1) / Math.Max(before, 1))}%";
         m_AmountText.Content = $"{amount}";
         m_BuyUseMoneyPrice.text = total > 0 ? CUtil.GetMoneyCommaString(total) : CTextData.GetText("FREE");
+        m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = total > 0;
         m_saleInfoText.text = CUtil.GetMoneyCommaString(before);
         m_HaveMoneyText.text = CUtil.GetMoneyCommaString(owned);
         m_Buy.Interactable = total <= owned;
