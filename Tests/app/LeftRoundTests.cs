@@ -154,6 +154,8 @@ public sealed class LeftRoundTests : IDisposable
         }, Interface.SESSION_TYPE.GAME);
         pilot.Seconds(0.5f);
         var save = Q4.GAME.SingleRoundingSave.Instance;
+        Assert.False(save.Load(LoginData.Instance.playerID)); // no opponent is kept: such a match is over
+        TeamMatchModeDataManager.Instance.SetReady(1015, new TeamMatchUserInfo());
         Assert.True(save.Load(LoginData.Instance.playerID));
         Assert.Equal((eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, false, 0), (save.LoadedMode, save.IsLoadedNearPin, save.GetSpendRecordFromLoadData().Count));
         Assert.True(save.ContinueGame());

@@ -146,6 +146,8 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
                 throw new InvalidDataException("It is no round of this version.");
             return data;
         });
+        // a team match that is over has left this behind; another device may have begun something since
+        if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !TeamMatchModeDataManager.Instance.IsContinue()) Clear();
         if (Loaded is null) return false;
         mSaveData = Loaded;
         int begun = mSaveData.m_saveHoleLoadingInfo.holeArrayIndex + 1;

@@ -74,10 +74,14 @@ public sealed partial class UITeamMatchMemberSelect : Component
         return places;
     }
 
+    /// <summary>Answers come in the order of the questions: whoever knows the golfers knows their caddie, too.</summary>
     void AskForOpponent()
     {
         isOpponentReady = false;
         UIWaitBox.Instance?.Show(true);
+        if (m_userInfo.supportCaddie != eCADDIE_TYPE.NONE)
+            Web.GAME_REQ_TEAMMATCH_OPPONENT_CADDIE_INFO(m_userInfo.userName, m_userInfo.vexaKey, m_userInfo.supportCaddie, answer =>
+                m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putt"]).Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
         TeamMatchOpponents.RequestCharacterProfile(m_userInfo, Golfers.FormalCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), _ =>
         {
             UIWaitBox.Instance?.Show(false);
@@ -85,9 +89,6 @@ public sealed partial class UITeamMatchMemberSelect : Component
             if (m_userInfo.dicEnemyFriendProfile.Count > 0) SetEnemyDeck();
             else Windows.ShowMessagePopup(CTextData.GetText("TEAM_LINEUP_LOST"), onConfirmCallback: AskForOpponent);
         });
-        if (m_userInfo.supportCaddie == eCADDIE_TYPE.NONE) return;
-        Web.GAME_REQ_TEAMMATCH_OPPONENT_CADDIE_INFO(m_userInfo.userName, m_userInfo.vexaKey, m_userInfo.supportCaddie, answer =>
-            m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putt"]).Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
     }
 
     /// <summary>The weakest steps in first: whoever sets no defence hasn't kept his best for it.</summary>

@@ -11,8 +11,8 @@ public sealed partial class TeamMatchManager
 
     public bool IsSeasonOpen() => times.IsOpen(Now);
 
-    /// <summary>The match that was cut off belongs to a season that is over, or this device no longer knows it.</summary>
-    public bool IsRoundTooLate() => !IsSeasonOpen() || Data.SeasonId != ServerInfoData.seasonId || !TeamMatchModeDataManager.Instance.IsContinue();
+    /// <summary>The match that was cut off belongs to a season that is over.</summary>
+    public bool IsRoundTooLate() => !IsSeasonOpen() || Data.SeasonId != ServerInfoData.seasonId;
 
     public int GetTeamMatchCurrentSeasonID() => times.SeasonAt(Now);
 
