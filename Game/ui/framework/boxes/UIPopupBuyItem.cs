@@ -12,6 +12,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
     /// <summary>Everything that changes the number.</summary>
     public SceneObject m_AmountObjParent;
     public Lettering m_AmountText;
+    public SceneObject m_BuyWord;
     public Image m_BuyUseMoneyIcon;
     public Q4Text m_BuyUseMoneyPrice;
     public Image m_HaveMoneyIcon;
@@ -82,7 +83,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         m_salePercentageText.text = $"-{(total == full ? offer.Saving : 100 - (total * 100 + before - 1) / Math.Max(before, 1))}%";
         m_AmountText.Content = $"{amount}";
         m_BuyUseMoneyPrice.text = total > 0 ? CUtil.GetMoneyCommaString(total) : CTextData.GetText("FREE");
-        m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = total > 0;
+        m_BuyWord.Active = m_BuyUseMoneyIcon.Transform.Parent!.Object.Active = total > 0;
         m_saleInfoText.text = CUtil.GetMoneyCommaString(before);
         m_HaveMoneyText.text = CUtil.GetMoneyCommaString(owned);
         m_Buy.Interactable = total <= owned;
