@@ -61,6 +61,13 @@ public sealed class TeamMatchSimulatorTests : IDisposable
         Assert.Equal(10, played[1].ShotDatas.Count);
     }
 
+    [Fact]
+    public void A_strong_mind_helps_out_of_bad_lies()
+    {
+        using var golfer = new TeamMatchDummyCharacter(Rival(Holes[0], 3000));
+        Assert.InRange(CGauge.GetGaugeCourseShot(golfer.Player).High, 0.05f, 1f);
+    }
+
     /// <summary>Whom the player has looked at before, and how far his last round came, is forgotten.</summary>
     [Fact]
     public void A_golfer_is_as_good_as_ever_whatever_was_played_before()

@@ -27,7 +27,7 @@ sealed class TeamMatchDummyCharacter : IDisposable
         if (simulationData.CharacterProfile is { } profile) Player.SetFriendCharacterProfile(profile);
         Player.SetBuffAbility(simulationData.BuffAbility);
         Player.SetAbility();
-        Player.Reset();
+        Prepare();
     }
 
     public CPlayerTeamMatch Player { get; }
@@ -56,7 +56,14 @@ sealed class TeamMatchDummyCharacter : IDisposable
     public void PlaceBall(Vector3 place, Vector3 tee)
     {
         Player.SetBallPosition(place, tee);
+        Prepare();
+    }
+
+    /// <summary>Nobody sees the golfer, but it must know what it can do from here: a strong mind plays bad lies well.</summary>
+    void Prepare()
+    {
         Player.Reset();
+        Player.SetStatInvokeAbility(impactcontrolonly: false);
     }
 
     public void Dispose()
