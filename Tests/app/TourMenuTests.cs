@@ -50,6 +50,17 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_no_round_reads_what_it_will_cost()
+    {
+        Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
+        TOUR_INFO info = tour.CompetitionInfo;
+        (info.tier, info.startTime) = (2, info.startTime.ToDateTime().AddHours(-1).DBTIMESTAMP());
+        tour.SetRankInfoForClientData([]);
+        Menu!.m_Main.SetMain();
+        Assert.Equal(CTextData.GetText("TOUR_FALLS_UNPLAYED"), Menu.m_Main.m_tierText.text);
+    }
+
+    [Fact]
     public void The_records_of_a_round_outlast_a_power_cut()
     {
         pilot.Tap("StartCompetitionIngame");

@@ -131,8 +131,7 @@ public sealed class UICompetitionMain : Component
     {
         TOUR_INFO tour = Tour.CompetitionInfo;
         CCompetitionRankInfo? own = Tour.GetCompetitionMyRankInfo();
-        eTIER_STATE change = own is { notPlayed: false }
-            ? Tour.GetTierChangeState((eTOUR_GRADE)tour.grade, tour.tier, own.rank) : eTIER_STATE.NONE;
+        eTIER_STATE change = own is null ? eTIER_STATE.NONE : Tour.GetTierChangeState((eTOUR_GRADE)tour.grade, tour.tier, own.rank);
         int up = Tour.GetCompetitionRule()?.tierUpRank ?? 0;
         m_tierText.text = change switch
         {
@@ -140,7 +139,7 @@ public sealed class UICompetitionMain : Component
                 Math.Ceiling(ServerClock.GetRemainTime(Tour.CompetitionRankingOpenTime).TotalMinutes)),
             eTIER_STATE.UP => CTextData.GetText("TOUR_RISES"),
             eTIER_STATE.UP_FAIL => Tour.GetTierUpTip((eTOUR_GRADE)tour.grade, tour.tier),
-            eTIER_STATE.DOWN => CTextData.GetText("TOUR_FALLS"),
+            eTIER_STATE.DOWN => CTextData.GetText(own!.notPlayed ? "TOUR_FALLS_UNPLAYED" : "TOUR_FALLS"),
             _ => up > 0 ? CTextData.GetTextFormat("TOUR_STAYS", up) : "",
         };
     }
