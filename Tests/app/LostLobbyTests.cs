@@ -1,5 +1,6 @@
 using NetMessage;
 using Plumefrolic.Pilot;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -24,10 +25,25 @@ public sealed class LostLobbyTests : IDisposable
         UIWindowManager.Instance!.ShowMessagePopup("Buy it?", onConfirmCallback: static () => CNetwork.Instance.GAME_REQ_SERVER_TIME());
         UIWindowManager.Instance.ShowPopupFriendlyMatchNotice(vexaKey: 7, isRequest: false);
         CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Step(2);
+        UIWindowManager.Instance.RunMenuChange(new MenuChange(eMENU_MODE.MISSION)); // an answer has let it in
         pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
         Assert.Null(UIWindowManager.Instance.FindPopup("UI_MessageBoxOK"));
         pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
         Assert.Null(UIWindowManager.Instance.GetPopup<UI_FriendlyMatchNoticePopup>());
+    }
+
+    /// <summary>Its server has opened it, and nothing is kept of it yet.</summary>
+    [Fact]
+    public void A_round_that_is_beginning_begins()
+    {
+        pilot.Tap("PlayButton");
+        pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.GetFadingControl(eFadingType.fadeOut) is not null, 20f);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 60f);
+        Assert.Empty(pilot.Errors);
     }
 
     /// <summary>An answer from the web may come late, and want to know more.</summary>

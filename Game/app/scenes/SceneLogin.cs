@@ -26,7 +26,7 @@ public sealed class SceneLogin : SceneBase
     public static void EnterLobby() => CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneDemo));
 
     /// <summary>Takes the player back to the login, wherever he is.</summary>
-    public static void FadeBack(Action? covered = null) => Fade(eFadingType.fadeOut, () =>
+    public static void FadeBack(Action? covered = null) => UIManager.Instance?.FadeInOut?.Leave(FadeSeconds, Overlay!, () =>
     {
         covered?.Invoke();
         BackGroundCamera.Instance.SetCameraEnable(true);
@@ -36,8 +36,7 @@ public sealed class SceneLogin : SceneBase
         Enter();
     });
 
-    static void Fade(eFadingType type, Action? finished = null) =>
-        UIManager.Instance?.FadeInOut?.StartColorFadeInOut(type, Color.Black, FadeSeconds, Overlay!, finished);
+    static void FadeIn() => UIManager.Instance?.FadeInOut?.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, FadeSeconds, Overlay!);
 
     protected override void OnEnter(SceneBase oldScene)
     {
@@ -45,7 +44,7 @@ public sealed class SceneLogin : SceneBase
         BackGroundCamera.Instance.SetCameraEnable(false);
         CEngine.Instance!.m_tSceneName = "";
         ShowLoginUI();
-        if (oldScene is not SceneGameTitle) Fade(eFadingType.fadeIn); // the title shows the same land
+        if (oldScene is not SceneGameTitle) FadeIn(); // the title shows the same land
     }
 
     static void ShowLoginUI()
@@ -203,7 +202,11 @@ public sealed class SceneLogin : SceneBase
     {
         current = null;
         Windows?.CloseMenuDependentPopups(isForceDestroy: true);
-        if (UIManager.Instance?.FadeInOut is { IsPlaying: true }) Fade(eFadingType.fadeIn); // instead of leading into a round
+        if (UIManager.Instance?.FadeInOut is { IsPlaying: true } fade)
+        {
+            fade.Stay(); // instead of leading into a round: it is offered again
+            FadeIn();
+        }
         ShowLoginUI();
     }
 

@@ -1,6 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>Covers the screen with black, lets something change behind it, and uncovers it again.</summary>
+/// <summary>
+/// Covers the screen with black, lets something change behind it, and uncovers it again. A round that is paid for begins even if the line
+/// breaks in that moment: it finds its server again by itself.
+/// </summary>
 static class BlackFade
 {
     const float Seconds = 0.3f;
@@ -12,7 +15,7 @@ static class BlackFade
             change();
             return;
         }
-        fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, Seconds, manager.OverlayCanvasTransform_15, () =>
+        fade.Leave(Seconds, manager.OverlayCanvasTransform_15, () =>
         {
             change();
             if (UIManager.Instance is { FadeInOut: { } cover } screen)

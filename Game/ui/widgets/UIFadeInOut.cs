@@ -5,6 +5,9 @@ public sealed class UIFadeInOut : Component
 {
     readonly List<UIFadeInOutControl> fadeInOutControlList = [];
 
+    /// <summary>Something waits for the screen to be dark, and must not be lost.</summary>
+    bool isLeaving;
+
     public bool IsPlaying => fadeInOutControlList.Exists(static control => control.IsPlaying);
 
     protected override void OnCreated() => Object.GetAllBelow(fadeInOutControlList);
@@ -20,7 +23,7 @@ public sealed class UIFadeInOut : Component
     public void StartColorFadeInOut(eFadingType fadingType, Color color, float duration, UIRect over, Action? finishCallback = null,
         float wait = -1f, bool isInputBlock = true)
     {
-        if (duration < 0f) return;
+        if (duration < 0f || isLeaving) return;
         Transform canvas = over.Object.GetAbove<UICanvas>()!.Transform;
         if (!ReferenceEquals(Transform.Parent, canvas))
         {
@@ -33,4 +36,19 @@ public sealed class UIFadeInOut : Component
         fade.FadeInOutAttribute.Set(color, duration, wait, isInputBlock, finishCallback);
         fade.StartFadeInOut(fadingType);
     }
+
+    /// <summary>Covers the screen for something that must follow. What else wants to fade meanwhile has no place any more.</summary>
+    public void Leave(float duration, UIRect over, Action covered)
+    {
+        if (isLeaving) return;
+        StartColorFadeInOut(eFadingType.fadeOut, Color.Black, duration, over, () =>
+        {
+            isLeaving = false;
+            covered();
+        });
+        isLeaving = true;
+    }
+
+    /// <summary>What was to follow has no place any more.</summary>
+    public void Stay() => isLeaving = false;
 }
