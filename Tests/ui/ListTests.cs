@@ -69,6 +69,24 @@ public sealed class ListTests : WidgetTest
         Assert.Equal("", Seen(list));
     }
 
+    /// <summary>Somebody else may come or go while the player looks at one.</summary>
+    [Fact]
+    public void One_row_at_a_time_says_more_and_goes_on_when_others_come()
+    {
+        InfinityScrollView list = Open("");
+        string Opened() => string.Join(" ", list.DrawObject.Values.OfType<TestRow>().Where(static row => row.SaysMore).Select(static row => row.Text));
+        list.Show(Entries);
+        foreach (int index in new[] { 1, 2 }) ((TestRow)list.DrawObject[index]).Touch();
+        Assert.Equal("Entry 2", Opened());
+        list.Show(Entries[1..], resetPosition: false);
+        Assert.Equal("Entry 2", Opened());
+        ((TestRow)list.DrawObject[1]).Touch();
+        Assert.Equal("", Opened());
+        ((TestRow)list.DrawObject[1]).Touch();
+        list.Show(Entries);
+        Assert.Equal("", Opened());
+    }
+
     [Theory]
     [InlineData(5f, 3)]
     [InlineData(15f, 4)]
@@ -138,5 +156,15 @@ public sealed class TestRow : InfinityCell<string>
 {
     public string Text { get; private set; } = "";
 
-    protected override void Show(string entry) => Text = entry;
+    public bool SaysMore { get; private set; }
+
+    protected override void Show(string entry)
+    {
+        Text = entry;
+        ShowMore();
+    }
+
+    protected override void ShowMore() => SaysMore = SaysMoreOf(Text);
+
+    public void Touch() => SayMoreOf(Text);
 }

@@ -23,11 +23,14 @@ public sealed partial class WebManager
         });
 
     /// <summary>Only the player himself may know by what key the chat knows him.</summary>
-    public void GAME_REQ_CHAT_SERVER_INFO() =>
-        AskChat(Path("chatServerInfo", Login.playerID), new JsonObject { ["securityKey"] = Login.securityKey }, answer =>
+    public void GAME_REQ_CHAT_SERVER_INFO()
+    {
+        (long player, uint key) = (Login.playerID, Login.securityKey);
+        AskChat(Path("chatServerInfo", player), new JsonObject { ["securityKey"] = key }, answer =>
         {
-            if (Chat.SetServerInfo(answer)) GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
+            if ((player, key) == (Login.playerID, Login.securityKey) && Chat.SetServerInfo(answer)) GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
         });
+    }
 
     public void GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT() => AskHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers);
 

@@ -20,7 +20,7 @@ public sealed class TeamClan : Component
         asked = player;
         if (player == Login.playerID)
         {
-            Show(Clans.MyClanInfo);
+            Show(Clans.HasMyClan() ? Clans.MyClanInfo : null); // at a clan's door he belongs to none
             return;
         }
         Show(null);

@@ -114,7 +114,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         m_Title!.text = CTextData.GetText(line.InvitationTitle) + (stage > 0 ? $" {CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", stage)}" : "");
         UI_MatchModeEmblem.Show(m_Grade!, line.Grade);
         join.Object.Active = line.msg_owner is THEIR_INVITATION or CLAN_WAR_INVITAION;
-        join.Interactable = Chat.IsOpen(line);
+        join.Interactable = Chat.IsOpen(line) && Chat.AcceptedHost != line.VexaKey; // who has said yes waits for the host
     }
 
     public void OnClickJoin()

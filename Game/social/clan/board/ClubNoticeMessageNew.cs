@@ -39,16 +39,13 @@ public sealed class ClubNoticeMessageNew : InfinityCell<ClubNoticeChatData>
         UI_ClanUtil.ShowFace(entry.Note.Player, m_Face);
         m_Nick.text = entry.Note.Author;
         m_Date.text = TimeManager.GetTimeStringForClanLog(entry.LocalTime);
-        m_Bubble.Active = false;
+        m_Delete.Interactable = Q4.ClanNoticeManager.IsPossibleDelete(note);
+        ShowMore();
     }
 
-    public void OnClick()
-    {
-        bool opens = !m_Bubble.Active;
-        foreach (ClubNoticeMessageNew other in ScrollView.Object.GetAllBelow<ClubNoticeMessageNew>()) other.m_Bubble.Active = false;
-        m_Bubble.Active = opens;
-        m_Delete.Interactable = Q4.ClanNoticeManager.IsPossibleDelete(note);
-    }
+    protected override void ShowMore() => m_Bubble.Active = SaysMoreOf(note.SlotId);
+
+    public void OnClick() => SayMoreOf(note.SlotId);
 
     public void OnClickProfile() => Q4.ClanManager.OpenProfile(note.Note.Player, note.Note.Author);
 

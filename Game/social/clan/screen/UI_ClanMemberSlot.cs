@@ -38,7 +38,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
         positionSubMaster.Active = entry.position == SUB_MASTER;
         positionAce.Active = entry.position == ACE;
         m_Own.Active = IsMe;
-        profileRoot.Active = false;
+        ShowMore();
         UpdateConnectStatus();
     }
 
@@ -57,16 +57,13 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
         return TimeManager.GetRemainTimeString(away < Shortest ? Shortest : away, eTIME_FORMAT.FRIEND_CONNECT);
     }
 
-    public void OnClickSelect()
-    {
-        bool opens = !profileRoot.Active && !IsMe;
-        foreach (UI_ClanMemberSlot row in ScrollView.Object.GetAllBelow<UI_ClanMemberSlot>()) row.profileRoot.Active = false;
-        profileRoot.Active = opens;
-    }
+    protected override void ShowMore() => profileRoot.Active = !IsMe && SaysMoreOf(member.vexaKey);
+
+    public void OnClickSelect() => SayMoreOf(member.vexaKey);
 
     public void OnOpenProfile()
     {
-        profileRoot.Active = false;
+        OnClickSelect();
         Q4.ClanManager.OpenProfile(member.vexaKey, member.teamName);
     }
 

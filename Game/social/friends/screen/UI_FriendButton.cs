@@ -51,7 +51,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         m_StatusPlayGame?.Active = plays;
         m_StatusLogOn?.Active = isHere && !plays;
         m_StatusLogOff?.Active = !isHere && !plays;
-        m_ProfileBubble?.Active = false;
+        ShowMore();
         m_BtnWatch?.Active = plays;
         m_BtnInvite?.Object.Active = isHere && !plays && !HouseKey.IsHouse(info.friendVexaKey);
         if (matchEmblem is not null && info is FriendInfo friend)
@@ -78,19 +78,18 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         gift.Interactable = !Friends.IsSendFull();
     }
 
-    /// <summary>What else there is to do with the player: one row at a time says it.</summary>
+    protected override void ShowMore() => m_ProfileBubble?.Active = SaysMoreOf(mInfo.friendVexaKey);
+
+    /// <summary>What else there is to do with the player. Whoever was found by name stands in no list.</summary>
     public void OnClickInfo()
     {
-        if (m_ProfileBubble is not { } bubble) return;
-        bool isOpen = bubble.Active;
-        if (ScrollView is not null)
-            foreach (UI_FriendButton row in ScrollView.Object.GetAllBelow<UI_FriendButton>()) row.m_ProfileBubble?.Active = false;
-        bubble.Active = !isOpen;
+        if (ScrollView is not null) SayMoreOf(mInfo.friendVexaKey);
+        else m_ProfileBubble?.Active = !m_ProfileBubble.Active;
     }
 
     public void ShowProfile()
     {
-        m_ProfileBubble?.Active = false;
+        OnClickInfo();
         PlayerProfile.ReqFriendData(mInfo.friendVexaKey, mInfo.teamName.Text());
     }
 

@@ -16,6 +16,19 @@ public class InfinityCell : Component
     /// <summary>Called whenever the list moves, for rows that bend or fade towards its ends.</summary>
     /// <param name="normalize">0 where the list begins to be seen, 1 where it ends.</param>
     public virtual void OnNormalize(float normalize, Vector2 scrollPadding) { }
+
+    /// <summary>Shows or hides what the row has to say beside its entry.</summary>
+    protected virtual void ShowMore() { }
+
+    protected bool SaysMoreOf(object about) => Equals(ScrollView?.Opened, about);
+
+    /// <summary>Only one row at a time says more; the same touch again closes it.</summary>
+    /// <param name="about">By what the entry is known, also in a list that is filled anew.</param>
+    protected void SayMoreOf(object about)
+    {
+        ScrollView.Opened = SaysMoreOf(about) ? null : about;
+        foreach (InfinityCell row in ScrollView.DrawObject.Values) row.ShowMore();
+    }
 }
 
 /// <summary>A row for entries of one kind.</summary>

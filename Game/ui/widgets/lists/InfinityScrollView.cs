@@ -52,6 +52,9 @@ public sealed partial class InfinityScrollView : Component, IPaged
 
     public int MaxIndex => cells.Count - 1;
 
+    /// <summary>Whose row says more than the others. It goes on when the list is filled anew, as long as that stays where it is.</summary>
+    public object? Opened { get; internal set; }
+
     bool Upright => m_ScrollDirection == ScrollDirection.Vertical;
 
     bool FromRight => m_StartAnchor is eAnchor.UpperRight or eAnchor.LowerRight;
@@ -151,6 +154,7 @@ public sealed partial class InfinityScrollView : Component, IPaged
     /// <param name="startSnapIdx">The entry in the middle of a list that snaps.</param>
     public void ReLoadData(bool resetPosition, int startSnapIdx = 0)
     {
+        if (resetPosition) Opened = null;
         Vector2 before = resetPosition ? Vector2.Zero : Scrolled;
         Vector2 size = extent;
         if (m_Snapping == eSnappingType.SNAPPING && cells.Count > 0) size += Upright ? new Vector2(0f, 2f * Lead) : new Vector2(2f * Lead, 0f);

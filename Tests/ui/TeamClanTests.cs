@@ -1,0 +1,26 @@
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>The mark that a player wears in rooms.</summary>
+public sealed class TeamClanTests : WidgetTest
+{
+    const long Own = 42, Clan = 5;
+
+    [Theory]
+    [InlineData(eCLUB_POSITION.MEMBER, true)]
+    [InlineData(eCLUB_POSITION.WAIT_MEMBER, false)]
+    public void Whoever_waits_at_a_clans_door_doesnt_wear_its_mark(eCLUB_POSITION position, bool wears)
+    {
+        LoginData.Instance.SetID(Own, [], "token");
+        Q4.ClanManager clans = Q4.ClanManager.Instance;
+        clans.MyClanUniqueId = Clan;
+        clans.ConvertClanInfo(Clan, score: 0, new CLUB_MAIN_INFO());
+        clans.ConvertClanMemberList(Clan, [new CLUB_MEMBER { vexaKey = Own, position = (byte)position }]);
+        TeamClan mark = Make("""
+            <node><TeamClan /><node field="m_Mark"><node field="m_Inside"><Image /></node><node field="m_Outside"><Image /></node></node><node field="m_Name"><Q4Text /></node></node>
+            """).Get<TeamClan>()!;
+        mark.ShowClanOf(Own, "Larks");
+        Assert.Equal(wears, mark.Object.Active);
+    }
+}
