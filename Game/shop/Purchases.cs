@@ -52,6 +52,11 @@ public static class Purchases
             windows.ShowInstancePopupText(CTextData.GetTextFormat("SHOP_FROM_GRADE", CUtil.GetCharGradeStr(offer.m_needMatchGrade)));
             return;
         }
+        if (offer.m_needType == eITEM_TYPE.CLUB_COIN && !Clans.HasMyClan())
+        {
+            windows.ShowInstancePopup("CLUB_MESSAGE_ECT_1");
+            return;
+        }
         offer = ForTickets(offer);
         if (offer.m_rewardType is eITEM_TYPE.PACKAGE or eITEM_TYPE.GRADEUP or eITEM_TYPE.PERIOD) windows.ShowPackageBuy(offer);
         else if (CCashShop.Instance.GetLeft(offer) == 0) windows.ShowInstancePopup("NERR_SHOP_BUY_ACCOUNT_LIMIT_OVER");

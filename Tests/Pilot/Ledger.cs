@@ -32,7 +32,7 @@ public static class Ledger
     /// <summary>Purse, piles, what is worn by whom, caddies and letters, as the game knows them.</summary>
     public static string TellAll()
     {
-        eITEM_TYPE[] money = [eITEM_TYPE.GOLD, eITEM_TYPE.CASH, eITEM_TYPE.MILEAGE, eITEM_TYPE.CUPIN_KEY];
+        eITEM_TYPE[] money = [eITEM_TYPE.GOLD, eITEM_TYPE.CASH, eITEM_TYPE.MILEAGE, eITEM_TYPE.CUPIN_KEY, eITEM_TYPE.FRIENDSHIP_POINT, eITEM_TYPE.TEAMRANKING_COIN];
         IEnumerable<string> purse = money.Select(static kind => $"{kind} {CAccountLevelData.Instance.AccountInfo.GetMoneyByType(kind, -1)}");
         IEnumerable<string> things = Bag.GetHaveItemDic().Values.OrderBy(static item => item.server_idx).Select(static item =>
             $"{item.server_idx} {item.table_idx} x{item.Count} rank {item.rank} worn {item.equip_char_slot} {item.equip_caddie_slot} "

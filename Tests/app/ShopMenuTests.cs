@@ -59,4 +59,14 @@ public sealed class ShopMenuTests : IDisposable
         }
         Assert.Equal(gold, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
     }
+
+    [Fact]
+    public void Whoever_has_left_his_clan_keeps_the_coins_but_buys_nothing_for_them()
+    {
+        EnterShop();
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.CLUB_COIN, 1_000);
+        UIWindowManager.Instance!.AskToBuy(CCashShop.Instance.GetShopItems(eITEM_TAB.CLUB_SHOP).First());
+        pilot.Seconds(1f);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UIPopupBuyItem>());
+    }
 }

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Something for friend points or clan coins.</summary>
+/// <summary>Something for friend points, clan coins or team coins.</summary>
 public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
 {
     public Image m_Icon;
@@ -9,6 +9,8 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
     public Image m_MoneyIcon;
     public SceneObject m_PriceTag;
     public Q4Text m_Price;
+    public Color m_Enough;
+    public Color m_Short;
     public SceneObject m_AllTaken;
 
     CCashShopItemData offer;
@@ -25,6 +27,7 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
         m_Title.text = entry.m_rewardCount > 1 ? $"{name}, {entry.m_rewardCount}" : name;
         m_Note.text = Shop.GetLimitText(entry);
         m_Price.text = CUtil.GetMoneyCommaString((long)entry.m_itemCost);
+        m_Price.Color = entry.GetOwnedMoney() >= entry.m_itemCost ? m_Enough : m_Short;
         m_AllTaken.Active = Shop.GetLeft(entry) == 0;
         m_PriceTag.Active = !m_AllTaken.Active;
     }
