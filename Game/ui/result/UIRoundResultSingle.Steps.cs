@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 
 namespace Plumefrolic;
 
@@ -69,7 +68,7 @@ public sealed partial class UIRoundResultSingle
                 break;
             case UIState.UI_SCORE:
                 resultScore.Active = true;
-                textTotalScore.Content = Room.m_tMyPlayer.mRoundingRecords.TotalScore.ToString(CultureInfo.InvariantCulture);
+                textTotalScore.Content = CUtil.GetParText(Room.m_tMyPlayer.mRoundingRecords.TotalScore);
                 if (HasTask) TellStory();
                 GoOn(HasTask ? UIState.UI_FAILED_PLAYQUEST_MISSION
                     : HasQuests ? UIState.UI_TRAINING_MISSION_RESULT

@@ -71,8 +71,8 @@ public sealed class UICompetitionFinal : Component
         if (this == null) return;
         if (Tour.EndReward is { } reward)
         {
-            totalGoldText.Content = $"+{reward.rankingReward.itemCount}";
-            totalExpText.Content = $"+{reward.rewardExp}";
+            totalGoldText.Content = $"+{reward.rankingReward.itemCount:N0}";
+            totalExpText.Content = $"+{reward.rewardExp:N0}";
             eCHAR_TYPE[] team = [.. ended.charDeck.Take(ended.charCnt).Select(golfer => (eCHAR_TYPE)golfer)];
             if (reward.rewardExp > 0) uiCharacterExpInfo.StartRoutine(uiCharacterExpInfo.SetUICompetitionFinal(team, reward.rewardExp));
         }

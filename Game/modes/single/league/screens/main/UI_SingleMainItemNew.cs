@@ -13,6 +13,9 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
     [Optional] public SceneObject? m_Finished;
     [Optional] public Image? m_achieveImg;
     [Optional] public Q4Text? m_achieveTxt;
+
+    /// <summary>Cups bring no points for the season.</summary>
+    [Optional] public SceneObject? m_Ranked;
     [Optional] public Q4Text? m_Points;
     [Optional] public Q4Text? m_BirdPoints;
     [Optional] public SceneObject? m_Earned;
@@ -53,7 +56,9 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
         m_achieveTxt?.text = ResultText(game);
         m_achieveImg?.Object.Active = place is >= 1 and <= 3;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{place}", m_achieveImg);
-        m_Points?.text = $"{Season.MyPlayer?.GetRoundRankPoint(game.game_index) ?? 0}";
+        int points = Season.MyPlayer?.GetRoundRankPoint(game.game_index) ?? 0;
+        m_Ranked?.Active = points > 0;
+        m_Points?.text = $"{points}";
         m_BirdPoints?.text = $"{result.BirdPoint}";
         bool bringsGold = game.game_rule == eGAME_RULE.NEARPIN; // and no points
         m_Earned?.Active = !bringsGold;

@@ -37,8 +37,11 @@ public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine
         m_RewardCount.text = $"{mission.rewardAmount:N0}";
     }
 
-    /// <summary>The player's place beside the last one that leads to the finals.</summary>
-    static string PlaceByCut(SingleModeData season) => CTextData.GetTextFormat("SINGLEMODE_120",
-        season.Season.Regular.Count > 0 ? $"{season.MyPlayerForRegularResult?.m_totalRankByPoint}" : "-",
-        League.GetSingleLeagueTable(season.Division)?.GetPostRank(season.Season.Type) ?? 0);
+    /// <summary>The last place that leads to the finals, beside the player's own once there is one.</summary>
+    static string PlaceByCut(SingleModeData season)
+    {
+        uint last = League.GetSingleLeagueTable(season.Division)?.GetPostRank(season.Season.Type) ?? 0;
+        return season.Season.Regular.Count > 0 && season.MyPlayerForRegularResult is { } own
+            ? CTextData.GetTextFormat("SINGLEMODE_120", own.m_totalRankByPoint, last) : CTextData.GetTextFormat("LEAGUE_CUT_LINE", last);
+    }
 }
