@@ -20,7 +20,7 @@ public sealed partial class CNetwork
     void OnInterfaceNotCloseSocket(sINTERFACE_NOT_CLOSE_SOCKET msg)
     {
         DisconnetServer();
-        ClearPackets();
+        ClearPackets(keepsRound: Scene is SceneMainGame && !Room.IsMultiGame);
         Scene?.onNetworkClose(msg.sessionType, msg.sendFailedType);
     }
 

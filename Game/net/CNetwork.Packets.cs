@@ -83,10 +83,17 @@ public sealed partial class CNetwork
     /// <summary>A round on this device is over: what it still had to tell itself is no business of the next one.</summary>
     public void ForgetRound()
     {
-        if (IsConnect(SESSION_TYPE.MULTI)) return;
+        if (!IsConnect(SESSION_TYPE.MULTI)) Forget(IsOfOwnRound);
+    }
+
+    /// <summary>While no others play, only this device speaks of a round.</summary>
+    static bool IsOfOwnRound(CPacketWrapper packet) => packet.TYPE == SESSION_TYPE.MULTI && !IsSystemPacket(packet.MSGID);
+
+    void Forget(Predicate<CPacketWrapper> isOver)
+    {
         for (int i = mlstRcvPacket.Count - 1; i >= 0; i--)
         {
-            if (mlstRcvPacket[i].TYPE != SESSION_TYPE.MULTI || IsSystemPacket(mlstRcvPacket[i].MSGID)) continue;
+            if (!isOver(mlstRcvPacket[i])) continue;
             mlstRcvPacket[i].GiveBack();
             mlstRcvPacket.RemoveAt(i);
         }
@@ -194,11 +201,11 @@ public sealed partial class CNetwork
         return CTextData.HasTextKey(name) ? CTextData.GetText(name) : CTextData.GetText("SYS_ERROR") + name;
     }
 
-    void ClearPackets()
+    /// <param name="keepsRound">The round on this device goes on.</param>
+    void ClearPackets(bool keepsRound = false)
     {
         StopChange();
-        foreach (CPacketWrapper packet in mlstRcvPacket) packet.GiveBack();
-        mlstRcvPacket.Clear();
+        Forget(packet => !keepsRound || !IsOfOwnRound(packet));
         locksAsked.Clear();
         Packages.ForgetAsked();
         combined.Clear();

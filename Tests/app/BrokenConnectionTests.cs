@@ -37,6 +37,15 @@ public sealed class BrokenConnectionTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Else nothing would ever follow.</summary>
+    [Fact]
+    public void What_the_round_has_just_told_itself_is_not_lost_with_the_line()
+    {
+        CNetwork.Instance.PushBackSocketClosePacket();
+        CNetwork.Instance.PushNotice(RoomManager.Instance.MakeHoleResult());
+        pilot.Until("the next hole loads", static () => CEngine.Instance!.m_nRoundingIndex == 2, 20f);
+    }
+
     /// <summary>The login goes by itself, and offers what the server still knows.</summary>
     [Fact]
     public void A_round_with_others_leads_back_through_the_login()

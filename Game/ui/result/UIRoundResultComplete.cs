@@ -6,8 +6,6 @@ namespace Plumefrolic;
 /// </summary>
 public sealed class UIRoundResultComplete : Component
 {
-    const float Fade = 0.3f;
-
     public SceneObject buttonShowLeaderBoard;
     public SceneObject buttonRestartGame;
     public SceneObject m_RestartIcon;
@@ -78,16 +76,10 @@ public sealed class UIRoundResultComplete : Component
     {
         if (leaves) return;
         leaves = true;
-        if (UIManager.Instance is not { FadeInOut: { } fade } manager)
-        {
-            go();
-            return;
-        }
-        fade.StartColorFadeInOut(eFadingType.fadeOut, Color.Black, Fade, manager.OverlayCanvasTransform_15, () =>
+        BlackFade.Across(() =>
         {
             Windows?.GetPopup<UI_MoneyAlarm>()?.OnClose();
             go();
-            fade.StartColorFadeInOut(eFadingType.fadeIn, Color.Black, Fade, manager.OverlayCanvasTransform_15);
         });
     }
 }
