@@ -37,12 +37,13 @@ static class LateNews
     /// <summary>Nobody hears in the middle of a round, or of something else, what can wait until it is over.</summary>
     public static void WhenFree(Action<UIWindowManager> tell)
     {
+        long player = Login.playerID;
         CEngine.Instance?.StartRoutine(WaitAndTell());
 
         IEnumerator WaitAndTell()
         {
             while (CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial || Waits || UIWindowManager.Instance?.CurrentMenuBase is null) yield return null;
-            tell(Windows);
+            if (player == Login.playerID) tell(Windows); // or he has left meanwhile, and it is nothing to the next
         }
     }
 
