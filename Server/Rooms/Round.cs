@@ -87,10 +87,11 @@ abstract partial class Round
     protected virtual int MostOf(int thing) => int.MaxValue;
 
     /// <summary>A player uses a thing now.</summary>
-    /// <returns>Whether it costs him nothing.</returns>
+    /// <returns>Whether it costs him nothing. Null if the stroke is over that it was for: then it isn't used.</returns>
     /// <exception cref="Refusal">He has used as many as the round allows.</exception>
-    public bool Use(long player, int thing)
+    public bool? Use(long player, int thing)
     {
+        if (!isLoading && !(Room.Find(player) is { } member && Plays(member))) return null;
         int before = uses.GetValueOrDefault((player, thing)), free = Room.Settings.FreeUses(thing, Room.Find(player)?.Info.deckInfos ?? []);
         if (before - free >= MostOf(thing)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEMCOUNT);
         uses[(player, thing)] = before + 1;

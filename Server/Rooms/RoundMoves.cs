@@ -63,9 +63,10 @@ sealed class RoundMoves(Rooms rooms)
         Account account = player.Account;
         if (rooms.RoomOf(account.Key) is not { Settings.possibleUseSpendItem: true } room) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
         if (account.All<Pile>()[request.itemUniqueId] is not { Kind: eITEM_TYPE.SPEND } pile) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOTHING_ITEM);
-        bool isFree = false;
-        room.Do(() => isFree = room.Round?.Use(account.Key, pile.ItemId) == true);
-        if (!isFree) Till.Take(account, new Payment(pile.Kind, 1, pile.ItemId));
+        bool? isFree = null;
+        room.Do(() => isFree = room.Round?.Use(account.Key, pile.ItemId));
+        if (isFree is null) return;
+        if (isFree == false) Till.Take(account, new Payment(pile.Kind, 1, pile.ItemId));
         var notice = new sGAME_NOT_SPEND_USE { spendUser = account.Key };
         notice.spendItem.Add(new SPEND_ITEM { itemUniqueId = pile.Id, spendId = pile.ItemId, spendCnt = pile.Count });
         player.Afterwards(() => room.Do(() =>

@@ -456,6 +456,21 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal([1, 1], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
     }
 
+    [Fact]
+    public async Task What_somebody_uses_when_his_turn_has_just_passed_stays_with_him()
+    {
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true });
+        await Invite(2);
+        await Join(Guest, (ushort)made.index);
+        await Ready(Host);
+        await Ready(Guest);
+        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
+        await Load(Host, Guest);
+        await Host.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
+        Assert.Equal(0, (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err);
+        Assert.Equal(pile.spendCnt, (await Host.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Find(thing => thing.itemUniqueId == pile.itemUniqueId)!.spendCnt);
+    }
+
     async Task PassForTwo(int seconds)
     {
         for (int passed = 0; passed < seconds; passed += 5)
