@@ -77,7 +77,7 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
     {
         CPlayerManager.InitCourse();
         MessageQueue.SendEvent("GameRule/INIT_COURSE");
-        if (IsPaidRound && !Network.IsConnectToGameServer()) Network.PushBackSocketClosePacket(); // lost while the round began
+        if (Login.teamName != "" && !Network.IsConnectToGameServer()) Network.PushBackSocketClosePacket(); // lost while the round began
     }
 
     protected override void OnExit(SceneBase? newScene)
