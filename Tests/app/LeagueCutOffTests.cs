@@ -56,6 +56,7 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Equal((1, 3, card.Sum()), (Season.GetTryCount(1), card.Count, Season.ResultOf(1).Score));
         Assert.Equal(card.Sum(), Season.MyPlayer!.GetRoundTotalScore(1));
         Assert.IsType<UI_SingleLeagueMainNew>(UIWindowManager.Instance!.CurrentMenuBase);
+        Assert.False(Q4.GAME.SingleRoundingSave.Instance.Load(LoginData.Instance.playerID)); // or it would be offered in the place of another device's round
     }
 
     [Fact]

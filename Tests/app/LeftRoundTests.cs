@@ -199,6 +199,25 @@ public sealed class LeftRoundTests : IDisposable
     }
 
     [Fact]
+    public void Who_wants_to_go_on_with_a_round_that_another_device_has_replaced_is_told()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        pilot.Kill();
+        Newcomer.LogIn(pilot);
+        pilot.Until("the round is offered", static () => UIWindowManager.Instance?.GetPopup<UIPauseWindow>() is not null);
+        pilot.Seconds(1f);
+        Q4.GAME.SingleRoundingSave.Instance.LoadedKey[0]++; // the server knows another one
+        pilot.Tap("UIPopUpPauseWindow/OnClickStay");
+        pilot.Until("the player is told", static () => UIWindowManager.Instance?.GetPopup<UIMessageBoxOK>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
+    }
+
+    [Fact]
     public void A_team_match_that_cannot_go_on_is_not_offered_again()
     {
         CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);

@@ -163,7 +163,7 @@ public sealed class SceneLogin : SceneBase
         };
         if (!isKnown || isTooLate)
         {
-            Windows?.ShowMessagePopup(isKnown ? "ROUND_TOO_LATE" : "ROUND_NOT_FOUND", onConfirmCallback: GiveUpOpenRound);
+            TellItEnds(isKnown ? "ROUND_TOO_LATE" : "ROUND_NOT_FOUND");
             return;
         }
         Windows?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.LOGIN_CONTINUE, save.LoadedMode,
@@ -175,8 +175,13 @@ public sealed class SceneLogin : SceneBase
 
     void OnGameAnsSingleGameContinue(sGAME_ANS_SINGLE_GAME_CONTINUE msg)
     {
-        if (msg.err != 0 || !SingleRoundingSave.Instance.ContinueGame()) GiveUpOpenRound();
+        SingleRoundingSave save = SingleRoundingSave.Instance;
+        if (msg.err != 0) save.Clear(); // another device has begun the open one
+        else if (save.ContinueGame()) return;
+        TellItEnds("ROUND_NOT_FOUND");
     }
+
+    static void TellItEnds(string reason) => Windows?.ShowMessagePopup(reason, onConfirmCallback: GiveUpOpenRound);
 
     static void GiveUpOpenRound()
     {

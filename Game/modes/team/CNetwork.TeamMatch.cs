@@ -105,7 +105,9 @@ public sealed partial class CNetwork
 
     void OnGameAnsTeamRankGameResult(sGAME_ANS_TEAM_RANK_GAME_RESULT msg)
     {
-        if (!Accept(msg) || msg.result == eRESULT.GIVEUP) return;
+        if (!Accept(msg)) return;
+        RoundSave.Forget();
+        if (msg.result == eRESULT.GIVEUP) return;
         Items.setServerRewardInfo(msg.rewardItemInfo);
         UIWindowManager.Instance?.ShowTeamMatchResult(TeamMatchModeDataManager.Instance.SaveData, msg);
     }

@@ -69,8 +69,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Tasks.CurrentPlayQuest.questIndex,
             _ => start.singleGameInfo.actId,
         };
-        SaveFile file = FileOf(Login.playerID);
-        if (!IsContinue && file.Exists) file.Delete();
+        if (!IsContinue) FileOf(Login.playerID).Drop();
     }
 
     /// <summary>The conditions of the hole in play.</summary>
@@ -135,6 +134,13 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>The round is over.</summary>
     public void ForgetChanges() => ExistSaveData = false;
 
+    /// <summary>The server has closed the round: whatever it calls open from now on is another one, perhaps begun on another device.</summary>
+    public void Forget()
+    {
+        ForgetChanges();
+        FileOf(Login.playerID).Drop();
+    }
+
     /// <summary>Finds the round that a player left. False if this device doesn't have it, or not in this version's form.</summary>
     public bool Load(long uid)
     {
@@ -146,7 +152,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
                 throw new InvalidDataException("It is no round of this version.");
             return data;
         });
-        // a team match that is over has left this behind; another device may have begun something since
+        // no team match goes on without its opponent
         if (LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !TeamMatchModeDataManager.Instance.IsContinue()) Clear();
         if (Loaded is null) return false;
         mSaveData = Loaded;

@@ -114,7 +114,11 @@ public sealed partial class CNetwork
     void OnGameAnsSingleGameResult(sGAME_ANS_SINGLE_GAME_RESULT msg)
     {
         CEngine.Instance?.EndRound();
-        if (msg.err == 0) Replays.DeleteAIData();
+        if (msg.err == 0)
+        {
+            RoundSave.Forget();
+            Replays.DeleteAIData();
+        }
         if (msg is { err: 0, isGiveUp: false })
         {
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);

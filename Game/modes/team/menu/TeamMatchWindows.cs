@@ -10,6 +10,12 @@ public static class TeamMatchWindows
     public static void ShowPopupTeamMatchCompare(this UIWindowManager windows, TeamMatchUserInfo userInfo, bool failedToReceive) =>
         Show(windows, "UI_TEAMMATCH_COMPARE", new Metadata { { "USER_INFO", userInfo }, { "FAILED_TO_RECEIVE", failedToReceive } });
 
+    /// <summary>
+    /// Whether a menu that the time closes may lead on now: questions and answers come first, and whoever is on his way already would come twice.
+    /// </summary>
+    public static bool MayLeadOn(this UIWindowManager windows, eMENU_MODE menu) =>
+        !windows.ExistPopup && !Network.mSeqProcess.IsWait && windows.NextMenuMode != menu;
+
     /// <param name="endCallback">Whatever waits for the announcement.</param>
     public static void ShowPopupTeamMatchDirection(this UIWindowManager windows, eTEAMMATCH_DIRECTION type, uint stageNum = 0, Action? endCallback = null) =>
         Show(windows, "UI_TEAMMATCH_MAIN_OPEN_New", new Metadata { { "type", type }, { "stageNum", stageNum }, { "endCallback", endCallback } });

@@ -31,10 +31,6 @@ public sealed class UITeamMatchFinish : UIMenuBase
     {
         if (!clock.Ticks()) return;
         ShowTime();
-        if (!TeamMatches.CheckTeamMatchFinishTime() && !Windows.ExistPopup && !IsOnItsWay) // a question about the network comes first
-            TeamMatches.CheckTeamMatchFinishTimeAndRunMenu();
+        if (!TeamMatches.CheckTeamMatchFinishTime() && Windows.MayLeadOn(eMENU_MODE.TEAMMATCH_MAIN)) TeamMatches.CheckTeamMatchFinishTimeAndRunMenu();
     }
-
-    /// <summary>The server is still telling what the menu needs, or it fades in: a second change would cut the season's opening off.</summary>
-    static bool IsOnItsWay => Network.mSeqProcess.IsWait || Windows.NextMenuMode == eMENU_MODE.TEAMMATCH_MAIN;
 }

@@ -113,7 +113,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         if (!clock.Ticks()) return;
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
-        if (Windows.ExistPopup || Network.mSeqProcess.IsWait) return; // a question about the network comes first, and so does any answer
+        if (!Windows.MayLeadOn(eMENU_MODE.TEAMMATCH_FINISH)) return;
         if (TeamMatches.CheckTeamMatchFinishTime()) TeamMatches.ShowFinish();
         else if (TeamMatches.HasNewTickets) Network.Send(new sGAME_REQ_TEAM_RANK_DATA()).Await();
     }
