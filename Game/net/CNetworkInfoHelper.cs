@@ -23,15 +23,22 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
             completeCallback();
             return;
         }
+        int unanswered = requests.Count;
         using (TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(errorHandler))
         {
             for (int i = 0; i < requests.Count; i++)
             {
                 int next = i + 1;
-                sequence?.PushBackTrigger(AnswerTo(requests[i]), next < requests.Count ? () => Send(requests[next]) : completeCallback);
+                sequence?.PushBackTrigger(AnswerTo(requests[i]), () => GoOn(next));
             }
         }
         Send(requests[0]); // what is known already is answered at once, and its steps may open sequences of their own
+
+        void GoOn(int next) // somebody else may have asked for the last one, too: its answer alone isn't all
+        {
+            if (--unanswered == 0) completeCallback();
+            else if (next < requests.Count) Send(requests[next]);
+        }
     }
 
     /// <summary>Sends all requests at once. An error counts as an answer.</summary>

@@ -201,6 +201,17 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
+    public void Who_asks_for_several_things_goes_on_when_all_are_known_although_the_last_comes_first()
+    {
+        Connect();
+        Network.Send(new sGAME_REQ_SPEND_INFO());
+        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO, eSERVER_GAME_REQ.GAME_REQ_SPEND_INFO], () => told.Add("all known"));
+        Step(5);
+        Assert.Equal(["shop 0", "all known"], Told());
+        Assert.False(Network.mSeqProcess.IsWait);
+    }
+
+    [Fact]
     public void A_group_of_information_comes_before_everything_else()
     {
         Connect();

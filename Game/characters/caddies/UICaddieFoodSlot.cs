@@ -21,8 +21,8 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     CCashShopItemData? offer;
     int left, eaten;
 
-    /// <summary>What was eaten, but still lies in the bag until the server answers.</summary>
-    int sent;
+    /// <summary>What will be left when the server has heard of the last meal; more than anybody has while it owes no answer.</summary>
+    int due = int.MaxValue;
 
     float untilNext;
 
@@ -33,14 +33,14 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
 
     public void SetCaddieFoodSlot(UICaddieMeals table, eCADDIE_TYPE caddie, eCADDIE_FOOD kind)
     {
-        (meals, eater, isAnswerDue) = (table, caddie, sent > 0);
+        (meals, eater, isAnswerDue) = (table, caddie, IsMealUnderWay);
         food = Items.GetCaddieFoodItemData(kind)!;
         offer = CCashShop.Instance.GetShopItemFromRewardTableId(food.m_ID);
         UIUtil.ChangeSprite("Icons/", food.m_iconName, m_FoodIconImage);
         m_Name.TextKey = food.m_itemName;
         m_Gain.text = $"+{food.exp}";
         m_Price.text = offer is null ? "" : CUtil.GetMoneyCommaString((long)offer.m_itemCost);
-        left = Bag.GetHaveCaddieFoodCount(kind) - sent;
+        left = Math.Min(Bag.GetHaveCaddieFoodCount(kind), due);
         ShowCount();
     }
 
@@ -51,6 +51,9 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
         m_BuyButtonObject.Active = left == 0 && offer is not null;
         m_FoodIconImage.Color = Color.White.WithAlpha(left > 0 ? 1f : 0.5f);
     }
+
+    /// <summary>The caddie has eaten something of which the server hasn't said yet what it was good for.</summary>
+    public bool IsMealUnderWay => due < int.MaxValue;
 
     public bool IsFoodAvailable => left > 0 && meals.IsHungry;
 
@@ -97,14 +100,15 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     {
         isHeld = false;
         if (eaten == 0 || Bag.GetHaveCaddieFood(food.m_FoodType) is not { } owned) return;
-        (sent, eaten, isAnswerDue) = (eaten, 0, true);
-        Network.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), sent).Await(EndMeal, EndMeal);
+        int meal = eaten;
+        (due, eaten, isAnswerDue) = (left, 0, true);
+        Network.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), meal).Await(EndMeal, EndMeal);
     }
 
     /// <summary>What was shown before the server's word may have been wrong.</summary>
     void EndMeal()
     {
-        sent = 0;
+        due = int.MaxValue;
         Changes.Mark();
     }
 }

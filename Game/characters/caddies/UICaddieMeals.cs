@@ -25,6 +25,7 @@ public sealed class UICaddieMeals : UICaddiePanel
 
     public override void Show(CCaddie caddie, CADDIE_INFO? owned)
     {
+        bool isAhead = Array.Exists(mFoodSlots, static slot => slot.IsMealUnderWay) && eater.slotIndex == owned!.slotIndex;
         eater = owned!;
         Bag.ClearNewMark(ITEM_TYPE.CADDIE_FOOD);
         limit = CCaddieData.Instance.GetLevelLimit(eater);
@@ -33,7 +34,7 @@ public sealed class UICaddieMeals : UICaddiePanel
         for (int i = 0; i < mFoodSlots.Length; i++) mFoodSlots[i].SetCaddieFoodSlot(this, caddie.type, (eCADDIE_FOOD)i);
         m_EvolutionInfo.text = CCaddieData.Instance.CheckLastRank(caddie.type, eater.rank)
             ? CTextData.GetTextFormat("CADDIE_LEVEL_2", limit) : CTextData.GetTextFormat("CADDIE_LEVEL_1", limit);
-        shown = new CaddieProgress(eater.level, eater.exp);
+        if (!isAhead) shown = new CaddieProgress(eater.level, eater.exp);
         ShowProgress();
         m_Exp.SetQuietly(Share);
     }

@@ -12,6 +12,9 @@ public sealed class CPrideManager : Singleton<CPrideManager>
 
     Dictionary<int, PrideInfoTable> _prideInfoTableMap = [];
 
+    /// <summary>How often the player has decided something that the server keeps.</summary>
+    int decisions;
+
     /// <summary>A round may have changed what is known.</summary>
     bool isOld = true;
 
@@ -53,10 +56,12 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     {
         if (!isOld || !Network.IsConnectToGameServer()) return;
         isOld = false;
-        IReadOnlyList<PrideModel> asked = PrideInfoList;
+        (IReadOnlyList<PrideModel> asked, int before) = (PrideInfoList, decisions);
         Web.GAME_REQ_PRIDES(answer =>
         {
-            if (PrideInfoList == asked) Hear(answer); // or it is about somebody who has left
+            if (PrideInfoList != asked) return; // it is about somebody who has left
+            if (decisions == before) Hear(answer);
+            else Forget(); // the player was faster, and the next visit asks again
         });
     }
 
@@ -112,12 +117,16 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     }
 
     /// <summary>What wasn't kept isn't shown any longer.</summary>
-    void Keep(Dictionary<string, string> changes) => DataStore.set(changes, result =>
+    void Keep(Dictionary<string, string> changes)
     {
-        if (result.isSuccess) return;
-        Forget();
-        Ask();
-    });
+        decisions++;
+        DataStore.set(changes, result =>
+        {
+            if (result.isSuccess) return;
+            Forget();
+            Ask();
+        });
+    }
 
     /// <param name="mirror">On the caddie's side.</param>
     public CPrideObject? GeneratePrideObject(int prideId, eCHAR_TYPE charType, bool mirror)

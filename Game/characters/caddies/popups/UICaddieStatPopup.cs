@@ -16,7 +16,9 @@ public sealed class UICaddieStatPopup : UICaddiePopup
 
     readonly byte[] m_byStats = new byte[(int)eABILITY_TYPE.MAX];
     eCHAR_TYPE m_eCharacterType = eCHAR_TYPE.NONE;
-    bool isAnswerDue;
+
+    /// <summary>How many points the caddie had when the placed ones were sent; null while no answer is due.</summary>
+    int? sentFrom;
 
     int Placed => m_byStats.Sum(static points => points);
 
@@ -42,7 +44,7 @@ public sealed class UICaddieStatPopup : UICaddiePopup
         for (int i = 0; i < m_Rows.Length; i++)
             m_Rows[i].Show(new CaddieStatFigures(Caddie.IsHaveStat((eABILITY_TYPE)i), Info.abt[i], m_byStats[i],
                 (own[i] - buffs[i]) / CharacterStats.Point, buffs[i] / CharacterStats.Point), Remaining);
-        m_ApplyButton.Interactable = Placed > 0;
+        m_ApplyButton.Interactable = Placed > 0 && sentFrom is null;
         m_ResetButton.Interactable = Info.abt.Any(static points => points > 0);
     }
 
@@ -64,10 +66,10 @@ public sealed class UICaddieStatPopup : UICaddiePopup
 
     public void ApplyButtonAction()
     {
-        isAnswerDue = true;
+        sentFrom = Info.statPoint;
         Network.GAME_REQ_CADDIE_STAT_UP(Caddie.type, [.. m_byStats]).AskOnce(m_ApplyButton, () =>
         {
-            isAnswerDue = false;
+            sentFrom = null;
             SetUI();
         });
     }
@@ -75,8 +77,11 @@ public sealed class UICaddieStatPopup : UICaddiePopup
     /// <summary>The points stay placed until the server has them.</summary>
     public override void RefreshRender(bool includeInactive)
     {
-        if (isAnswerDue) Array.Clear(m_byStats);
-        isAnswerDue = false;
+        if (sentFrom is { } points && Info.statPoint != points)
+        {
+            Array.Clear(m_byStats);
+            sentFrom = null;
+        }
         base.RefreshRender(includeInactive);
     }
 
