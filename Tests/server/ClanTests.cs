@@ -284,6 +284,21 @@ public sealed class ClanTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task A_clan_that_ends_after_a_war_leaves_the_ranking_and_its_player_is_still_paid()
+    {
+        long clan = (await Found(larks, "Teapots")).clubUniqueID;
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
+        await PlayFor(clan, game);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN());
+        await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
+        await Join(larks, 1);
+        Assert.DoesNotContain((await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK())).rankers, static entry => entry.clubInfo.clubUniqueId == 0);
+        Clock.Now = new DateTimeOffset(WarSchedule.EndOf(WarSchedule.SeasonOf(game)), TimeSpan.Zero);
+        Assert.True((await CollectSeason()).resultSeasonInfo.rank > 0);
+    }
+
     /// <summary>Nobody wears the driver: it is in the bag, and on the list.</summary>
     [Fact]
     public async Task Golfers_play_for_their_clan_with_the_gear_on_the_list()

@@ -92,9 +92,10 @@ sealed class WarLadder
     public static List<WarResult> RecordsOf(SqliteConnection database, int season, long clan) =>
         Read(database, Select + "game BETWEEN $1 AND $2 AND clan = $3 ORDER BY game DESC", WarSchedule.FirstGameOf(season), WarSchedule.LastGameOf(season), clan);
 
-    /// <summary>The last result of each clan that has played in a season, the best first.</summary>
+    /// <summary>The last result of each clan that has played in a season, the best first. Clans that are no more stand in nobody's way.</summary>
     public static List<WarResult> BoardOf(SqliteConnection database, int season) => Read(database, Select + """
-        game = (SELECT max(game) FROM warResult WHERE clan = own.clan AND game BETWEEN $1 AND $2) ORDER BY points DESC, clan
+        game = (SELECT max(game) FROM warResult WHERE clan = own.clan AND game BETWEEN $1 AND $2)
+            AND clan IN (SELECT id FROM clan) ORDER BY points DESC, clan
         """, WarSchedule.FirstGameOf(season), WarSchedule.LastGameOf(season));
 
     static List<WarResult> Read(SqliteConnection database, string sql, params object[] values)

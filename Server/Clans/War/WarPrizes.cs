@@ -67,7 +67,8 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         using SqliteConnection database = store.Open();
         List<WarResult> games = FindSeason(database, player.Account);
         if (games is not [var last, ..]) throw new Refusal(NERR_ALREADY_RECEIVE_ITEM);
-        int season = WarSchedule.SeasonOf(last.Game), rank = WarLadder.BoardOf(database, season).IndexOf(last) + 1;
+        int season = WarSchedule.SeasonOf(last.Game), rank = 1 + WarLadder.BoardOf(database, season)
+            .Count(other => (-other.Points, other.Clan).CompareTo((-last.Points, last.Clan)) < 0); // his clan may be no more
         CLUB_WAR_CLIENT_RESULT_UI_SEASON told = answer.resultSeasonInfo;
         (told.myClubInfo, told.rank, told.ladderPoint) = (WarGames.Describe(database, last.Clan), rank, last.Points);
         told.win = (short)games.Count(static game => game.Won > game.Lost);

@@ -76,6 +76,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
     public void SetTab(int index)
     {
         ResetSubPanel();
+        if (friend.Key == 0) friend = Chat.LatestFriend; // somebody may have whispered since the window opened
         ShowWriting();
         if (CurrentChatMode == CHAT_CONTENT.FRIEND) OpenFriend();
         else if (CurrentChatMode == CHAT_CONTENT.CLAN) ShowClan();

@@ -19,16 +19,19 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     public UIClanInspector uiForm;
     public InfinityScrollView memberScroll;
 
-    protected override void OnEnabled() => searchButton.Interactable = recommendButton.Interactable = true;
+    /// <summary>What was found by name stays until the player looks for something else, whatever the server still tells of other clans.</summary>
+    bool searched;
 
-    public void Refresh() => RefreshPanel(search: false);
+    protected override void OnEnabled() => (searchButton.Interactable, recommendButton.Interactable, searched) = (true, true, false);
+
+    public void Refresh() => RefreshPanel(searched);
 
     /// <param name="search">Shows what was found by name, and else those clans that would fit the player.</param>
     public void RefreshPanel(bool search)
     {
         if (this == null) return;
         bool waits = Clans.MyClanUniqueId > 0;
-        (m_Search.Active, m_Request.Active) = (!waits, waits);
+        (m_Search.Active, m_Request.Active, searched) = (!waits, waits, search && !waits);
         if (waits)
         {
             SetJoinClan();
@@ -61,7 +64,7 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     public void OnClickRecommendSearch()
     {
         StartRoutine(Rest(recommendButton));
-        Web.GAME_REQ_RECOMMEND_CLUB(Login.nationalCode, Clans.MyClanScore, Refresh);
+        Web.GAME_REQ_RECOMMEND_CLUB(Login.nationalCode, Clans.MyClanScore, () => RefreshPanel(search: false));
     }
 
     static IEnumerator Rest(Q4Button button)
