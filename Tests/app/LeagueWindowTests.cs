@@ -51,4 +51,32 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.Null(UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>());
         Assert.Equal("250", UIWindowManager.Instance.GetMenu<UI_SingleModeOpen>()!.m_Cost.text);
     }
+
+    void ShowRoad()
+    {
+        UIWindowManager.Instance!.ChangeMenu(LeagueDoor.MenuOfSeason);
+        pilot.Wait("the road is shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleLeagueMainNew);
+    }
+
+    [Fact]
+    public void A_better_place_is_told_once_even_if_the_player_leaves_then()
+    {
+        (Season.Season.Round, Season.Season.PrevRank, Season.Season.NewRank) = (1, 2, 1);
+        ShowRoad();
+        Assert.NotNull(UIWindowManager.Instance!.GetPopup<UI_SingleLeagueRankChangePopup>());
+        LeagueSeason kept = LocalSaveManager.Instance!.Load<LeagueSeason>("SingleModeData")!;
+        Assert.Equal((1, 1), (kept.PrevRank, kept.NewRank));
+    }
+
+    [Fact]
+    public void Who_is_out_of_the_finals_stands_behind_those_who_play_on_however_many_points_he_has()
+    {
+        Season.ConvertToPost();
+        Season.MyPlayer!.m_tempRankPoint = 1000;
+        Season.Season.Post[1] = new SingleLeagueResult(Score: 30, Rank: 6, BirdPoint: 0, GearPoint: 0, Tries: 1);
+        Season.Recount();
+        ShowRoad();
+        UI_SingleLeagueMainNew road = UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!;
+        Assert.Equal(($"{Season.Players[0].TeamName} leads", "Still in after final 1"), (road.m_Leader.text, road.m_LeaderLead.text));
+    }
 }

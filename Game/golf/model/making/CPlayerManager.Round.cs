@@ -36,7 +36,7 @@ public static partial class CPlayerManager
         else golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         golfer.SetAbility();
         Add(golfer, isFriend);
-        golfer.LoadClubs(ClubsOf(deck, isMine));
+        golfer.LoadClubs(ClubsOf(deck, isMine && !isFriend));
         golfer.HideAllClubs();
         AddLook(golfer);
         golfer.SetCollider(MakeCollider(stage, "LeftCollider"), MakeCollider(stage, "RightCollider"));

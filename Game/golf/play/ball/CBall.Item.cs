@@ -12,7 +12,7 @@ public sealed partial class CBall
     public void SetBallAsInitHole(NetPlayer player)
     {
         if (player.GetDeckInfo(player.CharType, player.IsFriendChar()) is not { } deck) return;
-        SingleLeagueGearTable? lent = player is NetPlayerMy
+        SingleLeagueGearTable? lent = player is NetPlayerMy && !player.IsFriendChar()
             ? LeagueGear.LookInPlay(deck.charType, ITEM_TYPE.GOLF_BALL) : null;
         if (LoadMesh(lent is not null ? lent.fashion_id : deck.GetEquipResourceID()[ITEM_TYPE.GOLF_BALL]))
             LoadTexture(lent is not null ? lent.color_id : deck.GetEquipTextureID()[ITEM_TYPE.GOLF_BALL]);

@@ -52,6 +52,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
             && Season.HearCupMatch()) ShowCupResult(cup);
         if (Season.CheckRankPopup()) Windows.ShowSingleLeagueRankChange();
         else Season.RefreshPrevRank();
+        League.Save(); // none of it is news at the next visit
         if (!Season.PostSeasonMode) StartGuide();
         if (!Windows.ExistPopup && !Quests.IsPlayingTutorial && News.Unplayed is not null) Windows.ShowNewsfeedBanner();
     }
@@ -70,7 +71,6 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
 
     static void ShowCupResult(SingleLeagueGame cup)
     {
-        League.Save();
         (SingleLeaguePlayer first, SingleLeaguePlayer second) = Season.Regular.PairsOf(cup.game_index)
             .Find(static pair => pair.First.m_playerIndex == 0 || pair.Second.m_playerIndex == 0);
         if (first is null) return;
@@ -107,6 +107,12 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         SingleLeaguePlayer leader = Season.Players.Find(static player => !player.IsMyPlayer()) ?? Season.Players[0];
         int lead = leader.TotalRankPoint - (Season.MyPlayer?.TotalRankPoint ?? 0);
         LeagueFaces.Show(leader.userVexaKey, m_LeaderFace);
+        if (lead <= 0 && Season.IsCutOff_PostSeason()) // whoever is out stands behind the others, however many points he has
+        {
+            m_Leader.text = CTextData.GetTextFormat("LEAGUE_LEADS", leader.TeamName);
+            m_LeaderLead.text = CTextData.GetTextFormat("SINGLEMODE_093", Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL));
+            return;
+        }
         m_Leader.text = !isRanked || lead == 0 ? leader.TeamName
             : CTextData.GetTextFormat(lead > 0 ? "LEAGUE_LEADS" : "LEAGUE_FOLLOWS", leader.TeamName);
         m_LeaderLead.text = !isRanked ? CTextData.GetText("LEAGUE_RIVAL") : lead == 0 ? CTextData.GetText("LEAGUE_LEVEL")

@@ -84,7 +84,8 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         int points = phase.Own?.TotalRankPoint ?? 0;
         m_Place.Content = points > 0 ? $"{phase.Own?.m_totalRankByPoint}" : "-";
         m_Points.Content = $"{points}";
-        m_ToFirst.Content = $"{phase.Players[0].TotalRankPoint - points}";
+        int toFirst = phase.Players[0].TotalRankPoint - points;
+        m_ToFirst.Content = toFirst < 0 ? "-" : $"{toFirst}"; // who is out of the finals may have more than those who play on
         m_Opens.text = isPost || League.GetSingleLeagueTable((byte)(Season.Division + 1)) is null ? ""
             : CTextData.GetTextFormat("LEAGUE_OPENS_NEXT", League.GetSingleLeagueTable(Season.Division)!.open_rank);
     }
