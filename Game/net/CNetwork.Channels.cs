@@ -46,8 +46,12 @@ public sealed partial class CNetwork
     static bool IsTooLate(eCHANNEL_TYPE type) => type == eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE && Scene is SceneDemo
         && Matches.mMatchState != eMATCH_STATE.MATCH_STATE_MATCHING;
 
-    /// <summary>Goes where somebody plays, to watch.</summary>
-    public void MoveToRound(FRIEND_ROOM_INFO place) => ChangeServer(() => ConnectServerDNS(place.domainName, place.port, SESSION_TYPE.MULTI));
+    /// <summary>Goes where somebody plays, to watch. To whoever has just asked the player to a round, the server says that he is gone.</summary>
+    public void MoveToRound(FRIEND_ROOM_INFO place)
+    {
+        Friendly.ForgetWay();
+        ChangeServer(() => ConnectServerDNS(place.domainName, place.port, SESSION_TYPE.MULTI));
+    }
 
     /// <summary>Nothing happens on the server of the lobby's games if the player is there already.</summary>
     public void ReturnToGameServer()

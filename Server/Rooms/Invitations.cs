@@ -23,11 +23,18 @@ sealed class Invitations
     /// <summary>For a match each host asks one at a time.</summary>
     readonly ConcurrentDictionary<(long Host, long Guest), Invitation> open = [];
 
-    /// <summary>Nobody comes into a room that its host has left, nor into a round that has begun: who was asked needn't wait for it.</summary>
+    /// <summary>
+    /// Nobody comes into a room that its host has left, nor into a round that has begun: who was asked needn't wait for it. Nor need a host wait for the
+    /// answer of somebody who has gone.
+    /// </summary>
     public Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
     {
         (this.rooms, this.channels, this.players, this.clock) = (rooms, channels, players, clock);
         rooms.Left += WithdrawAll;
+        players.Left += player =>
+        {
+            if (player.Key is { } guest) Decline(guest);
+        };
         rooms.RoundChanged += room =>
         {
             if (room.Round is not { IsOver: false }) return;
@@ -40,7 +47,7 @@ sealed class Invitations
     {
         long host = player.Account.Key, guest = request.friendVexakey;
         bool isBusy = rooms.RoomOf(guest) is not null || open.ContainsKey((guest, host));
-        if (guest == host || isBusy || !players.IsOnline(guest)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+        if (guest == host || isBusy || players.Find(guest) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
         Withdraw(host, guest);
         if (request.gameMode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH) WithdrawAll(host);
         var invitation = new Invitation(host, guest);
@@ -75,6 +82,13 @@ sealed class Invitations
     {
         if (Take(host, guest) is not { } old) return;
         lock (old) players.Tell(guest, new sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL { friendVexakey = host });
+    }
+
+    void Decline(long guest)
+    {
+        foreach (Invitation invitation in open.Values)
+            if (invitation.Guest == guest && !invitation.IsAccepted && Take(invitation.Host, guest) is not null)
+                players.Tell(invitation.Host, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = guest });
     }
 
     Invitation? Take(long host, long guest)

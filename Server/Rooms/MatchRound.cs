@@ -65,7 +65,7 @@ sealed class MatchRound : Round
     {
         (turn, turnBegan) = (next, Room.Now);
         TimeSpan time = next.IsAway ? AwayTurnTime : GaugeTime + (next.WasLate ? LateTurnTime : TurnTime);
-        next.Clock.Set(time, () => RunOutOfTime(next));
+        if (Present.Any()) next.Clock.Set(time, () => RunOutOfTime(next));
         return TurnOf(next);
     }
 
@@ -118,6 +118,7 @@ sealed class MatchRound : Round
     protected override void TakeBack(Member member)
     {
         Clock.Stop();
+        if (OtherThan(member) is { IsAway: true } other) Miss(other);
         if (!IsPlaying) return;
         bool tees = turn == member && member.Hole.Strokes == 0;
         long first = tees ? member.Key : OtherThan(member).Key;
@@ -128,11 +129,20 @@ sealed class MatchRound : Round
         if (next == member) Room.TellOthers(member, notice);
     }
 
-    /// <summary>Whoever was left alone and didn't wait has won, unless both went at once, as when the server's line breaks.</summary>
+    /// <summary>
+    /// Whoever was left alone and didn't wait has won, unless both went at once, as when a network breaks: then the match stands still until one of them
+    /// finds back.
+    /// </summary>
     protected override void Abandon(Member last)
     {
-        if (Room.IsRanked && Room.Now - missedSince > AtOnce) GiveUp(OtherThan(last));
-        else base.Abandon(last);
+        bool isLate = Room.Now - missedSince > AtOnce;
+        if (isLate && Room.IsRanked) GiveUp(OtherThan(last));
+        else if (isLate) base.Abandon(last);
+        else
+        {
+            if (turn?.Hole.Phase == StrokePhase.Aiming) turn.Clock.Stop();
+            Clock.Set(LongestAbsence, () => base.Abandon(last));
+        }
     }
 
     /// <summary>His turns pass until he has been away too long.</summary>

@@ -26,7 +26,7 @@ sealed partial class Parties
         {
             bool isBusy = rooms.RoomOf(guest) is not null || places.TryGetValue(guest, out Party? theirs) && theirs.IsFull
                 || invitations.GetValueOrDefault(guest)?.Guest == host;
-            if (guest == host || isBusy || !players.IsOnline(guest)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
+            if (guest == host || isBusy || players.Find(guest) is null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_CONNECTED);
             if (!guestMayPlay) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_USERGRADE);
             Party party = places.GetValueOrDefault(host) ?? Found(isAnonymous: false, member);
             if (party.IsFull) throw new Refusal(eNETWORK_ERROR_MSG.NERR_PARTY_FULL);
@@ -55,6 +55,17 @@ sealed partial class Parties
     void Withdraw(long host)
     {
         if (Take(host) is { } old) players.Tell(old.Guest, new sGAME_NOT_PARTY_INVITE_CANCEL { fromVexakey = host });
+    }
+
+    /// <summary>Nobody waits for the answer of somebody who has gone.</summary>
+    void Decline(long guest)
+    {
+        lock (turn)
+            foreach (Invitation invitation in invitations.Values.Where(invitation => invitation.Guest == guest && !invitation.IsAccepted).ToList())
+            {
+                Take(invitation.Host);
+                players.Tell(invitation.Host, new sGAME_NOT_PARTY_INVITE_ACCEPT { targetVexaKey = guest });
+            }
     }
 
     Invitation? Take(long host)

@@ -29,7 +29,9 @@ sealed partial class Parties
         (this.rooms, this.channels, this.players, this.store, this.clock) = (rooms, channels, players, store, clock);
         players.Left += player =>
         {
-            if (player.Key is { } key) Leave(key);
+            if (player.Key is not { } key) return;
+            Leave(key);
+            Decline(key);
         };
         rooms.DeckChanged += ChangeDeck;
     }

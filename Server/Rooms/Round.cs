@@ -91,8 +91,8 @@ abstract partial class Round
     /// <exception cref="Refusal">He has used as many as the round allows.</exception>
     public bool? Use(long player, int thing)
     {
-        if (!isLoading && !(Room.Find(player) is { } member && Plays(member))) return null;
-        int before = uses.GetValueOrDefault((player, thing)), free = Room.Settings.FreeUses(thing, Room.Find(player)?.Info.deckInfos ?? []);
+        if (Room.Find(player) is not { } member || !Plays(member)) return null;
+        int before = uses.GetValueOrDefault((player, thing)), free = Room.Settings.FreeUses(thing, member.Info.deckInfos);
         if (before - free >= MostOf(thing)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_ITEMCOUNT);
         uses[(player, thing)] = before + 1;
         return before < free;

@@ -98,11 +98,11 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
         if (member.Hole.IsThrough) GoOn(member);
     }
 
-    /// <summary>A round that only one plays ends when he wants no more.</summary>
+    /// <summary>A round that nobody else plays ends when he wants no more. Whoever has only lost his line still finds it.</summary>
     public override void GiveUp(Member member)
     {
         member.HasGivenUp = true;
-        if (Present.Any(other => other != member)) base.GiveUp(member);
+        if (Room.Members.Any(static other => !other.HasGivenUp)) base.GiveUp(member);
         else Leave(ResultIfAllGo);
     }
 

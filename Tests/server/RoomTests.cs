@@ -392,6 +392,39 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal([1, 4], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
     }
 
+    [Fact]
+    public async Task Whoever_was_cut_off_plays_on_although_his_friend_has_had_enough()
+    {
+        await BeginForTwo();
+        await Play(Guest);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal(1, (await ComeBack()).gameHistory[1].shotCount);
+        Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
+        Assert.Equal(2, (await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data[1].shot);
+    }
+
+    /// <summary>Both may sit in one house. Nobody's turns pass meanwhile, and who comes first goes on.</summary>
+    [Fact]
+    public async Task A_match_waits_if_both_are_cut_off_at_once()
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        await Play(Host);
+        await Guest.Hear<sGAME_NOT_GAME_NEXT_PLAYER>(static turn => turn.nextShotPlayerVexaKey == 2);
+        Host.Dispose();
+        await Guest.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Guest.Dispose();
+        games[1] = Keep(new TestClient(Server.Web, 2));
+        await Guest.Login();
+        await Wait(Guest, seconds: 60);
+        Assert.Equal([1, 0], (await ComeBack()).gameHistory.Take(2).Select(static player => (int)player.shotCount));
+        Assert.Equal(1, await Play(Guest));
+        await Wait(Guest, seconds: 5);
+        await Guest.Hear<sGAME_NOT_GAME_SHOT_TIMEOVER>(static late => late.timeOverPlayerVexaKey == 1);
+    }
+
     /// <summary>Nobody waits for him: the hole stands still.</summary>
     [Fact]
     public async Task Whoever_plays_alone_and_is_cut_off_finds_his_round_as_he_left_it()
@@ -456,10 +489,12 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal([1, 1], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
     }
 
-    [Fact]
-    public async Task What_somebody_uses_when_his_turn_has_just_passed_stays_with_him()
+    [Theory]
+    [InlineData("turn has passed")]
+    [InlineData("hole is over")]
+    public async Task What_somebody_uses_stays_with_him_if_his(string what)
     {
-        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true });
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = 2, possibleUseSpendItem = true });
         await Invite(2);
         await Join(Guest, (ushort)made.index);
         await Ready(Host);
@@ -467,6 +502,7 @@ public sealed partial class RoomTests : ServerTest
         SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
         await Load(Host, Guest);
         await Host.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
+        if (what == "hole is over") await Play(Guest, eTERRAIN_TYPE.HOLE);
         Assert.Equal(0, (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err);
         Assert.Equal(pile.spendCnt, (await Host.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Find(thing => thing.itemUniqueId == pile.itemUniqueId)!.spendCnt);
     }
@@ -651,6 +687,17 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(1, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL>()).friendVexakey);
     }
 
+    /// <summary>He may have begun to look on elsewhere, or have closed his game.</summary>
+    [Fact]
+    public async Task Nobody_waits_for_the_answer_of_somebody_who_has_gone()
+    {
+        await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 2 });
+        await games[2].Ask<sGAME_ANS_PARTY_INVITE>(new sGAME_REQ_PARTY_INVITE { targetVexaKey = 2 });
+        Guest.Dispose();
+        Assert.False((await Host.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT>()).isAccept);
+        Assert.False((await games[2].Hear<sGAME_NOT_PARTY_INVITE_ACCEPT>()).isAccept);
+    }
+
     static Task<sGAME_ANS_JOIN_ROOM_OBSERVER> Watch(TestClient game, ushort room) =>
         game.Ask<sGAME_ANS_JOIN_ROOM_OBSERVER>(new sGAME_REQ_JOIN_ROOM_OBSERVER { roomIndex = room, observationUserVexaKey = 1 });
 
@@ -761,6 +808,7 @@ public sealed partial class RoomTests : ServerTest
         var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true, specialRules = [FreeChalk] });
         await Ready(Host);
         SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk);
+        await Load(Host);
         List<int> left = [];
         for (int i = 0; i < 4; i++)
         {

@@ -46,7 +46,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
     {
         bool plays = Friends.IsRoomFriend(member.vexaKey), isHere = member.logOnStatus || IsMe;
         (type2Matching.Active, type2LogOn.Active, type2LogOff.Active) = (plays, isHere && !plays, !isHere && !plays);
-        watchButton.Active = plays && CEngine.Instance?.IsInGameState() != true; // a clan can be looked at during a round too
+        watchButton.Active = plays && !Friendly.IsImPossibleFriendlyMatchPlay(); // a clan can be looked at during a round, or in a room, too
         m_Presence.text = HouseKey.IsHouse(member.vexaKey) ? CTextData.GetText("HOUSE_PLAYER") : plays ? CTextData.GetText("CLAN_ON_A_ROUND")
             : isHere ? CTextData.GetText("FRIEND_ACCESS_2") : Away();
     }
