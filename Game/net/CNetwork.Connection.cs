@@ -16,12 +16,17 @@ public sealed partial class CNetwork
         Scene?.onNetworkConnected(msg.sessionType, false);
     }
 
-    /// <summary>Whatever was awaited will never come.</summary>
+    /// <summary>
+    /// Whatever was awaited will never come. A round on this device goes on; one that is just beginning isn't held up either, and finds its
+    /// server again by itself.
+    /// </summary>
     void OnInterfaceNotCloseSocket(sINTERFACE_NOT_CLOSE_SOCKET msg)
     {
+        bool isOwnRound = CEngine.Instance!.IsInGamePacketState() && !Room.IsMultiGame;
         DisconnetServer();
-        ClearPackets(keepsRound: Scene is SceneMainGame && !Room.IsMultiGame);
-        Scene?.onNetworkClose(msg.sessionType, msg.sendFailedType);
+        ClearPackets(keepsRound: isOwnRound);
+        bool isOnTheWay = Scene is not SceneMainGame && (isOwnRound || UIManager.Instance?.FadeInOut is { IsLeaving: true });
+        if (!isOnTheWay) Scene?.onNetworkClose(msg.sessionType, msg.sendFailedType);
     }
 
     void OnGameNotKeepAlive(sGAME_NOT_KEEPALIVE msg) => Send(new sGAME_REQ_KEEPALIVE());

@@ -46,6 +46,12 @@ public sealed partial class CNetwork
         PushBackRcvPacket(new sINTERFACE_NOT_CLOSE_SOCKET { sessionType = lastSession, sendFailedType = sendFailedType }, lastSession);
     }
 
+    /// <summary>Tells a scene that begins if there is no connection any more: it may have broken where nobody needed it. Guests have none.</summary>
+    public void NoticeLostLine()
+    {
+        if (Login.teamName != "" && !isBetweenServers && !IsConnectToGameServer()) PushBackSocketClosePacket();
+    }
+
     /// <summary>Tells the round something as its server would.</summary>
     public void PushNotice(AsyncSocketClass notice) => PushBackRcvPacket(notice, SESSION_TYPE.MULTI);
 

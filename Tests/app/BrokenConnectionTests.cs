@@ -66,12 +66,11 @@ public sealed class BrokenConnectionTests : IDisposable
 
         pilot.Seconds(0.5f);
         pilot.Tap("UIPopUpPauseWindow/OnClickStay");
-        pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.GetFadingControl(eFadingType.fadeOut) is not null, 20f);
+        pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.IsLeaving, 20f);
         CNetwork.Instance.PushBackSocketClosePacket();
-        pilot.Until("the login waits again", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 20f);
-        pilot.Seconds(2f);
-        Assert.IsType<SceneLogin>(CSceneMgr.Instance.CurrentScene);
-        Assert.False(UIManager.Instance!.IsUITouchBlock);
+        pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Until("it is connected again", static () => CNetwork.Instance.IsConnectToGameServer(), 60f);
+        Assert.Empty(pilot.Errors);
     }
 
     /// <summary>Whoever logs in elsewhere finds the round there, not here.</summary>

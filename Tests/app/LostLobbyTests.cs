@@ -34,11 +34,19 @@ public sealed class LostLobbyTests : IDisposable
     }
 
     /// <summary>Its server has opened it, and nothing is kept of it yet.</summary>
-    [Fact]
-    public void A_round_that_is_beginning_begins()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_round_that_is_beginning_begins(bool isDark)
     {
         pilot.Tap("PlayButton");
-        pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.GetFadingControl(eFadingType.fadeOut) is not null, 20f);
+        pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.IsLeaving, 20f);
+        if (isDark)
+        {
+            using (TriggerSequenceHandle? lobby = CNetwork.Instance.mSeqProcess.BeginTriggerSequence())
+                lobby!.PushWaitTrigger(eSERVER_GAME_ANS.GAME_ANS_SERVER_TIME); // the first hole waits for it, too
+            pilot.Until("it is dark", static () => CEngine.Instance!.IsInGamePacketState(), 20f);
+        }
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the golfer aims", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
         ScriptedGolfer.Swing(pilot);

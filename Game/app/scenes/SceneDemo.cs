@@ -13,7 +13,7 @@ public sealed partial class SceneDemo() : SceneBase("Demo")
     {
         isGuided = owesNews = false;
         base.OnEnter(oldScene);
-        if (Login.teamName != "" && !Network.IsConnectToGameServer()) Network.PushBackSocketClosePacket(); // lost in a round that didn't need it
+        Network.NoticeLostLine();
         Vexa.CheckBlackList();
         AssetBundleRealTimeChecker content = AssetBundleRealTimeChecker.Instance;
         if (oldScene is SceneLoading && content.IsCDNCheck()) content.CheckCDNAfterLogin();

@@ -13,7 +13,9 @@ public sealed class SceneLoading() : SceneBase("Loading")
     {
         bool toRound = CSceneMgr.Instance.IsNextSceneMainGame();
         if (toRound) SoundManager.Instance?.StopBGM(0f);
-        UIBackground.Instance?.StartLoadingScreen(toRound ? CEngine.Instance!.m_tSceneName : "", isNextHole: toRound && oldState is SceneMainGame);
+        CEngine engine = CEngine.Instance!;
+        UIBackground.Instance?.StartLoadingScreen(toRound ? engine.m_tSceneName : "",
+            isNextHole: toRound && engine.m_nRoundingIndex > 1 && oldState is SceneMainGame);
         base.OnEnter(oldState);
     }
 

@@ -207,11 +207,6 @@ public sealed class SceneLogin : SceneBase
     {
         current = null;
         Windows?.CloseMenuDependentPopups(isForceDestroy: true);
-        if (UIManager.Instance?.FadeInOut is { IsPlaying: true } fade)
-        {
-            fade.Stay(); // instead of leading into a round: it is offered again
-            FadeIn();
-        }
         ShowLoginUI();
     }
 

@@ -6,7 +6,7 @@ public sealed class UIFadeInOut : Component
     readonly List<UIFadeInOutControl> fadeInOutControlList = [];
 
     /// <summary>Something waits for the screen to be dark, and must not be lost.</summary>
-    bool isLeaving;
+    public bool IsLeaving { get; private set; }
 
     public bool IsPlaying => fadeInOutControlList.Exists(static control => control.IsPlaying);
 
@@ -23,7 +23,7 @@ public sealed class UIFadeInOut : Component
     public void StartColorFadeInOut(eFadingType fadingType, Color color, float duration, UIRect over, Action? finishCallback = null,
         float wait = -1f, bool isInputBlock = true)
     {
-        if (duration < 0f || isLeaving) return;
+        if (duration < 0f || IsLeaving) return;
         Transform canvas = over.Object.GetAbove<UICanvas>()!.Transform;
         if (!ReferenceEquals(Transform.Parent, canvas))
         {
@@ -40,15 +40,12 @@ public sealed class UIFadeInOut : Component
     /// <summary>Covers the screen for something that must follow. What else wants to fade meanwhile has no place any more.</summary>
     public void Leave(float duration, UIRect over, Action covered)
     {
-        if (isLeaving) return;
+        if (IsLeaving) return;
         StartColorFadeInOut(eFadingType.fadeOut, Color.Black, duration, over, () =>
         {
-            isLeaving = false;
+            IsLeaving = false;
             covered();
         });
-        isLeaving = true;
+        IsLeaving = true;
     }
-
-    /// <summary>What was to follow has no place any more.</summary>
-    public void Stay() => isLeaving = false;
 }

@@ -14,6 +14,7 @@ public sealed partial class SceneMainGame
     const float LongestPause = 60f;
 
     float reconnectPause = FirstPause;
+    Routine? nextTry;
 
     public override void onNetworkClose(SESSION_TYPE type, int sendFailedType)
     {
@@ -32,7 +33,7 @@ public sealed partial class SceneMainGame
             Network.GAME_REQ_RECONNECT();
         }
         else if (untold is not null || Room.IsMultiGame) UIWindowManager.Instance?.ShowReconnectPopup(type);
-        else Engine.StartRoutine(TryAgain(type));
+        else TryLater(type);
     }
 
     /// <summary>The old connection may still look whole, but nothing has come through it.</summary>
@@ -44,10 +45,16 @@ public sealed partial class SceneMainGame
     void Reconnect(SESSION_TYPE type)
     {
         if (Network.IsPossibleNetwork()) Network.ConnectServer(type);
-        else Engine.StartRoutine(TryAgain(type));
+        else TryLater(type);
     }
 
     /// <summary>Nobody who plays alone needs to hear of it, as long as there is nothing to tell the server.</summary>
+    void TryLater(SESSION_TYPE type)
+    {
+        nextTry?.Stop();
+        nextTry = Engine.StartRoutine(TryAgain(type));
+    }
+
     IEnumerator TryAgain(SESSION_TYPE type)
     {
         yield return Wait.Seconds(reconnectPause);

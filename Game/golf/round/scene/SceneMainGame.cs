@@ -71,13 +71,13 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         if (hole == 1) InitCourse();
         Engine.StartRoutine(InitHole());
         if (Room.IsBuiltInTutorialMode) UIManager.Instance?.AddGameTouchBlock("IsBuiltInTutorialMode");
+        Network.NoticeLostLine();
     }
 
     static void InitCourse()
     {
         CPlayerManager.InitCourse();
         MessageQueue.SendEvent("GameRule/INIT_COURSE");
-        if (Login.teamName != "" && !Network.IsConnectToGameServer()) Network.PushBackSocketClosePacket(); // lost while the round began
     }
 
     protected override void OnExit(SceneBase? newScene)
