@@ -10,5 +10,8 @@ static class TeamStrength
     static readonly Dictionary<string, int> Born = TableRow.Read("CHARACTER_TABLE").ToDictionary(static row => row.Text("ID"), static row => Stats.Sum(row.Int));
 
     public static int Of(Account team) => team.All<CHARACTER_INFO>().Sum(golfer => Born.GetValueOrDefault($"{(eCHAR_TYPE)golfer.slotIndex}")
-        + team.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex).Sum(static gear => gear.totalAbt.Sum(static stat => stat)) / PartsOfAPoint);
+        + Carried([.. team.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex)]));
+
+    /// <summary>Only whole points of each stat are seen.</summary>
+    static int Carried(GEARITEM[] bag) => Enumerable.Range(0, Stats.Length).Sum(stat => bag.Sum(gear => gear.totalAbt[stat]) / PartsOfAPoint);
 }

@@ -230,11 +230,14 @@ sealed partial class TeamMatches : Scenario
 
     static void ChooseTeam(GamePilot pilot)
     {
+        TeamMatchUserInfo team = Teams()[1].UserInfo;
+        int told = team.overall;
         pilot.Tap(Teams()[1].Object.Name);
         pilot.Seconds(1.5f);
         pilot.Picture("chosen");
         pilot.Tap("OnClickReady");
         Open<UITeamMatchComparePopup>(pilot, "compare");
+        if (team.overall != told) throw new PilotFault($"The server takes a team of {team.overall} for one of {told}.");
         pilot.Tap("OnClickNext");
     }
 

@@ -90,7 +90,9 @@ public sealed class UI_TeamMatchInGameSimulator : Component
             yield return m_Feed.SetInit(shot, team.UserInfo, Hole.MatchShotBase.DeckInfo.charType);
     }
 
-    bool HasFoundSkill(TeamMatchShotInfo shot) => shot.ShotInfoType == eShotInfoType.TEE_SHOT && Hole.Skill != SKILL.NONE;
+    /// <summary>They lie on fairways: a drive that was lost before has found none.</summary>
+    bool HasFoundSkill(TeamMatchShotInfo shot) =>
+        shot is { ShotInfoType: eShotInfoType.TEE_SHOT, ShotEndTerrain: TERRAINGROUP.TG_FAIRWAY } && Hole.Skill != SKILL.NONE;
 
     public void SetTurn(bool isOn) => ball.m_TurnObject.Active = IsShooting = isOn;
 
