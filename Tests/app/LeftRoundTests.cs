@@ -23,8 +23,7 @@ public sealed class LeftRoundTests : IDisposable
     void UntilAim(int shot) => pilot.Until("the golfer aims", () => CEngine.Instance!.IsHoleStart()
         && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
 
-    [Fact]
-    public void A_task_can_be_tried_again_at_once()
+    void PlayFirstBallOfTrick()
     {
         LearningModeManager tricks = LearningModeManager.Instance;
         LearningModeTable pins = tricks.GetLearningModeTable(1)!;
@@ -33,6 +32,12 @@ public sealed class LeftRoundTests : IDisposable
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
+    }
+
+    [Fact]
+    public void A_task_can_be_tried_again_at_once()
+    {
+        PlayFirstBallOfTrick();
         CNetwork.Instance.NetworkForceRestartProcessInGame();
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);
@@ -44,13 +49,7 @@ public sealed class LeftRoundTests : IDisposable
     [Fact]
     public void Who_tries_again_without_a_server_begins_when_there_is_one()
     {
-        LearningModeManager tricks = LearningModeManager.Instance;
-        LearningModeTable pins = tricks.GetLearningModeTable(1)!;
-        tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
-        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
-        UntilAim(shot: 1);
-        ScriptedGolfer.Swing(pilot);
-        UntilAim(shot: 2);
+        PlayFirstBallOfTrick();
         CNetwork.Instance.DisconnetServer();
         PlayQuestManager.Instance.StartAgain();
         pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UI_Reconnect>() is not null);
@@ -98,13 +97,7 @@ public sealed class LeftRoundTests : IDisposable
     [Fact]
     public void A_trick_that_was_cut_off_goes_on_with_the_balls_that_are_left()
     {
-        LearningModeManager tricks = LearningModeManager.Instance;
-        LearningModeTable pins = tricks.GetLearningModeTable(1)!;
-        tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
-        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
-        UntilAim(shot: 1);
-        ScriptedGolfer.Swing(pilot);
-        UntilAim(shot: 2);
+        PlayFirstBallOfTrick();
         float left = MinigameManager.Instance.GetRemainDistanceListAsShotNumber(0);
         SKILL lent = Assert.Single(RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
         pilot.Kill();
