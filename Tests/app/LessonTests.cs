@@ -151,6 +151,7 @@ public sealed class LessonTests : IDisposable
         TutorialDataManager.Instance.EnableNewGameTipNotification = false;
         TeamMatchManager.Instance.Data.SupportCaddie = eCADDIE_TYPE.P05;
         TeamMatchManager.Instance.Save();
+        OpenInvitationalManager.Instance.SetPlayerTotalStat();
         Assert.False(TutorialDataManager.Instance.IsNewLesson(101));
         CNetwork.Instance.GAME_REQ_ACCOUNT_RESET(isFarewell: false);
         Newcomer.Begin(pilot, eCHAR_TYPE.D02, "Others");
@@ -158,6 +159,8 @@ public sealed class LessonTests : IDisposable
         Assert.True(lessons.IsNewLesson(101));
         Assert.True(lessons.EnableNewGameTipNotification);
         Assert.Equal(eCADDIE_TYPE.NONE, TeamMatchManager.Instance.Data.SupportCaddie);
+        OpenInvitationalManager.Instance.WelcomeToWeek();
+        Assert.Equal(0, OpenInvitationalManager.Instance.LocalRankData.TotalStat); // no stronger team has ever played
 
         lessons.SetNetworkData(StoryManager.Instance.tutorialActList.Select(static lesson => lesson.mID)); // on another machine
         Assert.False(lessons.EnableNewGameTipNotification);

@@ -185,6 +185,7 @@ public sealed partial class CNetwork
         AlbumManager.OnAccountReset();
         Training.OnAccountReset();
         TeamMatchManager.OnAccountReset();
+        OpenInvitationalManager.OnAccountReset();
         TutorialDataManager.OnAccountReset();
         ToldNotes.OnAccountReset();
         CCashShop.KeepsTickets = false;

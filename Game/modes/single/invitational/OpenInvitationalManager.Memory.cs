@@ -16,6 +16,9 @@ public sealed partial class OpenInvitationalManager
 
     void KeepLocalRank() => LocalDataRankInfoContainer.SaveCustomValue(RankKey, LocalRankData);
 
+    /// <summary>The player begins anew: the week is new to him, and no team that he had was stronger.</summary>
+    public static void OnAccountReset() => Settings.Current.Delete(RankKey);
+
     /// <returns>True if the player sees this week for the first time. Nobody has moved in it yet.</returns>
     public bool WelcomeToWeek()
     {
