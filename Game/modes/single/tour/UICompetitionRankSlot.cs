@@ -35,7 +35,8 @@ public sealed class UICompetitionRankSlot : InfinityCell<CCompetitionRankInfo>
         m_mine.Active = entry.myPlayer;
         m_Climbed.Active = isRanked && entry.rankChangeState == eRankChangeState.UP;
         m_Fell.Active = isRanked && entry.rankChangeState == eRankChangeState.DOWN;
-        m_RankChangeText.text = m_Climbed.Active || m_Fell.Active ? $"{entry.RankChangeAmount}" : "";
+        m_RankChangeText.text = m_Climbed.Active || m_Fell.Active ? $"{entry.RankChangeAmount}"
+            : isRanked && entry.rankChangeState == eRankChangeState.NEW ? CTextData.GetText("MATCHMODE_TEXT_018") : "";
         m_rank.Content = isRanked ? $"{entry.rank}" : "-";
         m_Tie.Active = isRanked && entry.tie;
         m_teamName.text = entry.teamName.Text();
