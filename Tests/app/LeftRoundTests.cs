@@ -112,6 +112,30 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal([lent], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    /// <summary>The server has opened it, and would count it as given up.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_ends_the_program_while_the_first_hole_loads_finds_the_round_again(bool isMatch)
+    {
+        if (isMatch) Newcomer.StartMatch();
+        else
+        {
+            LearningModeManager tricks = LearningModeManager.Instance;
+            LearningModeTable pins = tricks.GetLearningModeTable(1)!;
+            tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
+            Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
+        }
+        pilot.Until("the hole loads", static () => CSceneMgr.Instance.CurrentScene is SceneLoading);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 1);
+        Assert.Equal((isMatch ? 2 : 1, !isMatch), (RoomManager.Instance.PlayerCount, RoomManager.Instance.IsNearPinGame));
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>The line may break just when the player wants to go on with a round. It waits.</summary>
     [Fact]
     public void Practice_takes_up_no_round_that_was_left()

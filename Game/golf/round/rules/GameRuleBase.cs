@@ -62,12 +62,14 @@ public abstract partial class GameRuleBase
         BoosterDataManager.Instance.SetRewardInfo([]); // not every round is told what multiplied its pay
         if (Room.IsMultiGame) return; // online participants come with the room
         if (!Room.IsReplayMode) Room.AddMyPlayer();
-        if (SingleRoundingSave.Instance.IsContinue)
+        SingleRoundingSave save = SingleRoundingSave.Instance;
+        if (save.IsContinue) save.OnStartGameForContinue();
+        else
         {
-            SingleRoundingSave.Instance.OnStartGameForContinue();
-            return;
+            AddComputerOpponents();
+            save.Save(immediate: true); // the server has opened it: whoever leaves while the first hole loads finds it again
         }
-        AddComputerOpponents();
+        if (save.IsContinue) return;
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
     }
 

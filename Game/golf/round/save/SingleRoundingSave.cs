@@ -69,7 +69,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Tasks.CurrentPlayQuest.questIndex,
             _ => start.singleGameInfo.actId,
         };
-        if (!IsContinue) FileOf(Login.playerID).Drop();
+        if (IsContinue) return;
+        holeLoading = new sGAME_NOT_GAME_HOLE_LOADING(); // none has begun
+        FileOf(Login.playerID).Drop();
     }
 
     /// <summary>The conditions of the hole in play.</summary>
@@ -221,6 +223,11 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Room.AddPlayer(me);
         foreach (KeptOpponent opponent in Loaded.mAIInfo) Room.AddPlayer(new NetAIPlayer(opponent));
         Room.MakeGameResult();
+        if (Loaded.mHoleInfoList.Count == 0)
+        {
+            Clear(); // it was left before its first hole, which begins like any other
+            return;
+        }
         CStage stage = CTerrain.Instance.mCurStage;
         if (Loaded.m_saveHoleLoadingInfo.holeArrayIndex >= stage.HoleCount) stage.StartExtraHole();
         Network.PushNotice(Loaded.m_saveHoleLoadingInfo);
