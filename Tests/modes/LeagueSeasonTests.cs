@@ -63,6 +63,18 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
+    public void Who_has_won_a_duel_and_loses_it_again_sees_what_a_defeat_brings_but_keeps_the_victory()
+    {
+        Begin();
+        Play(10, 0, rank: 1);
+        int won = Season.MyPlayer!.GetRoundRankPoint(10);
+        Play(10, 0, rank: 2);
+        int lost = Season.MyPlayer!.GetRoundRankPoint(10);
+        Season.CompareBackupScore();
+        Assert.Equal((9, 2, 9), (won, lost, Season.MyPlayer!.GetRoundRankPoint(10)));
+    }
+
+    [Fact]
     public void A_try_that_is_taken_up_after_a_new_login_stands_where_it_stood()
     {
         Begin();

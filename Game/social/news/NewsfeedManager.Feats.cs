@@ -72,7 +72,7 @@ public sealed partial class NewsfeedManager
     {
         if (game.IsMatch && !Room.IsSingleLeagueCupGame && League.Opponent is { } met)
         {
-            bool hasWon = Season.ResultOf(game.game_index).Rank == 1;
+            bool hasWon = Season.MyPlayer?.GetRoundLastRank(game.game_index) == 1; // this time, whatever counts
             (Book.LastRival, Book.LastWinner) = (met.userVexaKey, hasWon ? Login.playerID : met.userVexaKey);
             InsertIntoFeedDB(RIVAL_MATCH_RESULT);
         }

@@ -96,7 +96,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
 
     /// <summary>Rivals play hole against hole; the player's own match has been decided on the course.</summary>
     /// <returns>Who has won.</returns>
-    ushort[] CountMatches(SingleLeagueGame game, SingleLeagueResult own) => [.. PairsOf(game.game_index).Select(pair =>
+    public ushort[] CountMatches(SingleLeagueGame game, SingleLeagueResult own) => [.. PairsOf(game.game_index).Select(pair =>
     {
         bool first = pair.First.m_playerIndex == 0 ? own.Rank == 1 : pair.Second.m_playerIndex == 0 ? own.Rank != 1 : Wins(game, pair);
         Set(game, pair.First, 0, (byte)(first ? 1 : 2));

@@ -60,6 +60,7 @@ public sealed partial class SingleModeData
         Recount();
         Season.NewRank = Rank;
         if (game.IsStroke && ResultOf(game.game_index).Score != result.Score) ShowTry(game, running);
+        if (game.IsMatch && ResultOf(game.game_index).Rank != result.Rank) Phase.CountMatches(game, result);
     }
 
     /// <summary>The player has left the running round. That uses up the one try of a near-pin game.</summary>
