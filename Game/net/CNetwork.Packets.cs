@@ -122,14 +122,22 @@ public sealed partial class CNetwork
     /// <summary>Hands on every message that nothing holds back, in the order of their arrival. While a scene loads they pile up.</summary>
     public void UpdateNetwork()
     {
-        for (int i = 0; i < MostInFrame && Scene?.IsEnableNetworkUpdate() != false && NextPacket() is >= 0 and var index; i++)
-        {
-            CPacketWrapper packet = mlstRcvPacket[index];
-            mlstRcvPacket.RemoveAt(index);
-            ProcessPacket(packet);
-            packet.GiveBack();
-        }
+        for (int i = 0; i < MostInFrame && Scene?.IsEnableNetworkUpdate() != false && NextPacket() is >= 0 and var index; i++) Take(index);
         if (Scene?.IsEnableNetworkUpdate() != false) Changes.Show();
+    }
+
+    void Take(int index)
+    {
+        CPacketWrapper packet = mlstRcvPacket[index];
+        mlstRcvPacket.RemoveAt(index);
+        ProcessPacket(packet);
+        packet.GiveBack();
+    }
+
+    /// <summary>Takes a message that came before an answer and was held back for it, if there is one: the answer can't be followed without.</summary>
+    void HearFirst(MessageId id)
+    {
+        if (mlstRcvPacket.FindIndex(packet => packet.MSGID == id) is >= 0 and var index) Take(index);
     }
 
     int NextPacket()

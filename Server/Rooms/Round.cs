@@ -324,12 +324,12 @@ abstract partial class Round
     /// <summary>The round is over: everybody hears how he did.</summary>
     protected void Finish(Func<Member, eRESULT> result)
     {
-        foreach (Member member in Present) Room.Tell(member, ResultFor(member));
-        foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, ResultFor(Room.Find(Room.Watchers[watcher]) ?? Room.Members[0]));
+        foreach (Member member in Present) Room.Tell(member, ResultFor(member, member.AceBoxes));
+        foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, ResultFor(Room.Find(Room.Watchers[watcher]) ?? Room.Members[0], won: []));
         Leave(result);
 
-        sGAME_NOT_GAME_RESULT ResultFor(Member member) =>
-            new() { gameResult = result(member), playHoleCnt = (byte)Regular.Length, holeInOneRewards = member.AceBoxes };
+        sGAME_NOT_GAME_RESULT ResultFor(Member member, List<List<ITEM_INFO>> won) =>
+            new() { gameResult = result(member), playHoleCnt = (byte)Regular.Length, holeInOneRewards = won };
     }
 
     /// <summary>Whoever is still there goes back to the room.</summary>

@@ -243,6 +243,7 @@ public sealed class OnlineRoundTests : IDisposable
     public void Whoever_looks_on_from_the_second_hole_sees_who_plays()
     {
         const long Other = 78;
+        const int NoWind = 20;
         var hole = (int)CTerrain.Instance.mCurHole!.mID;
         LeaveRound();
         (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Rival);
@@ -250,16 +251,19 @@ public sealed class OnlineRoundTests : IDisposable
         {
             roomInfo = { mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH, stageIdx = 1010, holeCount = 2 },
             gameHistory = { turnUniqueId = Other, roomState = eROOM_STATE.ROOM_STATE_PLAY, playerCount = 2 },
-            envHolecupIndex = 1, extraTimeHoleStartPos = 255, holeArrayIndex = 1,
+            envHolecupIndex = 1, envWindPower = 5, extraTimeHoleStartPos = 255, holeArrayIndex = 1,
         };
         (stand.roomInfo.courseHoleIds[0], stand.roomInfo.courseHoleIds[1]) = (hole, OtherHole);
         (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(Rival, eCHAR_TYPE.D01), Joined(Other, eCHAR_TYPE.D02));
         (stand.gameHistory.gameHistory[0].userVexaKey, stand.gameHistory.gameHistory[1].userVexaKey) = (Rival, Other);
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
+        CNetwork.Instance.GAME_REQ_JOIN_ROOM_OBSERVER(Rival, roomIndex: 1).Await();
+        Say(new sGAME_ANS_ROOM_SPECIAL_INFO { userSpecialRuleInfos = [new SPECIAL_RULE_INFO { groupID = NoWind }] });
         Say(stand);
         Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = now });
         Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = Other, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
         pilot.Until("whose turn it is aims", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Other, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed); // as for those who play
         Assert.Empty(pilot.Errors);
     }
 
@@ -316,9 +320,11 @@ public sealed class OnlineRoundTests : IDisposable
     [Fact]
     public void Whoever_comes_back_to_a_match_stands_where_his_ball_lay()
     {
+        const long Drum = 202040101;
         Vector3 lie = OnTheWay(0.6f);
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPerfectCount = 2, mFairwayOn = true });
         SharedRoundMemory.Keep();
+        Say(new sGAME_ANS_ROOM_COMMON_ABT_INFO { abtIDs = [Drum] });
         Return((own, _) =>
         {
             LieAt(own, 2, lie);
@@ -333,6 +339,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // he had found it before
         Assert.Equal(2, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt); // the round's limit counts them
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
+        Assert.Single(InGameDataManager.Instance.ClubAbilities); // the clan still helps
     }
 
     /// <summary>On a long hole one stroke from the tee would decide nothing.</summary>

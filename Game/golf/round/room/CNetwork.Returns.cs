@@ -36,7 +36,8 @@ public sealed partial class CNetwork
         Friendly.JoinRoomIndex = Room.IsObserverMode ? (ushort)0 : msg.roomInfo.index; // where the round leads back to
         if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) (War.m_nJoinRoomIndex, War.StageID) = (Friendly.JoinRoomIndex, msg.roomInfo.stageIdx);
         InGameSpecialRuleManager rules = SpecialRules;
-        InGameSpecialRuleData[] told = Room.IsObserverMode ? [] : [.. rules.CurrentSpecialRuleInfos]; // they came just before
+        InGameSpecialRuleData[] told = [.. rules.CurrentSpecialRuleInfos]; // they came just before
+        IReadOnlyList<AbilityData> shared = InGameDataManager.Instance.ClubAbilities; // as did what the clan does for him
         Room.Reset();
         Tasks.ResetLocalData();
         rules.ResetSpecialRule();
@@ -58,6 +59,7 @@ public sealed partial class CNetwork
             eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH => eGAME_RULE.SWITCH_MATCH,
             _ => eGAME_RULE.MATCH,
         }, eNETWORK_TYPE.MULTI, isPracticemode: false);
+        InGameDataManager.Instance.ClubAbilities = shared;
         Room.roomState = msg.gameHistory.roomState;
         Room.SortRank();
         CTerrain.Instance.StartStageInMultiPlay(msg.roomInfo);
