@@ -23,7 +23,9 @@ public sealed class UI_ClanRanking : Component, IClanPanel
         ranking = isClosed ? [] : (m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList) ?? [];
         rankingScroll.Show(ranking);
         rankingEmpty.Active = ranking.Count == 0;
-        m_EmptyText.text = CTextData.GetText(isClosed ? "CLAN_RANKING_CLOSED" : "CLAN_RANKING_EMPTY");
+        m_EmptyText.text = isClosed
+            ? CTextData.GetTextFormat("CLAN_RANKING_CLOSED", TimeManager.GetTimeStringForClanLog(Q4.ClanManager.SeasonRankTime))
+            : CTextData.GetText("CLAN_RANKING_EMPTY");
         int mine = MyIndex;
         m_Mine.Active = upMyClanButton.Interactable = mine >= 0;
         if (mine < 0) return;
