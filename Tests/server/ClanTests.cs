@@ -325,6 +325,7 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(0, (await OpenRoom(stage.stageId)).err);
         await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
         SPEND_ITEM pile = (await larks.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
+        await RoomTests.Load(larks);
         for (int i = 0; i <= 3; i++)
             Assert.Equal(i < 3, (await larks.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err == 0);
     }
