@@ -234,6 +234,18 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
     }
 
+    /// <summary>Going on would lead nowhere.</summary>
+    [Fact]
+    public void A_round_on_a_course_that_is_no_more_is_not_offered()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        CTerrain.Instance.mCurStage.mID = 1;
+        Q4.GAME.SingleRoundingSave.Instance.Save(immediate: true);
+        pilot.Kill();
+        Newcomer.LoseRound(pilot);
+    }
+
     [Fact]
     public void A_team_match_that_cannot_go_on_is_not_offered_again()
     {

@@ -54,6 +54,22 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The round goes on where he has logged in.</summary>
+    [Fact]
+    public void Who_logs_in_elsewhere_while_a_round_begins_is_led_back_to_the_login()
+    {
+        pilot.Tap("PlayButton");
+        pilot.Until("the screen gets dark before the round", static () => UIManager.Instance!.FadeInOut!.IsLeaving, 20f);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_DUPLICATE(), Interface.SESSION_TYPE.GAME);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the round has stopped", static () => CSceneMgr.Instance.CurrentScene is SceneMainGame round && round.IsStopUpdate(), 60f);
+        pilot.Seconds(1f);
+        pilot.Picture("elsewhere");
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        Assert.False(CEngine.Instance!.IsInGamePacketState());
+    }
+
     /// <summary>An answer from the web may come late, and want to know more.</summary>
     [Fact]
     public void What_the_lobby_asks_meanwhile_disturbs_no_login()

@@ -43,7 +43,7 @@ public sealed partial class CEngine
         if (CTerrain.Instance.StartHole(holeIndex) is not { } hole)
         {
             Log.Error($"Stage {CTerrain.Instance.mCurStage.mID} has no hole {holeIndex}.");
-            EndGame();
+            SceneMainGame.LeaveBrokenRound("HOLE_START_FAILED");
             return;
         }
         m_nRoundingIndex = holeIndex;

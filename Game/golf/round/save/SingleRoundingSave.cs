@@ -160,7 +160,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData = Loaded;
         int begun = mSaveData.m_saveHoleLoadingInfo.holeArrayIndex + 1;
         if (mSaveData.mHoleInfoList.Count > begun) mSaveData.mHoleInfoList.RemoveRange(begun, mSaveData.mHoleInfoList.Count - begun);
-        return true;
+        return LoadedMatch is not null || CStageData.Instance.GetStage(Loaded.m_stageId) is not null; // a new version may have lost its course
     }
 
     public void Clear() => Loaded = null;

@@ -98,7 +98,7 @@ public sealed partial class SceneMainGame
     }
 
     /// <summary>The round can't go on: back to the lobby, with a sentence that says why.</summary>
-    static void LeaveBrokenRound(string reason)
+    public static void LeaveBrokenRound(string reason)
     {
         UIWindowManager.Instance?.ShowMessagePopup(reason);
         Engine.EndGame();
