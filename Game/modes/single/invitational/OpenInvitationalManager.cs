@@ -108,6 +108,14 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     public List<eCHAR_TYPE> GetTeam() => !IsTeamFixed ? Golfers.GetCharacterDeck(eDeckType.openInvitation)
         : [.. MainInfo.charDeck.Where(static golfer => golfer != SIZE_DEFINE.NOT_EQUIP).Select(static golfer => (eCHAR_TYPE)golfer)];
 
+    /// <summary>The same with a friend's golfer in the last place, if one comes along.</summary>
+    public List<eCHAR_TYPE> GetTeamWithGuest()
+    {
+        List<eCHAR_TYPE> team = GetTeam();
+        if (League.Guest is { } guest) team[^1] = guest.characterDeckInfo.charType;
+        return team;
+    }
+
     public void OnGameAnsOpenInvitationalInfo(sGAME_ANS_OPENINVITATIONAL_INFO answer) => MainInfo = answer.info;
 
     public void OnGameAnsOpenInvitationalCheckCount(sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT answer)

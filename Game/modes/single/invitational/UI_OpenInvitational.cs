@@ -79,7 +79,7 @@ public class UI_OpenInvitational : UIMenuBase
 
     protected virtual void ShowTeam()
     {
-        UICompetitionUtil.ShowTeam(m_golfers, Invitational.GetTeam());
+        UICompetitionUtil.ShowTeam(m_golfers, Invitational.GetTeamWithGuest());
         m_changeCharacterButton.Active = !Invitational.IsTeamFixed;
     }
 

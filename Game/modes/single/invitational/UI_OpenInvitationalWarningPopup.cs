@@ -12,7 +12,7 @@ public sealed class UI_OpenInvitationalWarningPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         m_onEventStart = metadata?.Get<Action>("OnEventStart") ?? (static () => { });
-        UICompetitionUtil.ShowTeam(m_deckCharacterImgs, Invitational.GetTeam());
+        UICompetitionUtil.ShowTeam(m_deckCharacterImgs, Invitational.GetTeamWithGuest());
         m_warning.TextKey = metadata.Get("StateType", eSTATE_TYPE.FIRST_GAME) switch
         {
             eSTATE_TYPE.TIME_WARNING => "OPEN_INVI_REMAIN_TIME_1",

@@ -16,10 +16,6 @@ public sealed class UI_SingleLeague : UI_OpenInvitational
     {
         base.ShowTeam();
         m_changeCharacterButton.Active = true;
-        List<eCHAR_TYPE> team = Invitational.GetTeam();
-        if (League.Guest is not { } guest) return;
-        team[^1] = guest.characterDeckInfo.charType;
-        UICompetitionUtil.ShowTeam(m_golfers, team);
     }
 
     /// <summary>Lets the player choose whose golfer comes along.</summary>
