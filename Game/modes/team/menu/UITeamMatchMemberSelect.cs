@@ -86,17 +86,18 @@ public sealed partial class UITeamMatchMemberSelect : Component
         {
             UIWaitBox.Instance?.Show(false);
             if (this == null) return;
-            if (m_userInfo.dicEnemyFriendProfile.Count > 0) SetEnemyDeck();
+            FriendCharacterProfile[] team = [.. m_userInfo.dicEnemyFriendProfile.Values.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
+            if (team.Length > 0) SetEnemyDeck(team);
             else Windows.ShowMessagePopup(CTextData.GetText("TEAM_LINEUP_LOST"), onConfirmCallback: AskForOpponent);
         });
     }
 
     /// <summary>The weakest steps in first: whoever sets no defence hasn't kept his best for it.</summary>
-    void SetEnemyDeck()
+    /// <param name="team">Only those whom the player has, too: a captain may be somebody whom he hasn't met.</param>
+    void SetEnemyDeck(FriendCharacterProfile[] team)
     {
-        Dictionary<eCHAR_TYPE, FriendCharacterProfile> team = m_userInfo.dicEnemyFriendProfile;
-        theirs = MakeLineup(team.ToDictionary(static golfer => golfer.Key, static golfer => StrengthAt(golfer.Value.level)));
-        theirs.Defend(m_userInfo.defenseDeck, [.. team.Values.OrderBy(static golfer => golfer.GetTotalAbility(withSetItemEffect: true).Sum()).Select(static golfer => golfer.charType)]);
+        theirs = MakeLineup(team.ToDictionary(static golfer => golfer.charType, static golfer => StrengthAt(golfer.level)));
+        theirs.Defend(m_userInfo.defenseDeck, [.. team.OrderBy(static golfer => golfer.GetTotalAbility(withSetItemEffect: true).Sum()).Select(static golfer => golfer.charType)]);
         StartRoutine(ShowEnemyDeckPlaceDirection());
     }
 

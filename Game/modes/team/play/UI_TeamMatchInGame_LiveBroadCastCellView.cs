@@ -31,7 +31,7 @@ public sealed class UI_TeamMatchInGame_LiveBroadCastCellView : Component
         string hit = CTextData.GetText(shot.IsPutt ? "TEAM_RANKING_032" : GetImpactText(shot.ShotImpactResult));
         impact.text = $"{hit}, {Units.GetDistanceString(CUtil.GetDistXZ(shot.StartPos, shot.EndPos))}";
         terrain.text = number == team.Hole.ShotDatas.Count - 1 ? CUtil.GetScoreText(team.Hole.Score)
-            : CTextData.GetText(shot.IsPutt ? "TEAM_RANKING_033" : GetTerrainText(shot.ShotEndTerrain));
+            : CTextData.GetText(shot.IsPutt ? "TEAM_RANKING_033" : GetTerrainText(shot));
     }
 
     [return: TextKey]
@@ -43,15 +43,16 @@ public sealed class UI_TeamMatchInGame_LiveBroadCastCellView : Component
     };
 
     [return: TextKey]
-    static string GetTerrainText(TERRAINGROUP terrain) => terrain switch
+    static string GetTerrainText(TeamMatchShotInfo shot) => shot.ShotEndTerrain switch
     {
+        TERRAINGROUP.TG_WATERHAZARD => "TEAM_IN_WATER",
+        _ when shot.IsLost => "TEAM_AWAY", // out of bounds the ground looks like any other
         TERRAINGROUP.TG_FAIRWAY => "TEAM_ON_FAIRWAY",
         TERRAINGROUP.TG_GREEN => "TEAM_ON_GREEN",
         TERRAINGROUP.TG_EDGE => "TEAM_ON_FRINGE",
         TERRAINGROUP.TG_SEMIROUGH => "TEAM_IN_ROUGH",
         TERRAINGROUP.TG_HEAVYROUGH => "TEAM_IN_DEEP_ROUGH",
         TERRAINGROUP.TG_BUNKER => "TEAM_IN_SAND",
-        TERRAINGROUP.TG_WATERHAZARD => "TEAM_IN_WATER",
         _ => "TEAM_AWAY",
     };
 }

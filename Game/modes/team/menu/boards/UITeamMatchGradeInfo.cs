@@ -25,10 +25,11 @@ public sealed class UITeamMatchGradeInfo : UIPopupBase
         m_seasonGrade[2].Init(season.bestLadderPoint, season.bestRank);
     }
 
-    /// <summary>Each grade is as long as the others. The last one has no end that anybody reaches.</summary>
+    /// <summary>Each grade is as long as the others. Whoever is in the last one has come all the way.</summary>
     static float GetSliderPosition(TeamMatchGradeInfo[] grades, int own, int points)
     {
         if (own < 0 || points == 0) return 0f;
+        if (own == grades.Length - 1) return 1f;
         float share = grades[own].max_lp >= TeamMatchManager.RANK_REQUIRED_LP ? 0.5f
             : (float)(points - grades[own].min_lp) / (grades[own].max_lp - grades[own].min_lp);
         return (own + Math.Clamp(share, 0f, 1f)) / grades.Length;
