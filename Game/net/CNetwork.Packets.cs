@@ -220,9 +220,7 @@ public sealed partial class CNetwork
     {
         StopChange();
         Forget(packet => !keepsRound || !IsOfOwnRound(packet));
-        locksAsked.Clear();
         Packages.ForgetAsked();
-        combined.Clear();
         networkInfoHelper.Clear();
         mSeqProcess.Clear();
     }

@@ -65,6 +65,8 @@ public sealed partial class CNetwork : Singleton<CNetwork>
         m_dicPacketSendOnce[eSERVER_GAME_ANS.GAME_ANS_COMMUNITY_INFO].Reset();
         foreach (SendOncePacketInfo info in m_dicPacketSendOnce.Values)
             if (!info.mIsRecv) info.Reset();
+        locksAsked.Clear();
+        combined.Clear();
     }
 
     public SESSION_TYPE GetConnectType() => m_CClient.ConnectedType;
