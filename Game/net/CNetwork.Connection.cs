@@ -22,7 +22,7 @@ public sealed partial class CNetwork
     /// </summary>
     void OnInterfaceNotCloseSocket(sINTERFACE_NOT_CLOSE_SOCKET msg)
     {
-        bool isOwnRound = CEngine.Instance!.IsInGamePacketState() && !Room.IsMultiGame;
+        bool isOwnRound = CEngine.Instance?.IsInGamePacketState() == true && !Room.IsMultiGame;
         DisconnetServer();
         ClearPackets(keepsRound: isOwnRound);
         bool isOnTheWay = Scene is not SceneMainGame && (isOwnRound || UIManager.Instance?.FadeInOut is { IsLeaving: true });
