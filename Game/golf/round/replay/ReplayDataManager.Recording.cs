@@ -33,18 +33,16 @@ public sealed partial class ReplayDataManager
     }
 
     /// <summary>
-    /// The round counts: in a tour or an invitational others may watch it, and play against it. Of a tour only the best one is kept.
+    /// The round is the player's best of a tour or an invitational: others may watch it, and play against it.
     /// </summary>
-    public void ShareRound(int score)
+    public void ShareRound()
     {
         if (recording is not { } round || round.ReplayHoleDataList.Count != CTerrain.Instance.mCurStage.HoleCount) return;
         string deck = Convert.ToBase64String(DataSerializer.Serialize(round.DeckInfo));
-        TOUR_INFO tour = Tour.CompetitionInfo;
-        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR && score == tour.tourScore)
-            Web.GAME_REQ_SAVE_REPLAY_DATA(tour.tourUniqueId, deck, Pack(round));
-        else if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL)
-            Web.GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(Invitational.PlayRoundIndex,
-                (int)round.StageId, deck, Pack(round));
+        if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR)
+            Web.GAME_REQ_SAVE_REPLAY_DATA(Tour.CompetitionInfo.tourUniqueId, deck, Pack(round));
+        else
+            Web.GAME_REQ_OPEN_INVITATIONAL_SAVE_REPLAY_DATA(Invitational.PlayRoundIndex, (int)round.StageId, deck, Pack(round));
     }
 
     /// <summary>The round that somebody played in a tour; null if nobody has kept it, or it came damaged.</summary>

@@ -121,13 +121,17 @@ public sealed partial class CNetwork
         }
         if (msg is { err: 0, isGiveUp: false })
         {
-            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) Tour.RefreshRoundResult(msg);
+            if (Room.SingleGameMode switch
+            {
+                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => Tour.RefreshRoundResult(msg),
+                eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.IsBest(msg),
+                _ => false,
+            }) Replays.ShareRound();
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.CurActInstance is { IsTold: false } act)
             {
                 Story.ToldNext = act;
                 AskAnew(eSERVER_GAME_REQ.GAME_REQ_SINGLE_GAME_INFO); // says whether the act is told
             }
-            Replays.ShareRound(msg.totalScore);
             if (Room.IsNearPinGame) NearPin.TotalDistance = msg.totalScore / 1000f;
         }
         Boosters.SetRewardInfo(msg.rewardApplyInfo);

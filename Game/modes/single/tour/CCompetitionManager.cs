@@ -123,13 +123,15 @@ public sealed partial class CCompetitionManager : Singleton<CCompetitionManager>
     /// Takes over a round that is better than the best so far: by strokes, then by bird points, then by fewer golfers. One that ends after the
     /// tour is too late, for the server as well.
     /// </summary>
-    public void RefreshRoundResult(sGAME_ANS_SINGLE_GAME_RESULT result)
+    /// <returns>Whether it is the best now.</returns>
+    public bool RefreshRoundResult(sGAME_ANS_SINGLE_GAME_RESULT result)
     {
-        if (IsEndCompetition()) return;
+        if (IsEndCompetition()) return false;
         TOUR_INFO best = CompetitionInfo;
         var played = (result.totalScore, -result.birdPoint, (int)result.charCnt);
-        if (played.CompareTo((best.tourScore, -best.birdPoint, best.charCnt)) >= 0) return;
+        if (played.CompareTo((best.tourScore, -best.birdPoint, best.charCnt)) >= 0) return false;
         (best.tourScore, best.birdPoint, best.charCnt) = ((short)result.totalScore, (ushort)result.birdPoint, result.charCnt);
         for (int i = 0; i < Math.Min(result.charDeck.Count, best.charDeck.Length); i++) best.charDeck[i] = (byte)result.charDeck[i];
+        return true;
     }
 }
