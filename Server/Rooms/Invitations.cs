@@ -38,7 +38,7 @@ sealed class Invitations
         rooms.RoundChanged += room =>
         {
             if (room.Round is not { IsOver: false }) return;
-            foreach (Member member in room.Members) WithdrawAll(member.Key);
+            foreach (Member member in room.Members.Where(static member => !member.IsAway)) WithdrawAll(member.Key);
         };
     }
 

@@ -231,7 +231,11 @@ sealed class Room
         {
             round.GiveUp(member);
             Left?.Invoke(member);
-            if (!round.IsOver) return;
+            if (!round.IsOver)
+            {
+                RoundChanged?.Invoke(); // he can't be looked at any more
+                return;
+            }
         }
         if (!members.Contains(member)) return;
         Remove(member);

@@ -17,9 +17,10 @@ sealed class RoundNews
         (this.rooms, this.players) = (rooms, players);
         rooms.RoundChanged += room =>
         {
-            long[] before = seen.TryGetValue(room, out long[]? known) ? known : [], now = Watching.IsOpen(room) ? [.. room.Members.Select(static member => member.Key)] : [];
+            long[] before = seen.TryGetValue(room, out long[]? known) ? known : [];
+            long[] now = Watching.IsOpen(room) ? [.. room.Members.Where(static member => !member.HasGivenUp).Select(static member => member.Key)] : [];
             seen.AddOrUpdate(room, now);
-            if (before.Length + now.Length > 0) store.ReadLater(database => Tell(database, room.Index, before, now)); // the round doesn't wait for it
+            if (!before.SequenceEqual(now)) store.ReadLater(database => Tell(database, room.Index, before, now)); // the round doesn't wait for it
         };
     }
 
@@ -33,7 +34,7 @@ sealed class RoundNews
 
     void Tell(SqliteConnection database, int room, long[] before, long[] now)
     {
-        long[] members = [.. before.Union(now)];
+        long[] members = [.. before.Except(now), .. now.Except(before)];
         foreach (long member in members)
             foreach (long other in KnownTo(database, member))
                 if (!members.Contains(other) && players.Find(other)?.Line is { } line)

@@ -730,6 +730,19 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(0, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
     }
 
+    /// <summary>His friends could neither watch him nor ask him to a round of their own.</summary>
+    [Fact]
+    public async Task Friends_hear_that_somebody_has_left_a_round_that_goes_on()
+    {
+        await FriendTests.Add(games[2], "Team0");
+        await Host.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
+        await BeginForTwo();
+        Assert.Equal(1, (await games[2].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()).friendVexakey);
+        await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal(1, (await games[2].Hear<sGAME_NOT_FRIEND_FINISH_MULTI_PLAY>()).friendVexakey);
+        Assert.Equal(1, await Play(Guest));
+    }
+
     [Fact]
     public async Task Whoever_looks_on_or_comes_back_sees_who_is_away_and_whose_line_is_slow()
     {
