@@ -41,10 +41,6 @@ sealed class ChatGuest : IDisposable
         }
     }
 
-    public string Name { get; set; } = "";
-
-    public eCHAR_TYPE Leader { get; set; }
-
     /// <summary>Changes with every login, so that what belongs to an earlier one is known.</summary>
     public long Sequence { get; set; }
 

@@ -96,27 +96,27 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHis
         long key = frame.Long();
         _ = frame.Int(); // and one game server
         int loginKey = frame.Int();
-        if (guest.Key is not null || Identify(guest, key, (uint)loginKey) is not { } known)
+        if (guest.Key is not null || !IsKnown(guest, key, (uint)loginKey))
         {
             guest.Dismiss(ChatError.ERROR_INVALID_USER);
             return Task.CompletedTask;
         }
-        ((guest.Name, guest.Leader), guest.Group, guest.Language, guest.Clan) = (known, frame.Int(), frame.Int(), hall.ClanOf(key));
+        (guest.Group, guest.Language, guest.Clan) = (frame.Int(), frame.Int(), hall.ClanOf(key));
         hall.Enter(guest, key);
         house.Greet(guest.Group);
         return Answer(guest, ChatGuest.Frame(PACKET_ID_LOGIN_V2_RES).Long(guest.Sequence).Int(guest.Group).Int(guest.Language).Int(guest.Clan));
     }
 
-    (string Name, eCHAR_TYPE Leader)? Identify(ChatGuest guest, long key, uint loginKey)
+    bool IsKnown(ChatGuest guest, long key, uint loginKey)
     {
         try
         {
             sessions.Check(guest.Address, key, loginKey);
-            return sessions.Find(key);
+            return sessions.Find(key) is not null;
         }
         catch (Refusal)
         {
-            return null;
+            return false;
         }
     }
 

@@ -35,9 +35,9 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
             string words = CleanWords((string?)line["msg"] ?? "");
             bool isInvitation = type.IsInvitation();
             bool isSound = isInvitation || (type == eCHAT_TYPE.TEXT ? words != "" : type == eCHAT_TYPE.EMOTICON && int.TryParse(words, CultureInfo.InvariantCulture, out _));
-            if (!isSound) return null;
-            JsonObject written = Write(speaker.Name, speaker.Key!.Value, words, where, type);
-            (written["lang_code"], written["user_char"]) = (speaker.Language, (int)speaker.Leader);
+            if (!isSound || sessions.Find(speaker.Key!.Value) is not var (team, leader)) return null;
+            JsonObject written = Write(team, speaker.Key.Value, words, where, type);
+            (written["lang_code"], written["user_char"]) = (speaker.Language, (int)leader);
             if (isInvitation)
                 foreach ((string name, Func<JsonValue, bool> isFit) in Extras)
                     if (line[name] is JsonValue value && isFit(value)) written[name] = value.DeepClone();

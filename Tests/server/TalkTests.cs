@@ -44,6 +44,14 @@ public sealed class TalkTests : ServerTest
         Assert.Equal("Welcome.", (string)(await robins.HearLine())["msg"]!);
     }
 
+    [Fact]
+    public async Task Whoever_chooses_another_captain_speaks_with_the_new_face()
+    {
+        Assert.Equal(0, (await games[0].Ask<sGAME_ANS_LEADER_CHAR_CHANGE>(new sGAME_REQ_LEADER_CHAR_CHANGE { leaderCharIndex = eCHAR_TYPE.D03 })).err);
+        Assert.True(await larks.Say(Talker.Line("New hat!")));
+        Assert.Equal((int)eCHAR_TYPE.D03, (int)(await wrens.HearLine())["user_char"]!);
+    }
+
     [Theory]
     [InlineData("What the FUCK", "What the ****")]
     [InlineData("one\nline\u0000 \u202Eonly\t", "oneline only")]

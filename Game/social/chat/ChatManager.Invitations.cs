@@ -14,8 +14,8 @@ public sealed partial class ChatManager
     /// <summary>How far each host's last invitation of a kind has come.</summary>
     readonly Dictionary<(eCHAT_TYPE Kind, long Host), eCHAT_GAMEINVITE_STATE> invitations = [];
 
-    /// <summary>What the player himself asks others to, as long as there is a place.</summary>
-    ChatInvitation? hosted;
+    /// <summary>What the player himself asks others to, as long as there is a place: one for each list in which he has asked.</summary>
+    readonly List<ChatInvitation> hosted = [];
 
     /// <summary>The host whom the player has told that he comes; 0 for none.</summary>
     public long AcceptedHost { get; private set; }
@@ -69,7 +69,7 @@ public sealed partial class ChatManager
     /// </summary>
     void LetIn(eCHAT_TYPE kind, long guest, CHAT_CONTENT content)
     {
-        if (hosted is not { } open || open.Kind != kind || open.Content != content) return;
+        if (hosted.Find(asked => asked.Kind == kind && asked.Content == content) is not { } open) return;
         if (kind == MULTI_FRIENDLY_MATCH && Room.PlayerCount >= Friendly.RoomSettingUserMax) return;
         if (kind == SWITCH_MATCH)
         {
@@ -78,7 +78,7 @@ public sealed partial class ChatManager
         }
         else Network.GAME_REQ_FRIENDLY_MODE_INVITE(kind == FRIENDLY_MATCH ? eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH : eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, guest);
         if (kind == MULTI_FRIENDLY_MATCH) return;
-        hosted = null;
+        hosted.Remove(open);
         Invite(open with { State = ROOM, Other = guest, Text = "" });
     }
 
@@ -88,21 +88,27 @@ public sealed partial class ChatManager
     public string? AskToRoom(eCHAT_TYPE kind, CHAT_CONTENT content, string words)
     {
         if (!Q4Messenger.Instance.IsOnline) return "CHAT_INSTANT_MSG01";
-        EndInvitation();
-        Invite(hosted = new ChatInvitation(kind, INVITE, content)
+        End(asked => kind != MULTI_FRIENDLY_MATCH || asked.Content == content); // where there are several places, the others may still come
+        var invitation = new ChatInvitation(kind, INVITE, content)
         {
             Room = Friendly.JoinRoomIndex, Stage = kind == CLAN_MATCH ? War.StageID : 0,
             Text = words,
-        });
+        };
+        hosted.Add(invitation);
+        Invite(invitation);
         return null;
     }
 
     /// <summary>The room is closed, or the round has begun.</summary>
-    public void EndInvitation()
+    public void EndInvitation() => End(static _ => true);
+
+    void End(Predicate<ChatInvitation> isOver)
     {
-        if (hosted is not { } open) return;
-        hosted = null;
-        Invite(open with { State = CANCELLED, Text = "" });
+        foreach (ChatInvitation open in hosted.FindAll(isOver))
+        {
+            hosted.Remove(open);
+            Invite(open with { State = CANCELLED, Text = "" });
+        }
     }
 
     /// <summary>Asks others to a round, or tells them how it goes on.</summary>

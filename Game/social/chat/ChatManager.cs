@@ -74,7 +74,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         LatestFriend = default;
         (ReceivedClanChatLog, FRIEND_CHAT_URL) = (false, "");
         invitations.Clear();
-        (hosted, AcceptedHost, LastHeard) = (null, 0, CHAT_CONTENT.CHANNEL);
+        hosted.Clear();
+        (AcceptedHost, LastHeard) = (0, CHAT_CONTENT.CHANNEL);
         Flood = new FloodCheck();
         TellUnread();
         SingletonMono<Q4Messenger>.Instance?.Disconnect();

@@ -89,9 +89,9 @@ public sealed partial class UI_Chat : UITakingPopupBase
     {
         if (content != CurrentChatMode) ShowUnseen();
         if (content != CurrentChatMode || content == CHAT_CONTENT.FRIEND && friend != this.friend.Key) return;
-        bool follows = IsAtEnd;
+        bool follows = IsAtEnd, isNews = Lines is [.., var last] && !rows.Contains(last);
         Refresh(follows);
-        if (follows) return;
+        if (follows || !isNews) return;
         (chatScrollArrow.Active, chatScrollMsgIcon.Active) = (false, true);
     }
 
