@@ -50,6 +50,10 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_is_new_in_a_tour_that_begins() => Assert.Equal(SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1,
+        Q4.CCompetitionManager.Instance.GetCompetitionRankList().Count(static entry => entry.rankChangeState == Q4.eRankChangeState.NONE));
+
+    [Fact]
     public void Who_has_no_round_reads_what_it_will_cost()
     {
         Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;

@@ -43,6 +43,8 @@ public sealed class UICompetition : UIMenuBase
 
     public void SetState(STATE state)
     {
+        // A tour begins with the places that its first list shows: nobody has moved yet, and nobody is newer than the others.
+        if (m_currentState == STATE.START && state == STATE.MAIN) Tour.SetRankChangeLocalData();
         m_currentState = state;
         m_Main.Object.Active = state == STATE.MAIN;
         m_Final.Object.Active = state == STATE.FINAL;
