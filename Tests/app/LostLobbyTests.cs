@@ -120,6 +120,23 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_Reconnect"));
     }
 
+    /// <summary>The round before looked for its server from time to time, and would log him in behind his back.</summary>
+    [Fact]
+    public void Who_plays_as_a_guest_after_an_offline_round_stays_one()
+    {
+        CEngine.Instance!.StartGuestPlay(eCHAR_TYPE.D02, 1010, 1);
+        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+        CNetwork.Instance.DisconnetServer();
+        CSceneMgr.Instance.CurrentScene!.onNetworkConnected(Interface.SESSION_TYPE.GAME, false);
+        SceneLogin.FadeBack();
+        pilot.Until("the login is back", static () => UI_Login.Instance is { Enabled: true }, 20f);
+        UI_Login.Instance!.onClickGuestPlay();
+        pilot.Until("the guest begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Seconds(3f);
+        Assert.False(CNetwork.Instance.IsConnectToGameServer());
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>A round of practice needs no server, the lobby does.</summary>
     [Fact]
     public void Who_comes_from_practice_without_a_connection_is_logged_in_again()
