@@ -271,7 +271,11 @@ abstract partial class Round
         play.Phase = StrokePhase.Aiming;
         play.Underway.Clear();
         play.IsThrough = play.IsIn;
-        if (!play.IsIn && play.Strokes >= 2 * Par) TakeOut(member);
+        if (!play.IsIn && play.Strokes >= 2 * Par)
+        {
+            TakeOut(member);
+            CountOut(member); // the penalty for a missed turn may have led beyond the last stroke
+        }
         GoOn(member);
     }
 

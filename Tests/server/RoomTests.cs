@@ -616,6 +616,19 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(2, (await Host.Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
     }
 
+    /// <summary>Each missed turn costs two strokes: after an odd number of them they lead beyond the last one.</summary>
+    [Fact]
+    public async Task Missed_turns_cost_no_more_than_a_hole_can_take()
+    {
+        await BeginForTwo();
+        await Play(Guest);
+        for (int turn = 0; turn < 6; turn++) await Guest.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        sGAME_NOT_GAME_HOLE_RESULT hole = await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        sGAME_NOT_GAME_HOLE_RESULT._DATA late = hole.data.First(static entry => entry.playerVexaKey == 2);
+        Assert.Equal(2 * (late.shot - late.score) + 1, late.shot);
+    }
+
     [Fact]
     public async Task A_game_that_never_reads_delays_nobody_and_is_cut_off()
     {
