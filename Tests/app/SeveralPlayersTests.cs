@@ -61,12 +61,18 @@ public sealed class SeveralPlayersTests : IDisposable
         LogOut();
         pilot.Tap("Guest");
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
-        SceneLogin.EnterLobby();
+        CEngine.Instance!.EndGame();
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
         Assert.False(UIWindowManager.HasMenu(eMENU_MODE.GEAR));
         Assert.Null(SceneObject.Find("TakeTin"));
         Assert.Equal(0u, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
         Assert.Null(TimeEventManager.Instance.EventInfo);
+
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickShowCharacter"); // which needs an account
+        pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.Seconds(4f);
+        Assert.Null(UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK")); // nobody has tried to log in
         Assert.Empty(pilot.Errors);
     }
 

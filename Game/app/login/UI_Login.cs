@@ -97,7 +97,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         if (!Vexa.Instance!.m_bIsFirstLoading) Vexa.Instance.CheckAutoLogin();
         if (!Login.isAutoReConnect) return;
         Login.isAutoReConnect = false;
-        Connect();
+        if (Login.isVexaAuth) Connect(); // a guest who has logged out says first who he is
     }
 
     /// <summary>The login button.</summary>
