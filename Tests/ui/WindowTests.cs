@@ -116,6 +116,18 @@ public sealed class WindowTests : WidgetTest
         Assert.Equal(0, Windows.GetPopupCount());
     }
 
+    /// <summary>Boxes that are bought at the counter open in the window that lies below it with the last ones.</summary>
+    [Fact]
+    public void A_popup_that_is_shown_again_lies_in_front()
+    {
+        UIPopupBase older = Windows.ShowPopupConfirm(menuPopup, message: "one")!;
+        UIPopupBase newer = Windows.ShowPopupBaisc2Buttons(menuPopup, null, popup => popup.OnClose())!;
+        Run(0.3f);
+        Assert.Same(older, Windows.ShowPopupConfirm(menuPopup, message: "two"));
+        Run(0.3f);
+        Assert.Equal([newer.Object, Windows.GetPopupInfo(menuPopup).Background!, older.Object], Windows.GetRoot(menuPopup).Children.Select(child => child.Object));
+    }
+
     [Fact]
     public void A_popup_that_is_closed_while_it_opens_leaves_touches_free()
     {

@@ -2,10 +2,11 @@ namespace Plumefrolic;
 
 static class EventManageWindows
 {
+    /// <summary>A board that hangs there already stays as it is, unless a certain tab is wanted: then it comes to the front.</summary>
     /// <param name="index">The tab; 0 for the best one of that kind.</param>
     public static void ShowPopupEventManager(this UIWindowManager windows, EVENTMANEGE_TABTYPE tabtype, int index = 0)
     {
-        if (windows.GetPopup<UI_EventManagePopup>() is null)
+        if (index > 0 || windows.GetPopup<UI_EventManagePopup>() is null)
             windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_TodayEvent_popup", new Metadata { { "TapStart", tabtype }, { "TapIndex", index } });
     }
 

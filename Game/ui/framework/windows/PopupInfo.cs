@@ -28,9 +28,11 @@ public sealed class PopupInfo(SceneObject? background, bool isMenuDependency, bo
         }
     }
 
+    /// <summary>One that is shown again is the newest, too: else what was opened since would cover it.</summary>
     public void AddPopup(UIPopupBase popup)
     {
-        if (!PopupList.Contains(popup)) PopupList.Add(popup);
+        PopupList.Remove(popup);
+        PopupList.Add(popup);
     }
 
     public void CloseLast() => LastPopup?.OnClose();
