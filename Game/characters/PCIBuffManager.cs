@@ -30,8 +30,17 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
 
     public IEnumerable<PICBuffData> ActiveBuffs => m_dicPCIBuffData.Values.Where(buff => IsBuffActive(buff.m_itemID));
 
+    /// <summary>A round begins, and goes on to its end with what helps now.</summary>
+    public void RemoveExpiredBuff()
+    {
+        foreach (int id in m_dicServerBuffData.Keys.Where(id => !IsBuffActive(id)).ToList()) m_dicServerBuffData.Remove(id);
+    }
+
+    /// <summary>Nobody gets weaker in the middle of a round because a meal is digested.</summary>
+    bool IsCounted(int itemId) => IsBuffActive(itemId) || CEngine.Instance?.IsInGamePacketState() == true;
+
     /// <summary>As others must know them to reckon a golfer.</summary>
-    public IEnumerable<BuffSimpleInfo> Describe() => m_dicServerBuffData.Where(buff => IsBuffActive(buff.Key))
+    public IEnumerable<BuffSimpleInfo> Describe() => m_dicServerBuffData.Where(buff => IsCounted(buff.Key))
         .Select(static buff => new BuffSimpleInfo { id = (uint)buff.Key, expirationTime = buff.Value });
 
     /// <summary>Those that help with something else than stats.</summary>
@@ -42,9 +51,9 @@ public sealed class PCIBuffManager : Singleton<PCIBuffManager>
     public string LastTime(int itemId) =>
         IsBuffActive(itemId) ? ServerClock.GetRemainTimeString(m_dicServerBuffData[itemId], eTIME_FORMAT.BUY_REMAIN) : "";
 
-    /// <summary>What the buffs that still last add to a stat, in points.</summary>
+    /// <summary>What the buffs that still count add to a stat, in points.</summary>
     public int GetServerBuffValueByType(eABILITY_TYPE stat) =>
-        m_dicServerBuffData.Keys.Where(IsBuffActive).Sum(id => GetBuffValue(id, stat));
+        m_dicServerBuffData.Keys.Where(IsCounted).Sum(id => GetBuffValue(id, stat));
 
     /// <summary>What a buff adds to a stat, in points.</summary>
     public int GetBuffValue(int itemId, eABILITY_TYPE stat) =>

@@ -88,6 +88,13 @@ public sealed class LobbyTests : IDisposable
         pilot.Touch("OnClickCaddieLevelUp", "Basket", "UIPopup_BUYITEM_CHECK/OnClickPlusOne", "UIPopup_BUYITEM_CHECK/OnClickPlusOne",
             "UIPopup_BUYITEM_CHECK/OnClickBuy");
         Assert.Equal(3, InventoryManager.Instance.GetHaveCaddieFoodCount(eCADDIE_FOOD.FRUITS_SET));
+        UICaddieFoodSlot basket = SceneObject.Find("Basket")!.Get<UICaddieFoodSlot>()!;
+        basket.OnPointerDown(new PointerEvent());
+        pilot.Seconds(0.6f);
+        Changes.Mark(); // a letter comes after the first bite
+        pilot.Until("all is eaten", static () => InventoryManager.Instance.GetHaveCaddieFoodCount(eCADDIE_FOOD.FRUITS_SET) == 0);
+        basket.OnPointerUp(new PointerEvent());
+        pilot.Seconds(0.5f);
         pilot.Touch("OnClickCaddieLevelUpClose", "OnClickCaddieCostumes", "Costume700121");
         Assert.NotNull(windows.GetPopup<UI_NeedMoney>());
         Assert.Empty(pilot.Errors);

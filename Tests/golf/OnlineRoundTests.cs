@@ -81,6 +81,17 @@ public sealed class OnlineRoundTests : IDisposable
     });
 
     [Fact]
+    public void A_meal_that_is_digested_in_the_middle_of_a_round_helps_to_its_end()
+    {
+        const int Breakfast = 480001;
+        PCIBuffManager treats = PCIBuffManager.Instance;
+        treats.AddServerBuffData(new ITEM_INFO { itemId = Breakfast, expirationTime = TimeManager.Instance.GetCurrentTime().AddHours(-1).DBTIMESTAMP() });
+        Assert.Equal(treats.GetBuffValue(Breakfast, eABILITY_TYPE.POWER), treats.GetServerBuffValueByType(eABILITY_TYPE.POWER));
+        CEngine.Instance!.EndGame();
+        Assert.Equal(0, treats.GetServerBuffValueByType(eABILITY_TYPE.POWER));
+    }
+
+    [Fact]
     public void The_server_alone_counts_what_the_caddie_wishes_for()
     {
         CaddieMissionManager wishes = CaddieMissionManager.Instance;

@@ -18,6 +18,7 @@ public sealed partial class CEngine
         m_bEndRound = ingameSingleRestartByMyself = false;
         m_nRoundingIndex = 0;
         m_bInGameState = true;
+        PCIBuffManager.Instance.RemoveExpiredBuff();
         InGameDataManager.Instance.ClearBirdiePointSetItemEffects();
         room.IsGameTipMode = isTutorialTipMode;
         room.IsBuiltInTutorialMode = isBuiltInTutorialMode;

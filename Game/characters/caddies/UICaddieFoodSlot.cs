@@ -31,16 +31,19 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
 
     bool isHeld;
 
+    /// <summary>There was nothing to feed when the press began. Whoever has fed all there is isn't asked to buy more.</summary>
+    bool isRefused;
+
     public void SetCaddieFoodSlot(UICaddieMeals table, eCADDIE_TYPE caddie, eCADDIE_FOOD kind)
     {
-        (meals, eater, isAnswerDue) = (table, caddie, IsMealUnderWay);
+        (meals, eater, isAnswerDue) = (table, caddie, due < int.MaxValue);
         food = Items.GetCaddieFoodItemData(kind)!;
         offer = CCashShop.Instance.GetShopItemFromRewardTableId(food.m_ID);
         UIUtil.ChangeSprite("Icons/", food.m_iconName, m_FoodIconImage);
         m_Name.TextKey = food.m_itemName;
         m_Gain.text = $"+{food.exp}";
         m_Price.text = offer is null ? "" : CUtil.GetMoneyCommaString((long)offer.m_itemCost);
-        left = Math.Min(Bag.GetHaveCaddieFoodCount(kind), due);
+        left = Math.Min(Bag.GetHaveCaddieFoodCount(kind) - eaten, due); // news may come while the player feeds
         ShowCount();
     }
 
@@ -53,20 +56,21 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     }
 
     /// <summary>The caddie has eaten something of which the server hasn't said yet what it was good for.</summary>
-    public bool IsMealUnderWay => due < int.MaxValue;
+    public bool IsMealUnderWay => eaten > 0 || due < int.MaxValue;
 
     public bool IsFoodAvailable => left > 0 && meals.IsHungry;
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        if (isAnswerDue || !IsFoodAvailable) return;
+        isRefused = !isAnswerDue && !IsFoodAvailable;
+        if (isAnswerDue || isRefused) return;
         (isHeld, untilNext) = (true, FirstWait);
     }
 
     public void OnPointerUp(PointerEvent pointer)
     {
         if (isHeld && eaten == 0) Eat();
-        else if (!isHeld && !isAnswerDue) Refuse();
+        else if (isRefused) Refuse();
         LetGo();
     }
 
@@ -99,9 +103,10 @@ public sealed class UICaddieFoodSlot : Component, IPointerDown, IPointerUp
     void LetGo()
     {
         isHeld = false;
-        if (eaten == 0 || Bag.GetHaveCaddieFood(food.m_FoodType) is not { } owned) return;
         int meal = eaten;
-        (due, eaten, isAnswerDue) = (left, 0, true);
+        eaten = 0;
+        if (meal == 0 || Bag.GetHaveCaddieFood(food.m_FoodType) is not { } owned) return;
+        (due, isAnswerDue) = (left, true);
         Network.GAME_REQ_CADDIE_LEVEL_UP(eater, Bag.GetServerUniqueId(owned.server_idx), meal).Await(EndMeal, EndMeal);
     }
 
