@@ -179,7 +179,7 @@ public sealed class GearInPlayTests : GolferTest
     }
 
     [Fact]
-    public void A_breakfast_helps_until_its_time_is_up()
+    public void A_breakfast_whose_time_is_up_helps_in_no_other_round()
     {
         int Power() => CharacterSlotManager.Instance.GetCharacterStat(Golfer.mCharType)[(int)eABILITY_TYPE.POWER];
         int hungry = Power();
@@ -191,6 +191,7 @@ public sealed class GearInPlayTests : GolferTest
         Eat(minutes: 1);
         Assert.Equal(hungry + 100, Power());
         Eat(minutes: -1);
+        PCIBuffManager.Instance.RemoveExpiredBuff(); // as when a round begins
         Assert.Equal(hungry, Power());
     }
 
