@@ -79,7 +79,8 @@ sealed class ClanLife : Scenario
         pilot.Tap("OnClickSelect");
         pilot.Seconds(0.5f);
         Write("NewClanName", "Oven Street");
-        pilot.Tap("FoundClan"); // a blank
+        pilot.Tap("FoundClan");
+        pilot.Wait("the name is taken", static () => Clans.SearchClanInfo is not null);
         pilot.Seconds(0.5f);
         Write("NewClanName", "Kettles");
         Write("NewClanMotto", "First the water, then the leaves.");
