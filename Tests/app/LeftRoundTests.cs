@@ -23,12 +23,17 @@ public sealed class LeftRoundTests : IDisposable
     void UntilAim(int shot) => pilot.Until("the golfer aims", () => CEngine.Instance!.IsHoleStart()
         && CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM } golfer && golfer.GetHoleShotCount() == shot, 90f);
 
-    void PlayFirstBallOfTrick()
+    static void StartTrick()
     {
         LearningModeManager tricks = LearningModeManager.Instance;
         LearningModeTable pins = tricks.GetLearningModeTable(1)!;
         tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
         Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
+    }
+
+    void PlayFirstBallOfTrick()
+    {
+        StartTrick();
         UntilAim(shot: 1);
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
@@ -119,13 +124,7 @@ public sealed class LeftRoundTests : IDisposable
     public void Who_ends_the_program_while_the_first_hole_loads_finds_the_round_again(bool isMatch)
     {
         if (isMatch) Newcomer.StartMatch();
-        else
-        {
-            LearningModeManager tricks = LearningModeManager.Instance;
-            LearningModeTable pins = tricks.GetLearningModeTable(1)!;
-            tricks.Choose(pins, tricks.GetLearningModeGameTables(pins)[0]);
-            Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING).IsSent);
-        }
+        else StartTrick();
         pilot.Until("the hole loads", static () => CSceneMgr.Instance.CurrentScene is SceneLoading);
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);

@@ -23,15 +23,10 @@ public sealed class WorldPictureTests
         Camera camera = Start(pilot);
         for (int i = 0; i < 30; i++) Turn(i);
 
-        // The runtime itself leaves a few bytes now and then; frames that do so would do it every time.
-        long least = long.MaxValue;
-        for (int round = 0; round < 5 && least > 0; round++)
+        Assert.Equal(0, Garbage.Least(() =>
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
             for (int i = 0; i < 30; i++) Turn(i);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        }));
         Assert.Empty(pilot.Errors);
 
         void Turn(int frame)

@@ -127,18 +127,11 @@ public sealed class ListTests : WidgetTest
         InfinityScrollView list = Open("");
         list.Show(Entries);
         Scroll(30600f); // rows get their names once
-
-        // The runtime itself leaves a few bytes now and then; rows that do so would do it every time.
-        long least = long.MaxValue;
-        for (int round = 0; round < 5 && least > 0; round++)
+        Assert.Equal(0, Garbage.Least(() => Scroll(30000f), before: () =>
         {
             list.Scroll.Offset = Vector2.Zero;
             Loop.Step(0.02f);
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Scroll(30000f);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.Equal(0, least);
+        }));
         Assert.Contains("750", Seen(list));
 
         void Scroll(float way)

@@ -183,15 +183,7 @@ public sealed class WidgetTests : WidgetTest
     {
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "Shop")!.Make(Main);
         Run(1f);
-        // What happens once, such as a picture that has just been read, may fall into any one second, but not into all.
-        long least = long.MaxValue;
-        for (int second = 0; second < 5; second++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            Run(1f);
-            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
-        }
-        Assert.InRange(least, 0, 500);
+        Assert.InRange(Garbage.Least(() => Run(1f)), 0, 500);
     }
 
     [Theory]

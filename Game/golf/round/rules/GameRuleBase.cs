@@ -69,7 +69,7 @@ public abstract partial class GameRuleBase
             AddComputerOpponents();
             save.Save(immediate: true); // the server has opened it: whoever leaves while the first hole loads finds it again
         }
-        if (save.IsContinue) return;
+        if (save.IsContinue) return; // a round that was left before its first hole doesn't go on: it begins
         MessageQueue.SendEvent("GameRule/CreateHoleInfoAndPushRcvPacket", [new MessageParam(CEngine.Instance!.m_nRoundingIndex)]);
     }
 
