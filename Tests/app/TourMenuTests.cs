@@ -50,6 +50,14 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_played_sees_his_round_even_if_nobody_can_tell_of_the_others()
+    {
+        Q4.CCompetitionManager.Instance.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = 1, tier = 3, tourScore = -2, charCnt = 1 }, []);
+        Menu!.m_Final.SetFinal();
+        Assert.Equal((true, "-", false), (Menu.m_Final.resultInfo.Active, Menu.m_Final.resultRankText.Content, Menu.m_Final.m_ListButton.Active));
+    }
+
+    [Fact]
     public void Nobody_is_new_in_a_tour_that_begins() => Assert.Equal(SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1,
         Q4.CCompetitionManager.Instance.GetCompetitionRankList().Count(static entry => entry.rankChangeState == Q4.eRankChangeState.NONE));
 

@@ -46,6 +46,20 @@ public sealed class TourRankTests : WorldTest
         Assert.Equal(best, tour.CompetitionInfo.tourScore);
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(-1, false)]
+    public void A_round_that_ends_after_its_week_isnt_shown_to_others(int minutesLeft, bool isBest)
+    {
+        var now = new DateTime(2026, 5, 4, 0, 0, 0);
+        TimeManager.Instance.SetStartTimeAsLogin(now.DBTIMESTAMP());
+        var week = new OPENINVITATIONAL_INFO { courseId = 1, nextSeasonEndTime = now.AddMinutes(minutesLeft).DBTIMESTAMP() };
+        week.roundInfos[0].score = 4;
+        var invitational = new OpenInvitationalManager();
+        invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = week });
+        Assert.Equal(isBest, invitational.IsBest(new sGAME_ANS_SINGLE_GAME_RESULT { totalScore = -2 }));
+    }
+
     /// <summary>Else they would be shown there whenever nobody can tell of the new ones.</summary>
     [Fact]
     public void Rivals_stay_behind_in_their_tour()

@@ -35,6 +35,9 @@ sealed class TourEnd : Scenario
         pilot.Picture("pay");
         uint paid = Gold - gold;
         if (paid == 0 || paid != CCompetitionManager.Instance.EndReward?.rankingReward.itemCount) throw new PilotFault($"{paid} gold came.");
+        pilot.Tap("OnClickList");
+        pilot.Seconds(0.5f);
+        pilot.Picture("places");
         pilot.Tap("RestartCompetitionButtonAction");
         pilot.Seconds(0.5f);
         pilot.Picture("tier");

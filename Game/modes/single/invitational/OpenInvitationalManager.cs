@@ -143,8 +143,11 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
     void Hear(eOPENINVITATIONAL_SPECIAL_REWARD prize, SIMPLE_USERINFO winner, int others, int record) =>
         endSpecialRewards[prize] = new(winner.teamName.Text(), others, record, winner.userVexaKey == Login.playerID);
 
-    /// <summary>Whether the round that has ended is better than those before, as the menu has last heard of them.</summary>
-    public bool IsBest(sGAME_ANS_SINGLE_GAME_RESULT result) => MainInfo.roundInfos[PlayRoundIndex] is var best
+    /// <summary>
+    /// Whether the round that has ended is better than those before, as the menu has last heard of them. One that ends after the week is too
+    /// late, for the server as well.
+    /// </summary>
+    public bool IsBest(sGAME_ANS_SINGLE_GAME_RESULT result) => !IsOver && MainInfo.roundInfos[PlayRoundIndex] is var best
         && (result.totalScore, -result.birdPoint).CompareTo((best.score, -best.birdPoint)) < 0;
 
     /// <summary>Asks who stands from one place to another. Without an answer the list stays as it was.</summary>

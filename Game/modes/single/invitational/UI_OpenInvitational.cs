@@ -95,6 +95,7 @@ public class UI_OpenInvitational : UIMenuBase
         ShowTime();
         if (!Invitational.IsOver) return;
         m_mainObj.Active = false;
+        Windows.CloseMenuDependentPopups(isForceDestroy: false); // nobody tees off in a week that is over
         Ask();
     }
 

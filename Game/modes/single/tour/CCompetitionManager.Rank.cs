@@ -10,9 +10,6 @@ public sealed partial class CCompetitionManager
 
     readonly List<CCompetitionRankInfo> m_sCompetitionRankInfoList = [];
 
-    /// <summary>The last answer about the ranks made no sense.</summary>
-    public bool NoRecord { get; private set; }
-
     public IReadOnlyList<CCompetitionRankInfo> GetCompetitionRankList() => m_sCompetitionRankInfoList;
 
     public CCompetitionRankInfo? GetCompetitionMyRankInfo() => m_sCompetitionRankInfoList.Find(static entry => entry.myPlayer);
@@ -41,9 +38,8 @@ public sealed partial class CCompetitionManager
     void SetRankInfo(JsonArray? answer)
     {
         List<CCompetitionRankInfo?> rivals = [.. (answer ?? []).Select(Read)];
-        NoRecord = answer is null || rivals.Contains(null);
-        if (!NoRecord) SetRankInfoForClientData(rivals!);
-        else UIWindowManager.Instance?.ShowInstancePopup("COMPETITION_GUIDE_NOENTRY");
+        if (answer is null || rivals.Contains(null)) UIWindowManager.Instance?.ShowInstancePopup("COMPETITION_GUIDE_NOENTRY");
+        else SetRankInfoForClientData(rivals!);
     }
 
     static CCompetitionRankInfo? Read(JsonNode? entry)

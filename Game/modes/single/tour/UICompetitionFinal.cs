@@ -31,6 +31,7 @@ public sealed class UICompetitionFinal : Component
     public InfinityScrollView m_Ranks;
 
     CCompetitionRankInfo[] ranks = [];
+    CCompetitionRule? rule;
 
     ePANEL_STATE m_panelState;
 
@@ -46,22 +47,24 @@ public sealed class UICompetitionFinal : Component
     public void SetFinal()
     {
         TOUR_INFO ended = Tour.CompetitionInfo;
-        ranks = [.. Tour.GetCompetitionRankList()]; // the next tour has others
-        ShowResult(Tour.GetCompetitionMyRankInfo());
+        Tour.SetRankChangeLocalData();
+        (ranks, rule) = ([.. Tour.GetCompetitionRankList()], Tour.GetCompetitionRule()); // the next tour has others
+        ShowResult(Tour.GetCompetitionMyRankInfo() ?? Tour.CreateMyCompetitionRankInfo());
         SetPanelState(ePANEL_STATE.RESULT);
         btnNext.Interactable = false;
         CCompetitionManager.BeginNext(() => OnAnsTourStart(ended), OnErrTourStart);
     }
 
-    void ShowResult(CCompetitionRankInfo? own)
+    /// <param name="own">Without a rank if nobody could tell how the rivals did.</param>
+    void ShowResult(CCompetitionRankInfo own)
     {
-        bool played = own is { notPlayed: false };
+        bool played = !own.notPlayed;
         resultInfo.Active = played;
         noResultInfoText.Active = !played;
-        (m_ListButton.Active, m_List.Active) = (played, false);
+        (m_ListButton.Active, m_List.Active) = (played && ranks.Length > 0, false);
         if (!played) return;
-        trophyObject.Active = own!.rank == 1;
-        resultRankText.Content = $"{own.rank}";
+        trophyObject.Active = own.rank == 1;
+        resultRankText.Content = own.rank > 0 ? $"{own.rank}" : "-";
         resultScoreText.text = CTextData.GetTextFormat("TOUR_SCORE", CUtil.GetParText(own.tourScore), own.birdPoint);
         totalGoldText.Content = totalExpText.Content = "-";
     }
@@ -111,7 +114,7 @@ public sealed class UICompetitionFinal : Component
     public void OnClickList()
     {
         m_List.Active = !m_List.Active;
-        if (m_List.Active) m_Ranks.Show(ranks, static entry => entry.myPlayer);
+        if (m_List.Active) UICompetitionUtil.ShowRanks(m_Ranks, ranks, rule);
     }
 
     public void RestartCompetitionButtonAction() => SetPanelState(m_panelState == ePANEL_STATE.RESULT ? ePANEL_STATE.TIERUP : ePANEL_STATE.END);

@@ -54,34 +54,10 @@ public sealed class UICompetitionMain : Component
     void ShowTime() => m_remainTime.text =
         TimeManager.GetRemainTimeStringForCompetitionCount(ServerClock.GetRemainTime(Tour.CompetitionInfo.endTime));
 
-    /// <summary>
-    /// The whole list, with lines below the places that lead up and above those that lead down, scrolled to the player's place. Whoever has
-    /// none yet sees the top.
-    /// </summary>
     void ShowRanks()
     {
         Tour.SetRankChangeLocalData();
-        CCompetitionRule? rule = ranksAreOpen ? Tour.GetCompetitionRule() : null;
-        int up = rule?.tierUpRank ?? 0, down = rule?.tierDownRank ?? 0, rows = 0, own = -1;
-        bool isHeld = rule is not null && !Tour.CheckTierUpByMatchProgress(rule.grade, rule.tier);
-        m_rankList.ChildClear();
-        foreach (CCompetitionRankInfo entry in Tour.GetCompetitionRankList())
-        {
-            if (up > 0 && entry.rank > up) up = AddLine(isHeld ? 3 : 1);
-            if (down > 0 && entry.rank >= down) down = AddLine(2);
-            if (entry is { myPlayer: true, notPlayed: false }) own = rows;
-            m_rankList.AddChild(m_rankList.m_CellTemplates[0], entry);
-            rows++;
-        }
-        m_rankList.ReLoadData(resetPosition: true);
-        m_rankList.MoveIndex(own, lerp: false);
-
-        int AddLine(int template)
-        {
-            m_rankList.AddChild(m_rankList.m_CellTemplates[template]);
-            rows++;
-            return 0;
-        }
+        UICompetitionUtil.ShowRanks(m_rankList, Tour.GetCompetitionRankList(), ranksAreOpen ? Tour.GetCompetitionRule() : null);
     }
 
     void ShowCourse()

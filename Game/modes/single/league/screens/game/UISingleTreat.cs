@@ -23,9 +23,8 @@ public sealed class UISingleTreat : Component
     /// <summary>Nobody chooses what he can't pay.</summary>
     public void OnTouch()
     {
-        long owned = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(treat.ChargeType, -1);
-        if (!treat.IsOn && owned < League.GetBuffBoosterTotalCost() + treat.ChargeCount) Windows.ShowInstancePopup("LEAGUE_TREAT_TOO_DEAR");
-        else treat.TurnSwitch(!treat.IsOn);
+        var price = new Price(treat.ChargeType, 0, (int)(League.GetBuffBoosterTotalCost() + treat.ChargeCount));
+        if (treat.IsOn || Windows.MayPay(price)) treat.TurnSwitch(!treat.IsOn);
         m_On.Active = treat.IsOn;
         Changes.Mark(); // the round below costs more or less now
     }
