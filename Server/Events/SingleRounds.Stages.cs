@@ -10,6 +10,13 @@ sealed partial class SingleRounds
 
     public void Start(Player player, sGAME_REQ_SINGLE_GAME_START_EVENT request, sGAME_ANS_SINGLE_GAME_START answer)
     {
+        OpenStage stage = player.Account.The<OpenStage>();
+        if (IsOpen(player.Account, stage.Key) && (stage.Season, stage.Stage) == (request.eventID, request.stage)
+            && player.Account.The<OpenRound>().Start is { } start)
+        {
+            PacketSerializer.Read(answer, start.Content); // the answer was lost, and the tickets are taken
+            return;
+        }
         request.singleGameStart.modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
         Start(player, fairs.Enter(player, request), request.singleGameStart, answer);
     }

@@ -30,6 +30,11 @@ sealed class OpenRound
 
     public int CaddieMissionRule { get; set; }
 
+    /// <summary>What its start was answered: a game that never heard it asks again. Null for a round that an earlier server has opened.</summary>
+    public ToldNotice? Start { get; set; }
+
+    public static void Keep(Account account, Answer start) => account.Change<OpenRound>(round => round.Start = ToldNotice.Of(start));
+
     /// <summary>What the next login says about it.</summary>
     public eSINGLEGAME_STATE State => Key == "" ? eSINGLEGAME_STATE.eSINGLE_STATE_NONE : Mode switch
     {

@@ -19,6 +19,7 @@ sealed partial class SingleRounds
         answer.remainMoneyType = (eITEM_TYPE)round.remainMoneyType;
         answer.remainMoney = money;
         answer.friendVexaKey = request.friendVexaKey;
+        OpenRound.Keep(player.Account, answer);
     }
 
     public void Finish(Player player, sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT request, sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT answer)

@@ -57,6 +57,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         answer.remainMoney = player.Account.Money(eITEM_TYPE.GOLD);
         answer.maxFreePuttingGuide.AddRange(new byte[SIZE_DEFINE.MAX_SINGLE_GAME_HOLE]);
         answer.gainFieldSkills.AddRange(new SKILL[SIZE_DEFINE.MAX_SINGLE_GAME_HOLE]);
+        OpenRound.Keep(player.Account, answer);
     }
 
     static SINGLEGAMEINFO Open(Account account, SINGLE_GAME_START_PACKET_PARAMS start, sGAME_ANS_SINGLE_GAME_START answer)
@@ -78,9 +79,12 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         return info;
     }
 
+    /// <summary>A game without a key has asked for the round, but never heard that it was opened. It hears so now.</summary>
     public void Continue(Player player, sGAME_REQ_SINGLE_GAME_CONTINUE request, sGAME_ANS_SINGLE_GAME_CONTINUE answer)
     {
-        if (!IsOpen(player.Account, request.singleGameKey.Text())) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
+        string key = request.singleGameKey.Text();
+        if (key == "" && player.Account.The<OpenRound>().Start is { } start) player.Tell(start.Read());
+        else if (!IsOpen(player.Account, key)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_KEY);
     }
 
     static bool IsOpen(Account account, string key) => key != "" && account.The<OpenRound>().Key == key;

@@ -59,6 +59,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         (answer.ladderPoint, answer.rank) = (info.ladderPoint, info.rank);
         (answer.singleGameInfo.actId, answer.singleGameInfo.modeType) = (request.stageId, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
         answer.singleGameInfo.singleGameKey.Put(key);
+        OpenRound.Keep(account, answer);
     }
 
     int PointsOf(long player, int season)

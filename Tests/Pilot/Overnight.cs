@@ -19,6 +19,15 @@ public static class Overnight
         foreach (StoredRecord record in account.TakeChanges()) Store.Save(database, player, record);
     }
 
+    /// <summary>Holds the game until the server has opened the round that it was asked for. The answer is on its way.</summary>
+    public static void AwaitUnheardRound(this GamePilot pilot)
+    {
+        using var database = new SqliteConnection($"Data Source={Path.Combine(pilot.DataFolder, "server", "players.db")}");
+        database.Open();
+        for (double end = pilot.RealSeconds + 60; Store.Load(database, LoginData.Instance.playerID).The<OpenRound>().Key == ""; Thread.Sleep(10))
+            if (pilot.RealSeconds > end) throw new PilotFault("The server opens no round.");
+    }
+
     /// <summary>Quits the game and makes the player rich.</summary>
     public static void Give(this GamePilot pilot, params IEnumerable<(eITEM_TYPE Kind, int Count, int Item)> things) =>
         pilot.ChangeAccount(account =>

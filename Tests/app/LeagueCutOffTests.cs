@@ -60,6 +60,22 @@ public sealed class LeagueCutOffTests : IDisposable
     }
 
     [Fact]
+    public void A_round_begins_although_the_line_broke_before_its_start_was_heard()
+    {
+        BeginSeason();
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]);
+        pilot.AwaitUnheardRound();
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the round is offered", static () => UIWindowManager.Instance!.GetPopup<UIPauseWindow>() is not null, 60f);
+        pilot.Seconds(1f);
+        pilot.Tap("UIPopUpPauseWindow/OnClickStay");
+        for (int hole = 1; hole <= 3; hole++) ScriptedGolfer.PlayHole(pilot, hole);
+        Newcomer.CollectPay(pilot);
+        Assert.Equal((1, 3), (Season.GetTryCount(1), Season.Season.Cards.Single().Scores.Count));
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
     public void A_round_goes_on_even_if_the_device_has_lost_its_season()
     {
         PlayFirstHole();

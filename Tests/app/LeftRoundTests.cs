@@ -119,13 +119,18 @@ public sealed class LeftRoundTests : IDisposable
 
     /// <summary>The server has opened it, and would count it as given up.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_ends_the_program_while_the_first_hole_loads_finds_the_round_again(bool isMatch)
+    [InlineData(false, "asked")]
+    [InlineData(true, "asked")]
+    [InlineData(false, "dark")]
+    [InlineData(false, "loads")]
+    [InlineData(true, "loads")]
+    public void Who_ends_the_program_before_the_first_hole_finds_the_round_again(bool isMatch, string moment)
     {
         if (isMatch) Newcomer.StartMatch();
         else StartTrick();
-        pilot.Until("the hole loads", static () => CSceneMgr.Instance.CurrentScene is SceneLoading);
+        if (moment == "asked") pilot.AwaitUnheardRound();
+        else if (moment == "dark") pilot.Until("the screen gets dark", static () => UIManager.Instance!.FadeInOut!.IsLeaving);
+        else pilot.Until("the hole loads", static () => CSceneMgr.Instance.CurrentScene is SceneLoading);
         pilot.Kill();
         Newcomer.ReturnToRound(pilot);
         UntilAim(shot: 1);
@@ -166,7 +171,7 @@ public sealed class LeftRoundTests : IDisposable
         pilot.Until("the season is refused", () => isRefused);
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TEAM_RANK_GAME_START
         {
-            singleGameInfo = { modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING },
+            singleGameInfo = { modeType = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING, singleGameKey = [1] },
         }, Interface.SESSION_TYPE.GAME);
         pilot.Seconds(0.5f);
         var save = Q4.GAME.SingleRoundingSave.Instance;

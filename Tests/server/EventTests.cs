@@ -44,7 +44,14 @@ public sealed class EventTests : TeamTest
     [Fact]
     public async Task Tickets_come_with_time_and_stay_when_the_clock_goes_back()
     {
-        for (int i = 0; i < 5; i++) Assert.Equal(0, (await EnterFair(1)).err);
+        for (int i = 0; i < 5; i++)
+        {
+            sGAME_ANS_SINGLE_GAME_START round = await EnterFair(1);
+            Assert.Equal(PacketSerializer.Serialize(round), PacketSerializer.Serialize(await EnterFair(1))); // the answer was lost on its way
+            sGAME_REQ_SINGLE_GAME_RESULT_EVENT result = Cleared(round);
+            result.singleGameReslut.isGiveUp = true;
+            await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(result);
+        }
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, (await EnterFair(1)).err);
         Clock.Now += TimeSpan.FromMinutes(45);
         async Task<byte> Left() => (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets[0].cnt;

@@ -117,7 +117,11 @@ public sealed class SceneLogin : SceneBase
         CNetworkInfoHelper infos = Network.networkInfoHelper;
         if (Login.teamName == "") CSceneMgr.Instance.LoadScene(nameof(SceneLoading), nameof(SceneLeaderSelect));
         else if (sharedRound.IsAiMultiPlaying) infos.RequestLoginInfos(() => ReturnToOthers(sharedRound), GAME_REQ_TOUR_INFO);
-        else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE) infos.RequestLoginInfos(EnterLobby, GAME_REQ_TOUR_INFO);
+        else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE)
+        {
+            SingleRoundingSave.Instance.ForgetUnheard(Login.playerID);
+            infos.RequestLoginInfos(EnterLobby, GAME_REQ_TOUR_INFO);
+        }
         else infos.RequestLoginInfos(static () => League.MakeWhole(OfferOpenRound),
             GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
     }
@@ -180,6 +184,9 @@ public sealed class SceneLogin : SceneBase
         else if (save.ContinueGame()) return;
         TellItEnds("ROUND_NOT_FOUND");
     }
+
+    /// <summary>The server says again that it has opened a team match.</summary>
+    void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg) => SingleRoundingSave.Instance.ContinueGame();
 
     static void TellItEnds(string reason) => Windows?.ShowMessagePopup(reason, onConfirmCallback: GiveUpOpenRound);
 

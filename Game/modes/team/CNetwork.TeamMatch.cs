@@ -9,7 +9,7 @@ public sealed partial class CNetwork
     {
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING);
         ForgetLastRound();
-        return Send(new sGAME_REQ_TEAM_RANK_GAME_START { seasonId = seasonId, stageId = stageId, opponentInfo = opponentInfo });
+        return AskForRound(new sGAME_REQ_TEAM_RANK_GAME_START { seasonId = seasonId, stageId = stageId, opponentInfo = opponentInfo }, []);
     }
 
     /// <summary>No hole is loaded that would say anew what holds. What is kept of the match must be free of the round before.</summary>
@@ -93,10 +93,14 @@ public sealed partial class CNetwork
 
     void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg)
     {
-        if (!Accept(msg)) return;
+        if (!Accept(msg))
+        {
+            RoundSave.Forget();
+            return;
+        }
         (Room.NetworkType, Room.SingleGameMode) = (eNETWORK_TYPE.SINGLE, msg.singleGameInfo.modeType);
         TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
-        Bag.SetHaveTicket(TeamMatches.TeamMatchTicket.id, TeamMatches.GetTeamMatchTicketCount() - 1);
+        if (!RoundSave.IsContinue) Bag.SetHaveTicket(TeamMatches.TeamMatchTicket.id, TeamMatches.GetTeamMatchTicketCount() - 1); // else the login has told
         (match.SaveData.LadderPoint, match.SaveData.Rank) = (msg.ladderPoint, msg.rank);
         match.Save();
         RoundSave.SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = msg.singleGameInfo });

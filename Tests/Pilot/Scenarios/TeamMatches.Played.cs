@@ -18,13 +18,17 @@ sealed partial class TeamMatches
         LeaveResult(pilot, "won");
     }
 
-    /// <summary>The game ends twice on the way, and takes the match up each time.</summary>
+    /// <summary>The game ends twice on the way, first before it hears that the match has begun, and takes the match up each time.</summary>
     static void Lose(GamePilot pilot)
     {
-        Begin(pilot);
+        int tickets = Match.GetTeamMatchTicketCount();
+        DrawAnyCourse(pilot);
+        pilot.Until("the match is asked for", static () => Played.ContinueType == TeamMatchLocalSaveData.eCONTINUE_TYPE.READY);
+        pilot.AwaitUnheardRound();
         pilot.Quit();
         Newcomer.ReturnToRound(pilot);
         pilot.Until("the golfers are chosen after all", static () => IsChoosing, 60f);
+        if (Match.GetTeamMatchTicketCount() != tickets - 1) throw new PilotFault("The match has cost more than its ticket.");
         SendOut(pilot, wins: false);
         pilot.Tap("OnFast");
         pilot.Until("a hole is shown", static () => Played.PlayHoleCount == 1, 120f);
@@ -40,6 +44,13 @@ sealed partial class TeamMatches
 
     static void Begin(GamePilot pilot)
     {
+        DrawAnyCourse(pilot);
+        pilot.Until("the match has begun", static () => IsChoosing);
+        StaysWithIt();
+    }
+
+    static void DrawAnyCourse(GamePilot pilot)
+    {
         pilot.Until("teams to play are listed", static () => Teams().Count >= 5 && UIWaitBox.Instance?.Object.Active != true);
         pilot.Seconds(0.5f);
         pilot.Tap(Teams()[1].Object.Name);
@@ -51,8 +62,6 @@ sealed partial class TeamMatches
         pilot.Until("a course is asked for", static () => Windows.GetPopup<UITeamMatchSelectPopup>() is not null);
         pilot.Seconds(0.8f);
         pilot.Tap("OnClickFinish");
-        pilot.Until("the match has begun", static () => IsChoosing);
-        StaysWithIt();
     }
 
     /// <summary>Whoever went to friends now would lose his match.</summary>

@@ -57,6 +57,29 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         Clear();
     }
 
+    /// <summary>
+    /// Remembers that the player goes on a round, before the server is asked: if the line breaks or the program ends before it begins, the
+    /// server says after the next login that it is open.
+    /// </summary>
+    public void Ask(eSINGLE_GAME_MODE mode, IEnumerable<eCHAR_TYPE> team)
+    {
+        SetSingleGameStart(new sGAME_ANS_SINGLE_GAME_START { singleGameInfo = { modeType = mode } });
+        mSaveData.mDeckList = [.. team];
+        ExistSaveData = true;
+        SaveChanges();
+    }
+
+    /// <summary>The kept round was asked for, and nothing was heard of it.</summary>
+    public bool IsUnheard => Loaded is not null && LoadedKey.Text() == "";
+
+    /// <summary>The server knows of no round: what was asked for was never opened.</summary>
+    public void ForgetUnheard(long uid)
+    {
+        Load(uid);
+        if (IsUnheard) Forget();
+        InitSaveData();
+    }
+
     /// <summary>The server has opened a round, and so closed the one before.</summary>
     public void SetSingleGameStart(sGAME_ANS_SINGLE_GAME_START start)
     {
@@ -69,9 +92,16 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Tasks.CurrentPlayQuest.questIndex,
             _ => start.singleGameInfo.actId,
         };
-        if (IsContinue) return;
-        holeLoading = new sGAME_NOT_GAME_HOLE_LOADING(); // none has begun
-        FileOf(Login.playerID).Drop();
+        if (!IsContinue) holeLoading = new sGAME_NOT_GAME_HOLE_LOADING(); // none has begun
+    }
+
+    /// <summary>The kept round, if it was set up. Another one, which was only asked for, begins like any other, with the team that is told.</summary>
+    public SingleRoundingData? TakeUp(ref IReadOnlyList<eCHAR_TYPE> team)
+    {
+        if (Loaded is not { m_stageId: 0 } asked) return Loaded;
+        team = asked.mDeckList;
+        Clear();
+        return null;
     }
 
     /// <summary>The conditions of the hole in play.</summary>
@@ -160,7 +190,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData = Loaded;
         int begun = mSaveData.m_saveHoleLoadingInfo.holeArrayIndex + 1;
         if (mSaveData.mHoleInfoList.Count > begun) mSaveData.mHoleInfoList.RemoveRange(begun, mSaveData.mHoleInfoList.Count - begun);
-        return LoadedMatch is not null || CStageData.Instance.GetStage(Loaded.m_stageId) is not null; // a new version may have lost its course
+        return LoadedMatch is not null || Loaded.m_stageId == 0 || CStageData.Instance.GetStage(Loaded.m_stageId) is not null; // a new version may have lost its course
     }
 
     public void Clear() => Loaded = null;
@@ -191,11 +221,12 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     bool HasTask => LoadedMode is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
         or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING;
 
-    /// <summary>Begins the kept round as if the server had just opened it.</summary>
+    /// <summary>Begins the kept round as if the server had just opened it. Of one that wasn't heard of, it says so itself.</summary>
     public bool ContinueGame()
     {
         if (LoadedMatch is not null)
         {
+            if (IsUnheard) return true;
             TeamMatchModeDataManager.Instance.Continue();
             Clear(); // no hole takes it up, and the next round that is watched isn't this one
             return true;
@@ -209,7 +240,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
             NearPin.SetRemainDistanceListAsShotNumber(shot + 1, Loaded.mMinigameRecord[shot]);
         if (LastShotInfo is not null) Loaded.mMyInfo.mSpendRecords.FlushSpendItem(); // the ball that is on its way had that help
         TellWhatWasSpent();
-        Network.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
+        if (!IsUnheard) Network.PushBackRcvPacket(Loaded.mSingleGameInfo, Interface.SESSION_TYPE.GAME);
         return true;
     }
 

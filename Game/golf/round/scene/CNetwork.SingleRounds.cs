@@ -15,8 +15,15 @@ public sealed partial class CNetwork
     {
         if (!Bag.CheckRoomForGear()) return default;
         PrepareRound(singleGameMode);
-        roundTeam = [.. charDeck];
-        return Send(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. roundTeam] } });
+        eCHAR_TYPE[] team = [.. charDeck];
+        return AskForRound(new sGAME_REQ_SINGLE_GAME_START { @params = { actId = actID, modeType = singleGameMode, charDeck = [.. team] } }, team);
+    }
+
+    SentRequest AskForRound(AsyncSocketClass request, IReadOnlyList<eCHAR_TYPE> team)
+    {
+        roundTeam = team;
+        RoundSave.Ask(Room.SingleGameMode, team);
+        return Send(request);
     }
 
     /// <summary>Asks for a round with a task of its own. Some modes have none.</summary>
@@ -50,8 +57,7 @@ public sealed partial class CNetwork
         };
         if (request is null || mode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING && !Bag.CheckRoomForGear()) return default; // tricks pay no gear
         PrepareRound(mode);
-        roundTeam = start.charDeck;
-        return Send(request);
+        return AskForRound(request, start.charDeck);
     }
 
     /// <summary>The challenge tells who plays in bytes, too.</summary>
@@ -71,7 +77,11 @@ public sealed partial class CNetwork
 
     void OnGameAnsSingleGameStart(sGAME_ANS_SINGLE_GAME_START msg)
     {
-        if (!Accept(msg)) return;
+        if (!Accept(msg))
+        {
+            RoundSave.Forget();
+            return;
+        }
         RoundSave.SetSingleGameStart(msg);
         if (msg.remainMoneyType != 0 && !RoundSave.IsContinue)
             Purse.SetMoney((eITEM_TYPE)msg.remainMoneyType, (uint)msg.remainMoney);
@@ -83,7 +93,7 @@ public sealed partial class CNetwork
         BlackFade.Across(() =>
         {
             engine.MakeRoomForRound();
-            if (RoundSave.Loaded is { } round) engine.ContinuePlay(round);
+            if (RoundSave.TakeUp(ref roundTeam) is { } round) engine.ContinuePlay(round);
             else engine.StartActPlay(StageOf(msg), roundTeam);
         });
     }

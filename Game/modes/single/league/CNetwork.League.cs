@@ -47,16 +47,16 @@ public sealed partial class CNetwork
         if (!Bag.CheckRoomForGear()) return default;
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE);
         League.StartRound(game);
-        roundTeam = [.. deck];
-        return Send(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
+        eCHAR_TYPE[] team = [.. deck];
+        return AskForRound(new sGAME_REQ_SINGLE_LEAGUE_GAME_START
         {
             seasonId = League.SeasonId,
             gameType = (eSINGLE_LEAGUE_GAME_TYPE)game.game_type,
             gameOrderIndex = (byte)game.game_order_index,
             singleLeagueBuff = League.GetBuffBoosterUseInfoToServer(game),
             friendVexaKey = League.Guest?.friendVexaID ?? 0,
-            charDeck = [.. roundTeam],
-        });
+            charDeck = [.. team],
+        }, team);
     }
 
     /// <summary>From here on it is a round like others.</summary>
