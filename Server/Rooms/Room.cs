@@ -227,19 +227,26 @@ sealed class Room
     /// <summary>Somebody wants to go. From a round of several he only goes away: he stays on its card.</summary>
     public void Leave(Member member)
     {
-        if (Round is { IsOver: false } round)
-        {
-            round.GiveUp(member);
-            Left?.Invoke(member);
-            if (!round.IsOver)
-            {
-                RoundChanged?.Invoke(); // he can't be looked at any more
-                return;
-            }
-        }
-        if (!members.Contains(member)) return;
+        if (Round is { IsOver: false } && !EndsWith(member) || !members.Contains(member)) return;
         Remove(member);
         if (Owner is { } owner) TellAll(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = member.Key, masterVexaKey = owner.Key });
+    }
+
+    /// <summary>Somebody has had enough of the round. Where others may still find back to it, the room is theirs.</summary>
+    public void GiveUp(Member member)
+    {
+        if (!EndsWith(member)) Tell(member, new sGAME_NOT_WAIT_ROOM_BREAK());
+    }
+
+    /// <returns>False if the round goes on without him: then he is free for another one, and can't be looked at any more.</returns>
+    bool EndsWith(Member member)
+    {
+        Round round = Round!;
+        round.GiveUp(member);
+        if (round.IsOver) return true;
+        Left?.Invoke(member);
+        RoundChanged?.Invoke();
+        return false;
     }
 
     /// <summary>Somebody's connection has ended.</summary>

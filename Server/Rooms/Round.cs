@@ -183,6 +183,7 @@ abstract partial class Round
     {
         HolePlay play = member.Hole;
         if (!Plays(member) || play.Phase != StrokePhase.Struck || !shot.IsSound()) return;
+        int left = TimeLeft(member); // of a short turn, too
         (play.Phase, member.WasLate) = (StrokePhase.Flying, false);
         play.Shots.Add(shot);
         play.Strokes++;
@@ -191,7 +192,6 @@ abstract partial class Round
         play.IsIn = lie == eTERRAIN_TYPE.HOLE;
         play.Tally.Count(shot, play.Strokes, Par);
         play.Left = play.IsIn ? 0f : lie is eTERRAIN_TYPE.WATERHAZARD or >= eTERRAIN_TYPE.FAIRWAY_OB ? float.PositiveInfinity : shot.remainDistance;
-        int left = TimeLeft(member);
         play.Saved += left;
         var notice = new sGAME_NOT_GAME_SHOT2
         {

@@ -44,7 +44,7 @@ sealed class RoundMoves(Rooms rooms)
 
     /// <summary>The answer lets the player go, so it comes last: he shall see how the round has ended.</summary>
     public void GiveUp(Player player, sGAME_REQ_GAME_DROP_OUT request, sGAME_ANS_GAME_DROP_OUT answer) =>
-        Play(player, null, static (_, round, member) => round.GiveUp(member));
+        Play(player, null, static (room, _, member) => room.GiveUp(member));
 
     [Paced]
     public void Find(Player player, sGAME_REQ_FIELD_EVENT_GET request, sGAME_ANS_FIELD_EVENT_GET answer) =>

@@ -161,4 +161,13 @@ public sealed class LostLobbyTests : IDisposable
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_TOUR_INFO { err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC }, Interface.SESSION_TYPE.GAME);
         pilot.Until("the login waits", static () => UI_Login.Instance is { Enabled: true, m_btnLogin.Active: true }, 5f);
     }
+
+    /// <summary>The friend who was to come may have given up meanwhile: no room is left to open.</summary>
+    [Fact]
+    public void Who_has_no_business_where_players_meet_comes_back_by_himself()
+    {
+        CNetwork.Instance.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE).Await();
+        pilot.Until("the game is there", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI), 20f);
+        pilot.Until("it is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME), 20f);
+    }
 }

@@ -51,6 +51,18 @@ public sealed partial class RoomTests
         await LoadPartyHole(); // everybody has his own ball again
     }
 
+    /// <summary>The next one is shorter, and only what is left of it counts.</summary>
+    [Fact]
+    public async Task A_missed_turn_wins_no_time()
+    {
+        await StartPartyMatch();
+        await Guest.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
+        await Play(Host);
+        await Change();
+        await Play(Guest);
+        Assert.Equal(10, (await Host.Hear<sGAME_NOT_GAME_SHOT2>(static shot => shot.shotPlayerVexaKey == 2)).remainTime);
+    }
+
     [Fact]
     public async Task Nobody_uses_more_than_one_of_a_thing_in_a_match_of_pairs()
     {

@@ -399,7 +399,9 @@ public sealed partial class RoomTests : ServerTest
         await Play(Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        await Host.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        Assert.Contains(Host.Notices, static notice => notice is sGAME_NOT_WAIT_ROOM_BREAK); // his game doesn't lead him to a room that isn't his any more
+        Assert.Equal(default, Reason(await games[2].Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 1, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY })));
         Assert.Equal(1, (await ComeBack()).gameHistory[1].shotCount);
         Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
         Assert.Equal(2, (await Guest.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data[1].shot);
