@@ -70,6 +70,16 @@ public sealed class WindowTests : WidgetTest
     }
 
     [Fact]
+    public void A_popup_that_fails_while_it_opens_locks_nothing_and_lets_the_waiting_go_on()
+    {
+        Metadata nothingToBuy = new() { { UIWindowBase.RESERVED_WORD_CLOSE_CALLBACK, (Action)(() => said += "on") } };
+        Assert.Throws<InvalidOperationException>(() => Windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UIPopup_BUYITEM_CHECK", nothingToBuy));
+        Run(0.3f);
+        Assert.Equal(("on", false), (said, UIManager.Instance!.IsUITouchBlock));
+        Assert.Null(Windows.GetPopup<UIPopupBuyItem>());
+    }
+
+    [Fact]
     public void A_close_callback_belongs_to_one_opening()
     {
         for (int i = 0; i < 2; i++)

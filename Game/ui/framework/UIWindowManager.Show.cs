@@ -76,13 +76,30 @@ public sealed partial class UIWindowManager
         if (IsOpen(popup))
         {
             popupInfoContainer[popup.WindowType].ArrangeBackground();
-            popup.OnEnter(metadata);
+            bool entered = false;
+            try
+            {
+                popup.OnEnter(metadata);
+                entered = true;
+            }
+            finally
+            {
+                if (!entered) GiveUp(popup);
+            }
             yield return Wait.FrameEnd;
         }
         UIManager.Instance?.RemoveUITouchBlock(OpeningReason);
         if (!IsOpen(popup)) yield break;
         popup.Alpha = 1f;
         popup.OnEnterAnimation(metadata);
+    }
+
+    /// <summary>A popup that fails while it opens costs the player only itself. Whoever waits for its end goes on.</summary>
+    void GiveUp(UIPopupBase popup)
+    {
+        UIManager.Instance?.RemoveUITouchBlock(OpeningReason);
+        popup.Close(isForceClose: true);
+        if (popup.WindowType != UIWindowBase.EnumUIWindowType.instantPopup) ShowInstancePopup("WERR_CATCHED_EXCEPTION");
     }
 
     /// <summary>A popup may be closed while it is still opening.</summary>
