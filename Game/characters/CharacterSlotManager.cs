@@ -37,6 +37,9 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     /// <summary>All with whom the player can play.</summary>
     public IEnumerable<eCHAR_TYPE> FormalCharacters => GolferRoster.All.Where(hasCharacterSlotFormal);
 
+    /// <summary>The leader, or who stands in for one that only an account has, while a guest plays.</summary>
+    public eCHAR_TYPE FormalLeader => hasCharacterSlotFormal(m_leaderCharacter) ? m_leaderCharacter : NextCharacterSlotFormal(m_leaderCharacter);
+
     /// <summary>The next golfer after this one that can be shown.</summary>
     public eCHAR_TYPE NextCharacterSlotFormal(eCHAR_TYPE type)
     {
@@ -77,7 +80,7 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
     }
 
     /// <summary>A golfer's stats together, in points.</summary>
-    public int GetCharacterOverall(eCHAR_TYPE type) => (int)MathF.Round(GetCharacterStat(type).Sum() * 0.1f);
+    public int GetCharacterOverall(eCHAR_TYPE type) => CharacterStats.Overall(GetCharacterStat(type));
 
     /// <summary>How strong the whole team is. Its caddies don't count, for in team matches only one comes along.</summary>
     public int GetPlayerOverall() => FormalCharacters

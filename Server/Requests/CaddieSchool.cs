@@ -88,10 +88,7 @@ sealed class CaddieSchool
             var price = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("SKILL_RESET_IN_TYPE")), row.Int("SKILL_RESET_IN_NCOUNT"), row.Int("SKILL_RESET_ID"));
             (answer.resetPaymentType, answer.resetPaymentTypeID) = (price.Kind, price.ItemId);
             answer.remainResetPaymentCount = Till.Take(player.Account, price).Count;
-            var swapped = new long[SkillSlots];
-            for (int slot = 0; slot < SkillSlots; slot++)
-                if (caddie.skill[slot] != 0) swapped[slot] = CaddieTricks.Draw(row.Int($"SKILL_{slot + 1}"), caddie.rank, [caddie.skill[slot], .. swapped]);
-            answer.abilityIds = caddie.skill = swapped;
+            answer.abilityIds = caddie.skill = CaddieTricks.Swap(caddie);
         });
         answer.caddieSlot = request.caddieSlot;
     }

@@ -17,6 +17,16 @@ static class CaddieTricks
         return Levels[(open[Random.Shared.Next(open.Length)], rank)];
     }
 
+    /// <summary>Others in place of all that a caddie has picked up; none of those comes back.</summary>
+    public static long[] Swap(CADDIE_INFO caddie)
+    {
+        TableRow row = Goods.Caddie(caddie.slotIndex);
+        var swapped = new long[caddie.skill.Length];
+        for (int slot = 0; slot < swapped.Length; slot++)
+            if (caddie.skill[slot] != 0) swapped[slot] = Draw(row.Int($"SKILL_{slot + 1}"), caddie.rank, [.. caddie.skill, .. swapped]);
+        return swapped;
+    }
+
     /// <summary>What a caddie knows grows with it.</summary>
     public static void Raise(CADDIE_INFO caddie) =>
         caddie.skill = [.. caddie.skill.Select(trick => Tricks.TryGetValue(trick, out var known) ? Levels[(known.Group, caddie.rank)] : trick)];

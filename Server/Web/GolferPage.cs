@@ -26,7 +26,7 @@ static class GolferPage
         page["specialGearGroupId"] = character.specialGearGroupId;
         page["equipPride"] = Prides.Beside(account, (eCHAR_TYPE)golfer);
         page["teamLeader"] = (int)account.Profile.Leader;
-        page["equipCharSkillAbilityIds"] = $"[{string.Join(',', Abilities.LearnedBy(account, golfer))}]";
+        page["equipCharSkillAbilityIds"] = $"[{string.Join(',', LearnedBy(account, character))}]";
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, account, gear);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = Row([costume.costumeId, (int)costume.costumeRank]);
@@ -42,6 +42,12 @@ static class GolferPage
             page[$"equipCaddieCostume{CaddieSlots[costume.costumeType]}"] = costume.costumeId;
         return RecordJson.Write(page);
     }
+
+    /// <summary>House players never train, but have opened all that their golfers' levels allow.</summary>
+    static IEnumerable<long> LearnedBy(Account account, CHARACTER_INFO golfer) => HousePlayers.Find(account.Key) is null
+        ? Abilities.LearnedBy(account, golfer.slotIndex)
+        : Training.Skills.Values.Where(skill => skill.Golfer == golfer.slotIndex && skill.Points == eCHAR_POINT.PASSIVE_SKILL && skill.OpenLevel <= golfer.level)
+            .Select(static skill => skill.Id);
 
     static void Add(Dictionary<string, object> page, Account account, GEARITEM gear)
     {

@@ -28,6 +28,20 @@ public sealed class DeckTests : WorldTest
         Assert.Empty(Team);
     }
 
+    /// <summary>Whoever logs out may be led by somebody whom only his account has.</summary>
+    [Fact]
+    public void Guests_play_with_somebody_whom_everybody_has()
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        CharacterSlotManager slots = CharacterSlotManager.Instance;
+        slots.ResetMemoryData();
+        slots.m_leaderCharacter = eCHAR_TYPE.D06;
+        Assert.Equal(eCHAR_TYPE.D01, slots.FormalLeader);
+        slots.m_leaderCharacter = eCHAR_TYPE.D03;
+        Assert.Equal(eCHAR_TYPE.D03, slots.FormalLeader);
+        Assets.Clear();
+    }
+
     [Fact]
     public void A_borrowed_golfer_goes_home_after_the_round()
     {

@@ -28,6 +28,20 @@ public sealed class CaddieTrickTests : WorldTest
         Assert.Equal((before[0].name, 5), (grown.name, grown.lv));
     }
 
+    /// <summary>Whoever pays for other tricks wants none of the old ones.</summary>
+    [Fact]
+    public void A_caddie_that_learns_anew_knows_nothing_of_before()
+    {
+        CADDIE_INFO caddie = new() { rank = 1 };
+        for (int i = 0; i < 100; i++)
+        {
+            caddie.skill = [CaddieTricks.Draw(100, 1, []), 0, CaddieTricks.Draw(200, 1, [])];
+            long[] swapped = CaddieTricks.Swap(caddie);
+            Assert.Equal(0, swapped[1]);
+            Assert.Equal(4, new[] { caddie.skill[0], caddie.skill[2], swapped[0], swapped[2] }.Distinct().Count());
+        }
+    }
+
     /// <summary>Nobody could choose between two levels that read the same.</summary>
     [Theory]
     [InlineData("CADDIE_SKILL_TABLE")]

@@ -177,6 +177,6 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     {
         Login.teamName = "";
         Network.DisconnetServer();
-        CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, GuestStage, 1);
+        CEngine.Instance?.StartGuestPlay(Golfers.FormalLeader, GuestStage, 1);
     }
 }

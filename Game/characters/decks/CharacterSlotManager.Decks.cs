@@ -22,7 +22,7 @@ public sealed partial class CharacterSlotManager
         (int least, int most) = GetNeedCharacterCount(deckType);
         IReadOnlyList<eCHAR_TYPE> chosen = Decks.Data.GetDeck(deckType);
         if (chosen.Count >= least && chosen.All(hasCharacterSlotFormal)) return [.. chosen.Take(most)];
-        List<eCHAR_TYPE> team = [hasCharacterSlotFormal(m_leaderCharacter) ? m_leaderCharacter : NextCharacterSlotFormal(m_leaderCharacter)];
+        List<eCHAR_TYPE> team = [FormalLeader];
         while (team.Count < most && NextCharacterSlotFormal(team[^1]) is var next && next != team[0]) team.Add(next);
         return team;
     }

@@ -15,17 +15,22 @@ public sealed class UI_CharacterSkillIcon : Component
     public SceneObject m_Line;
     public SceneObject m_LineOn;
 
+    /// <summary>The ring around the chosen one springs up when the golfer has just learned.</summary>
+    public ClipPlayer m_UpgradeAnimation;
+
     static readonly Color Asleep = Color.Parse("879392");
 
     Action<CharacterSkillData>? clicked;
+    int level;
 
     public CharacterSkillData Skill { get; private set; }
 
     public void Init(eCHAR_TYPE golfer, CharacterSkillData shown, bool isSelected, Action<CharacterSkillData> onClick)
     {
         CharacterSkillManager skills = Skills;
+        int before = Skill == shown ? level : int.MaxValue;
         (Skill, clicked, Object.Name) = (shown, onClick, $"Skill{shown.group_idx}");
-        int level = Golfers.GetSkillLevel(golfer, shown.group_idx);
+        level = Golfers.GetSkillLevel(golfer, shown.group_idx);
         UIIngameAbilitySlot.ShowIcon(shown, m_Icon);
         m_Level.text = $"{level}/{shown.maxSkill}";
         bool isLocked = level == 0 && skills.IsLocked(golfer, shown);
@@ -35,6 +40,7 @@ public sealed class UI_CharacterSkillIcon : Component
         m_CanLearn.Active = shown.PointKind != eCHAR_POINT.NATURE && skills.CanLearn(golfer, shown);
         m_Line.Active = skills.HasPrior(golfer, shown);
         m_LineOn.Active = !skills.HasIncompletePrior(golfer, shown);
+        if (level > before) m_UpgradeAnimation.Play("BADGE_OPEN");
     }
 
     public void OnClickSkill() => clicked?.Invoke(Skill);

@@ -1,14 +1,15 @@
 namespace Plumefrolic;
 
-/// <summary>One of a golfer's own skills in its profile.</summary>
+/// <summary>One of a golfer's own skills in its profile. Whoever rests on it reads what it does.</summary>
 public sealed class UI_CharacterSkillSlotProfile : Component
 {
     public SceneObject m_Open;
     public Image m_Icon;
 
-    public void Init(CharacterSkillData? skill, bool isOpen)
+    public void Init(CharacterSkillData skill, bool isOpen)
     {
-        m_Open.Active = isOpen && skill is not null;
-        if (skill is not null) UIIngameAbilitySlot.ShowIcon(skill, m_Icon);
+        m_Open.Active = isOpen;
+        UIIngameAbilitySlot.ShowIcon(skill, m_Icon);
+        Object.GetOrAdd<UIMiniTooltipLauncher>().tooltipUpdateText = () => CUtil.GetItemToolTipText(skill.GetNameStr(), skill.GetDescStr());
     }
 }

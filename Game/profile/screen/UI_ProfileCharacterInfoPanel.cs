@@ -28,7 +28,7 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
             m_statTexts[stat].text = $"{points}";
             m_statSliders[stat].SetQuietly((float)points / Golfers.GetCharacterStatMaxValue((eABILITY_TYPE)stat));
         }
-        m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", golfer.Stats.Sum() / CharacterStats.Point);
+        m_overall.text = CTextData.GetTextFormat("GOLFER_OVERALL", CharacterStats.Overall(golfer.Stats));
         ShowCaddie(golfer);
         ShowSkills(golfer);
         for (int i = 0; i < m_Gear.Length; i++)
@@ -46,12 +46,11 @@ public sealed class UI_ProfileCharacterInfoPanel : UIProfileGolferPage
         m_CaddieNote.text = CTextData.GetTextFormat("PROFILE_WALKS_WITH", CUtil.GetCharacterName(golfer.Type));
     }
 
-    /// <summary>What a golfer can do by itself opens with its levels.</summary>
+    /// <summary>What a golfer can do by itself.</summary>
     void ShowSkills(ProfileGolfer golfer)
     {
-        CharacterSkillManager skills = Skills;
-        IReadOnlyList<CharacterSkillDefaultData> own = skills.GetDefaultSkills(golfer.Type);
+        List<CharacterSkillData> own = [.. Skills.GetSkillsByCharGroup(Skills.GetDefaultSkills(golfer.Type).Select(static row => row.skillGroup))];
         List<UI_CharacterSkillSlotProfile> slots = UIUtil.ResizeChildren<UI_CharacterSkillSlotProfile>(m_CharacterSkillSlots.Transform, own.Count);
-        for (int i = 0; i < own.Count; i++) slots[i].Init(skills.GetSkillByCharGroup(own[i].skillGroup), golfer.Level >= own[i].unlockLv);
+        for (int i = 0; i < own.Count; i++) slots[i].Init(own[i], golfer.HasLearned(own[i]));
     }
 }
