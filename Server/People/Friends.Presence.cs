@@ -25,7 +25,7 @@ sealed partial class Friends
             Clans.TellOfPresence(player);
             using SqliteConnection database = store.Open();
             foreach (FriendRow row in FriendRows.Of(database, player))
-                if (row.List == FRIEND) TellUpdate(row.Other, player, FRIEND);
+                if (row.List == FRIEND) TellUpdate(row.Other, player);
         }
         catch (Exception fault) when (fault is SqliteException or Refusal)
         {

@@ -124,7 +124,7 @@ sealed partial class Friends
             player.Tell(new sGAME_NOT_FRIEND_UPDATE { friendListType = FRIEND, updateUserInfo = answer.addedFriendInfo });
             return;
         }
-        player.Afterwards(() => TellUpdate(other, key, REQUEST));
+        player.Afterwards(() => TellUpdate(other, key));
         if (HouseKey.IsHouse(other)) player.Afterwards(() => AnswerSoon(key));
     }
 
@@ -152,16 +152,18 @@ sealed partial class Friends
         long key = player.Account.Key;
         player.Afterwards(() =>
         {
-            TellUpdate(other, key, FRIEND);
+            TellUpdate(other, key);
             _ = accounts.Pay(other, static friend => friend.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET));
         });
     }
 
-    /// <summary>Tells a player in which of his lists somebody is now.</summary>
-    void TellUpdate(long player, long about, eCOMMUNITY_FRIEND_LIST_TYPE list)
+    /// <summary>Tells a player in which of his lists somebody is now. Two who ask each other at once may be friends already.</summary>
+    void TellUpdate(long player, long about)
     {
-        if (players.Find(player) is not null)
-            players.Tell(player, new sGAME_NOT_FRIEND_UPDATE { friendListType = list, updateUserInfo = Describe(player, about) });
+        if (players.Find(player) is null) return;
+        using SqliteConnection database = store.Open();
+        eCOMMUNITY_FRIEND_LIST_TYPE list = FriendRows.Of(database, player).Find(row => row.Other == about).List;
+        if (list != NONE) players.Tell(player, new sGAME_NOT_FRIEND_UPDATE { friendListType = list, updateUserInfo = Describe(database, player, about) });
     }
 
     /// <summary>Says yes to one, or to all for whom there is room. Whoever is a friend already stays one.</summary>

@@ -1,6 +1,7 @@
 using NetMessage;
 using Plumefrolic.Desktop;
 using Q4;
+using Record = Q4.GAME.Record;
 
 namespace Plumefrolic.Tests;
 
@@ -47,6 +48,19 @@ public sealed class NewsfeedTests : WorldTest
         Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, News.Unplayed);
         Assert.DoesNotContain(eNEWS_CATEGORY.SEASON_TOP, News.Pages);
         Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, Assert.Single(ChatManager.Instance.ListOf(CHAT_CONTENT.ALARM)).Feed); // nobody knows the last season's people any more
+    }
+
+    [Fact]
+    public void A_hole_that_the_rival_has_ended_is_no_hole_in_one_of_the_player()
+    {
+        Begin(1);
+        Q4.GAME.Records own = RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mRecords;
+        own.PushHoleRecord(new Record { mHole = 1, mPar = 3, mShotCount = 1 });
+        News.OnLeagueRound();
+        Assert.DoesNotContain(eNEWS_CATEGORY.HOLE_IN_ONE, News.Pages);
+        own.PushHoleRecord(new Record { mHole = 2, mPar = 3, mShotCount = 1, mHoleOut = true, mHoleInOne = true });
+        News.OnLeagueRound();
+        Assert.Contains(eNEWS_CATEGORY.HOLE_IN_ONE, News.Pages);
     }
 
     [Fact]

@@ -52,7 +52,11 @@ public sealed partial class ChatManager
         (int first, int last) = GlobalChannel ? (FirstGlobal, LastGlobal) : (1, LastLocal);
         if (channelNum < first || channelNum > last) UIWindowManager.Instance?.ShowInstancePopup(GlobalChannel ? "CHAT_CHANNEL2" : "CHAT_CHANNEL1");
         else if (!Q4Messenger.Instance.IsOnline) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
-        else Q4Messenger.Instance.SendChangeGroup(channelNum + (GlobalChannel ? 1 - FirstGlobal : ChannelLanguageWeight()));
+        else
+        {
+            SuspendInvitations();
+            Q4Messenger.Instance.SendChangeGroup(channelNum + (GlobalChannel ? 1 - FirstGlobal : ChannelLanguageWeight()));
+        }
     }
 
     /// <summary>The player is in a channel now, or couldn't get into it.</summary>

@@ -47,11 +47,7 @@ public sealed partial class ChatManager
         }
         if (sender != own || state == INVITE) invitations[(kind, sender)] = state;
         if (state == INVITE) return false;
-        if (AcceptedHost == sender && line.Key("other_uid") != own)
-        {
-            AcceptedHost = 0;
-            UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
-        }
+        if (AcceptedHost == sender && line.Key("other_uid") != own) GiveUpHost();
         if (state is ROOM or CANCELLED) Forget(kind, sender, content);
         else UIChat?.OnNewMessage(content, friend: 0);
         return true;
@@ -111,6 +107,21 @@ public sealed partial class ChatManager
         }
     }
 
+    IEnumerable<ChatInvitation> HostedInChannel => hosted.Where(static open => open.Content == CHAT_CONTENT.CHANNEL);
+
+    /// <summary>Whoever stays behind in a channel could tell the player nothing any more.</summary>
+    void SuspendInvitations()
+    {
+        foreach (ChatInvitation open in HostedInChannel) Invite(open with { State = CANCELLED, Text = "" });
+    }
+
+    /// <summary>What the player asks others to comes along to where he is now. Hosts whom he has left behind can't hear him.</summary>
+    public void ResumeInvitations(bool isElsewhere)
+    {
+        if (isElsewhere) ListOf(CHAT_CONTENT.CHANNEL).RemoveAll(static line => line.IsInvitation);
+        foreach (ChatInvitation open in HostedInChannel) Invite(open);
+    }
+
     /// <summary>Asks others to a round, or tells them how it goes on.</summary>
     void Invite(ChatInvitation invitation)
     {
@@ -145,6 +156,7 @@ public sealed partial class ChatManager
             UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
             return false;
         }
+        CNetwork.RejectInvitation();
         AcceptedHost = invitation.VexaKey;
         Invite(new ChatInvitation(invitation.ChatType, ACCEPT, invitation.chat_mode) { Other = invitation.VexaKey });
         awaiting?.Stop();
@@ -157,9 +169,15 @@ public sealed partial class ChatManager
     {
         yield return Wait.RealSeconds(CGlobalData.Instance.globalDataValue?.invitationWaitTime ?? 0);
         if (AcceptedHost != invitation.VexaKey) yield break;
-        AcceptedHost = 0;
         Forget(invitation.ChatType, invitation.VexaKey, invitation.chat_mode);
-        UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
+        GiveUpHost();
+    }
+
+    /// <summary>Whoever plays something else by now isn't troubled with it.</summary>
+    void GiveUpHost()
+    {
+        AcceptedHost = 0;
+        if (!Friendly.IsImPossibleFriendlyMatchPlay()) UIWindowManager.Instance?.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_12");
     }
 
     /// <summary>A host leads the player in, as he has asked for.</summary>

@@ -169,6 +169,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     {
         ListOf(CHAT_CONTENT.CLAN).Clear();
         unseen.Remove(CHAT_CONTENT.CLAN);
+        if (LastHeard == CHAT_CONTENT.CLAN) LastHeard = CHAT_CONTENT.CHANNEL;
         ReceivedClanChatLog = false;
         UIChat?.CheckClanStatus();
     }

@@ -62,9 +62,9 @@ public sealed partial class NewsfeedManager
         : Season.Players.FirstOrDefault(static player => !player.IsMyPlayer() && player != League.Opponent
             && player.GetRoundData(Season.m_currentRoundIndex) is { m_totalScore: <= LuckyScore } && RandomSource.Shared.Range(0, RoundsToAlbatross) == 0)?.userVexaKey;
 
-    /// <summary>The one stroke of a play-off is no feat, unless it came from the tee.</summary>
+    /// <summary>A hole that the other side has decided is no feat, nor is the one stroke of a play-off, unless it came from the tee.</summary>
     static IEnumerable<Record> HolesOf(NetPlayer? player) => (player?.mRoundingRecords.mRecords.HoleRecordsList ?? [])
-        .Where(static hole => hole.mHoleInOne || !CTerrain.Instance.mCurStage.IsExtraHole(hole.mHole));
+        .Where(static hole => hole.mHoleInOne || hole.mHoleOut && !CTerrain.Instance.mCurStage.IsExtraHole(hole.mHole));
 
     static IEnumerable<eSCORE> Feats(NetPlayer? player) => HolesOf(player).Select(static hole => CUtil.GetScore(hole.mShotCount, hole.mPar));
 

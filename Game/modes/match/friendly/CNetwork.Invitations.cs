@@ -17,10 +17,14 @@ public sealed partial class CNetwork
     /// </summary>
     readonly Queue<bool> repliesToFriends = [], repliesToPartners = [];
 
-    /// <summary>One question at a time: whoever else asks meanwhile hears at once that the player can't come.</summary>
+    /// <summary>
+    /// One question at a time: whoever else asks meanwhile hears at once that the player can't come. So does everybody but the host whom the player has told
+    /// in the chat that he comes.
+    /// </summary>
     bool MayAsk(long host)
     {
-        bool isTaken = host != inviter && (Friendly.IsExpected || UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>() is not null);
+        bool isTaken = Chat.AcceptedHost is not 0 and var expected ? host != expected
+            : host != inviter && (Friendly.IsExpected || UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>() is not null);
         if (Friendly.IsImPossibleFriendlyMatchPlay() || isTaken) return false;
         inviter = host;
         return true;
@@ -55,7 +59,7 @@ public sealed partial class CNetwork
     static void CloseInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClose();
 
     /// <summary>Whoever asks needn't wait for a player who is busy now.</summary>
-    static void RejectInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClickReject();
+    public static void RejectInvitation() => UIWindowManager.Instance?.GetPopup<UI_FriendlyMatchNoticePopup>()?.OnClickReject();
 
     void OnGameAnsFriendlyModeInvite(sGAME_ANS_FRIENDLY_MODE_INVITE msg)
     {

@@ -74,6 +74,7 @@ public sealed partial class Q4Messenger
                 break;
             case PACKET_ID_GROUP_CHANGE_RES:
                 (bool isThere, int group) = (frame.Int() == Done, frame.Int());
+                Chat.ResumeInvitations(isElsewhere: isThere && group != ChattingGroupNum);
                 if (isThere) ChattingGroupNum = group;
                 Chat.ChannelChangeResult(isThere, group);
                 break;

@@ -7,7 +7,6 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
     public Lettering m_NextMaxTxt;
     public Q4Text m_textBuyCost;
     public Image m_imgMoneyType;
-    public Q4Button m_buyBtn;
 
     Action? confirmCallback;
 
@@ -24,7 +23,6 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
         m_NextMaxTxt.Content = $"{next.friendMax}";
         m_textBuyCost.text = CUtil.GetMoneyCommaString(next.needAmount);
         UIUtil.ShowItemIcon(next.needType, next.needTableIndex, m_imgMoneyType);
-        m_buyBtn.Interactable = Cost.IsThere;
     }
 
     public void OnClickBuy()
