@@ -42,7 +42,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         TeamMatches.ServerInfoData = msg.teamRankingInfo;
-        if (TeamMatchManager.IsModeOpen()) TeamMatches.NotificationTeamMatchProgress = TeamMatches.IsMatchProgressReceivedPossible(msg.teamRankingInfo.progressRewardId);
+        if (TeamMatchManager.IsModeOpen()) TeamMatches.LookForPresent();
         TeamMatches.MakeMyTeamMatchUserInfo();
         Items.setServerRewardInfo(msg.ticketReward);
         Offers.CheckCondition(OPEN_CONDITION_CATEGORY.TEAMMATCH_GRADE, new Metadata { { "Grade", msg.teamRankingInfo } });
@@ -88,7 +88,7 @@ public sealed partial class CNetwork
         (TeamMatches.ServerInfoData.seasonId, TeamMatches.ServerInfoData.progressRewardId) = (msg.reqSeasonId, msg.rewardId);
         TeamMatchGradeRewardData? point = TeamMatches.GetTeamMatchGradeRewardData(msg.rewardId);
         ShowPrizesOfStep(msg.rewardItem, point?.rewardTypes, point?.rewardIds);
-        TeamMatches.NotificationTeamMatchProgress = TeamMatches.IsMatchProgressReceivedPossible(msg.rewardId);
+        TeamMatches.LookForPresent();
     }
 
     void OnGameAnsTeamRankGameStart(sGAME_ANS_TEAM_RANK_GAME_START msg)

@@ -24,6 +24,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     {
         LobbyStage.OpenEmpty();
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
+        TeamMatches.LookForPresent(); // the server has told of the first one before the player was here
         InPageRefreshMyInfo();
         GetPlayersList();
         base.OnEnter(metadata);

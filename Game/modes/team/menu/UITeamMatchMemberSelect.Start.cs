@@ -38,7 +38,10 @@ public sealed partial class UITeamMatchMemberSelect
         static TeamMatchSide SideOf(TeamMatchUserInfo team) => new(team.userName, team.vexaKey, team.ladderPoint, team.rank);
     }
 
-    void AskForSeason() => Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], () =>
+    /// <summary>There is no match any more, whether the server can tell of the season or not.</summary>
+    void AskForSeason() => Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_DATA], Leave, new PacketErrorTrigger(Leave));
+
+    void Leave()
     {
         TeamMatchModeDataManager.Instance.Clear();
         if (Windows.GetMenu<UITeamMatchMain>() is { } menu)
@@ -48,5 +51,5 @@ public sealed partial class UITeamMatchMemberSelect
         }
         SoundManager.Instance?.PlayBGMForMenuAndCourse($"{eMENU_MODE.TEAMMATCH_MAIN}", loop: true);
         if (this != null) mainModule?.OnClose();
-    });
+    }
 }

@@ -36,10 +36,15 @@ public sealed partial class UI_TeamMatchInGame
             .Await(answered, refused: () => AskAgain(result, answered));
     }
 
-    /// <summary>The match waits on the device until the servers know of it.</summary>
+    /// <summary>The match waits on the device until the servers know of it. Whoever doesn't want to wait for that has the buttons again.</summary>
     void AskAgain(eRESULT result, Action answered)
     {
         isOver = false;
-        Windows.ShowMessagePopup(CTextData.GetText("TEAM_RESULT_LOST"), onConfirmCallback: () => Tell(result, answered));
+        Windows.ShowMessagePopupWithClose(CTextData.GetText("TEAM_RESULT_LOST"), onConfirmCallback: () => Tell(result, answered))?.CloseCallback = GoOn;
+    }
+
+    void GoOn()
+    {
+        if (this != null && !match.IsDecided(CurrentHole)) StartRoutine(Broadcast());
     }
 }

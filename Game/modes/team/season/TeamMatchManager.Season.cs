@@ -85,6 +85,8 @@ public sealed partial class TeamMatchManager
         }
     }
 
+    public void LookForPresent() => NotificationTeamMatchProgress = IsMatchProgressReceivedPossible(GetTeamMatchProgressReceivedRewardId());
+
     public int GetTeamMatchProgressReceivedRewardId() => ServerInfoData.progressRewardId;
 
     public int GetTeamMatchProgressNextRewardId() => GetTeamMatchProgressNextRewardId(GetTeamMatchProgressReceivedRewardId());
