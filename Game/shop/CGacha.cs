@@ -11,7 +11,9 @@ public sealed class CGacha : Singleton<CGacha>
     /// <summary>Which stamps the open shop counts.</summary>
     public eGACHA_POINT_TYPE m_GachaType;
 
-    public eITEM_TYPE GetGachaItemType() => m_GachaType == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eITEM_TYPE.COSTUME : eITEM_TYPE.GEAR;
+    public eITEM_TYPE GetGachaItemType() => TypeOf(m_GachaType);
+
+    static eITEM_TYPE TypeOf(eGACHA_POINT_TYPE kind) => kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eITEM_TYPE.COSTUME : eITEM_TYPE.GEAR;
 
     /// <summary>The stamps of the open shop.</summary>
     public GACHA_POINT_CLIENT_INFO Card => GetCard(m_GachaType);
@@ -40,15 +42,19 @@ public sealed class CGacha : Singleton<CGacha>
         events.Where(row => row.m_gachaType == GetGachaItemType() && !row.isDefault).OrderBy(static row => row.Time.Start);
 
     /// <summary>The next reward to reach or to take; null when all are taken.</summary>
-    public CGachaPointReward? GetGachaPointReward()
+    public CGachaPointReward? GetGachaPointReward() => GetGachaPointReward(m_GachaType);
+
+    public CGachaPointReward? GetGachaPointReward(eGACHA_POINT_TYPE kind)
     {
-        GACHA_POINT_CLIENT_INFO card = Card;
-        return GetGachaPointRewards().FirstOrDefault(row => card.gachaPoint < row.m_gachaPoint || row.m_id > card.rewardedReward);
+        GACHA_POINT_CLIENT_INFO card = GetCard(kind);
+        return GetGachaPointRewards(kind).FirstOrDefault(row => card.gachaPoint < row.m_gachaPoint || row.m_id > card.rewardedReward);
     }
 
     /// <summary>The rewards of the present card, in their order.</summary>
-    public IEnumerable<CGachaPointReward> GetGachaPointRewards() =>
-        rewards.Where(row => row.m_gachaType == GetGachaItemType() && row.m_groupId == Card.groupID);
+    public IEnumerable<CGachaPointReward> GetGachaPointRewards() => GetGachaPointRewards(m_GachaType);
+
+    IEnumerable<CGachaPointReward> GetGachaPointRewards(eGACHA_POINT_TYPE kind) =>
+        rewards.Where(row => row.m_gachaType == TypeOf(kind) && row.m_groupId == GetCard(kind).groupID);
 
     /// <summary>The things that an event is about. Of clothes, those of one golfer stand for all.</summary>
     public IEnumerable<ItemData> GetGachaEventItemGruop(int group, eCHAR_TYPE golfer) => itemGroups.Where(row => row.m_groupId == group).SelectMany(row =>

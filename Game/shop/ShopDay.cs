@@ -9,7 +9,12 @@ public sealed class ShopDay : Component
 
     static DateTime Now => ServerClock.GetCurrentTime();
 
-    protected override void OnEnabled() => seen = Now;
+    /// <summary>Whoever has played on after midnight gets today's letters of his packages here.</summary>
+    protected override void OnEnabled()
+    {
+        seen = Now;
+        Network.AskForDuePackages();
+    }
 
     protected override void OnFrame()
     {

@@ -33,8 +33,12 @@ sealed class DailyStore(TimeProvider clock)
         return all[..places.Length];
     }
 
-    /// <summary>Other offers for the same day.</summary>
-    public void Renew(Account account) => account.Change<Day>(day => day.Offers = Pick(Random.Shared));
+    /// <summary>Other offers for the same day, of which nothing has been bought yet.</summary>
+    public void Renew(Account account)
+    {
+        account.Change<Day>(day => day.Offers = Pick(Random.Shared));
+        foreach (ShopOffer place in places) account.All<SHOP_BUY_LIMIT_INFO>().Remove(place.LimitGroup);
+    }
 
     /// <summary>What stands in one of the store's places.</summary>
     /// <exception cref="Refusal">The player looks at yesterday's offers.</exception>

@@ -115,6 +115,8 @@ public sealed class ShopTests
     {
         LookIn();
         Buy(DailyPlace);
+        shop.Renew(player.Account);
+        Buy(DailyPlace);
         clock.Now += TimeSpan.FromDays(1);
         Refuses(NERR_SALE_ITEMS_ENDED, () => Buy(DailyPlace));
         LookIn();

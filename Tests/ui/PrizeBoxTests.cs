@@ -25,15 +25,17 @@ public sealed class PrizeBoxTests : WidgetTest
     {
         CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT;
         CGacha.Instance.SetCard(eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, new GACHA_POINT_CLIENT_INFO { gachaPoint = 23 });
-        CGacha.Instance.SetCard(eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT, new GACHA_POINT_CLIENT_INFO { gachaPoint = 7 });
+        CGacha.Instance.SetCard(eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT, new GACHA_POINT_CLIENT_INFO { groupID = 1, gachaPoint = 7, rewardedReward = 1 });
         Windows.ShowGachaResult(new BoxPrizes("box-tailor", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }], CCashShop.Instance.GetItem(3101)));
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
-        for (int i = 0; i < 20 && !result.m_PointRow.Active; i++)
+        for (int i = 0; i < 20 && !result.m_PointRow.Object.Active; i++)
         {
             result.OnClickNext();
             Run(1f);
         }
-        Assert.Contains("7", result.m_Point.text);
+        Run(1f);
+        Assert.Contains("7", result.m_PointRow.m_Point.text);
+        Assert.Equal(0.7f, result.m_PointRow.m_Gauge.Value, 3); // of the ten for the next present
     }
 }

@@ -10,6 +10,13 @@ public sealed class UI_GachaEventSchedulePopup : UIPopupBase
         base.OnEnter(metadata);
         m_EventScheduleParent.Show([.. CGacha.Instance.GetGachaEventList()]);
     }
+
+    /// <summary>Days begin and end while the player looks.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        m_EventScheduleParent.Show([.. CGacha.Instance.GetGachaEventList()], resetPosition: false);
+    }
 }
 
 static class GachaEventWindows

@@ -31,8 +31,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
     public SceneObject m_OpenAllBtn;
     public SceneObject m_OKBtn;
     public UI_GachaBoxButton m_BuyAgainBtn;
-    public SceneObject m_PointRow;
-    public Q4Text m_Point;
+    public UI_StampsGained m_PointRow;
 
     /// <summary>A legend has the whole screen for a moment.</summary>
     public SceneObject m_Legend;
@@ -86,7 +85,7 @@ public sealed partial class UI_GachaResult : UIPopupBase
         foreach (Image part in m_Light) part.Color = light.WithAlpha(part.Color.A);
         cards.Clear();
         cards.AddRange(UIUtil.ResizeChildren<UI_GachaItemAniHelper>(m_RewardResultRoot, prizes.Items.Count)[..prizes.Items.Count]);
-        m_RewardResultRoot.Object.Active = m_OKBtn.Active = m_BuyAgainBtn.Object.Active = m_OpenAllBtn.Active = m_PointRow.Active = m_Legend.Active = false;
+        m_RewardResultRoot.Object.Active = m_OKBtn.Active = m_BuyAgainBtn.Object.Active = m_OpenAllBtn.Active = m_PointRow.Object.Active = m_Legend.Active = false;
         isClosed = true;
         m_SkipFastObj.Active = prizes.Items.Count > 1;
         m_boxOpenCnt.text = CTextData.GetTextFormat("BOX_HOLD_TO_SKIP", prizes.Items.Count);
@@ -189,9 +188,8 @@ public sealed partial class UI_GachaResult : UIPopupBase
         SoundManager.Instance?.PlayGameSE("SE_shop_popup_text", 1f);
         m_SkipFastObj.Active = false;
         CAccountLevelData.Instance.AccountInfo.CheckMileageEffect(m_RewardResultRoot);
-        m_PointRow.Active = prizes.Again?.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME;
-        m_Point.text = CTextData.GetTextFormat("BOX_STAMPS_GAINED", prizes.Again?.m_rewardCount ?? 0, CGacha.Instance.GetCard(
-            prizes.Again?.m_itemTab == eITEM_TAB.BOX_COSTUME ? eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT : eGACHA_POINT_TYPE.eGEAR_GACHA_POINT).gachaPoint);
+        if (prizes.Again is { m_itemTab: eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_COSTUME } same)
+            m_PointRow.Show(same.m_itemTab == eITEM_TAB.BOX_COSTUME ? eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT : eGACHA_POINT_TYPE.eGEAR_GACHA_POINT, (int)same.m_rewardCount);
         m_BuyAgainBtn.continueBuy = true;
         m_BuyAgainBtn.SetUIItemData(prizes.Again is { } again && CCashShop.Instance.GetLeft(again) > 0
             && !Bag.IsFullWarningItemRecv(again.m_rewardTypeID, again.m_rewardType, (int)again.m_rewardCount, out _) ? again : null);

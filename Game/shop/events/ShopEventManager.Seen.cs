@@ -19,6 +19,7 @@ public sealed partial class ShopEventManager
     /// <summary>A tab has been looked at.</summary>
     public void ChecNewAlram(int tapIndex)
     {
+        if (!GetNewAlramState(tapIndex)) return;
         LocalData.CheckTickers[tapIndex] = Today;
         Save();
     }

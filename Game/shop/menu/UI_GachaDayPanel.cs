@@ -25,7 +25,8 @@ public sealed class UI_GachaDayPanel : UI_GachaItemPanel
         Network.ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO);
         Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_SHOP_INFO], () =>
         {
-            if (Object.ActiveInScene) CStoreShop.SaveOneDayTickerTime(); // the player sees them come
+            if (!Object.ActiveInScene) return; // they are shown when the player comes back
+            CStoreShop.SaveOneDayTickerTime();
             Refresh();
         });
     }

@@ -24,6 +24,12 @@ public sealed class UIPopupBuyItem : UIPopupBase
     public Q4Text m_salePercentageText;
     public UICouponChoice m_Coupons;
 
+    /// <summary>For boxes: nobody buys one without knowing what may be in it.</summary>
+    public SceneObject m_Odds;
+
+    /// <summary>For what the player will choose from.</summary>
+    public SceneObject m_Choices;
+
     /// <summary>Where the coupons begin: below the text, or below what changes the number.</summary>
     const float BelowText = 108f, BelowAmount = 250f;
 
@@ -57,6 +63,7 @@ public sealed class UIPopupBuyItem : UIPopupBase
         m_ItemName.text = wanted.Name ?? CUtil.GetItemName(wanted.Type, wanted.Id);
         m_ItemDesc.text = wanted.Desc ?? CUtil.GetItemDesc(wanted.Type, wanted.Id);
         m_AmountObjParent.Active = wanted.IsCountable;
+        (m_Odds.Active, m_Choices.Active) = (wanted.Type == eITEM_TYPE.LUCKYBOX, wanted.Type == eITEM_TYPE.SELECT_PACKAGE);
         MakeRoomForCoupons(wanted);
         AmountCount = wanted.Amount;
     }
@@ -100,6 +107,16 @@ public sealed class UIPopupBuyItem : UIPopupBase
     public void OnClickPlusTen() => Add(10);
 
     public void OnClickPlusTwenty() => Add(20);
+
+    public void OnClickOdds()
+    {
+        if (offer is { } box) UIWindowManager.Instance?.ShowOdds(box.Id);
+    }
+
+    public void OnClickChoices()
+    {
+        if (offer is { } box) UIWindowManager.Instance?.ShowSelectBoxGearPopup(box.Id, take: null);
+    }
 
     public void OnClickCancel() => OnClose();
 
