@@ -351,6 +351,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(2, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt); // the round's limit counts them
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
         Assert.Single(InGameDataManager.Instance.ClubAbilities); // the clan still helps
+        Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friends play for nothing
     }
 
     /// <summary>On a long hole one stroke from the tee would decide nothing.</summary>
@@ -474,6 +475,19 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_RESULT { gameResult = eRESULT.LOSE });
         Say(new sGAME_ANS_GAME_DROP_OUT());
         pilot.Until("the card is shown", static () => UIWindowManager.Instance!.HoleResult is { m_ImgArrow.Active: true }, 20f);
+    }
+
+    /// <summary>The others may still find back to their round, and the room is theirs.</summary>
+    [Fact]
+    public void Who_has_had_enough_of_waiting_alone_comes_to_no_room()
+    {
+        BeginHole();
+        FriendlyMatchManager.Instance.JoinRoomIndex = 1;
+        Say(new sGAME_NOT_PLAYER_CLOSE { closingUserVexaKey = Rival });
+        Say(new sGAME_NOT_WAIT_ROOM_BREAK());
+        Say(new sGAME_ANS_GAME_DROP_OUT());
+        pilot.Until("the lobby is back", static () => GamePilot.IsInLobby && UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 60f);
+        Assert.Empty(pilot.Errors);
     }
 
     [Fact]

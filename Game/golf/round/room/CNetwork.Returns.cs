@@ -70,7 +70,8 @@ public sealed partial class CNetwork
         {
             holeArrayIndex = msg.holeArrayIndex, firstShotUserVexaKey = msg.gameHistory.turnUniqueId, envWindPower = msg.envWindPower,
             envWindDirection = msg.envWindDirection, envHolecupIndex = msg.envHolecupIndex, fieldEventPos = msg.fieldEventPos,
-            fieldEventRange = msg.fieldEventRange, fieldItemPos = eFIELD_ITEM_POS.MAX,
+            fieldEventRange = msg.fieldEventRange,
+            fieldItemPos = mode is eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH or eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? eFIELD_ITEM_POS.MAX : eFIELD_ITEM_POS.NONE,
         });
         if (msg.extraTimeHoleStartPos != NoPlayOff) PushFrontRcvPacket(PlayOffOf(msg));
     }
