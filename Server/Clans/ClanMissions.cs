@@ -62,8 +62,10 @@ sealed class ClanMissions : IDeedCounter
         player.Account.Also(database =>
         {
             if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) return;
+            int[] lines = [.. Counting[deed.Once].Intersect(LinesOf(clan, now.Period))];
+            if (lines.Length == 0) return; // another clan works at that
             if (ClanWork.Of(database, clan, now.Period).Count == 0) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
-            foreach (int line in Counting[deed.Once]) ClanWork.Add(database, clan, now.Period, key, line, deed.Count);
+            foreach (int line in lines) ClanWork.Add(database, clan, now.Period, key, line, deed.Count);
             CountSteps(database, clan, ClanRows.Of(database, clan), now);
         });
     }

@@ -159,6 +159,18 @@ public sealed class ClanTests : ServerTest
         Assert.Contains(steps, step => (step.achievedTime.ToDateTime() - worked).Duration() < TimeSpan.FromMinutes(5));
     }
 
+    /// <summary>A box is bought and opened. Each clan works at one of both at most.</summary>
+    [Fact]
+    public async Task Only_what_the_clan_works_at_counts_for_its_helpers()
+    {
+        await Join(larks, 1);
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_SHOP_BUY>(
+            new sGAME_REQ_SHOP_BUY { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.BOX, shopSlotId = 10, amount = 1 })).err);
+        int[] lines = [.. (await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionInfo.Select(static line => line.missionGroupSub)];
+        var helpers = await larks.Ask<sGAME_ANS_CLUB_MISSION_MEMBER_LOG>(new sGAME_REQ_CLUB_MISSION_MEMBER_LOG());
+        Assert.Subset(lines.ToHashSet(), helpers.vMemberMissionInfos[helpers.vVexaKey.IndexOf(1)].Select(static work => work.missionGroupSub).ToHashSet());
+    }
+
     static Task<sGAME_ANS_CLUB_MISSION_REWARD> Pay(TestClient player) => player.Ask<sGAME_ANS_CLUB_MISSION_REWARD>(new sGAME_REQ_CLUB_MISSION_REWARD());
 
     async Task<int> CountOf(int line) =>
@@ -349,6 +361,20 @@ public sealed class ClanTests : ServerTest
         larks = Keep(new TestClient(Server.Web, larks.Key));
         await larks.Login();
         while ((await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
+    }
+
+    /// <summary>Or he could begin again until he has a good start.</summary>
+    [Fact]
+    public async Task Who_gives_up_a_round_for_his_clan_has_played_it_for_nobody()
+    {
+        await BeginRound();
+        await larks.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE told;
+        while ((told = await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
+        Assert.DoesNotContain(told.mainModifiableInfo.stageScores.SelectMany(static stage => stage.userScores), static score => score.userScoreRank.userClubScore.userScoreInfo.userVexaKey == 1);
+        Assert.Equal(told.myPlayCountInfo.playCountRemain, (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT>(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT()))
+            .memberInfos.Single(static member => member.userVexaKey == 1).playCountInfo.playCountRemain);
+        Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0])).err);
     }
 
     async Task<int> BeginRound()

@@ -25,7 +25,6 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             War.ClearClanWarInfo();
             ClanNoticeManager.Instance.Clear();
             Chat.ResetClanLog(); // also if the player hasn't heard yet that he was sent away
-            RefreshClanAlarm();
             Changes.Mark();
         }
     }
@@ -33,16 +32,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>Whether the server has told all about the clan.</summary>
     public bool isInitCompleted { get; private set; }
 
-    public eCLUB_POSITION MyClanPosition
-    {
-        get;
-        private set
-        {
-            if (field == value) return;
-            field = value;
-            RefreshClanAlarm();
-        }
-    } = WAIT_MEMBER;
+    public eCLUB_POSITION MyClanPosition { get; private set; } = WAIT_MEMBER;
 
     /// <summary>The player's points from ranked matches.</summary>
     public int MyClanScore { get; private set; }
@@ -70,8 +60,6 @@ public sealed partial class ClanManager : Singleton<ClanManager>
         Web.GAME_REQ_GET_CLUB_INFO(uniqueId);
         ConvertClanMemberList(uniqueId, memberList);
         if (HasMyClan()) JoinTalk();
-        RefreshClanAlarm();
-        AskForPay();
         Turn(); // whoever comes back from a round has opened it before the server knew him again
     }
 
@@ -92,8 +80,6 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             members.Remove(clan);
         }
         if (MyClanUniqueId < 1) CalcMyClanScore();
-        RefreshClanAlarm(); // the clan's work may have ended during a round
-        AskForPay();
     }
 
     /// <summary>Waiting at the door doesn't count.</summary>

@@ -42,6 +42,7 @@ public sealed class UIMainMenu : UIMenuBase
         Mails.KeepFresh();
         Web.GAME_REQ_CHECK_NEW_MAIL();
         Prides.Ask();
+        Clans.AskForPay();
         (CSceneMgr.Instance.CurrentScene as SceneDemo)?.OweNews();
     }
 

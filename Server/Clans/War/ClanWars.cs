@@ -41,14 +41,18 @@ sealed class ClanWars
     static bool MayPlay(List<WarScore> played, int stage, eCHAR_TYPE golfer) => played.Count < WarStages.PlaysOfAGame
         && played.Count(score => score.Stage == stage) < WarStages.PlaysOfAStage && played.TrueForAll(score => score.Golfer != golfer);
 
-    /// <summary>A round counts for the game in which it was played to its end.</summary>
+    /// <summary>
+    /// A round counts for the game in which it was played to its end. Whoever gives one up has played with that golfer, and for nobody: or the best of
+    /// many beginnings would count.
+    /// </summary>
     void Keep(Room room, RoundResult[] results)
     {
         if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || WarSchedule.At(clock.Now) is not { GamePart: PLAYING or CLEANING, Game: var game }) return;
         int stage = room.Settings.stageId;
-        foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY))
+        foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY || result.HasGivenUp))
         {
             if (room.Find(result.Player) is not { } member) continue;
+            bool isLost = result.Result == eRESULT.NOTPLAY;
             int score = member.Finished.Sum(static hole => hole.score);
             CLUB_WAR_MEMBER_RECORD_DATA[] holes = WarHoles.Sum(member.Played);
             HolePlay[] plays = [.. member.Played.Select(static hole => hole.Play)];
@@ -58,11 +62,16 @@ sealed class ClanWars
                     if (!MayPlay(WarScores.OfPlayer(stored, game, result.Player), stage, result.Golfer)) return; // he has left one round for another
                 player.Account.Also(database =>
                 {
+                    if (isLost)
+                    {
+                        WarScores.Add(database, game, new WarScore(0, result.Player, result.Golfer, stage, score));
+                        return;
+                    }
                     if (ClanRows.ClanOf(database, result.Player) is not (> 0 and var clan)) return; // sent away during the round: he is paid, but plays for nobody
                     WarScores.Add(database, game, new WarScore(clan, result.Player, result.Golfer, stage, score));
                     foreach (CLUB_WAR_MEMBER_RECORD_DATA part in holes) WarHoles.Put(database, game, result.Player, result.Golfer, part);
                 });
-                Wages.Pay(player, result.Golfer, plays);
+                if (!isLost) Wages.Pay(player, result.Golfer, plays);
             }));
         }
     }
@@ -123,10 +132,10 @@ sealed class ClanWars
         long clan = ClanOf(database, player.Account.Key);
         int game = WarSchedule.At(clock.Now).Game;
         if (game == 0) return;
-        ILookup<long, WarScore> scores = WarGames.ScoresOf(database, game, clock.Now, clan).ToLookup(static score => score.Player);
+        ILookup<long, WarScore> house = WarGames.ScoresOf(database, game, clock.Now, clan).ToLookup(static score => score.Player);
         foreach (ClanRow row in ClanRows.Of(database, clan).Where(static row => row.IsMember))
         {
-            var member = new CLUB_WAR_MEMBER { userVexaKey = row.Player, playCountInfo = PlaysOf([.. scores[row.Player]]) };
+            var member = new CLUB_WAR_MEMBER { userVexaKey = row.Player, playCountInfo = PlaysOf(row.IsHouse ? [.. house[row.Player]] : WarScores.OfPlayer(database, game, row.Player)) };
             member.teamName.Put(WarGames.NameOf(database, row.Player));
             answer.memberInfos.Add(member);
         }

@@ -46,7 +46,6 @@ public sealed partial class ClanManager
         CurrentCoOpMissionCoin = answer.missionClubCoin;
         CoOpMissions = [.. answer.missionInfo.Where(info => missionLines.ContainsKey(info.missionGroupSub))
             .Select(info => new ClanCoOpMissionModel(missionLines[info.missionGroupSub], info.missionCount)).OrderBy(static line => line.Step.list)];
-        RefreshClanAlarm();
     }
 
     public void OnAnsClubMissionLog(sGAME_ANS_CLUB_MISSION_LOG answer) => CoOpMissionLogs = [.. answer.missionLog
@@ -61,16 +60,12 @@ public sealed partial class ClanManager
         .OrderByDescending(static record => record.TotalScore)];
 
     /// <summary>While coins are paid, the player must learn of his own before he looks for them.</summary>
-    void AskForPay()
+    public void AskForPay()
     {
         if (HasMyClan() && MissionMoment.State == REST && Network.IsConnect(SESSION_TYPE.GAME)) Network.GAME_REQ_CLUB_MISSION();
     }
 
-    public void OnAnsClubMissionReward()
-    {
-        GetMyClanMemberModel(MyKey)?.periodID = 0;
-        RefreshClanAlarm();
-    }
+    public void OnAnsClubMissionReward() => GetMyClanMemberModel(MyKey)?.periodID = 0;
 
     /// <summary>Whether there are coins to collect now.</summary>
     public bool HasMissionReward => HasMyClan() && MissionMoment.State == REST && CurrentCoOpMissionCoin > 0 && GetMyClanMemberModel(MyKey) is { periodID: > 0 };
@@ -78,18 +73,11 @@ public sealed partial class ClanManager
     static string SeenKey(eCO_OP_MISSION_STATE state) => $"{Login.teamName}ClanCoOpMission{(state == PROGRESS ? "Progress" : "Rest")}";
 
     /// <summary>A new round of work, or of pay, is news until the player has seen it.</summary>
-    public void RefreshClanAlarm()
-    {
-        (eCO_OP_MISSION_STATE state, int period, _) = MissionMoment;
-        bool isNew = HasMyClan() && state is PROGRESS or REST && Settings.Current.GetInt(SeenKey(state)) != period;
-        TickerModel.Instance.SetNode("Club_Mission_Tab", isNew);
-        TickerModel.Instance.SetNode("Club_Mission_Reward", HasMissionReward);
-    }
+    public bool HasNewMissions => HasMyClan() && MissionMoment is { State: PROGRESS or REST } now && Settings.Current.GetInt(SeenKey(now.State)) != now.Period;
 
     /// <summary>The player looks at the missions.</summary>
     public void CheckClanMissionTabTicker()
     {
         if (MissionMoment is { State: PROGRESS or REST } now) Settings.Current.Set(SeenKey(now.State), now.Period);
-        RefreshClanAlarm();
     }
 }

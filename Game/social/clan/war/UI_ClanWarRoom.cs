@@ -10,6 +10,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     public Q4Button m_InviteButton;
 
+    /// <summary>What the host says to his clan.</summary>
+    public Q4InputField m_Words;
+
     /// <summary>What those who play together are worth to each other.</summary>
     public SceneObject m_BuffObject;
     public Q4Text m_BuffText;
@@ -25,6 +28,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     double askedAt = -BetweenCalls;
     long clan;
 
+    /// <summary>The player is on his way out.</summary>
+    bool isGoing;
+
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.CLUB_MODE;
 
     public override eDeckType Deck => eDeckType.clanwar;
@@ -37,7 +43,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     {
         base.OnEnter(metadata);
         Windows.LeadBackToClanWar();
-        clan = Clans.MyClanUniqueId;
+        (clan, isGoing) = (Clans.MyClanUniqueId, false);
         if (CStageData.Instance.GetStage((uint)War.StageID) is { } stage)
         {
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_Course);
@@ -64,7 +70,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         bool isOpen = War.m_nJoinRoomIndex > 0;
         if (isOpen) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE; // the player is where he wanted to go
         m_StartButton.Object.Active = IsOwner && isOpen;
-        m_InviteButton.Object.Active = IsOwner && isOpen && Room.PlayerCount < MostTogether;
+        m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && Room.PlayerCount < MostTogether;
         mCharacChangeBtn.Active = MayLeave && War.FreshGolfers.Count > 1;
         float more = War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount) - 1f;
         m_BuffObject.Active = more > 0f;
@@ -91,7 +97,8 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     /// <summary>Asks everybody in the clan's chat.</summary>
     public void OnClickInviteBtn()
     {
-        if (Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, CTextData.GetText("CLUB_WAR_MESSAGE_01")) is { } refusal) Windows.ShowInstancePopup(refusal);
+        string words = m_Words.Content.Trim() is { Length: > 0 } said ? said : CTextData.GetText("CLUB_WAR_MESSAGE_01");
+        if (Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words) is { } refusal) Windows.ShowInstancePopup(refusal);
         else askedAt = Clock.RealTime;
     }
 
@@ -103,6 +110,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
             War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
             GetOut();
         }
+        else if (!isGoing && Network.IsConnect(SESSION_TYPE.GAME)) GetOut(); // the server has opened no room, and the player is back already
         m_InviteButton.Interactable = Clock.RealTime >= askedAt + BetweenCalls;
     }
 
@@ -131,10 +139,15 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }
 
-    protected override void GoHome() => Windows.ChangeToClanWar();
+    protected override void GoHome()
+    {
+        isGoing = true;
+        Windows.ChangeToClanWar();
+    }
 
     protected override void SayGoodbye(Action leave)
     {
+        isGoing = true;
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         War.LeaveRoom();
         base.SayGoodbye(leave);

@@ -13,6 +13,8 @@ public sealed partial class TickerModel
         .. CostumeAlarms.Questions,
         ("Friend_Visitor", static () => Friends.HasVisitors),
         ("Club_Request_Tab", static () => Clans.HasVisitors),
+        ("Club_Mission_Tab", static () => Clans.HasNewMissions),
+        ("Club_Mission_Reward", static () => Clans.HasMissionReward),
         ("Campus_Lesson", static () => Lessons.EnableGameTipNotification),
         ("Campus_Course_Practice", static () => Training.IsTrainingNotification),
         ("Learning", static () => Tricks.HasNews()),
