@@ -57,9 +57,21 @@ public sealed class TourMenuTests : IDisposable
         Assert.Equal((true, "-", false), (Menu.m_Final.resultInfo.Active, Menu.m_Final.resultRankText.Content, Menu.m_Final.m_ListButton.Active));
     }
 
-    [Fact]
-    public void Nobody_is_new_in_a_tour_that_begins() => Assert.Equal(SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1,
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_is_new_in_a_tour_that_begins(bool leavesAtOnce)
+    {
+        if (leavesAtOnce)
+        {
+            Menu!.SetState(UICompetition.STATE.START);
+            UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.LOBBY);
+            pilot.Until("the tour is left", static () => Menu is null && GamePilot.IsInLobby);
+            EnterTour(UICompetition.STATE.MAIN);
+        }
+        Assert.Equal(SIZE_DEFINE.MAX_TOUR_RANK_COUNT + 1,
         Q4.CCompetitionManager.Instance.GetCompetitionRankList().Count(static entry => entry.rankChangeState == Q4.eRankChangeState.NONE));
+    }
 
     [Fact]
     public void Who_has_no_round_reads_what_it_will_cost()

@@ -43,8 +43,6 @@ public sealed class UICompetition : UIMenuBase
 
     public void SetState(STATE state)
     {
-        // A tour begins with the places that its first list shows: nobody has moved yet, and nobody is newer than the others.
-        if (m_currentState == STATE.START && state == STATE.MAIN) Tour.SetRankChangeLocalData();
         m_currentState = state;
         m_Main.Object.Active = state == STATE.MAIN;
         m_Final.Object.Active = state == STATE.FINAL;
@@ -52,6 +50,7 @@ public sealed class UICompetition : UIMenuBase
         {
             case STATE.START:
                 Tour.ClearLocalRankData();
+                Tour.RequestRanks(Tour.SetRankChangeLocalData); // with these it begins: nobody has moved yet, and nobody is newer than the others
                 Windows.ShowInstancePopup(PathData.UI_PREFAB_PATH, "UI_COMPETITION_START", null);
                 break;
             case STATE.MAIN:
