@@ -219,6 +219,25 @@ public sealed class LeagueSeasonTests : WorldTest
         if (!isRebuilt) Assert.Equal((5, 20f), (Season.Season.Guest!.level, Season.Season.Cards[0].Birds[0].Points));
     }
 
+    /// <summary>As when the last answer got lost, or another device has played on.</summary>
+    [Fact]
+    public void A_season_that_is_behind_keeps_its_cards_and_records()
+    {
+        Begin();
+        Play(1, -1);
+        SingleLeagueRecordManager.Instance.LoadedMVPData.InsertIntoOrModifyValue(eRECORD_CATEGORY.PUTTING_DISTANCE, 19f, 1);
+        League.Save();
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO
+        {
+            singleLeagueInfo = new() { seasonId = 12, maxDivisionIndex = 1, divisionIndex = 1, leagueGearType = eGEAR_TYPE.PUTTER, stageIndex = 2, leagueState = eSINGLE_LEAGUE_STATE.REGULAR },
+            singleLeagueType = [eSINGLE_LEAGUE_GAME_TYPE.REGULAR],
+            leaguePLayInfo = [[new() { gameOrderIndex = 1, totalScore = -2, rank = 1, playCount = 2 }]],
+        });
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_MEMBER { singleLeagueMembers = Members });
+        Assert.Equal((2, 1, 19f), (Season.GetTryCount(1), Season.Season.Cards.Count,
+            SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(1)!.longestPutting));
+    }
+
     static int Level
     {
         get

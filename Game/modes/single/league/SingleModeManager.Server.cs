@@ -77,18 +77,33 @@ public sealed partial class SingleModeManager
             && Same(kept.Post, known.Post);
 
         static bool Same(Dictionary<ushort, SingleLeagueResult> mine, Dictionary<ushort, SingleLeagueResult> theirs) =>
-            mine.Count == theirs.Count
-            && mine.All(entry => theirs.GetValueOrDefault(entry.Key) is { } other
-                && (other.Tries, other.Score, other.Rank) == (entry.Value.Tries, entry.Value.Score, entry.Value.Rank));
+            mine.Count == theirs.Count && mine.All(entry => IsSame(entry.Value, theirs.GetValueOrDefault(entry.Key)));
+    }
+
+    static bool IsSame(SingleLeagueResult mine, SingleLeagueResult? other) =>
+        other is not null && (other.Tries, other.Score, other.Rank) == (mine.Tries, mine.Score, mine.Rank);
+
+    /// <summary>
+    /// What the server doesn't know of a season that this device has played, too: the player may only have gone on elsewhere, or the last answer
+    /// got lost.
+    /// </summary>
+    static void KeepOwn(LeagueSeason season, LeagueSeason kept)
+    {
+        (season.Cards, season.UsesGear, season.CupShown) = (kept.Cards, kept.UsesGear, kept.CupShown);
+        foreach ((ushort round, SingleLeagueResult known) in kept.Regular)
+            if (IsSame(known, season.Regular.GetValueOrDefault(round))) season.Regular[round] = known;
     }
 
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_MEMBER members)
     {
         if (serverData is not { } info) return;
         serverData = null;
-        SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
-        Begin(Rebuild(info, MembersOf(members.singleLeagueMembers)));
-        LeagueRoundRecords.Restore();
+        LeagueSeason season = Rebuild(info, MembersOf(members.singleLeagueMembers));
+        LeagueSeason? kept = Saves.Load<LeagueSeason>(SaveName) is { } last && last.Id == season.Id ? last : null;
+        if (kept is null) SingleLeagueRecordManager.Instance.ResetSingleLeagueRecord();
+        else KeepOwn(season, kept);
+        Begin(season);
+        if (kept is null) LeagueRoundRecords.Restore();
         m_data.AnnounceMissions();
         m_data.RefreshRank();
         NewDataLoaded = true;
