@@ -118,7 +118,7 @@ public sealed class UI_Character : UIMenuBase
         mLeaderButton.Object.Active = !leads;
     }
 
-    public void OnClickLeaderButton() => Network.GAME_REQ_LEADER_CHAR_CHANGE(CurrentShowingCharacter);
+    public void OnClickLeaderButton() => Network.GAME_REQ_LEADER_CHAR_CHANGE(CurrentShowingCharacter).Await(); // the lobby must find the new one
 
     public void OnClickCharSKILL() => Windows.ShowCharacterSkillPopup(CurrentShowingCharacter);
 

@@ -46,7 +46,8 @@ public sealed class UI_CharacterSkill : UIPopupBase
         Refresh();
     }
 
-    void ShowCharacterSkill(eCHAR_TYPE golfer)
+    /// <summary>From the beginning: no skill is chosen.</summary>
+    public void ShowCharacterSkill(eCHAR_TYPE golfer)
     {
         (charType, chosen) = (golfer, null);
         Refresh();

@@ -13,8 +13,8 @@ public sealed class UI_RewardCaddieSkillPopup : UICaddiePopup
 
     public override void OnEnter(Metadata? metadata)
     {
-        m_sAbilityList = [.. m_sAbilityList, // of an answer that came just before
-            .. (metadata?.Get<long[]>("REWARD_ABILITIES") ?? []).Select(Items.GetAbilityData).OfType<AbilityData>()];
+        m_sAbilityList = [.. (metadata?.Get<long[]>("REWARD_ABILITIES") ?? []).Select(Items.GetAbilityData)
+            .OfType<AbilityData>()];
         base.OnEnter(metadata);
         SoundManager.Instance?.PlayGameSE("SE_shop_chacha01", 1f);
     }

@@ -64,6 +64,7 @@ public sealed class UI_CharacterSkillResetConfirmPopup : UIPopupBase
     void ClosePopup()
     {
         UIWindowManager.Instance?.GetPopup<UI_CharacterSkillNatureResetChoicePopup>()?.OnClose();
+        UIWindowManager.Instance?.GetPopup<UI_CharacterSkill>()?.ShowCharacterSkill(golfer);
         UIWindowManager.Instance?.ShowInstancePopup("GOLFER_FORGOTTEN");
         OnClose();
     }
