@@ -242,6 +242,7 @@ sealed class Room
     bool EndsWith(Member member)
     {
         Round round = Round!;
+        Expect(member, soon: false); // his game may say nothing while it goes back
         round.GiveUp(member);
         if (round.IsOver) return true;
         Left?.Invoke(member);

@@ -34,10 +34,14 @@ public sealed partial class SceneDemo
         if (!UIWindowManager.IsMultiRoomMenu(windows.PreviousMenuMode)) Network.ReturnToGameServer();
     }
 
-    /// <summary>The line broke in a lesson, and is mended here.</summary>
+    /// <summary>The line broke in a lesson, and is mended here. Who wanted to his clan from where clans meet can go there now.</summary>
     void OnGameAnsReconnect(sGAME_ANS_RECONNECT msg)
     {
-        if (msg.err == 0) Network.TellUnheardLessons();
+        if (msg.err != 0) return;
+        Network.TellUnheardLessons();
+        if (War.mClanWarMatchState != eCLANWAR_MATCH_STATE.LOBBY) return;
+        War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
+        UIWindowManager.Instance?.ChangeToClanWar();
     }
 
     /// <summary>The player has come to where others are, for a reason that he had before he left.</summary>
