@@ -11,6 +11,9 @@ public sealed class CGacha : Singleton<CGacha>
     /// <summary>Which stamps the open shop counts.</summary>
     public eGACHA_POINT_TYPE m_GachaType;
 
+    /// <summary>Which stamps the server is asked for: those of a shop that is about to open, while another may still be seen.</summary>
+    public eGACHA_POINT_TYPE Awaited { get; set; }
+
     public eITEM_TYPE GetGachaItemType() => TypeOf(m_GachaType);
 
     static eITEM_TYPE TypeOf(eGACHA_POINT_TYPE kind) => kind == eGACHA_POINT_TYPE.eCOSTUME_GACHA_POINT ? eITEM_TYPE.COSTUME : eITEM_TYPE.GEAR;

@@ -29,6 +29,7 @@ public sealed class ShopDay : Component
     static void AskAnew()
     {
         CCashShop.Instance.RequestRotationGearBox();
+        CGacha.Instance.Awaited = CGacha.Instance.m_GachaType;
         Network.networkInfoHelper.RequestInfos([GAME_REQ_GACHA_POINT_DATA], Changes.Mark);
     }
 }

@@ -18,6 +18,12 @@ public sealed class UI_GachaMode : UIMenuBase
         Turn(metadata);
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CGacha.Instance.m_GachaType = eGACHA_POINT_TYPE.eGEAR_GACHA_POINT; // its panels ask as soon as they are there
+    }
+
     /// <param name="metadata">May name a department by "menuTab", and one of its shelves by "TOGGLE".</param>
     public void Turn(Metadata? metadata)
     {

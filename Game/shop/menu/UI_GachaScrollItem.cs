@@ -67,9 +67,13 @@ public sealed class UI_GachaScrollItem : InfinityCell<CCashShopItemData>
         for (int i = 0; i < things.Count; i++) icons[i].SetReward(things[i].Type, things[i].Id, things[i].Count);
     }
 
-    /// <summary>How long it is still sold and how many are left; else what comes on top, how long the last one helps, or what it is.</summary>
+    /// <summary>
+    /// How long it still pays, which is how long it isn't sold again; how long it is still sold and how many are left; else what comes on top,
+    /// how long the last one helps, or what it is.
+    /// </summary>
     static string NoteOn(CCashShopItemData offer) =>
-        string.Join("  ·  ", ((string[])[Shop.GetRemainTimeString(offer), Shop.GetLimitText(offer)]).Where(static note => note != "")) is { Length: > 0 } limits ? limits
+        PaidPackages.Instance.GetDaysLeftText(offer.m_rewardTypeID) is { Length: > 0 } days ? days
+        : string.Join("  ·  ", ((string[])[Shop.GetRemainTimeString(offer), Shop.GetLimitText(offer)]).Where(static note => note != "")) is { Length: > 0 } limits ? limits
         : offer.GetBonusText() is { Length: > 0 } bonus ? bonus
         : PCIBuffManager.Instance.LastTime(offer.m_rewardTypeID) is { Length: > 0 } helps ? CTextData.GetTextFormat("GOODS_LASTS", helps) : CTextData.GetText(offer.m_itemDesc);
 

@@ -18,6 +18,10 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     /// <summary>There are days to come.</summary>
     public bool IsPaying(int packageId) => GetPeriodPackageInfo(packageId) is { } package && package.receivedCount < package.rewardCount;
 
+    /// <summary>How many days are to come; empty for a package that doesn't pay.</summary>
+    public string GetDaysLeftText(int packageId) => GetPeriodPackageInfo(packageId) is { } package && IsPaying(packageId)
+        ? CTextData.GetTextFormat("PACKAGE_DAYS_LEFT", package.rewardCount - package.receivedCount) : "";
+
     public GRADEUP_PACKAGE_INFO? GetGradeUpPackageInfo(int packageId) => gradeUps.GetValueOrDefault(packageId);
 
     /// <summary>What a package pays by grades has all been taken.</summary>

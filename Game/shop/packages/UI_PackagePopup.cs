@@ -89,9 +89,7 @@ public sealed class UI_PackagePopup : UIPopupBase
 
     void ShowTime()
     {
-        m_TimeText.text = Paid.GetPeriodPackageInfo(curData.m_rewardTypeID) is { } package && package.receivedCount < package.rewardCount
-            ? CTextData.GetTextFormat("PACKAGE_DAYS_LEFT", package.rewardCount - package.receivedCount)
-            : CCashShop.Instance.GetRemainTimeString(curData);
+        m_TimeText.text = Paid.GetDaysLeftText(curData.m_rewardTypeID) is { Length: > 0 } days ? days : CCashShop.Instance.GetRemainTimeString(curData);
         m_TimeRow.Active = m_TimeText.text != "";
     }
 
