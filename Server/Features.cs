@@ -44,7 +44,9 @@ static class Features
         var teamMatches = new TeamMatches(teamSeasons, teamRanking, store, clock);
         var chat = new Chat(store, sessions, clock);
         var clans = new Clans(store, players, chat, clock);
-        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat, Rounds = new RoundNews(rooms, store, players) };
+        var rounds = new RoundNews(rooms, store, players);
+        clans.Joined += rounds.Introduce;
+        var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat, Rounds = rounds };
         login.ClanOf = clans.PlaceOf;
         var ladder = new WarLadder(store, clock);
         var warPrizes = new WarPrizes(store, ladder, clock);

@@ -37,7 +37,7 @@ sealed partial class Clans
 
     async Task Invite(long clan)
     {
-        long guest = 0;
+        long guest = 0, home = 0;
         bool isFree = false;
         await store.Write(database =>
         {
@@ -46,11 +46,19 @@ sealed partial class Clans
             List<ClanRow> rows = ClanRows.Of(database, clan);
             if (rows.Count >= Company || rows.Exists(static row => !row.IsMember)) return;
             guest = FindGuest(database, clan);
+            home = ClanRows.PlaceOf(database, guest).Clan;
             if (guest != 0) ClanRows.Put(database, guest, clan, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
         });
         if (guest == 0) return;
+        TellMembers(home, guest, eCLUB_MEMBER_UPDATE.LEAVE);
         TellMembers(clan, guest, eCLUB_MEMBER_UPDATE.JOIN);
         if (isFree) Introduce(clan, guest, "");
+    }
+
+    /// <summary>A house player is out of somebody's clan: his own has him back.</summary>
+    void TellHome(long player)
+    {
+        if (HouseKey.IsHouse(player)) TellMembers(PlaceOf(player), player, eCLUB_MEMBER_UPDATE.JOIN);
     }
 
     /// <summary>A plain member whose own clan does without him.</summary>

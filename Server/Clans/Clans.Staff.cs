@@ -50,6 +50,7 @@ sealed partial class Clans
         players.Tell(rows.Where(other => other.IsMember && other.Player != member && other.Player != host).Select(static other => other.Player),
             new sGAME_NOT_CLUB_MEMBER_UPDATE { updateClubMember = Describe(database, row), updateType = eCLUB_MEMBER_UPDATE.ACCEPT });
         Introduce(clan, member, row.Words);
+        Joined?.Invoke(member);
         if (!row.IsHouse && rows.FindAll(static other => other is { IsMember: true, IsHouse: true }) is [.., var mate]) chat.Welcome(mate.Player, clan);
     }
 
@@ -90,6 +91,7 @@ sealed partial class Clans
             chat.LeaveClan(other);
             players.Tell(other, new sGAME_NOT_CLUB_MEMBER_EXPULSION());
             TellMembers(clan, other, what);
+            TellHome(other);
         });
         return clan;
     }

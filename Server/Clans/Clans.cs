@@ -32,6 +32,9 @@ sealed partial class Clans : IDeedCounter
         chat.ClanOf = player => (int)ClanOf(player);
     }
 
+    /// <summary>Somebody is a member now.</summary>
+    public event Action<long>? Joined;
+
     /// <summary>0 for who is in none.</summary>
     public long ClanOf(long player)
     {
@@ -147,8 +150,13 @@ sealed partial class Clans : IDeedCounter
         player.Afterwards(() => TellMembers(request.clubUniqueID, key, eCLUB_MEMBER_UPDATE.JOIN));
         player.Afterwards(() =>
         {
-            if (isFree) Introduce(request.clubUniqueID, key, "");
-            else OpenSoon(request.clubUniqueID, key);
+            if (!isFree)
+            {
+                OpenSoon(request.clubUniqueID, key);
+                return;
+            }
+            Introduce(request.clubUniqueID, key, "");
+            Joined?.Invoke(key);
         });
     }
 
@@ -194,7 +202,11 @@ sealed partial class Clans : IDeedCounter
         player.Afterwards(() =>
         {
             chat.LeaveClan(key);
-            if (isOver) players.Tell(left.Select(static row => row.Player), new sGAME_NOT_CLUB_MEMBER_EXPULSION());
+            if (isOver)
+            {
+                players.Tell(left.Select(static row => row.Player), new sGAME_NOT_CLUB_MEMBER_EXPULSION());
+                left.ForEach(row => TellHome(row.Player));
+            }
             TellMembers(clan, key, eCLUB_MEMBER_UPDATE.LEAVE);
             chat.TellClan(clan, Speech.MemberLeaves, key);
             if (heir != 0) TellPosition(clan, heir, MASTER);

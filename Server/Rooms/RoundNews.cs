@@ -7,6 +7,7 @@ namespace Plumefrolic.Server;
 sealed class RoundNews
 {
     readonly Rooms rooms;
+    readonly Store store;
     readonly OnlinePlayers players;
 
     /// <summary>Whom others have been told that they can look on at.</summary>
@@ -14,7 +15,7 @@ sealed class RoundNews
 
     public RoundNews(Rooms rooms, Store store, OnlinePlayers players)
     {
-        (this.rooms, this.players) = (rooms, players);
+        (this.rooms, this.store, this.players) = (rooms, store, players);
         rooms.RoundChanged += room =>
         {
             long[] before = seen.TryGetValue(room, out long[]? known) ? known : [];
@@ -46,9 +47,20 @@ sealed class RoundNews
     {
         if (player.Line is not { } line) return;
         foreach (long other in KnownTo(database, player.Account.Key))
-            if (other != player.Account.Key && rooms.RoomOf(other) is { } room && Watching.IsOpen(room) && room.Find(player.Account.Key) is null)
-                player.Tell(Begins(other, room.Index, line));
+            if (RoundOf(other, player.Account.Key) is { } room) player.Tell(Begins(other, room.Index, line));
     }
+
+    /// <summary>Somebody is new in a clan: he hears which of the others play, and they whether he does.</summary>
+    public void Introduce(long newcomer) => store.ReadLater(database =>
+    {
+        foreach (long other in KnownTo(database, newcomer))
+            foreach ((long player, long listener) in (ReadOnlySpan<(long, long)>)[(other, newcomer), (newcomer, other)])
+                if (RoundOf(player, listener) is { } room && players.Find(listener)?.Line is { } line) line.Send(Begins(player, room.Index, line));
+    });
+
+    /// <summary>The room in which somebody else can be looked at, if there is one.</summary>
+    Room? RoundOf(long player, long listener) =>
+        player != listener && rooms.RoomOf(player) is { } room && Watching.IsOpen(room) && room.Find(listener) is null ? room : null;
 
     static sGAME_NOT_FRIEND_START_MULTI_PLAY Begins(long member, int room, Line line)
     {

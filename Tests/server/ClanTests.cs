@@ -94,6 +94,19 @@ public sealed class ClanTests : ServerTest
     }
 
     [Fact]
+    public async Task A_clan_of_the_house_sees_its_players_go_to_another_one_and_come_back()
+    {
+        const long OvenStreet = 2;
+        await Join(wrens, OvenStreet);
+        long clan = (await Found(larks, "Kettles", isFree: true)).clubUniqueID;
+        await Wait(larks, seconds: 10);
+        long guest = (await wrens.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateType == eCLUB_MEMBER_UPDATE.LEAVE)).updateClubMember.vexaKey;
+        Assert.True(HouseKey.IsHouse(guest));
+        await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
+        await wrens.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(told => told.updateType == eCLUB_MEMBER_UPDATE.JOIN && told.updateClubMember.vexaKey == guest);
+    }
+
+    [Fact]
     public async Task Nobody_begins_anew_as_a_member_or_applicant_of_a_clan()
     {
         long clan = (await Found(larks, "Kettles")).clubUniqueID;

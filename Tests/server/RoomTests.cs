@@ -759,6 +759,15 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_joins_a_clan_hears_who_of_it_plays()
+    {
+        await Host.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = 1 });
+        await BeginForTwo();
+        await games[2].Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = 1 });
+        Assert.Equal(1, (await games[2].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()).friendVexakey);
+    }
+
+    [Fact]
     public async Task Whoever_looks_on_or_comes_back_sees_who_is_away_and_whose_line_is_slow()
     {
         ushort room = await MakeRoom(guests: 2);
