@@ -249,18 +249,24 @@ public sealed class ItemRequestTests : IDisposable
     }
 
     [Fact]
-    public void A_package_that_comes_by_letter_is_known_at_once()
+    public void Packages_in_letters_run_one_after_the_other_and_hold_no_other_letter_back()
     {
         const int Breakfasts = 496201;
+        const eMAIL_CONTENT_ID Gift = eMAIL_CONTENT_ID.MAIL_CONTENT_DAILY_LOGIN;
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        pilot.Write((eMAIL_CONTENT_ID.MAIL_CONTENT_DAILY_LOGIN, eITEM_TYPE.PERIOD, 1, Breakfasts));
+        pilot.Write((Gift, eITEM_TYPE.PERIOD, 1, Breakfasts), (Gift, eITEM_TYPE.PERIOD, 1, Breakfasts), (Gift, eITEM_TYPE.CUPIN_KEY, 10, 0), (Gift, eITEM_TYPE.CUPIN_KEY, 20, 0));
         Newcomer.ReturnToLobby(pilot);
         MailManager mails = MailManager.Instance;
+        MAIL_INFO[] Letters(eITEM_TYPE kind) => [.. mails.GetMailDic().Values.Where(mail => mail.attachType == (byte)kind)];
         mails.KeepFresh();
-        pilot.Wait("the letter comes", () => mails.GetMailDic().Values.Any(static mail => mail.attachType == (byte)eITEM_TYPE.PERIOD));
-        mails.Receive([(mails.GetMailDic().Values.First(static mail => mail.attachType == (byte)eITEM_TYPE.PERIOD).mailUniqueId, 0)]);
-        pilot.Wait("the package pays", static () => PaidPackages.Instance.IsPaying(Breakfasts));
+        pilot.Wait("the letters come", () => Letters(eITEM_TYPE.PERIOD).Length == 2);
+        mails.ReceiveAll([.. Letters(eITEM_TYPE.PERIOD), Letters(eITEM_TYPE.CUPIN_KEY)[0]]);
+        pilot.Wait("the package pays", () => PaidPackages.Instance.IsPaying(Breakfasts) && Letters(eITEM_TYPE.CUPIN_KEY).Length == 1);
+        mails.ReceiveAll([.. Letters(eITEM_TYPE.PERIOD), .. Letters(eITEM_TYPE.CUPIN_KEY)]);
+        pilot.Wait("the other present is taken", () => Letters(eITEM_TYPE.CUPIN_KEY).Length == 0);
+        Assert.Single(Letters(eITEM_TYPE.PERIOD));
+        Assert.Empty(pilot.Errors);
     }
 
     /// <summary>Makes the player rich overnight, with a bag that takes no more.</summary>

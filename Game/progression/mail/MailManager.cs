@@ -123,11 +123,23 @@ public sealed partial class MailManager : Singleton<MailManager>
 
     /// <summary>Asks for the presents of letters. What they hold may count for packages that run, so these are heard of first.</summary>
     /// <param name="mails">Each with the player's choice, of a letter that holds several things.</param>
-    public void Receive(IReadOnlyList<(long Mail, byte Choice)> mails) => Network.networkInfoHelper.RequestInfos(
-        [eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO, eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO], () =>
-        {
-            Network.GAME_REQ_READ_MAIL(mails).Await(refused: AskAnew);
-        });
+    public void Receive(IReadOnlyList<(long Mail, byte Choice)> mails) => KnowPackages(() => Read(mails));
+
+    /// <summary>Asks for the presents of all these letters. One with a package that the player has and that still pays waits, and he is told so.</summary>
+    public void ReceiveAll(IReadOnlyList<MAIL_INFO> mails) => KnowPackages(() =>
+    {
+        HashSet<(byte, int)> begun = [];
+        (long, byte)[] taken = [.. mails.Where(mail => !PaidPackages.PaysOverTime((eITEM_TYPE)mail.attachType)
+            || !PaidPackages.Instance.IsRunning((eITEM_TYPE)mail.attachType, mail.attachId) && begun.Add((mail.attachType, mail.attachId)))
+            .Select(static mail => (mail.mailUniqueId, (byte)0))];
+        if (taken.Length < mails.Count) UIWindowManager.Instance?.ShowInstancePopup("MAIL_PACKAGE_WAITS");
+        if (taken.Length > 0) Read(taken);
+    });
+
+    static void KnowPackages(Action known) => Network.networkInfoHelper.RequestInfos(
+        [eSERVER_GAME_REQ.GAME_REQ_GRADEUP_PACKAGE_INFO, eSERVER_GAME_REQ.GAME_REQ_PERIOD_PACKAGE_INFO], known);
+
+    void Read(IReadOnlyList<(long Mail, byte Choice)> mails) => Network.GAME_REQ_READ_MAIL(mails).Await(refused: AskAnew);
 
     /// <summary>The server knows of other letters than the game: some have run out, or were taken elsewhere.</summary>
     void AskAnew()

@@ -73,7 +73,7 @@ public sealed class UI_Mail : UIPopupBase
     public void OnClickReceiveAllEvent()
     {
         MAIL_INFO[] taken = [.. TakenTogether];
-        if (taken.Length > 0 && HasRoomFor(taken)) Mails.Receive([.. taken.Select(static mail => (mail.mailUniqueId, (byte)0))]);
+        if (taken.Length > 0 && HasRoomFor(taken)) Mails.ReceiveAll(taken);
     }
 
     /// <summary>Tells the player what there is too much of, if there is.</summary>

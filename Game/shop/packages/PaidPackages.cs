@@ -27,6 +27,9 @@ public sealed class PaidPackages : Singleton<PaidPackages>
     /// <summary>What a package pays by grades has all been taken.</summary>
     public bool HasPaidAll(int packageId) => GetGradeUpPackageInfo(packageId) is { } package && package.receivedGrade > package.maxRewardGrade;
 
+    /// <summary>Whether the server refuses another one of the same for now.</summary>
+    public bool IsRunning(eITEM_TYPE kind, int packageId) => kind == eITEM_TYPE.PERIOD ? IsPaying(packageId) : GetGradeUpPackageInfo(packageId) is not null;
+
     public void SetPeriodPackageInfo(IReadOnlyList<PERIOD_PACKAGE_INFO> told)
     {
         periods.Clear();
