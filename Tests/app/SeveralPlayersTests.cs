@@ -69,7 +69,12 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.Null(TimeEventManager.Instance.EventInfo);
 
         pilot.Seconds(1f);
-        pilot.Tap("OnClickShowCharacter"); // which needs an account
+        pilot.Tap("OnClickShowCharacter");
+        pilot.Until("the golfers are shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_Character);
+        pilot.Seconds(1f);
+        Assert.True(UIWindowManager.Instance!.CurrentMenuBase is UI_Character); // the missions that wait for such a visit are somebody else's
+
+        CNetwork.Instance.PushBackSocketClosePacket(); // he wants something that needs an account
         pilot.Until("the login waits", static () => CSceneMgr.Instance.CurrentScene is SceneLogin && UI_Login.Instance is { m_btnLogin.Active: true });
         pilot.Seconds(4f);
         Assert.Null(UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK")); // nobody has tried to log in

@@ -122,9 +122,10 @@ public sealed partial class MissionManager
         CheckMenuMission(windows.NextMenuMode);
     }
 
-    /// <summary>Reports a visit if a mission waits for it.</summary>
+    /// <summary>Reports a visit if a mission waits for it. Those of whoever has logged out wait for no guest.</summary>
     void CheckMenuMission(eMENU_MODE menu)
     {
+        if (Login.teamName == "") return;
         if (menu is >= eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT and <= eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST) menu = eMENU_MODE.SINGLE_MODE;
         if (Enum.TryParse($"{menu}", out eAPPROACH_MISSION place) && (Journey.LeadsTo(menu) || All.Any(list => list.Shown.Any(mission =>
             mission.missionContent == eMISSION_TYPE.MENU && mission.shotcutMenu == menu && mission.Status == NOT_CLEAR))))
