@@ -39,6 +39,18 @@ public sealed class CaddieMissionTests : GolferTest
     }
 
     [Fact]
+    public void Only_a_caddie_that_is_there_shows_its_wish()
+    {
+        Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
+        UI_InGameCaddieMission card = UIWindowManager.Instance!.InGame!.UiCaddieMission!;
+        card.IsActive = true;
+        Assert.True(card.IsActive);
+        Golfer.m_CPet!.LoadPet(eCADDIE_TYPE.MAX, bigPet: false, 0, 0, 0, 0, 0, 0);
+        card.IsActive = true;
+        Assert.False(card.IsActive);
+    }
+
+    [Fact]
     public void A_quick_stroke_is_quick_even_in_the_short_turn_after_a_lost_one()
     {
         NetPlayer participant = Golfer.GetNetPlayer()!;

@@ -34,7 +34,7 @@ public sealed class UI_InGameCaddieMission : UIGameBase, IFollowsChanges
         get => base.IsActive;
         set
         {
-            bool shows = value && Wishes.IsCaddieMissionActive() && Golfer is { m_bMyPlayer: true, m_CPet: not null };
+            bool shows = value && Wishes.IsCaddieMissionActive() && Golfer is { m_bMyPlayer: true, m_CPet: { } caddie } && !caddie.IsDummy();
             if (shows && !base.IsActive) Fill(Wishes.m_sCaddieMission!);
             base.IsActive = shows;
         }
