@@ -6,6 +6,7 @@ namespace Plumefrolic.Tests;
 public sealed class TeamMatchRuleTests : WorldTest
 {
     readonly PackedContent content = new(
+        ("tables/TEAMMATCH_SCHEDULE_TABLE.csv", "SEASON_START:text,SEASON_CYCLE:int,OPEN_SEASON_READY:int,OPEN_SEASON:int,OPEN_SEASON_FINISH:int\n2025-01-06 00:00,168,1,165,2\n"),
         ("tables/TEAMMATCH_GRADE_TABLE.csv", "ID:int,MIN_LP:int,MAX_LP:int,MIN_RANK:int,MAX_RANK:int,STAGE_GROUP:int\n1,0,1199,0,0,1\n2,1200,20000,3,1,2\n3,1200,20000,0,0,2\n"),
         ("tables/TEAMMATCH_COURSE_TABLE.csv", "STAGE_GROUP_1:int,STAGE_GROUP_2:int\n1015,1025\n0,1035\n"),
         ("tables/TEAMMATCH_BUFF_MEMBER_TABLE.csv", "MEMBER_COUNT:int,BUFF_VALUE:float\n3,2.5\n4,1\n"),
@@ -63,5 +64,16 @@ public sealed class TeamMatchRuleTests : WorldTest
     {
         match.ServerInfoData = new TEAMRANKING_INFO { progressLp = points };
         Assert.Equal((waits, next), (match.IsMatchProgressReceivedPossible(received), match.GetTeamMatchProgressNextRewardId(received)));
+    }
+
+    [Theory]
+    [InlineData(165, false)]
+    [InlineData(167, true)]
+    [InlineData(177, true)] // the next one runs already
+    public void A_season_is_over_even_for_those_who_slept_through_its_end(int hours, bool isOver)
+    {
+        match.ServerInfoData = new TEAMRANKING_INFO { seasonId = 1 };
+        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2025, 1, 6).AddHours(hours).DBTIMESTAMP());
+        Assert.Equal(isOver, match.IsSeasonOver);
     }
 }

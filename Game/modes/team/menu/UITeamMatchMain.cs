@@ -115,7 +115,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
         if (!Windows.MayLeadOn(eMENU_MODE.TEAMMATCH_FINISH)) return;
-        if (TeamMatches.CheckTeamMatchFinishTime()) TeamMatches.ShowFinish();
+        if (TeamMatches.IsSeasonOver) TeamMatches.ShowFinish();
         else if (TeamMatches.HasNewTickets) Network.Send(new sGAME_REQ_TEAM_RANK_DATA()).Await();
     }
 

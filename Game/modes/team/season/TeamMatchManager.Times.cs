@@ -19,6 +19,9 @@ public sealed partial class TeamMatchManager
     /// <summary>Whether the season is being reckoned up.</summary>
     public bool CheckTeamMatchFinishTime() => times.IsFinishing(Now);
 
+    /// <summary>What the server has told of the season holds no more. The player may have slept through its end.</summary>
+    public bool IsSeasonOver => CheckTeamMatchFinishTime() || ServerInfoData.seasonId != 0 && ServerInfoData.seasonId < GetTeamMatchCurrentSeasonID();
+
     /// <summary>The server has today's tickets ready.</summary>
     public bool HasNewTickets => ServerInfoData.seasonId != 0 && Now >= ServerInfoData.ticketResetDate.ToDateTime();
 
@@ -45,8 +48,9 @@ public sealed partial class TeamMatchManager
     public void CheckTeamMatchFinishTimeAndRunMenu() => CheckTeamMatchFinishTimeAndRunCallback(() => UIWindowManager.Instance?.ChangeMenu(
         eMENU_MODE.TEAMMATCH_MAIN, new Metadata { { "savedSeasonId", Data.SeasonId } }, fadeInOutDuration: FadeSeconds));
 
+    /// <summary>If the next season runs already, it leads there at once.</summary>
     public void ShowFinish() => UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.TEAMMATCH_FINISH, new Metadata
     {
-        { "nextFinishStart", GetTeamMatchSeasonTime(false) }, { "nextSeasonReadyEnd", GetTeamMatchSeasonTime(true) },
+        { "nextFinishStart", GetTeamMatchSeasonTime(false) }, { "nextSeasonReadyEnd", CheckTeamMatchFinishTime() ? GetTeamMatchSeasonTime(true) : Now },
     }, fadeInOutDuration: FadeSeconds);
 }

@@ -38,7 +38,7 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
     {
         if (!clock.Ticks()) return;
         seasonLeftTimeText.text = TeamMatchManager.GetTeamMatchRemainTimeText(TeamMatches.GetTeamMatchSeasonTime(false));
-        if (TeamMatches.CheckTeamMatchFinishTime() && Windows.MayLeadOn(eMENU_MODE.LOBBY)) Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        if (TeamMatches.IsSeasonOver && Windows.MayLeadOn(eMENU_MODE.LOBBY)) Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }
 
     protected override void OnDestroyed() => TeamMatches.NotificationTeamMatchProgressCallback = null;
