@@ -37,14 +37,7 @@ public sealed class MessengerTests : WorldTest
         GameServer server = await Start(ServerAddress.Local);
         try
         {
-            using var player = new TestClient(server.Web);
-            await player.Login();
-            await player.NameTeam("Larks");
-            LoginData.Instance.SetID(player.Key, [], "token");
-            (LoginData.Instance.securityKey, LoginData.Instance.teamName) = (player.SecurityKey, "Larks");
-            WebDefine.InitAutoURL($"{server.Web}");
-            WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO();
-            Until(static () => Q4Messenger.Instance.IsOnline);
+            using TestClient player = await EnterChat(server);
             Talk("Here.");
 
             await server.DisposeAsync();
@@ -66,6 +59,34 @@ public sealed class MessengerTests : WorldTest
         {
             await server.DisposeAsync();
         }
+    }
+
+    static async Task<TestClient> EnterChat(GameServer server)
+    {
+        var player = new TestClient(server.Web);
+        await player.Login();
+        await player.NameTeam("Larks");
+        LoginData.Instance.SetID(player.Key, [], "token");
+        (LoginData.Instance.securityKey, LoginData.Instance.teamName) = (player.SecurityKey, "Larks");
+        WebDefine.InitAutoURL($"{server.Web}");
+        WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO();
+        Until(static () => Q4Messenger.Instance.IsOnline);
+        return player;
+    }
+
+    [Fact]
+    public async Task Whoever_closes_the_game_asks_nobody_to_his_room_any_more()
+    {
+        await using GameServer server = await Start(ServerAddress.Local);
+        using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
+        await other.Login();
+        await other.NameTeam("Wrens");
+        using var listener = new Talker(server.Web, other.Key, other.SecurityKey);
+        await listener.Enter(Q4Messenger.Instance.ChattingGroupNum);
+        Assert.Null(Chat.AskToRoom(eCHAT_TYPE.FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
+        Loop.Quit();
+        string? state = null;
+        while (state != "CANCELLED") state = (string?)(await listener.HearLine())["friendly_state"] ?? state;
     }
 
     static void Talk(string words)

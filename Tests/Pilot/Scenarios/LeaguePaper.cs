@@ -25,6 +25,8 @@ sealed class LeaguePaper : Scenario
         long own = LoginData.Instance.playerID;
         (news.Book.ChipIn, news.Book.Albatross, news.Book.AverageLeader) = ("NEWS_FEED_TEXT_21", players[3].userVexaKey, players[5].userVexaKey);
         (news.Book.NextRival, news.Book.LastRival, news.Book.LastWinner) = (players[2].userVexaKey, players[4].userVexaKey, own);
+        foreach (SingleLeaguePlayer player in players)
+            SingleLeagueRecordManager.Instance.LoadedMVPData.InsertIntoOrModifyValue(eRECORD_CATEGORY.AVERAGE_SCORE, -0.75f, player.userVexaKey);
         for (eNEWS_CATEGORY feed = eNEWS_CATEGORY.SEASON_OPEN; feed < eNEWS_CATEGORY.COUNT; feed++) news.InsertIntoFeedDB(feed, isPlayed: true);
         pilot.Tap("OnClickNews");
         pilot.Until("the paper is open", static () => Windows.GetPopup<UINewsfeedBanner>() is not null);
@@ -36,6 +38,9 @@ sealed class LeaguePaper : Scenario
             pilot.Seconds(0.2f);
             pilot.Picture($"page-{page + 1}");
         }
+        pilot.Tap(UISpace.MiddleOf((UIRect)SceneObject.Find("PageDots")!.Transform.Children[2]));
+        pilot.Until("the third dot leads to its page", () => paper.banners.CurIndex == 2);
+        pilot.Seconds(1f);
         pilot.Tap(UISpace.MiddleOf(paper.banners.Rect));
         pilot.Until("a page is opened", static () => Windows.GetPopup<UINewsfeedItem>() is not null);
         int lines = Hear(pilot);

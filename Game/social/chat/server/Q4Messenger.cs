@@ -58,6 +58,9 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
         client.Disconnect();
     }
 
+    /// <summary>Nobody needs to wait for a host whose game is closed.</summary>
+    protected override void OnQuit() => Chat.EndInvitation();
+
     IEnumerator Stay()
     {
         isElsewhere = false;

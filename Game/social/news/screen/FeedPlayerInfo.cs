@@ -24,18 +24,24 @@ public sealed class FeedPlayerInfo : Component
         else UIUtil.ShowGolferIcon(golfer, charImage);
         playerName.text = player.TeamName;
         point?.Content = $"{player.TotalRankPoint}";
-        m_Figures?.text = string.Join('\n', FiguresOf(player));
         m_Won?.Active = hasWon == true;
         m_Lost?.Active = hasWon == false;
     }
 
-    public static IEnumerable<string> FiguresOf(SingleLeaguePlayer player)
-    {
-        SingleLeagueRankRecord? record = SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey);
-        return [CTextData.GetTextFormat("NEWS_FEED_TEXT_7", player.TotalRankPoint), CTextData.GetTextFormat("NEWS_FEED_TEXT_9", record?.mostVictory ?? 0)];
-    }
+    /// <param name="player">Null where only names and places count.</param>
+    public void ShowFigures(SingleLeaguePlayer? player) =>
+        m_Figures?.text = player is null ? "" : string.Join('\n', FiguresOf(player).Skip(point is null ? 0 : 1)); // the points stand there already
 
+    public static IEnumerable<string> FiguresOf(SingleLeaguePlayer player) =>
+    [
+        CTextData.GetTextFormat("NEWS_FEED_TEXT_7", player.TotalRankPoint),
+        CTextData.GetTextFormat("NEWS_FEED_TEXT_9", RecordOf(player)?.mostVictory ?? 0),
+        CTextData.GetTextFormat("NEWS_FEED_AVERAGE", AverageOf(player)),
+    ];
+
+    static SingleLeagueRankRecord? RecordOf(SingleLeaguePlayer player) => SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey);
+
+    /// <summary>Strokes more or fewer than par, on a hole.</summary>
     public static string AverageOf(SingleLeaguePlayer player) =>
-        $"{CTextData.GetText("AVERAGE_SCORE_NAME")}: {UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE,
-            SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey)?.GetBestRecord(eRECORD_CATEGORY.AVERAGE_SCORE) ?? 0f)}";
+        UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE, RecordOf(player)?.GetBestRecord(eRECORD_CATEGORY.AVERAGE_SCORE) ?? 0f);
 }

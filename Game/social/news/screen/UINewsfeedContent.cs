@@ -44,7 +44,9 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
         for (int i = 0; i < m_playerInfo.Length; i++)
         {
             m_playerInfo[i].Object.Active = i < players.Count;
-            if (i < players.Count) m_playerInfo[i].Init(players[i], feed == RIVAL_MATCH_RESULT ? players[i].userVexaKey == News.Book.LastWinner : null);
+            if (i >= players.Count) continue;
+            m_playerInfo[i].Init(players[i], feed == RIVAL_MATCH_RESULT ? players[i].userVexaKey == News.Book.LastWinner : null);
+            m_playerInfo[i].ShowFigures(feed is SEASON_RANK or RIVAL_MATCH_OPEN or RIVAL_MATCH_RESULT ? players[i] : null);
         }
     }
 
@@ -54,7 +56,7 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
         POST_SEASON_OPEN => CTextData.GetTextFormat("NEWS_FEED_TEXT_12", LeagueTexts.Division(League.m_data.Division)),
         SEASON_END => CTextData.GetText("SINGLEMODE_018"),
         POST_SEASON_END_1 or POST_SEASON_END_2 => CTextData.GetText("SINGLEMODE_019"),
-        MAXIMUM_POW when News.GetPlayers(feed) is [var best] => FeedPlayerInfo.AverageOf(best),
+        MAXIMUM_POW when News.GetPlayers(feed) is [var best] => $"{CTextData.GetText("AVERAGE_SCORE_NAME")}: {FeedPlayerInfo.AverageOf(best)}",
         SEASON_TOP when News.GetPlayers(feed) is [var first] => string.Join(", ", FeedPlayerInfo.FiguresOf(first)),
         ALBATROSS => CTextData.GetText("NEWS_FEED_TEXT_19"),
         CHIP_IN => CTextData.GetText(News.Book.ChipIn),

@@ -74,6 +74,8 @@ public sealed class HorizontalScrollSnap : Component, IDragBegin, IDragEnd, IPag
         View.Offset = new Vector2(CurIndex * Width, 0f);
     }
 
+    public void TurnTo(int index) => GoToPage(index);
+
     public void NextScreen() => GoToPage(CurIndex + 1);
 
     public void PreviousScreen() => GoToPage(CurIndex - 1);

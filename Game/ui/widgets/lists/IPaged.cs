@@ -6,4 +6,7 @@ public interface IPaged
     int CurIndex { get; }
 
     int MaxIndex { get; }
+
+    /// <summary>Glides to an entry.</summary>
+    void TurnTo(int index);
 }

@@ -49,6 +49,8 @@ public sealed partial class InfinityScrollView : IDragBegin, IDrag, IDragEnd
         SnapComplateCallback?.Invoke();
     }
 
+    public void TurnTo(int index) => MoveIndex(index, lerp: true);
+
     /// <summary>How far the list must move to have an entry in the middle.</summary>
     float CenterOf(int i) => Math.Clamp(Middle(i) - Along(Rect.Size) / 2f, 0f, Along(Scroll.Range));
 

@@ -1,7 +1,9 @@
 namespace Plumefrolic;
 
-/// <summary>A dot for each page of a list that snaps; the one for the present page is filled.</summary>
-public sealed class UIPageDots : Component
+/// <summary>
+/// A dot for each page of a list that snaps; the one for the present page is filled. Where something takes touches behind them, each dot leads to its page.
+/// </summary>
+public sealed class UIPageDots : Component, IPointerClick
 {
     /// <summary>What the pages lie in.</summary>
     public SceneObject m_List;
@@ -10,6 +12,7 @@ public sealed class UIPageDots : Component
     public Toggle m_Dot;
 
     (int Page, int Pages) shown = (-1, -1);
+    List<Toggle> dots = [];
 
     IPaged Paged => field ??= m_List.Get<IPaged>()!;
 
@@ -18,7 +21,13 @@ public sealed class UIPageDots : Component
         (int Page, int Pages) now = (Paged.CurIndex, Paged.MaxIndex + 1);
         if (now == shown) return;
         shown = now;
-        List<Toggle> dots = UIUtil.ResizeChildren<Toggle>(m_Dot.Transform.Parent!, now.Pages);
+        dots = UIUtil.ResizeChildren<Toggle>(m_Dot.Transform.Parent!, now.Pages);
         for (int i = 0; i < now.Pages; i++) dots[i].SetQuietly(i == now.Page);
+    }
+
+    /// <summary>Dots are small: the nearest one counts.</summary>
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (dots.Take(shown.Pages).MinBy(dot => MathF.Abs(pointer.In(dot.Rect).X - dot.Rect.Bounds.Center.X)) is { } nearest) Paged.TurnTo(dots.IndexOf(nearest));
     }
 }
