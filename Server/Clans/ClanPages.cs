@@ -93,7 +93,7 @@ sealed class ClanPages(Store store, Sessions sessions, Clans clans, TimeProvider
     string Rank(string country, int count)
     {
         using SqliteConnection database = store.Open();
-        return RecordJson.Write(ClanRows.All(database).Where(clan => country.Equals(Everywhere, StringComparison.OrdinalIgnoreCase)
+        return RecordJson.Write(ClanRows.All(database).Where(clan => country.Equals(Everywhere, StringComparison.OrdinalIgnoreCase) || clan.Country == ""
                 || clan.Country.Equals(country, StringComparison.OrdinalIgnoreCase))
             .Select(clan => Describe(database, clan)).OrderByDescending(static note => note.clubScore).ThenBy(static note => note.clubName)
             .Take(Math.Clamp(count, 0, MostRanked)));

@@ -107,6 +107,13 @@ public sealed class ClanTests : ServerTest
     }
 
     [Fact]
+    public async Task Clans_of_the_house_are_at_home_everywhere()
+    {
+        using var http = new HttpClient();
+        Assert.Contains("Night Owls", await http.GetStringAsync(new Uri(Server.Web, "clubRank/NL/2026/5/0/100")));
+    }
+
+    [Fact]
     public async Task Nobody_begins_anew_as_a_member_or_applicant_of_a_clan()
     {
         long clan = (await Found(larks, "Kettles")).clubUniqueID;

@@ -50,11 +50,15 @@ public sealed partial class WebManager
 
     static string CountryOf(string nationalCode) => nationalCode == "" ? Everywhere : nationalCode.ToUpperInvariant();
 
-    /// <param name="nationalCode">Empty for the clubs of all countries.</param>
-    public void GAME_REQ_CLUB_RANK(string nationalCode, Action? answered = null)
+    public void GAME_REQ_CLUB_RANK(Action answered) => AskClubRanking(Everywhere, answered);
+
+    /// <summary>Some players don't say where they live: they belong to the server's own country.</summary>
+    public void GAME_REQ_CLUB_LOCAL_RANK(string nationalCode, Action answered) => AskClubRanking(nationalCode == "" ? "HOME" : nationalCode.ToUpperInvariant(), answered);
+
+    void AskClubRanking(string country, Action answered)
     {
-        bool isGlobal = CountryOf(nationalCode) == Everywhere;
-        LookUpClubs(Path("clubRank", CountryOf(nationalCode), Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength),
+        bool isGlobal = country == Everywhere;
+        LookUpClubs(Path("clubRank", country, Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength),
             ranking => Clans.OnWebAnsClanRank(ranking, isGlobal), answered);
     }
 

@@ -11,9 +11,6 @@ public sealed class UI_Clan : UIMenuBase
 
     TAB_DEFINE[] tabs = VisitorTabs;
 
-    /// <summary>The country whose ranking is here already.</summary>
-    string country = "";
-
     int turn;
 
     public override void OnEnter(Metadata? metadata)
@@ -35,9 +32,9 @@ public sealed class UI_Clan : UIMenuBase
     void ChangeStatus()
     {
         turn = Clans.Turns;
-        Web.GAME_REQ_CLUB_RANK("", RefreshLists);
+        Web.GAME_REQ_CLUB_RANK(RefreshLists);
         string home = Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : Login.nationalCode;
-        if (home != country) Web.GAME_REQ_CLUB_RANK(country = home, RefreshLists);
+        Web.GAME_REQ_CLUB_LOCAL_RANK(home, RefreshLists);
         tabs = Clans.HasMyClan() ? MemberTabs : VisitorTabs;
         if (!tabs.Contains((TAB_DEFINE)clanMenu.Current)) Choose(tabs[0]);
         for (TAB_DEFINE tab = 0; tab < Max; tab++) clanMenu.m_Tabs[(int)tab].Object.Active = tabs.Contains(tab);
