@@ -79,4 +79,19 @@ public sealed class LeagueWindowTests : IDisposable
         UI_SingleLeagueMainNew road = UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!;
         Assert.Equal(($"{Season.Players[0].TeamName} leads", "Still in after final 1"), (road.m_Leader.text, road.m_LeaderLead.text));
     }
+
+    [Fact]
+    public void A_season_that_the_server_has_forgotten_makes_room_for_another()
+    {
+        Season.ConvertToPost();
+        for (ushort round = 1; round <= 3; round++) Season.Season.Post[round] = new SingleLeagueResult(Score: 0, Rank: 1, BirdPoint: 0, GearPoint: 0, Tries: 1);
+        LeagueSeason kept = Season.Season;
+        CNetwork.Instance.Send(new sGAME_REQ_SINGLE_LEAGUE_GIVE_UP());
+        pilot.Wait("the season is given up", static () => Season.SeasonId == 0);
+        LocalSaveManager.Instance!.Save("SingleModeData", kept);
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        ShowRoad();
+        pilot.Wait("another season can be chosen", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleStartLevel);
+    }
 }

@@ -238,6 +238,25 @@ public sealed class LeagueSeasonTests : WorldTest
             SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(1)!.longestPutting));
     }
 
+    /// <summary>A season that was given up on another device has brought nothing.</summary>
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(3, false)]
+    public void A_season_whose_prizes_were_paid_but_never_told_is_remembered(int rounds, bool isRemembered)
+    {
+        Begin(eSINGLE_LEAGUE_TYPE.HALF);
+        for (int round = 1; round <= rounds; round++) Play(round, 9);
+        League.Save();
+        League.ResetMemoryData();
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO());
+        Assert.Equal((isRemembered, isRemembered, !isRemembered), (League.AwaitsPrizes, League.HasPrizes, League.NewSeason));
+        League.EndSeason();
+        League.ResetMemoryData();
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
+        Assert.False(League.AwaitsPrizes);
+    }
+
     static int Level
     {
         get

@@ -57,6 +57,7 @@ sealed class LeagueSeasons : Scenario
         }
         uint before = Gold;
         pilot.Until("the prizes are there", static () => Windows.GetPopup<UI_SingleLeagueReward>() is not null);
+        HearAgain(pilot);
         int last = Season.SeasonId;
         for (int page = 1; Windows.GetPopup<UI_SingleLeagueReward>() is not null; page++)
         {
@@ -71,6 +72,20 @@ sealed class LeagueSeasons : Scenario
         Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "second");
         if (Season.SeasonId == last || Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) != 0) throw new PilotFault("No new season has begun.");
         return string.Create(CultureInfo.InvariantCulture, $"place {place}, {Gold - before} gold more, season {last} and then {Season.SeasonId}");
+    }
+
+    /// <summary>Whoever loses the line before he hears of his prizes is told at the next visit, and has them once.</summary>
+    static void HearAgain(GamePilot pilot)
+    {
+        Season.Season.IsOver = false;
+        League.Save();
+        uint gold = Gold;
+        pilot.Quit();
+        Newcomer.ReturnToLobby(pilot);
+        pilot.Seconds(1f);
+        Windows.EnterMenu(eMENU_MODE.SINGLE_MODE);
+        pilot.Until("the prizes are told", static () => Windows.GetPopup<UI_SingleLeagueReward>() is not null);
+        if (Gold != gold) throw new PilotFault($"{gold} gold became {Gold}.");
     }
 
     static string Table => string.Join("\n", Season.Players.Select(static player =>

@@ -168,7 +168,7 @@ public sealed partial class CNetwork
     void OnGameAnsSingleLeagueReward(sGAME_ANS_SINGLE_LEAGUE_REWARD msg)
     {
         if (!Accept(msg)) return;
-        Items.setServerRewardInfo([.. msg.rewardItem, .. msg.recordRankRewardItem, .. msg.missionRewardItem]);
+        if (!League.HasPrizes) Items.setServerRewardInfo([.. msg.rewardItem, .. msg.recordRankRewardItem, .. msg.missionRewardItem]);
         League.EndSeason();
         UIWindowManager.Instance?.ShowSingleLeagueReward(msg);
     }
@@ -177,8 +177,6 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         League.ForgetRefusals();
-        League.Begin(new LeagueSeason());
-        League.Save();
-        UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
+        UIWindowManager.Instance?.ForgetSeason();
     }
 }

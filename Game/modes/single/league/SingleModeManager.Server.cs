@@ -16,6 +16,9 @@ public sealed partial class SingleModeManager
     /// <summary>The server knows the season's last place, but its prizes never came here. No round of it can be played any more.</summary>
     public bool AwaitsPrizes { get; private set; }
 
+    /// <summary>The server has paid them, but its answer got lost: the login has brought the things, and only the word is missing.</summary>
+    public bool HasPrizes { get; private set; }
+
     /// <summary>A season whose rounds the server has refused to begin; 0 for none.</summary>
     int refusedSeason;
 
@@ -42,7 +45,7 @@ public sealed partial class SingleModeManager
     public void ResetMemoryData()
     {
         serverData = null;
-        NewDataLoaded = false;
+        AwaitsPrizes = HasPrizes = NewDataLoaded = false;
         WelcomedAfter = -1;
         ForgetRefusals();
         MaxDivisionIndex = START_DIVISION_INDEX;
@@ -55,16 +58,22 @@ public sealed partial class SingleModeManager
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_INFO info)
     {
         MaxDivisionIndex = (byte)info.maxDivisionIndex;
-        AwaitsPrizes &= info.seasonId != 0;
-        if (info.seasonId == 0 && SeasonId != 0) Begin(new LeagueSeason());
+        (AwaitsPrizes, HasPrizes) = (AwaitsPrizes && info.seasonId != 0, false);
+        if (info.seasonId != 0) return;
+        if (SeasonId == 0 && Saves.Load<LeagueSeason>(SaveName) is { Id: > 0, IsOver: false } kept)
+        {
+            Begin(kept);
+            AwaitsPrizes = HasPrizes = m_data.IsRegularGameFinish() || m_data.IsPostSeasonComplete();
+        }
+        if (SeasonId != 0 && !HasPrizes) Begin(new LeagueSeason());
     }
 
     /// <summary>Goes on with the season that this device has kept, if it is the server's.</summary>
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_PLAY_INFO info)
     {
         isChecked = true;
-        AwaitsPrizes = info.singleLeagueInfo.leagueState == eSINGLE_LEAGUE_STATE.END;
         if (info.singleLeagueInfo.seasonId == 0) return;
+        AwaitsPrizes = info.singleLeagueInfo.leagueState == eSINGLE_LEAGUE_STATE.END;
         MaxDivisionIndex = (byte)info.singleLeagueInfo.maxDivisionIndex;
         if (Saves.Load<LeagueSeason>(SaveName) is { } kept && IsSame(kept, info)) Begin(kept);
         else serverData = info;
@@ -187,7 +196,7 @@ public sealed partial class SingleModeManager
     public void EndSeason()
     {
         m_data.Season.IsOver = true;
-        AwaitsPrizes = false;
+        AwaitsPrizes = HasPrizes = false;
         Save();
     }
 }

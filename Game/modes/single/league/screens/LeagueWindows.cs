@@ -39,4 +39,12 @@ public static class LeagueWindows
     public static void ShowAward(this UIWindowManager windows, UIAwardDirection.eSTATE state, Action next) =>
         windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_AwardDirection", new Metadata { { UIAwardDirection.STATE_KEY, state }, { "next", next } },
             UIWindowBase.EnumUIWindowType.menuPopup, blur: false);
+
+    /// <summary>The season is gone, and the player may begin another one.</summary>
+    public static void ForgetSeason(this UIWindowManager windows)
+    {
+        League.Begin(new LeagueSeason());
+        League.Save();
+        windows.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_DIFFICULT_SELECT);
+    }
 }

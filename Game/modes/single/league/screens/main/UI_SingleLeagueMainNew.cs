@@ -39,7 +39,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         toggleEvent.Changed.Add(on => ShowTab(on, eSINGLE_GAME_TYPE.EVENT));
         base.OnEnter(metadata);
         SettingUI();
-        if (League.AwaitsPrizes) Network.GAME_REQ_SINGLE_LEAGUE_REWARD().Await();
+        if (League.AwaitsPrizes) Network.GAME_REQ_SINGLE_LEAGUE_REWARD().Await(refused: League.HasPrizes ? Windows.ForgetSeason : null);
         else TellNews();
     }
 
