@@ -20,6 +20,19 @@ public sealed class MatchResultTests : GolferTest
         Assert.Equal(2, Assert.Single(points.Lines).Count);
     }
 
+    /// <summary>What the grade brings is a line of its own in the game, and no part of what gear adds.</summary>
+    [Fact]
+    public void A_player_sees_all_that_his_gear_has_added()
+    {
+        var bonus = new Server.RoundBonus { Standing = 20 };
+        bonus.Add(eABILITY_EFFECT.BIRDPOINT, 100);
+        var hole = new Server.HolePlay { Points = 336f };
+        hole.Earned.AddRange(Enumerable.Repeat(eSHOT_COMPENSATION.BIRDIE, 8)); // 42 each
+        sGAME_NOT_CLUB_MATCH_MODE_REWARD told = Server.WarWages.Count([hole], bonus);
+        RoundBirdPoints seen = RoundBirdPoints.OfServer(told.birdPoint, told.birdPointCntList, new BirdPointLine("", 1, 20f));
+        Assert.Equal((356, 356), (seen.Total, seen.Bonus));
+    }
+
     [Theory]
     [InlineData(false, 2)]
     [InlineData(true, 1)]
