@@ -35,7 +35,9 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
     /// <summary>Some things go while the player is looking, and others come.</summary>
     protected override void OnFrame()
     {
-        if ((untilToldAnew -= Clock.RealDelta) <= 0f) Refresh();
+        if ((untilToldAnew -= Clock.RealDelta) > 0f) return;
+        untilToldAnew = BetweenLooks;
+        Changes.Mark(); // no card changes under a finger
     }
 
     public void OnClickShelf(int _) => Show(resetPosition: true);

@@ -156,6 +156,7 @@ sealed class ShopVisit : Scenario
         string before = Ledger.TellAll();
         foreach (string button in buttons)
         {
+            pilot.Wait($"'{button}' is there, or the ticket is taken", () => SceneObject.Find(button) is not null || Ledger.TellAll() != before);
             if (Ledger.TellAll() != before) break;
             pilot.Tap(button);
             pilot.Seconds(0.7f);
