@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json.Nodes;
 using Engine;
 using NetMessage;
 using Plumefrolic.Server;
@@ -87,6 +88,26 @@ public sealed class MessengerTests : WorldTest
         Loop.Quit();
         string? state = null;
         while (state != "CANCELLED") state = (string?)(await listener.HearLine())["friendly_state"] ?? state;
+    }
+
+    [Fact]
+    public async Task Nobody_waits_for_a_place_in_a_full_room()
+    {
+        await using GameServer server = await Start(ServerAddress.Local);
+        using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
+        await other.Login();
+        await other.NameTeam("Wrens");
+        using var guest = new Talker(server.Web, other.Key, other.SecurityKey);
+        await guest.Enter(Q4Messenger.Instance.ChattingGroupNum);
+        for (int key = 1; key <= FriendlyMatchManager.Instance.RoomSettingUserMax; key++) RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = key });
+        Assert.Null(Chat.AskToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
+        Until(IsAsking);
+        JsonObject yes = Talker.Line("", eCHAT_TYPE.MULTI_FRIENDLY_MATCH);
+        (yes["friendly_state"], yes["other_uid"]) = ("ACCEPT", $"{player.Key}");
+        Assert.True(await guest.Say(yes.ToJsonString()));
+        Until(static () => !IsAsking());
+
+        static bool IsAsking() => Chat.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line.IsInvitation);
     }
 
     static void Talk(string words)

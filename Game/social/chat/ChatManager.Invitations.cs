@@ -66,7 +66,11 @@ public sealed partial class ChatManager
     void LetIn(eCHAT_TYPE kind, long guest, CHAT_CONTENT content)
     {
         if (hosted.Find(asked => asked.Kind == kind && asked.Content == content) is not { } open) return;
-        if (kind == MULTI_FRIENDLY_MATCH && Room.PlayerCount >= Friendly.RoomSettingUserMax) return;
+        if (kind == MULTI_FRIENDLY_MATCH && Room.PlayerCount >= Friendly.RoomSettingUserMax)
+        {
+            End(asked => asked == open); // or he would wait for a place, and others after him
+            return;
+        }
         if (kind == SWITCH_MATCH)
         {
             UIWindowManager.Instance?.GetMenu<UI_SwitchMatchRoom>()?.InviteeVexaKey = guest;
