@@ -50,7 +50,8 @@ sealed class MatchRound : Round
 
     protected override void Judge(Member member)
     {
-        if (Current == wishedHole && Wish?.Count(member.Hole, OtherThan(member).Hole, Par, (int)(Room.Now - turnBegan).TotalSeconds) == true)
+        if (Current != wishedHole || member.Info.deckInfos[0].caddie == eCADDIE_TYPE.NONE) return; // nobody has wished for anything
+        if (Wish?.Count(member.Hole, OtherThan(member).Hole, Par, (int)(Room.Now - turnBegan).TotalSeconds) == true)
             Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.WishesDone });
     }
 

@@ -39,7 +39,7 @@ public sealed class CaddieMissionTests : GolferTest
     }
 
     [Fact]
-    public void Only_a_caddie_that_is_there_shows_its_wish()
+    public void Without_a_caddie_nobody_wishes_for_anything()
     {
         Wishes.SetCaddieMission(PerfectShot, hole: 1, ruleId: 1);
         UI_InGameCaddieMission card = UIWindowManager.Instance!.InGame!.UiCaddieMission!;
@@ -48,6 +48,10 @@ public sealed class CaddieMissionTests : GolferTest
         Golfer.m_CPet!.LoadPet(eCADDIE_TYPE.MAX, bigPet: false, 0, 0, 0, 0, 0, 0);
         card.IsActive = true;
         Assert.False(card.IsActive);
+        Pilot.Step(2);
+        Swing();
+        WaitForRest();
+        Assert.False(Wishes.IsCaddieMissionClear());
     }
 
     [Fact]

@@ -237,6 +237,7 @@ public sealed partial class RoomTests : ServerTest
     [Fact]
     public async Task The_room_tells_a_player_alone_that_he_has_done_what_the_caddies_wished_for()
     {
+        await Host.Ask<sGAME_ANS_CADDIE_INFO>(new sGAME_REQ_CADDIE_INFO()); // with the first question they join the team
         bool isTold = false;
         for (int match = 0; match < 60 && !isTold; match++)
         {

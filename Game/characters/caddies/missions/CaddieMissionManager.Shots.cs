@@ -5,7 +5,7 @@ public sealed partial class CaddieMissionManager : IShotListener
 {
     void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
     {
-        if (Room.IsMultiGame) return;
+        if (Room.IsMultiGame || golfer.m_CPet?.IsDummy() != false) return; // without a caddie nobody has wished for anything
         IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.SecondsUsed);
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
