@@ -48,4 +48,25 @@ public sealed class CaddieStageTests : ConnectedLobby
         pilot.Touch("Outfit1");
         Assert.Equal(own, Look);
     }
+
+    /// <summary>Else the clothes of the one before would lie ready when the player comes for another golfer's caddie.</summary>
+    [Fact]
+    public void A_caddie_is_looked_at_only_until_the_player_goes_elsewhere()
+    {
+        CharacterSlotManager golfers = CharacterSlotManager.Instance;
+        golfers.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P02, rank = 1, level = 1 });
+        Enter(eMENU_MODE.CADDIE);
+        pilot.Touch("CaddieP02", "OnClickShowCaddieStory");
+        Enter(eMENU_MODE.CADDIE);
+        Assert.Equal(eCADDIE_TYPE.P02, golfers.CurrentCaddieType);
+        Enter(eMENU_MODE.LOBBY);
+        Assert.Equal(eCADDIE_TYPE.MAX, golfers.CurrentCaddieType);
+    }
+
+    void Enter(eMENU_MODE menu)
+    {
+        UIWindowManager.Instance!.EnterMenu(menu);
+        pilot.Until($"{menu} is there", () => UIWindowManager.Instance!.CurrentMenu == menu);
+        pilot.Seconds(1f);
+    }
 }

@@ -33,6 +33,12 @@ static class CaddieWindows
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UI_RewardPopup_CaddieSkill",
             new Metadata { { "caddieType", caddie }, { "REWARD_ABILITIES", abilities.ToArray() } });
 
+    /// <summary>Whoever goes elsewhere comes back to the caddie of the golfer that he then looks at.</summary>
+    public static void LookAwayFromCaddie(this UIWindowManager windows)
+    {
+        if (windows.NextMenuMode is not (eMENU_MODE.CADDIE or eMENU_MODE.CADDIE_INFO or eMENU_MODE.FITTINGROOM_CADDIE)) Golfers.SelectCaddie(eCADDIE_TYPE.MAX);
+    }
+
     static UIPopupBase? Show(UIWindowManager windows, string template, eCADDIE_TYPE caddie) =>
         windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "caddieType", caddie } });
 }

@@ -10,10 +10,15 @@ public sealed class UI_Caddie : UIMenuBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        if (PreviousMenuMode is not (eMENU_MODE.CADDIE_INFO or eMENU_MODE.FITTINGROOM_CADDIE) || Shown >= eCADDIE_TYPE.MAX)
-            Golfers.SelectCaddie(Golfers.GetCaddieMatch(Golfers.CurrentCharacter));
+        if (Shown >= eCADDIE_TYPE.MAX) Golfers.SelectCaddie(Golfers.GetCaddieMatch(Golfers.CurrentCharacter));
         mCaddieList.SelectCaddie(Shown < eCADDIE_TYPE.MAX ? Shown : eCADDIE_TYPE.P01);
         if (Golfers.GetCaddieCount() == 1) Quests.CheckTutorialStartType(eStartTutorialType.GET_CADDIE);
+    }
+
+    public override void OnExit()
+    {
+        Windows.LookAwayFromCaddie();
+        base.OnExit();
     }
 
     public override void RefreshRender(bool includeInactive)

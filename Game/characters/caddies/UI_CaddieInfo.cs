@@ -28,6 +28,12 @@ public sealed class UI_CaddieInfo : UIMenuBase
         mCaddieDescLock.Active = golfers.GetCaddieInfo(caddie.type) is null;
     }
 
+    public override void OnExit()
+    {
+        Windows.LookAwayFromCaddie();
+        base.OnExit();
+    }
+
     public override void StartMenuFadeIn()
     {
         base.StartMenuFadeIn();

@@ -45,6 +45,7 @@ public sealed class UI_CaddieCostume : UIMenuBase
     {
         CostumeAlarms.ClearNewMarks(m_eCurCaddieType);
         LobbyStage.Current?.ForgetTrial();
+        Windows.LookAwayFromCaddie();
         base.OnExit();
     }
 }
