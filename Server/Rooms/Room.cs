@@ -31,6 +31,9 @@ sealed class Room
     /// <summary>Somebody is no longer in the room.</summary>
     public event Action<Member>? Left;
 
+    /// <summary>Somebody has had enough, before his last ball was in, of a round that may still go on without him.</summary>
+    public event Action<Member>? GivenUp;
+
     /// <summary>There is something new to look at, or nothing any more.</summary>
     public event Action? RoundChanged;
 
@@ -243,8 +246,10 @@ sealed class Room
     {
         Round round = Round!;
         Expect(member, soon: false); // his game may say nothing while it goes back
+        bool isPlayedOut = round.IsPlayedOutBy(member);
         round.GiveUp(member);
         if (round.IsOver) return true;
+        if (!isPlayedOut) GivenUp?.Invoke(member);
         Left?.Invoke(member);
         RoundChanged?.Invoke();
         return false;

@@ -161,6 +161,9 @@ abstract partial class Round
     /// <summary>The last hole is over, and everybody looks at how it ended.</summary>
     protected bool IsPlayedOut => !isLoading && !isOpen && Current + 1 >= Regular.Length;
 
+    /// <summary>Only the others still have something to play.</summary>
+    public bool IsPlayedOutBy(Member member) => Current + 1 >= Regular.Length && member.Hole.IsThrough;
+
     /// <summary>Whether it is for this player to do anything with his ball.</summary>
     protected virtual bool Plays(Member member) => IsPlaying && !member.Hole.IsThrough;
 

@@ -405,6 +405,30 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>A golfer plays once in a game between clans, and a round that is given up was played, too.</summary>
+    [Fact]
+    public void Who_could_leave_a_round_for_his_clan_reads_first_what_that_costs()
+    {
+        BeginHole();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        Room.GetPlayerByVexaID(Rival)!.PlayerConnectingState = PlayerConnectState.DISCONNECTED;
+        string elsewhere = Ask();
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
+        Assert.Equal(CTextData.GetText("INGAME_MENU_12"), Ask());
+        Assert.NotEqual(elsewhere, Ask());
+        Room.GetPlayerByVexaID(Rival)!.PlayerConnectingState = PlayerConnectState.PLAYING;
+        Assert.Equal(CTextData.GetText("INGAME_MENU_08"), Ask());
+
+        string Ask()
+        {
+            UIPauseWindow window = windows.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode)!;
+            string asked = window.giveUpWarningDescription.text;
+            window.OnClickStay();
+            pilot.Until("the window is closed", () => windows.GetPopup<UIPauseWindow>() is null, 5f);
+            return asked;
+        }
+    }
+
     static JOIN_INFO Joined(long key, eCHAR_TYPE golfer) =>
         new() { userVexaKey = key, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(golfer)] };
 

@@ -397,6 +397,27 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0])).err);
     }
 
+    /// <summary>The other one may still find back. Until then nobody plays a round with the same golfer that would count for nothing.</summary>
+    [Fact]
+    public async Task Who_gives_up_a_round_that_may_go_on_without_him_has_played_it_at_once()
+    {
+        await Join(larks, 1);
+        await Join(wrens, 1);
+        await SignUp();
+        await wrens.Ask<sGAME_ANS_CLUB_WAR_REGISTER>(new sGAME_REQ_CLUB_WAR_REGISTER());
+        int stage = WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0];
+        short room = (await OpenRoom(stage)).index;
+        Assert.Equal(0, (await wrens.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN_CLUB_WAR { roomIndex = (ushort)room })).err);
+        await wrens.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        await larks.Hear<sGAME_NOT_ROOM_START>();
+        wrens.Dispose();
+        await larks.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await larks.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        while ((await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
+        Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(stage)).err);
+    }
+
     async Task<int> BeginRound()
     {
         await Join(larks, 1);

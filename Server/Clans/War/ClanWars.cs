@@ -22,6 +22,7 @@ sealed class ClanWars
         store.Create(WarScores.Tables + WarHoles.Tables);
         rooms.CheckWar = Check;
         rooms.Finished += Keep;
+        rooms.GivenUp += (room, member) => Keep(room, [new RoundResult(member.Key, member.Info.deckInfos[0].charType, eRESULT.NOTPLAY, HasGivenUp: true)]);
     }
 
     static long ClanOf(SqliteConnection database, long player) =>

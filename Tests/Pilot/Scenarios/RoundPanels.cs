@@ -129,6 +129,10 @@ sealed partial class RoundPanels : Scenario
         pilot.Seconds(0.8f);
         pilot.Picture("missions");
         rules.IsActive = false;
+        UIPauseWindow question = UIWindowManager.Instance!.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_MAX)!;
+        pilot.Seconds(0.5f);
+        pilot.Picture("leave-war");
+        question.OnClickStay();
         (Room.NetworkType, Room.m_GameRuleType, Room.MultiGameMode) = (eNETWORK_TYPE.SINGLE, eGAME_RULE.SINGLE_STROKE, 0);
         missions.IsActive = false;
         InGameMissionManager.Instance.CurrentMissionList.Clear();

@@ -27,10 +27,10 @@ public sealed partial class ClanWarManager
     /// <summary>How often the player may still go to a stage.</summary>
     public int PlaysLeftOn(int stageID) => control.m_StagePlayLimite - (StagePlayCounts.Find(stage => stage.stageId == stageID)?.playCount ?? 0);
 
-    /// <summary>Whoever the player has chosen goes, unless that golfer has played already.</summary>
+    /// <summary>In a new game the leader goes first, and later whoever the player has chosen, unless that golfer has played already.</summary>
     void SendGolfer(Action sent)
     {
-        eCHAR_TYPE chosen = Golfers.GetCharacterDeck(eDeckType.clanwar)[0];
+        eCHAR_TYPE chosen = PlayCountInfo.usedCharBitData == 0 ? Golfers.m_leaderCharacter : Golfers.GetCharacterDeck(eDeckType.clanwar)[0];
         List<eCHAR_TYPE> fresh = FreshGolfers;
         ChangeDeck(fresh.Contains(chosen) ? chosen : fresh[0], sent);
     }

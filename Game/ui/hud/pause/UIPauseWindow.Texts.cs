@@ -54,6 +54,7 @@ public sealed partial class UIPauseWindow
         _ when Room.IsObserverMode && Room.IsMultiGame => "OBSERVE_04",
         _ when Room.IsMultiStrokeRule && AsksForUnfinished => "INGAME_MENU_10",
         _ when MustStay => "INGAME_MENU_08",
+        _ when Room.IsClanWarMatchMode => "INGAME_MENU_12",
         SINGLE_GAME_MODE_PRACTICE when Room.IsGameTipMode => "INGAME_MENU_07",
         SINGLE_GAME_MODE_REPLAY => "REPLAY_OUT",
         SINGLE_GAME_MODE_TOUR or SINGLE_GAME_MODE_OPENINVITATIONAL => "TOUR_OUT_SCORE",

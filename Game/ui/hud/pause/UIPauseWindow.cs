@@ -21,6 +21,9 @@ public sealed partial class UIPauseWindow : UIPopupBase
     Action? restartAction;
     bool m_ActionTaken;
 
+    /// <summary>The player was told that the round goes on. The others may have left since, but he has agreed to nothing else.</summary>
+    bool isToldToStay;
+
     public enum PAUSEWINDOWTYPE
     {
         INGAME_PAUSE,
@@ -38,7 +41,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        m_ActionTaken = false;
+        (m_ActionTaken, isToldToStay) = (false, MustStay);
         pauseWindowType = metadata.Get("pauseWindowType", pauseWindowType);
         singleGameMode = metadata.Get("singleGameMode", singleGameMode);
         continueAction = metadata?.Get<Action>("continueAction");
@@ -65,7 +68,7 @@ public sealed partial class UIPauseWindow : UIPopupBase
     public void OnClickRestart() => Answer(null, restartAction!);
 
     /// <summary>What leaving means depends on who else plays.</summary>
-    static void LeaveRound()
+    void LeaveRound()
     {
         CNetwork network = Network;
         if (Room.IsMultiGame) LeaveOthers(network);
@@ -75,10 +78,10 @@ public sealed partial class UIPauseWindow : UIPopupBase
     }
 
     /// <summary>Strokes are played to the end: nobody drops out of such a round while others play it.</summary>
-    static void LeaveOthers(CNetwork network)
+    void LeaveOthers(CNetwork network)
     {
         if (Room.IsObserverMode) network.GAME_REQ_LEAVE_ROOM_OBSERVER();
-        else if (Room.IsMatchRule || !MustStay) network.GAME_REQ_GAME_DROP_OUT();
+        else if (Room.IsMatchRule || !isToldToStay && !MustStay) network.GAME_REQ_GAME_DROP_OUT();
     }
 
     /// <summary>A stage can't be played again once its time is over.</summary>
