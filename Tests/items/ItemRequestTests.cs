@@ -248,6 +248,25 @@ public sealed class ItemRequestTests : IDisposable
         }
     }
 
+    /// <summary>The price is told with what is left, and that includes the prize.</summary>
+    [Fact]
+    public void A_prize_that_is_taken_just_before_a_purchase_is_counted_once()
+    {
+        const int FirstLook = 301;
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CChallengeMissionInfo mission = MissionManager.Instance[eMISSION_LIST.CHALLENGE].Find(FirstLook)!;
+        Network.GAME_REQ_MISSION_APPROACH_PROGRESS(eAPPROACH_MISSION.CADDIE);
+        pilot.Wait("the caddies are seen", () => mission.Status == DAILY_MISSION_REWARD_STATUS.CLEAR_MISSION);
+        uint gems = Purse.Gems;
+        CCashShopItemData offer = CCashShop.Instance.GetShopItems(eITEM_TAB.PRODUCT_GOLD).First(static offer => offer.m_needType == eITEM_TYPE.CASH);
+        bool bought = false;
+        Network.ClaimMission(mission);
+        Network.GAME_REQ_SHOP_BUY(offer, 1).Await(() => bought = true);
+        pilot.Wait("both are answered", () => bought && mission.Status != DAILY_MISSION_REWARD_STATUS.CLEAR_MISSION);
+        Assert.Equal(gems + (uint)mission.rewardValue - (uint)offer.m_itemCost, Purse.Gems);
+    }
+
     [Fact]
     public void Packages_in_letters_run_one_after_the_other_and_hold_no_other_letter_back()
     {

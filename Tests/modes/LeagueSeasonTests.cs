@@ -181,6 +181,17 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.True(Season.Phase.FieldOf(2).Count is >= 4 and < 6);
     }
 
+    [Fact]
+    public void A_worse_second_try_puts_nobody_out_of_the_finals()
+    {
+        Begin();
+        foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
+        Play(1, -9);
+        Play(1, 12);
+        Assert.Equal((6, false), (Season.MyPlayer!.GetRoundLastRank(1), Season.IsCutOff_PostSeason())); // the result shows this try
+    }
+
     /// <summary>What the server has kept of a season is enough to have it back. A save of another season is of no use.</summary>
     [Theory]
     [InlineData(12, false)]

@@ -38,10 +38,12 @@ public sealed partial class CNetwork
         _ => new sGAME_REQ_MISSION_COMPLETE_ALL { missionIds = ids },
     });
 
+    /// <summary>Awaited in any case: a purchase that is answered later tells of a purse with these prizes, and must be heard after them.</summary>
     void Claim(Q4Button? pressed, AsyncSocketClass request)
     {
         SentRequest sent = Send(request);
-        if (pressed is not null) sent.AskOnce(pressed, Changes.Mark);
+        if (pressed is null) sent.Await();
+        else sent.AskOnce(pressed, Changes.Mark);
     }
 
     void OnGameAnsMissionInfo(sGAME_ANS_MISSION_INFO msg)

@@ -19,6 +19,9 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
 
     public SingleLeaguePlayer? Own => players.Find(static player => player.m_playerIndex == 0);
 
+    /// <summary>By the results that count.</summary>
+    public bool IsOwnOut => Own is { } own && outs.ContainsKey(own);
+
     public int CupRounds { get; } = games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION);
 
     /// <summary>The last place that plays on after the next round; 0 if that puts nobody out.</summary>

@@ -104,10 +104,8 @@ public sealed partial class SingleModeData
     public bool IsRegularGameFinish() => !PostSeasonMode && regular.Games.Count > 0
         && regular.Games.All(game => game.game_type != eSINGLE_GAME_TYPE.REGULAR || GetTryCount(game.game_index) > 0);
 
-    /// <summary>A round of the finals has put the player out. The last one only decides.</summary>
-    public bool IsCutOff_PostSeason() => PostSeasonMode
-        && Phase.Games.LastOrDefault(game => GetTryCount(game.game_index) > 0) is { } last && last != Phase.Games[^1]
-            && MyPlayer?.GetRoundLastRank(last.game_index) > last.cut_off;
+    /// <summary>A round of the finals has put the player out. A worse try than the one that counts doesn't, although its place is shown.</summary>
+    public bool IsCutOff_PostSeason() => PostSeasonMode && Phase.IsOwnOut;
 
     public bool IsPostSeasonComplete() =>
         PostSeasonMode && (GetCompleteCount(eSINGLE_GAME_TYPE.NULL) == Phase.Games.Count || IsCutOff_PostSeason());
