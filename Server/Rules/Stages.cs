@@ -23,6 +23,9 @@ static class Stages
 
     public static int CountHoles(int stage) => All.TryGetValue(stage, out Hole[]? holes) ? holes.Length : 0;
 
+    /// <summary>In the order in which they are played.</summary>
+    public static IEnumerable<int> ParsOf(int stage) => All[stage].Select(static hole => hole.Par);
+
     /// <summary>Some holes of a stage, drawn at random but in their order.</summary>
     public static Hole[] Draw(int stage, int count) =>
         [.. All[stage].Index().OrderBy(static _ => Random.Shared.Next()).Take(count).OrderBy(static hole => hole.Index).Select(static hole => hole.Item)];

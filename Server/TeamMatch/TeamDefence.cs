@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>Who defends a team while its player is away.</summary>
 static class TeamDefence
 {
-    const int Places = TeamDeck.Size * 3;
+    const int Places = TeamDeck.Size * 3, LongestPar = 5;
 
     /// <summary>Who has never chosen sends everybody in turn, the leader first.</summary>
     public static TEAMRANKING_DEFENCE_INFO Of(Account account)
@@ -15,8 +15,20 @@ static class TeamDefence
             caddie is null ? eCADDIE_TYPE.NONE : (eCADDIE_TYPE)caddie.slotIndex);
     }
 
-    /// <summary>Who played the holes at some time, whoever defends since. Where nobody was set, the others stepped in.</summary>
-    public static eCHAR_TYPE[] At(Account account, DateTime time)
+    /// <summary>Who played which hole of a stage at some time, whoever defends since: the three of each kind of holes take turns.</summary>
+    public static IEnumerable<eCHAR_TYPE> At(Account account, DateTime time, int stage)
+    {
+        eCHAR_TYPE[] places = At(account, time);
+        int[] turns = new int[Places / TeamDeck.Size];
+        foreach (int par in Stages.ParsOf(stage))
+        {
+            int kind = Math.Clamp(LongestPar - par, 0, turns.Length - 1);
+            yield return places[kind * TeamDeck.Size + turns[kind]++ % TeamDeck.Size];
+        }
+    }
+
+    /// <summary>Where nobody was set, the others stepped in.</summary>
+    static eCHAR_TYPE[] At(Account account, DateTime time)
     {
         TEAMRANKING_DEFENCE_INFO defence = account.The<TeamStanding>().PastDefences.Find(past => time < past.Until)?.Defence ?? Of(account);
         eCHAR_TYPE[] places = TeamDeck.Unpack(defence), others = InTurn([.. places.Where(static golfer => golfer != eCHAR_TYPE.NONE)]);

@@ -30,19 +30,20 @@ static class TeamVisits
         int played = 0, lead = 0;
         for (; played < Holes && Math.Abs(lead) <= Holes - played; played++)
             lead += leads[played] = luck.NextDouble() is var draw && draw < win ? 1 : draw < win + Halved ? 0 : -1;
+        int stage = stages[luck.Next(stages.Count)];
         string record = RecordJson.Write(new
         {
-            StageID = stages[luck.Next(stages.Count)],
+            StageID = stage,
             PlayHoleCount = played,
-            Blue_Deck = DeckOf(HouseAccounts.Find(visitor.Key)!, at),
-            Red_Deck = DeckOf(defender, at),
+            Blue_Deck = DeckOf(HouseAccounts.Find(visitor.Key)!, at, stage),
+            Red_Deck = DeckOf(defender, at, stage),
             Blue_Results = leads.Select(static hole => NameOf(hole)),
             Red_Results = leads.Select(static hole => NameOf(-hole)),
         });
         return new TeamRecord(id, visitor.Key, defender.Key, at, lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW, attack, 0, defence, record);
     }
 
-    static IEnumerable<string> DeckOf(Account team, DateTime at) => TeamDefence.At(team, at).Select(static golfer => $"{golfer}");
+    static IEnumerable<string> DeckOf(Account team, DateTime at, int stage) => TeamDefence.At(team, at, stage).Select(static golfer => $"{golfer}");
 
     static string NameOf(int hole) => hole switch { > 0 => nameof(eRESULT.WINNER), < 0 => nameof(eRESULT.LOSE), _ => nameof(eRESULT.DRAW) };
 }

@@ -178,6 +178,22 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
+    public async Task A_match_told_hole_by_hole_has_each_defender_on_the_holes_that_it_was_set_for()
+    {
+        int id = (await Season()).teamRankingInfo.seasonId;
+        await End(await Start(id), eRESULT.WINNER);
+        eCHAR_TYPE[] set = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D03]; // on par 5, 4 and 3
+        await Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_SET>(new sGAME_REQ_TEAM_RANK_DEFENCE_SET
+        {
+            teamRankingDefenceInfo = TeamDeck.Pack([.. set.SelectMany(static golfer => Enumerable.Repeat(golfer, TeamDeck.Size))], eCADDIE_TYPE.NONE),
+        });
+        Clock.Now += TimeSpan.FromDays(1);
+        JsonNode visit = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray().First(static entry => (string)entry!["playType"]! == "defense")!;
+        JsonNode record = JsonNode.Parse((string)(await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{visit["playIndex"]}"))["playRecord"]!)!;
+        Assert.Equal(Stages.ParsOf((int)record["StageID"]!).Select(par => $"{set[5 - par]}"), record["Red_Deck"]!.AsArray().Select(static golfer => (string)golfer!));
+    }
+
+    [Fact]
     public async Task Equal_teams_have_places_of_their_own_everywhere()
     {
         int id = (await Season()).teamRankingInfo.seasonId;

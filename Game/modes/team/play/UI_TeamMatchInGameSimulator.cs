@@ -52,7 +52,8 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     {
         number = hole;
         Hole.ShotComplete(0);
-        IsShooting = m_Skill.Object.Active = false;
+        SetTurn(false); // a stroke may have been cut off
+        m_Feed.Object.Active = m_Skill.Object.Active = false;
         ball.Put(map.ShareOf(Hole.MatchShotBase.TeePos));
         ball.m_BallCount.text = "";
         eCHAR_TYPE golfer = Hole.MatchShotBase.DeckInfo.charType;
