@@ -18,10 +18,12 @@ public sealed partial class CharacterSlotManager
 
     public bool hasCharacterSlot(eCHAR_TYPE type) => mdicHaveCharacters.ContainsKey(type);
 
-    /// <summary>Another player logs in.</summary>
+    /// <summary>Another player may log in, or a guest play, whose golfers know nothing of clothes in a book.</summary>
     public void ResetMemoryData()
     {
         CurrentCharacter = eCHAR_TYPE.NONE;
+        SelectCaddie(eCADDIE_TYPE.MAX);
+        foreach (eCHAR_TYPE golfer in mdicHaveCharacters.Keys) CCostumeData.Instance.SetServerCostumeBookCharacterLevel(golfer, 0);
         ResetSelectedFriendCharacter();
         mdicHaveCharacters.Clear();
         mdicCharacterSkill.Clear();

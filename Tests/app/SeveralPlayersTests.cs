@@ -58,6 +58,9 @@ public sealed class SeveralPlayersTests : IDisposable
         pilot.StartServer();
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
         Assert.True(UIWindowManager.HasMenu(eMENU_MODE.GEAR));
+        int[] stats = CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, eShowStatType.COSTUME);
+        CCostumeData.Instance.SetServerCostumeBookCharacterLevel(eCHAR_TYPE.D01, 3);
+        Assert.NotEqual(stats, CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, eShowStatType.COSTUME));
         LogOut();
         pilot.Tap("Guest");
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
@@ -67,6 +70,7 @@ public sealed class SeveralPlayersTests : IDisposable
         Assert.Null(SceneObject.Find("TakeTin"));
         Assert.Equal(0u, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
         Assert.Null(TimeEventManager.Instance.EventInfo);
+        Assert.Equal(stats, CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, eShowStatType.COSTUME));
 
         pilot.Seconds(1f);
         pilot.Tap("OnClickShowCharacter");
