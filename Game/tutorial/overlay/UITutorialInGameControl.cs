@@ -38,6 +38,9 @@ public sealed class UITutorialInGameControl : Component
     {
         bool isHeard = IsHeard;
         if (group.CatchesTouches != isHeard) (group.Alpha, group.CatchesTouches) = (isHeard ? 1f : 0f, isHeard);
+        if (stage is null || !isHeard || NewestPopup == stage) return;
+        stage = null;
+        tutorialInGameScript.MakeWay(tutorialInGameUI.Meant);
     }
 
     public bool IsSpeaking => tutorialInGameScript.root.Object.Active;
