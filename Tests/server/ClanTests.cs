@@ -331,6 +331,19 @@ public sealed class ClanTests : ServerTest
         Assert.True((await CollectSeason()).resultSeasonInfo.rank > 0);
     }
 
+    /// <summary>He has played all that he could in this game, but for another clan.</summary>
+    [Fact]
+    public async Task Somebody_of_the_house_who_comes_late_brings_no_scores_along()
+    {
+        Clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(WarSchedule.At(Clock.Now.UtcDateTime).Game).Until, TimeSpan.Zero) - TimeSpan.FromMinutes(1);
+        await Found(larks, "Kettles", isFree: true);
+        await Wait(larks, seconds: 10);
+        await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>();
+        CLUB_WAR_SUMMARY_CLUB plays = (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).mainModifiableInfo.myClub;
+        Assert.Equal(2 * WarStages.PlaysOfAGame, plays.totalCount);
+        Assert.Equal(plays.totalCount, plays.remainCount);
+    }
+
     /// <summary>Nobody wears the driver: it is in the bag, and on the list.</summary>
     [Fact]
     public async Task Golfers_play_for_their_clan_with_the_gear_on_the_list()

@@ -63,5 +63,5 @@ sealed class WarPages(Store store, WarLadder ladder, TimeProvider clock)
 
     /// <summary>The house remembers two games.</summary>
     IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(ClanRow row, int first, int last) => new[] { last - 1, last }.Where(game => game >= Math.Max(first, 1))
-        .SelectMany(game => WarScores.OfHouse(HousePlayers.Find(row.Player)!, 0, game, clock.Now)).SelectMany(WarHoles.OfHouse);
+        .SelectMany(game => WarScores.OfHouse(row, 0, game, clock.Now)).SelectMany(WarHoles.OfHouse);
 }

@@ -38,16 +38,19 @@ static class WarScores
 
     public static IEnumerable<WarScore> OfClan(SqliteConnection database, int game, long clan, DateTime now) =>
         Read(database, Select + "AND clan = $2", game, clan).Concat(ClanRows.Of(database, clan).Where(static row => row is { IsHouse: true, IsMember: true })
-            .SelectMany(row => OfHouse(HousePlayers.Find(row.Player)!, clan, game, now)));
+            .SelectMany(row => OfHouse(row, clan, game, now)));
 
-    public static IEnumerable<WarScore> OfHouse(HousePlayer player, long clan, int game, DateTime now)
+    /// <summary>What somebody of the house has played since he came to the clan.</summary>
+    public static IEnumerable<WarScore> OfHouse(ClanRow member, long clan, int game, DateTime now)
     {
+        HousePlayer player = HousePlayers.Find(member.Player)!;
         int[] stages = WarStages.Of(game);
         (DateTime from, DateTime until) = WarSchedule.PlayTimeOf(game);
         for (int play = 0; play < WarStages.PlaysOfAGame; play++)
         {
             var luck = new Random(HashCode(player.Number, game, play));
-            if (from + luck.NextDouble() * (until - from) > now) continue;
+            DateTime played = from + luck.NextDouble() * (until - from);
+            if (played > now || played < member.Since) continue;
             int stage = stages[luck.Next(stages.Length)], form = luck.Next(4);
             yield return new WarScore(clan, player.Key, (eCHAR_TYPE)(((int)player.Golfer + play) % 4), stage, form - 1 - player.Level / LevelsOfAStroke,
                 UsualPoints + player.Level + luck.Next(UsualPoints));
