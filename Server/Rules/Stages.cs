@@ -6,10 +6,11 @@ static class Stages
     const int MostHoles = 18;
 
     /// <param name="Tee">Which of its tees.</param>
-    public sealed record Hole(int Id, string Scene, int Tee, int Par);
+    /// <param name="Length">In metres.</param>
+    public sealed record Hole(int Id, string Scene, int Tee, int Par, int Length);
 
     static readonly Dictionary<int, Hole> Holes = TableRow.Read("COURSE_TABLE").ToDictionary(static row => row.Int("ID"),
-        static row => new Hole(row.Int("ID"), row.Text("SCENE"), row.Int("TEE"), row.Int("PAR")));
+        static row => new Hole(row.Int("ID"), row.Text("SCENE"), row.Int("TEE"), row.Int("PAR"), row.Int("DISTANCE")));
 
     static readonly Dictionary<int, Hole[]> All = TableRow.Read("STAGE_TABLE").DistinctBy(static row => row.Int("ID"))
         .ToDictionary(static row => row.Int("ID"), static row => Enumerable.Range(1, MostHoles)

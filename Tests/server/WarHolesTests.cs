@@ -14,4 +14,11 @@ public sealed class WarHolesTests
         Assert.True(parts.Length > 1); // one for each par
         Assert.Equal((score, birdPoints), (parts.Sum(static part => part.totalUserScore), parts.Sum(static part => part.totalBirdPoint)));
     }
+
+    [Fact]
+    public void Who_never_comes_to_the_green_is_as_far_from_the_pin_as_his_ball()
+    {
+        var hole = new Stages.Hole(1, "C01_01", Tee: 1, Par: 4, Length: 300);
+        Assert.Equal(3000 + 800, WarHoles.Sum([(hole, new HolePlay()), (hole, new HolePlay { Strokes = 7, Left = 80f })]).Single().totalNearPin);
+    }
 }

@@ -24,10 +24,14 @@ static class WarHoles
 
     static int CourseOf(Stages.Hole hole) => int.Parse(hole.Scene.AsSpan(1, 2));
 
+    /// <summary>Whoever never comes to the green isn't nearest of all.</summary>
+    static float NearPinOf(Stages.Hole hole, HolePlay play) => play.Tally.NearPin ?? (float.IsFinite(play.Left) ? play.Left : hole.Length);
+
     /// <summary>A round's holes, one entry for each par.</summary>
     public static CLUB_WAR_MEMBER_RECORD_DATA[] Sum(IEnumerable<(Stages.Hole Hole, HolePlay Play)> round) => [.. round.GroupBy(static hole => (CourseOf(hole.Hole), hole.Hole.Par)).Select(static same =>
     {
         (int course, int par) = same.Key;
+        float nearPin = same.Sum(static hole => NearPinOf(hole.Hole, hole.Play));
         HolePlay[] plays = [.. same.Select(static hole => hole.Play)];
         return new CLUB_WAR_MEMBER_RECORD_DATA
         {
@@ -35,7 +39,7 @@ static class WarHoles
             totalUserScore = plays.Sum(play => play.Count - par), totalShot = plays.Sum(static play => play.Count),
             totalPerfectShot = plays.Sum(static play => play.Tally.Perfect), totalPutt = plays.Sum(static play => play.Tally.Putts),
             totalChipin = plays.Count(static play => play.Tally.HasChippedIn), totalGIR = plays.Count(static play => play.Tally.IsOnInTime),
-            totalNearPin = (int)(plays.Sum(static play => play.Tally.NearPin ?? 0f) * PartsOfAMetre), totalFIR = plays.Count(static play => play.Tally.HitsFairway),
+            totalNearPin = (int)(nearPin * PartsOfAMetre), totalFIR = plays.Count(static play => play.Tally.HitsFairway),
             totalHoleInOne = plays.Count(static play => play.IsIn && play.Strokes == 1), totalAlbatross = CountAt(-3), totalEagle = CountAt(-2),
             totalBirdPoint = (int)plays.Sum(static play => play.Points),
         };
