@@ -4,4 +4,12 @@ public static class ChatTypes
 {
     /// <summary>Whether a line asks others to a round, or tells how that goes on.</summary>
     public static bool IsInvitation(this eCHAT_TYPE type) => type is >= eCHAT_TYPE.FRIENDLY_MATCH and <= eCHAT_TYPE.MULTI_FRIENDLY_MATCH;
+
+    /// <summary>Under which name an invitation tells how far it has come.</summary>
+    public static string StateKey(this eCHAT_TYPE kind) => kind switch
+    {
+        eCHAT_TYPE.SWITCH_MATCH => "switch_state",
+        eCHAT_TYPE.CLAN_MATCH => "clanwar_state",
+        _ => "friendly_state",
+    };
 }

@@ -8,6 +8,7 @@ sealed class Chat : IWebPages, IDisposable
 {
     readonly ChatHall hall;
     readonly HouseTalk talk;
+    readonly ChatInvitations invitations;
     readonly ChatSocket socket;
     readonly ChatPages pages;
     readonly Speech speech;
@@ -20,7 +21,8 @@ sealed class Chat : IWebPages, IDisposable
         speech = new Speech(sessions, clock);
         history = new TalkHistory(store, clock);
         talk = new HouseTalk(hall, speech, history, clock);
-        socket = new ChatSocket(sessions, hall, speech, history, talk, clock);
+        invitations = new ChatInvitations(hall);
+        socket = new ChatSocket(sessions, hall, invitations, speech, history, talk, clock);
         pages = new ChatPages(sessions, hall, speech, history, () => place!.IPEndPoint!.Port, clock);
     }
 
@@ -37,7 +39,11 @@ sealed class Chat : IWebPages, IDisposable
     public void TellClans(int type) => hall.TellAll(static guest => guest.Clan > 0, ChatPages.News(speech.WriteClanNews(type)));
 
     /// <summary>Somebody is out of his clan: he hears no more of it, whatever his game says.</summary>
-    public void LeaveClan(long member) => hall.LeaveClan(member);
+    public void LeaveClan(long member)
+    {
+        hall.LeaveClan(member);
+        invitations.EndInClan(member);
+    }
 
     public void Whisper(long house, long listener, Occasion occasion) => talk.Whisper(HousePlayers.Find(house)!, listener, occasion);
 

@@ -9,7 +9,8 @@ namespace Plumefrolic.Server;
 /// The chat's own connections. Nothing that somebody sends is passed on as it came: <see cref="Speech"/> says who speaks, and takes out
 /// what others shouldn't read.
 /// </summary>
-sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHistory history, HouseTalk house, TimeProvider clock)
+sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invitations, Speech speech, TalkHistory history, HouseTalk house,
+    TimeProvider clock)
 {
     const int Refused = 0, Done = 1;
 
@@ -32,6 +33,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHis
         finally
         {
             hall.Leave(guest);
+            invitations.End(guest);
         }
     }
 
@@ -103,6 +105,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHis
         }
         (guest.Group, guest.Language, guest.Clan) = (frame.Int(), frame.Int(), hall.ClanOf(key));
         hall.Enter(guest, key);
+        invitations.End(key);
         house.Greet(guest.Group);
         return Answer(guest, ChatGuest.Frame(PACKET_ID_LOGIN_V2_RES).Long(guest.Sequence).Int(guest.Group).Int(guest.Language).Int(guest.Clan));
     }
@@ -139,9 +142,17 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHis
         return Answer(guest, ChatGuest.Frame(PACKET_ID_GUILD_NUM_CHANGE_RES).Int(guest.Clan == clan ? Done : Refused).Int(guest.Clan));
     }
 
+    /// <returns>Null if there is nothing to pass on.</returns>
+    string? Clean(ChatGuest guest, string said, CHAT_CONTENT where)
+    {
+        if (speech.Clean(guest, said, where) is not { } line) return null;
+        if (where != CHAT_CONTENT.FRIEND) invitations.Follow(guest, line, where); // before anybody can answer
+        return PlainJson.Write(line);
+    }
+
     Task SayToChannel(ChatGuest guest, string said)
     {
-        string? line = guest.MaySpeak() ? speech.Clean(guest, said, CHAT_CONTENT.CHANNEL) : null;
+        string? line = guest.MaySpeak() ? Clean(guest, said, CHAT_CONTENT.CHANNEL) : null;
         guest.Send(ChatGuest.Frame(PACKET_ID_USER_CHAT_RES).Int(line is null ? Refused : Done));
         if (line is not null) hall.TellChannel(guest.Group, line);
         return Task.CompletedTask;
@@ -149,7 +160,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHis
 
     async Task SayToClan(ChatGuest guest, string said, bool isKept)
     {
-        string? line = guest.Clan > 0 && guest.MaySpeak() ? speech.Clean(guest, said, CHAT_CONTENT.CLAN) : null;
+        string? line = guest.Clan > 0 && guest.MaySpeak() ? Clean(guest, said, CHAT_CONTENT.CLAN) : null;
         if (line is not null && isKept) await history.KeepClanTalk(guest.Clan, line);
         guest.Send(ChatGuest.Frame(PACKET_ID_USER_GUILD_CHAT_RES).Int(line is null ? Refused : Done));
         if (line is not null) hall.TellClan(guest.Clan, line);
@@ -158,7 +169,7 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, Speech speech, TalkHis
     /// <summary>Only tells both that there is something: each fetches it with his own key.</summary>
     async Task Whisper(ChatGuest guest, long key, long other, string said)
     {
-        string? line = other != key && guest.MaySpeak() && sessions.Find(other) is not null ? speech.Clean(guest, said, CHAT_CONTENT.FRIEND) : null;
+        string? line = other != key && guest.MaySpeak() && sessions.Find(other) is not null ? Clean(guest, said, CHAT_CONTENT.FRIEND) : null;
         long stamp = line is null ? 0 : await history.KeepWhisper(key, other, line);
         guest.Send(ChatGuest.Frame(PACKET_ID_USER_WHISPER_RES).Int(line is null ? Refused : Done));
         if (line is null) return;

@@ -26,7 +26,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
     static bool IsOneOf<T>(JsonValue value) where T : struct, Enum => value.TryGetValue(out string? name) && Enum.GetNames<T>().Contains(name);
 
     /// <returns>Null if there is nothing to pass on.</returns>
-    public string? Clean(ChatGuest speaker, string said, CHAT_CONTENT where)
+    public JsonObject? Clean(ChatGuest speaker, string said, CHAT_CONTENT where)
     {
         try
         {
@@ -41,7 +41,7 @@ sealed partial class Speech(Sessions sessions, TimeProvider clock)
             if (isInvitation)
                 foreach ((string name, Func<JsonValue, bool> isFit) in Extras)
                     if (line[name] is JsonValue value && isFit(value)) written[name] = value.DeepClone();
-            return PlainJson.Write(written);
+            return written;
         }
         catch (Exception fault) when (fault is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {

@@ -117,6 +117,11 @@ public sealed class ChatTests : WorldTest
         Assert.False(Chat.IsOpen(Assert.Single(Channel)));
         Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
         Assert.Empty(Channel);
+
+        string toClan = Invitation("INVITE").Replace("\"chat_mode\":0", "\"chat_mode\":2");
+        Chat.InsertList(toClan, CHAT_CONTENT.CLAN);
+        Chat.InsertList(Invitation("CANCELLED"), CHAT_CONTENT.CHANNEL);
+        Assert.True(Chat.IsOpen(Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN)))); // the host has only left the channel
     }
 
     [Fact]

@@ -101,6 +101,31 @@ public sealed class TalkTests : ServerTest
     }
 
     [Fact]
+    public async Task An_invitation_ends_with_its_hosts_line_and_nobody_waits_for_him()
+    {
+        Assert.Equal("INVITE", await Say(larks, "INVITE"));
+        Assert.Equal("ACCEPT", await Say(wrens, "ACCEPT"));
+        larks.Dispose();
+        Assert.Equal("CANCELLED", await HearState());
+        Assert.Equal("CANCELLED", await Say(wrens, "ACCEPT")); // his game may have missed that
+        Assert.Equal("ACCEPT", await HearState());
+
+        larks = await Enter(games[0], Channel);
+        Assert.Equal("INVITE", await Say(larks, "INVITE"));
+        Assert.Equal("ACCEPT", await Say(wrens, "ACCEPT"));
+
+        async Task<string?> Say(Talker talker, string state)
+        {
+            JsonObject line = Talker.Line("Who plays?", eCHAT_TYPE.SWITCH_MATCH);
+            (line["switch_state"], line["other_uid"]) = (state, state == "ACCEPT" ? "1" : "0");
+            await talker.Send(talker.Request(PACKET_ID_USER_CHAT_REQ).Text(line.ToJsonString()));
+            return await HearState();
+        }
+
+        async Task<string?> HearState() => (string?)(await wrens.HearLine())["switch_state"];
+    }
+
+    [Fact]
     public async Task A_whisper_is_for_two_and_waits_until_it_is_read()
     {
         Assert.True(await larks.Whisper(2, "Round at ten?"));

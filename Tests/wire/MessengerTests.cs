@@ -40,6 +40,9 @@ public sealed class MessengerTests : WorldTest
         {
             using TestClient player = await EnterChat(server);
             Talk("Here.");
+            Assert.Null(Chat.AskToRoom(eCHAT_TYPE.FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
+            Until(static () => FindInvitation() is not null);
+            ChatMessage? invitation = FindInvitation();
 
             await server.DisposeAsync();
             Until(static () => !Q4Messenger.Instance.IsOnline);
@@ -47,6 +50,7 @@ public sealed class MessengerTests : WorldTest
             server = await Start(new ServerAddress(server.Address.Web, server.Address.Games));
             Until(static () => Q4Messenger.Instance.IsOnline);
             Talk("Back.");
+            Until(() => FindInvitation() is { } repeated && repeated != invitation);
 
             using var elsewhere = new Talker(server.Web, player.Key, player.SecurityKey);
             await elsewhere.Enter(1);
@@ -60,6 +64,8 @@ public sealed class MessengerTests : WorldTest
         {
             await server.DisposeAsync();
         }
+
+        static ChatMessage? FindInvitation() => Chat.ListOf(CHAT_CONTENT.CHANNEL).SingleOrDefault(static line => line.IsInvitation);
     }
 
     static async Task<TestClient> EnterChat(GameServer server)

@@ -11,8 +11,8 @@ namespace Plumefrolic;
 /// </content>
 public sealed partial class ChatManager
 {
-    /// <summary>How far each host's last invitation of a kind has come.</summary>
-    readonly Dictionary<(eCHAT_TYPE Kind, long Host), eCHAT_GAMEINVITE_STATE> invitations = [];
+    /// <summary>How far each host's last invitation of a kind has come: he may ask a channel and his clan.</summary>
+    readonly Dictionary<(eCHAT_TYPE Kind, long Host, CHAT_CONTENT Content), eCHAT_GAMEINVITE_STATE> invitations = [];
 
     /// <summary>What the player himself asks others to, as long as there is a place: one for each list in which he has asked.</summary>
     readonly List<ChatInvitation> hosted = [];
@@ -23,14 +23,8 @@ public sealed partial class ChatManager
     /// <summary>Ends the wait for the last host; he may have asked anew since.</summary>
     Routine? awaiting;
 
-    static string StateKey(eCHAT_TYPE kind) => kind switch
-    {
-        SWITCH_MATCH => "switch_state",
-        CLAN_MATCH => "clanwar_state",
-        _ => "friendly_state",
-    };
-
-    public bool IsOpen(ChatMessage invitation) => invitations.GetValueOrDefault((invitation.ChatType, invitation.VexaKey), CANCELLED) == INVITE;
+    public bool IsOpen(ChatMessage invitation) =>
+        invitations.GetValueOrDefault((invitation.ChatType, invitation.VexaKey, invitation.chat_mode), CANCELLED) == INVITE;
 
     /// <returns>Whether the line has nothing for the player to see: whoever can't play switch matches yet hears nothing of them.</returns>
     bool TakeInvitation(JsonObject line, CHAT_CONTENT content)
@@ -38,14 +32,14 @@ public sealed partial class ChatManager
         var kind = (eCHAT_TYPE)line.Number("chat_type");
         if (!kind.IsInvitation() || line.Key("user_uid") is not { } sender) return false;
         if (kind == SWITCH_MATCH && !Q4.SwitchMatchManager.MayPlay) return true;
-        if (line.Name<eCHAT_GAMEINVITE_STATE>(StateKey(kind)) is not { } state) return true;
+        if (line.Name<eCHAT_GAMEINVITE_STATE>(kind.StateKey()) is not { } state) return true;
         long own = Login.playerID;
         if (state == ACCEPT)
         {
             if (line.Key("other_uid") == own) LetIn(kind, sender, content);
             return true;
         }
-        if (sender != own || state == INVITE) invitations[(kind, sender)] = state;
+        if (sender != own || state == INVITE) invitations[(kind, sender, content)] = state;
         if (state == INVITE) return false;
         if (AcceptedHost == sender && line.Key("other_uid") != own) GiveUpHost();
         if (state is ROOM or CANCELLED) Forget(kind, sender, content);
@@ -126,12 +120,22 @@ public sealed partial class ChatManager
         foreach (ChatInvitation open in HostedInChannel) Invite(open);
     }
 
+    /// <summary>The player was gone from the chat for a moment, and with him what he asks others to.</summary>
+    public void RepeatInvitations()
+    {
+        foreach (ChatInvitation open in hosted)
+        {
+            Forget(open.Kind, Login.playerID, open.Content);
+            Invite(open);
+        }
+    }
+
     /// <summary>Asks others to a round, or tells them how it goes on.</summary>
     void Invite(ChatInvitation invitation)
     {
         JsonObject line = MakeLine(invitation.Kind, invitation.Text, invitation.Content);
         (line["user_grade"], line["other_uid"]) = ($"{FriendlyMatchManager.OwnGrade}", $"{invitation.Other}");
-        line[StateKey(invitation.Kind)] = $"{invitation.State}";
+        line[invitation.Kind.StateKey()] = $"{invitation.State}";
         if (invitation.Room > 0) line["roomIndex"] = invitation.Room;
         if (invitation.Stage > 0) line["stage_id"] = invitation.Stage;
         Send(line, invitation.Content, invitation.Other, isKept: false);

@@ -34,7 +34,7 @@ public sealed partial class ChatManager
         {
             if (entry?["message_count"] is not { } count || (int)count <= 0) continue;
             long friend = (long)entry["other_user_id"]!;
-            if (friend == Login.playerID) continue;
+            if (friend == Login.playerID || UIChat?.IsWith(friend) == true) continue; // what the player looks at is read
             friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
             friendNewMsgList.Add(new NewMsgInfo(friend, (int)count, (long)entry["last_timestamp"]!, $"{entry["other_user_name"]}"));
         }

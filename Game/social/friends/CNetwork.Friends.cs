@@ -71,7 +71,8 @@ public sealed partial class CNetwork
     {
         if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
             (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
-        bool areFriends = Friends.GetFriendRequestDic().ContainsKey(msg.addedFriendInfo.friendVexaKey); // he had asked already
+        long key = msg.addedFriendInfo.friendVexaKey;
+        bool areFriends = Friends.GetFriendRequestDic().ContainsKey(key) || Friends.GetFreind(key) is not null; // he has asked, too
         if (!areFriends) Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo);
         FriendMenu?.m_AddPanel.AddFriendSuccess();
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat(areFriends ? "FRIEND_BLUETOOTH" : "FRIEND_REQUEST", msg.addedFriendInfo.teamName.Text()));

@@ -15,6 +15,9 @@ public sealed partial class UI_Chat
 
     (long Key, string Name) friend;
 
+    /// <summary>Whether the player looks at what he and somebody have whispered.</summary>
+    public bool IsWith(long player) => CurrentChatMode == CHAT_CONTENT.FRIEND && friend.Key == player;
+
     public void SetCurrentFriend(long friendVexaKey, string friendName)
     {
         Chat.LatestFriend = friend = (friendVexaKey, friendName);

@@ -70,6 +70,7 @@ public sealed partial class Q4Messenger
                 (userSeq, ChattingGroupNum, IsOnline) = (frame.Long(), frame.Int(), true);
                 Chat.ChannelChangeResult(success: true, ChattingGroupNum);
                 if (Clans.HasMyClan()) Chat.CheckClanLogDownload();
+                Chat.RepeatInvitations();
                 Chat.UIChat?.UpdateFriendChat(); // the friend may have gone on while the chat was away
                 break;
             case PACKET_ID_GROUP_CHANGE_RES:

@@ -1,0 +1,75 @@
+using System.Text.Json.Nodes;
+using static NetMessage.eCHAT_GAMEINVITE_STATE;
+
+namespace Plumefrolic.Server;
+
+/// <summary>
+/// What hosts ask others to in a channel or a clan. It ends with the host's connection: he wouldn't hear who wants to come, and whoever had said
+/// yes would wait for nothing.
+/// </summary>
+sealed class ChatInvitations(ChatHall hall)
+{
+    /// <param name="Place">The number of the channel or the clan.</param>
+    readonly record struct Invitation(ChatGuest Host, CHAT_CONTENT Content, int Place, JsonObject Line)
+    {
+        public eCHAT_TYPE Kind => (eCHAT_TYPE)(int)Line["chat_type"]!;
+    }
+
+    readonly List<Invitation> open = [];
+
+    /// <summary>Somebody asks others, or tells how it goes on.</summary>
+    public void Follow(ChatGuest speaker, JsonObject line, CHAT_CONTENT content)
+    {
+        var said = new Invitation(speaker, content, content == CHAT_CONTENT.CLAN ? speaker.Clan : speaker.Group, line);
+        if (!said.Kind.IsInvitation() || !Enum.TryParse((string?)line[said.Kind.StateKey()], out eCHAT_GAMEINVITE_STATE state)) return;
+        if (state == ACCEPT)
+        {
+            if (!IsOpen(said, (string?)line["other_uid"])) speaker.Send(Frame(said with { Line = EndOf(line, (string?)line["other_uid"]) }));
+            return;
+        }
+        lock (open)
+        {
+            open.RemoveAll(known => (known.Host.Key, known.Kind, known.Content) == (speaker.Key, said.Kind, content));
+            if (state == INVITE) open.Add(said);
+        }
+    }
+
+    bool IsOpen(Invitation accepted, string? host)
+    {
+        lock (open)
+            return open.Exists(known => ($"{known.Host.Key}", known.Kind, known.Content, known.Place) == (host, accepted.Kind, accepted.Content, accepted.Place));
+    }
+
+    /// <summary>The connection is gone.</summary>
+    public void End(ChatGuest host) => End(invitation => invitation.Host == host);
+
+    /// <summary>The player comes anew, and asks again if his room is still open.</summary>
+    public void End(long host) => End(invitation => invitation.Host.Key == host);
+
+    /// <summary>The player is out of his clan.</summary>
+    public void EndInClan(long host) => End(invitation => invitation.Host.Key == host && invitation.Content == CHAT_CONTENT.CLAN);
+
+    void End(Predicate<Invitation> isOver)
+    {
+        List<Invitation> ended;
+        lock (open)
+        {
+            ended = open.FindAll(isOver);
+            open.RemoveAll(isOver);
+        }
+        foreach (Invitation invitation in ended)
+            hall.TellAll(guest => (invitation.Content == CHAT_CONTENT.CLAN ? guest.Clan : guest.Group) == invitation.Place,
+                Frame(invitation with { Line = EndOf(invitation.Line, (string?)invitation.Line["user_uid"]) }));
+    }
+
+    static JsonObject EndOf(JsonObject line, string? host)
+    {
+        var end = (JsonObject)line.DeepClone();
+        (end["user_uid"], end["other_uid"], end["msg"]) = (host, "0", "");
+        end[((eCHAT_TYPE)(int)line["chat_type"]!).StateKey()] = $"{CANCELLED}";
+        return end;
+    }
+
+    static ChatFrameWriter Frame(Invitation said) => ChatGuest.Frame(said.Content == CHAT_CONTENT.CLAN ? ChatPacket.PACKET_ID_USER_GUILD_CHAT_NOTIFY
+        : ChatPacket.PACKET_ID_USER_CHAT_NOTIFY).Text(PlainJson.Write(said.Line));
+}
