@@ -42,6 +42,7 @@ public sealed partial class CharacterSlotManager
         if (GetSlotInfo((eCHAR_TYPE)golfer.slotIndex) is not { } slot) return;
         mdicHaveCharacters.TryAdd(slot.mCharType, slot.Own(golfer));
         CCostumeData.Instance.SetServerCostumeBookCharacterLevel(slot.mCharType, golfer.costumeBookLevel);
+        Changes.Mark();
     }
 
     /// <summary>Takes over how far a golfer has come.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -61,6 +62,18 @@ public sealed class CaddieStageTests : ConnectedLobby
         Assert.Equal(eCADDIE_TYPE.P02, golfers.CurrentCaddieType);
         Enter(eMENU_MODE.LOBBY);
         Assert.Equal(eCADDIE_TYPE.MAX, golfers.CurrentCaddieType);
+    }
+
+    [Fact]
+    public void Food_that_lies_on_the_table_is_no_news_in_the_list_beside_it()
+    {
+        CharacterSlotManager.Instance.SetCaddieInfo(new CADDIE_INFO { slotIndex = (byte)eCADDIE_TYPE.P01, rank = 1, level = 1, skill = [200010101, 0, 0] });
+        InventoryManager.Instance.SetServerCaddieFood(new CADDIE_FOOD { itemUniqueId = 7, itemId = 470001, itemCnt = 1 }, isNew: true, isAdd: false);
+        Enter(eMENU_MODE.CADDIE);
+        UI_CaddieSlot listed = SceneObject.Find("CaddieP01")!.Get<UI_CaddieSlot>()!;
+        Assert.True(listed.m_News.Active);
+        pilot.Touch("OnClickCaddieLevelUp");
+        Assert.False(listed.m_News.Active);
     }
 
     void Enter(eMENU_MODE menu)

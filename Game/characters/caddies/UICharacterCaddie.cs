@@ -48,12 +48,17 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
         SelectCaddie(caddie);
     }
 
+    /// <summary>The list comes last: what the player sees on a panel, or has seen on the one before, is no news there any more.</summary>
     public void Refresh()
     {
+        if (CCaddieData.Instance.GetCaddie(Golfers.CurrentCaddieType) is { } shown) ShowPanel(shown);
         List<CCaddie> caddies = [.. CCaddieData.Instance.GetCaddieDic().Values.Where(static caddie => caddie.active)];
         List<UI_CaddieSlot> slots = UIUtil.ResizeChildren<UI_CaddieSlot>(m_CaddieLayout, caddies.Count);
         for (int i = 0; i < caddies.Count; i++) slots[i].Show(caddies[i], caddies[i].type == Golfers.CurrentCaddieType, Pick);
-        if (CCaddieData.Instance.GetCaddie(Golfers.CurrentCaddieType) is not { } shown) return;
+    }
+
+    void ShowPanel(CCaddie shown)
+    {
         if (!Windows.IsStageTaken) LobbyStage.OpenCaddie(shown.type, eMENU_MODE.CADDIE);
         CADDIE_INFO? owned = Golfers.GetCaddieInfo(shown.type);
         if (state == STATE.LEVELUP && owned is not null && CharacterSlotManager.IsAtRankLimit(owned)) RiseFromTable(shown);

@@ -25,7 +25,12 @@ public sealed partial class CCostumeData
         if (characterCostumeBookLevel.ContainsKey(character)) characterCostumeBookLevel[character] = level;
     }
 
-    public void SetServerCostumeBookUpdate(sGAME_NOT_COSTUME_BOOK_UPDATE notice) => costumeBookList.AddRange(notice.updateBookList);
+    /// <summary>The clothes themselves have come before, and are shown already.</summary>
+    public void SetServerCostumeBookUpdate(sGAME_NOT_COSTUME_BOOK_UPDATE notice)
+    {
+        costumeBookList.AddRange(notice.updateBookList);
+        Changes.Mark();
+    }
 
     public bool IsCompleteItem(int costumeId) => costumeBookList.Contains(costumeId);
 
