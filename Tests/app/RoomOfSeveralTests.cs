@@ -61,6 +61,17 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.Null(RoomManager.Instance.GetPlayerByVexaID(Friend));
     }
 
+    /// <summary>The room is gone with the line, and so is everybody in it.</summary>
+    [Fact]
+    public void Who_loses_the_line_among_friends_plays_the_next_round_without_them()
+    {
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => UI_Login.Instance is { Enabled: true }, 20f);
+        UI_Login.Instance!.onClickGuestPlay();
+        pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Null(RoomManager.Instance.GetPlayerByVexaID(Friend));
+    }
+
     [Fact]
     public void What_the_server_will_not_have_played_is_no_longer_shown()
     {

@@ -68,6 +68,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Friendly.ForgetWay();
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         Room.IsObserverMode = false;
+        Room.Reset(); // whoever waited there with the player is gone with the line
         TickerModel.Instance.InitLogin();
     }
 
