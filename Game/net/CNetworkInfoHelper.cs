@@ -23,6 +23,7 @@ public sealed partial class CNetworkInfoHelper(CNetwork network)
             completeCallback();
             return;
         }
+        if (network.IsTooEarly(requests[0])) return; // nobody would answer, and whatever comes next would wait for it
         int unanswered = requests.Count;
         using (TriggerSequenceHandle? sequence = network.mSeqProcess.BeginTriggerSequence(errorHandler))
         {

@@ -102,7 +102,9 @@ public sealed class LostLobbyTests : IDisposable
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the login is back", static () => UI_Login.Instance is { Enabled: true }, 20f);
         CNetwork.Instance.ConnectServer(Interface.SESSION_TYPE.GAME);
+        CNetwork.Instance.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPEN_MAIL], static () => { }); // something of the lobby still wants to know
         UI_Login.Instance!.onClickGuestPlay();
+        Assert.False(CNetwork.Instance.mSeqProcess.IsWait);
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: pv.PLAYERSTATE.PS_AIM }, 60f);
         Assert.False(CNetwork.Instance.IsConnectToGameServer());
         Assert.Empty(pilot.Errors);

@@ -19,7 +19,7 @@ public sealed partial class CNetwork
     bool isIntroduced;
 
     /// <summary>A login asks for everything anew. What something left over from the lobby still wants to know would only end it.</summary>
-    bool IsTooEarly(MessageId id) => !isIntroduced && Scene is SceneLogin && !Introductions.Contains(id);
+    public bool IsTooEarly(MessageId id) => !isIntroduced && Scene is SceneLogin && !Introductions.Contains(id);
 
     /// <summary>Who goes elsewhere before the server knows him isn't logged in behind his back.</summary>
     public void StopLogin()

@@ -178,6 +178,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
     {
         Login.teamName = "";
         Network.DisconnetServer();
+        Network.StopLogin(); // it may be about to connect
         CEngine.Instance?.StartGuestPlay(Golfers.FormalLeader, GuestStage, 1);
     }
 }

@@ -95,7 +95,7 @@ public sealed class SceneLogin : SceneBase
             network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER().Await();
             return;
         }
-        network.GAME_REQ_LOGIN_AUTH().Await(() => network.GAME_REQ_LOGIN_USER());
+        network.GAME_REQ_LOGIN_AUTH().Await(() => network.GAME_REQ_LOGIN_USER().Await());
     }
 
     void OnGameAnsLoginUser(sGAME_ANS_LOGIN_USER msg)
@@ -134,7 +134,7 @@ public sealed class SceneLogin : SceneBase
 
     void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg)
     {
-        if (msg.err == 0 && msg.multiPlayingInfo.IsAiMultiPlaying) Network.GAME_REQ_CONTINUE_MULTI_GAME(msg.multiPlayingInfo.multiPlayRoomIdx);
+        if (msg.err == 0 && msg.multiPlayingInfo.IsAiMultiPlaying) Network.GAME_REQ_CONTINUE_MULTI_GAME(msg.multiPlayingInfo.multiPlayRoomIdx).Await();
         else TellItIsOver();
     }
 
