@@ -77,14 +77,20 @@ public static class Purchases
         });
 
     /// <summary>Boxes open before the player's eyes; what comes later or by letter is only confirmed. Elsewhere than in a shop, things need no words.</summary>
-    public static void ShowBought(this UIWindowManager windows, CCashShopItemData offer, List<List<ITEM_INFO>> bought)
+    /// <param name="paid">With what.</param>
+    public static void ShowBought(this UIWindowManager windows, CCashShopItemData offer, List<List<ITEM_INFO>> bought, eITEM_TYPE paid)
     {
         List<ITEM_INFO> all = [.. bought.SelectMany(static box => box)];
         if (offer.m_itemTab == eITEM_TAB.BOX_PREMIUM && all.Count > 1) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Equipment11Gacha);
         if (all.Count == 0) windows.ShowInstancePopup(offer.m_rewardType == eITEM_TYPE.SELECT_PACKAGE ? "PRIZE_BY_MAIL" : "PURCHASE_COMPLETE");
         else if (offer.m_rewardType == eITEM_TYPE.LUCKYBOX && offer.m_itemTab != eITEM_TAB.SET)
-            windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, offer.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME ? CCashShop.Instance.GetBoxOffer(offer) : null,
-                IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM, Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID)));
+        {
+            CCashShopItemData? again = offer.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME ? CCashShop.Instance.GetBoxOffer(offer) : null;
+            windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, again, IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM, Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID))
+            {
+                IsAgreed = again == offer && paid == offer.m_needType,
+            });
+        }
         else if (offer.m_rewardType == eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, Title: offer.m_itemTitle));
         else if (windows.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP || windows.GetPopup<UI_CashShop>() is not null
             || windows.GetPopup<UI_EventManagePopup>() is not null || offer.m_itemTab == eITEM_TAB.SET || IsOnStall(offer)) windows.ShowRewardPopup(all);

@@ -1,4 +1,5 @@
 using NetMessage;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -37,5 +38,22 @@ public sealed class PrizeBoxTests : WidgetTest
         Run(1f);
         Assert.Contains("7", result.m_PointRow.m_Point.text);
         Assert.Equal(0.7f, result.m_PointRow.m_Gauge.Value, 3); // of the ten for the next present
+    }
+
+    /// <summary>Gems that are gone nobody gives back.</summary>
+    [Theory]
+    [InlineData(3102, eITEM_TYPE.CASH, false)]
+    [InlineData(3103, eITEM_TYPE.CASH, true)] // the first ones cost half
+    [InlineData(3102, eITEM_TYPE.TICKET, true)]
+    public void More_boxes_need_no_question_while_they_cost_the_same(int bought, eITEM_TYPE paid, bool asks)
+    {
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 5)));
+        CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3103, buyCount = 1 });
+        Windows.ShowBought(CCashShop.Instance.GetItem(bought)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]], paid);
+        Run(0.5f);
+        UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
+        result.OnClose();
+        Assert.True(result.m_BuyAgainBtn.Object.Active);
+        Assert.Equal(asks, !result.m_BuyAgainBtn.continueBuy);
     }
 }

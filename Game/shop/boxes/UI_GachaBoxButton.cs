@@ -23,7 +23,7 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
 
     public Q4Button Button => field ??= Object.Get<Q4Button>()!;
 
-    /// <summary>The player has just opened such boxes, and needs no question before the next.</summary>
+    /// <summary>The player has just paid as much for such boxes, and needs no question before the next.</summary>
     public bool continueBuy { get; set; }
 
     CShopTicketData? Ticket => offer is not null && CCashShop.Instance.GetTicketData(offer.m_ticketScriptId) is { IsThere: true } ticket ? ticket : null;
