@@ -116,6 +116,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         standing.TotalWon += won ? 1 : 0;
         standing.TotalLost += lost ? 1 : 0;
         info.rank = answer.currentRank = ranking.PlaceOf(account.Key, info.ladderPoint, info.seasonId);
+        if (standing.Played > 0) standing.Reach(info.rank);
         account.All<TeamStanding>().Put(0, standing);
         TeamRecords.End(account, match, answer, clock.Now);
         PaidRound.Keep(player, match.Key, answer);

@@ -47,7 +47,7 @@ sealed class TeamSeasons(Mailbox mails, TeamRanking ranking, TimeProvider clock)
         if (info.lastSeasonId != 0)
             foreach (Payment payment in PayOf(info)) mails.Post(player, eMAIL_CONTENT_ID.MAIL_CONTENT_EVENT_REWARD, payment);
         (info.beforeLadderPoint, info.beforeRank) = (info.ladderPoint, ranking.PlaceOf(player.Account.Key, info.ladderPoint, info.seasonId));
-        info.bestRank = info.bestRank == 0 ? info.beforeRank : Math.Min(info.bestRank, info.beforeRank);
+        over.Reach(info.beforeRank);
         info.lastSeasonId = over.LastPlayedSeason = info.seasonId;
         over.Past[info.seasonId] = info.ladderPoint;
         foreach (int season in over.Past.Keys.Where(season => season > info.seasonId || season < info.seasonId - KeptSeasons).ToArray()) over.Past.Remove(season);

@@ -26,6 +26,9 @@ sealed class TeamStanding
     /// <summary>Who defended before in this season, the first first: the matches of then are still told.</summary>
     public List<PastDefence> PastDefences { get; set; } = [];
 
+    /// <summary>The best place counts, however short the player held it.</summary>
+    public void Reach(int place) => Info.bestRank = Info.bestRank == 0 ? place : Math.Min(Info.bestRank, place);
+
     // Of all seasons
     public int TotalPlayed { get; set; }
     public int TotalWon { get; set; }

@@ -68,6 +68,15 @@ public sealed class TeamMatchSimulatorTests : IDisposable
         Assert.InRange(CGauge.GetGaugeCourseShot(golfer.Player).High, 0.05f, 1f);
     }
 
+    [Fact]
+    public void A_set_of_gear_helps_other_teams_as_it_helps_ones_own()
+    {
+        const int wood = 410071, iron = 410072, wedge = 410073, power = 10;
+        var plain = new FriendCharacterProfile();
+        var dressed = new FriendCharacterProfile { equipWoodItemId = wood, equipIronItemId = iron, equipWedgeItemId = wedge };
+        Assert.Equal(power * CharacterStats.Point, TeamMatchManager.GetCreateCharacterStat(dressed)[0] - TeamMatchManager.GetCreateCharacterStat(plain)[0]);
+    }
+
     /// <summary>Whom the player has looked at before, and how far his last round came, is forgotten.</summary>
     [Fact]
     public void A_golfer_is_as_good_as_ever_whatever_was_played_before()

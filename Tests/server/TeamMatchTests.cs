@@ -50,6 +50,7 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_TICKET, ErrorOf(await Start(id)));
         TEAMRANKING_INFO now = (await Season()).teamRankingInfo;
         Assert.Equal((1000 + won.changeLP + left.changeLP, 1, 1), (now.ladderPoint, now.winCount, now.loseCount));
+        Assert.InRange(now.bestRank, 1, now.rank);
         JsonArray matches = (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray();
         Assert.Equal(["4", "1"], matches.Where(static entry => (string)entry!["playType"]! == "offense").Select(static entry => (string)entry!["playResult"]!));
         Assert.Equal(2, matches.Count);

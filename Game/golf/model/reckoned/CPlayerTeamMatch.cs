@@ -15,8 +15,11 @@ public sealed class CPlayerTeamMatch : CPlayer
 
     protected override int Par => HolePar;
 
-    /// <summary>A hole that is reckoned belongs to no round: the last one that was played says nothing about it.</summary>
-    protected override bool IsMeantHere(AbilityData ability) => base.IsMeantHere(ability) && !ability.DependsOnRound;
+    /// <summary>
+    /// A hole that is reckoned belongs to no round: the last one that was played says nothing about it. What a profile's stats hold isn't counted again.
+    /// </summary>
+    protected override bool IsMeantHere(AbilityData ability) =>
+        base.IsMeantHere(ability) && !ability.DependsOnRound && (m_bMyPlayer || !ability.IsStatWriteAbility(eShowStatType.ALL));
 
     /// <param name="buffAbility">In whole points, one for each stat; empty changes nothing.</param>
     public void SetBuffAbility(ReadOnlySpan<int> buffAbility)
@@ -42,7 +45,7 @@ public sealed class CPlayerTeamMatch : CPlayer
     /// <summary>The caddies help their teams, not their golfers.</summary>
     public override void SetPlayerStat()
     {
-        int[]? stats = !m_bMyPlayer ? m_CharacterProfile?.GetTotalAbility(withSetItemEffect: false).Zip(m_CharacterProfile.caddieAbt, static (whole, help) => whole - help).ToArray()
+        int[]? stats = !m_bMyPlayer ? m_CharacterProfile?.GetTotalAbility(withSetItemEffect: true).Zip(m_CharacterProfile.caddieAbt, static (whole, help) => whole - help).ToArray()
             : GetNetPlayer() is { } participant && participant.IsFriendChar() ? participant.GetPlayerStat(mCharType, isFriendChar: true)
             : Golfers.GetCharacterStat(mCharType, skipStatType: eShowStatType.CADDIE);
         if (stats is null) return;

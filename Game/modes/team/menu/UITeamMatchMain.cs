@@ -44,7 +44,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        RefreshTicket();
+        InPageRefreshMyInfo();
     }
 
     protected override void OnDestroyed()
