@@ -62,12 +62,14 @@ public sealed class SeveralPlayersTests : IDisposable
         CCostumeData.Instance.SetServerCostumeBookCharacterLevel(eCHAR_TYPE.D01, 3);
         Assert.NotEqual(stats, CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, eShowStatType.COSTUME));
         LogOut();
+        CharacterSlotManager.Instance.m_leaderCharacter = eCHAR_TYPE.D06; // whom nobody has from the start
         pilot.Tap("Guest");
         pilot.Until("the round begins", static () => CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CEngine.Instance!.EndGame();
         pilot.Until("the lobby is open", static () => GamePilot.IsInLobby);
         Assert.False(UIWindowManager.HasMenu(eMENU_MODE.GEAR));
         Assert.Null(SceneObject.Find("TakeTin"));
+        Assert.Equal(eCHAR_TYPE.D01, CharacterSlotManager.Instance.m_leaderCharacter);
         Assert.Equal(0u, CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1));
         Assert.Null(TimeEventManager.Instance.EventInfo);
         Assert.Equal(stats, CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, eShowStatType.COSTUME));

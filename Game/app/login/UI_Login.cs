@@ -173,12 +173,13 @@ public sealed class UI_Login : SingletonMono<UI_Login>
 
     public void OnClickLanguage() => UIWindowManager.Instance?.ShowPopupLanguage();
 
-    /// <summary>A practice round needs no account. A guest isn't whoever has logged out before.</summary>
+    /// <summary>A practice round needs no account. A guest isn't whoever has logged out before, nor led by a golfer whom only an account has.</summary>
     public void onClickGuestPlay()
     {
         Login.teamName = "";
         Network.DisconnetServer();
         Network.StopLogin(); // it may be about to connect
-        CEngine.Instance?.StartGuestPlay(Golfers.FormalLeader, GuestStage, 1);
+        Golfers.m_leaderCharacter = Golfers.FormalLeader;
+        CEngine.Instance?.StartGuestPlay(Golfers.m_leaderCharacter, GuestStage, 1);
     }
 }
