@@ -12,6 +12,9 @@ sealed class ClanMissions : IDeedCounter
     /// <summary>Before the clan reads who has begun: he may be on his way back from a round.</summary>
     static readonly TimeSpan TimeToRead = TimeSpan.FromSeconds(5);
 
+    /// <summary>Of the time that is told for a step.</summary>
+    static readonly TimeSpan Exactness = TimeSpan.FromMinutes(1);
+
     /// <summary>How much of a whole line one house player does in a round: from a little to a little more.</summary>
     const float LeastShare = 0.03f, MoreShare = 0.01f;
 
@@ -65,8 +68,10 @@ sealed class ClanMissions : IDeedCounter
             int[] lines = [.. Counting[deed.Once].Intersect(LinesOf(clan, now.Period))];
             if (lines.Length == 0) return; // another clan works at that
             if (ClanWork.Of(database, clan, now.Period).Count == 0) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
+            List<ClanRow> rows = ClanRows.Of(database, clan);
+            CountSteps(database, clan, rows, now, BeginOf(now)); // what the house has reached by itself
             foreach (int line in lines) ClanWork.Add(database, clan, now.Period, key, line, deed.Count);
-            CountSteps(database, clan, ClanRows.Of(database, clan), now);
+            CountSteps(database, clan, rows, now, clock.Now);
         });
     }
 
@@ -83,32 +88,55 @@ sealed class ClanMissions : IDeedCounter
         return own.Player != 0 ? (clan, own, members) : throw new Refusal(NERR_CLUB_MISSION_NOT_JOIN);
     }
 
+    static DateTime BeginOf(ClanCycle.Moment now) => Cycle.EndOfWork(now.Period) - Cycle.Work;
+
+    /// <summary>Until when a round's work counts that is done by now.</summary>
+    DateTime WorkedUntil(ClanCycle.Moment now) => Cycle.EndOfWork(now.Period) is var end && clock.Now < end ? clock.Now : end;
+
     Dictionary<(long Player, int Line), int> WorkOf(SqliteConnection database, long clan, List<ClanRow> members, ClanCycle.Moment now)
     {
         Dictionary<(long Player, int Line), int> work = ClanWork.Of(database, clan, now.Period);
-        DateTime end = Cycle.EndOfWork(now.Period), begin = end - Cycle.Work, worked = clock.Now < end ? clock.Now : end;
-        foreach (ClanRow house in members.Where(row => row.IsHouse && row.Since < worked))
-        {
-            float done = (float)((worked - (house.Since > begin ? house.Since : begin)) / Cycle.Work);
-            foreach (int line in LinesOf(clan, now.Period))
-            {
-                long zeal = Math.Abs(house.Player + line * 5 + now.Period) % 8;
-                work[(house.Player, line)] = (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * done * (LeastShare + MoreShare * zeal));
-            }
-        }
+        foreach (ClanRow house in members.Where(static row => row.IsHouse))
+            foreach (int line in LinesOf(clan, now.Period)) work[(house.Player, line)] = WorkOf(house, line, now, WorkedUntil(now));
         return work;
     }
 
-    /// <summary>How far the clan has come with each line. What it has reached by that is noted, with the time.</summary>
-    List<(int Line, int Count)> CountSteps(SqliteConnection database, long clan, List<ClanRow> rows, ClanCycle.Moment now)
+    /// <summary>Somebody of the house works steadily from the day on which he has come to the clan.</summary>
+    static int WorkOf(ClanRow house, int line, ClanCycle.Moment now, DateTime until)
     {
-        ILookup<int, int> work = WorkOf(database, clan, rows.FindAll(static row => row.IsMember), now).ToLookup(static done => done.Key.Line, static done => done.Value);
+        DateTime begin = BeginOf(now), from = house.Since > begin ? house.Since : begin;
+        if (until <= from) return 0;
+        long zeal = Math.Abs(house.Player + line * 5 + now.Period) % 8;
+        return (int)(Lines[line].Max(static step => step.Int("MISSION_COUNT")) * (float)((until - from) / Cycle.Work) * (LeastShare + MoreShare * zeal));
+    }
+
+    /// <summary>How far the clan has come with each line. What it has reached by that is noted, with the time.</summary>
+    /// <param name="since">When a player has done something last, as far as that is known: only the house has worked after it.</param>
+    List<(int Line, int Count)> CountSteps(SqliteConnection database, long clan, List<ClanRow> rows, ClanCycle.Moment now, DateTime since)
+    {
+        List<ClanRow> members = rows.FindAll(static row => row.IsMember);
+        ILookup<int, int> work = WorkOf(database, clan, members, now).ToLookup(static done => done.Key.Line, static done => done.Value);
         List<(int Line, int Count)> lines = [.. LinesOf(clan, now.Period).Select(line => (line, work[line].Sum()))];
-        DateTime end = Cycle.EndOfWork(now.Period), reached = clock.Now < end ? clock.Now : end;
+        HashSet<(int, int)> known = [.. ClanWork.StepsOf(database, clan, now.Period).Select(static step => (step.Line, step.Goal))];
         foreach ((int line, int count) in lines)
-            foreach (int goal in Lines[line].Select(static step => step.Int("MISSION_COUNT")).Where(goal => goal <= count))
-                ClanWork.Reach(database, clan, now.Period, line, goal, reached);
+            foreach (int goal in Lines[line].Select(static step => step.Int("MISSION_COUNT")).Where(goal => goal <= count && !known.Contains((line, goal))))
+                ClanWork.Reach(database, clan, now.Period, line, goal, FindTime(line, count - goal));
         return lines;
+
+        DateTime FindTime(int line, int more)
+        {
+            DateTime early = since, late = WorkedUntil(now);
+            int least = HouseWork(late) - more;
+            while (late - early > Exactness)
+            {
+                DateTime middle = early + (late - early) / 2;
+                if (HouseWork(middle) < least) early = middle;
+                else late = middle;
+            }
+            return late;
+
+            int HouseWork(DateTime until) => members.Where(static row => row.IsHouse).Sum(house => WorkOf(house, line, now, until));
+        }
     }
 
     public async Task Tell(Player player, sGAME_REQ_CLUB_MISSION request, sGAME_ANS_CLUB_MISSION answer)
@@ -119,15 +147,16 @@ sealed class ClanMissions : IDeedCounter
         await store.Write(database =>
         {
             (long clan, ClanRow own, List<ClanRow> members) = Find(database, key);
-            answer.missionInfo.AddRange(CountSteps(database, clan, members, now).Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Line, missionCount = done.Count }));
+            answer.missionInfo.AddRange(CountSteps(database, clan, members, now, BeginOf(now)).Select(static done => new CLUB_MISSION_INFO { missionGroupSub = done.Line, missionCount = done.Count }));
             answer.missionRandGroupSub = ExtraOf(clan, now.Period);
             answer.missionClubCoin = CoinsOf(database, clan, now.Period);
             answer.myMissionPeriodId = ClaimOf(player.Account, own, now.Period);
         });
     }
 
+    /// <summary>A step of an older release may no longer be there.</summary>
     static int CoinsOf(SqliteConnection database, long clan, int period) => ClanWork.StepsOf(database, clan, period)
-        .Sum(static reached => Lines[reached.Line].First(step => step.Int("MISSION_COUNT") == reached.Goal).Int("R_VALUE"));
+        .Sum(static reached => Lines[reached.Line].FirstOrDefault(step => step.Int("MISSION_COUNT") == reached.Goal)?.Int("R_VALUE") ?? 0);
 
     /// <returns>The round for which a member may still be paid; 0 if he was, and less for who came when the work was done.</returns>
     static int ClaimOf(Account account, ClanRow member, int period) =>

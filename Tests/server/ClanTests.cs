@@ -135,10 +135,12 @@ public sealed class ClanTests : ServerTest
         Assert.Contains((await larks.Hear<sGAME_NOT_CLUB_JOIN>()).clubMemberList, static member => member.vexaKey == 1 && member.position == (byte)MEMBER);
     }
 
+    /// <summary>A line of the clan's work.</summary>
+    const int Training = 4;
+
     [Fact]
     public async Task Work_for_the_clan_counts_and_is_paid_once()
     {
-        const int Training = 4;
         await Join(larks, 1);
         int before = await CountOf(Training);
         await larks.Finish(TestClient.GoodRound(await larks.StartRound()));
@@ -167,16 +169,32 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_NOT_EXIST_CLUB_MISSION_REWARD, (await Pay(larks)).err);
     }
 
+    /// <summary>The house works steadily: a second step takes it as long as the first one.</summary>
     [Fact]
     public async Task A_step_of_the_clans_work_is_done_when_it_is_and_not_when_somebody_looks()
     {
         await Join(larks, 1);
-        await larks.Finish(TestClient.GoodRound(await larks.StartRound()));
-        DateTime worked = Clock.Now.UtcDateTime;
-        Clock.Now += TimeSpan.FromHours(5);
-        await CountOf(4);
+        Clock.Now += TimeSpan.FromDays(2);
+        await CountOf(Training);
         List<CLUB_MISSION_LOG> steps = (await larks.Ask<sGAME_ANS_CLUB_MISSION_LOG>(new sGAME_REQ_CLUB_MISSION_LOG())).missionLog;
-        Assert.Contains(steps, step => (step.achievedTime.ToDateTime() - worked).Duration() < TimeSpan.FromMinutes(5));
+        foreach (IGrouping<int, CLUB_MISSION_LOG> line in steps.GroupBy(static step => step.missionGroupSub).Where(static line => line.Count() > 1))
+        {
+            DateTime[] reached = [.. line.OrderBy(static step => step.missionCount).Select(static step => step.achievedTime.ToDateTime())];
+            Assert.True(reached[1] - reached[0] > TimeSpan.FromHours(12), string.Join(", ", reached));
+        }
+        Assert.NotEmpty(steps);
+    }
+
+    [Fact]
+    public async Task A_step_is_done_by_who_has_done_the_last_of_it()
+    {
+        await Join(larks, 1);
+        int before = await CountOf(Training), goal = ((int[])[30, 60, 120, 210]).First(goal => goal > before);
+        for (int i = before; i < goal; i++) await larks.Finish(TestClient.GoodRound(await larks.StartRound()));
+        DateTime worked = Clock.Now.UtcDateTime;
+        Clock.Now += TimeSpan.FromHours(1);
+        List<CLUB_MISSION_LOG> steps = (await larks.Ask<sGAME_ANS_CLUB_MISSION_LOG>(new sGAME_REQ_CLUB_MISSION_LOG())).missionLog;
+        Assert.Contains(steps, step => step.missionGroupSub == Training && (step.achievedTime.ToDateTime() - worked).Duration() < TimeSpan.FromMinutes(5));
     }
 
     /// <summary>A box is bought and opened. Each clan works at one of both at most.</summary>
@@ -275,11 +293,31 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START())).err);
     }
 
-    async Task PlayFor(long clan, int game)
+    Task PlayFor(long clan, int game) => PlayFor(clan, game, larks);
+
+    Task PlayFor(long clan, int game, TestClient player) =>
+        Change(database => WarScores.Add(database, game, new WarScore(clan, player.Key, eCHAR_TYPE.D02, WarStages.Of(game)[0], -9)));
+
+    async Task Change(Action<SqliteConnection> change)
     {
         await using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
         database.Open();
-        WarScores.Add(database, game, new WarScore(clan, larks.Key, eCHAR_TYPE.D02, WarStages.Of(game)[0], -9));
+        change(database);
+    }
+
+    [Fact]
+    public async Task A_game_brings_everybody_the_same_though_others_have_left_the_clan_since()
+    {
+        await Join(larks, 1);
+        await Join(wrens, 1);
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
+        await PlayFor(1, game);
+        await PlayFor(1, game, wrens);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        List<ITEM_INFO> first = (await Collect()).resultGameInfo.rewards;
+        await Change(database => ClanRows.Of(database, 1).Where(static row => row.IsHouse).ToList().ForEach(row => ClanRows.Put(database, row.Player, 2, MEMBER, Clock.Now.UtcDateTime)));
+        List<ITEM_INFO> second = (await wrens.Ask<sGAME_ANS_CLUB_WAR_RESULT_GAME>(new sGAME_REQ_CLUB_WAR_RESULT_GAME())).resultGameInfo.rewards;
+        Assert.Equal(first.Select(static thing => (thing.itemType, thing.itemCount)), second.Select(static thing => (thing.itemType, thing.itemCount)));
     }
 
     /// <summary>For the result, for the stages and for what the clan has played: at least 15 + 3 coins, even for the worst game.</summary>
@@ -299,6 +337,19 @@ public sealed class ClanTests : ServerTest
             Assert.True(paid.rewardItem.Single().Where(static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CLUB_COIN).Sum(static thing => thing.itemCount) > least);
         }
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
+    }
+
+    [Fact]
+    public async Task A_result_is_paid_that_was_counted_before_it_told_what_for()
+    {
+        await Join(larks, 1);
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
+        await PlayFor(1, game);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN());
+        await Restart(() => Change(static database => Store.Execute(database,
+            "ALTER TABLE warResult DROP COLUMN stages; ALTER TABLE warResult DROP COLUMN plays")).Wait());
+        Assert.True((await Collect()).rewardItem.Single().Single().itemCount > 0);
     }
 
     [Fact]

@@ -7,10 +7,15 @@ sealed class WarLadder
 {
     const string Tables = """
         CREATE TABLE IF NOT EXISTS warResult (game INTEGER, clan INTEGER, opponent INTEGER NOT NULL, won INTEGER NOT NULL, lost INTEGER NOT NULL,
-            before INTEGER NOT NULL, points INTEGER NOT NULL, PRIMARY KEY (game, clan)) WITHOUT ROWID;
+            before INTEGER NOT NULL, points INTEGER NOT NULL, stages TEXT NOT NULL DEFAULT '', plays INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (game, clan)) WITHOUT ROWID;
         """;
 
-    const string Select = "SELECT game, clan, opponent, won, lost, before, points FROM warResult AS own WHERE ";
+    /// <summary>For files from before a result told what it pays for.</summary>
+    const string Columns = """
+        BEGIN; ALTER TABLE warResult ADD COLUMN stages TEXT NOT NULL DEFAULT ''; ALTER TABLE warResult ADD COLUMN plays INTEGER NOT NULL DEFAULT 0; COMMIT
+        """;
+
+    const string Select = "SELECT game, clan, opponent, won, lost, before, points, stages, plays FROM warResult AS own WHERE ";
 
     /// <summary>Ladder points for each stage that a clan has more than the other, for a game won and for one lost.</summary>
     const int Stage = 10, Win = 40, Loss = -20;
@@ -29,6 +34,8 @@ sealed class WarLadder
     {
         (this.store, this.clock) = (store, clock);
         store.Create(Tables);
+        using SqliteConnection database = store.Open();
+        if (!Store.Has(database, "warResult", "plays")) store.Create(Columns);
     }
 
     public async Task Count()
@@ -69,7 +76,8 @@ sealed class WarLadder
             (int[] won, int lost) = WarGames.CountStages(scores, clan);
             int before = PointsOf(database, clan, game), lead = won.Length - lost;
             int gain = (int)(Control.Float("LP_FACTOR") * (Stage * lead + (lead > 0 ? Win : lead < 0 ? Loss : 0)));
-            Store.Execute(database, "INSERT INTO warResult VALUES ($1, $2, $3, $4, $5, $6, $7)", game, clan, opponent, won.Length, lost, before, Math.Max(before + gain, 0));
+            Store.Execute(database, "INSERT INTO warResult VALUES ($1, $2, $3, $4, $5, $6, $7, $8, $9)", game, clan, opponent, won.Length, lost, before, Math.Max(before + gain, 0),
+                string.Join(' ', won), scores.Count(score => score.Clan == clan));
         }
     }
 
@@ -104,7 +112,8 @@ sealed class WarLadder
         using SqliteDataReader rows = select.ExecuteReader();
         var found = new List<WarResult>();
         while (rows.Read())
-            found.Add(new WarResult(rows.GetInt32(0), rows.GetInt64(1), rows.GetInt64(2), rows.GetInt32(3), rows.GetInt32(4), rows.GetInt32(5), rows.GetInt32(6)));
+            found.Add(new WarResult(rows.GetInt32(0), rows.GetInt64(1), rows.GetInt64(2), rows.GetInt32(3), rows.GetInt32(4), rows.GetInt32(5), rows.GetInt32(6),
+                [.. rows.GetString(7).Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)], rows.GetInt32(8)));
         return found;
     }
 }

@@ -36,13 +36,20 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         CLUB_WAR_CLIENT_RESULT_UI_GAME told = answer.resultGameInfo;
         (told.myClubInfo, told.opponentClubInfo) = (WarGames.Describe(database, result.Clan), WarGames.Describe(database, result.Opponent));
         (told.myClubScore, told.opponentClubScore, told.prevLadderPoint, told.curLadderPoint) = ((short)result.Won, (short)result.Lost, result.Before, result.Points);
-        WarScore[] scores = WarGames.ScoresOf(database, result.Game, clock.Now, result.Clan, result.Opponent);
+        (int[] stages, int plays) = result.Plays > 0 ? (result.Stages, result.Plays) : CountAgain(database, result);
         player.Account.Change<WarPay>(pay => pay.Game = result.Game);
-        told.rewards = Grant.Pay(player.Account, Sum([.. WarGames.CountStages(scores, result.Clan).Won.Select(WarStages.PrizeOf), GradePrize(result.Before),
+        told.rewards = Grant.Pay(player.Account, Sum([.. stages.Select(WarStages.PrizeOf), GradePrize(result.Before),
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.CLUB_WAR_RESULT, result.Won < result.Lost ? 2 : 1), // equal clans share the first place
             Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.WIN_STAGE_GET, result.Won),
-            Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, scores.Count(score => score.Clan == result.Clan))]));
+            Prize(eCLUB_WAR_GAME_REWARD_CATEGORY.USE_TICKET, plays)]));
         answer.rewardItem.Add(told.rewards);
+    }
+
+    /// <summary>For a result that doesn't tell.</summary>
+    (int[] Stages, int Plays) CountAgain(SqliteConnection database, WarResult result)
+    {
+        WarScore[] scores = WarGames.ScoresOf(database, result.Game, clock.Now, result.Clan, result.Opponent);
+        return (WarGames.CountStages(scores, result.Clan).Won, scores.Count(score => score.Clan == result.Clan));
     }
 
     static IEnumerable<Payment> Sum(IEnumerable<Payment> payments) =>
