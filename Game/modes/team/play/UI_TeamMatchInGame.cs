@@ -67,6 +67,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         }
         if (CCourseData.Instance.GetHoleByID(match.BlueData.ShotDatas[0].MatchShotBase.CourseId) is { } first)
             SoundManager.Instance?.PlayBGMForMenuAndCourse(first.mSceneName[..3], loop: true);
+        if (match.IsDecided(CurrentHole)) ShowEnd();
         StartRoutine(Broadcast());
     }
 
@@ -124,10 +125,19 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         EndGame();
     }
 
-    IEnumerator PlayHole(int number)
+    /// <summary>Only the pay of this match still waits.</summary>
+    void ShowEnd()
+    {
+        ShowHole(CurrentHole - 1);
+        m_BlueSimulator.ShowEnd();
+        m_RedSimulator.ShowEnd();
+        m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);
+    }
+
+    Hole? ShowHole(int number)
     {
         TeamMatch_ShotBase course = match.BlueData.ShotDatas[number].MatchShotBase;
-        if (CCourseData.Instance.GetHoleByID(course.CourseId) is not { } hole) yield break;
+        if (CCourseData.Instance.GetHoleByID(course.CourseId) is not { } hole) return null;
         words?.HideAllResultUI();
         m_Map.Show(hole, course.HolePos);
         m_HoleText.Content = CTextData.GetTextFormat("TEAM_RANKING_030", number + 1);
@@ -135,6 +145,12 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         m_BlueSimulator.HoleInitalized(number);
         m_RedSimulator.HoleInitalized(number);
         m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);
+        return hole;
+    }
+
+    IEnumerator PlayHole(int number)
+    {
+        if (ShowHole(number) is not { } hole) yield break;
         yield return Wait.Seconds(HoleStart / Speed);
         (UI_TeamMatchInGameSimulator first, UI_TeamMatchInGameSimulator second) =
             match.IsBlueFirst(number) ? (m_BlueSimulator, m_RedSimulator) : (m_RedSimulator, m_BlueSimulator);

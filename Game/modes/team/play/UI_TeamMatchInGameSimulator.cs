@@ -65,6 +65,20 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         ShowInfo();
     }
 
+    /// <summary>All its strokes of the hole are known.</summary>
+    public void ShowEnd()
+    {
+        ball.Put(map.ShareOf(Hole.ShotDatas[^1].EndPos));
+        Count(Hole.ShotDatas.Count);
+    }
+
+    void Count(int strokes)
+    {
+        Hole.ShotComplete(strokes);
+        ball.m_BallCount.text = $"{strokes}";
+        ShowInfo();
+    }
+
     void ShowInfo()
     {
         m_StatBorad.Set(Hole);
@@ -82,9 +96,7 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         ball.Transform.MoveToFront();
         if (shot.SkillUse) yield return m_Skill.SetSkill(Hole.Skill, isUse: true, speed);
         yield return shot.IsPutt ? Roll(shot, speed) : Fly(shot, speed);
-        Hole.ShotComplete(Hole.PlayShotCount + 1);
-        ball.m_BallCount.text = $"{Hole.PlayShotCount}";
-        ShowInfo();
+        Count(Hole.PlayShotCount + 1);
         if (!shot.IsPutt) React(shot);
         if (HasFoundSkill(shot)) yield return m_Skill.SetSkill(Hole.Skill, isUse: false, speed);
         if (shot.IsHoleInOne || shot.ShotInfoType == eShotInfoType.CHIP_IN)
