@@ -37,7 +37,9 @@ public sealed class TimeTests : WorldTest
         FriendManager friends = FriendManager.Instance;
         (friends.LoginTimeCheck, friends.SendedGift) = (At("2024-03-05 23:00"), 30);
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:00")));
-        Assert.Equal((true, 0), (friends.CheckTimeSendGift(), (int)friends.SendedGift));
+        friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
+        friends.KeepFresh();
+        Assert.Equal((true, 0), (friends.IsFriendNotification, (int)friends.SendedGift));
     }
 
     const string Resets = "ID:ushort,CONTENT:eTIME_RESET_CONTENT,RESET_TIME:text,CYCLE:eDateTimeUnit,SET:int\n"

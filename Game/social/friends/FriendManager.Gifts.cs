@@ -18,6 +18,12 @@ public sealed partial class FriendManager
         return true;
     }
 
+    /// <summary>Who plays on past midnight sees from afar that there are new gifts to send.</summary>
+    public void KeepFresh()
+    {
+        if (CheckTimeSendGift()) CheckFriendNotification();
+    }
+
     public bool IsSendFull() => SendedGift >= FriendMax;
 
     public int GetAbleSendGiftCount() => mDicGameFriend.Values.Count(static friend => !friend.CheckSendedGiftTime());

@@ -76,6 +76,7 @@ public sealed class UIMainMenu : UIMenuBase
         if (untilHotTimes > 0f) return;
         ShowHotTimes();
         Mails.KeepFresh();
+        Friends.KeepFresh();
     }
 
     void ShowHotTimes()
