@@ -153,6 +153,7 @@ sealed partial class Friends
         player.Afterwards(() =>
         {
             TellUpdate(other, key);
+            Rounds.Introduce(key, other);
             _ = accounts.Pay(other, static friend => friend.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET));
         });
     }

@@ -53,10 +53,15 @@ sealed class RoundNews
     /// <summary>Somebody is new in a clan: he hears which of the others play, and they whether he does.</summary>
     public void Introduce(long newcomer) => store.ReadLater(database =>
     {
-        foreach (long other in KnownTo(database, newcomer))
-            foreach ((long player, long listener) in (ReadOnlySpan<(long, long)>)[(other, newcomer), (newcomer, other)])
-                if (RoundOf(player, listener) is { } room && players.Find(listener)?.Line is { } line) line.Send(Begins(player, room.Index, line));
+        foreach (long other in KnownTo(database, newcomer)) Introduce(newcomer, other);
     });
+
+    /// <summary>Two know each other now: each hears whether the other one plays.</summary>
+    public void Introduce(long one, long other)
+    {
+        foreach ((long player, long listener) in (ReadOnlySpan<(long, long)>)[(other, one), (one, other)])
+            if (RoundOf(player, listener) is { } room && players.Find(listener)?.Line is { } line) line.Send(Begins(player, room.Index, line));
+    }
 
     /// <summary>The room in which somebody else can be looked at, if there is one.</summary>
     Room? RoundOf(long player, long listener) =>

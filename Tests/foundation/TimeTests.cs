@@ -35,7 +35,7 @@ public sealed class TimeTests : WorldTest
     public void Hearing_of_the_time_again_ends_no_day_unnoticed()
     {
         FriendManager friends = FriendManager.Instance;
-        (friends.LoginTimeCheck, friends.SendedGift) = (At("2024-03-05 23:00"), 30);
+        (friends.LoginTimeCheck, friends.FriendMax, friends.SendedGift) = (At("2024-03-05 23:00"), 30, 30);
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(At("2024-03-06 12:00")));
         friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
         friends.KeepFresh();

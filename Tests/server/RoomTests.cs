@@ -760,6 +760,15 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_has_a_friend_more_hears_that_he_plays()
+    {
+        await FriendTests.Add(Host, "Team2");
+        await BeginForTwo();
+        await games[2].Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
+        Assert.Equal(1, (await games[2].Hear<sGAME_NOT_FRIEND_START_MULTI_PLAY>()).friendVexakey);
+    }
+
+    [Fact]
     public async Task Whoever_joins_a_clan_hears_who_of_it_plays()
     {
         await Host.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = 1 });
