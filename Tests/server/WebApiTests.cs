@@ -11,6 +11,8 @@ public sealed class WebApiTests : ServerTest
 {
     readonly HttpClient http = new();
 
+    private protected override ServerExtras Extras => new(AnswersCheats: true);
+
     private protected override Task Open()
     {
         Keep(http).BaseAddress = Server.Web;
@@ -82,6 +84,17 @@ public sealed class WebApiTests : ServerTest
         Assert.Equal(8, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
         await Post("achievements", new { player = 1, did = 7, achievement = TenPars, steps = int.MaxValue });
         Assert.Equal(10, (int)(await Get("achievements/1"))[$"{TenPars}"]!);
+    }
+
+    [Fact]
+    public async Task A_profile_tells_of_the_grade_and_the_points_of_now()
+    {
+        using var player = new TestClient(Server.Web);
+        await player.Login();
+        await player.NameTeam("Larks");
+        await player.SetPoints(700);
+        JsonNode game = await Get("GAMERECORD/Larks/1/");
+        Assert.Equal((700, (int)eMATCH_GRADE.BRONZE), ((int)game["ladderPoint"]!, (int)game["matchGrade"]!));
     }
 
     [Theory]
