@@ -70,7 +70,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     }
 
     /// <summary>The kept round was asked for, and nothing was heard of it.</summary>
-    public bool IsUnheard => Loaded is not null && LoadedKey.Text() == "";
+    public bool IsUnheard => Loaded is { m_stageId: 0 } && LoadedKey.Text() == "";
 
     /// <summary>The server knows of no round: what was asked for was never opened.</summary>
     public void ForgetUnheard(long uid)
