@@ -268,6 +268,17 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.False(League.AwaitsPrizes);
     }
 
+    [Fact]
+    public void Who_begins_anew_has_no_prizes_of_his_last_life()
+    {
+        Begin(eSINGLE_LEAGUE_TYPE.HALF);
+        for (int round = 1; round <= 4; round++) Play(round, 9);
+        League.Save();
+        League.OnAccountReset();
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_INFO { maxDivisionIndex = 1 });
+        Assert.Equal((true, false), (League.NewSeason, League.AwaitsPrizes));
+    }
+
     static int Level
     {
         get

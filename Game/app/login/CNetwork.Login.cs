@@ -186,6 +186,7 @@ public sealed partial class CNetwork
         Training.OnAccountReset();
         TeamMatchManager.OnAccountReset();
         OpenInvitationalManager.OnAccountReset();
+        League.OnAccountReset();
         TutorialDataManager.OnAccountReset();
         ToldNotes.OnAccountReset();
         CCashShop.KeepsTickets = false;

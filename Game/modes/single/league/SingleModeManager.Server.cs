@@ -54,6 +54,13 @@ public sealed partial class SingleModeManager
         Begin(new LeagueSeason());
     }
 
+    /// <summary>The player begins anew. A season whose rounds were all played would look as if its prizes still waited.</summary>
+    public void OnAccountReset()
+    {
+        Saves.Delete(SaveName);
+        ResetMemoryData();
+    }
+
     /// <summary>The server knows of a season, or of none.</summary>
     public void Hear(sGAME_ANS_SINGLE_LEAGUE_INFO info)
     {
