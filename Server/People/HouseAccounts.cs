@@ -38,7 +38,8 @@ static class HouseAccounts
     {
         var account = new Account(player.Key, []);
         account.All<Profile>().Put(0, new Profile { TeamName = player.Name, Leader = player.Golfer, Level = player.Level });
-        foreach (eCHAR_TYPE golfer in GolferRoster.First) AddGolfer(account, golfer, golfer == player.Golfer ? player.Level : Math.Max(player.Level * 2 / 3, 1));
+        var luck = new Random(player.Number); // with gear it is the same whenever the server starts
+        foreach (eCHAR_TYPE golfer in GolferRoster.First) AddGolfer(account, golfer, golfer == player.Golfer ? player.Level : Math.Max(player.Level * 2 / 3, 1), luck);
         byte caddie = (byte)(player.Number % Caddies);
         account.All<CADDIE_INFO>().Put(caddie, new CADDIE_INFO { slotIndex = caddie, rank = 1, level = Math.Max((byte)(player.Level / 2), (byte)1), equipCharSlot = (byte)player.Golfer });
         AddRecords(account, player, player.Level / HighestLevel);
@@ -48,13 +49,13 @@ static class HouseAccounts
         return account;
     }
 
-    static void AddGolfer(Account account, eCHAR_TYPE golfer, int level)
+    static void AddGolfer(Account account, eCHAR_TYPE golfer, int level, Random luck)
     {
         account.All<CHARACTER_INFO>().Put((long)golfer, new CHARACTER_INFO { slotIndex = (byte)golfer, level = level });
         float share = Math.Min(level / HighestLevel, 0.99f);
         foreach (int item in Gear[(int)(share * Gear.Length)])
         {
-            GEARITEM gear = Goods.MakeGear(account.NextId(), item);
+            GEARITEM gear = Goods.MakeGear(account.NextId(), item, luck);
             gear.equipCharSlot = (byte)golfer;
             account.All<GEARITEM>().Put(gear.itemUniqueId, gear);
         }

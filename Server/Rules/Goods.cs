@@ -53,7 +53,8 @@ static class Goods
     public static bool IsSpecial(GEARITEM gear) => Gear(gear.itemId).Text("GEAR_SORT") == "SPECIAL";
 
     /// <summary>No two pieces of higher ranks are quite the same.</summary>
-    public static GEARITEM MakeGear(long id, int itemId)
+    /// <param name="luck">For gear that must always come out alike.</param>
+    public static GEARITEM MakeGear(long id, int itemId, Random? luck = null)
     {
         TableRow row = Gear(itemId);
         var gear = new GEARITEM
@@ -61,16 +62,16 @@ static class Goods
             itemUniqueId = id, itemId = itemId, itemRank = (byte)Enum.Parse<eITEM_RANK>(row.Text("RANK")),
             equipCharSlot = SIZE_DEFINE.NOT_EQUIP, fittingCharSlot = SIZE_DEFINE.NOT_EQUIP,
         };
-        DrawBonus(gear);
+        DrawBonus(gear, luck ?? Random.Shared);
         GearStats.Sum(gear);
         return gear;
     }
 
-    public static void DrawBonus(GEARITEM gear)
+    public static void DrawBonus(GEARITEM gear, Random luck)
     {
         TableRow row = Gear(gear.itemId);
         gear.abtBonus = new short[gear.abtBonus.Length];
-        gear.abtBonus[row.Int("ENCHANT_STAT_INDEX")] = (short)Random.Shared.Next(row.Int("BONUS_MIN"), row.Int("BONUS_MAX") + 1);
+        gear.abtBonus[row.Int("ENCHANT_STAT_INDEX")] = (short)luck.Next(row.Int("BONUS_MIN"), row.Int("BONUS_MAX") + 1);
     }
 
     /// <summary>What a piece can become: all of its kind and sort that are one rank above it, each as likely as the others.</summary>
