@@ -72,10 +72,11 @@ public sealed partial class ClanManager
         Changes.Mark();
     }
 
-    /// <summary>Another month has begun.</summary>
+    /// <summary>Another season of ranked matches has begun, in which everybody has fewer points.</summary>
     public void OnNotClanNewSeason()
     {
-        if (MyClanUniqueId < 1) CalcMyClanScore();
-        else Turn();
+        int score = CalcMyClanScore(); // also for who is in no clan
+        GetMyClanMemberModel(MyKey)?.score = score;
+        if (MyClanUniqueId > 0) Turn();
     }
 }
