@@ -70,7 +70,7 @@ sealed class Watching
         room.Do(() =>
         {
             if (room.Watchers.Contains(key) && room.Find(request.observationUserVexaKey) is not null) room.Watchers[key] = request.observationUserVexaKey;
-        });
+        }, () => player.Answer(answer)); // before he hears how the match has ended for that one
     }
 
     public void Leave(Player player, sGAME_REQ_LEAVE_ROOM_OBSERVER request, sGAME_ANS_LEAVE_ROOM_OBSERVER answer) => Leave(player.Account.Key);

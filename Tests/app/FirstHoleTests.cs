@@ -34,6 +34,7 @@ public sealed class FirstHoleTests : IDisposable
         pilot.Tap("FirstHoleExit");
         pilot.Until("the game is there", static () => GamePilot.IsInLobby, 60f);
         Assert.False(RoomManager.Instance.IsBuiltInTutorialMode); // or the lobby would show golfers whom the player doesn't have
+        Assert.NotEqual(CTextData.GetText("FIRST_TEAM_NAME"), RoomManager.Instance.m_tMyPlayer.ShownName); // whoever plays with him next meets him as himself
         Assert.Empty(pilot.Errors);
     }
 

@@ -275,6 +275,11 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = Other, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
         pilot.Until("whose turn it is aims", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Other, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed); // as for those who play
+        Assert.Equal(Rival, Room.OwnSide.userVexaKey);
+        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>().ForEach(static card => card.OnClick());
+        Say(new sGAME_ANS_CHANGE_OBSERVATION());
+        pilot.Seconds(0.5f);
+        Assert.Equal(Other, Room.OwnSide.userVexaKey); // the server tells the result for whom he follows
         Assert.Empty(pilot.Errors);
     }
 

@@ -180,8 +180,7 @@ public sealed class RoundScreenTests : GolferTest
         RoomManager room = RoomManager.Instance;
         eCHAR_TYPE[] deck = [eCHAR_TYPE.D01, eCHAR_TYPE.D02, eCHAR_TYPE.D04];
         room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
-        room.m_tMyPlayer.SetDeckInfos([.. deck.Take(golfers).Select(static golfer => new PLAY_DECK_INFO { charType = golfer })]);
-        room.m_tMyPlayer.SetDeckSize(golfers);
+        room.m_tMyPlayer.SetTagTurnInfo([.. deck.Take(golfers)]);
         UIInGameCharacterSequanceInfo order = Hud.UIInGameCharacterSequance!;
         order.IsActive = true;
         Assert.Equal(shown > 0, order.IsActive);

@@ -54,9 +54,15 @@ public sealed partial class CNetwork
 
     void OnGameNotObserverUpdate(sGAME_NOT_OBSERVER_UPDATE msg) => Room.ObserverUserCount = msg.observerCnt;
 
-    /// <summary>The eye needs a moment to find the other golfer.</summary>
+    /// <summary>Whoever looks on has changed sides: he hears of the match as the other golfer does, and reads it so.</summary>
     void OnGameAnsChangeObservation(sGAME_ANS_CHANGE_OBSERVATION msg)
     {
-        if (Accept(msg)) Room.ObserverChangeTime = (float)Clock.RealTime;
+        if (!Accept(msg))
+        {
+            Room.ObserverCurrentPlayerVexaKey = Room.ObserverTargetPlayerVexaKey;
+            return;
+        }
+        (Room.ObserverTargetPlayerVexaKey, Room.ObserverChangeTime) = (Room.ObserverCurrentPlayerVexaKey, (float)Clock.RealTime);
+        UIWindowManager.Instance?.InGame?.CurrentUINameCardGroup?.Init();
     }
 }

@@ -46,9 +46,6 @@ public abstract partial class NetPlayerBase
     /// <summary>Lets a character take over the running shot without changing whose turn it is.</summary>
     public int SetTagChange(byte index) => mTagChangeIndex = index;
 
-    /// <summary>Who played before the one that plays now.</summary>
-    public eCHAR_TYPE GetTagTurnPre() => mlstDeck[mTagChangeIndex < 0 ? mPreDeckIndex : mCurDeckIndex].charType;
-
     /// <summary>Which character has the turn, to give it back after somebody else's.</summary>
     public int TurnIndex
     {

@@ -52,8 +52,6 @@ public abstract partial class NetPlayerBase : JOIN_INFO
         return enough;
     }
 
-    public int GetDeckSize() => mDeckSize;
-
     public IReadOnlyList<PLAY_DECK_INFO> GetPlayDeckInfo() => mlstDeck;
 
     public int GetDeckIndex(eCHAR_TYPE type) => mlstDeck.FindIndex(entry => entry.charType == type);

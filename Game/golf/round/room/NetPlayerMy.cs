@@ -10,7 +10,7 @@ public sealed class NetPlayerMy : NetPlayer
 
     public override string ShownName => lenders is { } team ? CTextData.GetText(team.teamName) : base.ShownName;
 
-    /// <summary>Lets a team play that belongs to nobody's account, until the next round.</summary>
+    /// <summary>Lets a team play that belongs to nobody's account, until the round is over.</summary>
     public void Borrow(ReplayLocalCharacterSlotData team)
     {
         lenders = team;
@@ -24,7 +24,6 @@ public sealed class NetPlayerMy : NetPlayer
     /// <param name="friendCharIndx">The place of a borrowed golfer, or -1.</param>
     public void SetTagTurnInfo(IReadOnlyList<eCHAR_TYPE> turnInfo, int friendCharIndx = -1)
     {
-        lenders = null;
         if (turnInfo.Count == 0) turnInfo = [eCHAR_TYPE.D01];
         List<PLAY_DECK_INFO> deck = [];
         for (int i = 0; i < turnInfo.Count; i++)
@@ -33,5 +32,12 @@ public sealed class NetPlayerMy : NetPlayer
             else if (turnInfo[i].IsGolfer()) deck.Add(Golfers.MakeDeckInfo(turnInfo[i]));
         }
         ReplaceDeck(deck);
+    }
+
+    /// <summary>Whoever has helped the player doesn't help in the next round, nor do the treats of this one.</summary>
+    public override void Clear()
+    {
+        base.Clear();
+        (lenders, buffCount) = (null, 0);
     }
 }

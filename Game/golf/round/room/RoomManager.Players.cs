@@ -11,8 +11,6 @@ public sealed partial class RoomManager
 
     public IReadOnlyDictionary<long, NetPlayer> GetPlayerDic() => mdicRoomPlayer;
 
-    public IReadOnlyCollection<RoundingRecord> PlayerRecords => playerRoundingRecordContainer.Values;
-
     public int PlayerCount => mdicRoomPlayer.Count;
 
     public int GetRealPlayerCount()
@@ -47,14 +45,13 @@ public sealed partial class RoomManager
     public void AddPlayer(NetPlayer player)
     {
         bool isBack = leftInRound.Remove(player.userVexaKey);
-        if (mdicRoomPlayer.TryAdd(player.userVexaKey, player)) playerRoundingRecordContainer[player] = player.mRoundingRecords;
-        else if (isBack) mdicRoomPlayer[player.userVexaKey].SetJoinInfo(player); // perhaps with another golfer
+        if (!mdicRoomPlayer.TryAdd(player.userVexaKey, player) && isBack) mdicRoomPlayer[player.userVexaKey].SetJoinInfo(player); // perhaps with another golfer
         Changes.Mark();
     }
 
     public void DelPlayer(long key)
     {
-        if (mdicRoomPlayer.Remove(key, out NetPlayer? player)) playerRoundingRecordContainer.Remove(player);
+        mdicRoomPlayer.Remove(key);
         Changes.Mark();
     }
 
@@ -71,7 +68,6 @@ public sealed partial class RoomManager
         mdicRoomParty.Clear();
         mdicRoomPlayer.Clear();
         leftInRound.Clear();
-        playerRoundingRecordContainer.Clear();
         Changes.Mark();
     }
 

@@ -10,7 +10,6 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 {
     readonly Dictionary<int, NetParty> mdicRoomParty = [];
     readonly OrderedDictionary<long, NetPlayer> mdicRoomPlayer = [];
-    readonly Dictionary<NetPlayer, RoundingRecord> playerRoundingRecordContainer = [];
     eNETWORK_TYPE mNetworkType;
 
     public long mFirstViewPlayer;
@@ -48,6 +47,7 @@ public sealed partial class RoomManager : Singleton<RoomManager>
 
     public long ObserverTargetPlayerVexaKey { get; set; }
 
+    /// <summary>Whom the player wants to follow. The server hasn't heard of it yet if it is another one than he does.</summary>
     public long ObserverCurrentPlayerVexaKey { get; set; }
 
     public float ObserverChangeTime { get; set; }
@@ -106,7 +106,6 @@ public sealed partial class RoomManager : Singleton<RoomManager>
             if (clearRecords) player.mRoundingRecords.Clear();
         }
         mdicRoomParty.Clear();
-        playerRoundingRecordContainer.Clear();
         mlstGameRank.Clear();
         IsRoomBreak = IsGameTipMode = IsBuiltInTutorialMode = false;
         roomState = eROOM_STATE.ROOM_STATE_WAIT;

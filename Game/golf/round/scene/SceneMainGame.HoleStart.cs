@@ -78,7 +78,6 @@ public sealed partial class SceneMainGame
         {
             player = target;
             player.NextTurn(Room.ObserverTargetPlayerCharType, true);
-            Room.ObserverCurrentPlayerVexaKey = player.userVexaKey;
         }
         else if (player.IsFriendChar()) player.FriendCharTurn(true);
         else if (Room.mFirstViewPlayerCharType != eCHAR_TYPE.NONE) player.NextTurn(Room.mFirstViewPlayerCharType, true);
