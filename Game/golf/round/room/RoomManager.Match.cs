@@ -25,10 +25,13 @@ public sealed partial class RoomManager
         return won;
     }
 
+    /// <summary>Whoever only watches is in the room as well.</summary>
+    NetPlayer? OpponentOf(long key) => Players.FirstOrDefault(other => other.userVexaKey != key && !other.IsObserverPlayer);
+
     /// <param name="key">Who strikes next.</param>
     public eCONCEDE IsConcedeShot(byte hole, long key)
     {
-        if (GetPlayerByVexaID(key) is not { } player || Players.LastOrDefault(other => other != player) is not { } opponent) return eCONCEDE.NONE;
+        if (GetPlayerByVexaID(key) is not { } player || OpponentOf(key) is not { } opponent) return eCONCEDE.NONE;
         (Records own, Records theirs) = (player.mRoundingRecords.mRecords, opponent.mRoundingRecords.mRecords);
         if (own.IsHoleEnd(hole)) return eCONCEDE.NONE;
         int lead = theirs.GetHoleShotCount(hole) - own.GetHoleShotCount(hole);
@@ -42,7 +45,7 @@ public sealed partial class RoomManager
     /// <summary>The other side has just holed out with fewer strokes than this one has taken.</summary>
     public bool IsMatchChipIn(long key) =>
         CPlayerManager.GetRoomPlayerByVexaID(key) is { } golfer && !golfer.IsHoleOut()
-        && CPlayerManager.RoomPlayers().FirstOrDefault(other => other.mVexaID != key) is { } rival && rival.IsHoleOut()
+        && OpponentOf(key) is { } opponent && CPlayerManager.GetRoomPlayerByVexaID(opponent.userVexaKey) is { } rival && rival.IsHoleOut()
         && rival.GetHoleShotCount() < golfer.GetHoleShotCount();
 
     public eDORMIE IsEnableDormieRound()

@@ -16,7 +16,7 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
 
     public void Init(bool isExtraTime)
     {
-        NetPlayer own = Room.GetTargetPlayer() ?? Room.m_tMyPlayer;
+        NetPlayer own = Room.OwnSide;
         UIUtil.ChangeSprite("Icons/", Golfers.GetSlotInfo(own.CharType)?.icon ?? "", mUserProfileImage);
         mUserName.text = own.ShownName;
         mScore.Content = MatchModeManager.GetLeadText(own.mRoundingRecords.TotalMatchHoleRecord);
@@ -35,8 +35,7 @@ public sealed class UIHoleResultInfoMatch : UIGameBase
     static string ExtraTimeText(NetPlayer own)
     {
         if (own.mRoundingRecords.mRecords.GetLastHoleRecord() is { mHoleOut: true }) return CTextData.GetText("MATCHPLAY_TEXT_043");
-        NetPlayer? other = Room.Players.FirstOrDefault(player => player != own);
-        if (own.IsPenaltyStroke || GolferOf(own) is not { } golfer || GolferOf(other) is not { } rival)
+        if (own.IsPenaltyStroke || GolferOf(own) is not { } golfer || GolferOf(Room.OtherSide) is not { } rival)
             return CTextData.GetText("MATCHPLAY_TEXT_044");
         CUnitManager units = Units;
         float difference = Q4IngameImageText.FloatRounding(MathF.Abs(Rounded(golfer) - Rounded(rival)), 1);
