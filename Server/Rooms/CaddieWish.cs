@@ -46,5 +46,6 @@ sealed class CaddieWish(TableRow row, TableRow rule)
         _ => false,
     };
 
-    static bool IsOnGreen(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.GREEN;
+    /// <summary>A ball in the cup has come to the green, too.</summary>
+    static bool IsOnGreen(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType is eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE;
 }

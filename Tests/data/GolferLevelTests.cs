@@ -1,3 +1,4 @@
+using NetMessage;
 using Plumefrolic.Desktop;
 
 namespace Plumefrolic.Tests;
@@ -23,4 +24,11 @@ public sealed class GolferLevelTests : WorldTest
         GolferLevel end = new GolferLevel(last - 1, 0).Add(10_000_000);
         Assert.Equal((last, 1f), (end.Level, end.Progress));
     }
+
+    [Theory]
+    [InlineData(5, eCHAR_POINT.SKILL, 6)]
+    [InlineData(5, eCHAR_POINT.NATURE, 11)]
+    [InlineData(50, eCHAR_POINT.SKILL, 0)]
+    public void Who_has_no_points_hears_which_level_brings_some(int level, eCHAR_POINT kind, int next) =>
+        Assert.Equal(next, CCharacterLevelData.Instance.GetNextLevelWithPoints(level, kind));
 }

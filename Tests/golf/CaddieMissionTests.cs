@@ -1,11 +1,12 @@
 using NetMessage;
 using Q4;
+using Q4.GAME;
 
 namespace Plumefrolic.Tests;
 
 public sealed class CaddieMissionTests : GolferTest
 {
-    const int TwoQuickShots = 5, PerfectShot = 6;
+    const int TwoQuickShots = 5, PerfectShot = 6, NearCup = 7;
 
     static CaddieMissionManager Wishes => CaddieMissionManager.Instance;
 
@@ -35,6 +36,17 @@ public sealed class CaddieMissionTests : GolferTest
         Pilot.Step(2);
         Swing();
         WaitForRest();
+        Assert.True(Wishes.IsCaddieMissionClear());
+    }
+
+    [Fact]
+    public void A_ball_in_the_cup_is_as_near_to_it_as_any()
+    {
+        Wishes.SetCaddieMission(NearCup, hole: 1, ruleId: 1);
+        ((IShotListener)Wishes).OnShot(Golfer, new ShotResult
+        {
+            Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } }, Record = new ShotRecord(), Par = 4, Count = 2,
+        });
         Assert.True(Wishes.IsCaddieMissionClear());
     }
 

@@ -16,6 +16,7 @@ public sealed class CaddieWishTests
     [InlineData("GREEN_FIRST", 2, GREEN, 9f, FAIRWAY, 20, true)]
     [InlineData("GREEN_FIRST", 2, GREEN, 9f, GREEN, 20, false)]
     [InlineData("GREEN_FIRST", 2, GREEN, 9f, HOLE, 20, false)]
+    [InlineData("GREEN_FIRST", 2, HOLE, 0f, FAIRWAY, 20, true)]
     [InlineData("PAR", 4, HOLE, 0f, GREEN, 20, true)]
     [InlineData("PAR", 5, HOLE, 0f, GREEN, 20, false)]
     [InlineData("BIRDIE", 3, HOLE, 0f, GREEN, 20, true)]
@@ -24,6 +25,7 @@ public sealed class CaddieWishTests
     [InlineData("TIME", 1, SEMIROUGH, 90f, FAIRWAY, 13, false)]
     [InlineData("APPROACH", 2, GREEN, 7.9f, FAIRWAY, 20, true)]
     [InlineData("APPROACH", 2, GREEN, 8f, FAIRWAY, 20, false)]
+    [InlineData("APPROACH", 2, HOLE, 0f, FAIRWAY, 20, true)]
     [InlineData("APPROACH", 2, FAIRWAY, 7f, FAIRWAY, 20, false)]
     public void A_stroke_counts_for_a_wish_or_not(string kind, int strokes, eTERRAIN_TYPE lie, float left, eTERRAIN_TYPE theirs, int seconds, bool counts)
     {

@@ -52,8 +52,13 @@ public sealed class UI_CharacterSkillDetail : Component
         if (Golfers.GetHaveCharacterSlot(golfer)?.level < Skills.GetLevelLock(golfer, shown))
             return CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", Skills.GetLevelLock(golfer, shown));
         return Skills.HasIncompletePrior(golfer, shown) ? CTextData.GetText("GOLFER_SKILL_PRIOR")
-            : CharacterSkillManager.CanPay(golfer, shown) ? "" : CTextData.GetText("GOLFER_SKILL_POOR");
+            : CharacterSkillManager.CanPay(golfer, shown) ? "" : TellNextPoints(golfer, shown.PointKind);
     }
+
+    /// <summary>Not every level brings points of each kind.</summary>
+    public static string TellNextPoints(eCHAR_TYPE golfer, eCHAR_POINT kind) =>
+        CCharacterLevelData.Instance.GetNextLevelWithPoints(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1, kind) is > 0 and var next
+            ? CTextData.GetTextFormat("GOLFER_SKILL_POOR", next) : CTextData.GetText("GOLFER_SKILL_SPENT");
 
     public void OnClickLearn() =>
         Network.GAME_REQ_CHAR_SKILL_UPGRADE(golfer, skill!.group_idx, skill.idx, skill.PointKind).Await();

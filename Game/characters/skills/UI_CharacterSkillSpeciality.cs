@@ -41,7 +41,7 @@ public sealed class UI_CharacterSkillSpeciality : Component
     /// <summary>What the wind waits for: points, a level, or nothing more.</summary>
     string WhyNot()
     {
-        if (Nature.Any(skill => Skills.CanGrow(golfer, skill))) return CTextData.GetText("GOLFER_SKILL_POOR");
+        if (Nature.Any(skill => Skills.CanGrow(golfer, skill))) return UI_CharacterSkillDetail.TellNextPoints(golfer, eCHAR_POINT.NATURE);
         int[] locks = [.. Nature.Where(skill => !CharacterSkillManager.IsComplete(golfer, skill)).Select(skill => Skills.GetLevelLock(golfer, skill))];
         return locks.Length == 0 ? CTextData.GetText("GOLFER_SKILL_DONE") : CTextData.GetTextFormat("GOLFER_SKILL_LEVEL", locks.Min());
     }

@@ -12,6 +12,14 @@ public sealed class CCharacterLevelData : Singleton<CCharacterLevelData>
 
     public int GetCharacterMaxLevel() => m_CCharacterLevelDataList is [.., var last] ? last.levelmax : 0;
 
+    /// <summary>The next level that brings points of a kind; 0 if none does any more.</summary>
+    public int GetNextLevelWithPoints(int level, eCHAR_POINT kind)
+    {
+        while (GetCharacterLevel(++level) is { } row)
+            if ((kind == eCHAR_POINT.NATURE ? row.natureSkillPointValue : row.skillPointValue) > 0) return level;
+        return 0;
+    }
+
     /// <summary>The experience between this level and the next.</summary>
     public int GetCharacterMaximunExpAmountPerLevel(int level) => GetCharacterLevel(level)?.exp ?? 0;
 }

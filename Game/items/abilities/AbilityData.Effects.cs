@@ -119,11 +119,11 @@ public partial class AbilityData
 
     public string GetNameStr() => CTextData.GetTextFormat(name, lv);
 
-    /// <summary>Wind is told in the player's unit, as on the course.</summary>
-    public string GetDescStr() => CTextData.GetTextFormat(desc, IsAboutWind ? MathF.Round(Units.GetDistance(value), 1) : value);
+    /// <summary>Distances and wind are told in the player's unit, as on the course.</summary>
+    public string GetDescStr() => CTextData.GetTextFormat(desc, IsInMetres ? MathF.Round(Units.GetDistance(value), 1) : value);
 
-    bool IsAboutWind => m_eEffectList.Exists(static effect =>
-        effect is eABILITY_EFFECT.WINDINTENSITY or eABILITY_EFFECT.TEAMWIND or eABILITY_EFFECT.WINDCONTROLLER);
+    bool IsInMetres => m_eEffectList.Exists(static effect =>
+        effect is eABILITY_EFFECT.WINDINTENSITY or eABILITY_EFFECT.TEAMWIND or eABILITY_EFFECT.WINDCONTROLLER or eABILITY_EFFECT.DROPZONEGUIDEEFFECT);
 
     /// <summary>For the log.</summary>
     public string GetAbilityStr() => $"{idx}, {m_eSource}, {condition}, {effect}, lv{lv}, value {value}";

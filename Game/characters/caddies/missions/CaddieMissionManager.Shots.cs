@@ -9,7 +9,7 @@ public sealed partial class CaddieMissionManager : IShotListener
         IncreaseCaddieMissionCount(eCADDIE_MISSION.TIME, golfer.SecondsUsed);
         if (shot.FoundSkill != SKILL.COUNT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SKILL_GET);
         if (!shot.IsPutting && shot.Zone == eIMPACT_ZONE.PERFECT) IncreaseCaddieMissionCount(eCADDIE_MISSION.SHOT_PERFECT);
-        if (shot.To == eTERRAIN_TYPE.GREEN)
+        if (shot.To == eTERRAIN_TYPE.GREEN || shot.IsHoleIn) // nothing is nearer to the cup than what lies in it
         {
             IncreaseCaddieMissionCount(eCADDIE_MISSION.APPROACH, (int)shot.Left + 1);
             if (CPlayerManager.GetOtherRoomPlayer() is { m_eBallTerrainGroup: not TERRAINGROUP.TG_GREEN } other && !other.IsHoleOut())
