@@ -1,5 +1,6 @@
 using System.Net.Http.Json;
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 using NetMessage;
 using Plumefrolic.Server;
 
@@ -9,14 +10,16 @@ public sealed class RankedMatchTests : TeamTest
 {
     async Task<sCACHE_MATCH_INFO> Standing() => (await Player.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
 
-    async Task<sCACHE_MATCH_INFO> Play(eRESULT result, bool leaves = false)
+    Task<sCACHE_MATCH_INFO> Play(eRESULT result, bool leaves = false) => Play(Player, result, leaves);
+
+    static async Task<sCACHE_MATCH_INFO> Play(TestClient player, eRESULT result, bool leaves = false)
     {
         sGAME_REQ_SINGLE_GAME_RESULT round =
-            TestClient.GoodRound(await Player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+            TestClient.GoodRound(await player.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
         round.@params.singleGameResult.rank = (ushort)result;
         round.@params.isGiveUp = leaves;
-        Assert.Equal(0, (await Player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round)).err);
-        return (await Player.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo;
+        Assert.Equal(0, (await player.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(round)).err);
+        return (await player.Hear<sGAME_NOT_MATCH_INFO_UPDATE>()).matchInfo;
     }
 
     [Fact]
@@ -118,18 +121,29 @@ public sealed class RankedMatchTests : TeamTest
         async Task<eNETWORK_ERROR_MSG> Close() => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(finish)).err;
     }
 
+    /// <summary>The best of the clan go as soon as the first one is paid.</summary>
     [Fact]
-    public async Task A_clans_place_pays_who_has_played_in_the_season()
+    public async Task A_clans_place_pays_all_alike_who_have_played_in_the_season()
     {
-        const long OvenStreet = 2;
-        await Play(eRESULT.WINNER);
-        await Player.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
-        Assert.Equal(0, (await Player.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = OvenStreet })).err);
+        const long KiteString = 4;
+        TestClient[] members = [Player, await Come(2, "Wrens")];
+        foreach (TestClient member in members)
+        {
+            await Play(member, eRESULT.WINNER);
+            await member.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
+            Assert.Equal(0, (await member.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = KiteString })).err);
+        }
         Clock.Now += TimeSpan.FromDays(7);
-        Assert.Equal(0, (await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(new sGAME_REQ_MATCH_SEASON_FINISH())).err);
-        int coins = Assert.Single((await Player.Hear<sGAME_NOT_COMMUNITY_REWARD>()).rewardItemList)[0].itemCount;
-        Assert.InRange(coins, 10, 50);
-        Assert.Equal(coins, (await Player.Login()).clubCoin);
+        foreach (TestClient member in members)
+        {
+            Assert.Equal(0, (await member.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(new sGAME_REQ_MATCH_SEASON_FINISH())).err);
+            int coins = Assert.Single((await member.Hear<sGAME_NOT_COMMUNITY_REWARD>()).rewardItemList)[0].itemCount;
+            Assert.InRange(coins, 35, 50);
+            Assert.Equal(coins, (await member.Login()).clubCoin);
+            await using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
+            database.Open();
+            foreach (ClanRow house in ClanRows.Of(database, KiteString).Where(static row => row.IsHouse)) ClanRows.Put(database, house.Player, 1, eCLUB_POSITION.MEMBER, DateTime.UnixEpoch);
+        }
     }
 
     [Fact]
