@@ -54,7 +54,7 @@ public sealed partial class CNetwork
         }
         ShopEventManager.Instance.CheckBirdieStampItemBuy(offer);
         PaidPackages.Instance.ProcessPeriodGradePackage(offer, msg.shopBuyLimitInfo.buyDate);
-        UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem, msg.payMoneyType);
+        UIWindowManager.Instance?.ShowBought(offer, msg.rewardItem, isFullPrice: msg.payMoneyType == offer.m_needType && msg.useCoupon.couponUniqueId == 0);
     }
 
     public SentRequest GAME_REQ_ROTATION_GEAR_BOX_DATA() => Send(new sGAME_REQ_ROTATION_GEAR_BOX_DATA());

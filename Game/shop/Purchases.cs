@@ -77,8 +77,8 @@ public static class Purchases
         });
 
     /// <summary>Boxes open before the player's eyes; what comes later or by letter is only confirmed. Elsewhere than in a shop, things need no words.</summary>
-    /// <param name="paid">With what.</param>
-    public static void ShowBought(this UIWindowManager windows, CCashShopItemData offer, List<List<ITEM_INFO>> bought, eITEM_TYPE paid)
+    /// <param name="isFullPrice">Neither tickets nor a coupon have helped.</param>
+    public static void ShowBought(this UIWindowManager windows, CCashShopItemData offer, List<List<ITEM_INFO>> bought, bool isFullPrice)
     {
         List<ITEM_INFO> all = [.. bought.SelectMany(static box => box)];
         if (offer.m_itemTab == eITEM_TAB.BOX_PREMIUM && all.Count > 1) Vexa.SendSingularEvent(eSINGULAR_EVENT.First_Equipment11Gacha);
@@ -88,7 +88,7 @@ public static class Purchases
             CCashShopItemData? again = offer.m_itemTab is eITEM_TAB.BOX_PREMIUM or eITEM_TAB.BOX_GOLD or eITEM_TAB.BOX_COSTUME ? CCashShop.Instance.GetBoxOffer(offer) : null;
             windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, again, IsPrecious: offer.m_itemTab == eITEM_TAB.BOX_PREMIUM, Title: CUtil.GetNameKey(offer.m_rewardType, offer.m_rewardTypeID))
             {
-                IsAgreed = again == offer && paid == offer.m_needType,
+                IsAgreed = isFullPrice && again == offer,
             });
         }
         else if (offer.m_rewardType == eITEM_TYPE.PACKAGE) windows.ShowGachaResult(new BoxPrizes(offer.m_itemImgDesc, all, Title: offer.m_itemTitle));

@@ -42,14 +42,14 @@ public sealed class PrizeBoxTests : WidgetTest
 
     /// <summary>Gems that are gone nobody gives back.</summary>
     [Theory]
-    [InlineData(3102, eITEM_TYPE.CASH, false)]
-    [InlineData(3103, eITEM_TYPE.CASH, true)] // the first ones cost half
-    [InlineData(3102, eITEM_TYPE.TICKET, true)]
-    public void More_boxes_need_no_question_while_they_cost_the_same(int bought, eITEM_TYPE paid, bool asks)
+    [InlineData(3102, true, false)]
+    [InlineData(3103, true, true)] // the first ones cost half
+    [InlineData(3102, false, true)]
+    public void More_boxes_need_no_question_while_they_cost_the_same(int bought, bool isFullPrice, bool asks)
     {
         TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 5)));
         CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3103, buyCount = 1 });
-        Windows.ShowBought(CCashShop.Instance.GetItem(bought)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]], paid);
+        Windows.ShowBought(CCashShop.Instance.GetItem(bought)!, [[new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }]], isFullPrice);
         Run(0.5f);
         UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
         result.OnClose();

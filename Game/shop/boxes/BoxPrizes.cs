@@ -9,7 +9,7 @@ public sealed record BoxPrizes(string Picture, IReadOnlyList<ITEM_INFO> Items, C
 {
     public eBOX_SEEN Seen { get; init; }
 
-    /// <summary>More of them cost what the player has just agreed to pay. Not so when these were free, the first for half, or taken for the last ticket.</summary>
+    /// <summary>More of them cost what the player has just agreed to pay. Not so when these were free, the first for half, or paid with tickets or a coupon.</summary>
     public bool IsAgreed { get; init; }
 
     public bool HoldsLegend => Items.Any(static item => item.itemRank >= (byte)eITEM_RANK.LEGENDARY);
