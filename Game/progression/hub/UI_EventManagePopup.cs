@@ -137,8 +137,8 @@ public sealed class UI_EventManagePopup : UIPopupBase
         int[] now = Counts;
         for (int i = 0; i < now.Length; i++)
         {
-            if (now[i] == before[i]) continue;
-            SetTab(SlotOf(Boards[i]));
+            if (now[i] == before[i] || tabs.Find(tab => tab.Row.Tabtype == Boards[i]) is not { } board) continue;
+            SetTab(board.Row.tapSlotIndex);
             (i == 0 ? dailyPopupPanel : eventPopupPanel).Stamp(now[i]);
             yield return Wait.Seconds(BetweenBoards);
         }
@@ -154,8 +154,6 @@ public sealed class UI_EventManagePopup : UIPopupBase
         request.Await(() => isAnswered = true, () => isAnswered = true);
         while (!isAnswered && Network.mSeqProcess.IsWait) yield return null;
     }
-
-    int SlotOf(EVENTMANEGE_TABTYPE kind) => tabs.Find(tab => tab.Row.Tabtype == kind)?.Row.tapSlotIndex ?? currToggle;
 
     protected override void OnFrame()
     {

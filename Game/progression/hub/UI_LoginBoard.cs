@@ -47,5 +47,6 @@ public sealed class UI_LoginBoard : Component
     public void ShowTime(TimeSpan left) =>
         remainDays.text = CTextData.GetTextFormat("DAILYLOGIN_02", TimeManager.GetRemainTimeString(left, eTIME_FORMAT.BUY_REMAIN));
 
-    public void Stamp(int day) => rewardItems[day - 1].ShowRewardGetAnimation();
+    /// <summary>A board that has ended or begun anew since it was shown, as when the server's day is ahead, has no place for it.</summary>
+    public void Stamp(int day) => rewardItems.ElementAtOrDefault(day - 1)?.ShowRewardGetAnimation();
 }
