@@ -1,6 +1,6 @@
 namespace Plumefrolic.Server;
 
-/// <summary>How strong a team is, as its game would reckon it from the golfers and what they carry.</summary>
+/// <summary>How strong a team is, as its game would reckon it from the golfers, what they have learned and what they carry.</summary>
 static class TeamStrength
 {
     const int PartsOfAPoint = 10;
@@ -9,9 +9,18 @@ static class TeamStrength
 
     static readonly Dictionary<string, int> Born = TableRow.Read("CHARACTER_TABLE").ToDictionary(static row => row.Text("ID"), static row => Stats.Sum(row.Int));
 
-    public static int Of(Account team) => team.All<CHARACTER_INFO>().Sum(golfer => Born.GetValueOrDefault($"{(eCHAR_TYPE)golfer.slotIndex}")
-        + Carried([.. team.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex)]));
+    public static int Of(Account team) =>
+        team.All<CHARACTER_INFO>().Sum(golfer => Born.GetValueOrDefault($"{(eCHAR_TYPE)golfer.slotIndex}") + Gained(team, golfer));
 
     /// <summary>Only whole points of each stat are seen.</summary>
-    static int Carried(GEARITEM[] bag) => Enumerable.Range(0, Stats.Length).Sum(stat => bag.Sum(gear => gear.totalAbt[stat]) / PartsOfAPoint);
+    static int Gained(Account team, CHARACTER_INFO golfer)
+    {
+        int[] parts = StatHelp.Of(team, golfer);
+        foreach (GEARITEM gear in team.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex))
+        {
+            for (int stat = 0; stat < parts.Length; stat++) parts[stat] += gear.totalAbt[stat];
+            if (GearCards.In(team, gear.itemUniqueId) is { } card && Goods.StatKindOf(card) is >= 0 and var kind) parts[kind] += Goods.StatOf(card);
+        }
+        return parts.Sum(static part => part / PartsOfAPoint);
+    }
 }

@@ -1,0 +1,23 @@
+using System.Text.Json.Nodes;
+using NetMessage;
+using Plumefrolic.Desktop;
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+public sealed class TeamStrengthTests : WorldTest
+{
+    [Fact]
+    public void A_trained_team_is_as_strong_in_the_list_of_opponents_as_when_one_looks_closer()
+    {
+        const int everyStat = 134, level = 5;
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        var account = new Account(1, []);
+        account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO { slotIndex = 0, level = 50 });
+        int untrained = TeamStrength.Of(account);
+        account.All<CHARACTER_SKILL_INFO>().Put(everyStat, new CHARACTER_SKILL_INFO { charIndex = 0, groupId = everyStat, level = level });
+        int seen = CharacterStats.Overall(FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01).GetTotalAbility(withSetItemEffect: true));
+        Assert.Equal((seen, untrained + level * 5), (TeamStrength.Of(account), seen));
+    }
+}
