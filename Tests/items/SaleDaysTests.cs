@@ -161,4 +161,21 @@ public sealed class SaleDaysTests : WorldTest
         });
         Assert.True(CCashShop.Instance.CheckDate(CCashShop.Instance.GetItem(3608)!));
     }
+
+    /// <summary>So the boxes say.</summary>
+    [Theory]
+    [InlineData(3151, 3)]
+    [InlineData(3154, 4)]
+    [InlineData(3161, 5)]
+    [InlineData(3164, 6)]
+    public void On_days_of_plenty_two_in_three_legends_are_of_one_line(int offer, int line)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        HashSet<int> plenty = [.. Enum.GetValues<eCHAR_TYPE>().SelectMany(golfer => CGacha.Instance.GetGachaEventItemGruop(line, golfer)).Select(static item => item.table_idx)];
+        ILookup<bool, float> legends = CLuckyBag.Instance.GetChances(CCashShop.Instance.GetItem(offer)!.m_rewardTypeID)
+            .Where(static chance => ItemManager.Instance.GetItem(chance.Content.m_rewardItemID).rank == eITEM_RANK.LEGENDARY)
+            .ToLookup(chance => plenty.Contains(chance.Content.m_rewardItemID), static chance => chance.Percent);
+        Assert.Equal(2f, legends[true].Sum() / legends[false].Sum(), 0.02f);
+    }
 }
