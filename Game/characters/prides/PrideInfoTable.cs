@@ -8,4 +8,10 @@ public sealed class PrideInfoTable
     [ExcelKey("DESC")] public string descKey = "";
     [ExcelKey("ICON")] public string iconName = "";
     [ExcelKey("COUNT")] public int maxProgress;
+
+    /// <summary>The number that the server counts for it.</summary>
+    [ExcelKey("RECORD")] public string record = "";
+
+    /// <summary>A number of the trophy in the player's unit, if it is one of metres.</summary>
+    public string Tell(int number) => $"{(record.EndsWith("Dist", StringComparison.Ordinal) ? Units.GetDistance(number) : number):N0}";
 }
