@@ -160,10 +160,11 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
 
     async Task SayToClan(ChatGuest guest, string said, bool isKept)
     {
-        string? line = guest.Clan > 0 && guest.MaySpeak() ? Clean(guest, said, CHAT_CONTENT.CLAN) : null;
-        if (line is not null && isKept) await history.KeepClanTalk(guest.Clan, line);
+        int clan = guest.Clan; // he may be out of it before his line is kept
+        string? line = clan > 0 && guest.MaySpeak() ? Clean(guest, said, CHAT_CONTENT.CLAN) : null;
+        if (line is not null && isKept) await history.KeepClanTalk(clan, line);
         guest.Send(ChatGuest.Frame(PACKET_ID_USER_GUILD_CHAT_RES).Int(line is null ? Refused : Done));
-        if (line is not null) hall.TellClan(guest.Clan, line);
+        if (line is not null) hall.TellClan(clan, line);
     }
 
     /// <summary>Only tells both that there is something: each fetches it with his own key.</summary>

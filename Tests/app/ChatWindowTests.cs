@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 
@@ -25,6 +26,37 @@ public sealed class ChatWindowTests : IDisposable
         chat.m_Tabs.Current = (int)CHAT_CONTENT.FRIEND;
         chat.SetTab(chat.m_Tabs.Current);
         Assert.Equal(("Wrens", true), (chat.m_FriendName.text, chat.m_InputLine.Active));
+    }
+
+    [Fact]
+    public void A_new_friend_can_be_whispered_to_at_once()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.FRIEND);
+        UI_Chat chat = UIWindowManager.Instance!.GetPopup<UI_Chat>()!;
+        Assert.True(chat.m_FriendNoFriend.Active);
+        var friend = new FRIEND_INFO { friendVexaKey = Friend };
+        friend.teamName.Put("Wrens");
+        CNetwork.Instance!.PushNotice(new sGAME_NOT_FRIEND_UPDATE { friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, updateUserInfo = friend });
+        pilot.Until("he is in the list", () => !chat.m_FriendNoFriend.Active);
+    }
+
+    [Fact]
+    public void The_card_of_who_has_spoken_stays_until_something_else_is_touched()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.CHANNEL);
+        UI_Chat chat = UIWindowManager.Instance!.GetPopup<UI_Chat>()!;
+        pilot.Seconds(1f);
+        Hear("INVITE");
+        pilot.Seconds(0.2f);
+        chat.ShowSpeaker(ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL)[^1]);
+        pilot.Tap(UISpace.MiddleOf(chat.m_ProfileButton.m_Name.Rect));
+        Assert.True(chat.m_ProfileButton.Object.Active);
+        pilot.Tap("ChatInput");
+        Assert.False(chat.m_ProfileButton.Object.Active);
     }
 
     [Fact]
@@ -56,7 +88,7 @@ public sealed class ChatWindowTests : IDisposable
         pilot.Until("both ask", () => chat.ListOf(CHAT_CONTENT.CHANNEL).Count(static line => line.IsInvitation) == 2);
         chat.ChannelChange(7);
         pilot.Until("the player asks in the new channel",
-            () => chat.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum) == 7 && chat.ListOf(CHAT_CONTENT.CHANNEL) is [.., { IsInvitation: true }]);
+            () => ChatManager.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum) == 7 && chat.ListOf(CHAT_CONTENT.CHANNEL) is [.., { IsInvitation: true }]);
         Assert.Equal(LoginData.Instance.playerID, Assert.Single(chat.ListOf(CHAT_CONTENT.CHANNEL), static line => line.IsInvitation).VexaKey);
     }
 
@@ -71,6 +103,7 @@ public sealed class ChatWindowTests : IDisposable
         Ask(Other);
         pilot.Until("somebody else asks", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is not null);
         Assert.True(ChatManager.Instance.Join(ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL).Last(static line => line.IsInvitation)));
+        Q4Messenger.Instance.Disconnect(); // or the server would say that it knows no such host
         pilot.Until("he hears that the player can't come", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null);
         Ask(Other);
         Ask(Friend);

@@ -83,7 +83,7 @@ public sealed class ChatTests : WorldTest
         {
             (SystemLanguage.Tag, Chat.GlobalChannel) = (language, isGlobal);
             if (group is not { } known) Assert.False(Chat.IsFitting(isGlobal ? channel - 999 : channel + ChatManager.ChannelLanguageWeight()));
-            else Assert.Equal((channel, true), (Chat.GetDisplayChannelNumber(known), Chat.IsFitting(known)));
+            else Assert.Equal((channel, true), (ChatManager.GetDisplayChannelNumber(known), Chat.IsFitting(known)));
         }
         finally
         {

@@ -51,6 +51,16 @@ public sealed class NewsfeedTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_reads_on_after_his_season_hears_of_no_new_one()
+    {
+        Begin(1);
+        News.InsertIntoFeedDB(eNEWS_CATEGORY.ALBATROSS);
+        SingleModeManager.Instance.Begin(new LeagueSeason()); // given up
+        _ = News.NameIn(eNEWS_CATEGORY.ALBATROSS);
+        Assert.Equal(eNEWS_CATEGORY.ALBATROSS, ChatManager.Instance.ListOf(CHAT_CONTENT.ALARM)[^1].Feed);
+    }
+
+    [Fact]
     public void A_hole_that_the_rival_has_ended_is_no_hole_in_one_of_the_player()
     {
         Begin(1);

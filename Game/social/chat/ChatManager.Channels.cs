@@ -34,7 +34,7 @@ public sealed partial class ChatManager
 
     public int GetInitChannelNumber() => GlobalChannel ? 1 : ChannelLanguageWeight() + 1;
 
-    public int GetDisplayChannelNumber(int groupNum) => GlobalChannel ? groupNum + FirstGlobal - 1 : groupNum % GroupsOfLanguage;
+    public static int GetDisplayChannelNumber(int groupNum) => groupNum < GroupsOfLanguage ? groupNum + FirstGlobal - 1 : groupNum % GroupsOfLanguage;
 
     /// <summary>Whether a group is one of the kind that the player has chosen.</summary>
     public bool IsFitting(int groupNum) => GlobalChannel ? groupNum is >= 1 and <= LastGlobal - FirstGlobal + 1

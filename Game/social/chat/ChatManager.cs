@@ -139,7 +139,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         foreach (JsonNode? message in ListOf(answer, "message_list"))
             InsertList(Unwrap(Decode(message!)), CHAT_CONTENT.CLAN, isLogLoad: true);
         IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(known => (known.VexaKey, known.timestamp, known.msg_text) == (line.VexaKey, line.timestamp, line.msg_text)));
-        lists[CHAT_CONTENT.CLAN] = [.. list.Concat(others).OrderBy(static line => line.timestamp)]; // notices and invitations are from in between
+        lists[CHAT_CONTENT.CLAN] = [.. list.Concat(others).OrderBy(static line => line.timestamp).TakeLast(ChatRules.Kept)]; // notices and invitations are from in between
         UIChat?.OnNewMessage(CHAT_CONTENT.CLAN, friend: 0);
     }
 

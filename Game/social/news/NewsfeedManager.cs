@@ -26,13 +26,13 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     /// <summary>Another player logs in, who has his own paper.</summary>
     public void ResetMemoryData() => kept = null;
 
-    /// <summary>That of the running season.</summary>
+    /// <summary>That of the running season. Between two seasons the last one's can still be talked about.</summary>
     public NewsfeedBook Book
     {
         get
         {
             kept ??= Saves.Load<NewsfeedBook>(SaveName) ?? new NewsfeedBook();
-            if (kept.SeasonId != League.SeasonId) CreateFeedDB();
+            if (League.SeasonId != 0 && kept.SeasonId != League.SeasonId) CreateFeedDB();
             return kept;
         }
     }

@@ -16,7 +16,7 @@ public sealed partial class UI_Chat
 
     public void ShowChannel()
     {
-        channelNum.text = CTextData.GetTextFormat("CHAT_ENTER", Chat.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum));
+        channelNum.text = CTextData.GetTextFormat("CHAT_ENTER", ChatManager.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum));
         m_ChannelHint.TextKey = Chat.GlobalChannel ? "CHAT_CHANNEL2" : "CHAT_CHANNEL1";
     }
 

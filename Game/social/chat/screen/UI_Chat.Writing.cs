@@ -39,7 +39,11 @@ public sealed partial class UI_Chat
         if (chatInput.Content.Trim() is { Length: > 0 } text && Say(eCHAT_TYPE.TEXT, text)) chatInput.Content = "";
     }
 
-    public void OnClickEmoticons() => Windows?.ShowEmoticons();
+    public void OnClickEmoticons()
+    {
+        ResetSubPanel();
+        Windows?.ShowEmoticons();
+    }
 
     /// <returns>Whether it goes out.</returns>
     public bool Say(eCHAT_TYPE type, string text)

@@ -45,6 +45,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         });
         chatInput.KeepPlain();
         chatInput.Submitted.Add(OnSubmitted);
+        chatInput.onForcePointerDown.Add(ResetSubPanel);
         chatInput.onForcePointerDown.Add(static () =>
         {
             if (Chat.Flood.IsMuted) Windows?.ShowInstancePopup("CHAT_INSTANT_MSG05");
@@ -65,6 +66,14 @@ public sealed partial class UI_Chat : UITakingPopupBase
         ShowUnseen();
         CheckClanStatus();
         if (CurrentChatMode != CHAT_CONTENT.CLAN) SetTab(m_Tabs.Current);
+    }
+
+    /// <summary>Friends come and go while the player talks.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        UpdateAllNewMsg();
+        if (CurrentChatMode == CHAT_CONTENT.CLAN) ShowClan();
     }
 
     protected override void OnDestroyed()
@@ -140,7 +149,11 @@ public sealed partial class UI_Chat : UITakingPopupBase
     }
 
     /// <summary>Shows who has said something, with a way to all about him.</summary>
-    public void ShowSpeaker(ChatMessage line) => m_ProfileButton.Init(line);
+    public void ShowSpeaker(ChatMessage line)
+    {
+        ResetSubPanel();
+        m_ProfileButton.Init(line);
+    }
 
     /// <summary>What the makers of the game have to say now, above everything else.</summary>
     public void ShowBarNotices()

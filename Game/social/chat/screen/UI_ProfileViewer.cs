@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
-/// <summary>A small card of somebody who has said something, with a way to his golfers.</summary>
-public sealed class UI_ProfileViewer : Component
+/// <summary>A small card of somebody who has said something, with a way to his golfers. It goes when the player touches anything else.</summary>
+public sealed class UI_ProfileViewer : Component, ISelected
 {
     public Image m_Face;
     public Q4Text m_Name;
@@ -18,7 +18,14 @@ public sealed class UI_ProfileViewer : Component
         m_Name.text = UserName;
         m_House.Active = HouseKey.IsHouse(VexaKey);
         Object.Active = true;
+        Pointers.Select(Object);
     }
+
+    public void OnSelected()
+    {
+    }
+
+    public void OnDeselected() => Object.Active = false;
 
     public void GoProfile()
     {

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Plumefrolic;
 
 /// <summary>Whom the player can ask to the room that is open.</summary>
-public sealed class UI_FriendlyMatchInvitePopup : Component
+public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
 {
     /// <summary>Seconds before a channel may be asked again.</summary>
     const double GENERAL_INVITE_COOLTIME_PER_SEC = 10;
@@ -20,24 +20,32 @@ public sealed class UI_FriendlyMatchInvitePopup : Component
 
     public bool IsOpen => Object.Active;
 
-    /// <summary>Whoever is there comes first. To switch matches only those can be asked whose grade opens them.</summary>
     public void Init()
     {
         Object.Active = true;
+        m_Words.Content = m_InputChannel.Content = "";
+        Show(fromTop: true);
+    }
+
+    /// <summary>A friend has come or gone.</summary>
+    public void Refresh() => Show(fromTop: false);
+
+    /// <summary>Whoever is there comes first. To switch matches only those can be asked whose grade opens them.</summary>
+    void Show(bool fromTop)
+    {
         bool isSwitch = Windows.CurrentMenu == eMENU_MODE.MATCH_SWITCH_MODE;
         FriendInfo[] all = [.. Friends.GetFriendDic().Values.Where(static friend => !HouseKey.IsHouse(friend.friendVexaKey))];
         FriendEntry[] friends = [.. all.Where(friend => !isSwitch || SwitchMatchManager.IsOpenTo(friend.bestGrade))
             .OrderByDescending(static friend => friend.logOnStatus).Select(static friend => new FriendEntry(friend))];
-        m_FriendButtonParent.Show(friends);
+        m_FriendButtonParent.Show(friends, resetPosition: fromTop);
         m_FriendNothing.Object.Active = friends.Length == 0;
         m_FriendNothing.TextKey = all.Length == 0 ? "ROOM_NO_FRIENDS" : "SWITCHMATCH_NO_FRIENDS";
         m_AskClan.Interactable = Clans.HasMyClan();
-        m_Words.Content = m_InputChannel.Content = "";
     }
 
     protected override void OnFrame()
     {
-        int channel = Chat.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum);
+        int channel = ChatManager.GetDisplayChannelNumber(Q4Messenger.Instance.ChattingGroupNum);
         if (channel == shownChannel) return;
         shownChannel = channel;
         m_ChatChannel.text = CTextData.GetTextFormat("CHAT_ENTER", channel);
