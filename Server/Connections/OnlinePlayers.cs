@@ -14,6 +14,7 @@ sealed class OnlinePlayers : IDisposable
     readonly ConcurrentDictionary<long, Player> players = [];
     readonly ConcurrentDictionary<long, long> left = [];
     readonly ConcurrentDictionary<long, Paces> paces = [];
+    readonly ConcurrentDictionary<long, DateTime> seen = [];
     readonly ConcurrentDictionary<Line, Player> lines = [];
     readonly ITimer checking;
 
@@ -69,7 +70,7 @@ sealed class OnlinePlayers : IDisposable
         }
         finally
         {
-            if (player.Key is { } key && players.TryRemove(new KeyValuePair<long, Player>(key, player))) left[key] = clock.GetTimestamp();
+            if (player.Key is { } key && players.TryRemove(new KeyValuePair<long, Player>(key, player))) (left[key], seen[key]) = (clock.GetTimestamp(), clock.Now);
         }
     }
 
@@ -81,6 +82,9 @@ sealed class OnlinePlayers : IDisposable
     /// <summary>Whoever has just left counts as present for a moment: games that meet others change their connection.</summary>
     public bool IsOnline(long key) =>
         players.ContainsKey(key) || left.TryGetValue(key, out long since) && clock.GetElapsedTime(since) < BetweenConnections;
+
+    /// <summary>When a player has left, as long as the server remembers it; after that only his login is known.</summary>
+    public DateTime SeenUntil(long key) => seen.GetValueOrDefault(key);
 
     /// <summary>Says something to whoever is there to hear it.</summary>
     public void Tell(long key, AsyncSocketClass notice) => Find(key)?.Line?.Send(notice);

@@ -51,6 +51,19 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
+    public async Task Who_leaves_after_a_long_visit_was_here_just_now()
+    {
+        await Befriend();
+        Clock.Now += TimeSpan.FromHours(3);
+        DateTime leaving = Clock.Now.UtcDateTime;
+        wrens.Dispose();
+        FRIEND_INFO gone;
+        do await Wait(larks, seconds: 5);
+        while ((gone = (await Info(larks)).friendList.Single()).logOnStatus != 0);
+        Assert.True(gone.lastConnectTime.ToDateTime() >= leaving);
+    }
+
+    [Fact]
     public async Task Who_asks_back_is_a_friend_at_once()
     {
         await Add(larks, "Wrens");
