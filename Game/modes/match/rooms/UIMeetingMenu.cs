@@ -53,6 +53,7 @@ public abstract class UIMeetingMenu : UIMenuBase
     protected virtual void StartGame()
     {
         IsStarting = true;
+        Chat.EndInvitation(); // nobody can come any more
         SetHoldBackButton(true);
         Refresh();
     }

@@ -121,13 +121,6 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         return false;
     }
 
-    /// <summary>Nobody can come any more.</summary>
-    protected override void StartGame()
-    {
-        base.StartGame();
-        Chat.EndInvitation();
-    }
-
     /// <summary>Who is sent away from his clan plays no more for it.</summary>
     public override void RefreshRender(bool includeInactive)
     {
