@@ -46,6 +46,9 @@ static class Features
         var clans = new Clans(store, players, chat, clock);
         var rounds = new RoundNews(rooms, store, players);
         clans.Joined += rounds.Introduce;
+        var missions = new ClanMissions(store, mails, chat, clock);
+        clans.HouseLeaves += missions.Keep;
+        clans.HouseLeaves += (database, clan, member) => WarScores.Keep(database, clan, member, clock.Now);
         var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat, Rounds = rounds };
         login.ClanOf = clans.PlaceOf;
         var ladder = new WarLadder(store, clock);
@@ -89,7 +92,7 @@ static class Features
             new Emoticons(),
             friends,
             clans,
-            new ClanMissions(store, mails, chat, clock),
+            missions,
             new ClanBoard(store, clock),
             new ClanWars(store, rooms, accounts, warPrizes, ladder, clock) { Wages = new WarWages(levels, perks) },
             new WarEntries(clock),

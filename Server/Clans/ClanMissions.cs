@@ -67,7 +67,7 @@ sealed class ClanMissions : IDeedCounter
             if (ClanRows.ClanOf(database, key) is not (> 0 and var clan)) return;
             int[] lines = [.. Counting[deed.Once].Intersect(LinesOf(clan, now.Period))];
             if (lines.Length == 0) return; // another clan works at that
-            if (ClanWork.Of(database, clan, now.Period).Count == 0) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
+            if (ClanWork.Of(database, clan, now.Period).Keys.All(static done => HouseKey.IsHouse(done.Player))) clock.After(TimeToRead, () => chat.TellClan(clan, Speech.MissionBegins, key));
             List<ClanRow> rows = ClanRows.Of(database, clan);
             CountSteps(database, clan, rows, now, BeginOf(now)); // what the house has reached by itself
             foreach (int line in lines) ClanWork.Add(database, clan, now.Period, key, line, deed.Count);
@@ -97,7 +97,7 @@ sealed class ClanMissions : IDeedCounter
     {
         Dictionary<(long Player, int Line), int> work = ClanWork.Of(database, clan, now.Period);
         foreach (ClanRow house in members.Where(static row => row.IsHouse))
-            foreach (int line in LinesOf(clan, now.Period)) work[(house.Player, line)] = WorkOf(house, line, now, WorkedUntil(now));
+            foreach (int line in LinesOf(clan, now.Period)) work[(house.Player, line)] = work.GetValueOrDefault((house.Player, line)) + WorkOf(house, line, now, WorkedUntil(now));
         return work;
     }
 
@@ -137,6 +137,15 @@ sealed class ClanMissions : IDeedCounter
 
             int HouseWork(DateTime until) => members.Where(static row => row.IsHouse).Sum(house => WorkOf(house, line, now, until));
         }
+    }
+
+    /// <summary>Somebody of the house goes: from now on his work is written down, as that of players is.</summary>
+    public void Keep(SqliteConnection database, long clan, ClanRow member)
+    {
+        ClanCycle.Moment now = Cycle.At(clock.Now);
+        if (now.State == NONE) return;
+        CountSteps(database, clan, ClanRows.Of(database, clan), now, BeginOf(now));
+        foreach (int line in LinesOf(clan, now.Period)) ClanWork.Add(database, clan, now.Period, member.Player, line, WorkOf(member, line, now, WorkedUntil(now)));
     }
 
     public async Task Tell(Player player, sGAME_REQ_CLUB_MISSION request, sGAME_ANS_CLUB_MISSION answer)

@@ -36,7 +36,7 @@ static class ClanRows
         store.Write(static database =>
         {
             foreach (Clan clan in HouseClans.All) Add(database, clan);
-            foreach (HousePlayer player in HousePlayers.All) GoHome(database, player.Key);
+            foreach (HousePlayer player in HousePlayers.All) GoHome(database, player.Key, DateTime.UnixEpoch);
         }).Wait();
     }
 
@@ -122,10 +122,10 @@ static class ClanRows
     public static void SetWords(SqliteConnection database, long player, string words) =>
         Store.Execute(database, "UPDATE clanMember SET words = $2 WHERE player = $1", player, words);
 
-    /// <summary>Somebody goes. House players have a clan to go back to.</summary>
-    public static void GoHome(SqliteConnection database, long player)
+    /// <summary>Somebody goes. House players have a clan to go back to, and do something for it again from now on.</summary>
+    public static void GoHome(SqliteConnection database, long player, DateTime now)
     {
         if (HousePlayers.Find(player) is not { } house) Store.Execute(database, "DELETE FROM clanMember WHERE player = $1", player);
-        else if (HouseClans.HomeOf(house) is var (clan, position)) Put(database, player, clan, position, DateTime.UnixEpoch);
+        else if (HouseClans.HomeOf(house) is var (clan, position)) Put(database, player, clan, position, now);
     }
 }

@@ -47,12 +47,22 @@ sealed partial class Clans
             if (rows.Count >= Company || rows.Exists(static row => !row.IsMember)) return;
             guest = FindGuest(database, clan);
             home = ClanRows.PlaceOf(database, guest).Clan;
-            if (guest != 0) ClanRows.Put(database, guest, clan, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
+            if (guest == 0) return;
+            KeepWork(database, home, guest);
+            ClanRows.Put(database, guest, clan, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
         });
         if (guest == 0) return;
         TellMembers(home, guest, eCLUB_MEMBER_UPDATE.LEAVE);
         TellMembers(clan, guest, eCLUB_MEMBER_UPDATE.JOIN);
         if (isFree) Introduce(clan, guest, "");
+    }
+
+    /// <summary>Somebody of the house is about to go from a clan. What he has done for it is to stay.</summary>
+    public event Action<SqliteConnection, long, ClanRow>? HouseLeaves;
+
+    void KeepWork(SqliteConnection database, long clan, long member)
+    {
+        if (ClanRows.Of(database, clan).Find(row => row.Player == member) is { IsHouse: true, IsMember: true } row) HouseLeaves?.Invoke(database, clan, row);
     }
 
     /// <summary>A house player is out of somebody's clan: his own has him back.</summary>

@@ -84,7 +84,8 @@ sealed partial class Clans
             clan = ClanLedBy(database, key, least).Id;
             ClanRow row = Find(ClanRows.Of(database, clan), other, isMember);
             Require(row.Position != MASTER && other != key, NERR_NOT_EXPULSION_POSITION);
-            ClanRows.GoHome(database, other);
+            KeepWork(database, clan, other);
+            ClanRows.GoHome(database, other, clock.Now);
         });
         player.Afterwards(() =>
         {

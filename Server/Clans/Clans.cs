@@ -174,7 +174,7 @@ sealed partial class Clans : IDeedCounter
         {
             (clan, eCLUB_POSITION position) = ClanRows.PlaceOf(database, key);
             Require(clan == 0 || position == WAIT_MEMBER, NERR_NOT_EXIST_CLUB_WAIT_MEMBER);
-            ClanRows.GoHome(database, key);
+            ClanRows.GoHome(database, key, clock.Now);
         });
         player.Afterwards(() => TellMembers(clan, key, eCLUB_MEMBER_UPDATE.JOIN_CANCEL));
     }
@@ -189,12 +189,12 @@ sealed partial class Clans : IDeedCounter
         {
             (long own, eCLUB_POSITION position) = ClanRows.PlaceOf(database, key);
             Require(own == clan && position is not (NONE or WAIT_MEMBER), NERR_NOT_EXIST_CLUB_MEMBER);
-            ClanRows.GoHome(database, key);
+            ClanRows.GoHome(database, key, clock.Now);
             left = ClanRows.Of(database, clan);
             isOver = !ClanRows.Find(database, clan)!.IsOfHouse && !left.Exists(static row => row is { IsMember: true, IsHouse: false });
             if (isOver)
             {
-                left.ForEach(row => ClanRows.GoHome(database, row.Player));
+                left.ForEach(row => ClanRows.GoHome(database, row.Player, clock.Now));
                 ClanRows.Remove(database, clan);
             }
             else if (position == MASTER) ClanRows.SetPosition(database, heir = left.Find(static row => row is { IsMember: true, IsHouse: false }).Player, MASTER);

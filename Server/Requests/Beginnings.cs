@@ -27,7 +27,7 @@ sealed class Beginnings(Store store)
         await store.Write(database =>
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
-            ClanRows.GoHome(database, key);
+            ClanRows.GoHome(database, key, store.Clock.Now);
             if (isFarewell)
             {
                 Forget(database, key);

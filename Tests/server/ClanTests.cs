@@ -395,6 +395,28 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(plays.totalCount, plays.remainCount);
     }
 
+    [Fact]
+    public async Task What_somebody_of_the_house_has_done_for_a_clan_stays_when_he_is_sent_away()
+    {
+        await Found(larks, "Kettles", isFree: true);
+        await Wait(larks, seconds: 10);
+        long guest = (await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>()).updateClubMember.vexaKey;
+        Clock.Now = new DateTimeOffset(WarSchedule.PlayTimeOf(WarSchedule.At(Clock.Now.UtcDateTime).Game + 1).Until, TimeSpan.Zero) - TimeSpan.FromMinutes(1);
+        (int work, int plays) = await Done();
+        Assert.True(work > 0);
+        Assert.Equal(WarStages.PlaysOfAGame, plays);
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_EXPULSION>(new sGAME_REQ_CLUB_MEMBER_EXPULSION { expulsionVexaKey = guest })).err);
+        Assert.Equal((work, plays), await Done());
+        CLUB_WAR_SUMMARY_CLUB left = (await Scores()).myClub;
+        Assert.Equal((2 * WarStages.PlaysOfAGame, WarStages.PlaysOfAGame), (left.totalCount, left.remainCount)); // the captain has all of his own
+
+        async Task<CLUB_WAR_CLIENT_MAIN_UI_MODIFIABLE> Scores() =>
+            (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).mainModifiableInfo;
+
+        async Task<(int Work, int Plays)> Done() => ((await larks.Ask<sGAME_ANS_CLUB_MISSION>(new sGAME_REQ_CLUB_MISSION())).missionInfo.Sum(static line => line.missionCount),
+            (await Scores()).stageScores.Sum(stage => stage.userScores.Count(score => score.userScoreRank.userClubScore.userScoreInfo.userVexaKey == guest)));
+    }
+
     /// <summary>Nobody wears the driver: it is in the bag, and on the list.</summary>
     [Fact]
     public async Task Golfers_play_for_their_clan_with_the_gear_on_the_list()

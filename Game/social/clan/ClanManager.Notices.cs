@@ -19,7 +19,7 @@ public sealed partial class ClanManager
     public void OnNotClanMemberExpulsion(sGAME_NOT_CLUB_MEMBER_EXPULSION notice)
     {
         if (!isInitCompleted) return;
-        bool waitsForWar = UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.CLAN_WAR_ROOM && CEngine.Instance?.IsInGameState() != true;
+        bool waitsForWar = UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.CLAN_WAR_ROOM && CEngine.Instance?.IsInGamePacketState() != true;
         if (!waitsForWar) TellAtHome(HasMyClan() ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN"); // the room says it itself
         Part();
         MyClanUniqueId = notice.clubUniqueId;

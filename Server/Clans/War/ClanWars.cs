@@ -110,8 +110,8 @@ sealed class ClanWars
         if (game == 0) return;
         long opponent = WarGames.OpponentOf(clan, game);
         ILookup<long, WarScore> scores = WarGames.ScoresOf(database, game, clock.Now, clan, opponent).ToLookup(static score => score.Clan);
-        answer.mainModifiableInfo.myClub = Summary(database, clan, scores[clan].Count());
-        answer.mainModifiableInfo.opponentClub = Summary(database, opponent, scores[opponent].Count());
+        answer.mainModifiableInfo.myClub = Summary(database, clan, [.. scores[clan]]);
+        answer.mainModifiableInfo.opponentClub = Summary(database, opponent, [.. scores[opponent]]);
         answer.mainModifiableInfo.stageScores.AddRange(scores.SelectMany(static side => side).GroupBy(static score => score.Stage)
             .Select(stage => new CLUB_WAR_CLIENT_STAGE_USER_SCORE { stageId = stage.Key, userScores = [.. WarStages.Rank(stage).Select(ranked => Describe(database, ranked))] }));
         List<WarScore> own = WarScores.OfPlayer(database, game, key);
@@ -142,10 +142,12 @@ sealed class ClanWars
         }
     }
 
-    static CLUB_WAR_SUMMARY_CLUB Summary(SqliteConnection database, long clan, int played)
+    /// <summary>What members have played who are gone takes nothing from those who are there.</summary>
+    static CLUB_WAR_SUMMARY_CLUB Summary(SqliteConnection database, long clan, WarScore[] played)
     {
-        int plays = ClanRows.Of(database, clan).Count(static row => row.IsMember) * WarStages.PlaysOfAGame;
-        return new CLUB_WAR_SUMMARY_CLUB { clubUniqueId = clan, totalCount = (short)plays, remainCount = (short)Math.Max(plays - played, 0) };
+        HashSet<long> members = [.. ClanRows.Of(database, clan).Where(static row => row.IsMember).Select(static row => row.Player)];
+        int plays = members.Count * WarStages.PlaysOfAGame + played.Count(score => !members.Contains(score.Player));
+        return new CLUB_WAR_SUMMARY_CLUB { clubUniqueId = clan, totalCount = (short)plays, remainCount = (short)(plays - played.Length) };
     }
 
     static CLUB_WAR_CLIENT_USER_SCORE Describe(SqliteConnection database, (WarScore Score, int Rank, int Points) ranked)

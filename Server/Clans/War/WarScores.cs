@@ -57,6 +57,17 @@ static class WarScores
         }
     }
 
+    /// <summary>Somebody of the house goes from a clan: his rounds of the present game are written down, as those of players are.</summary>
+    public static void Keep(SqliteConnection database, long clan, ClanRow member, DateTime now)
+    {
+        if (WarSchedule.At(now).Game is not (> 0 and var game)) return;
+        foreach (WarScore score in OfHouse(member, clan, game, now))
+        {
+            Add(database, game, score);
+            foreach (CLUB_WAR_MEMBER_RECORD holes in WarHoles.OfHouse(score)) WarHoles.Put(database, game, score.Player, score.Golfer, holes.recordData);
+        }
+    }
+
     /// <summary>The same whenever and wherever somebody asks.</summary>
     static int HashCode(int player, int game, int play) => (player * 7919 + game) * 31 + play;
 }

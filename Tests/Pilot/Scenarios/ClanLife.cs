@@ -84,7 +84,6 @@ sealed class ClanLife : Scenario
         pilot.Seconds(0.5f);
         Write("NewClanName", "Kettles");
         Write("NewClanMotto", "First the water, then the leaves.");
-        pilot.Tap("AskFirst");
         pilot.Seconds(0.3f);
         pilot.Picture("new");
         pilot.Tap("FoundClan");

@@ -20,7 +20,8 @@ public sealed partial class ClanWarManager
         : schedule.gamePeriod != PLAYING ? "CLUB_WAR_NONE_GAME"
         : PlayCountInfo.active == 0 ? "CLUB_WAR_FRESHMAN"
         : !IsClanWarGearRegister ? "CLUB_WAR_FILL_IN_ENTRY_FORM"
-        : PlayCountInfo.playCountRemain < 1 || FreshGolfers.Count == 0 ? "CLUB_WAR_TICKET_EXHAUSTED"
+        : PlayCountInfo.playCountRemain < 1 ? "CLUB_WAR_NOT_TICKET"
+        : FreshGolfers.Count == 0 ? "CLUB_WAR_TICKET_EXHAUSTED"
         : PlaysLeftOn(stageID) < 1 ? "CLUB_WAR_COURSE_LIMIT"
         : null;
 

@@ -121,13 +121,13 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         return false;
     }
 
-    /// <summary>Who is sent away from his clan plays no more for it.</summary>
+    /// <summary>Who is sent away from his clan plays no more for it. A round that has begun he plays to its end, even if it still loads.</summary>
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
         if (clan == Clans.MyClanUniqueId) return;
         clan = Clans.MyClanUniqueId;
-        if (Clans.HasMyClan() || CEngine.Instance!.IsInGameState()) return;
+        if (Clans.HasMyClan() || CEngine.Instance!.IsInGamePacketState()) return;
         Windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED_1");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }
