@@ -64,7 +64,7 @@ public sealed partial class CEngine
             StartStage(own, actId, startinghole: 1, invited.GAME_RULE);
         }
         else if (room.IsSingleLeagueGame && League.GetCurrentSingleLeagueGame() is { } game)
-            StartStage(League.BringTeam(game), actId, startinghole: 1, game.game_rule);
+            StartStage(League.BringTeam(chosen ?? League.GetTeam(game)), actId, startinghole: 1, game.game_rule);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH)
             StartStage(Golfers.GetCharacterDeck(eDeckType.match), actId, startinghole: 1, eGAME_RULE.MATCH);
         else if (room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING

@@ -23,15 +23,14 @@ public sealed partial class SingleModeManager
     }
 
     /// <summary>Which of the player's golfers play, in turn order. The chosen ones stay chosen, even where fewer may play.</summary>
-    public List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) => GetTeam(game, hasGuest: Guest is not null);
-
-    static List<eCHAR_TYPE> GetTeam(SingleLeagueGame game, bool hasGuest) =>
-        [.. Golfers.GetCharacterDeck(eDeckType.singlegame).Take(Math.Max(game.need_character_max - (hasGuest ? 1 : 0), 1))];
+    public List<eCHAR_TYPE> GetTeam(SingleLeagueGame game) =>
+        [.. Golfers.GetCharacterDeck(eDeckType.singlegame).Take(Math.Max(game.need_character_max - (Guest is null ? 0 : 1), 1))];
 
     /// <summary>Everybody who plays the running round. The guest tees off last.</summary>
-    public List<eCHAR_TYPE> BringTeam(SingleLeagueGame game)
+    /// <param name="own">The player's golfers, as the server has let them begin.</param>
+    public List<eCHAR_TYPE> BringTeam(IEnumerable<eCHAR_TYPE> own)
     {
-        List<eCHAR_TYPE> team = GetTeam(game, hasGuest: m_data.Season.Guest is not null);
+        List<eCHAR_TYPE> team = [.. own];
         if (m_data.Season.Guest is { } guest) team.Add(guest.charType);
         BringGuest(team.Count);
         return team;
