@@ -22,6 +22,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Q4Text m_GearLevel;
     public SceneObject m_Treats;
     public Q4Text m_TreatsOn;
+    public SceneObject m_Tailwind;
 
     /// <summary>The tailwind blows for the next round.</summary>
     public SceneObject m_TailwindOn;
@@ -80,7 +81,12 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         RefreshBoosterInfo();
     }
 
-    public void RefreshBoosterInfo() => m_TailwindOn.Active = BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
+    /// <summary>Near the pin only the distance pays: no wind makes that more.</summary>
+    public void RefreshBoosterInfo()
+    {
+        m_Tailwind.Active = !IsNearPin;
+        m_TailwindOn.Active = !IsNearPin && BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
+    }
 
     public override void RefreshRender(bool includeInactive)
     {
