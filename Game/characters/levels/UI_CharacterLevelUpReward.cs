@@ -54,8 +54,8 @@ public sealed class UI_CharacterLevelUpReward : UIPopupBase
         else m_rewardScrollRect.Show(rewards, reward => reward.Level == level);
         sought = (type, level);
         m_TakeButton.Interactable = next is not null;
-        m_TakeText.text = next is null ? CTextData.GetText("GOLFER_REWARD_LATER")
-            : CTextData.GetTextFormat("GOLFER_REWARD_TAKE", next.Level);
+        m_TakeText.text = next is not null ? CTextData.GetTextFormat("GOLFER_REWARD_TAKE", next.Level)
+            : CTextData.GetText(golfer.level < CCharacterLevelData.Instance.GetCharacterMaxLevel() ? "GOLFER_REWARD_LATER" : "GOLFER_HIGHEST_LEVEL");
     }
 
     public void OnClickTake() => Network.GAME_REQ_LEVELUP_REWARD(m_curCharType).AskOnce(m_TakeButton, () => LoadCharacterData(m_curCharType));
