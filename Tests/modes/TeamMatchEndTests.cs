@@ -55,4 +55,69 @@ public sealed class TeamMatchEndTests : IDisposable
         Answer("OnClickConfirm");
         pilot.Until("the player is out", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is null);
     }
+
+    /// <summary>The line broke between the two. What the match has brought is in the purse already.</summary>
+    [Fact]
+    public void A_result_that_was_counted_but_not_heard_is_seen_after_the_next_login()
+    {
+        TeamMatchLocalSaveData match = BeginMatch(new LeapingClock());
+        Dictionary<string, byte[]> kept = Directory.GetFiles(Path.Combine(pilot.DataFolder, "ROUDINGSAVE")).ToDictionary(static file => file, File.ReadAllBytes);
+        UIWindowManager.Instance!.ShowTeamRankIngame(match);
+        pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickSkip");
+        UntilResult();
+        uint coins = Coins();
+        pilot.Kill();
+        foreach ((string file, byte[] round) in kept) File.WriteAllBytes(file, round); // as if no answer had come
+
+        Newcomer.LogIn(pilot);
+        UntilResult();
+        Assert.Equal(coins, Coins());
+        pilot.Seconds(1f);
+        pilot.Tap("UI_TEAMMATCH_RESULT/OnClose");
+        pilot.Until("the teams are back", static () => Teams().Count > 0);
+        pilot.Kill();
+        Newcomer.ReturnToLobby(pilot);
+    }
+
+    [Fact]
+    public void A_match_that_waits_only_for_its_pay_is_paid_after_its_season_too()
+    {
+        var clock = new LeapingClock();
+        BeginMatch(clock).PlayHoleCount = 9;
+        TeamMatchModeDataManager.Instance.Save();
+        uint coins = Coins();
+        pilot.Kill();
+        clock.Leap += TimeSpan.FromDays(7);
+        Newcomer.ReturnToRound(pilot);
+        UntilResult();
+        Assert.True(Coins() > coins);
+    }
+
+    /// <summary>All its holes are reckoned, and the player's team wins.</summary>
+    TeamMatchLocalSaveData BeginMatch(LeapingClock clock)
+    {
+        clock.LeapTo(DayOfWeek.Tuesday); // the season goes on
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
+        pilot.Until("teams are listed", static () => Teams().Count > 0);
+        pilot.Seconds(1f);
+        TeamMatchUserInfo opponent = Teams()[0].UserInfo;
+        TeamMatchModeDataManager.Instance.SetReady(1015, opponent);
+        bool hasBegun = false;
+        CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(TeamMatchManager.Instance.ServerInfoData.seasonId, 1015, opponent.ToOpponentInfo()).Await(() => hasBegun = true);
+        pilot.Until("the match has begun", () => hasBegun);
+        TeamMatchLocalSaveData match = TeamMatchModeDataManager.Instance.SaveData;
+        (match.ContinueType, match.BlueData, match.RedData) = (TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME, Team(4), Team(5));
+        match.BlueData.UserInfo.vexaKey = LoginData.Instance.playerID;
+        return match;
+    }
+
+    static List<UITeamMatchMainUser> Teams() => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllBelow<UITeamMatchMainUser>() ?? [];
+
+    static uint Coins() => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.TEAMRANKING_COIN, -1);
+
+    void UntilResult() => pilot.Until("the result is shown", static () => UIWindowManager.Instance?.GetPopup<UI_TeamMatchInGame_Result>() is not null, 60f);
 }

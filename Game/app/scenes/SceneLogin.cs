@@ -120,10 +120,21 @@ public sealed class SceneLogin : SceneBase
         else if (openRound == eSINGLEGAME_STATE.eSINGLE_STATE_NONE)
         {
             SingleRoundingSave.Instance.ForgetUnheard(Login.playerID);
-            infos.RequestLoginInfos(EnterLobby, GAME_REQ_TOUR_INFO);
+            infos.RequestLoginInfos(HearLastMatch, GAME_REQ_TOUR_INFO);
         }
         else infos.RequestLoginInfos(static () => League.MakeWhole(OfferOpenRound),
             GAME_REQ_SINGLE_LEAGUE_PLAY_INFO, GAME_REQ_SINGLE_GAME_INFO, GAME_REQ_TOUR_INFO, GAME_REQ_OPENINVITATIONAL_INFO);
+    }
+
+    /// <summary>The line may have broken after a team match was counted, but before the player heard of it: he still sees what it has brought.</summary>
+    static void HearLastMatch()
+    {
+        SingleRoundingSave save = SingleRoundingSave.Instance;
+        bool isUnheard = save.Load(Login.playerID) && save.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && save.IsPlayedOut;
+        TeamMatchModeDataManager.Instance.IsPaid = isUnheard;
+        if (isUnheard && save.ContinueGame()) return;
+        save.InitSaveData();
+        EnterLobby();
     }
 
     /// <summary>The others still play: to the server on which they do.</summary>
@@ -159,7 +170,7 @@ public sealed class SceneLogin : SceneBase
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => Tour.IsEndCompetition(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.IsOver,
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => TeamMatches.IsRoundTooLate(),
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => !save.IsPlayedOut && TeamMatches.IsRoundTooLate(), // nobody loses what he has won
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => Fairs.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Dome.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !Tricks.LoadLocalData(),

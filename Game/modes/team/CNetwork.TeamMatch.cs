@@ -112,8 +112,9 @@ public sealed partial class CNetwork
         if (!Accept(msg)) return;
         RoundSave.Forget();
         if (msg.result == eRESULT.GIVEUP) return;
-        Items.setServerRewardInfo(msg.rewardItemInfo);
-        UIWindowManager.Instance?.ShowTeamMatchResult(TeamMatchModeDataManager.Instance.SaveData, msg);
+        TeamMatchModeDataManager match = TeamMatchModeDataManager.Instance;
+        if (!match.IsPaid) Items.setServerRewardInfo(msg.rewardItemInfo);
+        UIWindowManager.Instance?.ShowTeamMatchResult(match.SaveData, msg);
     }
 
     /// <summary>Tells how a match went, first to the web, which keeps the record, and then to the game server, which pays.</summary>

@@ -14,6 +14,9 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     public TeamMatchLocalSaveData SaveData =>
         m_SaveData ??= Saves.Load<TeamMatchLocalSaveData>(FILE_NAME, isSerializationJson: false) ?? new TeamMatchLocalSaveData();
 
+    /// <summary>The server has counted the match already, and the login has told of all that the player owns. Only its result wasn't heard.</summary>
+    public bool IsPaid { get; set; }
+
     public void CommonSaveData() => Saves.Save(TEAMMATCH_COMMON_FILE_NAME, CommonData);
 
     public void Save() => Saves.Save(FILE_NAME, SaveData, isSerializationJson: false);
@@ -21,14 +24,14 @@ public sealed class TeamMatchModeDataManager : Singleton<TeamMatchModeDataManage
     public void Clear()
     {
         Saves.Delete(FILE_NAME);
-        m_SaveData = null;
+        (m_SaveData, IsPaid) = (null, false);
     }
 
     /// <summary>Another player logs in. What is still being reckoned was the last one's.</summary>
     public void ResetMemoryData()
     {
         TeamMatches.OnSimulatorStop();
-        (m_CommonData, m_SaveData) = (null, null);
+        (m_CommonData, m_SaveData, IsPaid) = (null, null, false);
     }
 
     /// <summary>Whether a match was cut off. It is read anew.</summary>

@@ -16,7 +16,11 @@ public sealed partial class UI_TeamMatchInGame
         EndGame();
     }
 
-    void EndGame() => Tell(match.GetResult(), answered: static () => { }); // the answer opens the result
+    /// <summary>The answer opens the result, unless the match was given up from another device.</summary>
+    void EndGame() => Tell(match.GetResult(), answered: static () =>
+    {
+        if (Windows.GetMenuPopup<UI_TeamMatchInGame_Result>() is null) Windows.LeaveTeamMatch();
+    });
 
     public void GiveUp()
     {
@@ -39,6 +43,11 @@ public sealed partial class UI_TeamMatchInGame
     /// <summary>The match waits on the device until the servers know of it. Whoever doesn't want to wait for that has the buttons again.</summary>
     void AskAgain(eRESULT result, Action answered)
     {
+        if (Saves.IsPaid)
+        {
+            Windows.LeaveTeamMatch(); // later rounds have taken its place on the server
+            return;
+        }
         isOver = false;
         Windows.ShowMessagePopupWithClose(CTextData.GetText("TEAM_RESULT_LOST"), onConfirmCallback: () => Tell(result, answered))?.CloseCallback = GoOn;
     }
