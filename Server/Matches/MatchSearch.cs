@@ -118,13 +118,19 @@ sealed class MatchSearch
         foreach (Seeker side in pair.Both) pairs.Remove(side.Key);
     }
 
+    /// <summary>Whoever comes after the other one has turned away has heard nothing of it on his way.</summary>
     void Welcome(Player player)
     {
+        long key = player.Account.Key;
+        if (!channels.IsAt(player, Channel)) return;
         lock (turn)
         {
-            if (!pairs.TryGetValue(player.Account.Key, out Pair? pair) || !channels.IsAt(player, Channel)) return;
-            pair.Here.Add(player.Account.Key);
-            BeginIfHere(pair);
+            if (pairs.TryGetValue(key, out Pair? pair))
+            {
+                pair.Here.Add(key);
+                BeginIfHere(pair);
+            }
+            else if (rooms.RoomOf(key) is null) players.Tell(key, new sGAME_NOT_WAIT_ROOM_BREAK());
         }
     }
 

@@ -190,4 +190,17 @@ public sealed class MatchSearchTests : ServerTest
         await Move(games[2]);
         await One.Hear<sGAME_NOT_ROOM_START>();
     }
+
+    [Fact]
+    public async Task Whoever_comes_after_his_opponent_has_turned_away_hears_so()
+    {
+        await Search(One, 500);
+        await Search(Two, 500);
+        await One.Hear<sGAME_ANS_MULTIPLAY_CHANNEL_MOVE>();
+        One.Dispose();
+        await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        await One.Connect();
+        await One.Ask<sGAME_ANS_MULTIPLAY_CHANNEL_ENTER>(new sGAME_REQ_MULTIPLAY_CHANNEL_ENTER { vexaKey = One.Key, securityKey = One.SecurityKey });
+        await One.Hear<sGAME_NOT_WAIT_ROOM_BREAK>();
+    }
 }
