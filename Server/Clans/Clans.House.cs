@@ -45,7 +45,7 @@ sealed partial class Clans
             isFree = found.IsFree;
             List<ClanRow> rows = ClanRows.Of(database, clan);
             if (rows.Count >= Company || rows.Exists(static row => !row.IsMember)) return;
-            guest = FindGuest(database, clan);
+            guest = FindGuest(database, found);
             home = ClanRows.PlaceOf(database, guest).Clan;
             if (guest == 0) return;
             KeepWork(database, home, guest);
@@ -71,13 +71,13 @@ sealed partial class Clans
         if (HouseKey.IsHouse(player)) TellMembers(PlaceOf(player), player, eCLUB_MEMBER_UPDATE.JOIN);
     }
 
-    /// <summary>A plain member whose own clan does without him.</summary>
-    static long FindGuest(SqliteConnection database, long clan)
+    /// <summary>A plain member whose own clan does without him, and who has the points that this one wants.</summary>
+    static long FindGuest(SqliteConnection database, Clan clan)
     {
         for (int i = 0; i < HouseClans.All.Length; i++)
         {
-            List<ClanRow> home = ClanRows.Of(database, (clan + i) % HouseClans.All.Length + 1);
-            if (home.Count(static row => row.IsMember) >= Company && home.Find(static row => row is { Position: MEMBER, IsHouse: true }) is { Player: not 0 } guest) return guest.Player;
+            List<ClanRow> home = ClanRows.Of(database, (clan.Id + i) % HouseClans.All.Length + 1);
+            if (home.Count(static row => row.IsMember) >= Company && home.Find(row => row is { Position: MEMBER, IsHouse: true } && row.Score >= clan.JoinScore) is { Player: not 0 } guest) return guest.Player;
         }
         return 0;
     }

@@ -23,9 +23,9 @@ public sealed class ClanTests : ServerTest
 
     static Task<sGAME_ANS_COMMUNITY_INFO> Info(TestClient player) => player.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
 
-    static Task<sGAME_ANS_CLUB_CREATE> Found(TestClient player, string name, bool isFree = false)
+    static Task<sGAME_ANS_CLUB_CREATE> Found(TestClient player, string name, bool isFree = false, int joinScore = 0)
     {
-        var info = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001, joinOption = isFree ? (byte)1 : (byte)0 };
+        var info = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001, joinScore = joinScore, joinOption = isFree ? (byte)1 : (byte)0 };
         info.clubName.Put(name);
         return player.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = info });
     }
@@ -104,6 +104,14 @@ public sealed class ClanTests : ServerTest
         Assert.True(HouseKey.IsHouse(guest));
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
         await wrens.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(told => told.updateType == eCLUB_MEMBER_UPDATE.JOIN && told.updateClubMember.vexaKey == guest);
+    }
+
+    [Fact]
+    public async Task Nobody_of_the_house_comes_with_fewer_points_than_a_clan_wants()
+    {
+        long clan = (await Found(larks, "Kettles", isFree: true, joinScore: 60000)).clubUniqueID;
+        await Wait(larks, seconds: 10);
+        Assert.Single((await larks.Ask<sGAME_ANS_CLUB_MEMBER_LOAD>(new sGAME_REQ_CLUB_MEMBER_LOAD { clubUniqueId = clan })).clubMembers);
     }
 
     [Fact]

@@ -44,9 +44,15 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
         eCLUB_POSITION post = Clans.MyClanPosition;
         freeToggle.Interactable = allowToggle.Interactable = joinScoreInput.Interactable = explusionButton.Interactable = post <= SUB_MASTER;
         introductionInput.Interactable = markChangeButton.Interactable = appointButton.Interactable = post == MASTER;
+        ShowAll();
+        AskForWords();
+        Web.GAME_REQ_GET_CLUB_INFO(clan.uniqueId, ShowAll); // somebody else may have changed them
+    }
+
+    void ShowAll()
+    {
         ShowRule();
         ShowLook();
-        AskForWords();
     }
 
     /// <summary>Who may join, as the server has it.</summary>
