@@ -22,10 +22,25 @@ public sealed class ChatWindowTests : IDisposable
         UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.CHANNEL);
         pilot.Seconds(1f);
         UI_Chat chat = UIWindowManager.Instance!.GetPopup<UI_Chat>()!;
-        ChatManager.Instance.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{"other_user_id":{{Friend}},"other_user_name":"Wrens","message_count":1,"last_timestamp":1}]}"""));
-        chat.m_Tabs.Current = (int)CHAT_CONTENT.FRIEND;
-        chat.SetTab(chat.m_Tabs.Current);
+        Whisper(Friend, "Wrens", time: 1);
+        Turn(CHAT_CONTENT.FRIEND);
         Assert.Equal(("Wrens", true), (chat.m_FriendName.text, chat.m_InputLine.Active));
+
+        Turn(CHAT_CONTENT.CHANNEL);
+        Whisper(Friend + 1, "Finches", time: 2);
+        Turn(CHAT_CONTENT.FRIEND);
+        Assert.Equal("Finches", chat.m_FriendName.text);
+        chat.SetCurrentFriend(Friend, "Wrens");
+        Turn(CHAT_CONTENT.CHANNEL);
+        Whisper(Friend + 1, "Finches", time: 2); // told again
+        Turn(CHAT_CONTENT.FRIEND);
+        Assert.Equal("Wrens", chat.m_FriendName.text);
+
+        void Turn(CHAT_CONTENT tab) => chat.SetTab(chat.m_Tabs.Current = (int)tab);
+
+        static void Whisper(long friend, string name, int time) => ChatManager.Instance.SetUnreadWhispers(JsonNode.Parse($$"""
+            {"info":[{"other_user_id":{{friend}},"other_user_name":"{{name}}","message_count":1,"last_timestamp":{{time}}}]}
+            """));
     }
 
     [Fact]

@@ -62,6 +62,15 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
+    public void What_the_player_says_to_his_clan_is_no_news_to_him()
+    {
+        Chat.InsertList(Line(Own, "Hello!"), CHAT_CONTENT.CLAN);
+        Assert.False(Chat.HasUnseen(CHAT_CONTENT.CLAN));
+        Chat.InsertList(Line(1, "Welcome!"), CHAT_CONTENT.CLAN);
+        Assert.True(Chat.HasUnseen(CHAT_CONTENT.CLAN));
+    }
+
+    [Fact]
     public void Only_the_last_lines_are_kept_and_broken_ones_change_nothing()
     {
         for (int i = 0; i <= ChatRules.Kept; i++) Chat.InsertList(Line(1, $"{i}"), CHAT_CONTENT.CHANNEL);

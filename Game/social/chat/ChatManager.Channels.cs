@@ -63,7 +63,11 @@ public sealed partial class ChatManager
     public void ChannelChangeResult(bool success, int groupNum)
     {
         int number = GetDisplayChannelNumber(groupNum);
-        if (success) Add(ChatMessage.OfChannel(number), CHAT_CONTENT.CHANNEL, friend: 0, isLogLoad: true);
+        if (success)
+        {
+            Add(ChatMessage.OfChannel(number), CHAT_CONTENT.CHANNEL, friend: 0, isLogLoad: true);
+            UIChat?.OnNewMessage(CHAT_CONTENT.CHANNEL, friend: 0);
+        }
         else UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("CHAT_INSTANT_MSG03", number));
         UIChat?.ShowChannel();
     }

@@ -24,8 +24,11 @@ public sealed partial class ChatManager
     /// <summary>The oldest first.</summary>
     public IReadOnlyList<NewMsgInfo> FriendNewMsgList => friendNewMsgList;
 
-    /// <summary>To whom the window opens: whoever whispered last, or was chosen last.</summary>
+    /// <summary>To whom the tab of friends leads: whoever whispered last, or was chosen last.</summary>
     public (long Key, string Name) LatestFriend { get; set; }
+
+    /// <summary>The time of the newest whisper that the player had to be told of.</summary>
+    long newestWhisper;
 
     /// <summary>Takes over how much each friend has whispered since the player was here.</summary>
     public void SetUnreadWhispers(JsonNode? answer)
@@ -39,7 +42,8 @@ public sealed partial class ChatManager
             friendNewMsgList.Add(new NewMsgInfo(friend, (int)count, (long)entry["last_timestamp"]!, $"{entry["other_user_name"]}"));
         }
         friendNewMsgList.Sort(static (one, other) => one.lastTimestamp.CompareTo(other.lastTimestamp));
-        if (friendNewMsgList.Count > 0 && LatestFriend.Key == 0) LatestFriend = (friendNewMsgList[^1].friendVexaKey, NameOf(friendNewMsgList[^1].friendVexaKey));
+        if (friendNewMsgList is [.., var newest] && newest.lastTimestamp > newestWhisper)
+            (newestWhisper, LatestFriend) = (newest.lastTimestamp, (newest.friendVexaKey, NameOf(newest.friendVexaKey)));
         TellUnread();
     }
 

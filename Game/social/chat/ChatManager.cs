@@ -75,7 +75,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         (ReceivedClanChatLog, FRIEND_CHAT_URL) = (false, "");
         invitations.Clear();
         hosted.Clear();
-        (AcceptedHost, LastHeard) = (0, CHAT_CONTENT.CHANNEL);
+        (AcceptedHost, newestWhisper, LastHeard) = (0, 0, CHAT_CONTENT.CHANNEL);
         Flood = new FloodCheck();
         TellUnread();
         SingletonMono<Q4Messenger>.Instance?.Disconnect();
@@ -103,10 +103,11 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         List<ChatMessage> list = content == CHAT_CONTENT.FRIEND ? GetFriendMsgList(friend) : ListOf(content);
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
-        if (!isLogLoad && content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM) unseen.Add(content);
-        if (!isLogLoad && UIChat is null) LastHeard = content;
+        if (isLogLoad) return; // many come at once: whoever files them shows them when all are there
+        if (content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && !message.IsOwn) unseen.Add(content);
+        if (UIChat is null) LastHeard = content;
         UIChat?.OnNewMessage(content, friend);
-        if (!isLogLoad) OneLineChat?.Invoke(Summarize(message));
+        OneLineChat?.Invoke(Summarize(message));
     }
 
     static string Summarize(ChatMessage message) => message.chat_mode == CHAT_CONTENT.NOTICE ? message.msg_text : $"[{message.ShownName}] " + message.ChatType switch
@@ -126,6 +127,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
             HashSet<long> known = [.. GetFriendMsgList(friend).Select(static message => message.friendMessageTimestamp)];
             foreach (JsonNode? message in messages)
                 if (known.Add((long)message!["timestamp"]!)) InsertList(Decode(message), CHAT_CONTENT.FRIEND, friend, (long)message["timestamp"]!, isLogLoad: true);
+            UIChat?.OnNewMessage(CHAT_CONTENT.FRIEND, friend);
             ForgetUnread(friend);
         }
     }

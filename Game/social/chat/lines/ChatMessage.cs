@@ -58,6 +58,9 @@ public sealed class ChatMessage
 
     public bool IsInvitation => ChatType.IsInvitation();
 
+    /// <summary>The player has said it himself.</summary>
+    public bool IsOwn => msg_owner is eCHAT_OWNER.MY or eCHAT_OWNER.MY_INVITATION or eCHAT_OWNER.MY_CLAN_WAR_INVITAION;
+
     /// <summary>The key of what a host asks.</summary>
     public string InvitationTitle => ChatType switch
     {

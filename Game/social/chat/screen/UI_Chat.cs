@@ -58,7 +58,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         Q4Messenger.Instance.Reconnect();
         Chat.LastHeard = CHAT_CONTENT.CHANNEL;
         ActivateNewMessageIcon(false);
-        friend = metadata.Get("vexaKey", 0L) is not 0 and var key ? (key, Chat.NameOf(key)) : Chat.LatestFriend;
+        if (metadata.Get("vexaKey", 0L) is not 0 and var key) Chat.LatestFriend = (key, Chat.NameOf(key));
         m_Tabs.Current = (int)metadata.Get("content", CHAT_CONTENT.CHANNEL);
         ShowBarNotices();
         ShowChannel();
@@ -85,7 +85,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
     public void SetTab(int index)
     {
         ResetSubPanel();
-        if (friend.Key == 0) friend = Chat.LatestFriend; // somebody may have whispered since the window opened
+        if (CurrentChatMode == CHAT_CONTENT.FRIEND) friend = Chat.LatestFriend; // somebody may have whispered since the window opened
         ShowWriting();
         if (CurrentChatMode == CHAT_CONTENT.FRIEND) OpenFriend();
         else if (CurrentChatMode == CHAT_CONTENT.CLAN) ShowClan();

@@ -38,7 +38,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
 
     void AskForGolfer() => Friends.ReqFriendProfileMain(friendInfo.friendVexaKey, told =>
     {
-        if (this != null && told == friendInfo) ShowGolfer();
+        if (this != null && told.friendVexaKey == friendInfo.friendVexaKey) ShowGolfer(); // who comes or goes meanwhile is told anew
     });
 
     void ShowGolfer()
