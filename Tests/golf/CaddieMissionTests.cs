@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 
 public sealed class CaddieMissionTests : GolferTest
 {
-    const int TwoQuickShots = 5, PerfectShot = 6, NearCup = 7;
+    const int FindSkill = 2, TwoQuickShots = 5, PerfectShot = 6, NearCup = 7;
 
     static CaddieMissionManager Wishes => CaddieMissionManager.Instance;
 
@@ -48,6 +48,17 @@ public sealed class CaddieMissionTests : GolferTest
             Notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } }, Record = new ShotRecord(), Par = 4, Count = 2,
         });
         Assert.True(Wishes.IsCaddieMissionClear());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Nobody_is_sent_to_look_for_a_skill_where_there_is_none(int box)
+    {
+        Wishes.SetCaddieMission(FindSkill, hole: 1, ruleId: 1);
+        CTerrain.Instance.SetSkillFieldEventSetting(box, 0);
+        CTerrain.Instance.SetSkillFieldEvent(Golfer, first: true);
+        Assert.Equal(box > 0, Wishes.IsCaddieMissionActive());
     }
 
     [Fact]
