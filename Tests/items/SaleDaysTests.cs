@@ -149,6 +149,21 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Empty(ShopEventManager.Instance.GetEventDataByTapIndex(21 - tab, isInTime: true));
     }
 
+    /// <summary>Outfits on their days, then the first basket, then all others.</summary>
+    [Theory]
+    [InlineData("2026-12-21", false, 5)]
+    [InlineData("2026-12-05", false, 4)]
+    [InlineData("2026-12-05", true, 6)]
+    public void A_board_that_opens_for_its_offers_shows_them(string day, bool hadFirst, int tab)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        TimeManager.Instance.SetStartTimeAsLogin(DateTime.Parse(day, CultureInfo.InvariantCulture).AddHours(12).DBTIMESTAMP());
+        CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 12 });
+        if (hadFirst) CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3011, buyCount = 1 });
+        Assert.Equal(tab, ShopEventManager.Instance.GetOpenTabFirst(EVENTMANEGE_TABTYPE.PACKAGE));
+    }
+
     /// <summary>Both sides cut their clocks to whole seconds, and what is over closes its window.</summary>
     [Fact]
     public void An_earned_offer_is_sold_from_its_first_moment()
