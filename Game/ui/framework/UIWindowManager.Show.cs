@@ -7,6 +7,9 @@ public sealed partial class UIWindowManager
 {
     const string OpeningReason = "SHOW_POPUP";
 
+    /// <summary>Seconds that a popup waits at most for the menu behind it.</summary>
+    const float LongestDawn = 0.5f;
+
     /// <summary>Popups that don't know yet what they are about.</summary>
     readonly HashSet<UIPopupBase> unentered = [];
 
@@ -70,6 +73,7 @@ public sealed partial class UIWindowManager
         UIManager.Instance?.AddUITouchBlock(OpeningReason);
         popup.Alpha = 0f;
         unentered.Add(popup);
+        if (popup.Blur && IsMenuBlurStartPossibleState) yield return AwaitLight();
         if (popup.Blur && IsMenuBlurStartPossibleState) OnStartMenuBlur();
         while (isOnMenuBlur && !isOnMenuBlurRenderComplete) yield return Wait.FrameEnd;
         unentered.Remove(popup);
@@ -93,6 +97,14 @@ public sealed partial class UIWindowManager
         popup.Alpha = 1f;
         popup.OnEnterAnimation(metadata);
     }
+
+    /// <summary>A menu that still comes out of the dark would leave a black picture behind the popup.</summary>
+    static IEnumerator AwaitLight()
+    {
+        for (float waited = 0f; waited < LongestDawn && IsDawning; waited += Clock.RealDelta) yield return null;
+    }
+
+    static bool IsDawning => UIManager.Instance?.FadeInOut?.GetFadingControl(eFadingEffectType.color)?.FadingType == eFadingType.fadeIn;
 
     /// <summary>A popup that fails while it opens costs the player only itself. Whoever waits for its end goes on.</summary>
     void GiveUp(UIPopupBase popup)
