@@ -21,6 +21,11 @@ sealed class LeaguePaper : Scenario
         Windows.EnterMenu(eMENU_MODE.SINGLE_MODE);
         LeagueSeasons.Begin(pilot, eSINGLE_LEAGUE_TYPE.HALF, "season");
         NewsfeedManager news = NewsfeedManager.Instance;
+        news.Book.Feeds.Clear();
+        pilot.Tap("OnClickNews");
+        pilot.Seconds(0.5f);
+        pilot.Picture("no-news");
+        if (Windows.GetPopup<UINewsfeedBanner>() is not null) throw new PilotFault("There is a paper without a page.");
         List<SingleLeaguePlayer> players = SingleModeManager.Instance.m_data.Players;
         long own = LoginData.Instance.playerID;
         (news.Book.ChipIn, news.Book.Albatross, news.Book.AverageLeader) = ("NEWS_FEED_TEXT_21", players[3].userVexaKey, players[5].userVexaKey);

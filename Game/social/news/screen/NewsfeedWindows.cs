@@ -2,8 +2,13 @@ namespace Plumefrolic;
 
 static class NewsfeedWindows
 {
-    /// <summary>Opens the league's paper.</summary>
-    public static UIPopupBase? ShowNewsfeedBanner(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, "UINewsfeedBanner");
+    /// <summary>Opens the league's paper, unless all of its news are old.</summary>
+    public static UIPopupBase? ShowNewsfeedBanner(this UIWindowManager windows)
+    {
+        if (News.Pages.Count > 0) return windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UINewsfeedBanner));
+        windows.ShowInstancePopup("CHAT_NO_NEWS");
+        return null;
+    }
 
     /// <summary>Opens a piece of news, and lets golfers talk about it.</summary>
     /// <param name="next">What follows when all is said.</param>

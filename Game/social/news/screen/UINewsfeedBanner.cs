@@ -22,6 +22,7 @@ public sealed class UINewsfeedBanner : UIPopupBase
         foreach (eNEWS_CATEGORY feed in feedIndexList) banners.AddChild(banners.m_CellTemplates[UINewsfeedContent.PatternOf(feed)], feed);
         banners.ReLoadData(resetPosition: true);
         banners.MoveIndex(0, lerp: false);
+        banners.ScrollCallback = () => autoFlipTimer = 0f; // the player turns it himself
         PlayNext();
     }
 
