@@ -78,6 +78,21 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(leader, golfers.CurrentCharacter);
     }
 
+    /// <summary>Else it would cover the golfer who stands beside the profile.</summary>
+    [Fact]
+    public void A_list_that_leads_to_a_profile_gives_way_to_it_and_comes_back()
+    {
+        LogIn();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        UIPopupBase list = windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UICompetitionLeagueInfoPopup))!;
+        pilot.Until("the list is open", () => list.Alpha == 1f);
+        PlayerProfile.ReqPlayerData();
+        pilot.Until("the profile is open", () => windows.GetPopup<UI_ProfilePopup>() is { Alpha: 1f });
+        Assert.Equal(0f, list.Alpha);
+        windows.GetPopup<UI_ProfilePopup>()!.OnClose();
+        Assert.Equal(1f, list.Alpha);
+    }
+
     [Fact]
     public void What_a_caddie_wants_is_bought_at_its_side_while_there_is_gold()
     {

@@ -1,9 +1,12 @@
 namespace Plumefrolic;
 
-/// <summary>A popup before the lobby's stage. The menus give way while it is open, and then find everybody as they left them.</summary>
+/// <summary>A popup before the lobby's stage. Menus and other popups give way while it is open, and then find everybody as they left them.</summary>
 public abstract class UIStagePopup : UIPopupBase
 {
     Action? restoreStage;
+
+    /// <summary>What has led here. It would stand before whoever is on the stage.</summary>
+    UIPopupBase[] covered = [];
 
     public bool HasStage => restoreStage is not null;
 
@@ -12,6 +15,8 @@ public abstract class UIStagePopup : UIPopupBase
     {
         restoreStage = restore;
         Windows.MenuRootAlpha = 0f;
+        covered = [.. Windows.GetPopupInfo(WindowType).PopupList.Where(popup => popup != this && popup.Alpha > 0f)];
+        foreach (UIPopupBase popup in covered) popup.Alpha = 0f;
     }
 
     /// <summary>What has led here may have blurred the menus, and leaves when it closes. Whoever is on the stage must be seen again then.</summary>
@@ -24,12 +29,17 @@ public abstract class UIStagePopup : UIPopupBase
 
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
-        if (restoreStage is { } restore)
+        if (restoreStage is not { } restore)
         {
-            restoreStage = null;
-            Windows.MenuRootAlpha = 1f;
-            restore();
+            base.OnClose(isForceClose, isAnimationSkip);
+            return;
         }
+        restoreStage = null;
+        Windows.MenuRootAlpha = 1f;
+        foreach (UIPopupBase popup in covered)
+            if (popup != null) popup.Alpha = 1f;
+        restore();
         base.OnClose(isForceClose, isAnimationSkip);
+        if (covered.Length > 0 && Windows.IsMenuBlurStartPossibleState) Windows.OnStartMenuBlur();
     }
 }

@@ -35,6 +35,12 @@ sealed class LeagueGuest : Scenario
         pilot.Until("a friend's golfer is known", static () => FriendManager.Instance.FriendCharacters.Count > 0);
         pilot.Seconds(1f);
         pilot.Picture("friends");
+        pilot.Tap($"Friend{FriendManager.Instance.GetFriendDic().Values.First().teamName.Text()}");
+        pilot.Until("the friend's profile is shown", static () => Windows.GetPopup<UI_ProfilePopup>() is not null);
+        pilot.Seconds(1f);
+        pilot.Picture("profile");
+        pilot.Press(Engine.Key.Back);
+        pilot.Seconds(1f);
         pilot.Tap("TakeAlong");
         pilot.Seconds(1f);
         pilot.Picture("guest");

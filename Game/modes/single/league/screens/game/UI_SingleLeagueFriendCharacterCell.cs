@@ -65,5 +65,7 @@ public sealed class UI_SingleLeagueFriendCharacterCell : InfinityCell<FriendInfo
         if (hasRested && !m_Locked.Active) AskForGolfer();
     }
 
+    public void ShowProfile() => PlayerProfile.ReqFriendData(friendInfo.friendVexaKey, friendInfo.teamName.Text());
+
     public void OnSelectClick() => Windows.GetPopup<UI_SingleLeagueFriendCharacterPopup>()?.SelectFriendCharacter(Golfer);
 }
