@@ -31,11 +31,14 @@ public sealed class SharedRoundMemory
         return to;
     }
 
-    /// <summary>Adds to a hole what the server doesn't know of it. Another round's holes have nothing to add.</summary>
+    /// <summary>
+    /// Adds to a hole what the server doesn't know of it: also whether it was holed out or given up, which the strokes don't tell. Another
+    /// round's holes have nothing to add.
+    /// </summary>
     public void Complete(Record told)
     {
         if (Holes.Find(hole => (hole.mHole, hole.mShotCount) == (told.mHole, told.mShotCount)) is not { } known) return;
-        (float points, bool isIn) = (told.mBirdPoint, told.mHoleOut);
+        (float points, bool isIn) = (told.mBirdPoint, told is ShotRecord ? told.mHoleOut : known.mHoleOut);
         Fill(known, told);
         (told.mBirdPoint, told.mHoleOut) = (points, isIn);
     }

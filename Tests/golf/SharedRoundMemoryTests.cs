@@ -1,0 +1,19 @@
+using Record = Q4.GAME.Record;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>What a lost game brings along to the round that it comes back to.</summary>
+public sealed class SharedRoundMemoryTests
+{
+    /// <summary>Only holes that were holed out are paid for, and the strokes look alike.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_hole_stays_given_up_or_holed_out(bool isIn)
+    {
+        var memory = new SharedRoundMemory { Holes = [new Record { mHole = 1, mShotCount = 3, mHoleOut = isIn, mPerfectCount = 2 }] };
+        var told = new Record { mHole = 1, mShotCount = 3, mHoleOut = true };
+        memory.Complete(told);
+        Assert.Equal((isIn, 2), (told.mHoleOut, told.mPerfectCount));
+    }
+}
