@@ -47,14 +47,23 @@ public sealed class TeamMatchEndTests : IDisposable
         match.BlueData.UserInfo.vexaKey = LoginData.Instance.playerID;
         UIWindowManager.Instance!.ShowTeamRankIngame(match);
         pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
+        MissionManager missions = MissionManager.Instance;
+        missions.UpdateMission(eMISSION_LIST.WEEKLY, new MISSION_WEEKLY_INFO
+        {
+            missionID = missions[eMISSION_LIST.WEEKLY].Shown.First().ID, missionCount = 100, startDate = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+        });
         pilot.Seconds(1f);
+        Assert.Null(News()); // it would lead away from the match
         pilot.Tap("OnClickSkip"); // no such match has begun
         Answer("OnClickConfirm");
         Answer("OnClickClose");
         pilot.Tap("GiveUp");
         Answer("OnClickConfirm");
         pilot.Until("the player is out", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is null);
+        pilot.Until("he hears what he has achieved meanwhile", static () => News() is not null);
     }
+
+    static UI_MissionNotification? News() => UIWindowManager.Instance!.GetInstancePopup<UI_MissionNotification>();
 
     /// <summary>The line broke between the two. What the match has brought is in the purse already.</summary>
     [Fact]

@@ -118,7 +118,8 @@ public sealed partial class MissionManager
     void ChangeStateCallBack(UIWindowManager.eWindowChangeState state)
     {
         if (state != UIWindowManager.eWindowChangeState.changeMenu || UIWindowManager.Instance is not { CurrentMenu: not eMENU_MODE.DEFAULT } windows) return;
-        mResumeCompleteMission.RemoveAll(static mission => mission.isWaitCompleteAlarm); // the others only wait because a window hid them
+        if (!windows.IsTeamMatchOn()) // what that has brought is told after it
+            mResumeCompleteMission.RemoveAll(static mission => mission.isWaitCompleteAlarm); // the others only wait because a window hid them
         CheckMenuMission(windows.NextMenuMode);
     }
 

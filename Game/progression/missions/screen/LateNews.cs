@@ -4,13 +4,13 @@ namespace Plumefrolic;
 
 /// <summary>
 /// What has been achieved in a window is told when no window is open any more: it would lie above or below one. Newcomers hear of nothing
-/// before their team moves in.
+/// before their team moves in. A team match is watched to its end: news would lead away from it.
 /// </summary>
 static class LateNews
 {
     public static bool Waits => Login.teamName == "" || CSceneMgr.Instance.CurrentScene is SceneLeaderSelect
         || UIWindowManager.Instance is { } windows && (windows.Topbar?.m_GlobalMenu.IsActive == true
-            || windows.ExistPopup);
+            || windows.ExistPopup || windows.IsTeamMatchOn());
 
     /// <summary>A window closes.</summary>
     public static void Tell() => CEngine.Instance?.StartRoutine(WhenClosed(static () =>
