@@ -50,6 +50,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     {
         MyClanUniqueId = uniqueId;
         isInitCompleted = true;
+        JoinIntroductionMap.Clear(); // somebody may have gone meanwhile, and come back with other words
         if (uniqueId < 1)
         {
             MyClanPosition = NONE;

@@ -30,8 +30,12 @@ sealed class WarSeason : Scenario
         SignUp(pilot);
         LookAround(pilot);
         int game = WarSchedule.At(Now(clock)).Game;
+        PlayFor(pilot, game - 1);
         PlayFor(pilot, game);
         string result = Return(pilot, clock, WarSchedule.CountOf(game), static () => Windows.GetPopup<UI_ClanWarResult>(), "game-result");
+        pilot.Until("the second game is told after the first", static () => Windows.GetPopup<UI_ClanWarResult>() is not null);
+        Windows.GetPopup<UI_ClanWarResult>()!.OnClose();
+        pilot.Seconds(1f);
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.Seconds(2f);
         pilot.Picture("it-rests");

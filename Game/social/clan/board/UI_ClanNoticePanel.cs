@@ -12,6 +12,8 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
 
     List<ClubNoticeChatData> shown = [];
 
+    protected override void OnCreated() => chatInput.KeepPlain();
+
     void IClanPanel.Refresh()
     {
         shown = [];

@@ -75,6 +75,13 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     /// <summary>The same for a season.</summary>
     public bool HasSeasonResult => Holds(SeasonIsOver);
 
+    /// <summary>The server tells one result at a time, games before seasons.</summary>
+    public void AskForResult()
+    {
+        if (HasResult) Network.GAME_REQ_CLUB_WAR_RESULT_GAME().Await();
+        else if (HasSeasonResult) Network.GAME_REQ_CLUB_WAR_RESULT_SEASON().Await();
+    }
+
     bool Holds(int kind) => ClanUIInfo is { } info && (info.resultNoti & kind) != 0;
 
     /// <summary>The player has seen how the last game has ended.</summary>

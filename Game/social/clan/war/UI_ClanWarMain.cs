@@ -63,8 +63,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
     void SetState()
     {
         if (this == null || War.ClanUIInfo is not { } game) return;
-        if (War.HasResult) Network.GAME_REQ_CLUB_WAR_RESULT_GAME().Await();
-        else if (War.HasSeasonResult) Network.GAME_REQ_CLUB_WAR_RESULT_SEASON().Await();
+        War.AskForResult();
         end = TimeManager.SetTime(game.scheduleInfo.nextEventTime);
         bool isPlayed = War.IsPlayTime && game.opponentClub.clubUniqueId > 0;
         m_Gear.Object.Active = isPlayed && War.PlayCountInfo.active != 0 && !War.IsClanWarGearRegister;

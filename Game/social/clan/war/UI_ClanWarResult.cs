@@ -31,10 +31,10 @@ public sealed class UI_ClanWarResult : UIPopupBase
         UI_RewardItem.ShowAll(m_RewardScrollView, result.rewards);
     }
 
-    /// <summary>With the last game a season may have ended.</summary>
+    /// <summary>Another game may wait, and with the last one a season may have ended.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);
-        if (!isForceClose && War.HasSeasonResult) Network.GAME_REQ_CLUB_WAR_RESULT_SEASON().Await();
+        if (!isForceClose) Q4.ClanWarManager.SendClanWarMainUIPacket(War.AskForResult);
     }
 }

@@ -39,6 +39,12 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     protected override PLAY_DECK_INFO OwnGolfer => War.WithGearOnList(base.OwnGolfer);
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        m_Words.KeepPlain();
+    }
+
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
