@@ -30,7 +30,12 @@ public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBeg
         return away.X < Object.Rect.Size.X / 2f && away.Y < Object.Rect.Size.Y / 2f;
     }
 
-    public void OnDragBegin(PointerEvent pointer) => home = m_imgFace.Rect.AnchoredPosition;
+    /// <summary>Whoever is dragged passes above the others.</summary>
+    public void OnDragBegin(PointerEvent pointer)
+    {
+        home = m_imgFace.Rect.AnchoredPosition;
+        m_imgFace.Transform.SetParent(Transform.Parent!.Parent);
+    }
 
     public void OnDrag(PointerEvent pointer)
     {
@@ -39,6 +44,8 @@ public sealed class UI_PopupCharacterSelectParticipateIcon : Component, IDragBeg
 
     public void OnDragEnd(PointerEvent pointer)
     {
+        m_imgFace.Transform.SetParent(Transform, keepWorld: false);
+        m_imgFace.Transform.SiblingIndex = 0; // below the number
         m_imgFace.Rect.AnchoredPosition = home;
         if (!IsEmpty) dropped?.Invoke(this, pointer.Position);
     }

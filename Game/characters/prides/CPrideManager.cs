@@ -51,9 +51,10 @@ public sealed class CPrideManager : Singleton<CPrideManager>
     /// <summary>A round is over.</summary>
     public void Forget() => isOld = true;
 
-    /// <summary>Asks how far the player has come, if that may have changed.</summary>
+    /// <summary>Asks how far the player has come, if that may have changed. Else he hears what couldn't be told where he was.</summary>
     public void Ask()
     {
+        if (!isOld) TellNews();
         if (!isOld || !Network.IsConnectToGameServer()) return;
         isOld = false;
         (IReadOnlyList<PrideModel> asked, int before) = (PrideInfoList, decisions);
@@ -95,11 +96,11 @@ public sealed class CPrideManager : Singleton<CPrideManager>
         if (NewPrideInfoList.Count > 0 && !isNewcomer) Windows.ShowPridePopup();
     }
 
-    /// <summary>The player has seen all new ones.</summary>
-    public void EndNews()
+    /// <summary>The player has seen these. Others may have come to light meanwhile.</summary>
+    public void EndNews(IReadOnlyList<PrideModel> seen)
     {
-        NewPrideInfoList = [];
-        Keep(new() { [ToldKey] = string.Join(',', PrideInfoList.Where(static pride => pride.isCompleted).Select(static pride => pride.id)) });
+        NewPrideInfoList = [.. NewPrideInfoList.Except(seen)];
+        Keep(new() { [ToldKey] = string.Join(',', PrideInfoList.Where(static pride => pride.isCompleted).Except(NewPrideInfoList).Select(static pride => pride.id)) });
     }
 
     /// <summary>An earned trophy goes to a golfer, who gives up the one that he had. From him who has it already it is taken away.</summary>

@@ -20,8 +20,8 @@ public sealed class UI_Pride : UIMenuBase
         base.OnEnter(metadata);
         m_Switch.Turned = way => Look(GolferSwitch.Beside(Golfers.CurrentCharacter, way));
         Look(Golfers.CurrentCharacter);
-        Prides.Ask();
         if (Prides.NewPrideInfoList.Count > 0) Windows.ShowPridePopup();
+        Prides.Ask();
     }
 
     void Look(eCHAR_TYPE golfer)

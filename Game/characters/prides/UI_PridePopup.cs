@@ -45,7 +45,7 @@ public sealed class UI_PridePopup : UIPopupBase
             Show();
             return;
         }
-        Prides.EndNews();
+        Prides.EndNews(_newPrideList);
         OnClose();
     }
 

@@ -19,6 +19,7 @@ public abstract class CaddieResetPopup : UICaddiePopup
 
     protected override void SetUI()
     {
+        if (!m_ResetButton.Interactable) return; // it is decided, and nobody is asked about what comes after
         m_Title.text = Title;
         m_Loss.text = Loss;
         m_ResetPriceText.text = CUtil.GetMoneyCommaString(Cost.Count);

@@ -1,0 +1,23 @@
+using System.Numerics;
+using Engine;
+using NetMessage;
+
+namespace Plumefrolic.Tests;
+
+public sealed class DeckOrderTests : WidgetTest
+{
+    [Fact]
+    public void A_golfer_who_is_dragged_lands_on_a_place_and_the_picture_goes_home()
+    {
+        SceneObject popup = Make("""<node rect="100 100 400 100"><node rect="0 0 400 96"><RowLayout Spacing="10" /><deckplace /><deckplace /></node></node>""");
+        List<UI_PopupCharacterSelectParticipateIcon> places = popup.GetAllBelow<UI_PopupCharacterSelectParticipateIcon>();
+        UI_PopupCharacterSelectParticipateIcon? landed = null;
+        places[0].Init(eCHAR_TYPE.D01, 1, (from, pixel) => landed = places.Find(place => place != from && place.IsAt(pixel)));
+        Run(0.1f);
+        UIRect face = places[0].m_imgFace.Rect;
+        (Vector2 home, int layer) = (face.AnchoredPosition, face.SiblingIndex);
+        Drag(UISpace.MiddleOf(places[0].Object.Rect), UISpace.MiddleOf(places[1].Object.Rect));
+        Assert.Same(places[1], landed);
+        Assert.Equal((places[0].Transform, home, layer), (face.Parent, face.AnchoredPosition, face.SiblingIndex));
+    }
+}

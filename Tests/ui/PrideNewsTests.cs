@@ -1,0 +1,28 @@
+using System.Text.Json.Nodes;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class PrideNewsTests : WidgetTest
+{
+    readonly CPrideManager prides = CPrideManager.Instance;
+
+    [Fact]
+    public void A_trophy_that_comes_to_light_while_others_are_handed_over_has_its_own_turn()
+    {
+        prides.Parse();
+        Hear("""{"id":1,"progress":1,"owner":255}""");
+        IReadOnlyList<PrideModel> handedOver = prides.NewPrideInfoList;
+        Hear("""{"id":1,"progress":1,"owner":255},{"id":2,"progress":1,"owner":255}""");
+        prides.EndNews(handedOver);
+        Assert.Equal([2], prides.NewPrideInfoList.Select(static pride => pride.id));
+    }
+
+    void Hear(string trophies) => prides.Hear(JsonNode.Parse($$"""{"told":"","prides":[{{trophies}}]}"""));
+
+    public override void Dispose()
+    {
+        prides.ResetMemoryData();
+        base.Dispose();
+    }
+}
