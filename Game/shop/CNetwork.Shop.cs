@@ -76,6 +76,7 @@ public sealed partial class CNetwork
             CCashShop.Instance.RequestRotationGearBox();
         }
         if (!Accept(msg)) return;
+        Purse.RememberMileage();
         Items.SetServerPaymentInfo(msg.useItem);
         Items.setServerRewardInfo(msg.rewards);
         UIWindowManager.Instance?.ShowGachaResult(new BoxPrizes(CCashShop.Instance.RotationGearBoxes[0].icon, msg.rewards, IsPrecious: true));

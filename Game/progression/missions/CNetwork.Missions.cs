@@ -158,6 +158,7 @@ public sealed partial class CNetwork
     /// <param name="promised">A box that was promised opens before the player's eyes.</param>
     static void ShowPrizes(List<ITEM_INFO> prizes, eITEM_TYPE promised = eITEM_TYPE.NONE, int promisedId = 0)
     {
+        Purse.RememberMileage(); // no box shows stamps that were earned before
         Items.setServerRewardInfo(prizes);
         if (UIWindowManager.Instance is not { } windows) return;
         if (promised is eITEM_TYPE.PERIOD or eITEM_TYPE.GRADEUP) windows.ShowInstancePopup("PURCHASE_COMPLETE");

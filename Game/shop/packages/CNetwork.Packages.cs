@@ -42,15 +42,8 @@ public sealed partial class CNetwork
     void OnGameAnsGradeupPackageReward(sGAME_ANS_GRADEUP_PACKAGE_REWARD msg)
     {
         if (!Accept(msg)) return;
-        Receive(msg.rewardItems);
+        ShowPrizes([.. msg.rewardItems.SelectMany(static box => box)]);
         Packages.SetGradeUpPackageReward(msg.packageId, msg.grade);
-    }
-
-    void Receive(List<List<ITEM_INFO>> rewards)
-    {
-        List<ITEM_INFO> all = [.. rewards.SelectMany(static box => box)];
-        Items.setServerRewardInfo(all);
-        if (all.Count > 0) UIWindowManager.Instance?.ShowRewardPopup(all);
     }
 
     public SentRequest GAME_REQ_BIRDIE_STAMP_REWARD(int id, byte rewardIndex) => Send(new sGAME_REQ_BIRDIE_STAMP_REWARD { id = id, rewardIndex = rewardIndex });
@@ -58,8 +51,10 @@ public sealed partial class CNetwork
     void OnGameAnsBirdieStampReward(sGAME_ANS_BIRDIE_STAMP_REWARD msg)
     {
         if (!Accept(msg)) return;
-        ShopEventManager.Instance.GetBirdieStampRule(msg.id)?.RewardStep = msg.rewardIndex;
-        Receive(msg.rewardItem);
+        BirdieStamRule rule = ShopEventManager.Instance.GetBirdieStampRule(msg.id)!;
+        rule.RewardStep = msg.rewardIndex;
+        BirdieStampRewardList promised = ShopEventManager.Instance.GetBirdieStampReward(rule.completeRewardList[msg.rewardIndex - 1])!;
+        ShowPrizes([.. msg.rewardItem.SelectMany(static box => box)], promised.rewardType, promised.rewardId);
     }
 
     void OnGameAnsConditionPackageInfo(sGAME_ANS_CONDITION_PACKAGE_INFO msg)
