@@ -20,6 +20,9 @@ public sealed class UICaddieTalk : Component
         left = Seconds;
     }
 
+    /// <summary>Another caddie is looked at, and these weren't its words.</summary>
+    public void Hush() => m_Bubble.Active = false;
+
     protected override void OnFrame()
     {
         if (left > 0f && (left -= Clock.Delta) <= 0f) m_Bubble.Active = false;

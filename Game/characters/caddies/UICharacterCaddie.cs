@@ -39,6 +39,7 @@ public sealed class UICharacterCaddie : SingletonMono<UICharacterCaddie>
     public void SelectCaddie(eCADDIE_TYPE caddie)
     {
         Golfers.SelectCaddie(caddie);
+        m_Talk.Hush();
         SetState(STATE.INFO);
     }
 
