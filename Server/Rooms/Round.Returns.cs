@@ -14,6 +14,7 @@ abstract partial class Round
         member.WasLate = false; // he was away, and his game still loads: a short turn would be over before he sees it
         TellRules(notice => Room.Tell(member, notice));
         Room.Tell(member, Describe(member));
+        Room.Tell(member, Room.Settings); // after the round he may be back in the room, or lead it
         (member.IsAway, member.Info.aiPlayer) = (false, false);
         if (!isOpen) (member.Hole, member.IsLoaded) = (new HolePlay(), false);
         LimitLoading(); // he has as long as the others had

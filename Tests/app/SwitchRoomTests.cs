@@ -121,7 +121,7 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("the player is on his way home", () => war.mClanWarMatchState == eCLANWAR_MATCH_STATE.LOBBY, 5f);
     }
 
-    /// <summary>The room is his from then on, and he may ask somebody else.</summary>
+    /// <summary>The room is his from then on: he may ask somebody else, who plays what he chooses meanwhile.</summary>
     [Fact]
     public void Whoever_comes_to_a_friend_who_has_just_gone_is_no_guest_any_more()
     {
@@ -136,6 +136,10 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("the room opens", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null);
         pilot.Step(2);
         Assert.Equal(eFRIENDLY_MATCH_STATE.NONE, FriendlyMatchManager.Instance.FriendlyMatchState);
+        UI_FriendlyMatchOptionPopup options = UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.mOptionPopup;
+        options.Init();
+        options.OnClickSave();
+        Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING));
     }
 
     /// <summary>Its buttons have been pressed, and while it stands nobody else can ask.</summary>

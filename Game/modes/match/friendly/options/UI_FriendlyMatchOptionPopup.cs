@@ -116,6 +116,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component
         FriendlyMatchOption shared = Shared, before = new();
         before.Copy(shared);
         shared.Copy(mSaveOption);
-        if (Room.PlayerCount > 1 || isMulti) Network.GAME_REQ_ROOM_SETTING(shared).Await(refused: () => shared.Copy(before)); // a friend may just have got ready
+        if (!Network.IsConnect(SESSION_TYPE.MULTI)) return; // the room isn't there yet, and opens with it
+        Network.GAME_REQ_ROOM_SETTING(shared).Await(refused: () => shared.Copy(before)); // a friend may just have got ready
     }
 }
