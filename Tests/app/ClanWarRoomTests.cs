@@ -18,4 +18,16 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         foreach (AsyncSocketClass answer in (AsyncSocketClass[])[new sGAME_ANS_GEARS_INFO(), new sGAME_ANS_SPEND_INFO()]) CNetwork.Instance.PushBackRcvPacket(answer, SESSION_TYPE.GAME);
         pilot.Until("the clan's menu is open", static () => Windows.GetMenu<UI_Clan>() is not null);
     }
+
+    /// <summary>Somebody who is asked to a stage in the clan's chat may first have to sign up.</summary>
+    [Fact]
+    public void The_way_to_the_war_leads_there_from_the_clans_other_tabs_too()
+    {
+        LoginData.Instance.playerID = 7;
+        ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }]);
+        Windows.RunMenuChange(new MenuChange(eMENU_MODE.CLAN));
+        pilot.Until("the clan's menu is open", static () => Windows.GetMenu<UI_Clan>() is not null);
+        Windows.ChangeToClanWar();
+        Assert.Equal((int)TAB_DEFINE.ClanWar, Windows.GetMenu<UI_Clan>()!.clanMenu.Current);
+    }
 }

@@ -32,7 +32,11 @@ static class ClanWarWindows
     public static UIPopupBase? ShowCourseInfoPopup(this UIWindowManager windows, int stage) => Show(windows, "UI_POPUP_CourseInfo", new Metadata { { "stage", stage } });
 
     /// <summary>Back to the map of the war, from wherever it has led.</summary>
-    public static void ChangeToClanWar(this UIWindowManager windows) => windows.ChangeMenu(new MenuChange(eMENU_MODE.CLAN) { Bag = ToClanWar, IsReturn = true });
+    public static void ChangeToClanWar(this UIWindowManager windows)
+    {
+        if (windows.CurrentMenuBase is UI_Clan { IsActive: true } clan) clan.SetTab(TAB_DEFINE.ClanWar);
+        else windows.ChangeMenu(new MenuChange(eMENU_MODE.CLAN) { Bag = ToClanWar, IsReturn = true });
+    }
 
     /// <summary>A menu that the war has led to leads back to it.</summary>
     public static void LeadBackToClanWar(this UIWindowManager windows) => windows.Topbar?.SetCustomBackButtonMenu(eMENU_MODE.CLAN, ToClanWar);
