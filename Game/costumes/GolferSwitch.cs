@@ -25,13 +25,7 @@ public sealed class GolferSwitch : Component
 
     public void OnClickNext() => Turned?.Invoke(1);
 
-    /// <returns>Who stands beside a golfer in the team.</returns>
-    public static eCHAR_TYPE Beside(eCHAR_TYPE golfer, int way)
-    {
-        CharacterSlotManager team = Golfers;
-        if (way > 0) return team.NextCharacterSlotFormal(golfer);
-        eCHAR_TYPE before = golfer;
-        while (team.NextCharacterSlotFormal(before) is var next && next != golfer) before = next;
-        return before;
-    }
+    /// <returns>Who stands beside a golfer in the team, even if that golfer isn't in it.</returns>
+    public static eCHAR_TYPE Beside(eCHAR_TYPE golfer, int way) =>
+        way > 0 ? Golfers.NextCharacterSlotFormal(golfer) : Golfers.PrevCharacterSlotFormal(golfer);
 }
