@@ -67,8 +67,8 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Hear(new sGAME_ANS_ROOM_CREATE { ack = (byte)eACK_CODE.ACK_OK });
         Assert.False(ReplayDataManager.Instance.IsReplayDataDownloading);
         if (isTold) Hear(new sGAME_NOT_WAIT_ROOM_BREAK());
-        pilot.Until("a recorded round comes", static () => ReplayDataManager.Instance.IsReplayDataDownloading
-            || Matches.mMatchState == eMATCH_STATE.MATCH_STATE_READY, 60f); // it may be here within a frame
+        pilot.Until("a recorded round is asked for", () => ReplayDataManager.Instance.IsReplayDataDownloading
+            || said.Exists(static line => line.Contains("getAiPlayData")), 60f); // nobody answers, which may be heard within a frame
         Assert.Equal(eMATCH_MODE.MATCH_MODE_SINGLE, Matches.mMatchMode);
     }
 }

@@ -22,7 +22,7 @@ sealed partial class LobbyStage
     /// <param name="pride">The trophy that stands there, too; 0 for none.</param>
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
-        float taller = FaceOf(deck.charType).Y - FaceHeight; // the name lies above the head
+        float taller = 2f * MathF.Max(FaceOf(deck.charType).Y - FaceHeight, 0f); // the name lies above the head
         Pose(deck, ProfileSpot with { Across = pride == 0 ? ProfileSpot.Across : AcrossWithPride, Sight = ProfileSpot.Sight + taller }, (-0.88f, 3.5f));
         Current!.PlacePride(pride);
     }
