@@ -43,6 +43,7 @@ static class HouseAccounts
         byte caddie = (byte)(player.Number % Caddies);
         account.All<CADDIE_INFO>().Put(caddie, new CADDIE_INFO { slotIndex = caddie, rank = 1, level = Math.Max((byte)(player.Level / 2), (byte)1), equipCharSlot = (byte)player.Golfer });
         AddRecords(account, player, player.Level / HighestLevel);
+        account.All<MatchStanding>().Put(0, new MatchStanding { Info = { grade = player.Grade, ladderPoint = (ushort)player.LadderPoint } });
         account.All<TeamStanding>().Put(0, TeamsOf(player));
         account.All<LeagueRecord>().Put(0, new LeagueRecord { MaxDivision = 1 + (int)(player.Level / (HighestLevel + 1) * Divisions), MatchWins = player.Level * 6 });
         Prides.Choose(account, player.Golfer, player.Number);
@@ -88,7 +89,6 @@ static class HouseAccounts
             eagleCnt = Share(0.002f + 0.01f * skill), albatrossCnt = Share(0.0004f * skill), holeinoneCnt = Share(0.0006f * skill),
             parCnt = Share(0.35f + 0.2f * skill), chipInSuccessCnt = Share(0.004f + 0.01f * skill), bestDriveDist = 205f + 60f * skill + player.Number * 0.3f,
             bestLongPuttingDist = 9f + 12f * skill + player.Number * 0.1f, bestChipinDist = 14f + 30f * skill + player.Number * 0.2f,
-            matchGrade = player.Grade, ladderPoint = (ushort)player.LadderPoint,
         });
         int known = Math.Min(3 + player.Level / 4, Courses.Length);
         foreach (int course in Courses.Take(known))

@@ -57,11 +57,8 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
     {
         GAME_RECORD record = account.The<GAME_RECORD>();
         record.leaderCharIndex = (byte)account.Profile.Leader;
-        if (HousePlayers.Find(account.Key) is null)
-        {
-            sCACHE_MATCH_INFO match = account.The<MatchStanding>().Info;
-            (record.matchGrade, record.ladderPoint) = (match.grade, match.ladderPoint);
-        }
+        sCACHE_MATCH_INFO match = account.The<MatchStanding>().Info;
+        (record.matchGrade, record.ladderPoint) = (match.grade, match.ladderPoint);
         record.teamRankLadderPoint = account.The<TeamStanding>() is { TotalPlayed: > 0 } team ? team.Info.ladderPoint : 0;
         return RecordJson.Write(record);
     }

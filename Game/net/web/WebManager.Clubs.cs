@@ -52,8 +52,7 @@ public sealed partial class WebManager
 
     public void GAME_REQ_CLUB_RANK(Action answered) => AskClubRanking(Everywhere, answered);
 
-    /// <summary>Some players don't say where they live: they belong to the server's own country.</summary>
-    public void GAME_REQ_CLUB_LOCAL_RANK(string nationalCode, Action answered) => AskClubRanking(nationalCode == "" ? "HOME" : nationalCode.ToUpperInvariant(), answered);
+    public void GAME_REQ_CLUB_LOCAL_RANK(string nationalCode, Action answered) => AskClubRanking(HomeOf(nationalCode), answered);
 
     void AskClubRanking(string country, Action answered)
     {

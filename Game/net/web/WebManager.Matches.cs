@@ -30,8 +30,10 @@ public sealed partial class WebManager
     public void GAME_REQ_MATCH_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.GLOBAL, "GLOBAL", Season, done);
 
     /// <summary>Some players don't say where they live: they belong to the server's own country.</summary>
+    static string HomeOf(string nationalCode) => nationalCode == "" ? "HOME" : nationalCode.ToUpperInvariant();
+
     public void GAME_REQ_MATCH_LOCAL_RANK(Action done) =>
-        AskRanking(eMATCH_RAKING_TYPE.LOCAL, Login.nationalCode == "" ? "HOME" : Login.nationalCode.ToUpperInvariant(), Season, done);
+        AskRanking(eMATCH_RAKING_TYPE.LOCAL, HomeOf(Login.nationalCode), Season, done);
 
     public void GAME_REQ_MATCH_PRESEASON_RANK(Action done) => AskRanking(eMATCH_RAKING_TYPE.PRESEASON, "GLOBAL", SeasonBefore, done);
 
