@@ -62,7 +62,7 @@ static class Features
             new Caddies(),
             new CaddieSchool(),
             new CaddieRanks(),
-            new Beginnings(store),
+            new Beginnings(store, players),
             new EmptyAccounts(store, clock),
             new Belongings(),
             new Gears(),

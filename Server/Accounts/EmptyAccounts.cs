@@ -12,8 +12,10 @@ sealed class EmptyAccounts
             AND kind = 'Profile' AND id = 0 AND json_extract(content, '$.TeamName') <> '') LIMIT $2;
         """;
 
-    /// <summary>Somebody may have come back meanwhile.</summary>
+    /// <summary>Somebody may have come back meanwhile. Who began anew and then stayed away takes no friend's place any more.</summary>
     const string Forget = """
+        DELETE FROM friend WHERE (player, other) IN (SELECT other, player FROM friend JOIN identity USING (player) WHERE player = $1 AND seen < $2);
+        DELETE FROM friend WHERE player = (SELECT player FROM identity WHERE player = $1 AND seen < $2);
         DELETE FROM record WHERE player = (SELECT player FROM identity WHERE player = $1 AND seen < $2);
         DELETE FROM identity WHERE player = $1 AND seen < $2;
         """;

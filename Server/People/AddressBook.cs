@@ -17,6 +17,12 @@ sealed class AddressBook(Store store, OnlinePlayers players, TimeProvider clock)
     {
         if (HousePlayers.Find(name) is { } house) return house.Key;
         using SqliteConnection database = store.Open();
+        return Find(database, name) ?? Find(database, name.ToLowerInvariant()) ?? Find(database, name.ToUpperInvariant());
+    }
+
+    /// <summary>The database takes only letters without accents for the same in both cases.</summary>
+    static long? Find(SqliteConnection database, string name)
+    {
         using SqliteCommand select = Store.Command(database, ByName, name);
         return (long?)select.ExecuteScalar();
     }

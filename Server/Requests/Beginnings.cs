@@ -1,9 +1,10 @@
 using Microsoft.Data.Sqlite;
+using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
 
 /// <summary>Lets a player begin anew, or go for good.</summary>
-sealed class Beginnings(Store store)
+sealed class Beginnings(Store store, OnlinePlayers players)
 {
     /// <summary>So many lives are kept, the first ones for good. Whoever begins anew again and again doesn't fill the disk.</summary>
     const int MostLives = 10;
@@ -24,12 +25,14 @@ sealed class Beginnings(Store store)
         bool isFarewell = request.resetCode.AsSpan().SequenceEqual(ResetWord.FarewellCode);
         if (!isFarewell && !request.resetCode.AsSpan().SequenceEqual(ResetWord.Code)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
         long key = player.Account.Key;
+        List<FriendRow> friends = [];
         await store.Write(database =>
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
             ClanRows.GoHome(database, key, store.Clock.Now);
             if (isFarewell)
             {
+                friends = FriendRows.Of(database, key);
                 Forget(database, key);
                 return;
             }
@@ -41,6 +44,15 @@ sealed class Beginnings(Store store)
             Store.Execute(database, "DELETE FROM tourRound WHERE player = $1", key); // or he would meet himself
         }, key);
         player.Account = store.Load(key);
+        player.Afterwards(() => friends.ForEach(friend => SayGoodbye(key, friend)));
+    }
+
+    /// <summary>Takes somebody who is gone for good out of another's lists.</summary>
+    void SayGoodbye(long key, FriendRow friend)
+    {
+        if (friend.List == NONE) return;
+        eCOMMUNITY_FRIEND_LIST_TYPE list = friend.List switch { ONESIDE => REQUEST, REQUEST => ONESIDE, _ => FRIEND };
+        players.Tell(friend.Other, new sGAME_NOT_FRIEND_DELETE { friendListType = list, deleteVexaKey = key });
     }
 
     /// <summary>Whatever is kept by player goes, but for what he has done for a clan: that is the clan's.</summary>

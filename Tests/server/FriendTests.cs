@@ -51,6 +51,23 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_deletes_his_account_is_gone_from_his_friends_list_at_once()
+    {
+        await Befriend();
+        await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode });
+        Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone ? (gone.friendListType, gone.deleteVexaKey) : default);
+    }
+
+    [Theory]
+    [InlineData("zoë")]
+    [InlineData("ZOË")]
+    public async Task Names_are_found_in_small_letters_and_in_large_ones(string typed)
+    {
+        await Join(3, "Zoë");
+        Assert.Equal(3, (await Add(larks, typed)).addedFriendInfo.friendVexaKey);
+    }
+
+    [Fact]
     public async Task Who_leaves_after_a_long_visit_was_here_just_now()
     {
         await Befriend();

@@ -95,7 +95,7 @@ public sealed partial class ChatManager
         }
         barNoticeList.RemoveAll(known => known.noticeID == id);
         if (isShown) barNoticeList.Add(notice);
-        if (barNoticeList.Count > GMS_CHAT_NOTICE_LIMIT) barNoticeList.RemoveAt(0);
+        if (BarNoticeList.Count > GMS_CHAT_NOTICE_LIMIT) barNoticeList.RemoveAt(0);
         UIChat?.ShowBarNotices();
     }
 }

@@ -30,6 +30,9 @@ public sealed partial class FriendManager
 
     public bool HasAbleSendGift() => GetAbleSendGiftCount() > 0;
 
+    /// <summary>Whether the player can still give something today.</summary>
+    public bool AwaitGifts => !IsSendFull() && HasAbleSendGift();
+
     public void SetFriendGiftInfo(IEnumerable<long> vexaKeys, DBTIMESTAMP giftSendTime)
     {
         foreach (long key in vexaKeys)

@@ -134,7 +134,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         }
     }
 
-    public void CheckFriendNotification() => IsFriendNotification = HasAbleSendGift() && !IsSendFull() || mDicGameFriendRequest.Count > 0
+    public void CheckFriendNotification() => IsFriendNotification = AwaitGifts || mDicGameFriendRequest.Count > 0
         || HasInviteReward(eCOMMUNITY_REWARD_TYPE.FACEBOOK, m_nFacebookRewardCount, m_nFacebookInviteCount)
         || HasInviteReward(eCOMMUNITY_REWARD_TYPE.BLUETOOTH, m_nBluetoothRewardCount, m_nBluetoothInviteCount);
 

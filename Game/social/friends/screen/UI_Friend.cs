@@ -24,7 +24,6 @@ public sealed class UI_Friend : UIMenuBase
         base.OnEnter(metadata);
         LobbyStage.OpenEmpty();
         SetTab(metadata.Get("TAB", eFRIEND_TAB.LIST));
-        RefreshAcceptNotification();
     }
 
     public void SetTab(eFRIEND_TAB tab)
@@ -48,7 +47,6 @@ public sealed class UI_Friend : UIMenuBase
 
     void RefreshFriend(bool fromTop)
     {
-        RefreshAcceptNotification();
         if (CurrentTab == eFRIEND_TAB.LIST) m_ListPanel.SetData(fromTop);
         else if (CurrentTab == eFRIEND_TAB.ACCEPT) m_AcceptPanel.SetData(fromTop);
         else if (CurrentTab == eFRIEND_TAB.INVITE_REQUEST) m_InviteRequestPanel.SetData(fromTop);
@@ -68,12 +66,6 @@ public sealed class UI_Friend : UIMenuBase
     public void LostBluetoothUser(string user)
     {
         if (user.Split(':') is [var name, _]) Windows.GetPopup<UI_FriendBluetooth>()?.RemoveUser(name);
-    }
-
-    static void RefreshAcceptNotification()
-    {
-        TickerModel.Instance.SetNode("Friend_Accept_Tab", Friends.GetFriendRequestDic().Count > 0);
-        TickerModel.Instance.SetNode("Friend_List_Tab", !Friends.IsSendFull() && Friends.HasAbleSendGift());
     }
 
     /// <summary>At midnight there are new gifts to send.</summary>

@@ -18,11 +18,7 @@ public sealed class UI_FriendAdd : Component
 
     protected override void OnCreated() => m_IdInput.KeepPlain();
 
-    public void Open()
-    {
-        m_TextSearchMsg.Active = false;
-        Show(null);
-    }
+    public void Open() => Show(null);
 
     public void SetData()
     {
@@ -36,6 +32,7 @@ public sealed class UI_FriendAdd : Component
     void Show(FRIEND_INFO? info)
     {
         found = info;
+        m_TextSearchMsg.Active = false;
         m_SearchUser.Object.Active = info is not null;
         if (info is not null) m_SearchUser.SetData(info);
         SetData();
@@ -61,8 +58,8 @@ public sealed class UI_FriendAdd : Component
 
     public void SearchFriendFail()
     {
-        m_TextSearchMsg.Active = true;
         Show(null);
+        m_TextSearchMsg.Active = true;
     }
 
     public void OnClickSearchAdd()

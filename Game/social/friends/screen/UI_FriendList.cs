@@ -29,7 +29,7 @@ public sealed class UI_FriendList : Component
         if (fromTop || m_DeleteInfo is not { } leaving || Friends.GetFreind(leaving.friendVexaKey) is null) m_DeleteFriendPopup.Active = false;
         (m_GiftSide.Active, m_ManageSide.Active) = (currentState == BUTTON_STATE.GIFT, currentState == BUTTON_STATE.MANAGE);
         m_TextSendGiftCount.text = CTextData.GetTextFormat("FRIEND_SENT_TODAY", friends.Length - Friends.GetAbleSendGiftCount(), friends.Length);
-        m_buttonSendGiftAll.Interactable = !Friends.IsSendFull() && Friends.HasAbleSendGift();
+        m_buttonSendGiftAll.Interactable = Friends.AwaitGifts;
         m_TextPoints.text = CTextData.GetTextFormat("FRIEND_POINTS",
             CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1)));
         m_TextFriendCount.text = CTextData.GetTextFormat("FRIEND_ROOM", friends.Length, Friends.FriendMax);

@@ -11,6 +11,8 @@ public sealed partial class TickerModel
         .. CCashShop.Questions,
         .. Q4.InventoryManager.Questions,
         .. CostumeAlarms.Questions,
+        ("Friend_List_Tab", static () => Friends.AwaitGifts),
+        ("Friend_Accept_Tab", static () => Friends.GetFriendRequestDic().Count > 0),
         ("Friend_Visitor", static () => Friends.HasVisitors),
         ("Club_Request_Tab", static () => Clans.HasVisitors),
         ("Club_Mission_Tab", static () => Clans.HasNewMissions),

@@ -29,11 +29,11 @@ public sealed class UI_Topbar_MoneyItem : Component
             case eITEM_TYPE.TEAMRANKING_COIN: Windows.ShowPopupTeamMatchShop(); break;
             case eITEM_TYPE.CLUB_COIN:
                 if (Windows.GetMenu<UI_Clan>() is { } clan) clan.SetTab(TAB_DEFINE.Shop);
-                else Windows.ChangeMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.Shop } });
+                else Windows.EnterMenu(eMENU_MODE.CLAN, new Metadata { { "TAB", TAB_DEFINE.Shop } });
                 break;
             case eITEM_TYPE.FRIENDSHIP_POINT:
                 if (Windows.GetMenu<UI_Friend>() is { } friends) friends.SetTab(eFRIEND_TAB.SHOP);
-                else Windows.ChangeMenu(eMENU_MODE.FRIEND, new Metadata { { "TAB", eFRIEND_TAB.SHOP } });
+                else Windows.EnterMenu(eMENU_MODE.FRIEND, new Metadata { { "TAB", eFRIEND_TAB.SHOP } });
                 break;
         }
     }
