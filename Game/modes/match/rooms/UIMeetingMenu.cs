@@ -70,7 +70,11 @@ public abstract class UIMeetingMenu : UIMenuBase
     public override void PreChangeMenu(Action changeAction)
     {
         if (!IsAmongOthers || CEngine.Instance?.IsInGameState() == true) base.PreChangeMenu(changeAction);
-        else SayGoodbye(() => GoBack(changeAction));
+        else
+        {
+            Chat.EndInvitation(); // the way back takes a while, and whoever came now would find nobody
+            SayGoodbye(() => GoBack(changeAction));
+        }
     }
 
     /// <summary>To the server of the lobby's games, where rounds alone begin and most menus have their questions answered.</summary>

@@ -5,8 +5,6 @@ namespace Plumefrolic;
 /// <summary>Somebody in a clan. A touch tells what else there is to do with him.</summary>
 public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
 {
-    static readonly TimeSpan Shortest = TimeSpan.FromMinutes(1);
-
     public Image m_Face;
     public Q4Text m_Name;
     public Q4Text m_Presence;
@@ -47,14 +45,7 @@ public sealed class UI_ClanMemberSlot : InfinityCell<ClanMemberModel>
         bool plays = Friends.IsRoomFriend(member.vexaKey), isHere = member.logOnStatus || IsMe;
         (type2Matching.Active, type2LogOn.Active, type2LogOff.Active) = (plays, isHere && !plays, !isHere && !plays);
         watchButton.Active = plays && !Friendly.IsImPossibleFriendlyMatchPlay(); // a clan can be looked at during a round, or in a room, too
-        m_Presence.text = HouseKey.IsHouse(member.vexaKey) ? CTextData.GetText("HOUSE_PLAYER") : plays ? CTextData.GetText("CLAN_ON_A_ROUND")
-            : isHere ? CTextData.GetText("FRIEND_ACCESS_2") : Away();
-    }
-
-    string Away()
-    {
-        TimeSpan away = ServerClock.GetCurrentTime() - member.lastLoginDate;
-        return TimeManager.GetRemainTimeString(away < Shortest ? Shortest : away, eTIME_FORMAT.FRIEND_CONNECT);
+        m_Presence.text = UI_ClanUtil.PresenceOf(member);
     }
 
     protected override void ShowMore() => profileRoot.Active = !IsMe && SaysMoreOf(member.vexaKey);

@@ -6,6 +6,9 @@ public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
     public SceneObject m_Own;
     public Image m_ProfileImg;
     public Q4Text m_Name;
+
+    /// <summary>Whoever is here can be asked along.</summary>
+    public Q4Text m_Presence;
     public SceneObject[] m_Remain = [];
 
     protected override void Show(CLUB_WAR_MEMBER entry)
@@ -13,6 +16,7 @@ public sealed class UI_ClanWarRecordCellView : InfinityCell<CLUB_WAR_MEMBER>
         m_Own.Active = entry.userVexaKey == Login.playerID;
         UI_ClanUtil.ShowFace(entry.userVexaKey, m_ProfileImg);
         m_Name.text = entry.teamName.Text();
+        m_Presence.text = Clans.GetMyClanMemberModel(entry.userVexaKey) is { } member ? UI_ClanUtil.PresenceOf(member) : "";
         UIUtil.ShowFirst(m_Remain, entry.playCountInfo.playCountRemain);
     }
 }

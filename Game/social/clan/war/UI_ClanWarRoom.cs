@@ -76,7 +76,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         bool isOpen = War.m_nJoinRoomIndex > 0;
         if (isOpen) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE; // the player is where he wanted to go
         m_StartButton.Object.Active = IsOwner && isOpen;
-        m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && Room.PlayerCount < MostTogether;
+        bool isFull = Room.PlayerCount >= MostTogether;
+        if (isFull) Chat.EndInvitation(); // nobody goes all the way to hear that there is no place left
+        m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && !isFull;
         mCharacChangeBtn.Active = MayLeave && War.FreshGolfers.Count > 1;
         float more = War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount) - 1f;
         m_BuffObject.Active = more > 0f;
@@ -104,8 +106,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     public void OnClickInviteBtn()
     {
         string words = m_Words.Content.Trim() is { Length: > 0 } said ? said : CTextData.GetText("CLUB_WAR_MESSAGE_01");
-        if (Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words) is { } refusal) Windows.ShowInstancePopup(refusal);
-        else askedAt = Clock.RealTime;
+        string? refusal = Chat.AskToRoom(eCHAT_TYPE.CLAN_MATCH, CHAT_CONTENT.CLAN, words);
+        Windows.ShowInstancePopup(refusal ?? "ROOM_CLAN_ASKED");
+        if (refusal is null) askedAt = Clock.RealTime;
     }
 
     protected override void OnFrame()
