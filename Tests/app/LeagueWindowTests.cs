@@ -59,13 +59,16 @@ public sealed class LeagueWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_better_place_is_told_once_even_if_the_player_leaves_then()
+    public void A_better_place_is_told_once_and_the_paper_comes_after_it()
     {
         (Season.Season.Round, Season.Season.PrevRank, Season.Season.NewRank) = (1, 2, 1);
         ShowRoad();
         Assert.NotNull(UIWindowManager.Instance!.GetPopup<UI_SingleLeagueRankChangePopup>());
         LeagueSeason kept = LocalSaveManager.Instance!.Load<LeagueSeason>("SingleModeData")!;
         Assert.Equal((1, 1), (kept.PrevRank, kept.NewRank));
+        pilot.Seconds(1f);
+        UIWindowManager.Instance.GetPopup<UI_SingleLeagueRankChangePopup>()!.OnClose();
+        pilot.Wait("the paper opens", static () => UIWindowManager.Instance!.GetPopup<UINewsfeedItem>() is not null);
     }
 
     [Fact]

@@ -113,9 +113,9 @@ public sealed class LeagueSeasonTests : WorldTest
         Begin();
         Play(1, 0);
         string table = Table(Season);
-        Season.SetCurrentRoundResult(new SingleLeagueResult(-9, 1, 50, 50, 1), Sheet);
+        Assert.False(Season.SetCurrentRoundResult(new SingleLeagueResult(-9, 1, 50, 50, 1), Sheet));
         Season.CompareBackupScore();
-        Season.SetCurrentRoundResult(new SingleLeagueResult(-9, 1, 50, 50, 1), Sheet);
+        Assert.False(Season.SetCurrentRoundResult(new SingleLeagueResult(-9, 1, 50, 50, 1), Sheet));
         Assert.Equal((table, 1, 2), (Table(Season), Season.GetTryCount(1), Season.Season.PerfectShots));
     }
 

@@ -51,8 +51,10 @@ public sealed partial class NewsfeedManager
             Book.Albatross = key;
             InsertIntoFeedDB(ALBATROSS);
         }
-        if (Season.MyPlayer is { m_totalRankByPoint: 1 }) InsertIntoFeedDB(SEASON_TOP);
+        if (IsFirst && Season.MyPlayer!.TotalRankPoint > 0) InsertIntoFeedDB(SEASON_TOP); // a cup brings no points: before the first round all are first
     }
+
+    static bool IsFirst => Season.MyPlayer is { m_totalRankByPoint: 1 };
 
     /// <summary>
     /// Somebody else of the season may have had the day of his life. Nobody counts his holes, but his score must have room for one. It doesn't

@@ -48,15 +48,16 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     {
         kept = new NewsfeedBook { SeasonId = League.SeasonId };
         Chat.ForgetNews();
-        InsertIntoFeedDB(League.IsPostSeason ? eNEWS_CATEGORY.POST_SEASON_OPEN : rules.FirstOrDefault()?.id ?? 0);
+        bool isUnderWay = Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) > 0; // it was begun on another device
+        InsertIntoFeedDB(League.IsPostSeason ? eNEWS_CATEGORY.POST_SEASON_OPEN : rules.FirstOrDefault()?.id ?? 0, isPlayed: isUnderWay);
         SetADIntoFeedDB();
     }
 
     void Save() => Saves.Save(SaveName, Book);
 
-    /// <summary>What can be read, the main news first.</summary>
+    /// <summary>What can be read, the main news first. That the player leads is true only as long as he does.</summary>
     public IReadOnlyList<eNEWS_CATEGORY> Pages => [.. from entry in Book.Feeds
-        where entry.Left > 0
+        where entry.Left > 0 && (entry.Feed != eNEWS_CATEGORY.SEASON_TOP || IsFirst)
         let rule = RuleOf(entry.Feed)
         where rule is not null // an old paper may tell what no longer exists
         orderby rule.type, rule.index

@@ -32,6 +32,7 @@ sealed class LeaguePaper : Scenario
         (news.Book.NextRival, news.Book.LastRival, news.Book.LastWinner) = (players[2].userVexaKey, players[4].userVexaKey, own);
         foreach (SingleLeaguePlayer player in players)
             SingleLeagueRecordManager.Instance.LoadedMVPData.InsertIntoOrModifyValue(eRECORD_CATEGORY.AVERAGE_SCORE, -0.75f, player.userVexaKey);
+        SingleLeagueRecordManager.Instance.LoadedMVPData.CheckMVPStatus(players);
         for (eNEWS_CATEGORY feed = eNEWS_CATEGORY.SEASON_OPEN; feed < eNEWS_CATEGORY.COUNT; feed++) news.InsertIntoFeedDB(feed, isPlayed: true);
         pilot.Tap("OnClickNews");
         pilot.Until("the paper is open", static () => Windows.GetPopup<UINewsfeedBanner>() is not null);

@@ -174,6 +174,7 @@ sealed class LeagueSeasons : Scenario
         WaitForRoad(pilot);
         pilot.Picture($"{name}-played");
         Close<UI_SingleLeagueRankChangePopup>(pilot);
+        ReadNews(pilot); // which come after the better place
     }
 
     /// <summary>Somebody of the group plays along where all can see it.</summary>

@@ -91,17 +91,22 @@ public sealed partial class CNetwork
     static void CountLeagueRound(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg)
     {
         if (msg.isGiveUp) League.m_data.AbandonRound();
-        else
+        else if (CountLeagueResult(msg))
         {
-            int gear = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
-            League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
-                Room.MakeSingleGameResult().scoreInfo, Room.IsNearPinGame ? [] : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords,
-                    CTerrain.Instance.mCurStage, effect: 0, gaveUp: false, StandingPoints.OfRound).Lines);
             LeagueRoundRecords.Update();
             News.OnLeagueRound(); // tells of records, too
         }
         LeagueGear.Refresh();
         League.Save();
+    }
+
+    /// <returns>False if the server has said it before.</returns>
+    static bool CountLeagueResult(sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT msg)
+    {
+        int gear = LeagueGear.IsSingleGearUse(eCHAR_TYPE.NONE) ? msg.birdPoint : 0;
+        return League.m_data.SetCurrentRoundResult(new SingleLeagueResult(msg.totalScore, OwnLeagueRank, msg.birdPoint, gear, Tries: 1),
+            Room.MakeSingleGameResult().scoreInfo, Room.IsNearPinGame ? [] : RoundBirdPoints.OfRound(Room.m_tMyPlayer.mRoundingRecords,
+                CTerrain.Instance.mCurStage, effect: 0, gaveUp: false, StandingPoints.OfRound).Lines);
     }
 
     /// <summary>The player's place in the round that ends. A match has two, and one that ends all square is his.</summary>

@@ -42,6 +42,6 @@ public sealed class FeedPlayerInfo : Component
     static SingleLeagueRankRecord? RecordOf(SingleLeaguePlayer player) => SingleLeagueRecordManager.Instance.LoadedMVPData.GetRecord(player.userVexaKey);
 
     /// <summary>Strokes more or fewer than par, on a hole.</summary>
-    public static string AverageOf(SingleLeaguePlayer player) =>
+    static string AverageOf(SingleLeaguePlayer player) =>
         UI_SingleLeagueRecordSlot.GetValueFormatPerCategory(eRECORD_CATEGORY.AVERAGE_SCORE, RecordOf(player)?.GetBestRecord(eRECORD_CATEGORY.AVERAGE_SCORE) ?? 0f);
 }

@@ -43,9 +43,10 @@ public sealed partial class SingleModeData
     /// places show this try and not the one that counts.
     /// </summary>
     /// <param name="birds">What has earned its bird points.</param>
-    public void SetCurrentRoundResult(SingleLeagueResult result, SCOREINFO sheet, IReadOnlyList<BirdPointLine>? birds = null)
+    /// <returns>Whether it counts now.</returns>
+    public bool SetCurrentRoundResult(SingleLeagueResult result, SCOREINFO sheet, IReadOnlyList<BirdPointLine>? birds = null)
     {
-        if (Season.Running is not { IsOver: false } running || CurrentGame is not { } game) return;
+        if (Season.Running is not { IsOver: false } running || CurrentGame is not { } game) return false;
         Season.Running = running with { IsOver = true };
         Season.PrevRank = Season.NewRank == 0 ? Rank : Season.NewRank;
         int gearBefore = ResultOf(game.game_index).GearPoint;
@@ -61,6 +62,7 @@ public sealed partial class SingleModeData
         Season.NewRank = Rank;
         if (game.IsStroke && ResultOf(game.game_index).Score != result.Score) ShowTry(game, running);
         if (game.IsMatch && ResultOf(game.game_index).Rank != result.Rank) Phase.CountMatches(game, result);
+        return true;
     }
 
     /// <summary>The player has left the running round. That uses up the one try of a near-pin game.</summary>

@@ -30,6 +30,9 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
     public SceneObject m_MissionNews;
     public SceneObject m_GearButton;
 
+    /// <summary>The paper may have something that the player hasn't seen.</summary>
+    bool owesPaper;
+
     public override void OnEnter(Metadata? metadata)
     {
         Season.CompareBackupScore();
@@ -54,7 +57,15 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         else Season.RefreshPrevRank();
         League.Save(); // none of it is news at the next visit
         if (!Season.PostSeasonMode) StartGuide();
-        if (!Windows.ExistPopup && !Quests.IsPlayingTutorial && News.Unplayed is not null) Windows.ShowNewsfeedBanner();
+        owesPaper = true;
+    }
+
+    /// <summary>The paper comes when all else is told: some of its news are old after the next round.</summary>
+    protected override void OnFrame()
+    {
+        if (!owesPaper || LateNews.Waits || Quests.IsPlayingTutorial || UIManager.Instance!.IsUITouchBlock) return;
+        owesPaper = false;
+        if (News.Unplayed is not null) Windows.ShowNewsfeedBanner();
     }
 
     static void StartGuide()
