@@ -124,7 +124,7 @@ static class Features
             new Journey(prizes),
             new Bingo(prizes),
             teamMatches,
-            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, players, clock) { Clans = clans },
+            new TeamMatchPages(store, teamRanking, new TeamRecords(store), teamSeasons, sessions, clock) { Clans = clans },
             channels,
             rooms,
             new RoundMoves(rooms),

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Plumefrolic.Server;
 
 /// <summary>Team matches on the web: whom one can play, how it went, and who leads.</summary>
-sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, OnlinePlayers players, TimeProvider clock) : IWebPages
+sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords records, TeamSeasons seasons, Sessions sessions, TimeProvider clock) : IWebPages
 {
     const int Opponents = 10, MostRanks = 100, LongestRecord = 20_000;
 
@@ -78,8 +78,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     async Task<string> Keep(HttpRequest request, JsonElement body)
     {
         long player = body.GetProperty("vexaKey").GetInt64();
-        if (players.Find(player)?.Line is not { } line || !line.Address.Equals(request.HttpContext.Connection.RemoteIpAddress))
-            throw new Refusal(eNETWORK_ERROR_MSG.NERR_AUTHFAILED);
+        sessions.Check(request, player, body);
         Account account = store.Load(player);
         TeamRound match = account.The<TeamRound>();
         string record = "";
@@ -95,24 +94,27 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         return RecordJson.Write(new { seasonId = match.Season, playLP = info.ladderPoint, playRank = info.rank });
     }
 
-    /// <summary>Nobody visits a team that has never played.</summary>
+    /// <summary>Nobody visits a team that has never played. Whoever has begun anew doesn't find the matches of his former team.</summary>
     IEnumerable<TeamRecord> All(long player, int season)
     {
         Account account = store.Load(player);
         TeamStanding standing = account.The<TeamStanding>();
+        if (standing.TotalPlayed == 0) return [];
         bool isVisited = standing.Info.seasonId == season && standing.Played > 0;
         DateTime begin = TeamSeasons.Times.StartOf(season), first = standing.Founded > begin ? standing.Founded : begin;
-        return records.Of(player, season, int.MaxValue).Concat(isVisited ? TeamVisits.Of(account, standing.FirstPoints, season, first, clock.Now) : [])
-            .OrderByDescending(static match => match.At);
+        return records.Of(player, season, int.MaxValue).Where(match => match.At.AddSeconds(1) > standing.Founded) // it is kept in whole seconds
+            .Concat(isVisited ? TeamVisits.Of(account, standing.FirstPoints, season, first, clock.Now) : []).OrderByDescending(static match => match.At);
     }
 
+    /// <summary>Without those against teams that are gone: nobody could say whom the player has met.</summary>
     string Matches(long player, int season, int count)
     {
         TeamEntry[] ranked = ranking.Of(season);
-        return RecordJson.Write(All(player, season).Take(Math.Clamp(count, 0, MostRanks)).Select(match =>
+        return RecordJson.Write(All(player, season).Select(match => (Match: match, Other: Find(match.Player == player ? match.Opponent : match.Player)))
+            .Where(static entry => entry.Other.Profile.TeamName != "").Take(Math.Clamp(count, 0, MostRanks)).Select(entry =>
         {
+            (TeamRecord match, long other) = (entry.Match, entry.Other.Key);
             bool attacked = match.Player == player;
-            long other = attacked ? match.Opponent : match.Player;
             int points = attacked ? match.OpponentPoints : match.Points;
             Clan? clan = Clans.Find(other);
             return new
@@ -122,7 +124,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
                 playIndex = $"{match.Id}",
                 opponentLP = $"{points}",
                 opponentRank = $"{TeamRanking.PlaceIn(ranked, other, points)}",
-                opponentTeamName = Find(other).Profile.TeamName,
+                opponentTeamName = entry.Other.Profile.TeamName,
                 opponentVexaKey = $"{other}",
                 opponentClubName = clan?.Name ?? "",
                 opponentClubOutsideMark = $"{clan?.Outside ?? 0}",

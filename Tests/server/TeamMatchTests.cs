@@ -62,17 +62,40 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
+    public async Task Whoever_begins_anew_finds_only_the_matches_of_his_new_team()
+    {
+        int id = (await Season()).teamRankingInfo.seasonId;
+        async Task<IEnumerable<string>> Results() => (await Page($"teamRank/getPlayRecordList/Larks/{Player.Key}/{id}/50")).AsArray().Select(static entry => (string)entry!["playResult"]!);
+        await End(await Start(id), eRESULT.WINNER);
+        Assert.Equal(["1"], await Results());
+        await Player.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+        await Player.Login();
+        await Player.NameTeam("Larks");
+        Assert.Empty(await Results());
+        Clock.Now += TimeSpan.FromMinutes(1);
+        await Season();
+        await End(await Start(id), eRESULT.LOSE);
+        Assert.Equal(["2"], await Results());
+    }
+
+    [Fact]
     public async Task Golfers_who_join_later_can_win_most_too()
     {
         await Start((await Season()).teamRankingInfo.seasonId);
-        JsonArray Nine(string name) => [.. Enumerable.Repeat(name, 9).Select(static entry => (JsonNode)entry)];
-        var record = new JsonObject
-        {
-            ["StageID"] = Stage, ["Blue_Deck"] = Nine("D06"), ["Red_Deck"] = Nine("D01"), ["Blue_Results"] = Nine("FIRST_"), ["Red_Results"] = Nine("SECOND_"),
-        };
-        await http.PostAsJsonAsync(new Uri(Server.Web, "teamRank/savePlayResult/"), new JsonObject { ["vexaKey"] = Player.Key, ["playCaddie"] = "P01", ["playRecord"] = record });
+        await TellVictoryOf("D06", Player.SecurityKey);
+        await TellVictoryOf("D02", Player.SecurityKey + 1); // somebody else
         JsonArray rates = (await Page($"teamRank/getCharWinRate/{Stage / 10}")).AsArray();
         Assert.Equal("D06", (string)rates.MaxBy(static rate => float.Parse((string)rate!["winRate"]!, System.Globalization.CultureInfo.InvariantCulture))!["ID"]!);
+
+        Task TellVictoryOf(string golfer, uint key) => http.PostAsJsonAsync(new Uri(Server.Web, "teamRank/savePlayResult/"), new JsonObject
+        {
+            ["vexaKey"] = Player.Key, ["securityKey"] = key, ["playCaddie"] = "P01", ["playRecord"] = new JsonObject
+            {
+                ["StageID"] = Stage, ["Blue_Deck"] = Nine(golfer), ["Red_Deck"] = Nine("D01"), ["Blue_Results"] = Nine("FIRST_"), ["Red_Results"] = Nine("SECOND_"),
+            },
+        });
+
+        static JsonArray Nine(string name) => [.. Enumerable.Repeat(name, 9).Select(static entry => (JsonNode)entry)];
     }
 
     /// <summary>Another device doesn't know the match. It only wants to begin something else.</summary>

@@ -149,7 +149,7 @@ public sealed class WebManagerTests : WorldTest
         { web => web.GAME_REQ_GET_PLAYDATA_FOR_SINGLE_LEAGUE_AI_DATA(7, -1, 2, 5, _ => { }, _ => { }),
             """getAiPlayDataForSingle/{"teamName":"ACE","holeId":7,"score":-1,"holeCupIDX":2,"randKey":5}""" },
         { web => web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(eCADDIE_TYPE.P03, 4, 2, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, _ => { }),
-            """teamRank/savePlayResult/{"userId":"ACE","vexaKey":42,"playCaddie":"P03","result":4,"seasonId":2,"playLP":1000,"playRank":7"""
+            """teamRank/savePlayResult/{"userId":"ACE","vexaKey":42,"securityKey":0,"playCaddie":"P03","result":4,"seasonId":2,"playLP":1000,"playRank":7"""
             + ""","opponentUserId":"Jay","opponentVexaKey":5,"opponentLP":990,"opponentRank":8,"playRecord":""}""" },
         { web => web.GAME_REQ_SAVE_REPLAY_DATA(7, "hat", [1, 2]),
             """saveTourReplay/{"tourUniqueId":"7","userId":"42","equipItems":"hat","replayData":"AQI=","securityKey":0}""" },

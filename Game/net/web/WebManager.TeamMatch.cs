@@ -29,6 +29,7 @@ public sealed partial class WebManager
             {
                 ["userId"] = player.userId,
                 ["vexaKey"] = player.vexaKey,
+                ["securityKey"] = Login.securityKey,
                 ["playCaddie"] = $"{playCaddie}",
                 ["result"] = result,
                 ["seasonId"] = seasonId,

@@ -25,7 +25,7 @@ public sealed class UITeamMatchRecordInfoDetail : UIPopupBase
         (DeckResult own, DeckResult other) = match.IsDefense ? (m_redDeck, m_blueDeck) : (m_blueDeck, m_redDeck);
         own.SetTeam(Login.teamName, match.Change, isMine: true);
         other.SetTeam(match.Opponent.userName, (int)TeamRankLine.Number(detail?["opponentLPChange"]), isMine: false);
-        own.m_clubName.ShowClanOf(Login.playerID, Login.teamName);
+        own.m_clubName.Show(TeamMatches.GetOwnTeam());
         other.m_clubName.Show(match.Opponent);
         m_blueDeck.SetHoles(record.BlueDecks, record.BlueResults, record.PlayHoleCount);
         m_redDeck.SetHoles(record.RedDecks, record.RedResults, record.PlayHoleCount);
