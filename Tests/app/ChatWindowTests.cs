@@ -120,6 +120,7 @@ public sealed class ChatWindowTests : IDisposable
         Assert.True(ChatManager.Instance.Join(ChatManager.Instance.ListOf(CHAT_CONTENT.CHANNEL).Last(static line => line.IsInvitation)));
         Q4Messenger.Instance.Disconnect(); // or the server would say that it knows no such host
         pilot.Until("he hears that the player can't come", static () => UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>() is null);
+        Hear("CANCELLED", content: CHAT_CONTENT.CLAN); // his clan can't come any more, but the channel can
         Ask(Other);
         Ask(Friend);
         pilot.Until("the player follows his host", static () => FriendlyMatchManager.Instance.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE_READY);
@@ -128,9 +129,9 @@ public sealed class ChatWindowTests : IDisposable
         static void Ask(long host) => CNetwork.Instance!.PushNotice(new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = host, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY });
     }
 
-    static void Hear(string state, long host = Friend) => ChatManager.Instance.InsertList($$"""
+    static void Hear(string state, long host = Friend, CHAT_CONTENT content = CHAT_CONTENT.CHANNEL) => ChatManager.Instance.InsertList($$"""
         {"user_name":"Wrens","user_uid":"{{host}}","chat_type":6,"chat_mode":0,"msg":"","other_uid":"0","friendly_state":"{{state}}","roomIndex":3}
-        """, CHAT_CONTENT.CHANNEL);
+        """, content);
 
     [Fact]
     public void Only_a_new_line_is_news_for_who_reads_old_ones()

@@ -45,6 +45,8 @@ public sealed class ChatTests : WorldTest
         for (int i = 0; i < 2; i++) Chat.AddWhispers(JsonNode.Parse(whispers));
         Assert.Equal("Lovely putt? Ä~~~", Assert.Single(Chat.GetFriendMsgList(1)).msg_text);
         Assert.Equal(3, Assert.Single(Chat.FriendNewMsgList).friendVexaKey);
+        Chat.AddWhispers(JsonNode.Parse("""{"info":[{"other_user_id":3,"message_list":[]}]}""")); // he has gone for good
+        Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat"));
     }
 
     [Fact]

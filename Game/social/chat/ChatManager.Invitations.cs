@@ -20,6 +20,9 @@ public sealed partial class ChatManager
     /// <summary>The host whom the player has told that he comes; 0 for none.</summary>
     public long AcceptedHost { get; private set; }
 
+    /// <summary>To which of his invitations the player has said so. Another one may end without him.</summary>
+    (eCHAT_TYPE Kind, CHAT_CONTENT Content) accepted;
+
     /// <summary>Ends the wait for the last host; he may have asked anew since.</summary>
     Routine? awaiting;
 
@@ -41,7 +44,7 @@ public sealed partial class ChatManager
         }
         if (sender != own || state == INVITE) invitations[(kind, sender, content)] = state;
         if (state == INVITE) return false;
-        if (AcceptedHost == sender && line.Key("other_uid") != own) GiveUpHost();
+        if (AcceptedHost == sender && accepted == (kind, content) && line.Key("other_uid") != own) GiveUpHost();
         if (state is ROOM or CANCELLED) Forget(kind, sender, content);
         else UIChat?.OnNewMessage(content, friend: 0);
         return true;
@@ -165,7 +168,7 @@ public sealed partial class ChatManager
             return false;
         }
         CNetwork.RejectInvitation();
-        AcceptedHost = invitation.VexaKey;
+        (AcceptedHost, accepted) = (invitation.VexaKey, (invitation.ChatType, invitation.chat_mode));
         Invite(new ChatInvitation(invitation.ChatType, ACCEPT, invitation.chat_mode) { Other = invitation.VexaKey });
         awaiting?.Stop();
         awaiting = Q4Messenger.Instance.StartRoutine(AwaitHost(invitation));

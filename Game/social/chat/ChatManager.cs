@@ -39,8 +39,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         return list;
     }
 
-    /// <summary>With whom the player has whispered.</summary>
-    public IReadOnlyCollection<long> FriendKeys => friendMsgList.Keys;
+    /// <summary>With whom the player has whispered. Whoever was only looked at isn't among them.</summary>
+    public IEnumerable<long> FriendKeys => friendMsgList.Where(static talk => talk.Value.Count > 0).Select(static talk => talk.Key);
 
     /// <summary>Whatever has been said anywhere.</summary>
     public IEnumerable<ChatMessage> AllLines => lists.Values.Concat(friendMsgList.Values).SelectMany(static list => list);
@@ -122,8 +122,8 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     {
         foreach (JsonNode? entry in ListOf(answer, "info"))
         {
-            if (entry?["other_user_id"] is not { } key || ListOf(entry, "message_list") is not { Count: > 0 } messages) continue;
-            var friend = (long)key;
+            if (entry?["other_user_id"] is not { } key) continue;
+            (var friend, JsonArray messages) = ((long)key, ListOf(entry, "message_list")); // nothing is left of who has deleted his account
             HashSet<long> known = [.. GetFriendMsgList(friend).Select(static message => message.friendMessageTimestamp)];
             foreach (JsonNode? message in messages)
                 if (known.Add((long)message!["timestamp"]!)) InsertList(Decode(message), CHAT_CONTENT.FRIEND, friend, (long)message["timestamp"]!, isLogLoad: true);

@@ -94,6 +94,9 @@ public sealed partial class Q4Messenger
                 var display = (CHAT_CONTENT)((JsonNode.Parse(notice) as JsonObject)?.Number("display_mode") ?? 0);
                 Chat.InsertList(notice, display);
                 break;
+            case PACKET_ID_USER_WHISPER_RES:
+                if (frame.Int() != Done) UIWindowManager.Instance?.ShowInstancePopup("CHAT_UNHEARD");
+                break;
             case PACKET_ID_USER_WHISPER_NOTIFY:
                 Web.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
                 Chat.UIChat?.UpdateFriendChat();
