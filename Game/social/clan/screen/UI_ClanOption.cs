@@ -89,7 +89,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     void Change(eCLUB_JOIN_CHANGE what, int value, int before)
     {
         if (value == before) return;
-        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value).Await(refused: ShowRule);
+        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value).Await(ShowRule, ShowRule); // an older word of the rule may have come in between
     }
 
     void ChangeOption(bool isOn, JOIN_TYPE option)

@@ -8,6 +8,12 @@ public sealed class UI_ClanRequestPopup : UIPopupBase
 
     Action<string>? onRequest;
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        inputIntroduction.KeepPlain();
+    }
+
     public override void OnEnter(Metadata? metadata)
     {
         onRequest = metadata?.Get<Action<string>>("OK");

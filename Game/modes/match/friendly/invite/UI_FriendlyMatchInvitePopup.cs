@@ -20,6 +20,8 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
 
     public bool IsOpen => Object.Active;
 
+    protected override void OnCreated() => m_Words.KeepPlain();
+
     public void Init()
     {
         Object.Active = true;
