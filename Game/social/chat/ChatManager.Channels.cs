@@ -51,7 +51,7 @@ public sealed partial class ChatManager
     {
         (int first, int last) = GlobalChannel ? (FirstGlobal, LastGlobal) : (1, LastLocal);
         if (channelNum < first || channelNum > last) UIWindowManager.Instance?.ShowInstancePopup(GlobalChannel ? "CHAT_CHANNEL2" : "CHAT_CHANNEL1");
-        else if (!Q4Messenger.Instance.IsOnline) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
+        else if (!Q4Messenger.Instance.MayTalk()) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
         else
         {
             SuspendInvitations();

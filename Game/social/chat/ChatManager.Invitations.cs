@@ -84,7 +84,7 @@ public sealed partial class ChatManager
     /// <returns>What there is to tell the player, if nobody hears it; null if it is on its way.</returns>
     public string? AskToRoom(eCHAT_TYPE kind, CHAT_CONTENT content, string words)
     {
-        if (!Q4Messenger.Instance.IsOnline) return "CHAT_INSTANT_MSG01";
+        if (!Q4Messenger.Instance.MayTalk()) return "CHAT_INSTANT_MSG01";
         End(asked => kind != MULTI_FRIENDLY_MATCH || asked.Content == content); // where there are several places, the others may still come
         var invitation = new ChatInvitation(kind, INVITE, content)
         {
@@ -162,7 +162,7 @@ public sealed partial class ChatManager
             War.AcceptClanWarMatch((ushort)invitation.cachedJsonObject.Number("roomIndex"), invitation.cachedJsonObject.Number("stage_id"));
             return true;
         }
-        if (!Q4Messenger.Instance.IsOnline) // the host can't hear him now, and still waits
+        if (!Q4Messenger.Instance.MayTalk()) // the host can't hear him now, and still waits
         {
             UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
             return false;

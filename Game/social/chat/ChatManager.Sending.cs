@@ -12,7 +12,7 @@ public sealed partial class ChatManager
     /// <returns>What there is to tell the player, who keeps his words then; null if they are on their way.</returns>
     public string? SendUserChat(eCHAT_TYPE type, string text, CHAT_CONTENT content, long friend)
     {
-        if (!Q4Messenger.Instance.IsOnline) return "CHAT_INSTANT_MSG01";
+        if (!Q4Messenger.Instance.MayTalk()) return "CHAT_INSTANT_MSG01";
         if (content == CHAT_CONTENT.CLAN && !Clans.HasMyClan()) return "CLAN_MESSAGE_28";
         if (Flood.SpamCheck(type, text) is { } refusal) return refusal;
         Send(MakeLine(type, text, content), content, friend, isKept: true);

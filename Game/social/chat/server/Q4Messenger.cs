@@ -51,6 +51,13 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
         else if (svr_info is not null && session is not { Done: false }) session = StartRoutine(Stay());
     }
 
+    /// <summary>The player has something to say. If he can't be heard, and nobody tries to come back into the chat, that begins now.</summary>
+    public bool MayTalk()
+    {
+        if (!IsOnline) Reconnect();
+        return IsOnline;
+    }
+
     public void Disconnect()
     {
         session?.Stop();

@@ -56,8 +56,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
     /// <summary>Others may sit in another channel.</summary>
     public void ChangeChannel()
     {
-        if (!Q4Messenger.Instance.IsOnline) Windows.ShowInstancePopup("CHAT_INSTANT_MSG01");
-        else if (int.TryParse(m_InputChannel.Content, CultureInfo.InvariantCulture, out int number)) Chat.ChannelChange(number);
+        if (int.TryParse(m_InputChannel.Content, CultureInfo.InvariantCulture, out int number)) Chat.ChannelChange(number);
         m_InputChannel.Content = "";
     }
 
