@@ -7,6 +7,7 @@ public sealed class UI_ClanWarSeasonResultPopup : UIPopupBase
     public Image gradeIcon;
     public Image clanInsideMarkIcon;
     public Image clanOutsideMarkIcon;
+    public Q4Text clanNameText;
     public Q4Text m_Rank;
     public Q4Text winLoseDrawText;
     public Q4Text m_Points;
@@ -19,6 +20,7 @@ public sealed class UI_ClanWarSeasonResultPopup : UIPopupBase
         m_GradeName.Content = $"{CTextData.GetText(grade.m_GradeName).ToUpperInvariant()}!";
         UI_ClanWarGradeCellView.ShowIcon(grade, gradeIcon);
         UI_ClanUtil.DrawMark(result.myClubInfo.insideMark, result.myClubInfo.outsideMark, clanInsideMarkIcon, clanOutsideMarkIcon);
+        clanNameText.text = result.myClubInfo.clubName.Text();
         m_Rank.text = CTextData.GetTextFormat("CLUB_WAR_RANK", result.rank);
         winLoseDrawText.text = CTextData.GetTextFormat("CLUB_WAR_GAME_RECORD", result.win, result.draw, result.lose);
         m_Points.text = CTextData.GetTextFormat("CLUB_WAR_POINTS", CUtil.GetMoneyCommaString(result.ladderPoint));
