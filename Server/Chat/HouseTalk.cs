@@ -47,7 +47,7 @@ sealed class HouseTalk : IDisposable
         hall.TellChannel(group, speech.Write(speaker, Choose(speaker, occasion), CHAT_CONTENT.CHANNEL));
     }
 
-    static string Choose(HousePlayer speaker, Occasion occasion)
+    public static string Choose(HousePlayer speaker, Occasion occasion)
     {
         string[] lines = [.. Lines[(speaker.Temper, occasion)]];
         return lines[Random.Shared.Next(lines.Length)];

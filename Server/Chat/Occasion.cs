@@ -17,4 +17,7 @@ enum Occasion
 
     /// <summary>To who joins the clan.</summary>
     CLAN,
+
+    /// <summary>At the door of somebody else's clan.</summary>
+    KNOCK,
 }

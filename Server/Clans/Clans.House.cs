@@ -50,6 +50,7 @@ sealed partial class Clans
             if (guest == 0) return;
             KeepWork(database, home, guest);
             ClanRows.Put(database, guest, clan, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
+            if (!isFree) ClanRows.SetWords(database, guest, HouseTalk.Choose(HousePlayers.Find(guest)!, Occasion.KNOCK));
         });
         if (guest == 0) return;
         TellMembers(home, guest, eCLUB_MEMBER_UPDATE.LEAVE);

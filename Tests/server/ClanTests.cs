@@ -74,11 +74,23 @@ public sealed class ClanTests : ServerTest
         string words = JsonSerializer.Serialize(new { clubUniqueId = $"{clan}", vexakey = "2", securityKey = wrens.SecurityKey, introduction = "I bring cake." });
         await http.PostAsync(new Uri(Server.Web, "setJoinMemberIntroduction/"), new StringContent(words));
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
-        Assert.Contains("I bring cake.", await ReadDoor(larks));
-        Assert.DoesNotContain("I bring cake.", await ReadDoor(wrens)); // he is still outside
+        Assert.Contains("I bring cake.", await ReadDoor(http, larks, clan));
+        Assert.DoesNotContain("I bring cake.", await ReadDoor(http, wrens, clan)); // he is still outside
+    }
 
-        async Task<string> ReadDoor(TestClient reader) => await (await http.PostAsync(new Uri(Server.Web, $"getJoinMemberIntroduction/{clan}"),
-            new StringContent(JsonSerializer.Serialize(new { vexakey = $"{reader.Key}", securityKey = reader.SecurityKey })))).Content.ReadAsStringAsync();
+    async Task<string> ReadDoor(HttpClient http, TestClient reader, long clan) => await (await http.PostAsync(new Uri(Server.Web, $"getJoinMemberIntroduction/{clan}"),
+        new StringContent(JsonSerializer.Serialize(new { vexakey = $"{reader.Key}", securityKey = reader.SecurityKey })))).Content.ReadAsStringAsync();
+
+    /// <summary>He says it once more to everybody when he is in.</summary>
+    [Fact]
+    public async Task Somebody_of_the_house_who_knocks_says_something()
+    {
+        using var http = new HttpClient();
+        long clan = (await Found(larks, "Kettles")).clubUniqueID;
+        await Wait(larks, seconds: 10);
+        await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.position == (byte)WAIT_MEMBER);
+        JsonElement guest = JsonDocument.Parse(await ReadDoor(http, larks, clan)).RootElement.EnumerateArray().Single();
+        Assert.NotEqual("", guest.GetProperty("introduction").GetString());
     }
 
     [Fact]
@@ -489,6 +501,24 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(told.myPlayCountInfo.playCountRemain, (await larks.Ask<sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT>(new sGAME_REQ_CLUB_WAR_MEMBER_PLAY_COUNT()))
             .memberInfos.Single(static member => member.userVexaKey == 1).playCountInfo.playCountRemain);
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0])).err);
+    }
+
+    /// <summary>A game can be closed as well as given up.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(0)]
+    public async Task Who_never_comes_back_to_a_round_for_his_clan_has_played_it_if_he_has_struck(int strokes)
+    {
+        await BeginRound();
+        await RoomTests.Load(larks);
+        if (strokes > 0) await RoomTests.Play(larks);
+        larks.Dispose();
+        larks = Keep(new TestClient(Server.Web, larks.Key));
+        Assert.True((await larks.Login()).multiPlayingInfo.IsAiMultiPlaying);
+        await Wait(larks, seconds: 360);
+        int stage = WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0];
+        while (strokes > 0 && (await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
+        Assert.Equal(strokes > 0 ? (ushort)NERR_NOT_ENOUGH_TICKET : (ushort)0, (await OpenRoom(stage)).err);
     }
 
     /// <summary>The other one may still find back. Until then nobody plays a round with the same golfer that would count for nothing.</summary>

@@ -43,17 +43,17 @@ sealed class ClanWars
         && played.Count(score => score.Stage == stage) < WarStages.PlaysOfAStage && played.TrueForAll(score => score.Golfer != golfer);
 
     /// <summary>
-    /// A round counts for the game in which it was played to its end. Whoever gives one up has played with that golfer, and for nobody: or the best of
-    /// many beginnings would count.
+    /// A round counts for the game in which it was played to its end. Whoever gives one up, or never comes back to it, has played with that golfer, and
+    /// for nobody: or the best of many beginnings would count.
     /// </summary>
     void Keep(Room room, RoundResult[] results)
     {
         if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || WarSchedule.At(clock.Now) is not { GamePart: PLAYING or CLEANING, Game: var game }) return;
         int stage = room.Settings.stageId;
-        foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY || result.HasGivenUp))
+        foreach (RoundResult result in results)
         {
-            if (room.Find(result.Player) is not { } member) continue;
             bool isLost = result.Result == eRESULT.NOTPLAY;
+            if (room.Find(result.Player) is not { } member || isLost && !result.HasGivenUp && !HasBegun(member)) continue;
             int score = member.Finished.Sum(static hole => hole.score);
             CLUB_WAR_MEMBER_RECORD_DATA[] holes = WarHoles.Sum(member.Played);
             HolePlay[] plays = [.. member.Played.Select(static hole => hole.Play)];
@@ -76,6 +76,9 @@ sealed class ClanWars
             }));
         }
     }
+
+    /// <summary>A game that fails before its first stroke takes nothing from anybody.</summary>
+    static bool HasBegun(Member member) => member.Played.Count > 0 || member.Hole.Strokes > 0;
 
     public async Task TellGame(Player player, sGAME_REQ_CLUB_WAR_MAIN request, sGAME_ANS_CLUB_WAR_MAIN answer)
     {
