@@ -123,7 +123,7 @@ public sealed partial class CNetwork
     {
         Web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(TeamMatches.Data.SupportCaddie, (int)result, TeamMatches.Data.SeasonId, own, opponent, record, answer =>
         {
-            if (Number("errCode") is not 0 and var error) LeaveLostResult($"Web Error : {error}");
+            if (Number("errCode") is not 0 and var error) LeaveLostResult(Make_PacketErrorMessage((ushort)error));
             else GAME_REQ_TEAM_RANK_GAME_RESULT(Number("seasonId"), result, Number("playLP"), Number("playRank"), key);
 
             int Number(string name) => int.TryParse($"{(answer as JsonObject)?[name]}", out int number) ? number : 0;

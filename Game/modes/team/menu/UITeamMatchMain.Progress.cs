@@ -5,6 +5,9 @@ namespace Plumefrolic;
 /// <content>How far it is to the next grade, and what lies on the way.</content>
 public sealed partial class UITeamMatchMain
 {
+    /// <summary>Between the middles of two numbers that can both be read.</summary>
+    const float NumberWidth = 40f;
+
     public Slider m_progressSlider;
     public Image m_startGradeIcon;
     public Image m_endGradeIcon;
@@ -24,11 +27,14 @@ public sealed partial class UITeamMatchMain
         for (int i = 0; i < section.Between.Count; i++)
         {
             marks[i].Show(section.Between[i], season.progressRewardId);
-            Put(marks[i].Rect, section.ShareOf(section.Between[i].ladderPoint));
+            Put(marks[i].Rect, PlaceOf(section.Between[i].ladderPoint));
         }
-        Put(m_myMark, section.ShareOf(season.ladderPoint));
+        float goal = section.Between.FirstOrDefault(point => point.ladderPoint > season.ladderPoint) is { } next ? PlaceOf(next.ladderPoint) : float.MaxValue;
+        Put(m_myMark, Math.Max(Math.Min(PlaceOf(season.ladderPoint), goal - NumberWidth), 0f)); // it may hide what is reached, but not what comes next
         m_myMark.MoveToFront();
 
-        void Put(UIRect mark, float share) => mark.AnchoredPosition = new Vector2(share * m_marks.Size.X, mark.AnchoredPosition.Y);
+        float PlaceOf(int points) => section.ShareOf(points) * m_marks.Size.X;
+
+        static void Put(UIRect mark, float place) => mark.AnchoredPosition = new Vector2(place, mark.AnchoredPosition.Y);
     }
 }

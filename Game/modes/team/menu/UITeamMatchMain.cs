@@ -99,7 +99,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     {
         int tickets = TeamMatches.GetTeamMatchTicketCount();
         m_ticketCountText.text = CUtil.GetMoneyCommaString(tickets);
-        m_readyTicketText.text = CTextData.GetTextFormat("TEAM_TICKETS", tickets);
+        m_readyTicketText.text = tickets > 0 ? CTextData.GetTextFormat("TEAM_TICKETS", tickets) : CTextData.GetText("TEAM_NO_TICKETS");
         foreach (UITeamMatchMainUser cell in cells) cell.RefreshTicketColor(tickets);
     }
 

@@ -28,9 +28,13 @@ public sealed partial class TeamMatchManager
             return new TeamMatchSection(way[top], way[(top + 1)..Math.Min(top + 1 + StepsOfTheTop, way.Count)]);
         }
         int start = way.FindIndex(point => point.gradeId == grade?.id);
-        if (start < 0) return new TeamMatchSection(way[0], [way[1]]);
+        if (start < 0) return GetWayBack(grade, way);
         start = Math.Min(start, way.Count - 2);
         int end = way.FindIndex(start + 1, point => point.gradeId > way[start].gradeId);
         return new TeamMatchSection(way[start], way[(start + 1)..(end < 0 ? way.Count : end + 1)]);
     }
+
+    /// <summary>Whoever has fallen below the way sees how far it is to its first point.</summary>
+    static TeamMatchSection GetWayBack(TeamMatchGradeInfo? grade, List<TeamMatchGradeRewardData> way) => grade?.max_lp < way[0].ladderPoint
+        ? new TeamMatchSection(new TeamMatchGradeRewardData { gradeId = grade.id, ladderPoint = grade.min_lp }, [way[0]]) : new TeamMatchSection(way[0], [way[1]]);
 }
