@@ -52,6 +52,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubMemberJoinCancel(sGAME_ANS_CLUB_MEMBER_JOIN_CANCEL msg)
     {
+        if (msg.err == (ushort)NERR_NOT_EXIST_CLUB_WAIT_MEMBER) return; // the door has just opened, and the player hears of that
         if (Accept(msg)) Clans.OnAnsClanMemberJoinCancel(msg);
     }
 
