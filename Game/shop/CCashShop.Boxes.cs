@@ -9,8 +9,9 @@ public sealed partial class CCashShop
     /// </summary>
     public CCashShopItemData GetBoxOffer(CCashShopItemData usual)
     {
+        int place = (usual.m_sortIndex < 0 ? GetShopItems(usual.m_itemTab).FirstOrDefault(other => other.m_limit_id == usual.m_limit_id) ?? usual : usual).m_sortIndex;
         CCashShopItemData offer = GetShopItems(usual.m_itemTab)
-            .Where(other => other.m_sortIndex == usual.m_sortIndex && CheckDate(other) && GetLeft(other) > 0)
+            .Where(other => other.m_sortIndex == place && CheckDate(other) && GetLeft(other) > 0)
             .OrderByDescending(static other => other.m_itemCategory is eSHOP_CATEGORY.EVENT or eSHOP_CATEGORY.BOX_TUTO)
             .ThenByDescending(TakesTickets).ThenBy(static other => other.m_itemCost).FirstOrDefault() ?? usual;
         return KeepsTickets ? GetForMoney(offer) ?? offer : offer;

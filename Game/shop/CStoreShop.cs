@@ -24,7 +24,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     }
 
     /// <summary>What stands in the store's places today.</summary>
-    public IEnumerable<CCashShopItemData> GetOffers() => m_storeItemServerList
+    public IEnumerable<CCashShopItemData> GetOffers() => CCashShop.Instance.IsBannedCountry(eITEM_TAB.DAILY_SHOP) ? [] : m_storeItemServerList
         .Zip(CCashShop.Instance.GetShopItems(eITEM_TAB.DAILY_SHOP), static (store, place) => CCashShop.GetItemsByStoreId(store, place)).OfType<CCashShopItemData>();
 
     /// <summary>
@@ -38,7 +38,7 @@ public sealed class CStoreShop : Singleton<CStoreShop>
     public string GetRemainTimeString() => ServerClock.GetRemainTimeString(m_RefreshTime, eTIME_FORMAT.BUY_REMAIN);
 
     /// <summary>The player hasn't looked at today's offers.</summary>
-    public bool IsOneDayTickerOn() => m_storeItemServerList.Count > 0 && !(DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)
+    public bool IsOneDayTickerOn() => GetOffers().Any() && !(DateTime.TryParse(Settings.Current.GetString(ONEDAY_TICKER_KEY, ""), CultureInfo.InvariantCulture, out DateTime seen)
         && seen.Date == ServerClock.GetCurrentTime().Date);
 
     public static void SaveOneDayTickerTime() =>

@@ -1,5 +1,3 @@
-using static NetMessage.eSERVER_GAME_REQ;
-
 namespace Plumefrolic;
 
 /// <summary>A shop that stays open: what is sold, and for how long, is right to the minute. Past midnight boxes, stamps and everybody's share are new.</summary>
@@ -23,13 +21,12 @@ public sealed class ShopDay : Component
         bool isNewDay = seen.Date != now.Date;
         seen = now;
         if (isNewDay) AskAnew();
-        else Changes.Mark();
+        Changes.Mark();
     }
 
     static void AskAnew()
     {
         CCashShop.Instance.RequestRotationGearBox();
-        CGacha.Instance.Awaited = CGacha.Instance.m_GachaType;
-        Network.networkInfoHelper.RequestInfos([GAME_REQ_GACHA_POINT_DATA], Changes.Mark);
+        Network.GAME_REQ_GACHA_POINT_DATA(CGacha.Instance.m_GachaType);
     }
 }

@@ -22,4 +22,17 @@ public sealed class BannedShelfTests : WorldTest
         shop.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_GOLD });
         Assert.Equal((isBanned, false), (shop.IsBannedCountry(eITEM_TAB.BOX_PREMIUM), shop.IsBannedCountryMainTab(GACHA_MENU_PANEL.CLASH_BOX)));
     }
+
+    /// <summary>The counter has a shelf of them, too, and a badge would lead nowhere.</summary>
+    [Theory]
+    [InlineData("ALL", false)]
+    [InlineData("", true)]
+    public void Where_the_offers_of_the_day_are_banned_nobody_sees_or_is_called_to_them(string countries, bool isSold)
+    {
+        GameProgram.OpenContent(TextWriter.Null);
+        DataLoadManager.Instance.LoadData();
+        CStoreShop.Instance.SetServerStoreItem(new SHOP_STORE_INFO { shopStoreID = [1, 16, 2] });
+        CCashShop.Instance.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.DAILY, m_itemTab = eITEM_TAB.DAILY_SHOP, stringBannedCountryCode = countries });
+        Assert.Equal((isSold, isSold), (CStoreShop.Instance.GetOffers().Any(), CStoreShop.Instance.IsOneDayTickerOn()));
+    }
 }

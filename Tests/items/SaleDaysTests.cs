@@ -43,10 +43,11 @@ public sealed class SaleDaysTests : WorldTest
 
     /// <summary>Half price for the first eleven comes before the price for those who keep their tickets.</summary>
     [Theory]
-    [InlineData(false, false, 3102)]
-    [InlineData(true, false, 3103)]
-    [InlineData(true, true, 3105)]
-    public void The_tailors_tickets_can_be_kept_for_his_reels(bool keeps, bool hadFirst, int wanted)
+    [InlineData(3102, false, false, 3102)]
+    [InlineData(3102, true, false, 3103)]
+    [InlineData(3102, true, true, 3105)]
+    [InlineData(3168, true, true, 3105)] // bought on days that are over
+    public void The_tailors_tickets_can_be_kept_for_his_reels(int box, bool keeps, bool hadFirst, int wanted)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -54,7 +55,7 @@ public sealed class SaleDaysTests : WorldTest
         InventoryManager.Instance.SetServerTicket(new TICKET_INFO { itemUniqueId = 1, itemId = 460003, itemCount = 10 }, isNew: false, isAdd: false);
         if (hadFirst) CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3103, buyCount = 1 });
         CCashShop.KeepsTickets = keeps;
-        Assert.Equal(wanted, CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(3102)!).m_itemID);
+        Assert.Equal(wanted, CCashShop.Instance.GetBoxOffer(CCashShop.Instance.GetItem(box)!).m_itemID);
     }
 
     /// <summary>On that day larks' boxes hold more of one line. The free picnic box leaves no stamp.</summary>

@@ -56,4 +56,20 @@ public sealed class PrizeBoxTests : WidgetTest
         Assert.True(result.m_BuyAgainBtn.Object.Active);
         Assert.Equal(asks, !result.m_BuyAgainBtn.continueBuy);
     }
+
+    /// <summary>The boxes of these days can't be bought any more, so a touch must not buy others unasked.</summary>
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(9, false)]
+    public void More_boxes_after_their_days_are_others_and_need_a_question(int day, bool isAgreed)
+    {
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2026, 12, 4, 12, 0, 0)));
+        Windows.ShowPrizes(new BoxPrizes("box-lark", [new ITEM_INFO { itemType = (byte)eITEM_TYPE.GOLD, itemCount = 5 }], CCashShop.Instance.GetItem(3151)) { IsAgreed = true });
+        Run(0.5f);
+        UI_GachaResult result = Windows.GetPopup<UI_GachaResult>()!;
+        result.OnClose();
+        TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(new DateTime(2026, 12, day)));
+        result.RefreshRender();
+        Assert.Equal(isAgreed, result.m_BuyAgainBtn.continueBuy);
+    }
 }

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>The stamps of opened boxes, and what they bring.</content>
 public sealed partial class CNetwork
 {
-    public SentRequest GAME_REQ_GACHA_POINT_DATA() => Send(new sGAME_REQ_GACHA_POINT_DATA { type = CGacha.Instance.Awaited });
+    public SentRequest GAME_REQ_GACHA_POINT_DATA(eGACHA_POINT_TYPE kind) => Send(new sGAME_REQ_GACHA_POINT_DATA { type = kind });
 
     public SentRequest GAME_REQ_GACHA_POINT_REWARD(int reward) =>
         Send(new sGAME_REQ_GACHA_POINT_REWARD { type = CGacha.Instance.m_GachaType, rewardID = reward });

@@ -42,10 +42,13 @@ public sealed class UI_GachaBoxButton : Component, IFollowsChanges
         ShowTickets(CCashShop.Instance.GetTicketData(shown.m_ticketScriptId));
     }
 
-    /// <summary>The player may have got money or tickets meanwhile.</summary>
+    /// <summary>The player may have got money or tickets meanwhile, or the day has changed, and with it the box. Then he is asked again.</summary>
     public void Refresh()
     {
-        if (offer is not null) SetUIItemData(offer);
+        if (offer is null) return;
+        CCashShopItemData now = CCashShop.Instance.GetBoxOffer(offer);
+        continueBuy &= now == offer;
+        SetUIItemData(now);
     }
 
     void ShowTickets(CShopTicketData? price)

@@ -28,6 +28,7 @@ public sealed class UI_GachaDayPanel : UI_GachaItemPanel
             if (!Object.ActiveInScene) return; // they are shown when the player comes back
             CStoreShop.SaveOneDayTickerTime();
             Refresh();
+            ShowTime();
         });
     }
 
@@ -38,6 +39,8 @@ public sealed class UI_GachaDayPanel : UI_GachaItemPanel
         if ((untilNextLook -= Clock.Delta) > 0f) return;
         untilNextLook = 1f;
         if (CStoreShop.Instance.IsRefreshTime()) AskAnew();
-        refreshTimeTxt.text = CTextData.GetTextFormat("SHOP_NEW_GOODS_IN", CStoreShop.Instance.GetRemainTimeString());
+        ShowTime();
     }
+
+    void ShowTime() => refreshTimeTxt.text = CTextData.GetTextFormat("SHOP_NEW_GOODS_IN", CStoreShop.Instance.GetRemainTimeString());
 }
