@@ -73,6 +73,19 @@ public sealed class TourMenuTests : IDisposable
         Q4.CCompetitionManager.Instance.GetCompetitionRankList().Count(static entry => entry.rankChangeState == Q4.eRankChangeState.NONE));
     }
 
+    /// <summary>One that ends with the tour may be in time here and too late there.</summary>
+    [Fact]
+    public void What_counts_of_a_round_the_server_says_at_the_next_visit()
+    {
+        Q4.CCompetitionManager.Instance.CompetitionInfo.tourScore = -9;
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_SINGLE_GAME_RESULT(), Interface.SESSION_TYPE.GAME);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the tour is left", static () => Menu is null && GamePilot.IsInLobby);
+        EnterTour(UICompetition.STATE.MAIN);
+        Assert.Equal(SIZE_DEFINE.TOUR_DEFAULT_SCORE, Q4.CCompetitionManager.Instance.CompetitionInfo.tourScore);
+    }
+
     [Fact]
     public void Who_has_no_round_reads_what_it_will_cost()
     {

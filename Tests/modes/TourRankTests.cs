@@ -60,6 +60,18 @@ public sealed class TourRankTests : WorldTest
         Assert.Equal(isBest, invitational.IsBest(new sGAME_ANS_SINGLE_GAME_RESULT { totalScore = -2 }));
     }
 
+    /// <summary>Whoever isn't invited is told nothing, and would still see the group of the last one.</summary>
+    [Fact]
+    public void Another_account_begins_without_the_invitational_of_the_last()
+    {
+        var invitational = new OpenInvitationalManager();
+        var info = new OPENINVITATIONAL_INFO { groupId = 2, courseId = 2 };
+        info.roundInfos[0].playCount = 1;
+        invitational.OnGameAnsOpenInvitationalCheckCount(new sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT { info = info, totalPlayerCount = 40 });
+        invitational.ResetMemoryData();
+        Assert.Equal((0, 0, false), (invitational.MainInfo.groupId, invitational.TotalPlayerCount, invitational.IsTeamFixed));
+    }
+
     /// <summary>Else they would be shown there whenever nobody can tell of the new ones.</summary>
     [Fact]
     public void Rivals_stay_behind_in_their_tour()

@@ -137,6 +137,8 @@ public sealed partial class CNetwork
                 eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.IsBest(msg),
                 _ => false,
             }) Replays.ShareRound();
+            if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) // whether it came before the tour's end, only the server knows
+                ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_TOUR_INFO);
             if (Room.SingleGameMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY && Story.CurActInstance is { IsTold: false } act)
             {
                 Story.ToldNext = act;

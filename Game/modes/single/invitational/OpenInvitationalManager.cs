@@ -46,11 +46,13 @@ public sealed partial class OpenInvitationalManager : Singleton<OpenInvitational
 
     public IReadOnlyList<OpenInvitationalRankInfo> RankInfoList { get; private set; } = [];
 
-    /// <summary>Another account has another place, even in the same week.</summary>
+    /// <summary>Another account has another place and team, even in the same week, and perhaps isn't invited at all.</summary>
     public void ResetMemoryData()
     {
         (MyRank, RankInfoList) = (0, []);
         endSpecialRewards.Clear();
+        (MainInfo, EnterableCounts, LocalRankData) = (new(), [0, 0], new());
+        (TotalPlayerCount, LastWinnerTeamName, LastWinnerCount) = (0, "", 0);
     }
 
     public void Parse()
