@@ -40,13 +40,31 @@ public sealed class ChatTests : WorldTest
         Assert.Equal("Wrens", Chat.NameOf(3)); // no friend, and nothing of his is read yet
         Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("Chat"));
 
-        string message = Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, "Lovely putt? Ä~~~"))).Replace("/", "\\\\/");
-        string whispers = $$"""{"info":[{"other_user_id":1,"message_list":[{"timestamp":7,"chat_msg":"{{message}}"}]}]}""";
-        for (int i = 0; i < 2; i++) Chat.AddWhispers(JsonNode.Parse(whispers));
+        for (int i = 0; i < 2; i++) Hear(1, (7, 1, "Lovely putt? Ä~~~"));
         Assert.Equal("Lovely putt? Ä~~~", Assert.Single(Chat.GetFriendMsgList(1)).msg_text);
+        Assert.Equal(2, Chat.FriendNewMsgList.Count); // no window shows it
+        Chat.ForgetUnread(1);
         Assert.Equal(3, Assert.Single(Chat.FriendNewMsgList).friendVexaKey);
-        Chat.AddWhispers(JsonNode.Parse("""{"info":[{"other_user_id":3,"message_list":[]}]}""")); // he has gone for good
+        Hear(3); // he has gone for good
         Assert.Equal(eTickerType.NONE, TickerModel.Instance.GetNode("Chat"));
+    }
+
+    /// <summary>An answer of the history.</summary>
+    static void Hear(long friend, params (int Stamp, long Speaker, string Words)[] lines)
+    {
+        IEnumerable<string> messages = lines.Select(static line =>
+            $$"""{"timestamp":{{line.Stamp}},"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(line.Speaker, line.Words))).Replace("/", "\\\\/")}}"}""");
+        Chat.AddWhispers(JsonNode.Parse($$"""{"info":[{"other_user_id":{{friend}},"message_list":[{{string.Join(',', messages)}}]}]}"""));
+    }
+
+    [Fact]
+    public void A_whisper_that_comes_when_the_player_has_turned_away_waits_for_him()
+    {
+        Hear(1, (7, 1, "Hello!"));
+        Hear(1, (7, 1, "Hello!"), (8, Own, "Bye!"));
+        Assert.Empty(Chat.FriendNewMsgList); // all of it is old, or his own
+        Hear(1, (7, 1, "Hello!"), (8, Own, "Bye!"), (9, 1, "Wait!"));
+        Assert.Equal([new NewMsgInfo(1, 1, 9)], Chat.FriendNewMsgList);
     }
 
     [Fact]

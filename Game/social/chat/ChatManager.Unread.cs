@@ -47,6 +47,14 @@ public sealed partial class ChatManager
         TellUnread();
     }
 
+    /// <summary>The server takes for read what it has sent.</summary>
+    void KeepUnread(long friend, ChatMessage[] lines)
+    {
+        if (lines is not [.., var newest] || friendNewMsgList.Exists(known => known.friendVexaKey == friend)) return;
+        friendNewMsgList.Add(new NewMsgInfo(friend, lines.Length, newest.friendMessageTimestamp));
+        TellUnread();
+    }
+
     public void ForgetUnread(long friend)
     {
         if (friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend) > 0) TellUnread();

@@ -117,18 +117,21 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         _ => message.msg_text,
     };
 
-    /// <summary>What was whispered is read now. The same message may come again.</summary>
+    /// <summary>What was whispered is read now, unless the player has turned away meanwhile. The same message may come again.</summary>
     public void AddWhispers(JsonNode? answer)
     {
         foreach (JsonNode? entry in ListOf(answer, "info"))
         {
             if (entry?["other_user_id"] is not { } key) continue;
             (var friend, JsonArray messages) = ((long)key, ListOf(entry, "message_list")); // nothing is left of who has deleted his account
-            HashSet<long> known = [.. GetFriendMsgList(friend).Select(static message => message.friendMessageTimestamp)];
+            List<ChatMessage> list = GetFriendMsgList(friend);
+            long last = list is [.., var newest] ? newest.friendMessageTimestamp : long.MaxValue; // of a whole history nobody knows what is new
+            HashSet<long> known = [.. list.Select(static message => message.friendMessageTimestamp)];
             foreach (JsonNode? message in messages)
                 if (known.Add((long)message!["timestamp"]!)) InsertList(Decode(message), CHAT_CONTENT.FRIEND, friend, (long)message["timestamp"]!, isLogLoad: true);
             UIChat?.OnNewMessage(CHAT_CONTENT.FRIEND, friend);
-            ForgetUnread(friend);
+            if (messages.Count == 0 || UIChat?.IsWith(friend) == true) ForgetUnread(friend);
+            else KeepUnread(friend, [.. list.Where(line => !line.IsOwn && line.friendMessageTimestamp > last)]);
         }
     }
 

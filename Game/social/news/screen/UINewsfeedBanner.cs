@@ -14,6 +14,7 @@ public sealed class UINewsfeedBanner : UIPopupBase
     IReadOnlyList<eNEWS_CATEGORY> feedIndexList = [];
     int shownPage = -1;
     float autoFlipTimer;
+    bool isHeld;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -22,7 +23,8 @@ public sealed class UINewsfeedBanner : UIPopupBase
         foreach (eNEWS_CATEGORY feed in feedIndexList) banners.AddChild(banners.m_CellTemplates[UINewsfeedContent.PatternOf(feed)], feed);
         banners.ReLoadData(resetPosition: true);
         banners.MoveIndex(0, lerp: false);
-        banners.ScrollCallback = () => autoFlipTimer = 0f; // the player turns it himself
+        banners.BeginScrollCallback = () => isHeld = true; // the player turns it himself
+        banners.SnapComplateCallback = () => (isHeld, autoFlipTimer) = (false, 0f);
         PlayNext();
     }
 
@@ -39,7 +41,7 @@ public sealed class UINewsfeedBanner : UIPopupBase
     {
         if (feedIndexList.Count == 0) return;
         if (shownPage != banners.CurIndex) ShowReporter(shownPage = banners.CurIndex);
-        autoFlipTimer = UIWindowManager.Instance?.GetPopup<UINewsfeedItem>() is null ? autoFlipTimer + Clock.RealDelta : 0f;
+        autoFlipTimer = !isHeld && UIWindowManager.Instance?.GetPopup<UINewsfeedItem>() is null ? autoFlipTimer + Clock.RealDelta : 0f;
         if (autoFlipTimer > UntilNext) banners.MoveIndex((banners.CurIndex + 1) % feedIndexList.Count, lerp: true);
     }
 

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <content>Moving to an entry, also by itself after a drag.</content>
-public sealed partial class InfinityScrollView : IDragBegin, IDrag, IDragEnd
+public sealed partial class InfinityScrollView : IDragBegin, IDragEnd
 {
     const float NearEnough = 0.5f;
 
@@ -31,8 +31,6 @@ public sealed partial class InfinityScrollView : IDragBegin, IDrag, IDragEnd
     public Action? SnapComplateCallback { get; set; }
 
     public Action? BeginScrollCallback { get; set; }
-
-    public Action? ScrollCallback { get; set; }
 
     /// <summary>Room before the first entry and after the last, so that they too can lie in the middle.</summary>
     float Lead => m_Snapping == eSnappingType.SNAPPING && cells.Count > 0 ? (Along(Rect.Size) - Along(cells[0].Size)) / 2f : 0f;
@@ -74,8 +72,6 @@ public sealed partial class InfinityScrollView : IDragBegin, IDrag, IDragEnd
         glidesTo = null;
         BeginScrollCallback?.Invoke();
     }
-
-    public void OnDrag(PointerEvent pointer) => ScrollCallback?.Invoke();
 
     public void OnDragEnd(PointerEvent pointer)
     {
