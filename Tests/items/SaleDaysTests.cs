@@ -96,9 +96,9 @@ public sealed class SaleDaysTests : WorldTest
     }
 
     [Theory]
-    [InlineData(20, 0)]
-    [InlineData(28, 1)]
-    public void A_package_is_sold_again_when_it_has_paid_all(int paid, int left)
+    [InlineData(20, false)]
+    [InlineData(28, true)]
+    public void A_package_is_sold_again_when_it_has_paid_all(int paid, bool isSold)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
@@ -107,7 +107,7 @@ public sealed class SaleDaysTests : WorldTest
         CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = breakfast.m_limit_id, buyCount = 1, buyDate = bought });
         PaidPackages.Instance.SetPeriodPackageInfo(
             [new PERIOD_PACKAGE_INFO { packageId = breakfast.m_rewardTypeID, receivedCount = paid, rewardCount = 28, lastRewardReceiveDate = bought }]);
-        Assert.Equal(left, CCashShop.Instance.GetLeft(breakfast));
+        Assert.Equal(isSold, CCashShop.Instance.GetLeft(breakfast) > 0);
     }
 
     [Fact]

@@ -139,6 +139,7 @@ public sealed class ShopTests
         Assert.Equal(28 * 3, player.Account.All<MAIL_INFO>().Count);
         clock.Now += TimeSpan.FromDays(1);
         Refuses(NERR_NOT_EXIST_PACKAGE_REWARD, Take);
+        Buy(BreakfastClub); // though the month in which the last one began isn't over
     }
 
     [Fact]

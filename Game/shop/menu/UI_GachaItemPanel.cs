@@ -73,5 +73,5 @@ public class UI_GachaItemPanel : Component, IFollowsChanges
     /// <summary>What was sold only once is gone; what comes again stays, and says so.</summary>
     protected virtual IEnumerable<CCashShopItemData> GetOffers(eITEM_TAB shelf) => CCashShop.Instance.GetShopItems(shelf).Where(static offer =>
         CCashShop.Instance.CheckDate(offer) && !CCashShop.Instance.IsBannedCountry(offer.m_itemTab) && (offer.m_rewardType == eITEM_TYPE.GRADEUP ? !PaidPackages.Instance.HasPaidAll(offer.m_rewardTypeID)
-            : offer.m_timeResetId > 0 || CCashShop.Instance.GetLeft(offer) > 0));
+            : offer is { m_timeResetId: > 0 } or { m_buyHourLimit: > 0 } || CCashShop.Instance.GetLeft(offer) > 0));
 }
