@@ -78,6 +78,21 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(leader, golfers.CurrentCharacter);
     }
 
+    /// <summary>Else golfers would wear in all menus what only that round lends them.</summary>
+    [Fact]
+    public void Rules_of_a_task_that_is_only_looked_at_end_with_its_window()
+    {
+        const int Task = 1102;
+        LogIn();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowPopupPlayQuestMainPopup(Task, eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI);
+        pilot.Until("the task is told", () => windows.GetPopup<UI_PlayQuestStagePopup>() is { Alpha: 1f });
+        Assert.NotEmpty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
+        windows.ChangeMenu(eMENU_MODE.CADDIE); // as when a friend calls
+        Until(eMENU_MODE.CADDIE);
+        Assert.Empty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
+    }
+
     /// <summary>Else it would cover the golfer who stands beside the profile.</summary>
     [Fact]
     public void A_list_that_leads_to_a_profile_gives_way_to_it_and_comes_back()

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A level of a trick before it starts: what it asks for, and what each grade brings.</summary>
-public sealed class UI_PlayQuestMainPopup : RoundPreviewPopup
+public sealed class UI_PlayQuestMainPopup : TaskPreviewPopup
 {
     public Q4Text stageName;
     public Q4Text missionCondition;
@@ -49,19 +49,5 @@ public sealed class UI_PlayQuestMainPopup : RoundPreviewPopup
         else if (Windows.MayPlay(Quest.stageIndex)) StartGame();
     }
 
-    void StartGame() => Tasks.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
-        .AskOnce(normalStartButton, refused: () => normalStartButton.Interactable = true);
-
-    /// <summary>Whoever goes back plays no task.</summary>
-    public void OnClickClose()
-    {
-        Tasks.ResetCurrentPlayQuest();
-        OnClose();
-    }
-
-    public override bool TouchBackButtonClose()
-    {
-        Tasks.ResetCurrentPlayQuest();
-        return true;
-    }
+    void StartGame() => Start(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING, refused: () => normalStartButton.Interactable = true);
 }

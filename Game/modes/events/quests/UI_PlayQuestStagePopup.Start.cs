@@ -23,10 +23,8 @@ public sealed partial class UI_PlayQuestStagePopup
     protected override void OnFrame()
     {
         if (!quest.CostsTickets || !clock.Ticks()) return;
-        if (!starts) normalStartButton.Interactable = quest.HasTickets;
+        if (!Starts) normalStartButton.Interactable = quest.HasTickets;
     }
-
-    bool starts;
 
     public void OnGameStart()
     {
@@ -41,16 +39,5 @@ public sealed partial class UI_PlayQuestStagePopup
     bool WastesPoints => !IsFair && !IsCleared && Dome.GetStageByPlayQuest(quest.questIndex) is { } stop
         && Campus.IsTeamActivityPointFullStack(stop.tpPoint);
 
-    void StartGame()
-    {
-        starts = true;
-        Tasks.StartIngame(mode).AskOnce(normalStartButton, refused: Release);
-    }
-
-    /// <summary>It doesn't begin: the player may try again.</summary>
-    void Release()
-    {
-        starts = false;
-        if (this != null) SetTicket();
-    }
+    void StartGame() => Start(mode, refused: SetTicket);
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A game of a fair, or a stop of the weekly challenge, before it starts: what to do, and what it brings.</summary>
-public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
+public sealed partial class UI_PlayQuestStagePopup : TaskPreviewPopup
 {
     public Q4Text questName;
     public Q4Text missionCondition;
@@ -86,19 +86,6 @@ public sealed partial class UI_PlayQuestStagePopup : RoundPreviewPopup
         base.RefreshRender(includeInactive);
         SetMemberInfo();
         SetTicket();
-    }
-
-    /// <summary>Whoever goes back plays no task.</summary>
-    public void OnClickClose()
-    {
-        Tasks.ResetCurrentPlayQuest();
-        OnClose();
-    }
-
-    public override bool TouchBackButtonClose()
-    {
-        Tasks.ResetCurrentPlayQuest();
-        return true;
     }
 }
 

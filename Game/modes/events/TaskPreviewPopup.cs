@@ -1,0 +1,27 @@
+namespace Plumefrolic;
+
+/// <summary>A task before it is played. Its wishes and special rules are the coming round's only if that begins here, however else the player leaves.</summary>
+public abstract class TaskPreviewPopup : RoundPreviewPopup
+{
+    /// <summary>The round has been asked for.</summary>
+    protected bool Starts { get; private set; }
+
+    /// <param name="refused">It doesn't begin: the player may try again.</param>
+    protected void Start(eSINGLE_GAME_MODE mode, Action refused)
+    {
+        Starts = true;
+        Tasks.StartIngame(mode).AskOnce(normalStartButton, () =>
+        {
+            Starts = false;
+            if (this != null) refused();
+        });
+    }
+
+    public void OnClickClose() => OnClose();
+
+    public override void OnExit()
+    {
+        if (!Starts) Tasks.ResetCurrentPlayQuest();
+        base.OnExit();
+    }
+}
