@@ -32,8 +32,8 @@ sealed class Deeds : Scenario
         pilot.Seconds(1f);
         pilot.Picture("tins-again");
         if (TimeEventManager.Instance.EventInfo?.rewardableCount != 2) throw new PilotFault("Nobody has baked.");
-        if (CPrideManager.Instance.GetPrideModel(eCHAR_TYPE.D01)?.id != Eagle || CPrideManager.Instance.GetPrideModel(eCHAR_TYPE.D02)?.id != Chip)
-            throw new PilotFault("The trophies don't stand where they stood.");
+        pilot.Until("the trophies stand where they stood", static () => CPrideManager.Instance.GetPrideModel(eCHAR_TYPE.D01)?.id == Eagle
+            && CPrideManager.Instance.GetPrideModel(eCHAR_TYPE.D02)?.id == Chip);
         if (SeeGate(pilot, "gate-again") != pot) throw new PilotFault("The pot has changed.");
         SpendCoupon(pilot);
         return $"{biscuits} gold in the first tin, {pot} in the pot, the first match {FirstMatch.Play(pilot)}";
