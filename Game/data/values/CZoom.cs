@@ -53,6 +53,9 @@ public sealed class CZoom : Singleton<CZoom>
         if (BinaryParser.StartLoadData<CARZoomValue>("AR_ZOOM_TABLE_data") is [var bounds, ..]) ARZoomOffset = bounds;
     }
 
+    /// <summary>How much taller a golfer is than most; 1 for all who aren't.</summary>
+    public float GetStature(eCHAR_TYPE golfer) => MathF.Max(1f / m_zoomInBias.GetValueOrDefault(golfer, Vector3.One).Y, 1f);
+
     /// <summary>A menu's camera angles; narrow screens are seen from less far aside.</summary>
     public Vector3 GetUIScaledRotation(eMENU_MODE menuMode)
     {

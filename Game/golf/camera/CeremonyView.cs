@@ -47,9 +47,10 @@ sealed class CeremonyView
             ? new CameraStand(cup, BallMaths.UnitXZ(cup - golfer.m_sBallSourcePosition))
             : new CameraStand(golfer.Transform.Position, BallMaths.UnitXZ(golfer.Transform.Forward), golfer.m_bMirrorState ? -1f : 1f);
         PresetView view = camera.At(time);
-        Vector3 place = stand.FreeEye(view.Place, stand.Middle + (ofCup ? Vector3.UnitY * 0.1f : Chest));
+        float stature = ofCup ? 1f : CZoom.Instance.GetStature(golfer.mCharType); // also the tallest hair is in the picture
+        Vector3 place = stand.FreeEye(view.Place * stature, stand.Middle + (ofCup ? Vector3.UnitY * 0.1f : Chest));
         eye.MovePos(place);
-        eye.LookAtPos(Vector3.Lerp(stand.Point(view.Look), golfer.GetBallPos(), view.Ball));
+        eye.LookAtPos(Vector3.Lerp(stand.Point(view.Look * stature), golfer.GetBallPos(), view.Ball));
         eye.SetFOV(view.FieldOfView);
     }
 }
