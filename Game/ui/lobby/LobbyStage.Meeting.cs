@@ -21,7 +21,7 @@ sealed partial class LobbyStage
     /// <summary>The left of two who meet.</summary>
     public static LobbyStage OpenMeeting(PLAY_DECK_INFO deck)
     {
-        Pose(deck, SpotOf(deck.charType, Meeting, isAlone: false), CaddieIn(Meeting));
+        Pose(deck, BelowTitle(SpotOf(deck.charType, Meeting, isAlone: false), deck.charType), CaddieIn(Meeting));
         return Greet(deck);
     }
 

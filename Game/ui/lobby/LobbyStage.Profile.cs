@@ -22,10 +22,13 @@ sealed partial class LobbyStage
     /// <param name="pride">The trophy that stands there, too; 0 for none.</param>
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
-        float taller = 2f * MathF.Max(FaceOf(deck.charType).Y - FaceHeight, 0f); // the name lies above the head
-        Pose(deck, ProfileSpot with { Across = pride == 0 ? ProfileSpot.Across : AcrossWithPride, Sight = ProfileSpot.Sight + taller }, (-0.88f, 3.5f));
+        Pose(deck, BelowTitle(ProfileSpot, deck.charType) with { Across = pride == 0 ? ProfileSpot.Across : AcrossWithPride }, (-0.88f, 3.5f));
         Current!.PlacePride(pride);
     }
+
+    /// <summary>Where words lie above the head, the eye looks higher for who is taller.</summary>
+    static Spot BelowTitle(Spot spot, eCHAR_TYPE golfer) =>
+        spot with { Sight = spot.Sight + 2f * FaceHeight * (CZoom.Instance.GetStature(golfer) - 1f) };
 
     /// <summary>The same in the middle, for a picture.</summary>
     public static void OpenBooth(PLAY_DECK_INFO deck) =>
