@@ -22,7 +22,9 @@ sealed partial class LobbyStage
     /// <param name="pride">The trophy that stands there, too; 0 for none.</param>
     public static void OpenProfile(PLAY_DECK_INFO deck, int pride)
     {
-        Pose(deck, BelowTitle(ProfileSpot, deck.charType) with { Across = pride == 0 ? ProfileSpot.Across : AcrossWithPride }, (-0.88f, 3.5f));
+        float farther = 2f * CZoom.Instance.GetStature(deck.charType) - 1f;
+        Spot spot = BelowTitle(ProfileSpot, deck.charType) with { Across = pride == 0 ? ProfileSpot.Across : AcrossWithPride, Away = ProfileSpot.Away * farther };
+        Pose(deck, spot, (-0.88f, 3.5f * farther));
         Current!.PlacePride(pride);
     }
 
