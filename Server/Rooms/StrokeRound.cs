@@ -22,6 +22,12 @@ sealed class StrokeRound(Room room) : Round(room, hasPlayOff: false)
     protected override int MostOf(int thing) => Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB
         ? RoomSettings.MostOf(thing, WarStages.LimitsOf(Room.Settings.stageId)) : base.MostOf(thing);
 
+    /// <summary>Friends choose their weather. A stage of the war has its own.</summary>
+    protected override void Prepare(sGAME_NOT_GAME_HOLE_LOADING hole)
+    {
+        if (Room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) WarStages.Prepare(hole, Regular[Current]);
+    }
+
     protected override void BeginHole()
     {
         LimitHole();

@@ -7,7 +7,11 @@ static class Stages
 
     /// <param name="Tee">Which of its tees.</param>
     /// <param name="Length">In metres.</param>
-    public sealed record Hole(int Id, string Scene, int Tee, int Par, int Length);
+    public sealed record Hole(int Id, string Scene, int Tee, int Par, int Length)
+    {
+        /// <summary>The wind and the cups that its stage has there; 0 for a hole of no stage.</summary>
+        public int Difficulty { get; init; }
+    }
 
     static readonly Dictionary<int, Hole> Holes = TableRow.Read("COURSE_TABLE").ToDictionary(static row => row.Int("ID"),
         static row => new Hole(row.Int("ID"), row.Text("SCENE"), row.Int("TEE"), row.Int("PAR"), row.Int("DISTANCE")));
@@ -15,7 +19,7 @@ static class Stages
     static readonly Dictionary<int, Hole[]> All = TableRow.Read("STAGE_TABLE").DistinctBy(static row => row.Int("ID"))
         .ToDictionary(static row => row.Int("ID"), static row => Enumerable.Range(1, MostHoles)
             .Where(place => row.Int($"DIF_{place}") > 0 && Holes.ContainsKey(row.Int($"COURSE_{place}")))
-            .Select(place => Holes[row.Int($"COURSE_{place}")]).ToArray());
+            .Select(place => Holes[row.Int($"COURSE_{place}")] with { Difficulty = row.Int($"DIF_{place}") }).ToArray());
 
     /// <summary>Null for a hole that there isn't.</summary>
     public static int? ParOf(int hole) => Holes.GetValueOrDefault(hole)?.Par;
@@ -36,7 +40,7 @@ static class Stages
     {
         Hole last = played[^1];
         Hole[] fitting = [.. Holes.Values.Where(hole => hole.Par == 3 && hole.Tee == last.Tee && hole.Scene[..3] == last.Scene[..3])];
-        Hole[] fresh = [.. fitting.Except(played)];
+        Hole[] fresh = [.. fitting.ExceptBy(played.Select(static hole => hole.Id), static hole => hole.Id)];
         Hole[] wanted = fresh.Length > 0 ? fresh : fitting.Length > 0 ? fitting : played;
         return wanted[Random.Shared.Next(wanted.Length)];
     }

@@ -542,6 +542,14 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(stage)).err);
     }
 
+    /// <summary>The first stage is for light winds, and says so before anybody goes there.</summary>
+    [Fact]
+    public async Task The_wind_of_a_war_is_the_one_that_players_have_read_of()
+    {
+        await BeginRound();
+        Assert.InRange((await larks.Hear<sGAME_NOT_GAME_HOLE_LOADING>()).envWindPower, 0f, 1.5f);
+    }
+
     async Task<int> BeginRound()
     {
         await Join(larks, 1);

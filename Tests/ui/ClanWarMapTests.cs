@@ -19,5 +19,6 @@ public sealed class ClanWarMapTests : WidgetTest
         var flags = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMapButton>(hidden: true);
         Assert.Equal(WarStages.Of(game).Order(), flags.Select(flag => war.StageAt(flag.m_CourseID)?.stageId ?? 0).Order());
         war.ClearClanWarInfo();
+        Assert.All(WarStages.Of(game), stage => Assert.Equal(WarStages.LimitsOf(stage), war.SpendLimitOn((uint)stage))); // a round may go on without what was told
     }
 }

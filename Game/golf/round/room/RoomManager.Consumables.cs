@@ -30,7 +30,7 @@ public sealed partial class RoomManager
 
     int LimitOnline() => m_GameRuleType switch
     {
-        eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => War.GetClanWarMapInfo(CTerrain.Instance.mCurStage.mID)?.spendLimit ?? 0,
+        eGAME_RULE.MULTI_STROKE when IsClanWarMatchMode => War.SpendLimitOn(CTerrain.Instance.mCurStage.mID),
         eGAME_RULE.SWITCH_MATCH => SwitchMatchManager.Instance.GetCurrentRule()?.spendItemLimitIndex ?? 0,
         eGAME_RULE.MATCH => MatchLimit,
         _ => 0,

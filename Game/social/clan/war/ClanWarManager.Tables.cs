@@ -35,6 +35,9 @@ public sealed partial class ClanWarManager
     /// <summary>What the better clan gets for a stage.</summary>
     public ClanWarStageTable? GetStageTableData(int group) => stages.Find(stage => stage.m_StageGroupID == group);
 
+    /// <summary>Holds also for who comes back to a round from a new start of the game, and who loses his clan meanwhile.</summary>
+    public byte SpendLimitOn(uint stageID) => stages.Find(stage => stage.m_StageIDs.Contains((int)stageID))?.m_SpendLimit ?? 0;
+
     /// <summary>The stage of the present game at a flag of the map, or null.</summary>
     public CLUB_WAR_MAP? StageAt(int flag) => ClanUIInfo?.mapInfos.Find(map =>
         CStageData.Instance.GetStage((uint)map.stageId) is { } stage && places.Exists(place => place.m_CourseInfo == stage.mImageID && place.m_MapInfo == flag));
