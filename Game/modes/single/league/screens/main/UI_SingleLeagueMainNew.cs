@@ -58,14 +58,20 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         League.Save(); // none of it is news at the next visit
         if (!Season.PostSeasonMode) StartGuide();
         owesPaper = true;
+        ShowPaper();
     }
 
-    /// <summary>The paper comes when all else is told: some of its news are old after the next round.</summary>
-    protected override void OnFrame()
+    /// <summary>It comes when all else is told: some of its news are old after the next round.</summary>
+    void ShowPaper()
     {
-        if (!owesPaper || LateNews.Waits || Quests.IsPlayingTutorial || UIManager.Instance!.IsUITouchBlock) return;
+        if (!owesPaper || LateNews.Waits || Quests.IsPlayingTutorial) return;
         owesPaper = false;
         if (News.Unplayed is not null) Windows.ShowNewsfeedBanner();
+    }
+
+    protected override void OnFrame()
+    {
+        if (!UIManager.Instance!.IsUITouchBlock) ShowPaper(); // or another menu comes already
     }
 
     static void StartGuide()
