@@ -163,7 +163,7 @@ public sealed class SoundManagerTests : WorldTest
     }
 
     [Fact]
-    public void Effects_vary_and_words_follow_each_other()
+    public void Effects_vary_and_never_pile_up()
     {
         var effects = new SoundEffects();
         AudioSource source = new SceneObject("Speaker").Add<AudioSource>();
@@ -182,6 +182,12 @@ public sealed class SoundManagerTests : WorldTest
         Play("SE_Play_Result_Fringe");
         effects.Update(0.1f);
         Pass(0.7f);
+        Assert.False(source.Playing);
+
+        Play("SE_UI_Com_LevelUp");
+        Pass(1f);
+        Play("SE_UI_Com_LevelUp");
+        Pass(1f);
         Assert.False(source.Playing);
     }
 

@@ -8,8 +8,11 @@ public sealed class UI_InstanceMsg : UIPopupBase
     const float TopPlace = 280f;
     const float MiddlePlace = 154f;
 
-    /// <summary>Below the word about whose turn it is, the clock, and what the round has brought.</summary>
-    const float TurnPlace = 184f;
+    /// <summary>Below the word about whose turn it is and the clock, above the way to the cup.</summary>
+    const float TurnPlace = 232f;
+
+    /// <summary>Popups up to this height wear their emblem where a toast usually lies.</summary>
+    const float SmallPopup = 310f;
 
     /// <summary>Before the tables are there.</summary>
     const float UsualTime = 2f;
@@ -39,7 +42,7 @@ public sealed class UI_InstanceMsg : UIPopupBase
     {
         SetText(metadata?.Get<object>("text")?.ToString() ?? "");
         SetAutoCloseTime(metadata.Get("closetime", 0f));
-        SetTopAlign(metadata.Get("isTopAlign", false) || IsAboveRound);
+        SetTopAlign(metadata.Get("isTopAlign", false) || IsAboveRound || IsAbovePopup);
         m_fTime = 0f;
         m_Text.Color = m_Text.Color.WithAlpha(1f);
         base.OnEnter(metadata);
@@ -48,6 +51,8 @@ public sealed class UI_InstanceMsg : UIPopupBase
 
     /// <summary>In a round the big words and the way to the cup lie below it. Somebody who talks has the edge to himself.</summary>
     static bool IsAboveRound => CSceneMgr.Instance.CurrentScene is SceneMainGame && !Quests.IsSpeaking;
+
+    static bool IsAbovePopup => UIWindowManager.Instance?.MostSignificantPopup?.Object.Rect.Size.Y <= SmallPopup;
 
     public void SetText(string text)
     {

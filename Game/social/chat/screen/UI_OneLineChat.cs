@@ -25,7 +25,8 @@ public sealed class UI_OneLineChat : Component
     void Receive(string text)
     {
         if (Chat.UIChat is not null) return; // the player reads it there
-        if (UIWindowManager.Instance?.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP) return; // and counts his money here
+        if (UIWindowManager.Instance?.CurrentMenu is eMENU_MODE.GACHA or eMENU_MODE.COSTUME_SHOP or eMENU_MODE.FITTINGROOM_CHARACTER
+            or eMENU_MODE.FITTINGROOM_CADDIE or eMENU_MODE.GEAR) return; // and counts his money here
         if (m_StandsIn && Windows.Topbar?.Object.Active == true) return;
         m_oneLineChatTimer = ONELINECHAT_STARTTIME;
         m_OneLineChatText.text = text;
