@@ -47,11 +47,12 @@ static class Features
         var rounds = new RoundNews(rooms, store, players);
         clans.Joined += rounds.Introduce;
         var missions = new ClanMissions(store, mails, chat, clock);
+        var ladder = new WarLadder(store, clock);
+        clans.Parting += ladder.Count;
         clans.HouseLeaves += missions.Keep;
         clans.HouseLeaves += (database, clan, member) => WarScores.Keep(database, clan, member, clock.Now);
         var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat, Rounds = rounds };
         login.ClanOf = clans.PlaceOf;
-        var ladder = new WarLadder(store, clock);
         var warPrizes = new WarPrizes(store, ladder, clock);
         return
         [

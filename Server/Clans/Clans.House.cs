@@ -61,9 +61,14 @@ sealed partial class Clans
     /// <summary>Somebody of the house is about to go from a clan. What he has done for it is to stay.</summary>
     public event Action<SqliteConnection, long, ClanRow>? HouseLeaves;
 
+    /// <summary>After this a clan's past looks different: whatever hasn't been counted yet is to be counted now.</summary>
+    public event Action<SqliteConnection>? Parting;
+
     void KeepWork(SqliteConnection database, long clan, long member)
     {
-        if (ClanRows.Of(database, clan).Find(row => row.Player == member) is { IsHouse: true, IsMember: true } row) HouseLeaves?.Invoke(database, clan, row);
+        if (ClanRows.Of(database, clan).Find(row => row.Player == member) is not { IsHouse: true, IsMember: true } row) return;
+        Parting?.Invoke(database);
+        HouseLeaves?.Invoke(database, clan, row);
     }
 
     /// <summary>A house player is out of somebody's clan: his own has him back.</summary>

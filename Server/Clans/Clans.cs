@@ -194,6 +194,7 @@ sealed partial class Clans : IDeedCounter
             isOver = !ClanRows.Find(database, clan)!.IsOfHouse && !left.Exists(static row => row is { IsMember: true, IsHouse: false });
             if (isOver)
             {
+                Parting?.Invoke(database);
                 left.ForEach(row => ClanRows.GoHome(database, row.Player, clock.Now));
                 ClanRows.Remove(database, clan);
             }

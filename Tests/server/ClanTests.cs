@@ -394,7 +394,6 @@ public sealed class ClanTests : ServerTest
         int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
         await PlayFor(clan, game);
         Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
-        await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN>(new sGAME_REQ_CLUB_WAR_MAIN());
         await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
         await Join(larks, 1);
         Assert.DoesNotContain((await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK())).rankers, static entry => entry.clubInfo.clubUniqueId == 0);

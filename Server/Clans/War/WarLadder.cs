@@ -40,16 +40,20 @@ sealed class WarLadder
 
     public async Task Count()
     {
+        int last = WarSchedule.LastOver(clock.Now);
+        if (last == counted) return;
+        await store.Write(Count);
+        counted = last;
+    }
+
+    /// <summary>Also before somebody of the house leaves a clan, or a clan ends: games that are over are theirs as well.</summary>
+    public void Count(SqliteConnection database)
+    {
         DateTime now = clock.Now;
         int last = WarSchedule.LastOver(now);
-        if (last == counted) return;
-        await store.Write(database =>
-        {
-            if (clock.Latest < DateTime.MaxValue) Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastOver(clock.Latest)); // a clock was wrong
-            int begun = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
-            for (int game = Math.Max(begun, last - 2 * WarSchedule.GamesOfSeason) + 1; game <= last; game++) Count(database, game, now); // older ones are nobody's concern
-        });
-        counted = last;
+        if (clock.Latest < DateTime.MaxValue) Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastOver(clock.Latest)); // a clock was wrong
+        int begun = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
+        for (int game = Math.Max(begun, last - 2 * WarSchedule.GamesOfSeason) + 1; game <= last; game++) Count(database, game, now); // older ones are nobody's concern
     }
 
     /// <summary>For who only looks: if the disk takes nothing, he sees how all stood before.</summary>
