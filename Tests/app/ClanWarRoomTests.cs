@@ -30,4 +30,19 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         Windows.ChangeToClanWar();
         Assert.Equal((int)TAB_DEFINE.ClanWar, Windows.GetMenu<UI_Clan>()!.clanMenu.Current);
     }
+
+    /// <summary>The next one would take its place, and nobody would know what the first has brought.</summary>
+    [Fact]
+    public void A_result_between_clans_waits_until_the_one_before_is_read()
+    {
+        ClanWarManager war = ClanWarManager.Instance;
+        war.SetClanWarMainUIInfo(new CLUB_WAR_CLIENT_MAIN_UI { resultNoti = 2 });
+        Windows.ShowClanWarGameResult(new CLUB_WAR_CLIENT_RESULT_UI_GAME());
+        war.AskForResult();
+        Assert.Null(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
+        Windows.GetPopup<UI_ClanWarResult>()!.OnClose(isForceClose: true, isAnimationSkip: true);
+        war.AskForResult();
+        Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
+        war.ClearClanWarInfo();
+    }
 }

@@ -75,9 +75,10 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     /// <summary>The same for a season.</summary>
     public bool HasSeasonResult => Holds(SeasonIsOver);
 
-    /// <summary>The server tells one result at a time, games before seasons.</summary>
+    /// <summary>The server tells one result at a time, games before seasons. Whoever closes one asks for the next.</summary>
     public void AskForResult()
     {
+        if (ClanWarResultPopup.IsOpen) return;
         if (HasResult) Network.GAME_REQ_CLUB_WAR_RESULT_GAME().Await();
         else if (HasSeasonResult) Network.GAME_REQ_CLUB_WAR_RESULT_SEASON().Await();
     }

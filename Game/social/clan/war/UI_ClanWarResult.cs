@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A game of the war is over, and this is what it has brought.</summary>
-public sealed class UI_ClanWarResult : UIPopupBase
+public sealed class UI_ClanWarResult : ClanWarResultPopup
 {
     public SceneObject m_Win;
     public SceneObject m_Draw;
@@ -29,12 +29,5 @@ public sealed class UI_ClanWarResult : UIPopupBase
         int change = result.curLadderPoint - result.prevLadderPoint;
         m_ScorePoint.text = CTextData.GetTextFormat(change == 0 ? "CLUB_WAR_POINTS" : change > 0 ? "CLUB_WAR_POINT_UP" : "CLUB_WAR_POINT_DN", CUtil.GetMoneyCommaString(result.curLadderPoint), Math.Abs(change));
         UI_RewardItem.ShowAll(m_RewardScrollView, result.rewards);
-    }
-
-    /// <summary>Another game may wait, and with the last one a season may have ended.</summary>
-    public override void OnClose(bool isForceClose, bool isAnimationSkip)
-    {
-        base.OnClose(isForceClose, isAnimationSkip);
-        if (!isForceClose) Q4.ClanWarManager.SendClanWarMainUIPacket(War.AskForResult);
     }
 }

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A season of the wars is over: how far the clan has come, and what it brings.</summary>
-public sealed class UI_ClanWarSeasonResultPopup : UIPopupBase
+public sealed class UI_ClanWarSeasonResultPopup : ClanWarResultPopup
 {
     public Lettering m_GradeName;
     public Image gradeIcon;
