@@ -139,7 +139,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         TeamMatch_ShotBase course = match.BlueData.ShotDatas[number].MatchShotBase;
         if (CCourseData.Instance.GetHoleByID(course.CourseId) is not { } hole) return null;
         words?.HideAllResultUI();
-        m_Map.Show(hole, course.HolePos);
+        m_Map.Show(hole, course.TeePos, course.HolePos);
         m_HoleText.Content = CTextData.GetTextFormat("TEAM_RANKING_030", number + 1);
         m_ParText.text = CTextData.GetTextFormat("TEAM_HOLE_PAR", hole.mPar, Units.GetDistanceString(hole.mDistance));
         m_BlueSimulator.HoleInitalized(number);
