@@ -146,6 +146,21 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.Equal((1, 1), (Season.GetMyLastCupGame(), Season.CupRank));
     }
 
+    /// <summary>The player hears of it, so that he doesn't give the chance away.</summary>
+    [Fact]
+    public void A_lost_match_of_the_cup_can_be_played_again_until_the_others_play_on()
+    {
+        Begin();
+        Play(7, 0, rank: 2);
+        Assert.True(Season.HasCupTriesLeft);
+        for (int tries = 1; tries < Game(7).Tries; tries++) Play(7, 0, rank: 2);
+        Assert.False(Season.HasCupTriesLeft);
+        Begin();
+        Play(7, 0, rank: 2);
+        Season.PlayCupAlone(Game(8));
+        Assert.False(Season.HasCupTriesLeft);
+    }
+
     [Fact]
     public void Who_has_won_a_match_of_the_cup_also_hears_that_the_next_is_lost()
     {

@@ -22,6 +22,9 @@ public sealed partial class SingleModeData
     public bool IsOutOfCup => Season.HasLeftCup || CupGames.Any(game =>
         Season.Regular.GetValueOrDefault(game.game_index) is { Tries: > 0, Rank: not 1 });
 
+    /// <summary>The match that was played last can still be played again.</summary>
+    public bool HasCupTriesLeft => !Season.HasLeftCup && CurrentGame is { } match && GetTryCount(match.game_index) < match.Tries;
+
     /// <summary>The player hears how a match of the cup has left him. Who wins one and loses the next has come no further, but he is out.</summary>
     /// <returns>False if he knows that already.</returns>
     public bool HearCupMatch()

@@ -9,8 +9,8 @@ public sealed partial class UI_SingleModeOpen
         || IsNearPin && Season.GetTryCount(m_curSingleGame.game_index) > 0 || Season.IsPostSeasonComplete() ? 0
         : m_curSingleGame.Tries - Season.GetTryCount(m_curSingleGame.game_index);
 
-    /// <summary>After the next one. The last round of the finals decides at once.</summary>
-    int FreeLeft => IsNearPin || Season.PostSeasonMode && m_curSingleGame == Season.Phase.Games[^1] ? 0 : m_curSingleGame.free_play - Season.GetTryCount(m_curSingleGame.game_index) - 1;
+    /// <summary>After the next one. In the finals nobody is promised another: a bad one ends the season at once.</summary>
+    int FreeLeft => IsNearPin || Season.PostSeasonMode ? 0 : m_curSingleGame.free_play - Season.GetTryCount(m_curSingleGame.game_index) - 1;
 
     /// <summary>Free tries first; then each has its price.</summary>
     uint Price => m_curSingleGame.GetChargeCount(Season.GetTryCount(m_curSingleGame.game_index) - m_curSingleGame.free_play);
