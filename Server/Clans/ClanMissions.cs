@@ -46,15 +46,16 @@ sealed class ClanMissions : IDeedCounter
     }
 
     /// <summary>All clans stop at once, and read it in their chats.</summary>
-    void AwaitEnd()
+    /// <param name="told">The round of which they have read: its timer may have gone off a moment too early.</param>
+    void AwaitEnd(int told = 0)
     {
-        if (Cycle.At(clock.Now) is not { State: not NONE, Period: var period }) return;
-        TimeSpan left = Cycle.EndOfWork(period) - clock.Now;
-        if (left <= TimeSpan.Zero) left = Cycle.EndOfWork(period + 1) - clock.Now;
-        clock.After(left, () =>
+        DateTime now = clock.Now;
+        if (Cycle.At(now) is not { State: not NONE, Period: var period }) return;
+        if (period == told || Cycle.EndOfWork(period) <= now) period++;
+        clock.After(Cycle.EndOfWork(period) - now, () =>
         {
             chat.TellClans(Speech.MissionEnds);
-            AwaitEnd();
+            AwaitEnd(period);
         });
     }
 

@@ -137,6 +137,16 @@ public sealed class WebManagerTests : WorldTest
         Until(static () => !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
+    /// <summary>As a part of a path it would lead to another page.</summary>
+    [Fact]
+    public void No_club_is_called_a_dot()
+    {
+        bool isAnswered = false;
+        WebManager.Instance.GAME_REQ_SEARCH_CLUB_NAME(".", () => isAnswered = true);
+        Until(() => isAnswered);
+        Assert.Empty(asked);
+    }
+
     public static TheoryData<Action<WebManager>, string> Questions => new()
     {
         { web => web.GAME_REQ_GAMERECORD(7, "Jay", _ => { }), "GAMERECORD/Jay/7/" },

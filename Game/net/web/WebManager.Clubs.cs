@@ -41,8 +41,12 @@ public sealed partial class WebManager
         LookUpClubs(Path("getClubInfo", uniqueId), Clans.OnWebAnsGetClanInfo, answered);
 
     /// <param name="failed">Nobody knows whether there is such a club.</param>
-    public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action answered, Action? failed = null) =>
-        Ask(Path("searchClubName", clubName), First(Clans.OnWebAnsSearchClanName, answered), _ => failed?.Invoke());
+    public void GAME_REQ_SEARCH_CLUB_NAME(string clubName, Action answered, Action? failed = null)
+    {
+        DelegateAnsPacket take = First(Clans.OnWebAnsSearchClanName, answered);
+        if (clubName.Trim('.') == "") take(null); // in a path dots lead elsewhere, and no club has such a name
+        else Ask(Path("searchClubName", clubName), take, _ => failed?.Invoke());
+    }
 
     /// <param name="nationalCode">Empty for players of no country.</param>
     public void GAME_REQ_RECOMMEND_CLUB(string nationalCode, int userScore, Action answered) =>
