@@ -28,7 +28,7 @@ static class Abilities
         foreach (long trick in golfer.caddieSkill) yield return trick;
         foreach (long talent in LevelsOf(golfer.charSkill)) yield return talent;
         for (int i = 0; i < golfer.eqSkillCardId.Length; i++) yield return Goods.AbilityOf(golfer.eqSkillCardId[i], golfer.eqSkillCardLevel[i]);
-        int[] sets = [.. golfer.eqGearsInfo.Where(static gear => gear.itemId > 0).Select(static gear => Goods.Gear(gear.itemId).Int("SET_GROUP_ID"))];
+        int[] sets = [.. golfer.eqGearsInfo.Where(static gear => gear.itemId > 0).Select(gear => Goods.LineOf(gear.itemId, golfer.specialGearGroupId))];
         foreach (TableRow set in Sets)
             foreach (string tier in (string[])["SET1", "SET2"])
                 if (sets.Count(group => group == set.Int("SET_GROUP_ID")) >= set.Int($"{tier}_COUNT"))

@@ -50,7 +50,13 @@ static class Goods
 
     public static bool IsAtLastLevel(GEARITEM gear) => gear.enchantCount >= Gear(gear.itemId).Int("MAX_ENCHANT");
 
-    public static bool IsSpecial(GEARITEM gear) => Gear(gear.itemId).Text("GEAR_SORT") == "SPECIAL";
+    public static bool IsSpecial(GEARITEM gear) => IsSpecial(Gear(gear.itemId));
+
+    static bool IsSpecial(TableRow gear) => gear.Text("GEAR_SORT") == "SPECIAL";
+
+    /// <summary>The line that a worn piece counts for; 0 for none.</summary>
+    /// <param name="joined">The one that the golfer's special gear has joined.</param>
+    public static int LineOf(int itemId, int joined) => Gear(itemId) is var gear && IsSpecial(gear) ? joined : gear.Int("SET_GROUP_ID");
 
     /// <summary>No two pieces of higher ranks are quite the same.</summary>
     /// <param name="luck">For gear that must always come out alike.</param>

@@ -24,6 +24,25 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Equal(2, Asked());
     }
 
+    /// <summary>The golfer who wears it needn't lead the team.</summary>
+    [Fact]
+    public void A_whole_line_is_told_to_the_server()
+    {
+        const int Heron = 410051, Pieces = 7;
+        Offers.SetServerInfo([]);
+        for (int i = 0; i < Pieces; i++)
+        {
+            Assert.DoesNotContain($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}", said);
+            var gear = new GEARITEM { itemUniqueId = Heron + i, itemId = Heron + i, itemRank = (byte)eITEM_RANK.RARE, equipCharSlot = (byte)eCHAR_TYPE.D03 };
+            InventoryManager.Instance.SetServerGearItem(gear, isNew: false);
+            Offers.CheckCondition(OPEN_CONDITION_CATEGORY.GEAR_SET_COMPLETE, new Metadata
+            {
+                { "Rank", eITEM_RANK.RARE }, { "SetEquip", InventoryManager.GetServerIndex(gear.itemUniqueId, ItemManager.Instance.GetItem(gear.itemId).type) },
+            });
+        }
+        Assert.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED}", said);
+    }
+
     [Fact]
     public void An_offer_waits_for_the_end_of_a_guide()
     {

@@ -63,6 +63,19 @@ public sealed class PerksTests : TeamTest
         Assert.Equal(uses, Abilities.FreeUses([golfer], kind));
     }
 
+    /// <summary>Special gear completes the line that it has joined.</summary>
+    [Theory]
+    [InlineData(5, 3)]
+    [InlineData(6, 0)]
+    public void Good_gear_brings_tees(int joined, int tees)
+    {
+        const int Wildfeather = 411041, SkylarkIron = 410072;
+        var golfer = new PLAY_DECK_INFO { specialGearGroupId = joined };
+        golfer.eqGearsInfo[0].itemId = Wildfeather;
+        for (int i = 1; i < 6; i++) golfer.eqGearsInfo[i].itemId = SkylarkIron + i - 1;
+        Assert.Equal(tees, Abilities.FreeUses([golfer], "TEE"));
+    }
+
     /// <summary>What pays for long putts pays for longer ones; what pays for near approaches, for nearer ones.</summary>
     [Theory]
     [InlineData(eABILITY_EFFECT.APPROACH3BIRDPOINT, "APPROACH_1 APPROACH_3")]

@@ -236,6 +236,25 @@ public sealed class ShopTests
         Assert.Equal(isWelcomed, player.Account.All<CONDITION_PACKAGE_INFO>()[10] is not null);
     }
 
+    /// <summary>Special gear stands in for a piece of the line that it has joined.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(3, true)]
+    public void A_whole_line_earns_an_offer(int joined, bool isEarned)
+    {
+        const int HeronIron = 410052, Wildfeather = 411031, WholeLine = 13;
+        const byte Golfer = 2;
+        player.Account.All<CHARACTER_INFO>().Put(Golfer, new CHARACTER_INFO { slotIndex = Golfer, specialGearGroupId = joined });
+        foreach (int item in Enumerable.Range(HeronIron, 6).Append(Wildfeather))
+        {
+            GEARITEM gear = Goods.MakeGear(item, item);
+            gear.equipCharSlot = Golfer;
+            player.Account.All<GEARITEM>().Put(item, gear);
+        }
+        conditions.Earn(player, new sGAME_REQ_CONDITION_PACKAGE_ACCOMPLISHED { packageId = WholeLine }, new sGAME_ANS_CONDITION_PACKAGE_ACCOMPLISHED());
+        Assert.Equal(isEarned, player.Account.All<CONDITION_PACKAGE_INFO>()[WholeLine] is not null);
+    }
+
     [Fact]
     public void A_basket_of_a_season_goes_with_it()
     {

@@ -36,14 +36,15 @@ public sealed class ConditionPackageInfoData
 
     bool Names<T>(T what, T any) where T : struct, Enum => pv.XMLUtil.StringToEnums<T>(openConditionType) is var named && (named.Contains(what) || named.Contains(any));
 
-    /// <summary>How many pieces of its line the leader wears.</summary>
+    /// <summary>How many pieces of its line the golfer wears who has it on.</summary>
     static int WornOfSet(ulong serverIndex)
     {
         InventoryManager bag = Bag;
-        eCHAR_TYPE leader = Golfers.m_leaderCharacter;
         ServerItemData gear = bag.GetHaveItem(serverIndex);
-        return gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL || Items.GetGearSetItemData(gear.GetMySetGroupId(leader)) is not { } set ? 0
+        var wearer = (eCHAR_TYPE)gear.equip_char_slot;
+        return gear.equip_char_slot == ServerItemData.NOBODY || gear.itemInfo.sortType == ITEM_SORT_TYPE.SPECIAL
+            || Items.GetGearSetItemData(gear.GetMySetGroupId(wearer)) is not { } set ? 0
             : Enumerable.Range((int)ITEM_TYPE.WOOD, (int)ITEM_TYPE.GOLF_BALL)
-                .Count(type => bag.GetGearSetItemState((ITEM_TYPE)type, set.idx, leader, gear.itemInfo.gearInfo.setSubGroupID) == eGEAR_SETITEM_STATE.EQUIP);
+                .Count(type => bag.GetGearSetItemState((ITEM_TYPE)type, set.idx, wearer, gear.itemInfo.gearInfo.setSubGroupID) == eGEAR_SETITEM_STATE.EQUIP);
     }
 }
