@@ -70,6 +70,34 @@ public sealed class GearTableTests : WorldTest
         Assert.Empty(items.GetSingleGearSetList([special, items.GetItem(Skylark + 1), items.GetItem(Skylark + 2)], Wear()));
     }
 
+    /// <summary>The golfer wears none of it any more.</summary>
+    [Fact]
+    public void Gear_that_is_signed_for_counts_as_a_line_before_a_round_for_the_clan()
+    {
+        ClanWarManager.Instance.SetClanWarMainUIInfo(new CLUB_WAR_CLIENT_MAIN_UI());
+        Assert.Equal(10 * CharacterStats.Point, PowerWith(pieces: 3) - PowerWith(pieces: 2));
+
+        static int PowerWith(int pieces)
+        {
+            var listed = new CLUB_WAR_REGISTERED();
+            for (int i = 0; i < pieces; i++) listed.eqGearsInfo[i].itemId = Skylark + i;
+            ClanWarManager.Instance.SetClanWarGearRegisteredInfo(new CLUB_WAR_SEASON(), [listed]);
+            return ClanWarManager.Instance.StatsOf(eCHAR_TYPE.D01)[(int)eABILITY_TYPE.POWER];
+        }
+    }
+
+    /// <summary>The room remembers the last round until the next one begins.</summary>
+    [Fact]
+    public void A_golfer_who_is_back_from_a_round_for_the_clan_has_what_it_wears()
+    {
+        var played = new PLAY_DECK_INFO { charType = eCHAR_TYPE.D01 };
+        for (int i = 0; i < 3; i++) played.eqGearsInfo[i].itemId = Skylark + i;
+        RoomManager room = RoomManager.Instance;
+        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
+        room.m_tMyPlayer.SetJoinInfo(new JOIN_INFO { deckInfos = [played] }, needDeck: 1);
+        Assert.Empty(InventoryManager.Instance.GetGearSetAbility(eCHAR_TYPE.D01, originStat: false).Abilities);
+    }
+
     [Theory]
     [InlineData(-500f, 0)]
     [InlineData(5.5f, 1)]

@@ -14,28 +14,32 @@ public sealed partial class ClanWarManager
     public bool IsClanWarGearRegister =>
         ClanUIInfo?.scheduleInfo.scheduleInfo.seasonInfo is { } now && (now.season, now.seq) == (ClanWarGearSeasonInfo.season, ClanWarGearSeasonInfo.seq);
 
-    /// <summary>In a round for the clan: what its server lets the golfer play with. Else null.</summary>
-    public static PLAY_DECK_INFO? GetClanWarGearRegisterInfo(eCHAR_TYPE golfer) =>
-        RoomManager.Instance is { IsClanWarMatchMode: true } room ? room.m_tMyPlayer.GetDeckInfo(golfer, isFriendChar: false) : null;
+    /// <summary>In a round for the clan: what its server lets the golfer play with. Else null, also when the player is back from one.</summary>
+    public static PLAY_DECK_INFO? GetClanWarGearRegisterInfo(eCHAR_TYPE golfer) => CEngine.Instance?.IsInGameState() == true
+        && RoomManager.Instance is { IsClanWarMatchMode: true } room ? room.m_tMyPlayer.GetDeckInfo(golfer, isFriendChar: false) : null;
 
     /// <summary>A golfer's stats in a round for the clan, with the gear on the list in place of what it wears.</summary>
-    public static int[] ChangeGearStat(eCHAR_TYPE golfer, int[] stat) =>
-        GetClanWarGearRegisterInfo(golfer) is { } played ? ChangeGear(golfer, stat, played.eqGearTotalAbt) : stat;
+    public static int[] ChangeGearStat(eCHAR_TYPE golfer, int[] stat)
+    {
+        if (GetClanWarGearRegisterInfo(golfer) is not { } played) return stat;
+        int[] worn = Bag.GetGearItemAbility(golfer, originStat: false);
+        return [.. stat.Select((value, i) => value - worn[i] + played.eqGearTotalAbt[i])];
+    }
 
-    /// <summary>The same before the round.</summary>
-    public int[] StatsOf(eCHAR_TYPE golfer) => Golfers.GetCharacterStat(golfer) is var stat && IsClanWarGearRegister && (int)golfer < signed.Length
-        ? ChangeGear(golfer, stat, signed[(int)golfer].eqGearTotalAbt) : stat;
+    /// <summary>The same before the round. What the sets on the list give belongs to it.</summary>
+    public int[] StatsOf(eCHAR_TYPE golfer)
+    {
+        if (!IsClanWarGearRegister || (int)golfer >= signed.Length) return Golfers.GetCharacterStat(golfer);
+        CLUB_WAR_REGISTERED gear = signed[(int)golfer];
+        var sets = GearSetBonuses.Of(golfer, Items.GetSetPieces(gear.eqGearsInfo.Select(static piece => piece.itemId), gear.specialGearGroupId));
+        int[] together = InventoryManager.GetAbilityStat(sets.Abilities, eShowStatType.ALL);
+        return [.. Golfers.GetCharacterStat(golfer, skipStatType: eShowStatType.GEAR).Select((value, i) => value + gear.eqGearTotalAbt[i] + together[i])];
+    }
 
     /// <summary>Puts what the player has signed for into a golfer's hands.</summary>
     public PLAY_DECK_INFO WithGearOnList(PLAY_DECK_INFO golfer)
     {
         if (IsClanWarGearRegister && (int)golfer.charType < signed.Length) golfer.eqGearsInfo = signed[(int)golfer.charType].eqGearsInfo;
         return golfer;
-    }
-
-    static int[] ChangeGear(eCHAR_TYPE golfer, int[] stat, short[] listed)
-    {
-        int[] worn = Bag.GetGearItemAbility(golfer, originStat: false);
-        return [.. stat.Select((value, i) => value - worn[i] + listed[i])];
     }
 }
