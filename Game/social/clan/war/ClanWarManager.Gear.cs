@@ -15,7 +15,7 @@ public sealed partial class ClanWarManager
         ClanUIInfo?.scheduleInfo.scheduleInfo.seasonInfo is { } now && (now.season, now.seq) == (ClanWarGearSeasonInfo.season, ClanWarGearSeasonInfo.seq);
 
     /// <summary>In a round for the clan: what its server lets the golfer play with. Else null, also when the player is back from one.</summary>
-    public static PLAY_DECK_INFO? GetClanWarGearRegisterInfo(eCHAR_TYPE golfer) => CEngine.Instance?.IsInGameState() == true
+    public static PLAY_DECK_INFO? GetClanWarGearRegisterInfo(eCHAR_TYPE golfer) => CEngine.Instance?.IsInGamePacketState() == true
         && RoomManager.Instance is { IsClanWarMatchMode: true } room ? room.m_tMyPlayer.GetDeckInfo(golfer, isFriendChar: false) : null;
 
     /// <summary>A golfer's stats in a round for the clan, with the gear on the list in place of what it wears.</summary>
