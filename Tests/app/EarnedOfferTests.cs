@@ -24,6 +24,15 @@ public sealed class EarnedOfferTests : ConnectedLobby
         Assert.Equal(2, Asked());
     }
 
+    [Fact]
+    public void A_refused_offer_keeps_no_other_waiting()
+    {
+        Offers.SetServerInfo([Earned(1, TimeManager.INIT_SERVER_TIME_VALUE), Earned(3, TimeManager.INIT_SERVER_TIME_VALUE)]);
+        Offers.CheckShowConditionPackage(eMENU_MODE.LOBBY);
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CONDITION_PACKAGE_OPEN { err = (ushort)eNETWORK_ERROR_MSG.NERR_OPENED }, Interface.SESSION_TYPE.GAME);
+        pilot.Until("the game asks which offers there are", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO}"));
+    }
+
     /// <summary>The golfer who wears it needn't lead the team.</summary>
     [Fact]
     public void A_whole_line_is_told_to_the_server()

@@ -75,8 +75,10 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CONDITION_PACKAGE_OPEN(int packageId) => Send(new sGAME_REQ_CONDITION_PACKAGE_OPEN { packageId = packageId });
 
+    /// <summary>Offers open one after the other: one that is refused keeps no other waiting.</summary>
     void OnGameAnsConditionPackageOpen(sGAME_ANS_CONDITION_PACKAGE_OPEN msg)
     {
+        if (msg.err != 0) AskAnew(eSERVER_GAME_REQ.GAME_REQ_CONDITION_PACKAGE_INFO);
         if (!Tells(msg, (eNETWORK_ERROR_MSG.NERR_OPENED, "NERR_OPENED")) && Accept(msg)) Offers.Open(msg.conditionPackageInfo);
     }
 }
