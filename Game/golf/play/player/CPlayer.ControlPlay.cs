@@ -12,6 +12,9 @@ public partial class CPlayer
     /// <summary>A press whose place the cursor never reaches holds the shot up no longer.</summary>
     const float OBSERVE_SHOT_MAXDELAY = 0.5f;
 
+    /// <summary>So many seconds a golfer needs that plays on its own. Whoever has more gets none on top.</summary>
+    const float AutoTurnTime = 10f;
+
     static CPlayerActionManager Relay => CPlayerActionManager.Instance;
 
     bool IsAimSeen => m_bMain && PlayerState == PLAYERSTATE.PS_AIM;
@@ -126,7 +129,7 @@ public partial class CPlayer
         Room.IsAutoPlayMode = play;
         if (play)
         {
-            TurnStartTime = Now;
+            if (m_RemainTime < AutoTurnTime) TurnStartTime = Now;
             TakeBackSpendItems();
         }
         AutoPlayer.IsAutoPlaying = play;
