@@ -9,6 +9,10 @@ public sealed class UI_WorkShopMakingItem : Component
     public Q4Text m_LimitCountText;
     public SceneObject m_ImgCheck;
 
+    /// <summary>All phrases of a golfer have his face: only their words tell them apart.</summary>
+    public SceneObject m_Phrase;
+    public Q4Text m_PhraseText;
+
     WorkShopData mCurrentData;
     Action<WorkShopData> picked;
 
@@ -17,7 +21,9 @@ public sealed class UI_WorkShopMakingItem : Component
         (mCurrentData, picked) = (recipe, onPicked);
         m_Result.SetReward(recipe.resultType, recipe.resultId, recipe.resultCount > 1 ? recipe.resultCount : 0);
         m_Frame.Show(recipe.Rank);
-        m_TimeLimit.Active = recipe.Limit.Exists;
+        m_Phrase.Active = recipe.resultType == eITEM_TYPE.EMOTICON;
+        if (m_Phrase.Active) m_PhraseText.TextKey = Items.GetItem(recipe.resultId).name;
+        m_TimeLimit.Active = recipe.Limit.Exists && !m_Phrase.Active;
         m_LimitCountText.text = $"{recipe.MadeNow} / {recipe.accountLimit}";
         m_ImgCheck.Active = recipe.IsUsedUp || recipe.IsOwned;
     }
