@@ -179,8 +179,12 @@ sealed partial class Friends
             int room = RoomLeft(database, key, mine);
             foreach (FriendRow row in mine.Where(row => all ? row.List == REQUEST : row.Other == request.friendVexakey))
             {
-                if (row.List == FRIEND) known.Add(row.Other);
-                if (row.List != REQUEST) continue;
+                if (row.List is not (FRIEND or REQUEST) || book.Describe(database, row.Other) is null) continue; // has begun anew, and has no name yet
+                if (row.List == FRIEND)
+                {
+                    known.Add(row.Other);
+                    continue;
+                }
                 if (!all) Require(room > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
                 bool otherHasRoom = RoomLeft(database, row.Other, FriendRows.Of(database, row.Other)) > 0;
                 if (!all) Require(otherHasRoom, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);

@@ -58,6 +58,16 @@ public sealed class FriendTests : ServerTest
         Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone ? (gone.friendListType, gone.deleteVexaKey) : default);
     }
 
+    [Fact]
+    public async Task Whoever_asked_and_then_began_anew_keeps_nobody_else_at_the_door()
+    {
+        await Add(wrens, "Larks");
+        await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+        var answer = await larks.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
+        Assert.Equal((0, 2), (answer.err, answer.friendAcceptList.Count)); // those of the house
+        Assert.Equal(2, (await Info(larks)).friendList.Count);
+    }
+
     [Theory]
     [InlineData("zoë")]
     [InlineData("ZOË")]

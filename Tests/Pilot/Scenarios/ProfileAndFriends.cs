@@ -265,11 +265,11 @@ sealed class ProfileAndFriends : Scenario
             pilot.Until("somebody is heard", () =>
             {
                 neighbour.Hear(static _ => { }, static _ => { });
-                return Windows.GetPopup<UI_FriendBluetooth>()!.m_FriendButtonParent.Object.GetBelow<UI_NearbyPlayer>() is { Object.Active: true };
+                return Windows.GetPopup<UI_FriendBluetooth>()!.m_FriendButtonParent.MaxIndex >= 0;
             });
         pilot.Seconds(0.3f);
         pilot.Tap("NearbyOrla/Ask");
-        pilot.Until("she is asked", static () => Windows.GetPopup<UI_FriendBluetooth>()!.m_FriendRequestButtonParent.Object.GetBelow<UI_NearbyPlayer>() is { Object.Active: true });
+        pilot.Until("she is asked", static () => Windows.GetPopup<UI_FriendBluetooth>()!.m_FriendRequestButtonParent.MaxIndex >= 0);
         pilot.Seconds(0.3f);
         pilot.Picture("in-the-house");
         Windows.GetPopup<UI_FriendBluetooth>()!.OnClose();

@@ -7,8 +7,8 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     const float BetweenDots = 0.3f;
 
     public Q4Text m_TextTitle;
-    public UIRect m_FriendButtonParent;
-    public UIRect m_FriendRequestButtonParent;
+    public InfinityScrollView m_FriendButtonParent;
+    public InfinityScrollView m_FriendRequestButtonParent;
 
     readonly OrderedDictionary<string, long> found = [], asked = [];
 
@@ -44,12 +44,9 @@ public sealed class UI_FriendBluetooth : UIPopupBase
         Show(m_FriendRequestButtonParent, asked, isAsked: true);
     }
 
-    void Show(UIRect parent, OrderedDictionary<string, long> players, bool isAsked)
-    {
-        string[] names = [.. players.Keys.Where(name => !hidden.Contains(name))];
-        List<UI_NearbyPlayer> rows = UIUtil.ResizeChildren<UI_NearbyPlayer>(parent, names.Length);
-        for (int i = 0; i < names.Length; i++) rows[i].Show(names[i], isAsked);
-    }
+    /// <summary>A network may have more players than the window has room for.</summary>
+    void Show(InfinityScrollView list, OrderedDictionary<string, long> players, bool isAsked) =>
+        list.Show([.. players.Keys.Where(name => !hidden.Contains(name)).Select(name => new NearbyEntry(name, isAsked))], resetPosition: false);
 
     public void CreateUser(string userName, long vexaKey)
     {
@@ -84,20 +81,22 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     }
 }
 
+public readonly record struct NearbyEntry(string Name, bool IsAsked);
+
 /// <summary>Somebody in the same house.</summary>
-public sealed class UI_NearbyPlayer : Component
+public sealed class UI_NearbyPlayer : InfinityCell<NearbyEntry>
 {
     public Q4Text m_TextName;
     public Q4Text m_Note;
     public SceneObject m_BtnAdd;
     public SceneObject m_Waits;
 
-    public void Show(string name, bool isAsked)
+    protected override void Show(NearbyEntry player)
     {
-        Object.Name = $"Nearby{name}";
-        m_TextName.text = name;
-        m_Note.TextKey = isAsked ? "NEARBY_WAITS" : "NEARBY_HERE";
-        (m_BtnAdd.Active, m_Waits.Active) = (!isAsked, isAsked);
+        Object.Name = $"Nearby{player.Name}";
+        m_TextName.text = player.Name;
+        m_Note.TextKey = player.IsAsked ? "NEARBY_WAITS" : "NEARBY_HERE";
+        (m_BtnAdd.Active, m_Waits.Active) = (!player.IsAsked, player.IsAsked);
     }
 
     public void OnClickBluetoothAdd()
