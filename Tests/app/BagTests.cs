@@ -1,5 +1,6 @@
 using NetMessage;
 using Plumefrolic.Pilot;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -28,5 +29,17 @@ public sealed class BagTests : IDisposable
         windows.ShowRewardPopup([.. shown.Select(static thing => new ITEM_INFO { itemType = (byte)thing.Kind, itemId = thing.Id, itemCount = 1 })]);
         pilot.Seconds(0.5f);
         Assert.Null(windows.GetPopup<UIMessageBoxOK>());
+    }
+
+    /// <summary>Not just any of the line's: they tell the player which of his gear it is about.</summary>
+    [Fact]
+    public void Who_chooses_a_line_for_special_gear_sees_the_pieces_that_complete_it()
+    {
+        pilot.EnterLobby();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowSingleGearSetSelect([new SingleGearSetItem(ItemManager.Instance.GetGearSetItemData(1)!, [411021, 410032, 410033])], static _ => { });
+        pilot.Seconds(0.5f);
+        UI_SingleGearSetRow row = windows.GetPopup<UI_SingleGearSetSelect>()!.Object.GetBelow<UI_SingleGearSetRow>()!;
+        Assert.Equal(3, row.m_Pieces.Count(static piece => piece.Object.Active));
     }
 }

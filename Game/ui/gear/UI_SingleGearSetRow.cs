@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>A line of gear that can be chosen, and what it gives.</summary>
+/// <summary>A line of gear that can be chosen: the pieces that would complete it, and what it gives.</summary>
 public sealed class UI_SingleGearSetRow : Component
 {
     public Q4Text m_Name;
@@ -10,11 +10,12 @@ public sealed class UI_SingleGearSetRow : Component
     Action<int>? chosen;
     int set;
 
-    public void Show(GearSetItemData line, Action<int> onChosen)
+    public void Show(SingleGearSetItem completed, Action<int> onChosen)
     {
+        GearSetItemData line = completed.SetItemData;
         (set, chosen) = (line.idx, onChosen);
         m_Name.TextKey = line.name;
-        ItemData[] pieces = [.. Items.GetGearSetItems(line.idx).Values];
+        ItemData[] pieces = [.. completed.SetItems.Select(Items.GetItem)];
         for (int i = 0; i < m_Pieces.Length; i++)
         {
             m_Pieces[i].Object.Active = i < pieces.Length;

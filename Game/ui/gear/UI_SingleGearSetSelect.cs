@@ -12,7 +12,7 @@ public sealed class UI_SingleGearSetSelect : UIPopupBase
         Action<int>? chosen = metadata?.Get<Action<int>>("CHOSEN");
         List<UI_SingleGearSetRow> rows = UIUtil.ResizeChildren<UI_SingleGearSetRow>(m_Rows, sets.Count);
         for (int i = 0; i < sets.Count; i++)
-            rows[i].Show(sets[i].SetItemData, set =>
+            rows[i].Show(sets[i], set =>
             {
                 OnClose();
                 chosen?.Invoke(set);
