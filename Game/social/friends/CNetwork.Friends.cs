@@ -52,7 +52,6 @@ public sealed partial class CNetwork
         Friends.CheckFriendNotification();
         AskFriendRanking();
         Clans.InitClan(msg.clubUniqueId, msg.clubMemberList);
-        if (Clans.HasMyClan()) GAME_REQ_CLUB_WAR_MAIN(); // also for who comes back into a round of it: it limits what he may use
     }
 
     static void AskFriendRanking()
