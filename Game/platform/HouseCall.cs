@@ -91,16 +91,16 @@ public sealed class HouseCall : IDisposable
             }
     }
 
-    /// <returns>Null when there is nothing more to hear.</returns>
+    /// <returns>Null when there is nothing more to hear, or not now: a network that is gone must not hold up the game.</returns>
     string? Receive()
     {
         try
         {
             return ear!.Available > 0 ? Encoding.UTF8.GetString(buffer, 0, ear.Receive(buffer)) : null;
         }
-        catch (SocketException)
+        catch (SocketException fault)
         {
-            return ""; // longer than any name: not one of ours
+            return fault.SocketErrorCode == SocketError.MessageSize ? "" : null; // longer than any name: not one of ours
         }
     }
 
