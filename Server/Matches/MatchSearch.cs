@@ -176,6 +176,7 @@ sealed class MatchSearch
         lock (turn)
             if (pairs.TryGetValue(key, out Pair? pair) && !pair.Here.Contains(key)) return;
         Stop(key);
+        rooms.Lose(player);
     }
 
     void ChangeDeck(Account account)

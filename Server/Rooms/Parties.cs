@@ -32,6 +32,7 @@ sealed partial class Parties
             if (player.Key is not { } key) return;
             Leave(key);
             Decline(key);
+            rooms.Lose(player);
         };
         rooms.DeckChanged += ChangeDeck;
     }

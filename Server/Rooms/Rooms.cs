@@ -214,7 +214,8 @@ sealed class Rooms
         });
     }
 
-    void Lose(Player player)
+    /// <summary>Somebody's connection has ended. Whoever looks for matches says it once more: he may have found one for him in this very moment.</summary>
+    public void Lose(Player player)
     {
         if (player.Key is { } key && RoomOf(key) is { } room) room.Do(() =>
         {

@@ -48,7 +48,7 @@ sealed class SwitchRound : Round
         .. room.Members.GroupBy(static member => member.Info.team).Select(pair => new Party(pair.First(), pair.Last(), room.MakeClock(), room.MakeClock())),
     ];
 
-    protected override Member First => Present.First();
+    protected override Member First => Present.FirstOrDefault() ?? Room.Members[0];
 
     protected override int MostOf(int thing) => RoomSettings.MostOf(thing, Rule.Int("SPEND_LIMIT"));
 
@@ -79,7 +79,7 @@ sealed class SwitchRound : Round
     void BeginTurn(Member member)
     {
         turns[member] = Room.Now;
-        member.Clock.Set(TimeOf(member) + GaugeTime, () =>
+        if (Present.Any()) member.Clock.Set(TimeOf(member) + GaugeTime, () =>
         {
             if (member.IsAway) LeaveOut(member);
             else RunOutOfTime(member);
@@ -166,15 +166,41 @@ sealed class SwitchRound : Round
     /// <summary>His turn begins anew. On a hole that has left him out he watches the others.</summary>
     protected override void TakeBack(Member member)
     {
+        bool stoodStill = !Present.Any(other => other != member);
         PartyOf(member).Absence.Stop();
+        if (stoodStill) MissAll();
         if (!IsPlaying) return;
-        if (Plays(member) && member.Hole.Phase == StrokePhase.Aiming) BeginTurn(member);
+        foreach (Member next in stoodStill ? Room.Members : [member])
+            if (Plays(next) && next.Hole.Phase == StrokePhase.Aiming) BeginTurn(next);
         Room.Tell(member, WhoPlays());
+    }
+
+    /// <summary>All lines may break at once, as when a network fails: then the match stands still until one of them finds back.</summary>
+    protected override void Abandon(Member last)
+    {
+        if (IsPlayedOut)
+        {
+            base.Abandon(last);
+            return;
+        }
+        foreach (Member member in Room.Members)
+            if (member.Hole.Phase == StrokePhase.Aiming) member.Clock.Stop();
+        MissAll();
+    }
+
+    /// <summary>From now on each party has as long as the other to find back.</summary>
+    void MissAll()
+    {
+        foreach (Party party in parties) Miss(party.A);
     }
 
     protected override void Miss(Member member)
     {
-        if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Absence.Set(LongestAbsence, () => GiveUp(member));
+        if (PartyOf(member).Members.All(static other => other.IsAway)) PartyOf(member).Absence.Set(LongestAbsence, () =>
+        {
+            if (Present.Any()) GiveUp(member);
+            else base.Abandon(member);
+        });
     }
 
     protected override eRESULT PlaceOf(Member member) => ResultOf(member, static party => party.InAll);

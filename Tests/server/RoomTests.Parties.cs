@@ -122,6 +122,26 @@ public sealed partial class RoomTests
         Assert.Equal([(1, 1), (2, 0)], await Change());
     }
 
+    /// <summary>Nobody's turn passes meanwhile. Whoever comes first goes on, and the others have a whole turn to follow him.</summary>
+    [Fact]
+    public async Task A_match_of_pairs_waits_if_all_are_cut_off_at_once()
+    {
+        await StartPartyMatch();
+        await Play(Host);
+        foreach (TestClient game in (TestClient[])[Host, games[2], games[3]])
+        {
+            game.Dispose();
+            await Guest.Hear<sGAME_NOT_PLAYER_CLOSE>(close => close.closingUserVexaKey == game.Key);
+        }
+        Guest.Dispose();
+        games[1] = Keep(new TestClient(Server.Web, 2));
+        await Guest.Login();
+        await Wait(Guest, seconds: 100);
+        Assert.Equal([1, 0, 0, 0], (await ComeBack()).gameHistory.Take(4).Select(static player => (int)player.shotCount));
+        Assert.Equal(1, await Play(Guest));
+        Assert.DoesNotContain(Guest.Notices, static notice => notice is sGAME_NOT_GAME_DOUBLEPAR);
+    }
+
     /// <summary>His game must know, or he would strike once more, and in vain.</summary>
     [Theory]
     [InlineData(true)]
