@@ -46,6 +46,7 @@ static class Features
         var clans = new Clans(store, players, chat, clock);
         var rounds = new RoundNews(rooms, store, players);
         clans.Joined += rounds.Introduce;
+        matches.PointsMoved += clans.TellPoints;
         var missions = new ClanMissions(store, mails, chat, clock);
         var ladder = new WarLadder(store, clock);
         clans.Parting += ladder.Count;

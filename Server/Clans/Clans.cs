@@ -6,7 +6,7 @@ namespace Plumefrolic.Server;
 
 /// <summary>Clans: founding one, joining one, and leaving it. What one does all others of the clan hear.</summary>
 [Paced]
-sealed partial class Clans : IDeedCounter
+sealed partial class Clans
 {
     const int ShortestName = 2, LongestName = 12;
 
@@ -88,11 +88,15 @@ sealed partial class Clans : IDeedCounter
 
     public static bool HasRoom(int members) => members < Most;
 
-    /// <summary>A ranked match changes what the player is worth to his clan.</summary>
-    public void Count(Player player, Deed deed)
+    /// <summary>A ranked match changes what the player is worth to his clan. The others see his new points when they are stored.</summary>
+    public void TellPoints(Player player)
     {
-        if (deed is { Kind: eMISSION_TYPE.MATCH, Way: eMISSION_SUBTYPE.PLAY })
-            player.Tell(new sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE { userScore = player.Account.The<MatchStanding>().Info.ladderPoint });
+        long key = player.Account.Key;
+        player.Tell(new sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE { userScore = player.Account.The<MatchStanding>().Info.ladderPoint });
+        player.Afterwards(() => clock.After(TimeSpan.Zero, () =>
+        {
+            if (ClanOf(key) is > 0 and var clan) TellMembers(clan, key, eCLUB_MEMBER_UPDATE.APPOINT); // his whole line is new
+        }));
     }
 
     static void Require(bool isSo, eNETWORK_ERROR_MSG otherwise)

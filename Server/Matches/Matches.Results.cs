@@ -102,10 +102,11 @@ sealed partial class Matches
         if (info.grade > info.allTimeBestGrade) info.allTimeBestGrade = info.totalSeasonBestGrade = info.grade;
     }
 
-    static void Tell(Player player, sCACHE_MATCH_INFO info) => player.Tell(new sGAME_NOT_MATCH_INFO_UPDATE
+    void Tell(Player player, sCACHE_MATCH_INFO info)
     {
-        matchInfo = info, remainGold = player.Account.Money(eITEM_TYPE.GOLD),
-    });
+        player.Tell(new sGAME_NOT_MATCH_INFO_UPDATE { matchInfo = info, remainGold = player.Account.Money(eITEM_TYPE.GOLD) });
+        PointsMoved?.Invoke(player);
+    }
 
     /// <summary>The more matches are lost in a row, the better, until it begins anew.</summary>
     static void Console(Player player, MatchStanding standing) => player.Tell(new sGAME_NOT_MATCH_LOSE_REWARD

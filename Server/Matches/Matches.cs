@@ -11,6 +11,9 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
 
     DateTime Season => MatchRules.SeasonAt(clock.Now);
 
+    /// <summary>A player has other points than before.</summary>
+    public event Action<Player>? PointsMoved;
+
     public void Tell(Player player, sGAME_REQ_MATCH_INFO request, sGAME_ANS_MATCH_INFO answer)
     {
         MatchStanding standing = player.Account.The<MatchStanding>();
@@ -59,6 +62,7 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
         player.Account.All<MatchStanding>().Put(0, standing);
         player.Tell(notice);
         player.Tell(new sGAME_NOT_CLUB_NEW_SEASON()); // clans are worth what their members' points are
+        PointsMoved?.Invoke(player);
         clans.Pay(player, over, Season);
         return true;
     }

@@ -63,6 +63,19 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(0, (await Info(larks)).clubUniqueId);
     }
 
+    [Fact]
+    public async Task Members_see_how_each_others_points_move()
+    {
+        await Join(wrens, (await Found(larks, "Kettles", isFree: true)).clubUniqueID);
+        sGAME_REQ_SINGLE_GAME_RESULT match = TestClient.GoodRound(await wrens.StartRound(mode: eSINGLE_GAME_MODE.SINGLE_GAME_MODE_AI_MATCH));
+        match.@params.singleGameResult.rank = (ushort)eRESULT.WINNER;
+        await wrens.Ask<sGAME_ANS_SINGLE_GAME_RESULT>(match);
+        int won = (await wrens.Hear<sGAME_NOT_CLUB_MEMBER_SCORE_UPDATE>()).userScore;
+        Assert.True(won > 0);
+        await Wait(wrens, seconds: 5);
+        await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(told => told.updateClubMember is { vexaKey: 2 } mate && mate.score == won);
+    }
+
     /// <summary>The leader's game looks at once when somebody knocks, and would find nothing yet.</summary>
     [Fact]
     public async Task A_leader_at_the_door_hears_of_what_an_applicant_says_after_him()

@@ -147,9 +147,9 @@ public sealed partial class ClanWarManager : Singleton<ClanWarManager>
     /// <summary>Golfers who haven't played in this game.</summary>
     public List<eCHAR_TYPE> FreshGolfers => [.. Golfers.FormalCharacters.Where(golfer => !IsUseDeck(golfer))];
 
-    /// <summary>Asks how the game stands.</summary>
-    public static void SendClanWarMainUIPacket(Action told) => Network.networkInfoHelper.RequestInfos(
-        [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_REGISTERED_INFO], told);
+    /// <summary>Asks how the game stands. Who is in no clan any more has nothing to ask.</summary>
+    public static void SendClanWarMainUIPacket(Action told) => Network.networkInfoHelper.RequestInfos(!Clans.HasMyClan() ? []
+        : [eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_MAIN_MODIFIABLE, eSERVER_GAME_REQ.GAME_REQ_CLUB_WAR_REGISTERED_INFO], told);
 
     /// <summary>Sends a golfer to the next stage.</summary>
     public static void ChangeDeck(eCHAR_TYPE golfer, Action done) =>
