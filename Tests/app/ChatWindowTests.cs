@@ -134,6 +134,29 @@ public sealed class ChatWindowTests : IDisposable
         """, content);
 
     [Fact]
+    public void Whoever_reads_old_lines_keeps_his_place_while_others_talk()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.CHANNEL);
+        UI_Chat chat = UIWindowManager.Instance!.GetPopup<UI_Chat>()!;
+        for (int i = 0; i <= ChatRules.Kept; i++) Say(i);
+        pilot.Seconds(1f);
+        chat.m_List.Scroll.NormalizedPosition = new System.Numerics.Vector2(0f, 0.5f);
+        pilot.Seconds(0.5f);
+        UI_ChatMessage read = Rows().First();
+        (string line, float place) = (read.TextMsg.text, UISpace.MiddleOf(read.Rect).Y);
+        for (int i = 0; i < 3; i++) Say(1000 + i);
+        pilot.Seconds(0.1f);
+        Assert.Equal(place, UISpace.MiddleOf(Rows().Single(row => row.TextMsg.text == line).Rect).Y, tolerance: 1f);
+
+        IEnumerable<UI_ChatMessage> Rows() => chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>();
+
+        static void Say(int number) =>
+            ChatManager.Instance.InsertList($$"""{"user_name":"Wrens","user_uid":"{{Friend}}","chat_type":0,"chat_mode":0,"msg":"Line {{number}}"}""", CHAT_CONTENT.CHANNEL);
+    }
+
+    [Fact]
     public void Only_a_new_line_is_news_for_who_reads_old_ones()
     {
         pilot.StartServer();

@@ -61,6 +61,31 @@ public sealed class NewsfeedTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_plays_a_round_again_later_hears_of_no_match_that_is_over_and_of_no_half_time()
+    {
+        const ushort Half = 5, BeforeMatch = 6, Match = 10;
+        Begin(1);
+        Play(Half);
+        Assert.Contains(eNEWS_CATEGORY.SEASON_RANK, News.Pages);
+        Play(BeforeMatch);
+        Assert.Contains(eNEWS_CATEGORY.RIVAL_MATCH_OPEN, News.Pages);
+        Play(Match);
+        Play(BeforeMatch);
+        Assert.DoesNotContain(eNEWS_CATEGORY.RIVAL_MATCH_OPEN, News.Pages);
+        Play(Half);
+        Assert.DoesNotContain(eNEWS_CATEGORY.SEASON_RANK, News.Pages);
+
+        static void Play(ushort round)
+        {
+            SingleModeData league = SingleModeManager.Instance.m_data;
+            league.Season.Round = round;
+            league.Season.Results[round] = league.ResultOf(round).With(new SingleLeagueResult(0, 1, 0, 0, Tries: 1));
+            league.Recount();
+            News.OnLeagueRound();
+        }
+    }
+
+    [Fact]
     public void A_hole_that_the_rival_has_ended_is_no_hole_in_one_of_the_player()
     {
         Begin(1);

@@ -64,6 +64,13 @@ public class ScrollView : Component, IDragReady, IDragBegin, IDrag, IDragEnd, IS
         }
     }
 
+    /// <summary>Something before what can be seen has come or gone. The rest stays where it was, also in the player's hand.</summary>
+    public void Shift(Vector2 way)
+    {
+        (grip, held) = (grip + way, held + way);
+        Offset += way;
+    }
+
     /// <summary>0 at the left and at the bottom, 1 at the right and at the top.</summary>
     [Live]
     public Vector2 NormalizedPosition

@@ -166,7 +166,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
 
     public bool ReceivedClanChatLog { get; private set; }
 
-    /// <summary>Nobody has answered: the next look at the chat asks again.</summary>
+    /// <summary>Nobody has answered, or the chat was away: the next look at it asks again.</summary>
     public void ForgetQuestion() => ReceivedClanChatLog = false;
 
     /// <summary>The player is in no clan any more.</summary>
@@ -179,10 +179,9 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         UIChat?.CheckClanStatus();
     }
 
-    /// <summary>The chat is away for a moment. What the clan says meanwhile is asked for when it is back.</summary>
+    /// <summary>The chat is away for a moment.</summary>
     public void ShowConnectionTryMessage()
     {
-        ReceivedClanChatLog = false;
         if (UIChat is not null) UIWindowManager.Instance?.ShowInstancePopup("CHAT_INSTANT_MSG01");
     }
 }

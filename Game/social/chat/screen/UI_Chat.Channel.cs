@@ -47,6 +47,7 @@ public sealed partial class UI_Chat
     /// <summary>The player has come into a clan, or left it.</summary>
     public void CheckClanStatus()
     {
+        ShowUnseen();
         if (IsMember) Chat.CheckClanLogDownload();
         if (CurrentChatMode == CHAT_CONTENT.CLAN) SetTab((int)CHAT_CONTENT.CLAN);
     }

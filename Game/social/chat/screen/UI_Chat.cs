@@ -63,7 +63,6 @@ public sealed partial class UI_Chat : UITakingPopupBase
         ShowBarNotices();
         ShowChannel();
         UpdateAllNewMsg();
-        ShowUnseen();
         CheckClanStatus();
         if (CurrentChatMode != CHAT_CONTENT.CLAN) SetTab(m_Tabs.Current);
     }
@@ -110,6 +109,8 @@ public sealed partial class UI_Chat : UITakingPopupBase
     void Refresh(bool toEnd)
     {
         Chat.See(CurrentChatMode);
+        ChatMessage? oldest = toEnd ? null : Lines.FirstOrDefault(rows.Contains);
+        float before = HeightAbove(oldest);
         rows.Clear();
         DateTime day = default;
         foreach (ChatMessage line in Lines)
@@ -120,6 +121,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         m_List.ChildClear();
         foreach (ChatMessage row in rows)
             m_List.AddSized(m_List.m_CellTemplates[UI_ChatMessage.PatternOf(row)], new Vector2(m_List.Rect.Size.X, row.Height ??= UI_ChatMessage.Measure(row, m_Ruler)), row);
+        if (oldest is not null) m_List.Scroll.Shift(new Vector2(0f, HeightAbove(oldest) - before)); // a full list loses its first line: whoever reads on keeps his place
         m_List.ReLoadData(resetPosition: false);
         if (toEnd) OnClickChatScrollArrow();
         m_noMessageObject.Object.Active = rows.Count == 0;
@@ -131,6 +133,8 @@ public sealed partial class UI_Chat : UITakingPopupBase
             _ => "CHAT_QUIET",
         };
     }
+
+    float HeightAbove(ChatMessage? line) => rows.TakeWhile(row => row != line).Sum(static row => row.Height ?? 0f);
 
     /// <summary>Lines are written in another size now.</summary>
     public void ChangeFont()
