@@ -96,7 +96,7 @@ public sealed class HouseCall : IDisposable
     {
         try
         {
-            return ear!.Available > 0 ? Encoding.UTF8.GetString(buffer, 0, ear.Receive(buffer)) : null;
+            return ear!.Poll(0, SelectMode.SelectRead) ? Encoding.UTF8.GetString(buffer, 0, ear.Receive(buffer)) : null;
         }
         catch (SocketException fault)
         {

@@ -20,6 +20,11 @@ static class FriendRows
 
     const string Select = "SELECT other, list, since, gift, presents FROM friend WHERE player = $1 ORDER BY since, other";
 
+    const string SelectCount = """
+        SELECT count(*) FROM friend WHERE player = $1 AND list = $2 AND (other < 0 OR EXISTS (SELECT 1 FROM record
+            WHERE player = friend.other AND kind = 'Profile' AND id = 0 AND json_extract(content, '$.TeamName') <> ''))
+        """;
+
     public static List<FriendRow> Of(SqliteConnection database, long player)
     {
         using SqliteCommand select = Store.Command(database, Select, player);
@@ -29,6 +34,13 @@ static class FriendRows
             found.Add(new FriendRow(rows.GetInt64(0), (eCOMMUNITY_FRIEND_LIST_TYPE)rows.GetInt32(1), TimeOf(rows.GetInt64(2)), TimeOf(rows.GetInt64(3)),
                 rows.GetInt32(4)));
         return found;
+    }
+
+    /// <summary>How many stand in one of a player's lists. Who has begun anew and has no name yet is in none: nobody sees him there.</summary>
+    public static int Count(SqliteConnection database, long player, eCOMMUNITY_FRIEND_LIST_TYPE list)
+    {
+        using SqliteCommand count = Store.Command(database, SelectCount, player, (int)list);
+        return (int)(long)count.ExecuteScalar()!;
     }
 
     static DateTime TimeOf(long seconds) => DateTimeOffset.FromUnixTimeSeconds(seconds).UtcDateTime;

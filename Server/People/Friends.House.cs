@@ -21,7 +21,7 @@ sealed partial class Friends
     /// <summary>Also answers what was asked before the player left.</summary>
     void AnswerNow(Player player, SqliteConnection database, List<FriendRow> rows)
     {
-        int room = RoomLeft(database, player.Account.Key, rows);
+        int room = RoomLeft(database, player.Account.Key);
         FriendRow[] agreed = [.. rows.Where(static row => row.List == ONESIDE && HouseKey.IsHouse(row.Other)).Take(room)];
         foreach (FriendRow row in agreed)
         {

@@ -36,8 +36,8 @@ sealed partial class Friends
         {
             List<FriendRow> mine = FriendRows.Of(database, key);
             Require(mine.Find(row => row.Other == other).List != FRIEND, eNETWORK_ERROR_MSG.NERR_ALREADY_FRIEND);
-            Require(RoomLeft(database, key, mine) > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
-            Require(RoomLeft(database, other, FriendRows.Of(database, other)) > 0, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);
+            Require(RoomLeft(database, key) > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
+            Require(RoomLeft(database, other) > 0, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);
             FriendRows.Set(database, clock.Now, (key, FRIEND), (other, FRIEND));
         });
         answer.bluetoothFriendCount = Count(player.Account, other);

@@ -105,16 +105,15 @@ sealed partial class Friends
                 REQUEST => true,
                 _ => false,
             };
-            Require(RoomLeft(database, key, mine) > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
-            List<FriendRow> theirs = FriendRows.Of(database, other);
+            Require(RoomLeft(database, key) > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
             if (areFriends)
             {
-                Require(RoomLeft(database, other, theirs) > 0, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);
+                Require(RoomLeft(database, other) > 0, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);
                 FriendRows.Set(database, clock.Now, (key, FRIEND), (other, FRIEND));
                 return;
             }
-            Require(Count(mine, ONESIDE) < MostAsked, eNETWORK_ERROR_MSG.NERR_FULL_ONE_SIDE_FRIEND);
-            Require(HouseKey.IsHouse(other) || Count(theirs, REQUEST) < MostAsking, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_REQUEST_FRIEND);
+            Require(FriendRows.Count(database, key, ONESIDE) < MostAsked, eNETWORK_ERROR_MSG.NERR_FULL_ONE_SIDE_FRIEND);
+            Require(HouseKey.IsHouse(other) || FriendRows.Count(database, other, REQUEST) < MostAsking, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_REQUEST_FRIEND);
             FriendRows.Set(database, clock.Now, (key, ONESIDE), (other, REQUEST));
         });
         answer.addedFriendInfo = Describe(key, other);
@@ -133,15 +132,13 @@ sealed partial class Friends
         if (!isSo) throw new Refusal(otherwise);
     }
 
-    static int Count(List<FriendRow> rows, eCOMMUNITY_FRIEND_LIST_TYPE list) => rows.Count(row => row.List == list);
-
     /// <summary>House players have room for everybody.</summary>
-    static int RoomLeft(SqliteConnection database, long player, List<FriendRow> rows)
+    static int RoomLeft(SqliteConnection database, long player)
     {
         if (HouseKey.IsHouse(player)) return int.MaxValue;
         using SqliteCommand select = Store.Command(database, "SELECT content FROM record WHERE player = $1 AND kind = 'FriendSlots' AND id = 0", player);
         FriendSlots room = select.ExecuteScalar() is string content ? RecordJson.Read<FriendSlots>(content) : new FriendSlots();
-        return room.Most - Count(rows, FRIEND);
+        return room.Most - FriendRows.Count(database, player, FRIEND);
     }
 
     /// <summary>Both have a friend more.</summary>
@@ -176,7 +173,7 @@ sealed partial class Friends
         await store.Write(database =>
         {
             List<FriendRow> mine = FriendRows.Of(database, key);
-            int room = RoomLeft(database, key, mine);
+            int room = RoomLeft(database, key);
             foreach (FriendRow row in mine.Where(row => all ? row.List == REQUEST : row.Other == request.friendVexakey))
             {
                 if (row.List is not (FRIEND or REQUEST) || book.Describe(database, row.Other) is null) continue; // has begun anew, and has no name yet
@@ -186,7 +183,7 @@ sealed partial class Friends
                     continue;
                 }
                 if (!all) Require(room > 0, eNETWORK_ERROR_MSG.NERR_FULL_FRIEND);
-                bool otherHasRoom = RoomLeft(database, row.Other, FriendRows.Of(database, row.Other)) > 0;
+                bool otherHasRoom = RoomLeft(database, row.Other) > 0;
                 if (!all) Require(otherHasRoom, eNETWORK_ERROR_MSG.NERR_FRIEND_FULL_FRIEND);
                 if (!otherHasRoom || room-- <= 0) continue;
                 FriendRows.Set(database, clock.Now, (key, FRIEND), (row.Other, FRIEND));

@@ -30,12 +30,14 @@ sealed class Beginnings(Store store, OnlinePlayers players)
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
             ClanRows.GoHome(database, key, store.Clock.Now);
+            friends = FriendRows.Of(database, key);
             if (isFarewell)
             {
-                friends = FriendRows.Of(database, key);
                 Forget(database, key);
                 return;
             }
+            friends.RemoveAll(static friend => friend.List != ONESIDE); // friends stay, but whoever is new has asked nobody yet
+            foreach (FriendRow asked in friends) FriendRows.Set(database, store.Clock.Now, (key, NONE), (asked.Other, NONE));
             using SqliteCommand count = Store.Command(database, CountLives, key);
             long life = Math.Min((long)count.ExecuteScalar()!, MostLives - 1);
             Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, life);
@@ -47,7 +49,7 @@ sealed class Beginnings(Store store, OnlinePlayers players)
         player.Afterwards(() => friends.ForEach(friend => SayGoodbye(key, friend)));
     }
 
-    /// <summary>Takes somebody who is gone for good out of another's lists.</summary>
+    /// <summary>Takes somebody who is gone out of another's lists.</summary>
     void SayGoodbye(long key, FriendRow friend)
     {
         if (friend.List == NONE) return;

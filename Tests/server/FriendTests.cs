@@ -1,4 +1,5 @@
 using NetMessage;
+using Plumefrolic.Server;
 using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Tests;
@@ -63,9 +64,29 @@ public sealed class FriendTests : ServerTest
     {
         await Add(wrens, "Larks");
         await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+        Assert.Equal((REQUEST, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone ? (gone.friendListType, gone.deleteVexaKey) : default);
         var answer = await larks.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { acceptType = 1 });
         Assert.Equal((0, 2), (answer.err, answer.friendAcceptList.Count)); // those of the house
         Assert.Equal(2, (await Info(larks)).friendList.Count);
+    }
+
+    [Fact]
+    public async Task Whoever_began_anew_and_has_no_name_yet_takes_no_friends_place()
+    {
+        await Befriend();
+        string[] house = [.. HousePlayers.All.Select(static player => player.Name).Take(30)];
+        for (int i = 0; i < house.Length - 1; i++)
+        {
+            await Add(larks, house[i]);
+            if (i % 5 == 0) await Wait(larks, seconds: 5);
+        }
+        await Wait(larks, seconds: 5);
+        sGAME_ANS_COMMUNITY_INFO full = await Info(larks);
+        Assert.Equal(full.maxFriendCount, full.friendList.Count);
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_FULL_FRIEND, (await Add(larks, house[^1])).err);
+        await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+        Assert.Equal(full.maxFriendCount - 1, (await Info(larks)).friendList.Count);
+        Assert.Equal(0, (await Add(larks, house[^1])).err);
     }
 
     [Theory]
