@@ -3,7 +3,7 @@ namespace Q4;
 /// <content>How the player stands in the season: here, on the device, and by the server's word.</content>
 public sealed partial class TeamMatchManager
 {
-    const string FILE_NAME = "TEAM_MATCH_SEASON_SAVE_FILE", Badge = "TeamMatchProgress";
+    const string FILE_NAME = "TEAM_MATCH_SEASON_SAVE_FILE";
 
     /// <summary>Stands for a way up on which no present is left.</summary>
     public const int NoReward = 99999;
@@ -62,14 +62,13 @@ public sealed partial class TeamMatchManager
 
     public int GetTeamMatchTicketCount() => Bag.GetHaveTicketCount(TeamMatchTicket.id);
 
-    /// <summary>A present waits on the season's way up.</summary>
+    /// <summary>A present waits on the season's way up. When the season ends, it is gone.</summary>
     public bool NotificationTeamMatchProgress
     {
-        get;
+        get => field && !IsSeasonOver;
         set
         {
             field = value;
-            TickerModel.Instance.SetNode(Badge, value);
             NotificationTeamMatchProgressCallback?.Invoke(value);
         }
     }

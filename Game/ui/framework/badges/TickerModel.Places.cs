@@ -24,7 +24,9 @@ public sealed partial class TickerModel
         ("MatchProgress", static () => Matches.IsMatchProgressReceivedPossible()),
         ("Album", static () => AlbumManager.Instance.IsAlbumNotification),
         ("TourMode", static () => Tour.NotificationCompetition),
-        ("Progress", static () => Matches.IsMatchProgressReceivedPossible() || TeamMatches.NotificationTeamMatchProgress),
+        ("Progress_Match", static () => Matches.IsMatchProgressReceivedPossible()),
+        ("TeamMatchProgress", static () => TeamMatches.NotificationTeamMatchProgress),
+        ("Progress_Team", static () => TeamMatches.NotificationTeamMatchProgress),
         ("ContinueLogin", static () => ContinueLoginEventManager.Instance.HasNews),
         ("TapDailyCell", static () => DailyLoginRewardManager.Instance.IsDue || DailyLoginRewardManager.Instance.IsCareDue),
         ("TapCell", static () => ShopEventManager.Instance.HasUnseenOffers),
@@ -141,6 +143,8 @@ public sealed partial class TickerModel
           Mail_Friendship_Tab
         Banner
         Progress
+          Progress_Match
+          Progress_Team
         BirdiePass
         StartQuest
           StartQuest_Dice
