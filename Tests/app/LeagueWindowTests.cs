@@ -40,16 +40,39 @@ public sealed class LeagueWindowTests : IDisposable
     public void A_round_costs_what_its_treats_cost_however_their_list_was_left()
     {
         CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN, new Metadata { { "SingleLeagueGame", Season.GameOf(1) } });
-        pilot.Wait("the round is shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleModeOpen);
+        ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
         pilot.Seconds(1f);
         UIWindowManager.Instance!.ShowSingleBoosters();
         pilot.Seconds(0.5f);
-        UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>()!.Object.GetBelow<UISingleTreat>()!.OnTouch();
+        UIWindowManager.Instance!.GetPopup<UI_SingleLeagueBuffBooster>()!.Object.GetBelow<UISingleTreat>()!.OnTouch();
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
         Assert.Null(UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>());
         Assert.Equal("250", UIWindowManager.Instance.GetMenu<UI_SingleModeOpen>()!.m_Cost.text);
+    }
+
+    UI_SingleModeOpen ShowRound(int round, eMENU_MODE menu)
+    {
+        UIWindowManager.Instance!.ChangeMenu(menu, new Metadata { { "SingleLeagueGame", Season.GameOf(round) } });
+        pilot.Wait("the round is shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleModeOpen && GamePilot.IsInLobby);
+        return UIWindowManager.Instance!.GetMenu<UI_SingleModeOpen>()!;
+    }
+
+    [Fact]
+    public void Only_the_group_in_which_the_player_is_has_his_name()
+    {
+        UI_SingleModeOpen round = ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
+        Assert.Equal("Your group", round.m_GroupTitle.text);
+        round.OnClickNextGroup();
+        Assert.Equal("Another group", round.m_GroupTitle.text);
+    }
+
+    [Fact]
+    public void A_match_of_the_cup_that_nobody_has_reached_says_who_will_meet_there()
+    {
+        UI_SingleModeOpen match = ShowRound(8, eMENU_MODE.SINGLE_LEAGUE_MAIN_CUP);
+        Assert.True(match.m_MatchWaits.Object.Active);
+        Assert.Equal("After match 1", match.m_Cost.text);
     }
 
     void ShowRoad()

@@ -43,7 +43,7 @@ public sealed class UI_OpenInvitationalRankChange : Component
         if (this == null || !isDue) return;
         bool climbed = before == 0 || rank < before;
         IReadOnlyList<OpenInvitationalRankInfo> ranks = Invitational.RankInfoList;
-        OpenInvitationalRankInfo? own = ranks.FirstOrDefault(static entry => entry.IsMyPlayer);
+        OpenInvitationalRankInfo? own = ranks.FirstOrDefault(entry => entry.IsMyPlayer && entry.rank == rank); // without an answer, the list is an old one
         OpenInvitationalRankInfo? other = climbed ? ranks.FirstOrDefault(entry => entry.rank > rank) : ranks.LastOrDefault(entry => entry.rank < rank);
         if (own is null || other is null)
         {

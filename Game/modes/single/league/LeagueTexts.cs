@@ -19,9 +19,22 @@ static class LeagueTexts
         _ => "LEAGUE_DIVISION_3",
     });
 
+    /// <summary>Rounds of the season, matches of the cup and finals are counted by themselves.</summary>
+    public static string Number(SingleLeagueGame game) => CTextData.GetTextFormat(game.game_type switch
+    {
+        eSINGLE_GAME_TYPE.COMPETITION => "LEAGUE_MATCH",
+        eSINGLE_GAME_TYPE.POST => "LEAGUE_FINAL",
+        _ => "LEAGUE_GAME",
+    }, game.game_order_index);
+
     /// <summary>When a closed round opens.</summary>
     public static string Opens(SingleLeagueGame game) => League.m_data.IsCutOff_PostSeason() ? CTextData.GetText("SEASON_OVER")
-        : CTextData.GetTextFormat("SINGLEMODE_029", game.game_order_index - 1);
+        : CTextData.GetTextFormat(game.game_type switch
+        {
+            eSINGLE_GAME_TYPE.COMPETITION => "LEAGUE_AFTER_MATCH",
+            eSINGLE_GAME_TYPE.POST => "LEAGUE_AFTER_FINAL",
+            _ => "SINGLEMODE_029",
+        }, game.game_order_index - 1);
 
     public static string Place(int rank) => rank > 0 ? CTextData.GetTextFormat("SINGLEMODE_020", rank) : "-";
 }

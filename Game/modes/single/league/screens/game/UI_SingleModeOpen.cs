@@ -30,6 +30,9 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public SceneObject m_GroupTurn;
     public Q4Text m_GroupNumber;
     public SceneObject m_Rivals;
+
+    /// <summary>Nobody has reached this round of the cup yet.</summary>
+    public Q4Text m_MatchWaits;
     public SceneObject m_NearPinHelp;
     public Q4Text m_NearPinBest;
     public Q4Text m_PrizeTitle;
@@ -119,12 +122,15 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         int groups = League.GetMaxGroupNumber(m_curSingleGame);
         m_GroupTurn.Active = groups > 1 && !IsNearPin;
-        m_GroupTitle.text = IsNearPin ? CTextData.GetText("LEAGUE_NEAREST") : m_curSingleGame.IsMatch
-            ? CTextData.GetText("LEAGUE_YOUR_MATCH") : CTextData.GetText("LEAGUE_GROUP");
         m_GroupNumber.text = $"{group + 1}/{groups}";
         IReadOnlyList<SingleLeaguePlayer> players = IsNearPin ? [] : League.GetGroupPlayers(m_curSingleGame, group);
         List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
         rows[0].Object.Active = players.Count > 0;
+        m_MatchWaits.Object.Active = !IsNearPin && players.Count == 0;
+        bool isOwn = players.Count == 0 ? !Season.IsOutOfCup : players.Any(static player => player.IsMyPlayer());
+        m_GroupTitle.TextKey = IsNearPin ? "LEAGUE_NEAREST"
+            : m_curSingleGame.IsMatch ? isOwn ? "LEAGUE_YOUR_MATCH" : "LEAGUE_OTHER_MATCH"
+            : isOwn ? "LEAGUE_GROUP" : "LEAGUE_OTHER_GROUP";
         m_NearPinHelp.Active = IsNearPin;
         m_NearPinBest.text = Season.GetTryCount(m_curSingleGame.game_index) == 0 ? ""
             : CTextData.GetTextFormat("LEAGUE_PIN_BEST", UI_SingleMainItemNew.ResultText(m_curSingleGame));
@@ -142,7 +148,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         SingleLeagueReward? reached = PinReward;
         m_PrizeTitle.text = IsNearPin ? CTextData.GetTextFormat("LEAGUE_DISTANCES_BRING", Units.GetDistanceUnitString())
             : Season.Phase.PutsOut(m_curSingleGame) ? CTextData.GetTextFormat("LEAGUE_PLACES_GO_ON", m_curSingleGame.cut_off)
-            : CTextData.GetText(m_curSingleGame.rank_point == 0 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_PLACES_BRING");
+            : CTextData.GetText(m_curSingleGame.rank_point != 0 ? "LEAGUE_PLACES_BRING"
+                : Season.GetCupMatchRoundName(m_curSingleGame.game_order_index) > 2 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_WINNER_WINS");
         int places = m_curSingleGame.IsMatch ? 2 : tiles.Count;
         for (int i = 0; i < tiles.Count; i++)
         {

@@ -38,7 +38,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
             m_Facts?.text = game.game_rule == eGAME_RULE.NEARPIN ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.FactsOf(stage);
         }
         m_textIndex.text = m_Facts is null || m_Finished is not null ? $"{game.game_order_index}"
-            : CTextData.GetTextFormat("LEAGUE_GAME", game.game_order_index);
+            : LeagueTexts.Number(game);
         m_titleName.TextKey = game.game_name;
         m_Team?.text = $"{game.need_character_max}";
         m_Gear?.Active = game.league_gear_use && LeagueGear.m_GearData is not null && !Season.PostSeasonMode;

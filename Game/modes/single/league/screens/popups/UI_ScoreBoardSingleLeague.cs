@@ -26,7 +26,12 @@ public sealed class UI_ScoreBoardSingleLeague : Component
         LeagueSeason season = League.m_data.Season;
         cards = season.Cards.FindAll(card => card.IsPost == season.IsPost && card.Round == game.game_index);
         m_Empty.Object.Active = cards.Count == 0;
-        m_Empty.TextKey = League.m_data.GetTryCount(game.game_index) > 0 ? "LEAGUE_NO_CARD" : "LEAGUE_CARD_WAITS";
+        m_Empty.TextKey = League.m_data.ResultOf(game.game_index) switch
+        {
+            { Tries: 0 } => "LEAGUE_CARD_WAITS",
+            { Rank: 0 } => "LEAGUE_CARD_WITHOUT",
+            _ => "LEAGUE_NO_CARD",
+        };
         m_ToggleRoundGroup.Active = m_Lines.Active = m_Columns.Active = m_Birds.Active = cards.Count > 0;
         m_TotalScore.text = m_TotalBirdPoint.text = "";
         if (cards.Count == 0) return;

@@ -28,7 +28,8 @@ public sealed class UI_SinglePopupSchedule : UIPopupBase
         column.Active = games.Count > 0;
         if (games.Count == 0) return;
         List<UI_SingleMainScheduleItem> rows = UIUtil.ResizeChildren<UI_SingleMainScheduleItem>(column.Transform, games.Count);
-        for (int i = 0; i < games.Count; i++) rows[i].SetInfo(i + 1, games[i]);
+        SingleLeagueGame[] byKind = [.. games.OrderBy(static game => game.game_type)];
+        for (int i = 0; i < games.Count; i++) rows[i].SetInfo(byKind[i]);
     }
 
     public void OnClickClose() => OnClose();
