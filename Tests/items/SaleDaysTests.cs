@@ -150,17 +150,20 @@ public sealed class SaleDaysTests : WorldTest
         Assert.Empty(ShopEventManager.Instance.GetEventDataByTapIndex(21 - tab, isInTime: true));
     }
 
-    /// <summary>Outfits on their days, then the first basket, then all others.</summary>
+    /// <summary>Outfits on their days, unless all are in the wardrobe; then the first basket, then all others.</summary>
     [Theory]
-    [InlineData("2026-12-21", false, 5)]
-    [InlineData("2026-12-05", false, 4)]
-    [InlineData("2026-12-05", true, 6)]
-    public void A_board_that_opens_for_its_offers_shows_them(string day, bool hadFirst, int tab)
+    [InlineData("2026-12-21", false, false, 5)]
+    [InlineData("2026-12-21", true, false, 4)]
+    [InlineData("2026-12-05", false, false, 4)]
+    [InlineData("2026-12-05", false, true, 6)]
+    public void A_board_that_opens_for_its_offers_shows_them(string day, bool hasOutfit, bool hadFirst, int tab)
     {
         GameProgram.OpenContent(TextWriter.Null);
         DataLoadManager.Instance.LoadData();
         TimeManager.Instance.SetStartTimeAsLogin(DateTime.Parse(day, CultureInfo.InvariantCulture).AddHours(12).DBTIMESTAMP());
         CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 12 });
+        foreach (ItemData piece in hasOutfit ? UI_CostumeBox.GetAllLuckyBoxData(CCashShop.Instance.GetItem(3427)!.m_rewardTypeID) : [])
+            Q4.ItemManager.Instance.setServerRewardInfo(new ITEM_INFO { itemType = (byte)eITEM_TYPE.COSTUME, itemUniqueId = piece.table_idx, itemId = piece.table_idx, itemCount = 1 });
         if (hadFirst) CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO { limitGroup = 3011, buyCount = 1 });
         Assert.Equal(tab, ShopEventManager.Instance.GetOpenTabFirst(EVENTMANEGE_TABTYPE.PACKAGE));
     }

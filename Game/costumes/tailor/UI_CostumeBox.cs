@@ -67,6 +67,10 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
         [.. CLuckyBag.Instance.GetChances(boxId).Where(static chance => chance.Content.m_rewardType == eITEM_TYPE.COSTUME)
             .Select(static chance => Items.GetItem(chance.Content.m_rewardItemID)).Where(static item => item.IsCharacterCostume())];
 
+    /// <summary>All clothes of an outfit that is sold whole are in the wardrobe.</summary>
+    public static bool IsOwned(CCashShopItemData outfit) =>
+        GetAllLuckyBoxData(outfit.m_rewardTypeID).TrueForAll(static piece => Bag.IsExistItemToScriptIdx(piece.table_idx));
+
     public void OnClickPayBy(bool ticket)
     {
         CCashShop.KeepsTickets = !ticket;

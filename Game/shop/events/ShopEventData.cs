@@ -62,6 +62,10 @@ public sealed class ShopEventData
 
     public CCashShopItemData? GetShopItemData() => CCashShop.Instance.GetItem(shopID);
 
+    /// <summary>The outfit is for a golfer whom the player has, and isn't whole in his wardrobe yet. Anything else is news to everybody.</summary>
+    public bool IsWanted => Tabtype != EVENTMANEGE_TABTYPE.PACKAGE_COSTUME
+        || Golfers.hasCharacterSlotFormal(charType) && GetShopItemData() is { } outfit && !UI_CostumeBox.IsOwned(outfit);
+
     public bool CheckCountry() => OpenCountry.Count == 0 || OpenCountry.Contains(Options.Language);
 
     public bool IsWithInPeriod() => Times is var (start, end) && start <= Now && Now < end;

@@ -53,7 +53,7 @@ public sealed partial class ShopEventManager : Singleton<ShopEventManager>
         {
             int level = Golfers.GetAllHaveCharacter().Values.Select(static golfer => golfer.level).DefaultIfEmpty().Max();
             foreach (ShopEventOpenpriority row in lstShopEventOpenpriorities)
-                if (row.minLevel <= level && level <= row.maxLevel && GetEventDataByTapIndex(row.viewTapIndex, isInTime: true).Count > 0) return row.viewTapIndex;
+                if (row.minLevel <= level && level <= row.maxLevel && GetEventDataByTapIndex(row.viewTapIndex, isInTime: true).Exists(static offer => offer.IsWanted)) return row.viewTapIndex;
         }
         List<ShopEventData> running = GetEventDataByTapType(tapType, isInTime: true);
         return running.Count == 0 ? 0 : running[Random.Shared.Next(running.Count)].tapSlotIndex;
