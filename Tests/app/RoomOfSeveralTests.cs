@@ -50,6 +50,19 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.Same(now, Member(LoginData.Instance.playerID).m_ProfileImage.m_Face.Sprite);
     }
 
+    /// <summary>Whoever stands below moves up.</summary>
+    [Fact]
+    public void What_somebody_has_said_stays_with_him_when_another_one_goes()
+    {
+        const long Third = 78;
+        Hear(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = Third, deckInfos = Deck(eCHAR_TYPE.D03) } });
+        long own = LoginData.Instance.playerID;
+        Hear(new sGAME_NOT_GAME_ROOM_EMOTICON { emoticonSendPlayer = own, emoticonId = 600001 });
+        Assert.True(Member(own).m_sEmoticon.mEmoticon.Object.Active);
+        Hear(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = own });
+        Assert.False(Member(Third).m_sEmoticon.mEmoticon.Object.Active);
+    }
+
     [Fact]
     public void A_start_that_is_refused_keeps_nobody_waiting()
     {

@@ -109,7 +109,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         UIUtil.ShowItemIcon(most.Type, most.Id, m_RewardItemImg);
         m_RewardCount.Content = $"{rewards.Where(reward => (reward.Type, reward.Id) == (most.Type, most.Id)).Sum(static reward => reward.Count)}";
         m_TooltipLauncher.tooltipUpdateText = () => string.Join('\n', rewards.Select(static reward =>
-            $"{CTextData.GetText(reward.Source)}: {reward.Count} {CUtil.GetItemName(reward.Type, reward.Id)}"));
+            $"{CTextData.GetText(reward.Source)}: {CUtil.GetItemName(reward.Type, reward.Id)} x{reward.Count}"));
     }
 
     /// <summary>Who can still play.</summary>

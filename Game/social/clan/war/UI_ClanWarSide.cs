@@ -12,6 +12,7 @@ public sealed class UI_ClanWarSide : Component
     public void Set(CLUB_WAR_CLUB_BASIC clan, int score, CLUB_WAR_SUMMARY_CLUB? plays = null)
     {
         clanNameText.text = clan.clubName.Text();
+        insideMarkImg.Object.Active = outsideMarkImg.Object.Active = clan.clubUniqueId != 0; // a clan may be no more when its game is told
         UI_ClanUtil.DrawMark(clan.insideMark, clan.outsideMark, insideMarkImg, outsideMarkImg);
         clanSiegeText.Content = $"{score}";
         if (plays is not null) clanAttendText?.text = CTextData.GetTextFormat("CLUB_WAR_PLAYS_LEFT", plays.remainCount, plays.totalCount);

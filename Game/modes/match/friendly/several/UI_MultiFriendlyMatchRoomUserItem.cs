@@ -21,6 +21,7 @@ public sealed class UI_MultiFriendlyMatchRoomUserItem : Component
     /// <param name="select">Hears who was touched.</param>
     public void SetData(NetPlayer player, bool isChosen, eDeckType deck, Action<long> select)
     {
+        if (VexaKey != player.userVexaKey) m_sEmoticon.HideEmotion(); // somebody else has said it, who stood here before
         (touched, VexaKey) = (select, player.userVexaKey);
         Object.Name = $"Member{player.Name}";
         bool isOwner = Room.IsMaster(VexaKey), isMe = player == Room.m_tMyPlayer;

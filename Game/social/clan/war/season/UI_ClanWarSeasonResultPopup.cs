@@ -19,6 +19,7 @@ public sealed class UI_ClanWarSeasonResultPopup : ClanWarResultPopup
         if (metadata?.Get<CLUB_WAR_CLIENT_RESULT_UI_SEASON>("result") is not { } result || War.GetGradeTable(result.ladderPoint) is not { } grade) return;
         m_GradeName.Content = $"{CTextData.GetText(grade.m_GradeName).ToUpperInvariant()}!";
         UI_ClanWarGradeCellView.ShowIcon(grade, gradeIcon);
+        clanInsideMarkIcon.Object.Active = clanOutsideMarkIcon.Object.Active = result.myClubInfo.clubUniqueId != 0; // it may be no more
         UI_ClanUtil.DrawMark(result.myClubInfo.insideMark, result.myClubInfo.outsideMark, clanInsideMarkIcon, clanOutsideMarkIcon);
         clanNameText.text = result.myClubInfo.clubName.Text();
         m_Rank.text = CTextData.GetTextFormat("CLUB_WAR_RANK", result.rank);
