@@ -64,7 +64,7 @@ static class Features
             new Caddies(),
             new CaddieSchool(),
             new CaddieRanks(),
-            new Beginnings(store, players),
+            new Beginnings(store, players, clans),
             new EmptyAccounts(store, clock),
             new Belongings(),
             new Gears(),

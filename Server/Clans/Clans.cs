@@ -180,8 +180,11 @@ sealed partial class Clans
             Require(clan == 0 || position == WAIT_MEMBER, NERR_NOT_EXIST_CLUB_WAIT_MEMBER);
             ClanRows.GoHome(database, key, clock.Now);
         });
-        player.Afterwards(() => TellMembers(clan, key, eCLUB_MEMBER_UPDATE.JOIN_CANCEL));
+        player.Afterwards(() => TellOfRecall(clan, key));
     }
+
+    /// <summary>Nobody waits at the door for an answer any more.</summary>
+    public void TellOfRecall(long clan, long applicant) => TellMembers(clan, applicant, eCLUB_MEMBER_UPDATE.JOIN_CANCEL);
 
     /// <summary>A leader who goes hands over to the next in rank. A clan without a real player is no more.</summary>
     public async Task Leave(Player player, sGAME_REQ_CLUB_MEMBER_LEAVE request, sGAME_ANS_CLUB_MEMBER_LEAVE answer)

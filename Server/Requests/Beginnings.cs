@@ -4,7 +4,7 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 namespace Plumefrolic.Server;
 
 /// <summary>Lets a player begin anew, or go for good.</summary>
-sealed class Beginnings(Store store, OnlinePlayers players)
+sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
 {
     /// <summary>So many lives are kept, the first ones for good. Whoever begins anew again and again doesn't fill the disk.</summary>
     const int MostLives = 10;
@@ -24,11 +24,12 @@ sealed class Beginnings(Store store, OnlinePlayers players)
     {
         bool isFarewell = request.resetCode.AsSpan().SequenceEqual(ResetWord.FarewellCode);
         if (!isFarewell && !request.resetCode.AsSpan().SequenceEqual(ResetWord.Code)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_DATA);
-        long key = player.Account.Key;
+        long key = player.Account.Key, door = 0;
         List<FriendRow> friends = [];
         await store.Write(database =>
         {
             if (ClanRows.ClanOf(database, key) != 0) throw new Refusal(eNETWORK_ERROR_MSG.NERR_ALREADY_CLUB_POSITION);
+            door = ClanRows.PlaceOf(database, key).Clan;
             ClanRows.GoHome(database, key, store.Clock.Now);
             friends = FriendRows.Of(database, key);
             if (isFarewell)
@@ -42,10 +43,11 @@ sealed class Beginnings(Store store, OnlinePlayers players)
             long life = Math.Min((long)count.ExecuteScalar()!, MostLives - 1);
             Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, life);
             Store.Execute(database, "INSERT INTO formerLife SELECT player, $2, kind, id, content FROM record WHERE player = $1", key, life);
-            Store.Execute(database, "DELETE FROM record WHERE player = $1", key);
+            Store.Execute(database, "DELETE FROM record WHERE player = $1 AND kind <> $2", key, nameof(WarPay)); // what he has played for a clan stays the clan's, and isn't paid again
             Store.Execute(database, "DELETE FROM tourRound WHERE player = $1", key); // or he would meet himself
         }, key);
         player.Account = store.Load(key);
+        player.Afterwards(() => clans.TellOfRecall(door, key));
         player.Afterwards(() => friends.ForEach(friend => SayGoodbye(key, friend)));
     }
 

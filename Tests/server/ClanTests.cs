@@ -155,6 +155,7 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_ALREADY_CLUB_POSITION, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(anew)).err);
         Assert.Equal(MASTER, await PostOf(larks));
         Assert.Equal(0, (await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(anew)).err);
+        await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told is { updateClubMember: { vexaKey: 2, position: (byte)NONE } });
         Assert.Single((await Info(larks)).clubMemberList);
     }
 
@@ -369,6 +370,21 @@ public sealed class ClanTests : ServerTest
             int least = (won < lost ? 15 : 30) + won * (won > 2 ? 5 : 4) + 3;
             Assert.True(paid.rewardItem.Single().Where(static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CLUB_COIN).Sum(static thing => thing.itemCount) > least);
         }
+        Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
+    }
+
+    /// <summary>The clan keeps what he has played for it.</summary>
+    [Fact]
+    public async Task Who_begins_anew_is_not_paid_again_for_old_games()
+    {
+        await Join(larks, 1);
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
+        await PlayFor(1, game);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        Assert.Equal(0, (await Collect()).err);
+        await larks.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = 1 });
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code })).err);
+        Assert.Equal(0, (await Join(larks, 1)).err);
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
     }
 
