@@ -85,6 +85,23 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.Null(RoomManager.Instance.GetPlayerByVexaID(Friend));
     }
 
+    /// <summary>The rules grow in number, and nothing scrolls there.</summary>
+    [Fact]
+    public void Every_rule_can_be_touched()
+    {
+        UI_FriendlyMatchOptionPopup popup = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.mOptionPopup;
+        popup.InitForMulti();
+        pilot.Step(3);
+        foreach (UI_MultiFriendlyMatchOptionSpecialRuleItem rule in popup.Object.GetAllBelow<UI_MultiFriendlyMatchOptionSpecialRuleItem>())
+        {
+            bool before = rule.IsOn();
+            pilot.Tap(rule.Object.Name);
+            pilot.Step(3);
+            Assert.True(rule.IsOn() || before, rule.m_Name.text);
+            if (!before) rule.SetSelect(false);
+        }
+    }
+
     [Fact]
     public void What_the_server_will_not_have_played_is_no_longer_shown()
     {
