@@ -18,7 +18,7 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
 
     /// <summary>
     /// What the player had is set aside, not destroyed: somebody may regret it. A clan would keep a member without a name, so he leaves it first;
-    /// if he only waits at its door, he is gone.
+    /// if he only waits at its door, he is gone. Friends stay his friends, and see him again when he has a name.
     /// </summary>
     public async Task StartAnew(Player player, sGAME_REQ_ACCOUNT_RESET request, sGAME_ANS_ACCOUNT_RESET answer)
     {
@@ -37,8 +37,9 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
                 Forget(database, key);
                 return;
             }
-            friends.RemoveAll(static friend => friend.List != ONESIDE); // friends stay, but whoever is new has asked nobody yet
-            foreach (FriendRow asked in friends) FriendRows.Set(database, store.Clock.Now, (key, NONE), (asked.Other, NONE));
+            friends.RemoveAll(static friend => friend.List == REQUEST); // they wait until he has a name
+            foreach (FriendRow asked in friends.Where(static friend => friend.List == ONESIDE)) // whoever is new has asked nobody yet
+                FriendRows.Set(database, store.Clock.Now, (key, NONE), (asked.Other, NONE));
             using SqliteCommand count = Store.Command(database, CountLives, key);
             long life = Math.Min((long)count.ExecuteScalar()!, MostLives - 1);
             Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, life);

@@ -85,8 +85,13 @@ public sealed class FriendTests : ServerTest
         Assert.Equal(full.maxFriendCount, full.friendList.Count);
         Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_FULL_FRIEND, (await Add(larks, house[^1])).err);
         await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+        Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone ? (gone.friendListType, gone.deleteVexaKey) : default);
         Assert.Equal(full.maxFriendCount - 1, (await Info(larks)).friendList.Count);
         Assert.Equal(0, (await Add(larks, house[^1])).err);
+
+        await wrens.NameTeam("Terns");
+        await Info(wrens);
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.friendListType == FRIEND && told.updateUserInfo.teamName.Text() == "Terns");
     }
 
     [Theory]
