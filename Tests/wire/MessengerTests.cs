@@ -116,6 +116,23 @@ public sealed class MessengerTests : WorldTest
         static bool IsAsking() => Chat.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line.IsInvitation);
     }
 
+    [Fact]
+    public async Task A_whisper_isnt_lost_when_another_question_fails()
+    {
+        await using GameServer server = await Start(ServerAddress.Local);
+        using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
+        await other.Login();
+        await other.NameTeam("Wrens");
+        using var friend = new Talker(server.Web, other.Key, other.SecurityKey);
+        await friend.Enter(1);
+        Assert.True(await friend.Whisper(player.Key, "Are you there?"));
+        Until(static () => Chat.FriendNewMsgList.Count > 0);
+        Chat.ForgetUnread(other.Key);
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false });
+        WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT(); // behind it, and so dropped
+        Until(static () => Chat.FriendNewMsgList.Count > 0);
+    }
+
     static void Talk(string words)
     {
         Assert.Null(Chat.SendUserChat(eCHAT_TYPE.TEXT, words, CHAT_CONTENT.CHANNEL, friend: 0));

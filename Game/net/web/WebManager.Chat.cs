@@ -32,7 +32,7 @@ public sealed partial class WebManager
         });
     }
 
-    public void GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT() => AskHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers);
+    public void GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT() => AskHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers, Q4Messenger.Instance.AskAgain);
 
     /// <summary>Asks for what a friend has whispered.</summary>
     public void GAME_REQ_CHAT_SHOW_WHISPER(long otherUserId, long beginTimestamp, int showType, int showCount) =>
@@ -42,7 +42,7 @@ public sealed partial class WebManager
             {
                 ["other_user_id"] = otherUserId, ["show_type"] = showType, ["begin_timestamp"] = beginTimestamp, ["show_count"] = showCount,
             }),
-        }, Chat.AddWhispers);
+        }, Chat.AddWhispers, Q4Messenger.Instance.AskAgain);
 
     public void GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(int showType, int showCount)
     {

@@ -98,8 +98,7 @@ public sealed partial class Q4Messenger
                 if (frame.Int() != Done) UIWindowManager.Instance?.ShowInstancePopup("CHAT_UNHEARD");
                 break;
             case PACKET_ID_USER_WHISPER_NOTIFY:
-                Web.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
-                Chat.UIChat?.UpdateFriendChat();
+                AskForWhispers();
                 break;
         }
     }

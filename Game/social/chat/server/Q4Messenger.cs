@@ -16,6 +16,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     Q4ChatClient client;
     ServerInfo? svr_info;
     Routine? session;
+    Routine? asking;
     int m_pingNum;
     bool isElsewhere;
 
@@ -56,6 +57,24 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     {
         if (!IsOnline) Reconnect();
         return IsOnline;
+    }
+
+    /// <summary>Nobody has answered what was whispered. The next whisper may be long in coming, so the game asks again after a while.</summary>
+    public void AskAgain()
+    {
+        if (asking is not { Done: false }) asking = StartRoutine(AskLater());
+    }
+
+    IEnumerator AskLater()
+    {
+        yield return Wait.RealSeconds(PING_TERM);
+        if (IsOnline) AskForWhispers(); // else the next login does
+    }
+
+    static void AskForWhispers()
+    {
+        Web.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
+        Chat.UIChat?.UpdateFriendChat();
     }
 
     public void Disconnect()
