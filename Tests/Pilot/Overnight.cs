@@ -20,13 +20,31 @@ public static class Overnight
     }
 
     /// <summary>Holds the game until the server has opened the round that it was asked for. The answer is on its way.</summary>
-    public static void AwaitUnheardRound(this GamePilot pilot)
+    public static void AwaitUnheardRound(this GamePilot pilot) => pilot.AwaitUnheard("a round", static account => account.The<OpenRound>().Key != "");
+
+    /// <summary>Holds the game until the server has paid a tour or a week of the invitational. The answer is on its way.</summary>
+    public static void AwaitUnheardPrize(this GamePilot pilot, bool ofInvitational) => pilot.AwaitUnheard("the question for prizes", account => ofInvitational
+        ? account.The<OPENINVITATIONAL_INFO>().lastRewardReceivedTime.ToDateTime() >= account.The<OPENINVITATIONAL_INFO>().nextSeasonEndTime.ToDateTime()
+        : account.The<TOUR_INFO>().turn > 1);
+
+    static void AwaitUnheard(this GamePilot pilot, string what, Predicate<Account> isDone)
     {
         using var database = new SqliteConnection($"Data Source={Path.Combine(pilot.DataFolder, "server", "players.db")}");
         database.Open();
-        for (double end = pilot.RealSeconds + 60; Store.Load(database, LoginData.Instance.playerID).The<OpenRound>().Key == ""; Thread.Sleep(10))
-            if (pilot.RealSeconds > end) throw new PilotFault("The server opens no round.");
+        for (double end = pilot.RealSeconds + 60; !isDone(Store.Load(database, LoginData.Instance.playerID)); Thread.Sleep(10))
+            if (pilot.RealSeconds > end) throw new PilotFault($"The server gives no answer to {what}.");
     }
+
+    /// <summary>Quits the game and gives the player rounds in the first tour and in this week's invitational that nobody beats.</summary>
+    public static void WinTours(this GamePilot pilot) => pilot.ChangeAccount(static account =>
+    {
+        account.Change<TOUR_INFO>(static tour => (tour.tourScore, tour.charCnt, tour.charDeck[0]) = (-20, 1, (byte)eCHAR_TYPE.D01));
+        account.Change<OPENINVITATIONAL_INFO>(static week =>
+        {
+            foreach (OPENINVITATIONAL_ROUND_INFO round in week.roundInfos) (round.score, round.playCount) = (-20, 1);
+            week.charDeck[0] = (byte)eCHAR_TYPE.D01;
+        });
+    });
 
     /// <summary>Quits the game and makes the player rich.</summary>
     public static void Give(this GamePilot pilot, params IEnumerable<(eITEM_TYPE Kind, int Count, int Item)> things) =>

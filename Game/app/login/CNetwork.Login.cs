@@ -189,6 +189,7 @@ public sealed partial class CNetwork
         League.OnAccountReset();
         TutorialDataManager.OnAccountReset();
         ToldNotes.OnAccountReset();
+        UnheardPlace.OnAccountReset();
         CCashShop.KeepsTickets = false;
         if (isFarewell)
         {

@@ -12,7 +12,9 @@ public sealed partial class CNetwork
 
     void OnGameAnsOpeninvitationalCheckCount(sGAME_ANS_OPENINVITATIONAL_CHECK_COUNT msg)
     {
-        if (AcceptInvited(msg)) Invitational.OnGameAnsOpenInvitationalCheckCount(msg);
+        if (!AcceptInvited(msg)) return;
+        Invitational.OnGameAnsOpenInvitationalCheckCount(msg);
+        Invitational.TellKeptPlace();
     }
 
     void OnGameAnsOpeninvitationalMyRank(sGAME_ANS_OPENINVITATIONAL_MY_RANK msg)

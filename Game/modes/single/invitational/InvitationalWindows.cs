@@ -19,15 +19,30 @@ public static class InvitationalWindows
     public static void ShowPopupOpenInvitationalInfo(this UIWindowManager windows) => Show(windows, nameof(UI_OpenInvitationalInfoPopup));
 
     /// <summary>Pays a week that is over, and tells the player his place.</summary>
-    /// <param name="asker">If it has gone meanwhile, the place isn't told.</param>
+    /// <param name="asker">If it has gone meanwhile, the place is told at the next visit.</param>
     /// <param name="told">Runs when the player has heard it.</param>
     /// <param name="refused">Runs if the server doesn't pay, as when its clock is a little behind.</param>
-    public static void ShowPaidInvitational(this UIWindowManager windows, Component asker, Action told, Action? refused = null) =>
-        Network.networkInfoHelper.RequestInfos([eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD],
-            () => Invitational.RequestRanks(1, UI_OpenInvitationalEndPopup.BestTold, () =>
-            {
-                if (asker != null && windows.ShowPopupOpenInvitationalEnd() is { } end) end.CloseCallback += told;
-            }), new PacketErrorTrigger(refused));
+    public static void ShowPaidInvitational(this UIWindowManager windows, Component asker, Action told, Action? refused = null)
+    {
+        Ask(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_MY_RANK, () =>
+        {
+            Invitational.KeepPlace();
+            Ask(eSERVER_GAME_REQ.GAME_REQ_OPENINVITATIONAL_REWARD, () => Invitational.RequestRanks(1, UI_OpenInvitationalEndPopup.BestTold, Show));
+        });
+
+        void Ask(eSERVER_GAME_REQ request, Action answered) => Network.networkInfoHelper.RequestInfos([request], answered, new PacketErrorTrigger(() =>
+        {
+            UnheardPlace.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+            refused?.Invoke();
+        }));
+
+        void Show()
+        {
+            if (asker == null || windows.ShowPopupOpenInvitationalEnd() is not { } end) return;
+            UnheardPlace.Forget(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+            end.CloseCallback += told;
+        }
+    }
 
     /// <summary>The holes of one of its rounds, from 0.</summary>
     public static void ShowInvitationalHoles(this UIWindowManager windows, int round) =>

@@ -49,6 +49,12 @@ public sealed partial class OpenInvitationalManager
             Math.Abs(entry.rank - before));
     }
 
+    /// <summary>The week is about to be paid.</summary>
+    public void KeepPlace() => UnheardPlace.Keep(eMENU_MODE.TOUR_OPEN_INVITATIONAL, Week.Ticks, UI_OpenInvitationalEndPopup.TellPlace(MyRank));
+
+    /// <summary>Tells the place of a week that was paid unheard.</summary>
+    public void TellKeptPlace() => UnheardPlace.Tell(eMENU_MODE.TOUR_OPEN_INVITATIONAL, IsOwed ? Week.Ticks : 0);
+
     int TeamStat => GetTeam().Sum(static golfer => Golfers.GetCharacterStat(golfer).Sum());
 
     /// <summary>The team is weaker than when the player last let it tee off after a warning: perhaps its gear lies at home.</summary>

@@ -35,7 +35,7 @@ public sealed class UI_OpenInvitationalEndPopup : UIPopupBase
         : CTextData.GetText(tab == 0 ? "INVITATIONAL_SPECIAL_HELP" : "INVITATIONAL_PLACES_HELP");
 
     /// <param name="place">0 for somebody who has finished no round.</param>
-    static string TellPlace(int place)
+    public static string TellPlace(int place)
     {
         if (place == 0) return CTextData.GetText("INVITATIONAL_OVER_NO_PLACE");
         OpenInvitationalReward? reward = Invitational.GetRewardList().Find(row => place >= row.minRank && place <= row.maxRank);

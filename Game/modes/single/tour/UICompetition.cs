@@ -25,6 +25,7 @@ public sealed class UICompetition : UIMenuBase
     {
         base.OnEnter(metadata);
         LobbyStage.Open(Golfers.m_leaderCharacter, besideCard: false);
+        UnheardPlace.Tell(eMENU_MODE.TOUR_MODE, Tour.CompetitionInfo.tourUniqueId);
         bool first = metadata.Get("isFirstCompetition", false);
         LookAtRanks(first ? STATE.START : Tour.m_bCompetitionEnd ? STATE.END : STATE.MAIN);
     }

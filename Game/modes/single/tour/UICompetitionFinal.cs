@@ -49,9 +49,12 @@ public sealed class UICompetitionFinal : Component
         TOUR_INFO ended = Tour.CompetitionInfo;
         Tour.SetRankChangeLocalData();
         (ranks, rule) = ([.. Tour.GetCompetitionRankList()], Tour.GetCompetitionRule()); // the next tour has others
-        ShowResult(Tour.GetCompetitionMyRankInfo() ?? Tour.CreateMyCompetitionRankInfo());
+        CCompetitionRankInfo own = Tour.GetCompetitionMyRankInfo() ?? Tour.CreateMyCompetitionRankInfo();
+        ShowResult(own);
         SetPanelState(ePANEL_STATE.RESULT);
         btnNext.Interactable = false;
+        if (own is { notPlayed: false, rank: > 0 }) UnheardPlace.Keep(eMENU_MODE.TOUR_MODE, ended.tourUniqueId,
+            CTextData.GetTextFormat("INVITATIONAL_OVER_GOLD", own.rank, $"{own.prizeGold:N0}", $"{own.prizeExp:N0}"));
         CCompetitionManager.BeginNext(() => OnAnsTourStart(ended), OnErrTourStart);
     }
 
@@ -71,6 +74,7 @@ public sealed class UICompetitionFinal : Component
 
     void OnAnsTourStart(TOUR_INFO ended)
     {
+        UnheardPlace.Forget(eMENU_MODE.TOUR_MODE);
         if (this == null) return;
         if (Tour.EndReward is { } reward)
         {
@@ -85,6 +89,7 @@ public sealed class UICompetitionFinal : Component
 
     void OnErrTourStart()
     {
+        UnheardPlace.Forget(eMENU_MODE.TOUR_MODE);
         if (this != null) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.LOBBY);
     }
 

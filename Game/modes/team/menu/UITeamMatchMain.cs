@@ -56,13 +56,18 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     /// <summary>What the last season has brought comes before the new one is opened.</summary>
     void ShowSeason()
     {
-        if (TeamMatches.ServerInfoData.lastSeasonId is not 0 and var last)
+        TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
+        UnheardPlace.Tell(eMENU_MODE.TEAMMATCH_MAIN, season.lastSeasonId);
+        if (season.lastSeasonId is not 0 and var last)
         {
             m_SeasonReward = true;
-            Network.GAME_REQ_TEAM_RANK_REWARD(last).Await();
+            UnheardPlace.Keep(eMENU_MODE.TEAMMATCH_MAIN, last, CTextData.GetTextFormat("TEAM_RANKING_026", season.beforeRank));
+            Network.GAME_REQ_TEAM_RANK_REWARD(last).Await(ForgetPlace, refused: ForgetPlace);
         }
         else OpenSeason();
     }
+
+    static void ForgetPlace() => UnheardPlace.Forget(eMENU_MODE.TEAMMATCH_MAIN);
 
     void OpenSeason()
     {
