@@ -16,10 +16,11 @@ public sealed class TeamClanTests : WidgetTest
         Q4.ClanManager clans = Q4.ClanManager.Instance;
         clans.MyClanUniqueId = Clan;
         clans.ConvertClanInfo(Clan, score: 0, new CLUB_MAIN_INFO());
-        clans.ConvertClanMemberList(Clan, [new CLUB_MEMBER { vexaKey = Own, position = (byte)position }]);
         TeamClan mark = Make("""
             <node><TeamClan /><node field="m_Mark"><node field="m_Inside"><Image /></node><node field="m_Outside"><Image /></node></node><node field="m_Name"><Q4Text /></node></node>
             """).Get<TeamClan>()!;
+        mark.ShowClanOf(Own, "Larks"); // what he is in the clan may only be heard in the room
+        clans.ConvertClanMemberList(Clan, [new CLUB_MEMBER { vexaKey = Own, position = (byte)position }]);
         mark.ShowClanOf(Own, "Larks");
         Assert.Equal(wears, mark.Object.Active);
     }

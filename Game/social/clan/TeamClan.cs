@@ -16,13 +16,14 @@ public sealed class TeamClan : Component
     /// <summary>Finds out to which clan a player belongs. Without one, and as long as it isn't known, nothing is shown.</summary>
     public void ShowClanOf(long player, string team)
     {
-        if (asked == player) return;
+        bool isNew = asked != player;
         asked = player;
         if (player == Login.playerID)
         {
             Show(Clans.HasMyClan() ? Clans.MyClanInfo : null); // at a clan's door he belongs to none
             return;
         }
+        if (!isNew) return;
         Show(null);
         Web.GAME_REQ_CLUB_TARGET_INFO(player, team, answer =>
         {
