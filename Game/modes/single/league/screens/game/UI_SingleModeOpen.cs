@@ -45,6 +45,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     SingleLeagueGame m_curSingleGame;
     CStage stage;
     int group;
+    SecondHand clock;
 
     bool IsNearPin => m_curSingleGame.game_rule == eGAME_RULE.NEARPIN;
 
@@ -89,6 +90,12 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     {
         m_Tailwind.Active = !IsNearPin;
         m_TailwindOn.Active = !IsNearPin && BoosterDataManager.Instance.IsAnyOn(stage.HoleCount, eTOTAL_GAME_MODE.LEAGUE);
+    }
+
+    /// <summary>Rounds may begin or cease to pay more while the player looks at this one.</summary>
+    protected override void OnFrame()
+    {
+        if (clock.Ticks()) m_HotTime.Refresh();
     }
 
     public override void RefreshRender(bool includeInactive)
