@@ -5,7 +5,10 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
 {
     public Image m_Icon;
     public Q4Text m_Title;
+
+    /// <summary>How many are left, or what it is.</summary>
     public Q4Text m_Note;
+
     public Image m_MoneyIcon;
     public SceneObject m_PriceTag;
     public Q4Text m_Price;
@@ -25,7 +28,7 @@ public sealed class UI_ClanShopItem : InfinityCell<CCashShopItemData>
         UIUtil.ShowItemIcon(entry.m_needType, entry.m_needId, m_MoneyIcon);
         string name = CTextData.GetText(entry.m_itemTitle);
         m_Title.text = entry.m_rewardCount > 1 ? $"{name}, {entry.m_rewardCount}" : name;
-        m_Note.text = Shop.GetLimitText(entry);
+        m_Note.text = Shop.GetLimitText(entry) is { Length: > 0 } left ? left : CUtil.GetItemDesc(entry.m_rewardType, entry.m_rewardTypeID);
         m_Price.text = CUtil.GetMoneyCommaString((long)entry.m_itemCost);
         m_Price.Color = entry.GetOwnedMoney() >= entry.m_itemCost ? m_Enough : m_Short;
         m_AllTaken.Active = Shop.GetLeft(entry) == 0;
