@@ -22,10 +22,13 @@ public static class Overnight
     /// <summary>Holds the game until the server has opened the round that it was asked for. The answer is on its way.</summary>
     public static void AwaitUnheardRound(this GamePilot pilot) => pilot.AwaitUnheard("a round", static account => account.The<OpenRound>().Key != "");
 
-    /// <summary>Holds the game until the server has paid a tour or a week of the invitational. The answer is on its way.</summary>
-    public static void AwaitUnheardPrize(this GamePilot pilot, bool ofInvitational) => pilot.AwaitUnheard("the question for prizes", account => ofInvitational
-        ? account.The<OPENINVITATIONAL_INFO>().lastRewardReceivedTime.ToDateTime() >= account.The<OPENINVITATIONAL_INFO>().nextSeasonEndTime.ToDateTime()
-        : account.The<TOUR_INFO>().turn > 1);
+    /// <summary>Holds the game until the server has paid what the player has won there. The answer is on its way.</summary>
+    public static void AwaitUnheardPrize(this GamePilot pilot, eMENU_MODE menu) => pilot.AwaitUnheard("the question for prizes", account => menu switch
+    {
+        eMENU_MODE.TOUR_MODE => account.The<TOUR_INFO>().turn > 1,
+        eMENU_MODE.TEAMMATCH_MAIN => account.The<TeamStanding>().Info.lastSeasonId == 0,
+        _ => account.The<OPENINVITATIONAL_INFO>() is var week && week.lastRewardReceivedTime.ToDateTime() >= week.nextSeasonEndTime.ToDateTime(),
+    });
 
     static void AwaitUnheard(this GamePilot pilot, string what, Predicate<Account> isDone)
     {
@@ -35,8 +38,8 @@ public static class Overnight
             if (pilot.RealSeconds > end) throw new PilotFault($"The server gives no answer to {what}.");
     }
 
-    /// <summary>Quits the game and gives the player rounds in the first tour and in this week's invitational that nobody beats.</summary>
-    public static void WinTours(this GamePilot pilot) => pilot.ChangeAccount(static account =>
+    /// <summary>Quits the game and gives the player a place in the first tour, in this week's invitational and in this season of team matches.</summary>
+    public static void PlayEverywhere(this GamePilot pilot) => pilot.ChangeAccount(static account =>
     {
         account.Change<TOUR_INFO>(static tour => (tour.tourScore, tour.charCnt, tour.charDeck[0]) = (-20, 1, (byte)eCHAR_TYPE.D01));
         account.Change<OPENINVITATIONAL_INFO>(static week =>
@@ -44,6 +47,7 @@ public static class Overnight
             foreach (OPENINVITATIONAL_ROUND_INFO round in week.roundInfos) (round.score, round.playCount) = (-20, 1);
             week.charDeck[0] = (byte)eCHAR_TYPE.D01;
         });
+        account.Change<TeamStanding>(static season => season.Played = 1);
     });
 
     /// <summary>Quits the game and makes the player rich.</summary>

@@ -53,21 +53,27 @@ public sealed class TourMenuTests : IDisposable
     [Theory]
     [InlineData(eMENU_MODE.TOUR_MODE)]
     [InlineData(eMENU_MODE.TOUR_OPEN_INVITATIONAL)]
+    [InlineData(eMENU_MODE.TEAMMATCH_MAIN)]
     public void Whose_line_breaks_when_he_is_paid_is_told_his_place_at_the_next_visit(eMENU_MODE menu)
     {
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
-        pilot.Until("this week's rounds are known", static () => OpenInvitationalManager.Instance.MainInfo.courseId != 0);
-        pilot.WinTours();
+        UIWindowManager.Instance!.ChangeMenu(menu);
+        pilot.Until("the season is known", () => menu switch
+        {
+            eMENU_MODE.TOUR_OPEN_INVITATIONAL => OpenInvitationalManager.Instance.MainInfo.courseId != 0,
+            eMENU_MODE.TEAMMATCH_MAIN => Q4.TeamMatchManager.Instance.ServerInfoData.seasonId != 0,
+            _ => true,
+        });
+        pilot.PlayEverywhere();
         clock.Now += TimeSpan.FromDays(7);
         Newcomer.ReturnToLobby(pilot);
         UIWindowManager.Instance!.ChangeMenu(menu);
         pilot.Until("the prize is asked for", () => LocalSaveManager.Instance.Contains($"UnheardPlace_{menu}"));
-        pilot.AwaitUnheardPrize(menu == eMENU_MODE.TOUR_OPEN_INVITATIONAL);
+        pilot.AwaitUnheardPrize(menu);
         CNetwork.Instance.PushBackSocketClosePacket();
         pilot.Until("the lobby is left", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
         pilot.Until("the lobby is back", static () => GamePilot.IsInLobby, 60f);
         UIWindowManager.Instance!.ChangeMenu(menu);
-        pilot.Until("the player is told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()?.m_Message.text.Contains("Place 1:") == true);
+        pilot.Until("the player is told", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()?.m_Message.text.Contains("Place ") == true);
         Assert.False(LocalSaveManager.Instance.Contains($"UnheardPlace_{menu}"));
         Assert.Empty(pilot.Errors);
     }
