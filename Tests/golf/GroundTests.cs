@@ -30,7 +30,8 @@ public sealed class GroundTests : BallTest
         Lay("coll_OB_ROUGH", height: -4f);
         Lay("coll_FAIRWAY", height: 12f);
 
-        Assert.Equal(12f, CTerrain.Instance.GetTerrainHeightPosition(new Vector3(30f, 0f, 0f)).Y, 0.001f);
+        Assert.Equal(12f, CTerrain.Instance.GetGround(new Vector3(30f, 0f, 0f), out eTERRAIN_TYPE lie).Y, 0.001f);
+        Assert.Equal(eTERRAIN_TYPE.FAIRWAY, lie);
     }
 
     /// <summary>A putt of 2 m/s by the slope of the green: uphill it stops sooner, and stays where it turned.</summary>

@@ -53,6 +53,17 @@ public sealed class TeamMatchSimulatorTests : IDisposable
         Assert.Empty(RoomManager.Instance.Players);
     }
 
+    /// <summary>The next ground lies higher than the ball.</summary>
+    [Fact]
+    public void A_long_shot_uphill_goes_on_along_the_hole()
+    {
+        const uint Uphill = 1010501;
+        TeamMatchShotInfo[] shots = [.. Play([.. Enumerable.Repeat(Rival(Uphill, 1400), 6)]).SelectMany(static hole => hole.ShotDatas)
+            .Where(static shot => shot.ShotInfoType == eShotInfoType.FIELD_SHOT)];
+        Assert.NotEmpty(shots);
+        Assert.All(shots, static shot => Assert.True(CUtil.GetDistXZ(shot.StartPos, shot.EndPos) > 20f));
+    }
+
     [Fact]
     public void A_hole_that_cannot_be_played_is_given_up_and_the_next_ones_keep_their_places()
     {

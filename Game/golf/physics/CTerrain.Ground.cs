@@ -43,10 +43,13 @@ public sealed partial class CTerrain
     }
 
     /// <summary>
-    /// The height of the ground at a place, whatever height the point itself has: it may lie deep in a hill. Off the map it is the tee's.
+    /// The ground at a place of the map, whatever height the point itself has: it may lie deep in a hill, where only what is below the course
+    /// would be found. Off the map the height is the tee's.
     /// </summary>
-    public float GetTerrainHeight(Vector3 position) =>
-        GetTerrainInfo(position with { Y = HIGHEST_HEIGHT_FOR_RAYCAST }, out float height, out _, out _, out _) ? height : m_sTShotPos.Y;
+    public Vector3 GetGround(Vector3 place, out eTERRAIN_TYPE ttype) =>
+        place with { Y = GetTerrainInfo(place with { Y = HIGHEST_HEIGHT_FOR_RAYCAST }, out float height, out _, out ttype, out _) ? height : m_sTShotPos.Y };
+
+    public float GetTerrainHeight(Vector3 position) => GetGround(position, out _).Y;
 
     public Vector3 GetTerrainHeightPosition(Vector3 position) => position with { Y = GetTerrainHeight(position) };
 

@@ -95,7 +95,11 @@ public sealed partial class CTerrain
         return IsShortGrass(landing) && IsShortGrass(landing + side * Beside) && IsShortGrass(landing - side * Beside) && IsShortGrass(landing + way * Run);
     }
 
-    bool IsShortGrass(Vector3 place) => GetTerrainGroup(place) is TERRAINGROUP.TG_FAIRWAY or TERRAINGROUP.TG_EDGE or TERRAINGROUP.TG_GREEN;
+    bool IsShortGrass(Vector3 place)
+    {
+        GetGround(place, out eTERRAIN_TYPE lie);
+        return lie is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.EDGE or eTERRAIN_TYPE.GREEN;
+    }
 
     /// <summary>The line that a computer golfer's trial shots follow.</summary>
     public Transform? GetSimulationLineRoot(int index)

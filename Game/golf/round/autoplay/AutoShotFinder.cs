@@ -106,7 +106,7 @@ sealed class AutoShotFinder(CPlayer golfer)
     {
         float away = CUtil.GetDistXZ(place, Ball);
         if (away > reach || away < SearchStep) return false;
-        eTERRAIN_TYPE lie = Terrain.GetTerrainType(place);
+        Terrain.GetGround(place, out eTERRAIN_TYPE lie);
         return !CTerrain.IsOBWaterTerrainType(lie) && (anyLie || lie is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.GREEN);
     }
 

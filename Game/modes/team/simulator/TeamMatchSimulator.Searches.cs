@@ -107,9 +107,8 @@ public sealed partial class TeamMatchSimulator
             for (int i = 1; i <= count + 1; i++, side = -side)
             {
                 float angle = i > count ? 0f : side * ((i + 1) / 2) * sweep / count;
-                Vector3 place = Ball + Vector3.Transform(way, Turn.About(Vector3.UnitY, angle)) * dist;
-                CTerrain.Instance.GetTerrainInfo(place, out float height, out _, out eTERRAIN_TYPE ground, out _);
-                if (terraingtTypes.Contains(ground)) return place with { Y = height };
+                Vector3 place = CTerrain.Instance.GetGround(Ball + Vector3.Transform(way, Turn.About(Vector3.UnitY, angle)) * dist, out eTERRAIN_TYPE ground);
+                if (terraingtTypes.Contains(ground)) return place;
             }
         }
         return null;
@@ -133,8 +132,8 @@ public sealed partial class TeamMatchSimulator
             {
                 Vector3 place = Base.HolePos + Vector3.Transform(offset, Turn.About(Vector3.UnitY, turn * RANDOM_ANGLE));
                 if ((maxDist > 0f && Vector3.Distance(place, Ball) > maxDist) || place == Ball) continue;
-                if (terraingroups.Contains(CTerrain.Instance.GetTerrainGroup(place)))
-                    return CTerrain.Instance.GetTerrainHeightPosition(place);
+                Vector3 end = CTerrain.Instance.GetGround(place, out eTERRAIN_TYPE ground);
+                if (terraingroups.Contains(CTerrain.GetTerrainGroupByTerrainType(ground))) return end;
             }
         }
         return null;

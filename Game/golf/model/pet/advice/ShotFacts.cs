@@ -96,7 +96,7 @@ readonly struct ShotFacts
         IReadOnlyList<float> distances = CCaddieData.Instance.GetCaddieAdviceFringeDataList();
         for (int i = 0; i < distances.Count; i++)
         {
-            eTERRAIN_TYPE there = terrain.GetTerrainType(physics.GetCurBallPos() + way * distances[i]);
+            terrain.GetGround(physics.GetCurBallPos() + way * distances[i], out eTERRAIN_TYPE there);
             if (Ground(there) != Condition.GREEN) nearest = MathF.Min(nearest, distances[i]);
         }
         return nearest;
