@@ -188,13 +188,13 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(SandpiperLine, golfer.specialGearGroupId);
     }
 
-    /// <summary>Each comes twice, and the window that has asked is gone. Without its lists and its server nobody plays on: those are no part of this.</summary>
+    /// <summary>Each comes twice, and the window that has asked is gone. Without its login, its lists and its server nobody plays on: those are no part of this.</summary>
     [Fact]
     public void Refusals_that_come_late_leave_the_lobby_as_it_is()
     {
         LogIn();
         foreach (Type answer in typeof(Answer).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Answer))
-            && !type.Name.EndsWith("_INFO") && !type.Name.Contains("_CHANNEL_") && type != typeof(sGAME_ANS_RECONNECT)))
+            && !type.Name.EndsWith("_INFO") && !type.Name.Contains("_CHANNEL_") && !type.Name.Contains("_ANS_LOGIN_") && type != typeof(sGAME_ANS_RECONNECT)))
         {
             var refusal = (Answer)Activator.CreateInstance(answer)!;
             refusal.err = (ushort)eNETWORK_ERROR_MSG.NERR_DBPROC;
