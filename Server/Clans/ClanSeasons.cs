@@ -44,11 +44,12 @@ sealed class ClanSeasons
         player.Tell(told);
     }
 
+    /// <summary>By the same points that the clans' board has shown.</summary>
     Dictionary<long, int> Count(List<(long Clan, long Player)> members, DateTime season)
     {
-        Dictionary<long, int> points = ranking.Of(season).ToDictionary(static entry => entry.Player, static entry => entry.Points);
+        Dictionary<long, int> points = ranking.PointsAt(season);
         var clans = members.GroupBy(static member => member.Clan)
-            .Select(clan => (clan.Key, Score: clan.Sum(member => points.GetValueOrDefault(member.Player)))).ToList();
+            .Select(clan => (clan.Key, Score: clan.Sum(member => HousePlayers.Find(member.Player)?.LadderPoint ?? points.GetValueOrDefault(member.Player)))).ToList();
         return clans.ToDictionary(static clan => clan.Key, clan => 1 + clans.Count(other => other.Score > clan.Score));
     }
 

@@ -30,6 +30,10 @@ sealed class MatchRanking(Store store, TimeProvider clock)
     /// <param name="season">By its first day.</param>
     public MatchRanked[] Of(DateTime season) => Of([season])[0];
 
+    /// <summary>What each player had at the end of a season. Whoever hasn't played in it had what he came with.</summary>
+    public Dictionary<long, int> PointsAt(DateTime season) => Players().ToDictionary(static player => player.Player,
+        player => player.Standing.Records.TryGetValue(season, out MatchRecord? record) ? record.Points : player.Standing.Info.ladderPoint);
+
     /// <summary>The boards of several seasons, each by its first day.</summary>
     public MatchRanked[][] Of(DateTime[] seasons)
     {

@@ -146,6 +146,24 @@ public sealed class RankedMatchTests : TeamTest
         }
     }
 
+    /// <summary>In this week the captains of the house are in such form that their own board has the clans in another order.</summary>
+    [Fact]
+    public async Task A_clan_is_paid_for_the_place_that_its_board_shows()
+    {
+        const long LarkspurRowers = 1;
+        Clock.Now = new DateTimeOffset(2026, 5, 13, 9, 0, 0, TimeSpan.Zero);
+        await Play(eRESULT.WINNER);
+        await Player.Ask<sGAME_ANS_COMMUNITY_INFO>(new sGAME_REQ_COMMUNITY_INFO());
+        await Player.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = LarkspurRowers });
+        using var http = new HttpClient { BaseAddress = Server.Web };
+        JsonElement[] board = (await http.GetFromJsonAsync<JsonElement[]>("clubRank/GLOBAL/2026/5/0/100"))!;
+        int place = 1 + Array.FindIndex(board, static clan => clan.GetProperty("clubUniqueId").GetString() == $"{LarkspurRowers}");
+        Clock.Now += TimeSpan.FromDays(7);
+        await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(new sGAME_REQ_MATCH_SEASON_FINISH());
+        int coins = (await Player.Hear<sGAME_NOT_COMMUNITY_REWARD>()).rewardItemList[0][0].itemCount;
+        Assert.Equal((4, 20), (place, coins));
+    }
+
     [Fact]
     public async Task The_boards_hold_players_and_the_teams_of_the_house()
     {
