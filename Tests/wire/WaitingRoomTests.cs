@@ -41,6 +41,18 @@ public sealed class WaitingRoomTests : HubTest
         Assert.Equal(("3!", Me), (Members, kicked));
     }
 
+    /// <summary>Between two, the owner says it like his friend.</summary>
+    [Fact]
+    public void Whoever_looks_on_before_a_match_sees_who_has_said_that_he_is_ready()
+    {
+        var told = new sGAME_ANS_JOIN_ROOM_OBSERVER { gameHistory = { roomState = eROOM_STATE.ROOM_STATE_WAIT, playerCount = 2 } };
+        (told.joinInfo[0], told.joinInfo[1]) = (Join(Friend, isOwner: true).joinInfo, Join(Rival).joinInfo);
+        Hear(told);
+        Assert.DoesNotContain(Room.Players, static player => player.IsRoomReady);
+        Hear(new sGAME_NOT_ROOM_READY { readyPlayer = Friend });
+        Assert.Equal(Friend, Assert.Single(Room.Players, static player => player.IsRoomReady).userVexaKey);
+    }
+
     [Fact]
     public void A_host_leads_in_whom_he_has_invited_once()
     {

@@ -31,6 +31,7 @@ public sealed partial class CNetwork
     {
         Room.Reset();
         foreach (JOIN_INFO info in msg.joinInfo.Take(msg.gameHistory.playerCount)) Admit(info);
+        Room.SetAllRoomPlayerState(ePlayerRoomState.WAITING); // who is ready comes next, the owner like anybody else
         (Friendly.FriendlyMatchState, ChannelType) = (eFRIENDLY_MATCH_STATE.OBSERVER, eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE);
         ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
     }
