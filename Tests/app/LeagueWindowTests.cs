@@ -68,6 +68,14 @@ public sealed class LeagueWindowTests : IDisposable
     }
 
     [Fact]
+    public void A_closed_round_promises_nobody_as_company()
+    {
+        UI_SingleModeOpen round = ShowRound(2, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
+        Assert.Equal((true, false), (round.m_MatchWaits.Object.Active, round.m_GroupTurn.Active));
+        Assert.Null(round.m_Rivals.GetBelow<UI_SingleMainUserInfo>());
+    }
+
+    [Fact]
     public void A_match_of_the_cup_that_nobody_has_reached_says_who_will_meet_there()
     {
         UI_SingleModeOpen match = ShowRound(8, eMENU_MODE.SINGLE_LEAGUE_MAIN_CUP);

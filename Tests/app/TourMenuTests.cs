@@ -49,6 +49,18 @@ public sealed class TourMenuTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void Who_stands_at_the_gate_when_a_week_of_the_invitational_ends_finds_the_next_one_open()
+    {
+        OpenInvitationalManager invitational = OpenInvitationalManager.Instance;
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TOUR_ENTRANCE);
+        pilot.Until("the gate is open", () => invitational.IsRunning
+            && UIWindowManager.Instance!.GetMenu<UI_TourEntrance>()?.Object.GetBelow<UI_TourSlotOpenInvitational>()?.m_joinButton.Active == true);
+        invitational.MainInfo.nextSeasonEndTime = invitational.MainInfo.nextSeasonStartTime;
+        pilot.Until("the next week is told", () => invitational.IsRunning);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>The server has paid, and goes on: nobody can ask it twice.</summary>
     [Theory]
     [InlineData(eMENU_MODE.TOUR_MODE)]

@@ -191,10 +191,9 @@ public sealed partial class SingleModeManager
         SingleLeagueTable? division = GetSingleLeagueTable(m_data.Division);
         if (m_data.Division == MaxDivisionIndex && end.regularRank <= division?.open_rank
             && GetSingleLeagueTable((byte)(MaxDivisionIndex + 1)) is not null)
-        {
             MaxDivisionIndex++;
-            Offers.CheckCondition(OPEN_CONDITION_CATEGORY.SINGLE_MODE_DIVION, new Metadata { { "Division", (int)MaxDivisionIndex } });
-        }
+        // Where an answer got lost, the login has already told of the new division, and nobody of its offer.
+        Offers.CheckCondition(OPEN_CONDITION_CATEGORY.SINGLE_MODE_DIVION, new Metadata { { "Division", (int)MaxDivisionIndex } });
         if (m_data.PostSeasonQualified()) m_data.ConvertToPost();
         Save();
     }

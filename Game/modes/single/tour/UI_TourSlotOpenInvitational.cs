@@ -16,6 +16,11 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
     public SceneObject m_friendButton;
     public SceneObject m_joinButton;
 
+    SecondHand clock;
+
+    /// <summary>The week that is shown goes on.</summary>
+    bool isRunning;
+
     static bool IsOpen => TourEntranceManager.Instance.IsOpenMode(eMENU_MODE.TOUR_OPEN_INVITATIONAL);
 
     /// <summary>Why the player can't join; null if he can.</summary>
@@ -39,6 +44,7 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
     public void Refresh()
     {
         if (this == null) return;
+        isRunning = Invitational.IsRunning;
         m_participantObj.Active = IsOpen && Invitational.IsRunning && Invitational.TotalPlayerCount > 0;
         m_participantText.text = CTextData.GetTextFormat("TOUR_OPEN_INVI_PARTICIPANT", Invitational.TotalPlayerCount);
         m_goldTotalText.Content = $"{Invitational.GetPot(eITEM_TYPE.GOLD):N0}";
@@ -49,6 +55,15 @@ public sealed class UI_TourSlotOpenInvitational : UI_TourSlotBase
         m_rewardInfoButton.Active = m_joinButton.Active = true;
         m_friendButton.Active = !League.NewSeason && Invitational.GetTeam().Count > 1;
         if (Invitational.IsOwed) Windows.ShowPaidInvitational(this, SetUI);
+    }
+
+    /// <summary>The week may end while the player stands at the gate. It is paid, and the next one opens.</summary>
+    protected override void OnFrame()
+    {
+        if (!isRunning || !clock.Ticks() || Invitational.IsRunning) return;
+        isRunning = false;
+        Windows.CloseMenuDependentPopups(isForceDestroy: false);
+        SetUI();
     }
 
     void ShowWinner()

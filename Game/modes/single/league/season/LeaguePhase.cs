@@ -70,6 +70,7 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
                     field = field.FindAll(player => !outs.ContainsKey(player));
                 }
             }
+            if (own is null && PutsOut(game)) field = [.. fields[game.game_index].Take(game.cut_off)]; // so many will play the next one
             if (game.IsMatch)
             {
                 bool isCup = game.game_type == eSINGLE_GAME_TYPE.COMPETITION;

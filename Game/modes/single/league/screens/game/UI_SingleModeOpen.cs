@@ -31,7 +31,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     public Q4Text m_GroupNumber;
     public SceneObject m_Rivals;
 
-    /// <summary>Nobody has reached this round of the cup yet.</summary>
+    /// <summary>Nobody has reached this round of the cup yet, or the groups of a closed round aren't made.</summary>
     public Q4Text m_MatchWaits;
     public SceneObject m_NearPinHelp;
     public Q4Text m_NearPinBest;
@@ -128,13 +128,16 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
     void ShowGroup()
     {
         int groups = League.GetMaxGroupNumber(m_curSingleGame);
-        m_GroupTurn.Active = groups > 1 && !IsNearPin;
+        bool isStroke = m_curSingleGame.IsStroke; // groups go by places, which every round before may change
+        bool hasGroups = !IsNearPin && (!isStroke || Season.GetState(m_curSingleGame) != SINGLE_MAIN_ITEM_STATE.NOT_OPEN);
+        m_GroupTurn.Active = groups > 1 && hasGroups;
         m_GroupNumber.text = $"{group + 1}/{groups}";
-        IReadOnlyList<SingleLeaguePlayer> players = IsNearPin ? [] : League.GetGroupPlayers(m_curSingleGame, group);
+        IReadOnlyList<SingleLeaguePlayer> players = !hasGroups ? [] : League.GetGroupPlayers(m_curSingleGame, group);
         List<UI_SingleMainUserInfo> rows = UIUtil.ResizeChildren<UI_SingleMainUserInfo>(m_Rivals.Transform, Math.Max(players.Count, 1));
         rows[0].Object.Active = players.Count > 0;
         m_MatchWaits.Object.Active = !IsNearPin && players.Count == 0;
-        bool isOwn = players.Count == 0 ? !Season.IsOutOfCup : players.Any(static player => player.IsMyPlayer());
+        m_MatchWaits.TextKey = isStroke ? "LEAGUE_GROUP_WAITS" : "LEAGUE_MATCH_WAITS";
+        bool isOwn = players.Count == 0 ? isStroke || !Season.IsOutOfCup : players.Any(static player => player.IsMyPlayer());
         m_GroupTitle.TextKey = IsNearPin ? "LEAGUE_NEAREST"
             : m_curSingleGame.IsMatch ? isOwn ? "LEAGUE_YOUR_MATCH" : "LEAGUE_OTHER_MATCH"
             : isOwn ? "LEAGUE_GROUP" : "LEAGUE_OTHER_GROUP";
