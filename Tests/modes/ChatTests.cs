@@ -165,6 +165,27 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
+    public void What_a_clan_has_said_is_gone_with_it_though_the_chat_is_away()
+    {
+        Q4.ClanManager clans = Q4.ClanManager.Instance;
+        List<CLUB_MEMBER> members = [new() { vexaKey = Own, position = (byte)eCLUB_POSITION.MASTER }];
+        Join();
+        clans.InitClan(5, members); // the connection was lost for a moment
+        Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN));
+        clans.InitClan(0, []);
+        Assert.Empty(Chat.ListOf(CHAT_CONTENT.CLAN));
+        Join();
+        clans.OnAnsClanMemberLeave(new sGAME_ANS_CLUB_MEMBER_LEAVE());
+        Assert.Empty(Chat.ListOf(CHAT_CONTENT.CLAN));
+
+        void Join()
+        {
+            clans.InitClan(5, members);
+            Chat.InsertList(Line(7, "The kettle is on the left."), CHAT_CONTENT.CLAN);
+        }
+    }
+
+    [Fact]
     public void The_clubhouse_speaks_in_its_players_language_and_its_notices_end()
     {
         string Notice(int type, int language, string status) => $$"""

@@ -48,6 +48,11 @@ public sealed class NewsfeedTests : WorldTest
         Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, News.Unplayed);
         Assert.DoesNotContain(eNEWS_CATEGORY.SEASON_TOP, News.Pages);
         Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, Assert.Single(ChatManager.Instance.ListOf(CHAT_CONTENT.ALARM)).Feed); // nobody knows the last season's people any more
+
+        News.MarkPlayed(eNEWS_CATEGORY.SEASON_OPEN);
+        NewsfeedManager.OnAccountReset();
+        News.ResetMemoryData();
+        Assert.Equal(eNEWS_CATEGORY.SEASON_OPEN, News.Unplayed); // the new player's first season may have the same number
     }
 
     [Fact]

@@ -187,6 +187,7 @@ public sealed partial class CNetwork
         TeamMatchManager.OnAccountReset();
         OpenInvitationalManager.OnAccountReset();
         League.OnAccountReset();
+        NewsfeedManager.OnAccountReset();
         TutorialDataManager.OnAccountReset();
         ToldNotes.OnAccountReset();
         UnheardPlace.OnAccountReset();

@@ -117,6 +117,7 @@ public sealed partial class ClanManager
         JoinIntroductionMap.Clear();
         MyClanPosition = NONE;
         Q4Messenger.Instance.SendChangeGuild(0);
+        Chat.ResetClanLog(); // the chat may be away, and the next clan would read what this one has said
         OnClearCache();
     }
 

@@ -26,6 +26,9 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     /// <summary>Another player logs in, who has his own paper.</summary>
     public void ResetMemoryData() => kept = null;
 
+    /// <summary>The player begins anew. His first season may have the number of one whose paper is still here.</summary>
+    public static void OnAccountReset() => Saves.Delete(SaveName);
+
     /// <summary>That of the running season. Between two seasons the last one's can still be talked about.</summary>
     public NewsfeedBook Book
     {

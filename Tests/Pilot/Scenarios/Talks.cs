@@ -56,6 +56,8 @@ sealed class Talks : Scenario
         pilot.Picture("stickers");
         pilot.Tap("Sticker600002");
         pilot.Until("the sticker comes back", static () => Chat.ListOf(CHAT_CONTENT.CHANNEL).Exists(static line => line is { msg_owner: eCHAT_OWNER.THEIR, ChatType: eCHAT_TYPE.EMOTICON }));
+        foreach (int kind in (int[])[2, 3])
+            Chat.InsertList($$"""{"chat_mode":"100","notice_type":"{{kind}}","lang_code":{{ChatManager.GetGMSLangCode()}},"status":1,"msg":"Tea is at four.","end_time":"1/1/2100 1:00:00 AM"}""", CHAT_CONTENT.CHANNEL);
         pilot.Seconds(1f);
         pilot.Picture("channel");
         long friend = Chat.ListOf(CHAT_CONTENT.CHANNEL).Find(static line => line.UserName == "Wrens")!.VexaKey;

@@ -3,7 +3,6 @@ namespace Plumefrolic;
 /// <summary>A notice over the lines of the chat, until its time is over.</summary>
 public sealed class UI_ChatBarNotice : Component
 {
-    public Leaf noticeBarImage;
     public Q4Text noticeBarText;
 
     DateTime endTime;
@@ -11,8 +10,7 @@ public sealed class UI_ChatBarNotice : Component
     public void Init(GameNotice notice)
     {
         endTime = notice.endTime;
-        noticeBarImage.Face = notice.color ?? Color.Black;
-        noticeBarText.text = notice.noticeMsg;
+        (noticeBarText.Color, noticeBarText.text) = (notice.color, notice.noticeMsg);
     }
 
     protected override void OnFrame()

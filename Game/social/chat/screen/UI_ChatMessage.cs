@@ -122,5 +122,9 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         if (Chat.Join(line)) joinMatch!.Interactable = false;
     }
 
-    public void OnClickSpeaker() => Chat.UIChat?.ShowSpeaker(line);
+    /// <summary>The makers of the game have no golfers to look at.</summary>
+    public void OnClickSpeaker()
+    {
+        if (line.VexaKey != 0) Chat.UIChat?.ShowSpeaker(line);
+    }
 }

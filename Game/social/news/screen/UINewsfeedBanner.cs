@@ -45,12 +45,11 @@ public sealed class UINewsfeedBanner : UIPopupBase
         if (autoFlipTimer > UntilNext) banners.MoveIndex((banners.CurIndex + 1) % feedIndexList.Count, lerp: true);
     }
 
-    /// <summary>Caddies write the paper. Their names are keys that say which one it is.</summary>
     void ShowReporter(int page)
     {
         autoFlipTimer = 0f;
         string reporter = News.GetFeed(feedIndexList[page])?.reporterPath ?? "";
         ReporterName.TextKey = reporter;
-        UIUtil.ChangeSprite("Icons/", $"caddie-{reporter.Split('_').ElementAtOrDefault(1)}", ReporterIcon);
+        NewsfeedPictures.ShowReporter(reporter, ReporterIcon);
     }
 }

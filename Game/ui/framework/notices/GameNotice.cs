@@ -9,5 +9,6 @@ public sealed record GameNotice(long noticeID, string noticeMsg, DateTime endTim
     /// <summary>Seconds between two showings of a notice that comes again.</summary>
     public int period { get; init; } = 30;
 
-    public Color? color { get; init; }
+    /// <summary>Of its words. They are black if the makers choose none, so they always lie on something light.</summary>
+    public Color color { get; init; } = Color.Black;
 }

@@ -28,7 +28,7 @@ public sealed class UIAllGameNotice : UIPopupBase
     {
         base.OnEnter(metadata);
         notice = metadata?.Get<GameNotice>("notice");
-        if (notice?.color is { } color) m_topNoticeText.Color = color;
+        m_topNoticeText.Color = notice?.color ?? Color.Black;
         m_topNoticeText.text = notice?.noticeMsg ?? "";
         Show();
     }
