@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Plumefrolic.Tests;
@@ -45,6 +46,16 @@ public sealed class UITextTests : UITest
         Text plain = Label(500, 50, "Hello " + name);
         plain.Rich = false;
         Assert.Equal(plain.PreferredWidth, shown, 1f);
+    }
+
+    [Fact]
+    public void A_name_is_touched_where_it_stands_and_not_within_a_longer_one()
+    {
+        Text text = Label(500, 50, "Bobby is now Ace. Bob said so.");
+        text.Align = TextAnchor.MiddleLeft;
+        Vector2 begin = new(text.Rect.Bounds.X + 5f, text.Rect.Bounds.Center.Y), later = begin with { X = begin.X + Label(500, 50, "Bobby is now Ace. ").PreferredWidth };
+        Assert.Equal((false, true), (text.IsAt("Bob", begin), text.IsAt("Bob", later)));
+        Assert.True(text.IsAt("Bobb", begin)); // there is no other place
     }
 
     [Fact]

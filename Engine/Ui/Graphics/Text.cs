@@ -126,7 +126,7 @@ public class Text : Graphic, ILayoutPart
     public bool IsAt(string word, Vector2 point)
     {
         Break();
-        int from = shape.Letters.IndexOf(word, StringComparison.Ordinal);
+        int from = FindWord(shape.Letters, word);
         if (from < 0) return false;
         Area area = Rect.Bounds;
         float top = area.Top - (area.Height - whole.Y) * align.Down();
@@ -143,6 +143,18 @@ public class Text : Graphic, ILayoutPart
             top -= line.Height;
         }
         return false;
+    }
+
+    /// <summary>A part of a longer word counts only if the word stands nowhere by itself: some languages write without spaces.</summary>
+    static int FindWord(string letters, string word)
+    {
+        int first = letters.IndexOf(word, StringComparison.Ordinal);
+        for (int from = first; from >= 0; from = letters.IndexOf(word, from + 1, StringComparison.Ordinal))
+        {
+            int end = from + word.Length;
+            if ((from == 0 || !char.IsLetterOrDigit(letters[from - 1])) && (end == letters.Length || !char.IsLetterOrDigit(letters[end]))) return from;
+        }
+        return first;
     }
 
     protected void SetContent(string value)

@@ -58,7 +58,7 @@ public sealed class UI_Friend : UIMenuBase
     /// <param name="user">The name, a colon and the key. Whoever is a friend already is none to find.</param>
     public void FoundBluetoothUser(string user)
     {
-        if (user.Split(':') is not [var name, var number] || name == "" || !long.TryParse(number, CultureInfo.InvariantCulture, out long key) || Friends.IsFriend(name)) return;
+        if (user.Split(':') is not [var name, var number] || name == "" || !NameRule.IsPlain(name) || !long.TryParse(number, CultureInfo.InvariantCulture, out long key) || Friends.IsFriend(name)) return;
         Windows.ShowInstancePopup("BLUETOOTH_EXPLAIN2");
         Windows.GetPopup<UI_FriendBluetooth>()?.CreateUser(name, key);
     }
@@ -75,6 +75,14 @@ public sealed class UI_Friend : UIMenuBase
         if (untilCheck > 0f) return;
         untilCheck = BetweenChecks;
         if (Friends.CheckTimeSendGift()) RefreshFriend(fromTop: false);
+    }
+
+    /// <summary>The back key first takes back the question whether to part.</summary>
+    public override bool OnTouchBackButton()
+    {
+        if (!m_ListPanel.AsksToPart) return true;
+        m_ListPanel.OnClickKeep();
+        return false;
     }
 
     public override void OnExit()

@@ -63,6 +63,8 @@ public sealed class UI_FriendList : Component
         m_DeleteFriendPopup.Active = true;
     }
 
+    public bool AsksToPart => Object.Active && m_DeleteFriendPopup.Active;
+
     public void OnClickKeep() => m_DeleteFriendPopup.Active = false;
 
     public void OnClickRemoveOK()
