@@ -248,6 +248,10 @@ sealed class ProfileAndFriends : Scenario
         pilot.Tap("Remove");
         pilot.Seconds(0.5f);
         pilot.Picture("goodbye");
+        pilot.Press(Key.Back); // only takes the question back
+        pilot.Seconds(0.5f);
+        pilot.Tap("Remove");
+        pilot.Seconds(0.5f);
         pilot.Tap("Goodbye");
         pilot.Until("a friend is gone", static () => Friends.GetFriendCount() == 1);
         pilot.Tap("TidyDone");
