@@ -70,7 +70,11 @@ sealed class OnlinePlayers : IDisposable
         }
         finally
         {
-            if (player.Key is { } key && players.TryRemove(new KeyValuePair<long, Player>(key, player))) (left[key], seen[key]) = (clock.GetTimestamp(), clock.Now);
+            if (player.Key is { } key && Find(key) == player)
+            {
+                (left[key], seen[key]) = (clock.GetTimestamp(), clock.Now); // first, or he would seem long gone for a moment
+                players.TryRemove(key, out _);
+            }
         }
     }
 
