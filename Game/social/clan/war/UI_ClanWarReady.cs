@@ -20,6 +20,9 @@ public sealed class UI_ClanWarReady : UIMenuBase
     public Q4Button m_StartBtn;
     public Q4Text m_StartText;
 
+    /// <summary>An invitation to another stage may come to nothing while the player looks at this one.</summary>
+    int stageID;
+
     List<eCHAR_TYPE> fresh = [];
     int chosen;
 
@@ -28,18 +31,19 @@ public sealed class UI_ClanWarReady : UIMenuBase
         base.OnEnter(metadata);
         Windows.LeadBackToClanWar();
         LobbyStage.OpenEmpty();
-        if (War.ClanUIInfo is not { } game || CStageData.Instance.GetStage((uint)War.StageID) is not { } stage) return;
+        stageID = War.StageID;
+        if (War.ClanUIInfo is not { } game || CStageData.Instance.GetStage((uint)stageID) is not { } stage) return;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_CourseBGImg);
         m_CourseName.text = CTextData.GetText(stage.mName);
-        m_Area.text = CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", War.NumberOf(War.StageID));
-        (int mine, int theirs) = War.PointsOn(War.StageID);
+        m_Area.text = CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", War.NumberOf(stageID));
+        (int mine, int theirs) = War.PointsOn(stageID);
         m_MyClan.Set(game.myClub, mine, War.ClanWarModifiable.myClub);
         m_OtherClan.Set(game.opponentClub, theirs, War.ClanWarModifiable.opponentClub);
-        List<CLUB_WAR_CLIENT_USER_SCORE> scores = War.GetClanWarUserScore(War.StageID);
+        List<CLUB_WAR_CLIENT_USER_SCORE> scores = War.GetClanWarUserScore(stageID);
         m_RankingController.Show(scores);
         m_Nobody.Active = scores.Count == 0;
-        m_NoRule.Active = ClanWarManager.ShowRules(m_Rule, War.StageID) == 0;
-        m_StartBtn.Interactable = War.PlaysLeftOn(War.StageID) > 0;
+        m_NoRule.Active = ClanWarManager.ShowRules(m_Rule, stageID) == 0;
+        m_StartBtn.Interactable = War.PlaysLeftOn(stageID) > 0;
         m_StartText.TextKey = m_StartBtn.Interactable ? "CLUB_WAR_OPEN_ROOM" : "CLUB_WAR_ALREADY_USE";
         fresh = War.FreshGolfers;
         chosen = Math.Max(fresh.IndexOf(Golfers.m_leaderCharacter), 0);
@@ -48,7 +52,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
 
     void ShowGolfer()
     {
-        int left = Math.Min(War.PlayCountInfo.playCountRemain, War.PlaysLeftOn(War.StageID));
+        int left = Math.Min(War.PlayCountInfo.playCountRemain, War.PlaysLeftOn(stageID));
         m_TicketCount.text = CTextData.GetTextFormat("CLUB_WAR_YOUR_PLAYS", left);
         m_Golfer.Object.Active = fresh.Count > 0;
         m_GolferName.text = fresh.Count > 0 ? CUtil.GetCharacterName(fresh[chosen]) : CTextData.GetText("CLUB_WAR_TICKET_EXHAUSTED");
@@ -74,17 +78,17 @@ public sealed class UI_ClanWarReady : UIMenuBase
         return false;
     }
 
-    public void OnClickCourse() => Windows.ShowCourseInfoPopup(War.StageID);
+    public void OnClickCourse() => Windows.ShowCourseInfoPopup(stageID);
 
     /// <summary>The game may have ended while the player looked at it.</summary>
     public void OnClickOpenRoom()
     {
         if (War.ClanUIInfo is { } game && TimeManager.SetTime(game.scheduleInfo.nextEventTime) <= ServerClock.GetCurrentTime())
             Windows.ShowMessagePopup(CTextData.GetText("CLUB_WAR_TIME_END"), onConfirmCallback: static () => Windows.ChangeToClanWar());
-        else if (War.WhyNot(War.StageID) is { } reason) Windows.ShowInstancePopup(reason);
-        else if (Windows.MayFollow()) Q4.ClanWarManager.ChangeDeck(fresh[chosen], static () =>
+        else if (War.WhyNot(stageID) is { } reason) Windows.ShowInstancePopup(reason);
+        else if (Windows.MayFollow()) Q4.ClanWarManager.ChangeDeck(fresh[chosen], () =>
         {
-            War.mClanWarMatchState = eCLANWAR_MATCH_STATE.REQUEST;
+            (War.StageID, War.mClanWarMatchState) = (stageID, eCLANWAR_MATCH_STATE.REQUEST);
             Windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
         });
     }
