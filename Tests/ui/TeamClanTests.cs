@@ -23,5 +23,6 @@ public sealed class TeamClanTests : WidgetTest
         clans.ConvertClanMemberList(Clan, [new CLUB_MEMBER { vexaKey = Own, position = (byte)position }]);
         mark.ShowClanOf(Own, "Larks");
         Assert.Equal(wears, mark.Object.Active);
+        Assert.Equal(wears, clans.IsMine(clans.MyClanInfo!)); // nor does he have its place among all
     }
 }

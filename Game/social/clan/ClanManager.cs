@@ -88,6 +88,9 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>Waiting at the door doesn't count.</summary>
     public bool HasMyClan() => MyClanUniqueId > 0 && MyClanPosition is not (NONE or WAIT_MEMBER);
 
+    /// <summary>Whether a listed clan is the player's.</summary>
+    public bool IsMine(ClanModel clan) => HasMyClan() && clan.uniqueId == MyClanUniqueId;
+
     public int CalcMyClanScore() => MyClanScore = Matches.mMatchInfo?.ladderPoint ?? 0;
 
     public ClanModel? MyClanInfo => GetClan(MyClanUniqueId);

@@ -15,7 +15,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel
 
     List<ClanModel> ranking = [];
 
-    int MyIndex => ranking.FindIndex(static clan => clan.uniqueId == Clans.MyClanUniqueId);
+    int MyIndex => ranking.FindIndex(Clans.IsMine);
 
     public void Refresh()
     {

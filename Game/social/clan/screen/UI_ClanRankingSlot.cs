@@ -21,7 +21,7 @@ public sealed class UI_ClanRankingSlot : InfinityCell<ClanModel>
         uiForm.SetClan(entry);
         rankText.Content = $"{entry.rank}";
         m_Medal.Face = entry.rank <= Medals.Length ? Medals[entry.rank - 1] : Plain;
-        m_Own.Active = entry.uniqueId == Clans.MyClanUniqueId;
+        m_Own.Active = Clans.IsMine(entry);
     }
 
     public void OnTouchSelect() => UIWindowManager.Instance?.ShowClanJoinPopup(clan.uniqueId);
