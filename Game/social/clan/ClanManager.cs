@@ -48,10 +48,10 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>The server has told in which clan the player is.</summary>
     public void InitClan(long uniqueId, List<CLUB_MEMBER> memberList)
     {
-        bool isOther = uniqueId != MyClanUniqueId;
+        bool hasLeft = MyClanUniqueId > 0 && uniqueId != MyClanUniqueId;
         MyClanUniqueId = uniqueId;
         isInitCompleted = true;
-        if (isOther) Chat.ResetClanLog(); // the player may have been sent away while he was cut off
+        if (hasLeft) Chat.ResetClanLog(); // the player may have been sent away while he was cut off
         JoinIntroductionMap.Clear(); // somebody may have gone meanwhile, and come back with other words
         if (uniqueId < 1)
         {

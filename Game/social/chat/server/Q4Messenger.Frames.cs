@@ -10,10 +10,14 @@ public sealed partial class Q4Messenger
 
     long userSeq;
 
+    /// <summary>For whom the server takes the player.</summary>
+    long speaker;
+
     void SendLogin()
     {
+        speaker = Login.playerID;
         int group = Chat.IsFitting(ChattingGroupNum) ? ChattingGroupNum : Chat.GetInitChannelNumber();
-        client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(Login.playerID).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
+        client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(speaker).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
             .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Clans.MyClanUniqueId);
         client.SendPacket();
     }

@@ -41,6 +41,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     /// <summary>The chat is somewhere, maybe somewhere else than before.</summary>
     public void SetServerInfo(ServerInfo info)
     {
+        if (speaker != Login.playerID) Disconnect(); // an answer that came after the last one had left may have let him in again
         svr_info = info;
         if (session is not { Done: false }) session = StartRoutine(Stay());
     }
