@@ -26,6 +26,13 @@ public sealed partial class ClanManager
         Turn();
     }
 
+    /// <summary>On his way from one server to another the player hears nothing. What has become of his place meanwhile is told afterwards.</summary>
+    void TellMissed(long before, bool wasMember)
+    {
+        if (before > 0 && MyClanUniqueId == 0) TellAtHome(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
+        else if (before > 0 && !wasMember && HasMyClan()) TellAtHome("CLAN_LET_IN");
+    }
+
     static void TellAtHome([TextKey] string text) => LateNews.WhenFree(windows => windows.ShowInstancePopup(text));
 
     /// <summary>What the clan's place has brought in the season that is over.</summary>

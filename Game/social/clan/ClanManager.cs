@@ -48,6 +48,13 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     /// <summary>The server has told in which clan the player is.</summary>
     public void InitClan(long uniqueId, List<CLUB_MEMBER> memberList)
     {
+        (long before, bool wasMember) = isInitCompleted ? (MyClanUniqueId, HasMyClan()) : default;
+        TakePlace(uniqueId, memberList);
+        TellMissed(before, wasMember);
+    }
+
+    void TakePlace(long uniqueId, List<CLUB_MEMBER> memberList)
+    {
         bool hasLeft = MyClanUniqueId > 0 && uniqueId != MyClanUniqueId;
         MyClanUniqueId = uniqueId;
         isInitCompleted = true;
