@@ -216,6 +216,9 @@ public sealed class OnlineRoundTests : IDisposable
 
     byte holes = 1;
 
+    /// <summary>What the player's caddie has learned.</summary>
+    long trick;
+
     /// <summary>Leaves the round and finds back into a match that has gone on.</summary>
     void Return(Action<GAMEHISTORY_INFO, GAMEHISTORY_INFO> tell, long turn, params AsyncSocketClass[] then)
     {
@@ -232,6 +235,7 @@ public sealed class OnlineRoundTests : IDisposable
         if (holes > 1) stand.roomInfo.courseHoleIds[1] = OtherHole;
         if (playOff != 0) (stand.holeArrayIndex, stand.extraTimeHoleStartPos, stand.roomInfo.courseHoleIds[1]) = (1, 2, playOff);
         (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(me, eCHAR_TYPE.D01), Joined(Rival, eCHAR_TYPE.D02));
+        stand.joinInfo[0].deckInfos[0].caddieSkill[0] = trick;
         GAMEHISTORY_INFO[] told = stand.gameHistory.gameHistory;
         (told[0].userVexaKey, told[1].userVexaKey) = (me, Rival);
         tell(told[0], told[1]);
@@ -336,7 +340,9 @@ public sealed class OnlineRoundTests : IDisposable
     [Fact]
     public void Whoever_comes_back_to_a_match_stands_where_his_ball_lay()
     {
-        const long Drum = 202040101;
+        const long Drum = 202040101, FreeSoda = 202010101;
+        const int Chalk = 11, Soda = 12;
+        trick = FreeSoda;
         Vector3 lie = OnTheWay(0.6f);
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPerfectCount = 2, mFairwayOn = true });
         SharedRoundMemory.Keep();
@@ -345,7 +351,8 @@ public sealed class OnlineRoundTests : IDisposable
         {
             LieAt(own, 2, lie);
             own.fieldSkillInfo.id = (int)SKILL.TORNADO;
-            own.spendItemUse[0] = new SPEND_ITEM { spendId = 11, spendCnt = 2 };
+            own.spendItemUse[0] = new SPEND_ITEM { spendId = Chalk, spendCnt = 2 };
+            own.spendItemUse[1] = new SPEND_ITEM { spendId = Soda, spendCnt = 2 };
         }, Room.m_tMyPlayer.userVexaKey);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         CPlayer golfer = CPlayerManager.CurPlayerInstance()!;
@@ -353,7 +360,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
         Assert.True(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { mPerfectCount: 2, mFairwayOn: true }); // the card shows them
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // he had found it before
-        Assert.Equal(2, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt); // the round's limit counts them
+        Q4.GAME.SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
+        Assert.Equal([(Chalk, 2), (Soda, 1)], spent.TotalSpendItem.Select(static used => (used.spendId, used.spendCnt))); // the round's limit counts them
+        Assert.Equal(0, spent.CheckFreeItemUseRound(Soda, 1)); // the caddie's is drunk
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
         Assert.Single(InGameDataManager.Instance.ClubAbilities); // the clan still helps
         Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friends play for nothing

@@ -34,7 +34,8 @@ public partial class CPlayer
         SingleRoundingSave.Instance.Save(immediate: true);
     }
 
-    static eABILITY_EFFECT? GivenBy(eSPEND_TYPE type) => type switch
+    /// <summary>What gives a kind of thing away, if anything does.</summary>
+    public static eABILITY_EFFECT? GivenBy(eSPEND_TYPE type) => type switch
     {
         eSPEND_TYPE.WINDSHIELD => eABILITY_EFFECT.FREEWINDCONTROLLER,
         eSPEND_TYPE.PERFECTDRINK => eABILITY_EFFECT.FREEPERFECTDRINK,

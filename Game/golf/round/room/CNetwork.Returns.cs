@@ -101,7 +101,7 @@ public sealed partial class CNetwork
         player.IsPenaltyStroke = told.lastShotType == eSHOT_TYPE.TIMEOVER;
         if (told.fieldSkillInfo is { id: > 0 } found && CSkillData.Instance.GetSpecialSkillList().Contains((SKILL)found.id))
             player.GetSpecialSkill((SKILL)found.id, SKILL.COUNT, thishole: found.gaindHoleIdx == hole - 1);
-        foreach (SPEND_ITEM used in told.spendItemUse) TakeUp(player.mRoundingRecords.mSpendRecords, used);
+        foreach (SPEND_ITEM used in told.spendItemUse.Where(static used => used.spendCnt > 0)) TakeUp(player, told.nowShotTagChar, used);
         if (player.mParty is { } party)
         {
             TakeUp(party, party.Members.Count(other => other.playerIndex < player.playerIndex), all, told, hole);
@@ -121,10 +121,12 @@ public sealed partial class CNetwork
         records.PushShotRecord(last);
     }
 
-    /// <summary>What a round allows of a thing isn't there anew. What the rules give for nothing was used first.</summary>
-    static void TakeUp(SpendItemRecords spent, SPEND_ITEM used)
+    /// <summary>What a round allows of a thing isn't there anew. What the rules and the golfer give for nothing was used first.</summary>
+    static void TakeUp(NetPlayer player, eCHAR_TYPE golfer, SPEND_ITEM used)
     {
-        int free = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, used.spendId) is { timing: eSPECIAL_RULE_TIMING.ROUND } rule ? rule.ruleInfoCount : 0;
+        SpendItemRecords spent = player.mRoundingRecords.mSpendRecords;
+        int byRule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.FREE, used.spendId) is { timing: eSPECIAL_RULE_TIMING.ROUND } rule ? rule.ruleInfoCount : 0;
+        int free = byRule + player.GetGifts(golfer, Items.GetItem(used.spendId).spendInfo.type);
         for (int i = 0; i < used.spendCnt; i++) spent.SpendItem(used, i < free ? eSPECIAL_RULE_TIMING.ROUND : eSPECIAL_RULE_TIMING.NONE);
         spent.FlushSpendItem();
     }

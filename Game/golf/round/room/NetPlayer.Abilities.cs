@@ -14,6 +14,10 @@ public partial class NetPlayer
             .. GetCostumeAbility(chartype)];
     }
 
+    /// <summary>How often in a round these let the player use a thing for nothing.</summary>
+    public int GetGifts(eCHAR_TYPE chartype, eSPEND_TYPE type) => CPlayer.GivenBy(type) is { } gift
+        ? (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(gift)).Sum(static ability => ability.GetValue()) : 0;
+
     public GearSetBonuses GetGearSets(eCHAR_TYPE chartype) => GearSetBonuses.Of(chartype, DeckOf(chartype) is { } deck
         ? Items.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId) : []);
 
