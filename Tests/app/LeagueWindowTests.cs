@@ -83,6 +83,15 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.Equal("After match 1", match.m_Cost.text);
     }
 
+    [Fact]
+    public void The_road_and_its_next_round_count_alike()
+    {
+        Season.Season.Regular[1] = Season.Season.Regular[3] = new SingleLeagueResult(Score: 0, Rank: 1, BirdPoint: 0, GearPoint: 0, Tries: 1); // and the balls near the pin
+        Season.Recount();
+        ShowRoad();
+        Assert.Equal("Round 2 of 6", UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!.leagueProgressTxt.text);
+    }
+
     void ShowRoad()
     {
         UIWindowManager.Instance!.ChangeMenu(LeagueDoor.MenuOfSeason);
@@ -112,6 +121,19 @@ public sealed class LeagueWindowTests : IDisposable
         ShowRoad();
         UI_SingleLeagueMainNew road = UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!;
         Assert.Equal(($"{Season.Players[0].TeamName} leads", "Still in after final 1"), (road.m_Leader.text, road.m_LeaderLead.text));
+        Assert.Equal("Final 1 of 3", road.leagueProgressTxt.text);
+    }
+
+    /// <summary>Places, records and missions always have a page.</summary>
+    [Theory]
+    [InlineData(0, 3)]
+    [InlineData(10_000, 4)]
+    public void Lent_gear_is_only_thanked_for_what_it_has_brought(int points, int pages)
+    {
+        Season.Season.Regular[1] = new SingleLeagueResult(Score: 0, Rank: 1, BirdPoint: points, GearPoint: points, Tries: 1);
+        SingleLeagueGearManager.Instance.Refresh();
+        var prizes = (UI_SingleLeagueReward)UIWindowManager.Instance!.ShowSingleLeagueReward(new sGAME_ANS_SINGLE_LEAGUE_REWARD())!;
+        Assert.Equal(pages, prizes.m_Dots.Count(static dot => dot.Active));
     }
 
     [Fact]

@@ -101,10 +101,8 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         UIUtil.ChangeSprite("Icons/", $"league-{Season.Division}", m_Badge);
         UIUtil.ChangeSprite("Icons/", $"league-{Season.Division}", m_NoticeBadge);
         divisionIndexInfo.text = LeagueTexts.Division(Season.Division);
-        int played = Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL), all = Season.Phase.Games.Count;
-        leagueProgressTxt.text = CTextData.GetTextFormat(Season.PostSeasonMode ? "LEAGUE_FINALS_PROGRESS" : "SINGLEMODE_023",
-            Math.Min(played + 1, all), all);
-        m_Progress.Value = played / (float)Math.Max(all, 1);
+        int played = Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL);
+        ShowProgress(Season.PostSeasonMode ? eSINGLE_GAME_TYPE.POST : eSINGLE_GAME_TYPE.REGULAR);
         bool isRanked = played > 0 || Season is { PostSeasonMode: true, OnlyPostSeason: false };
         m_Place.Content = isRanked ? $"{Season.MyPlayer?.m_totalRankByPoint}" : "-";
         lastAchievement.text = CTextData.GetTextFormat("LEAGUE_OF_PLAYERS", Season.Players.Count);
@@ -117,6 +115,15 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         ShowTabs();
         ShowCutOff(played);
         ShowGames();
+    }
+
+    /// <summary>Cups and extras have numbers of their own.</summary>
+    void ShowProgress(eSINGLE_GAME_TYPE type)
+    {
+        int played = Season.GetCompleteCount(type), all = Season.Phase.Games.Count(game => game.game_type == type);
+        leagueProgressTxt.text = CTextData.GetTextFormat(Season.PostSeasonMode ? "LEAGUE_FINALS_PROGRESS" : "SINGLEMODE_023",
+            Season.IsCutOff_PostSeason() ? played : Math.Min(played + 1, all), all);
+        m_Progress.Value = played / (float)Math.Max(all, 1);
     }
 
     void ShowLeader(bool isRanked)

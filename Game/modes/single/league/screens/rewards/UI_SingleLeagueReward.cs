@@ -39,7 +39,7 @@ public sealed class UI_SingleLeagueReward : UIPopupBase
         pages = [m_RankReward];
         if (!Season.OnlyPostSeason) pages.Add(m_RecordReward);
         if (Season.Missions.Count > 0) pages.Add(m_MissionReward);
-        if (gear is not null) pages.Add(m_GearReward);
+        if (gear?.GearGroup.RewardItems.Any(step => step.IsReachedBy(gear.Level)) == true) pages.Add(m_GearReward);
         ShowRanks();
         UI_SinglePopupRank.ShowRecords(m_Records);
         UI_SingleLeagueMissionPopup.ShowMissions(m_Missions, atEnd: true);
