@@ -14,9 +14,9 @@ public partial class NetPlayer
             .. GetCostumeAbility(chartype)];
     }
 
-    /// <summary>How often in a round these let the player use a thing for nothing.</summary>
-    public int GetGifts(eCHAR_TYPE chartype, eSPEND_TYPE type) => CPlayer.GivenBy(type) is { } gift
-        ? (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(gift)).Sum(static ability => ability.GetValue()) : 0;
+    /// <summary>How often in a round these let the player use a thing for nothing, as far as its rules let them work.</summary>
+    public int GetGifts(eCHAR_TYPE chartype, eSPEND_TYPE type) => CPlayer.GivenBy(type) is not { } gift ? 0
+        : (int)GetPlayerAbility(chartype).Where(ability => ability.m_eEffectList.Contains(gift) && !SpecialRules.IsBanAbility(ability)).Sum(static ability => ability.GetValue());
 
     public GearSetBonuses GetGearSets(eCHAR_TYPE chartype) => GearSetBonuses.Of(chartype, DeckOf(chartype) is { } deck
         ? Items.GetSetPieces(deck.eqGearsInfo.Select(static gear => gear.itemId), deck.specialGearGroupId) : []);
