@@ -133,6 +133,27 @@ public sealed class LeagueCutOffTests : IDisposable
         UIWindowManager.Instance!.EnterMenu(eMENU_MODE.SINGLE_MODE);
     }
 
+    /// <summary>It has one try, and the server counts it.</summary>
+    [Theory]
+    [InlineData("ROUDINGSAVE/*")]
+    [InlineData("*SingleModeData*")]
+    public void Balls_to_the_pin_that_are_given_up_after_a_new_login_are_a_try_whatever_the_device_has_lost(string lost)
+    {
+        const int Pin = 3;
+        BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(Pin)!, [eCHAR_TYPE.D01]);
+        pilot.Wait("the first ball waits", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        pilot.Kill();
+        string[] files = lost.StartsWith('*') ? Directory.GetFiles(pilot.DataFolder, lost, SearchOption.AllDirectories) : Directory.GetFiles(pilot.DataFolder, lost);
+        Assert.NotEmpty(files);
+        foreach (string file in files) File.Delete(file);
+        if (lost.StartsWith('*')) Newcomer.GiveRoundUp(pilot);
+        else Newcomer.LoseRound(pilot);
+        EnterLeague();
+        pilot.Wait("the season is shown", static () => UIWindowManager.Instance!.CurrentMenuBase is UI_SingleLeagueMainNew);
+        Assert.Equal(1, Season.GetTryCount(Pin));
+    }
+
     /// <summary>Once may be a second device that has played on. After that the server has told how the season stands.</summary>
     [Fact]
     public void A_season_whose_rounds_the_server_refuses_again_and_again_can_be_given_up()
