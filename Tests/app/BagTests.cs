@@ -33,7 +33,7 @@ public sealed class BagTests : IDisposable
 
     /// <summary>Not just any of the line's: they tell the player which of his gear it is about.</summary>
     [Fact]
-    public void Who_chooses_a_line_for_special_gear_sees_the_pieces_that_complete_it()
+    public void Who_chooses_a_line_for_special_gear_sees_the_pieces_that_complete_it_and_what_so_many_give()
     {
         pilot.EnterLobby();
         UIWindowManager windows = UIWindowManager.Instance!;
@@ -41,5 +41,6 @@ public sealed class BagTests : IDisposable
         pilot.Seconds(0.5f);
         UI_SingleGearSetRow row = windows.GetPopup<UI_SingleGearSetSelect>()!.Object.GetBelow<UI_SingleGearSetRow>()!;
         Assert.Equal(3, row.m_Pieces.Count(static piece => piece.Object.Active));
+        Assert.Equal(ItemManager.Instance.GetGearSetAbilityData(330010101)!.GetDescStr(), row.m_Ability.text); // two more come with six pieces
     }
 }

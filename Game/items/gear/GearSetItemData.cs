@@ -29,6 +29,7 @@ public sealed class GearSetItemData
         new(this, false, setSecondCount, [setSecondAbilityId1, setSecondAbilityId2, setSecondAbilityId3]),
     ];
 
-    public List<AbilityData> GetTotalAbilityList() =>
-        [.. Tiers.SelectMany(tier => tier.AbilityIds).Select(Items.GetAbilityData).OfType<AbilityData>()];
+    /// <param name="pieces">How many are worn; without a number, all that the line can give.</param>
+    public List<AbilityData> GetTotalAbilityList(int pieces = int.MaxValue) =>
+        [.. Tiers.Where(tier => tier.Count <= pieces).SelectMany(tier => tier.AbilityIds).Select(Items.GetAbilityData).OfType<AbilityData>()];
 }

@@ -21,7 +21,7 @@ public sealed class UI_SingleGearSetRow : Component
             m_Pieces[i].Object.Active = i < pieces.Length;
             if (i < pieces.Length) UIUtil.ChangeSprite("Icons/", pieces[i].path, m_Pieces[i]);
         }
-        m_Ability.text = string.Join(' ', line.GetTotalAbilityList().Select(static ability => ability.GetDescStr()));
+        m_Ability.text = string.Join(' ', line.GetTotalAbilityList(pieces.Length).Select(static ability => ability.GetDescStr()));
     }
 
     public void OnClickSet() => chosen?.Invoke(set);
