@@ -16,12 +16,13 @@ sealed class TeamWinRates(TeamRecords records)
 
     static IEnumerable<(eCHAR_TYPE, bool?)> Holes(JsonElement record)
     {
+        _ = int.TryParse(record.GetProperty("PlayHoleCount").ToString(), out int played); // games reckon the others, too
         foreach (string team in (string[])["Blue", "Red"])
-            foreach ((JsonElement golfer, JsonElement result) in record.GetProperty($"{team}_Deck").EnumerateArray().Zip(record.GetProperty($"{team}_Results").EnumerateArray()))
+            foreach ((JsonElement golfer, JsonElement result) in record.GetProperty($"{team}_Deck").EnumerateArray().Zip(record.GetProperty($"{team}_Results").EnumerateArray()).Take(played))
                 if (Enum.TryParse(golfer.ToString(), out eCHAR_TYPE who)) yield return (who, IsWon(result.ToString()));
     }
 
-    /// <summary>Null for what was halved or never played.</summary>
+    /// <summary>Null for what was halved.</summary>
     static bool? IsWon(string result) => Enum.TryParse(result, out eRESULT known) ? known switch { eRESULT.WINNER => true, eRESULT.LOSE => false, _ => null } : null;
 
     public string OfCaddies() => Count<eCADDIE_TYPE>(static caddie => caddie < (int)eCADDIE_TYPE.MAX, static record =>

@@ -78,24 +78,26 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Equal(["2"], await Results());
     }
 
+    /// <summary>Five holes decide the match. The game has reckoned the others, but nobody has seen them.</summary>
     [Fact]
-    public async Task Golfers_who_join_later_can_win_most_too()
+    public async Task Golfers_who_join_later_can_win_most_too_on_holes_that_are_played()
     {
         await Start((await Season()).teamRankingInfo.seasonId);
         await TellVictoryOf("D06", Player.SecurityKey);
         await TellVictoryOf("D02", Player.SecurityKey + 1); // somebody else
         JsonArray rates = (await Page($"teamRank/getCharWinRate/{Stage / 10}")).AsArray();
         Assert.Equal("D06", (string)rates.MaxBy(static rate => float.Parse((string)rate!["winRate"]!, System.Globalization.CultureInfo.InvariantCulture))!["ID"]!);
+        Assert.Equal("50.0", (string)rates.Single(static rate => (string)rate!["ID"]! == "D04")!["winRate"]!);
 
         Task TellVictoryOf(string golfer, uint key) => http.PostAsJsonAsync(new Uri(Server.Web, "teamRank/savePlayResult/"), new JsonObject
         {
             ["vexaKey"] = Player.Key, ["securityKey"] = key, ["playCaddie"] = "P01", ["playRecord"] = new JsonObject
             {
-                ["StageID"] = Stage, ["Blue_Deck"] = Nine(golfer), ["Red_Deck"] = Nine("D01"), ["Blue_Results"] = Nine("FIRST_"), ["Red_Results"] = Nine("SECOND_"),
+                ["StageID"] = Stage, ["PlayHoleCount"] = 5, ["Blue_Deck"] = Nine(golfer, "D04"), ["Red_Deck"] = Nine("D01"), ["Blue_Results"] = Nine("FIRST_"), ["Red_Results"] = Nine("SECOND_"),
             },
         });
 
-        static JsonArray Nine(string name) => [.. Enumerable.Repeat(name, 9).Select(static entry => (JsonNode)entry)];
+        static JsonArray Nine(string name, string? last = null) => [.. Enumerable.Range(0, 9).Select(hole => (JsonNode)(hole < 5 ? name : last ?? name))];
     }
 
     /// <summary>Another device doesn't know the match. It only wants to begin something else.</summary>

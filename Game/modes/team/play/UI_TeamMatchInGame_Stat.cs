@@ -15,13 +15,13 @@ public sealed class UI_TeamMatchInGame_Stat : Component
 
     public void Set(TeamMatchShotData hole)
     {
-        int[] stats = [.. hole.MatchShotBase.Ability.Select(static stat => stat / CharacterStats.Point)];
+        int[] stats = hole.MatchShotBase.Ability; // as they are kept: rounded before they are compared, they could be a percent off
         int power = stats[(int)eABILITY_TYPE.POWER];
-        m_Distance.text = Units.GetDistanceString(power);
+        m_Distance.text = Units.GetDistanceString(power / CharacterStats.Point);
         m_ShotAccuracy.text = SureOf(eABILITY_TYPE.IMPACT);
         m_Impact.text = SureOf(eABILITY_TYPE.CONTROL);
-        m_Recovery.text = $"{Math.Clamp(stats[(int)eABILITY_TYPE.MENTAL] / CharacterStats.Point, 0, MostRecovery)}%";
+        m_Recovery.text = $"{Math.Clamp(stats[(int)eABILITY_TYPE.MENTAL] / CharacterStats.Point / CharacterStats.Point, 0, MostRecovery)}%";
 
-        string SureOf(eABILITY_TYPE stat) => $"{Math.Clamp(stats[(int)stat] - power + Ease, LeastSure, MostSure)}%";
+        string SureOf(eABILITY_TYPE stat) => $"{Math.Clamp((stats[(int)stat] - power + Ease * CharacterStats.Point) / CharacterStats.Point, LeastSure, MostSure)}%";
     }
 }

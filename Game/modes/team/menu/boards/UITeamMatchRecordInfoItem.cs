@@ -50,7 +50,9 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
         if (match is not { } shown) return;
         UIWindowManager.Instance?.ShowWaitPopup(); // or a second touch would open it twice, and a way out behind it
         Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatches.Data.SeasonId, shown.Index, answer =>
-            UIWindowManager.Instance?.ShowPopupTeamMatchRecordInfoDetail(shown, answer));
+        {
+            if (this != null) UIWindowManager.Instance?.ShowPopupTeamMatchRecordInfoDetail(shown, answer); // a broken line may have led away meanwhile
+        });
     }
 
     public void ShowProfile()
