@@ -66,6 +66,18 @@ public sealed class TeamMatchRuleTests : WorldTest
         Assert.Equal((waits, next), (match.IsMatchProgressReceivedPossible(received), match.GetTeamMatchProgressNextRewardId(received)));
     }
 
+    /// <summary>Whoever has fallen back still finds himself on the way.</summary>
+    [Theory]
+    [InlineData(0, 900, 1)]
+    [InlineData(1, 900, 1)]
+    [InlineData(1, 1041, 3)]
+    [InlineData(3, 5000, 3)]
+    public void The_way_up_opens_at_a_present_or_where_the_player_is(int received, int points, int goal)
+    {
+        match.ServerInfoData = new TEAMRANKING_INFO { progressRewardId = received, ladderPoint = points, progressLp = Math.Max(points, 1079) };
+        Assert.Equal(goal, match.GetTeamMatchProgressGoal());
+    }
+
     [Theory]
     [InlineData(165, false)]
     [InlineData(167, true)]

@@ -83,6 +83,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
     void SetSpeed(int step)
     {
         speedStep = Math.Clamp(step, 1, MaxSpeed);
+        m_BlueSimulator.Speed = m_RedSimulator.Speed = Speed;
         m_PowText.text = $"x{speedStep}";
     }
 
@@ -166,7 +167,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         while (Windows.ExistPopup) yield return null;
         team.SetTurn(true);
         m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);
-        yield return team.OnShot(Speed);
+        yield return team.OnShot();
         team.SetTurn(false);
         m_LiveCast.Refresh(m_BlueSimulator, m_RedSimulator);
         TeamMatchShotInfo shot = team.Hole.ShotDatas[team.Hole.PlayShotCount - 1];

@@ -38,6 +38,9 @@ public sealed class UI_TeamMatchInGameSimulator : Component
 
     public bool IsHoleOver => Hole.PlayShotCount >= Hole.ShotDatas.Count;
 
+    /// <summary>How fast it plays. A ball in the air follows at once.</summary>
+    public float Speed { get; set; } = 1f;
+
     /// <summary>Its next stroke is on its way.</summary>
     public bool IsShooting { get; private set; }
 
@@ -89,16 +92,16 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     public void OnOpenInfo() => m_Info.Active = !m_Info.Active;
 
     /// <summary>Shows the team's next stroke. One that has holed out waits for the other.</summary>
-    public IEnumerator OnShot(float speed)
+    public IEnumerator OnShot()
     {
         if (IsHoleOver) yield break;
         TeamMatchShotInfo shot = Hole.ShotDatas[Hole.PlayShotCount];
         ball.Transform.MoveToFront();
-        if (shot.SkillUse) yield return m_Skill.SetSkill(Hole.Skill, isUse: true, speed);
-        yield return shot.IsPutt ? Roll(shot, speed) : Fly(shot, speed);
+        if (shot.SkillUse) yield return m_Skill.SetSkill(Hole.Skill, isUse: true, Speed);
+        yield return shot.IsPutt ? Roll(shot) : Fly(shot);
         Count(Hole.PlayShotCount + 1);
         if (!shot.IsPutt) React(shot);
-        if (HasFoundSkill(shot)) yield return m_Skill.SetSkill(Hole.Skill, isUse: false, speed);
+        if (HasFoundSkill(shot)) yield return m_Skill.SetSkill(Hole.Skill, isUse: false, Speed);
         if (shot.IsHoleInOne || shot.ShotInfoType == eShotInfoType.CHIP_IN)
             yield return m_Feed.SetInit(shot, team.UserInfo, Hole.MatchShotBase.DeckInfo.charType);
     }
@@ -112,13 +115,13 @@ public sealed class UI_TeamMatchInGameSimulator : Component
     /// <summary>From water and out of bounds the ball comes back.</summary>
     public void TakeBallBack(TeamMatchShotInfo shot) => ball.Put(map.ShareOf(shot.StartPos));
 
-    IEnumerator Fly(TeamMatchShotInfo shot, float speed)
+    IEnumerator Fly(TeamMatchShotInfo shot)
     {
         Vector2 size = map.Rect.Size;
         (Vector2 start, Vector2 end) = (map.ShareOf(shot.StartPos), map.ShareOf(shot.EndPos));
         Vector2 way = (end - start) * size;
         Vector2 aside = new Vector2(-way.Y, way.X) * (way.X < 0f ? -Bend : Bend) / size; // upwards, as balls fly
-        for (float share = 0f; share < 1f; share += Clock.Delta * speed / m_FlightSeconds)
+        for (float share = 0f; share < 1f; share += Clock.Delta * Speed / m_FlightSeconds)
         {
             float angle = share * MathF.PI;
             ball.Put(Vector2.Lerp(start, end, (1f - MathF.Cos(angle)) / 2f) + aside * MathF.Sin(angle));
@@ -127,10 +130,10 @@ public sealed class UI_TeamMatchInGameSimulator : Component
         ball.Put(end);
     }
 
-    IEnumerator Roll(TeamMatchShotInfo shot, float speed)
+    IEnumerator Roll(TeamMatchShotInfo shot)
     {
         (Vector2 start, Vector2 end) = (map.ShareOf(shot.StartPos), map.ShareOf(shot.EndPos));
-        for (float share = 0f; share < 1f; share += Clock.Delta * speed / PuttSeconds)
+        for (float share = 0f; share < 1f; share += Clock.Delta * Speed / PuttSeconds)
         {
             ball.Put(Vector2.Lerp(start, end, share));
             yield return null;

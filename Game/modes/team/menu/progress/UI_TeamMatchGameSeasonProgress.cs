@@ -29,9 +29,9 @@ public sealed class UI_TeamMatchGameSeasonProgress : Component
     void Show(bool resetPosition)
     {
         bool waits = TeamMatches.IsMatchProgressReceivedPossible(TeamMatches.GetTeamMatchProgressReceivedRewardId());
-        long next = waits ? TeamMatches.GetTeamMatchProgressNextRewardId() : Math.Max(TeamMatches.GetTeamMatchProgressBestId(), 1);
+        long goal = TeamMatches.GetTeamMatchProgressGoal();
         m_Hint.TextKey = waits ? "TEAM_WAY_TAKE" : "TEAM_WAY_HINT";
-        scrollRect.Show(TeamMatches.GetAllTeamMatchGradeRewardData(), point => point.id == next, resetPosition);
+        scrollRect.Show(TeamMatches.GetAllTeamMatchGradeRewardData(), point => point.id == goal, resetPosition);
     }
 
     protected override void OnFrame()
