@@ -9,7 +9,7 @@ public sealed partial class CCashShop
 
     /// <summary>A department is closed where all of its shelves that the table names are.</summary>
     public bool IsBannedCountryMainTab(GACHA_MENU_PANEL department) => CategoryOf(department) is var category
-        && bans.FindAll(ban => ban.m_itemCategory == category) is { Count: > 0 } named && named.TrueForAll(static ban => ban.IsBanned);
+        && bans.FindAll(ban => ban.m_itemCategory == category) is { Count: > 0 } named && named.TrueForAll(ban => IsBannedCountry(ban.m_itemTab));
 
     static eSHOP_CATEGORY CategoryOf(GACHA_MENU_PANEL department) => department switch
     {

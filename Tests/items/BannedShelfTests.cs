@@ -17,6 +17,7 @@ public sealed class BannedShelfTests : WorldTest
         GameProgram.OpenContent(TextWriter.Null);
         SystemLanguage.Tag = system;
         CCashShop shop = CCashShop.Instance;
+        shop.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_PREMIUM, stringBannedCountryCode = "CN" });
         shop.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_PREMIUM, stringBannedCountryCode = countries });
         Assert.Equal((isBanned, isBanned), (shop.IsBannedCountry(eITEM_TAB.BOX_PREMIUM), shop.IsBannedCountryMainTab(GACHA_MENU_PANEL.CLASH_BOX)));
         shop.AddBannedCountry(new CShopCountryBanned { m_itemCategory = eSHOP_CATEGORY.BOX, m_itemTab = eITEM_TAB.BOX_GOLD });
