@@ -139,6 +139,8 @@ sealed class Room
     public Member Join(JOIN_INFO info, List<SPEND_ITEM> things)
     {
         if (Round is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSTATE);
+        bool isClosed = members.Count == 0 && lastIndex > 0; // the last one has just gone, and nobody finds the room any more
+        if (isClosed) throw new Refusal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM);
         Require(!IsFull, eNETWORK_ERROR_MSG.NERR_FULL_PLAYER);
         bool isExpected = Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || members.Count == 0 || guests.Contains(info.userVexaKey);
         Require(!HasParties && isExpected, eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM);
@@ -185,9 +187,14 @@ sealed class Room
     {
         bool starts = !IsMatch && member == Owner;
         Require(!starts || members.TrueForAll(other => other == member || other.IsReady), eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        if (IsMatch && !IsFull) // it was for somebody who has just gone
+        {
+            TellAll(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
+            return;
+        }
         member.IsReady = true;
         if (!starts) TellAll(new sGAME_NOT_ROOM_READY { readyPlayer = member.Key });
-        if (starts || IsMatch && members.Count == Places && members.TrueForAll(static other => other.IsReady)) Start();
+        if (starts || IsMatch && members.TrueForAll(static other => other.IsReady)) Start();
     }
 
     public void Unready(Member member)

@@ -96,10 +96,9 @@ public sealed partial class RoomTests : ServerTest
     {
         ushort room = await MakeMatch();
         Assert.Equal(eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM, Reason(await Join(games[2], room)));
-        await Ready(Host);
-        await Host.Hear<sGAME_NOT_ROOM_READY>();
         Assert.Equal(0, (await Join(Guest, room)).err);
         foreach (long member in (long[])[1, 2]) Assert.Equal(member, (await Guest.Hear<sGAME_NOT_ROOM_JOIN>()).joinInfo.userVexaKey);
+        await Ready(Host);
         Assert.Equal(1, (await Guest.Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
         JOIN_INFO seen = (await Host.Hear<sGAME_NOT_ROOM_JOIN>()).joinInfo;
         Assert.Equal((2, "Team1", eCHAR_TYPE.D02, eSLOT_TEAM.BLUE_SLOT), (seen.userVexaKey, seen.teamName.Text(), seen.deckInfos[0].charType, seen.team));
@@ -120,11 +119,34 @@ public sealed partial class RoomTests : ServerTest
         await Join(Guest, room);
         await Ready(Host);
         await Guest.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        await Ready(Host); // touched before he heard of it
+        Assert.Equal(1, (await Host.Hear<sGAME_NOT_ROOM_UNREADY>()).unreadyPlayer);
         await Invite(3);
         await Join(games[2], room);
         await Ready(games[2]);
         Assert.Equal(0, (await games[2].Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE())).err);
         Assert.DoesNotContain(games[2].Notices, static notice => notice is sGAME_NOT_ROOM_START);
+    }
+
+    [Fact]
+    public async Task Whoever_comes_to_several_sees_who_is_ready()
+    {
+        ushort room = await MakeRoom(guests: 1);
+        await Ready(Guest);
+        await Invite(3);
+        await Join(games[2], room);
+        Assert.Equal(2, (await games[2].Hear<sGAME_NOT_ROOM_READY>()).readyPlayer);
+    }
+
+    /// <summary>He would sit in a room that nobody else can find.</summary>
+    [Fact]
+    public void Nobody_comes_into_a_room_whose_last_member_goes_in_the_same_moment()
+    {
+        using var players = new OnlinePlayers(Clock);
+        var room = new Room(1, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY, new sGAME_NOT_ROOM_SETTING(), players, Clock);
+        room.Invite(2);
+        room.Do(() => room.Leave(room.Join(new JOIN_INFO { userVexaKey = 1 }, [])));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_INVALID_ROOM, Assert.Throws<Refusal>(() => room.Join(new JOIN_INFO { userVexaKey = 2 }, [])).Reason);
     }
 
     [Fact]
