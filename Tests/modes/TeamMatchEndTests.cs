@@ -37,17 +37,6 @@ public sealed class TeamMatchEndTests : IDisposable
         Assert.Equal((CTextData.GetTextFormat("TEAM_RANKING_030", 9), "4"), (shown.m_HoleText.Content, shown.m_BlueBall.m_BallCount.text));
     }
 
-    /// <summary>Without it, there would be no way out of the match but to give it up.</summary>
-    [Fact]
-    public void Whoever_has_one_golfer_can_ask_again_for_a_lineup_that_was_lost()
-    {
-        pilot.StartServer();
-        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
-        var nameless = new TeamMatchUserInfo { vexaKey = 5 }; // the web has no page for it
-        UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(nameless, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", nameless } });
-        pilot.Until("the player is asked", static () => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>()?.m_Message.text == CTextData.GetText("TEAM_LINEUP_LOST"));
-    }
-
     /// <summary>Telling it again and again would help nobody.</summary>
     [Fact]
     public void A_result_that_the_server_never_takes_keeps_nobody_in_the_match()

@@ -88,15 +88,8 @@ public sealed partial class UITeamMatchMemberSelect : Component
             if (this == null) return;
             FriendCharacterProfile[] team = [.. m_userInfo.dicEnemyFriendProfile.Values.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
             if (team.Length > 0) SetEnemyDeck(team);
-            else StartRoutine(OfferToAskAgain());
+            else Windows.ShowMessagePopup(CTextData.GetText("TEAM_LINEUP_LOST"), onConfirmCallback: AskForOpponent);
         });
-    }
-
-    /// <summary>The news that a request has failed takes the same box, and comes right after its end.</summary>
-    IEnumerator OfferToAskAgain()
-    {
-        yield return null;
-        Windows.ShowMessagePopup(CTextData.GetText("TEAM_LINEUP_LOST"), onConfirmCallback: AskForOpponent);
     }
 
     /// <summary>The weakest steps in first: whoever sets no defence hasn't kept his best for it.</summary>
