@@ -64,7 +64,7 @@ public sealed unsafe class AudioDevice : IDisposable
             sounds[clip] = sound = Raylib.LoadSoundFromWave(wave);
             Raylib.UnloadWave(wave);
         }
-        return Raylib.IsSoundValid(sound) ? new SampledVoice(Raylib.LoadSoundAlias(sound), feeding) : null;
+        return Raylib.IsSoundValid(sound) ? new SampledVoice(Raylib.LoadSoundAlias(sound)) : null;
     }
 
     void Feed()

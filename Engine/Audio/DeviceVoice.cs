@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>What makes a voice audible. The device's own thread lets it end.</summary>
+/// <param name="feeding">Held while the voice is fed. A short sound has one of its own, so that a frame that begins it never waits for music.</param>
 abstract class DeviceVoice(Lock feeding)
 {
     /// <summary>How often a voice is made quieter before it stops: cut off in the middle of a swing, it would click.</summary>
@@ -45,12 +46,15 @@ abstract class DeviceVoice(Lock feeding)
         lock (feeding) GoOn();
     }
 
-    /// <summary>Called again and again by the device's thread, which holds the lock.</summary>
+    /// <summary>Called again and again by the device's thread.</summary>
     public virtual void Feed()
     {
-        if (ending == 0) return;
-        Sound(volume * --ending / EndingSteps);
-        if (ending == 0) End();
+        lock (feeding)
+        {
+            if (ending == 0) return;
+            Sound(volume * --ending / EndingSteps);
+            if (ending == 0) End();
+        }
     }
 
     protected abstract void Begin(float volume, float pitch);

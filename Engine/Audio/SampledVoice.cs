@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>Plays a short sound from memory, once.</summary>
-sealed class SampledVoice(Sound sound, Lock feeding) : DeviceVoice(feeding)
+sealed class SampledVoice(Sound sound) : DeviceVoice(new Lock())
 {
     protected override void Begin(float volume, float pitch)
     {

@@ -68,8 +68,7 @@ public sealed class UI_CostumeBox : Component, IFollowsChanges
             .Select(static chance => Items.GetItem(chance.Content.m_rewardItemID)).Where(static item => item.IsCharacterCostume())];
 
     /// <summary>All clothes of an outfit that is sold whole are in the wardrobe.</summary>
-    public static bool IsOwned(CCashShopItemData outfit) =>
-        GetAllLuckyBoxData(outfit.m_rewardTypeID).TrueForAll(static piece => Bag.IsExistItemToScriptIdx(piece.table_idx));
+    public static bool IsOwned(List<ItemData> outfit) => outfit.TrueForAll(static piece => Bag.IsExistItemToScriptIdx(piece.table_idx));
 
     public void OnClickPayBy(bool ticket)
     {

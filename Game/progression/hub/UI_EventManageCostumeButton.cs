@@ -24,7 +24,7 @@ public sealed class UI_EventManageCostumeButton : Component
             m_Pieces[i].Object.Active = i < pieces.Count;
             if (i < pieces.Count) UIUtil.ShowPicture(pieces[i].path, m_Pieces[i]);
         }
-        bool isOwned = UI_CostumeBox.IsOwned(offer);
+        bool isOwned = UI_CostumeBox.IsOwned(pieces);
         (m_Buy.Active, m_Owned.Active) = (!isOwned, isOwned);
         m_Price.SetMoney((long)offer.m_itemCost, offer.m_needType);
     }

@@ -64,7 +64,7 @@ public sealed class ShopEventData
 
     /// <summary>The outfit is for a golfer whom the player has, and isn't whole in his wardrobe yet. Anything else is news to everybody.</summary>
     public bool IsWanted => Tabtype != EVENTMANEGE_TABTYPE.PACKAGE_COSTUME
-        || Golfers.hasCharacterSlotFormal(charType) && GetShopItemData() is { } outfit && !UI_CostumeBox.IsOwned(outfit);
+        || Golfers.hasCharacterSlotFormal(charType) && GetShopItemData() is { } outfit && !UI_CostumeBox.IsOwned(UI_CostumeBox.GetAllLuckyBoxData(outfit.m_rewardTypeID));
 
     public bool CheckCountry() => OpenCountry.Count == 0 || OpenCountry.Contains(Options.Language);
 
