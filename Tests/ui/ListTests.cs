@@ -104,6 +104,22 @@ public sealed class ListTests : WidgetTest
         Assert.Equal(0f, Middle(list.DrawObject[entry], list).Y - list.Rect.Bounds.Center.Y, 1f);
     }
 
+    [Theory]
+    [InlineData(-2f, 5)]
+    [InlineData(-0.4f, 3)]
+    [InlineData(9f, 0)]
+    public void The_wheel_turns_a_list_that_snaps_by_whole_entries(float turn, int entry)
+    {
+        InfinityScrollView list = Open("m_Snapping='SNAPPING'");
+        list.Show(Entries);
+        list.MoveIndex(3, lerp: false);
+        Tap(200, 200);
+        Wheel = turn;
+        Run(2f);
+        Assert.Equal(entry, list.CurIndex);
+        Assert.Equal(0f, Middle(list.DrawObject[entry], list).Y - list.Rect.Bounds.Center.Y, 1f);
+    }
+
     [Fact]
     public void A_gliding_list_may_lose_its_entries()
     {

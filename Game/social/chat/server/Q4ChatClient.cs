@@ -10,7 +10,8 @@ public sealed class Q4ChatClient : Component
     /// <summary>It isn't known yet whether the server can be reached.</summary>
     public bool IsConnecting => !IsConnected && !running.IsCompleted;
 
-    public bool IsConnected => connection is { IsOpen: true };
+    /// <summary>What the server has said before it hung up is still heard: it may be the reason.</summary>
+    public bool IsConnected => connection is { IsOpen: true } or { Arrived.IsEmpty: false };
 
     /// <summary>See <see cref="ChatConnection.Heard"/>.</summary>
     public long Heard => connection?.Heard ?? 0;

@@ -75,7 +75,7 @@ public sealed partial class Q4Messenger
                 Chat.ChannelChangeResult(success: true, ChattingGroupNum);
                 if (Clans.HasMyClan()) Chat.CheckClanLogDownload();
                 Chat.RepeatInvitations();
-                Chat.UIChat?.UpdateFriendChat(); // the friend may have gone on while the chat was away
+                AskForWhispers(); // nobody has told of those that came while the chat was away
                 break;
             case PACKET_ID_GROUP_CHANGE_RES:
                 (bool isThere, int group) = (frame.Int() == Done, frame.Int());

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Plumefrolic;
 
 /// <content>Moving to an entry, also by itself after a drag.</content>
-public sealed partial class InfinityScrollView : IDragBegin, IDragEnd
+public sealed partial class InfinityScrollView : IDragBegin, IDragEnd, IScroll
 {
     const float NearEnough = 0.5f;
 
@@ -16,6 +16,9 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd
     public float SnapingPow = 10f;
 
     float? glidesTo;
+
+    /// <summary>What the wheel has turned beyond the last entry that it led to: some turn in small steps.</summary>
+    float wheel;
 
     public enum eSnappingType
     {
@@ -79,6 +82,16 @@ public sealed partial class InfinityScrollView : IDragBegin, IDragEnd
         Vector2 way = pointer.PressPosition - pointer.Position; // pixels grow to the right and downwards
         float forward = Upright ? FromBelow ? -way.Y : way.Y : FromRight ? -way.X : way.X;
         MoveIndex(MathF.Abs(forward) <= SnapingPow ? CurIndex : Next(forward), lerp: true);
+    }
+
+    /// <summary>Each notch of the wheel leads on by one entry.</summary>
+    public void OnScroll(PointerEvent pointer)
+    {
+        if (m_Snapping != eSnappingType.SNAPPING || cells.Count == 0) return;
+        wheel += (Upright ? FromBelow : FromRight) ? pointer.Scroll : -pointer.Scroll;
+        int entries = (int)wheel;
+        wheel -= entries;
+        MoveIndex(Math.Clamp(CurIndex + entries, 0, MaxIndex), lerp: true);
     }
 
     /// <summary>The entry nearest to the middle; if that is the present one, its neighbour in the direction of the drag.</summary>
