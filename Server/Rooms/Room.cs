@@ -182,26 +182,38 @@ sealed class Room
         Start();
     }
 
-    /// <summary>In a match both say that they are ready. In other rooms the owner starts when all others have.</summary>
+    /// <summary>
+    /// When both have said it, a match begins. In other rooms only guests say it: an owner has become one in this very moment, and begins nothing by it.
+    /// </summary>
     public void Ready(Member member)
     {
-        bool starts = !IsMatch && member == Owner;
-        Require(!starts || members.TrueForAll(other => other == member || other.IsReady), eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        if (Round is not null) return;
+        AwaitMembers();
+        if (!IsMatch && member == Owner) return;
         if (IsMatch && !IsFull) // it was for somebody who has just gone
         {
             TellAll(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
             return;
         }
         member.IsReady = true;
-        if (!starts) TellAll(new sGAME_NOT_ROOM_READY { readyPlayer = member.Key });
-        if (starts || IsMatch && members.TrueForAll(static other => other.IsReady)) Start();
+        TellAll(new sGAME_NOT_ROOM_READY { readyPlayer = member.Key });
+        if (IsMatch && members.TrueForAll(static other => other.IsReady)) Start();
     }
 
     public void Unready(Member member)
     {
-        Require(true, default);
+        if (Round is not null) return; // it has just begun
+        AwaitMembers();
         member.IsReady = false;
         TellAll(new sGAME_NOT_ROOM_UNREADY { unreadyPlayer = member.Key });
+    }
+
+    /// <summary>The owner begins the round when all others are ready.</summary>
+    public void TeeOff(Member member)
+    {
+        Require(member == Owner, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
+        Require(!IsMatch && members.TrueForAll(other => other == member || other.IsReady), eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        Start();
     }
 
     /// <summary>What somebody has agreed to stays as it is. Several players are asked by the start itself. Clans meet where the war is.</summary>

@@ -139,26 +139,29 @@ sealed class Rooms
         room.Do(() => act(room, room.Find(player.Account.Key) ?? throw new Refusal(otherwise)), () => player.Answer(answer));
     }
 
+    /// <summary>Whoever has just been sent away hears of that, and of nothing else.</summary>
     public void Ready(Player player, sGAME_REQ_ROOM_READY request, sGAME_ANS_ROOM_READY answer) =>
-        Do(player, answer, eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, (room, member) => GetReady(player, room, member));
-
-    /// <summary>The room of a war stays after its round, but not everybody may play there again.</summary>
-    void GetReady(Player player, Room room, Member member)
-    {
-        if (room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) CheckWar(player.Account, room.Settings.stageId, room.Owner!.Key);
-        room.Ready(member);
-    }
-
-    /// <summary>The owner's other way to say that he is ready.</summary>
-    public void Start(Player player, sGAME_REQ_ROOM_START request, sGAME_ANS_ROOM_START answer) =>
-        Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) =>
+        Do(player, answer, default, (room, member) =>
         {
-            if (member != room.Owner) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
-            GetReady(player, room, member);
+            CheckAgain(player, room);
+            room.Ready(member);
         });
 
     public void Unready(Player player, sGAME_REQ_ROOM_UNREADY request, sGAME_ANS_ROOM_UNREADY answer) =>
-        Do(player, answer, eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, static (room, member) => room.Unready(member));
+        Do(player, answer, default, static (room, member) => room.Unready(member));
+
+    public void Start(Player player, sGAME_REQ_ROOM_START request, sGAME_ANS_ROOM_START answer) =>
+        Do(player, answer, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER, (room, member) =>
+        {
+            CheckAgain(player, room);
+            room.TeeOff(member);
+        });
+
+    /// <summary>The room of a war stays after its round, but not everybody may play there again.</summary>
+    void CheckAgain(Player player, Room room)
+    {
+        if (room.Mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB) CheckWar(player.Account, room.Settings.stageId, room.Owner!.Key);
+    }
 
     public void Change(Player player, sGAME_REQ_ROOM_SETTING request, sGAME_ANS_ROOM_SETTING answer)
     {

@@ -54,7 +54,7 @@ sealed class RoomSurvey(Uri web, int room)
             await guest.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN { roomIndex = (ushort)made.index });
             await guest.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
         }
-        await games[0].Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        await games[0].Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START());
     }
 
     async Task Play()

@@ -476,7 +476,7 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(driver.itemId, (await SignUp()).clubWarRegCharInfo[(int)eCHAR_TYPE.D02].eqGearsInfo[0].itemId); // once in a season
 
         Assert.Equal(0, (await OpenRoom(WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0])).err);
-        await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START());
         PLAY_DECK_INFO deck = (await larks.Hear<sGAME_NOT_ROOM_UPDATE>()).joinInfo.deckInfos[0];
         Assert.Equal((eCHAR_TYPE.D02, driver.itemId), (deck.charType, deck.eqGearsInfo[0].itemId));
     }
@@ -489,7 +489,7 @@ public sealed class ClanTests : ServerTest
         Assert.Equal(1, stage.spendLimit);
         await SignUp();
         Assert.Equal(0, (await OpenRoom(stage.stageId)).err);
-        await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START());
         SPEND_ITEM pile = (await larks.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
         await RoomTests.Load(larks);
         for (int i = 0; i <= 3; i++)
@@ -561,7 +561,7 @@ public sealed class ClanTests : ServerTest
         short room = (await OpenRoom(stage)).index;
         Assert.Equal(0, (await wrens.Ask<sGAME_ANS_ROOM_JOIN>(new sGAME_REQ_ROOM_JOIN_CLUB_WAR { roomIndex = (ushort)room })).err);
         await wrens.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
-        await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START());
         await larks.Hear<sGAME_NOT_ROOM_START>();
         wrens.Dispose();
         await larks.Hear<sGAME_NOT_PLAYER_CLOSE>();
@@ -584,7 +584,7 @@ public sealed class ClanTests : ServerTest
         await SignUp();
         int stage = WarStages.Of(WarSchedule.At(Clock.Now.UtcDateTime).Game)[0];
         await OpenRoom(stage);
-        await larks.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+        await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START());
         return Stages.CountHoles(stage);
     }
 

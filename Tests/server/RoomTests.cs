@@ -54,11 +54,14 @@ public sealed partial class RoomTests : ServerTest
     {
         await MakeRoom(guests: 1);
         await Ready(Guest);
-        await Ready(Host);
+        await TeeOff(Host);
         await Load(Host, Guest);
     }
 
     static Task<sGAME_ANS_ROOM_READY> Ready(TestClient game) => game.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
+
+    /// <summary>The owner of a room for several begins.</summary>
+    static Task<sGAME_ANS_ROOM_START> TeeOff(TestClient game) => game.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START());
 
     /// <summary>Both games load the hole; returns who begins.</summary>
     internal static async Task<long> Load(params TestClient[] games)
@@ -128,6 +131,17 @@ public sealed partial class RoomTests : ServerTest
         Assert.DoesNotContain(games[2].Notices, static notice => notice is sGAME_NOT_ROOM_START);
     }
 
+    /// <summary>He has said that he is ready, and knows nothing yet of the room being his.</summary>
+    [Fact]
+    public async Task Nobody_begins_a_round_because_its_owner_has_just_left()
+    {
+        await MakeRoom(guests: 1);
+        await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Equal(0, (await Ready(Guest)).err);
+        Assert.Equal(0, (await TeeOff(Guest)).err); // which a round that runs would refuse
+        Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_UNREADY>(new sGAME_REQ_ROOM_UNREADY())).err); // too late to matter
+    }
+
     [Fact]
     public async Task Whoever_comes_to_several_sees_who_is_ready()
     {
@@ -163,7 +177,7 @@ public sealed partial class RoomTests : ServerTest
         await MakeRoom(guests: 0);
         for (int round = 0; round < 2; round++)
         {
-            Assert.Equal(0, (await Ready(Host)).err);
+            Assert.Equal(0, (await TeeOff(Host)).err);
             await Load(Host);
             Assert.Equal(0, (await Host.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT())).err);
         }
@@ -456,7 +470,7 @@ public sealed partial class RoomTests : ServerTest
     public async Task Whoever_plays_alone_and_is_cut_off_finds_his_round_as_he_left_it()
     {
         await Guest.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1 });
-        await Ready(Guest);
+        await TeeOff(Guest);
         await Load(Guest);
         await Play(Guest);
         Guest.Dispose();
@@ -473,7 +487,8 @@ public sealed partial class RoomTests : ServerTest
     public async Task Whoever_goes_while_the_others_read_the_hole_s_result_doesn_t_open_it_again()
     {
         await MakeRoom(guests: 2, holes: 2);
-        foreach (TestClient game in (TestClient[])[Guest, games[2], Host]) await Ready(game);
+        foreach (TestClient game in (TestClient[])[Guest, games[2]]) await Ready(game);
+        await TeeOff(Host);
         await Load(Host, Guest, games[2]);
         foreach (TestClient game in games[..3]) await Play(game, eTERRAIN_TYPE.HOLE);
         await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
@@ -579,7 +594,7 @@ public sealed partial class RoomTests : ServerTest
         await Invite(2);
         await Join(Guest, (ushort)made.index);
         await Ready(Guest);
-        await Ready(Host);
+        await TeeOff(Host);
         await Load(Host, Guest);
         Guest.Dispose();
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
@@ -619,10 +634,10 @@ public sealed partial class RoomTests : ServerTest
     public async Task Several_play_at_once_the_clock_ends_the_hole_and_all_find_their_room_again()
     {
         await MakeRoom(guests: 2);
-        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, Reason(await Ready(Host)));
+        Assert.Equal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, Reason(await TeeOff(Host)));
         await Ready(Guest);
         await Ready(games[2]);
-        Assert.Equal(0, (await Ready(Host)).err);
+        Assert.Equal(0, (await TeeOff(Host)).err);
         await Load(games[..3]);
         Assert.Equal((1, 1, 1), (await Play(Guest), await Play(Host), await Play(games[2], eTERRAIN_TYPE.HOLE)));
         Assert.Equal(2, await Play(Guest, eTERRAIN_TYPE.HOLE));
@@ -721,7 +736,7 @@ public sealed partial class RoomTests : ServerTest
         await MakeRoom(guests: 0);
         await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 2, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY });
         await Guest.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE_ACCEPT>(new sGAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = 1, isAccept = true });
-        if (what == "begins") await Ready(Host);
+        if (what == "begins") await TeeOff(Host);
         else await Host.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
         Assert.Equal(1, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL>()).friendVexakey);
     }
@@ -806,7 +821,7 @@ public sealed partial class RoomTests : ServerTest
         ushort room = await MakeRoom(guests: 2);
         await Ready(Guest);
         await Ready(games[2]);
-        await Ready(Host);
+        await TeeOff(Host);
         await Load(Host, Guest, games[2]);
         await Host.Ask<sGAME_ANS_GAME_PLAYER_NETWORK_STATUS>(new sGAME_REQ_GAME_PLAYER_NETWORK_STATUS { networkStatus = 0 });
         foreach (TestClient gone in (TestClient[])[Guest, games[2]])
@@ -865,7 +880,7 @@ public sealed partial class RoomTests : ServerTest
         { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = Breakfast, amount = 1 })).err);
         await MakeRoom(guests: 1);
         await Ready(Guest);
-        await Ready(Host);
+        await TeeOff(Host);
         JOIN_INFO host = (await Guest.Hear<sGAME_NOT_ROOM_UPDATE>(static told => told.joinInfo.userVexaKey == 1)).joinInfo;
         Assert.Equal((1, 480001u), (host.buffCount, host.buffInfos[0].id));
     }
@@ -876,7 +891,7 @@ public sealed partial class RoomTests : ServerTest
     {
         const int FreeChalk = 260, Chalk = 11;
         var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true, specialRules = [FreeChalk] });
-        await Ready(Host);
+        await TeeOff(Host);
         SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0].Single(static thing => thing.spendId == Chalk);
         await Load(Host);
         List<int> left = [];

@@ -63,8 +63,13 @@ sealed class FriendWatched : SharedRound
 
     protected override void GetReady(GamePilot pilot, bool isHost)
     {
-        if (HasRoom) Await(pilot, "the other is ready", static () => Room.GetOtherPlayer() is { IsRoomReady: true });
-        Network.GAME_REQ_ROOM_READY();
+        if (!HasRoom)
+        {
+            Network.GAME_REQ_ROOM_READY();
+            return;
+        }
+        Await(pilot, "the other is ready", static () => Room.GetOtherPlayer() is { IsRoomReady: true });
+        Network.GAME_REQ_ROOM_START();
     }
 
     protected override string Play(GamePilot pilot, bool isHost)

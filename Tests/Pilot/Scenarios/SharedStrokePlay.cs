@@ -38,8 +38,13 @@ sealed class SharedStrokePlay : SharedRound
     /// <summary>The host's word starts the round.</summary>
     protected override void GetReady(GamePilot pilot, bool isHost)
     {
-        if (isHost) Await(pilot, "all are ready", () => Room.PlayerCount == Games && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer), 60f);
-        Network.GAME_REQ_ROOM_READY();
+        if (!isHost)
+        {
+            Network.GAME_REQ_ROOM_READY();
+            return;
+        }
+        Await(pilot, "all are ready", () => Room.PlayerCount == Games && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer), 60f);
+        Network.GAME_REQ_ROOM_START();
     }
 
     protected override string Card => string.Join("; ", Room.Players.OrderBy(static player => player.Name)

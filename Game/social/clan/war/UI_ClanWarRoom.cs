@@ -99,7 +99,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     public void OnClickCourse() => Windows.ShowCourseInfoPopup(War.StageID);
 
-    public void OnClickStartBtn() => Network.GAME_REQ_ROOM_READY().Await();
+    public void OnClickStartBtn() => Network.GAME_REQ_ROOM_START().Await();
+
+    public void OnClickReadyBtn() => Network.GAME_REQ_ROOM_READY().Await();
 
     public void OnClickReadyCancelBtn() => Network.GAME_REQ_ROOM_UNREADY().Await();
 

@@ -80,9 +80,11 @@ public sealed class UI_MultiFriendlyMatchRoom : UIWaitingRoom
     {
         if (!IsOwner || !IsEverybodyReady) return;
         using (TriggerSequenceHandle? sequence = Network.mSeqProcess.BeginTriggerSequence())
-            sequence?.PushBackTrigger(GAME_NOT_ROOM_SETTING, OnClickReady).AddTriggerID(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING); // nobody leaves before either; a refusal is only an answer
+            sequence?.PushBackTrigger(GAME_NOT_ROOM_SETTING, TeeOff).AddTriggerID(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING); // nobody leaves before either; a refusal is only an answer
         Network.GAME_REQ_ROOM_SETTING(Friendly.MultiFriendlyMatchOption);
     }
+
+    static void TeeOff() => Network.GAME_REQ_ROOM_START().Await();
 
     public void OnClickReady() => Network.GAME_REQ_ROOM_READY().Await();
 
