@@ -21,7 +21,7 @@ sealed partial class Clans
         try
         {
             await store.Write(database => LetIn(database, clan, applicant));
-            Welcome(clan, applicant, host: 0);
+            Welcome(clan, applicant);
         }
         catch (Exception fault) when (fault is Refusal or SqliteException)
         {

@@ -28,7 +28,7 @@ sealed partial class Clans
             List<ClanRow> rows = ClanRows.Of(database, clan);
             (answer.clubScore, answer.acceptClubMember) = (ScoreOf(rows), Describe(database, Find(rows, request.acceptVexaKey, isMember: true)));
         });
-        player.Afterwards(() => Welcome(clan, request.acceptVexaKey, key));
+        player.Afterwards(() => Welcome(clan, request.acceptVexaKey));
     }
 
     void LetIn(SqliteConnection database, long clan, long applicant)
@@ -39,16 +39,17 @@ sealed partial class Clans
         ClanRows.LetIn(database, applicant, clock.Now);
     }
 
-    /// <summary>The new member learns that he is in, and so do the others.</summary>
-    /// <param name="host">Who has opened the door: his game knows already.</param>
-    void Welcome(long clan, long member, long host)
+    /// <summary>
+    /// The new member learns that he is in, and so do the others. Whoever has opened the door hears it once more: his game may have taken up only
+    /// after the answer what the applicant had said before it.
+    /// </summary>
+    void Welcome(long clan, long member)
     {
         using SqliteConnection database = store.Open();
         List<ClanRow> rows = ClanRows.Of(database, clan);
         ClanRow row = rows.Find(row => row.Player == member);
         players.Tell(member, new sGAME_NOT_CLUB_JOIN { clubUniqueId = clan, clubScore = ScoreOf(rows), clubMemberList = Describe(database, clan, member) });
-        players.Tell(rows.Where(other => other.IsMember && other.Player != member && other.Player != host).Select(static other => other.Player),
-            new sGAME_NOT_CLUB_MEMBER_UPDATE { updateClubMember = Describe(database, row), updateType = eCLUB_MEMBER_UPDATE.ACCEPT });
+        TellMembers(clan, member, eCLUB_MEMBER_UPDATE.ACCEPT);
         Introduce(clan, member, row.Words);
         Joined?.Invoke(member);
         if (!row.IsHouse && rows.FindAll(static other => other is { IsMember: true, IsHouse: true }) is [.., var mate]) chat.Welcome(mate.Player, clan);

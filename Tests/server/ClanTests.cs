@@ -54,6 +54,7 @@ public sealed class ClanTests : ServerTest
         await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember.vexaKey == 2);
 
         Assert.Equal(2, (await larks.Ask<sGAME_ANS_CLUB_MEMBER_ACCEPT>(new sGAME_REQ_CLUB_MEMBER_ACCEPT { acceptVexaKey = 2 })).acceptClubMember.vexaKey);
+        await larks.Hear<sGAME_NOT_CLUB_MEMBER_UPDATE>(static told => told.updateClubMember is { vexaKey: 2, position: (byte)MEMBER }); // after whatever wrens have said at the door
         Assert.Equal(clan, (await wrens.Hear<sGAME_NOT_CLUB_JOIN>()).clubUniqueId);
         Assert.Equal(MEMBER, await PostOf(wrens));
 

@@ -24,7 +24,7 @@ public sealed partial class ClanManager : Singleton<ClanManager>
             InitCoOpMissionDatas();
             War.ClearClanWarInfo();
             ClanNoticeManager.Instance.Clear();
-            Chat.ResetClanLog(); // also if the player hasn't heard yet that he was sent away
+            Chat.ResetClanLog(); // also if the player was sent away while he was cut off
             Changes.Mark();
         }
     }
@@ -55,10 +55,8 @@ public sealed partial class ClanManager : Singleton<ClanManager>
 
     void TakePlace(long uniqueId, List<CLUB_MEMBER> memberList)
     {
-        bool hasLeft = MyClanUniqueId > 0 && uniqueId != MyClanUniqueId;
         MyClanUniqueId = uniqueId;
-        isInitCompleted = true;
-        if (hasLeft) Chat.ResetClanLog(); // the player may have been sent away while he was cut off
+        (isInitCompleted, askedPeriod) = (true, 0);
         JoinIntroductionMap.Clear(); // somebody may have gone meanwhile, and come back with other words
         if (uniqueId < 1)
         {

@@ -42,7 +42,7 @@ public sealed class UIMainMenu : UIMenuBase
         Mails.KeepFresh();
         Web.GAME_REQ_CHECK_NEW_MAIL();
         Prides.Ask();
-        Clans.AskForPay();
+        Clans.KeepFresh();
         (CSceneMgr.Instance.CurrentScene as SceneDemo)?.OweNews();
     }
 
@@ -77,6 +77,7 @@ public sealed class UIMainMenu : UIMenuBase
         ShowHotTimes();
         Mails.KeepFresh();
         Friends.KeepFresh();
+        Clans.KeepFresh();
     }
 
     void ShowHotTimes()

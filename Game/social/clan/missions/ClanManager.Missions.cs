@@ -59,10 +59,15 @@ public sealed partial class ClanManager
             member.Work.GroupBy(static info => info.missionGroupSub).ToDictionary(static line => line.Key, static line => line.Sum(static info => info.missionCount))))
         .OrderByDescending(static record => record.TotalScore)];
 
-    /// <summary>While coins are paid, the player must learn of his own before he looks for them.</summary>
-    public void AskForPay()
+    /// <summary>The round for whose pay the server has been asked since it told of the clan; 0 for none.</summary>
+    int askedPeriod;
+
+    /// <summary>While coins are paid, the player must learn of his own before he looks for them, also if the work ends while he is in the lobby.</summary>
+    public void KeepFresh()
     {
-        if (HasMyClan() && MissionMoment.State == REST && Network.IsConnect(SESSION_TYPE.GAME)) Network.GAME_REQ_CLUB_MISSION();
+        if (!HasMyClan() || MissionMoment is not { State: REST } now || askedPeriod == now.Period || !Network.IsConnect(SESSION_TYPE.GAME)) return;
+        askedPeriod = now.Period;
+        Network.GAME_REQ_CLUB_MISSION();
     }
 
     public void OnAnsClubMissionReward() => GetMyClanMemberModel(MyKey)?.periodID = 0;
