@@ -35,10 +35,16 @@ public sealed class WaitingRoomTests : HubTest
         Assert.Equal(("1 2! 3+", 7), (Members, Friendly.JoinRoomIndex));
         Hear(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = Rival });
         Assert.Equal("1 3!", Members);
+        void Ask() => ChatManager.Instance.InsertList(
+            $$"""{"user_name":"Robins","user_uid":"{{Rival}}","chat_type":5,"chat_mode":2,"msg":"","clanwar_state":"INVITE","other_uid":"0","roomIndex":7}""", CHAT_CONTENT.CLAN);
+        Ask();
         long kicked = 0;
         Room.RoomPlayerKickedOut = key => kicked = key;
         Hear(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = Me });
         Assert.Equal(("3!", Me), (Members, kicked));
+        Assert.Empty(ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN)); // what led him in leads him back no more
+        Ask();
+        Assert.Single(ChatManager.Instance.ListOf(CHAT_CONTENT.CLAN));
     }
 
     /// <summary>Between two, the owner says it like his friend.</summary>

@@ -56,6 +56,13 @@ public sealed partial class ChatManager
         UIChat?.OnNewMessage(content, friend: 0);
     }
 
+    /// <summary>The player has been sent out of a room. What its host has asked everybody isn't for him any more, until he asks anew.</summary>
+    public void ForgetHost()
+    {
+        foreach ((eCHAT_TYPE kind, long host, CHAT_CONTENT content) in invitations.Keys)
+            if (Room.IsMaster(host)) Forget(kind, host, content);
+    }
+
     /// <summary>
     /// Somebody wants to come: the server asks him by name, and his game says yes. Where there was one place only, the others learn that it is
     /// taken.

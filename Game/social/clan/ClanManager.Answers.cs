@@ -80,9 +80,11 @@ public sealed partial class ClanManager
         Turn();
     }
 
+    /// <summary>Somebody is out. If he is no friend, the player hears nothing more of his rounds.</summary>
     /// <returns>Who it was, if he was in the list.</returns>
     ClanMemberModel? Remove(long vexaKey)
     {
+        Friends.RemoveFriendRoomWithCondition(vexaKey, checkFriend: true, checkClan: false);
         if (GetMyClanMemberModel(vexaKey) is not { } member) return null;
         MyClanMemberList!.Remove(member);
         JoinIntroductionMap.Remove(vexaKey);

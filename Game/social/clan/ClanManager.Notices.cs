@@ -70,11 +70,7 @@ public sealed partial class ClanManager
             Changes.Mark();
             return;
         }
-        if (notice.updateType is EXPULSION or LEAVE || member.position == NONE)
-        {
-            Remove(member.vexaKey);
-            Friends.RemoveFriendRoomWithCondition(member.vexaKey, checkFriend: true, checkClan: false);
-        }
+        if (notice.updateType is EXPULSION or LEAVE || member.position == NONE) Remove(member.vexaKey);
         else Put(list, member);
         Changes.Mark();
     }

@@ -190,6 +190,7 @@ public sealed partial class CNetwork
         else if (!IsMe(key)) Room.DelPlayerAfterRound(key);
         if (IsMe(key))
         {
+            Chat.ForgetHost();
             LoseRoom();
             if (Room.RoomPlayerKickedOut is null) LateNews.WhenFree(static windows => windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED"));
         }

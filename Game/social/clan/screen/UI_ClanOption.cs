@@ -40,13 +40,12 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
 
     void IClanPanel.Refresh()
     {
-        if (Clans.MyClanInfo is not { } clan) return;
         eCLUB_POSITION post = Clans.MyClanPosition;
         freeToggle.Interactable = allowToggle.Interactable = joinScoreInput.Interactable = explusionButton.Interactable = post <= SUB_MASTER;
         introductionInput.Interactable = markChangeButton.Interactable = appointButton.Interactable = post == MASTER;
         ShowAll();
         AskForWords();
-        Web.GAME_REQ_GET_CLUB_INFO(clan.uniqueId, ShowAll); // somebody else may have changed them
+        Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowAll); // somebody else may have changed them
     }
 
     void ShowAll()

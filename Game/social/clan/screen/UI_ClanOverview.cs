@@ -14,7 +14,7 @@ public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
     void IClanPanel.Refresh()
     {
         ShowClan();
-        ShowMembers(fromTop: true);
+        ShowMembers();
         Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowClan);
     }
 
@@ -25,7 +25,8 @@ public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
         m_Place.Content = Clans.GlobalRankingList?.Find(ranked => ranked.uniqueId == clan.uniqueId) is { } place ? $"{place.rank}" : "-";
     }
 
-    void ShowMembers(bool fromTop) => clanMemberScroll.Show(shown = Members, resetPosition: fromTop);
+    /// <summary>Whoever reads further down stays there.</summary>
+    void ShowMembers() => clanMemberScroll.Show(shown = Members, resetPosition: false);
 
     /// <summary>When somebody has only come, gone or begun a round, the list stays as it is.</summary>
     void IFollowsChanges.Refresh()
@@ -36,7 +37,7 @@ public sealed class UI_ClanOverview : Component, IClanPanel, IFollowsChanges
             foreach (InfinityCell row in clanMemberScroll.DrawObject.Values) (row as UI_ClanMemberSlot)?.UpdateConnectStatus();
             return;
         }
-        ShowMembers(fromTop: false);
+        ShowMembers();
         Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowClan); // its points have changed, too
     }
 
