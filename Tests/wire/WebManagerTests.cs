@@ -137,6 +137,25 @@ public sealed class WebManagerTests : WorldTest
         Until(static () => !CNetwork.Instance.mSeqProcess.IsWait);
     }
 
+    /// <summary>The player was told that nobody answers, and logs in again already.</summary>
+    [Theory]
+    [InlineData("teamRank")]
+    [InlineData("nothing")]
+    public void A_result_that_is_heard_of_too_late_leaves_the_next_login_alone(string failing)
+    {
+        broken = failing;
+        CNetwork network = CNetwork.Instance;
+        int told = 0;
+        network.Queued += _ => told++;
+        network.TellTeamMatchResult(eRESULT.WINNER, new("ACE", 42, 1000, 7), new("Jay", 5, 990, 8), null, []).Await();
+        network.mSeqProcess.Clear();
+        new SentRequest(eSERVER_GAME_REQ.GAME_REQ_LOGIN_USER).Await();
+        List<string> later = [];
+        Ask("later", later);
+        Until(() => later.Count > 0);
+        Assert.Equal((true, 0), (network.mSeqProcess.IsWait, told));
+    }
+
     /// <summary>As a part of a path it would lead to another page.</summary>
     [Fact]
     public void No_club_is_called_a_dot()

@@ -124,16 +124,20 @@ public sealed partial class CNetwork
         Web.GAME_REQ_TEAMMATCH_SAVE_PLAY_RESULT(TeamMatches.Data.SupportCaddie, (int)result, TeamMatches.Data.SeasonId, own, opponent, record, answer =>
         {
             if (Number("errCode") is not 0 and var error) LeaveLostResult(Make_PacketErrorMessage((ushort)error));
-            else GAME_REQ_TEAM_RANK_GAME_RESULT(Number("seasonId"), result, Number("playLP"), Number("playRank"), key);
+            else if (IsResultAwaited) GAME_REQ_TEAM_RANK_GAME_RESULT(Number("seasonId"), result, Number("playLP"), Number("playRank"), key);
 
             int Number(string name) => int.TryParse($"{(answer as JsonObject)?[name]}", out int number) ? number : 0;
         });
         return new SentRequest(eSERVER_GAME_REQ.GAME_REQ_TEAM_RANK_GAME_RESULT);
     }
 
+    /// <summary>Whoever has waited too long, or has lost his line, is on his way to a new login: an answer that comes now would only break into that.</summary>
+    bool IsResultAwaited => mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_TEAM_RANK_GAME_RESULT) is not null;
+
     /// <summary>The web hasn't taken a result, so no answer will come. The next login leads back to the match.</summary>
     public void LeaveLostResult(string message)
     {
+        if (!IsResultAwaited) return;
         mSeqProcess.Clear(); // or the wait would lie over the words
         UIWindowManager.Instance?.ShowMessagePopup(message, onConfirmCallback: static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true));
     }

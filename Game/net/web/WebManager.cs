@@ -43,7 +43,8 @@ public sealed partial class WebManager : SingletonMono<WebManager>
                 break;
             }
             Task<string> transfer = Transfer(packet);
-            while (!transfer.IsCompleted) yield return null;
+            do yield return null; // an answer may be here at once, but who has asked must be waiting for it
+            while (!transfer.IsCompleted);
             string text = transfer.IsCompletedSuccessfully ? transfer.Result : transfer.Exception?.InnerException?.Message ?? "";
             bool answered = transfer.IsCompletedSuccessfully && text != "";
             if (answered) Answer(packet, text);

@@ -25,7 +25,7 @@ public sealed partial class CNetwork
         ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_PLAY_INFO); // balls to the pin are a try, also where this device knows nothing of them
         if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING)
         {
-            TellTeamMatchResult(eRESULT.GIVEUP, new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0), record: null, RoundSave.LoadedKey);
+            TellTeamMatchResult(eRESULT.GIVEUP, new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0), record: null, RoundSave.LoadedKey).Await();
             return;
         }
         Send(RoundSave.LoadedMode switch

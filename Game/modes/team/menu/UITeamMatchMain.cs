@@ -120,7 +120,8 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);
         if (!Windows.MayLeadOn(eMENU_MODE.TEAMMATCH_FINISH)) return;
-        if (TeamMatches.IsSeasonOver) TeamMatches.ShowFinish();
+        bool isNextSeason = TeamMatches.Data.SeasonId != TeamMatches.ServerInfoData.seasonId; // a match can be given up long after its season
+        if (TeamMatches.IsSeasonOver || isNextSeason) TeamMatches.ShowFinish();
         else if (TeamMatches.HasNewTickets) Network.Send(new sGAME_REQ_TEAM_RANK_DATA()).Await();
     }
 

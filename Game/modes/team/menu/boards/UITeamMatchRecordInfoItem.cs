@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Plumefrolic;
 
 /// <summary>A match in the list: against whom, how long ago, and what it has cost or brought.</summary>
@@ -51,7 +53,9 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
         UIWindowManager.Instance?.ShowWaitPopup(); // or a second touch would open it twice, and a way out behind it
         Web.GAME_REQ_TEAMMATCH_PLAY_RECORD_DETAIL(TeamMatches.Data.SeasonId, shown.Index, answer =>
         {
-            if (this != null) UIWindowManager.Instance?.ShowPopupTeamMatchRecordInfoDetail(shown, answer); // a broken line may have led away meanwhile
+            if (this == null || UIWindowManager.Instance is not { } windows) return; // a broken line may have led away meanwhile
+            if ($"{(answer as JsonObject)?["playRecord"]}" != "") windows.ShowPopupTeamMatchRecordInfoDetail(shown, answer);
+            else windows.ShowInstancePopup("TEAM_MATCH_FORGOTTEN"); // the server keeps only the latest ones
         });
     }
 
