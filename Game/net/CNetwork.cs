@@ -77,11 +77,14 @@ public sealed partial class CNetwork : Singleton<CNetwork>
 
     public bool IsConnectToGameServer() => GetConnectType() is SESSION_TYPE.GAME or SESSION_TYPE.MULTI;
 
+    /// <summary>Whether this machine is in any network. Tests pull the plug here.</summary>
+    public static Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
+
     /// <summary>Whether the server can be reached at all. One on this machine needs no network.</summary>
     public bool IsPossibleNetwork()
     {
         string host = addresses.GetValueOrDefault(lastSession).Host ?? new Uri(WebDefine.CUR_URL).Host;
-        return IPAddress.TryParse(host, out IPAddress? ip) && IPAddress.IsLoopback(ip) || NetworkInterface.GetIsNetworkAvailable();
+        return IPAddress.TryParse(host, out IPAddress? ip) && IPAddress.IsLoopback(ip) || HasNetwork();
     }
 
     /// <summary>Tells the player if there is no network.</summary>

@@ -85,6 +85,22 @@ public sealed class LostLobbyTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>What a window says last, nobody hears any more. The login takes no notice, and shows no button that isn't needed.</summary>
+    [Fact]
+    public void A_login_goes_on_by_itself_whatever_was_open()
+    {
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.FRIEND);
+        pilot.Until("the friends are there", static () => UIWindowManager.Instance!.GetMenu<UI_Friend>() is not null, 20f);
+        pilot.Seconds(1f);
+        UIWindowManager.Instance.ShowFriendBluetooth();
+        pilot.Seconds(1f);
+        CNetwork.Instance.PushBackSocketClosePacket();
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin { IsLoadCompleted: true }, 20f);
+        pilot.Step(2);
+        Assert.False(UI_Login.Instance is { m_btnLogin.Active: true });
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+    }
+
     [Fact]
     public void A_profile_that_comes_late_does_not_open_over_the_login()
     {

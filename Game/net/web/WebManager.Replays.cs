@@ -39,7 +39,7 @@ public sealed partial class WebManager
         replay["userId"] = $"{Login.playerID}";
         (replay["equipItems"], replay["replayData"]) = (equipItems, Convert.ToBase64String(replayData));
         replay["securityKey"] = Login.securityKey;
-        ADDPackectProcess(new WebPacketProtocolClient(path) { postJsonData = replay, bShowErrWnd = false, bErrSkip = true });
+        ADDPackectProcess(new WebPacketProtocolClient(path) { postJsonData = replay, bShowErrWnd = false, bErrSkip = true, bUIloadingHide = true });
     }
 
     public void GAME_REQ_REPLAY_DATA(long userId, long tourUniqueId, DelegateAnsPacket answered) =>
@@ -113,5 +113,6 @@ public sealed partial class WebManager
             },
             bShowErrWnd = false,
             bErrSkip = true,
+            bUIloadingHide = true,
         });
 }

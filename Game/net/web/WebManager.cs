@@ -37,9 +37,11 @@ public sealed partial class WebManager : SingletonMono<WebManager>
     {
         while (packetListForProcess.TryPeek(out WebPacketProtocolClient? packet))
         {
-            if (!Network.CheckNetwork())
+            if (!Network.IsPossibleNetwork())
             {
                 yield return null; // who has asked gets to wait for an answer before he hears that there is none
+                bool isAwaited = packetListForProcess.Any(static unsent => !unsent.bUIloadingHide); // a round alone goes on without a network, in peace
+                if (isAwaited) UIWindowManager.Instance?.ShowNetworkCheckPopup();
                 break;
             }
             Task<string> transfer = Transfer(packet);

@@ -54,7 +54,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         Room.RoomPlayerLeftAction -= LeaveOtherPlayer;
         Room.RoomReadyAction -= ReadyPlayer;
         Friendly.OnChangeRoomSetting -= TellChange;
-        if (Role == eFRIENDLY_MATCH_STATE.FRIEND_INVITE) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey);
+        if (Role == eFRIENDLY_MATCH_STATE.FRIEND_INVITE && Network.IsConnectToGameServer()) Network.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(Friendly.FriendVexaKey);
         if (Role != eFRIENDLY_MATCH_STATE.PLAY) Role = eFRIENDLY_MATCH_STATE.NONE;
         base.OnExit();
     }

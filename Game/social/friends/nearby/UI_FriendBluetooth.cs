@@ -76,7 +76,7 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     public override void OnExit()
     {
         NativePlugin.StopBluetooth();
-        Network.GAME_REQ_BLUETOOTH_PAGE_CLEAR();
+        if (Network.IsConnectToGameServer()) Network.GAME_REQ_BLUETOOTH_PAGE_CLEAR();
         base.OnExit();
     }
 }
