@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using NetMessage;
 using Q4;
@@ -47,7 +48,11 @@ sealed class LeaguePaper : Scenario
         pilot.Tap(UISpace.MiddleOf((UIRect)SceneObject.Find("PageDots")!.Transform.Children[2]));
         pilot.Until("the third dot leads to its page", () => paper.banners.CurIndex == 2);
         pilot.Seconds(1f);
-        pilot.Tap(UISpace.MiddleOf(paper.banners.Rect));
+        Vector2 middle = UISpace.MiddleOf(paper.banners.Rect);
+        pilot.Tap(middle with { X = 2f * middle.X - 20f });
+        pilot.Until("the page at the side comes to the middle", () => paper.banners.CurIndex == 3);
+        pilot.Seconds(1f);
+        pilot.Tap(middle);
         pilot.Until("a page is opened", static () => Windows.GetPopup<UINewsfeedItem>() is not null);
         int lines = Hear(pilot);
         if (Windows.GetPopup<UINewsfeedItem>() is not null) throw new PilotFault("What was read leads to other news.");

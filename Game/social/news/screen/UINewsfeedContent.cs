@@ -64,9 +64,10 @@ public sealed class UINewsfeedContent : InfinityCell<eNEWS_CATEGORY>
         _ => null,
     };
 
-    /// <summary>An open piece of news can't be opened again.</summary>
+    /// <summary>A page at the side comes to the middle first. An open piece of news can't be opened again.</summary>
     public void OnClickCard()
     {
-        if (UIWindowManager.Instance?.GetPopup<UINewsfeedItem>() is null) UIWindowManager.Instance?.ShowNewsfeed(feed);
+        if (Index != ScrollView.CurIndex) ScrollView.TurnTo(Index);
+        else if (UIWindowManager.Instance?.GetPopup<UINewsfeedItem>() is null) UIWindowManager.Instance?.ShowNewsfeed(feed);
     }
 }
