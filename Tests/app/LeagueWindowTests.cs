@@ -92,6 +92,23 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.Equal("Round 2 of 6", UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!.leagueProgressTxt.text);
     }
 
+    [Fact]
+    public void Nobody_has_a_place_before_there_are_points()
+    {
+        Season.Season.Regular[3] = new SingleLeagueResult(Score: 9000, Rank: 1, BirdPoint: 0, GearPoint: 0, Tries: 1);
+        Season.Season.Regular[7] = new SingleLeagueResult(Score: 0, Rank: 2, BirdPoint: 0, GearPoint: 0, Tries: 1);
+        Season.Recount();
+        ShowRoad();
+        Assert.Equal("-", UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!.m_Place.Content);
+    }
+
+    [Fact]
+    public void A_final_has_prizes_for_as_many_as_play_it()
+    {
+        Season.ConvertToPost();
+        Assert.Equal(2, ShowRound(3, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST).m_Prizes.GetAllBelow<UISingleRoundPrize>().Count);
+    }
+
     void ShowRoad()
     {
         UIWindowManager.Instance!.ChangeMenu(LeagueDoor.MenuOfSeason);

@@ -17,9 +17,16 @@ public sealed class UI_OpenInvitationalRankChange : Component
 
     bool isDue;
 
-    /// <summary>Whether the running round ends with it. Stages of a fair remind of a place that may have been lost meanwhile.</summary>
-    public static bool FollowsRound => Invitational.IsOpenInvitational() && !Room.IsNearPinGame && Room.SingleGameMode
-        is eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI;
+    /// <summary>
+    /// Whether the running round ends with it. Stages of a fair remind of a place that may have been lost meanwhile; one that the player hasn't
+    /// heard of yet would look as if the fair had brought it.
+    /// </summary>
+    public static bool FollowsRound => Invitational.IsOpenInvitational() && !Room.IsNearPinGame && Room.SingleGameMode switch
+    {
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => true,
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Invitational.MyRank > 0,
+        _ => false,
+    };
 
     public void ShowUI()
     {

@@ -48,6 +48,8 @@ public sealed partial class UIRoundResultSingle
                 break;
             case UIState.PANEL_OPENINVITATIONAL_RANK_CHANGE:
                 m_openInvitationalRankChange.ShowUI();
+                yield return Wait.Seconds(LongestWait);
+                if (!m_openInvitationalRankChange.Object.Active) m_openInvitationalRankChange.CloseAndNextStep();
                 break;
             case UIState.TITLE_CLEAR_FAIL:
                 uiResultClearFailTitle.SetUI(m_currentSingleGameMode);

@@ -160,7 +160,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
             : Season.Phase.PutsOut(m_curSingleGame) ? CTextData.GetTextFormat("LEAGUE_PLACES_GO_ON", m_curSingleGame.cut_off)
             : CTextData.GetText(m_curSingleGame.rank_point != 0 ? "LEAGUE_PLACES_BRING"
                 : Season.GetCupMatchRoundName(m_curSingleGame.game_order_index) > 2 ? "LEAGUE_WINNER_BRINGS" : "LEAGUE_WINNER_WINS");
-        int places = m_curSingleGame.IsMatch ? 2 : tiles.Count;
+        int places = m_curSingleGame.IsMatch ? 2 : Season.Phase.FieldOf(m_curSingleGame.game_index).Count;
         for (int i = 0; i < tiles.Count; i++)
         {
             bool isOwn = !IsNearPin && Season.MyPlayer?.GetRoundLastRank(m_curSingleGame.game_index) == i + 1;

@@ -103,7 +103,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         divisionIndexInfo.text = LeagueTexts.Division(Season.Division);
         int played = Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL);
         ShowProgress(Season.PostSeasonMode ? eSINGLE_GAME_TYPE.POST : eSINGLE_GAME_TYPE.REGULAR);
-        bool isRanked = played > 0 || Season is { PostSeasonMode: true, OnlyPostSeason: false };
+        bool isRanked = Season.MyPlayer is { TotalRankPoint: > 0 }; // cups and extras place nobody
         m_Place.Content = isRanked ? $"{Season.MyPlayer?.m_totalRankByPoint}" : "-";
         lastAchievement.text = CTextData.GetTextFormat("LEAGUE_OF_PLAYERS", Season.Players.Count);
         cupRankBtn.Active = Season is { ExistCupMatch: true, PostSeasonMode: false };

@@ -41,7 +41,7 @@ public sealed class UI_SingleLeagueMissioinCell : InfinityCell<LeagueMissionLine
     static string PlaceByCut(SingleModeData season)
     {
         uint last = League.GetSingleLeagueTable(season.Division)?.GetPostRank(season.Season.Type) ?? 0;
-        return season.Season.Regular.Count > 0 && season.MyPlayerForRegularResult is { } own
+        return season.MyPlayerForRegularResult is { TotalRankPoint: > 0 } own
             ? CTextData.GetTextFormat("SINGLEMODE_120", own.m_totalRankByPoint, last) : CTextData.GetTextFormat("LEAGUE_CUT_LINE", last);
     }
 }
