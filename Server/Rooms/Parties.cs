@@ -159,8 +159,9 @@ sealed partial class Parties
     {
         lock (turn)
         {
-            if (!places.TryGetValue(player.Account.Key, out Party? party) || party.Members[0].Key != player.Account.Key || request.memberVexaKey == player.Account.Key
-                || !party.Keys.Contains(request.memberVexaKey)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK);
+            if (!places.TryGetValue(player.Account.Key, out Party? party) || party.Members[0].Key != player.Account.Key || request.memberVexaKey == player.Account.Key)
+                throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK);
+            if (!party.Keys.Contains(request.memberVexaKey)) return; // he has just left by himself
         }
         player.Afterwards(() => Remove(request.memberVexaKey, static (party, key) => new sGAME_NOT_PARTY_MEMBER_KICK { kickedMemberVexaKey = key }, tellsHim: true));
     }

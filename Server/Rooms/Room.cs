@@ -226,15 +226,16 @@ sealed class Room
         TellAll(settings);
     }
 
+    /// <summary>Somebody who has just left by himself can't come back either.</summary>
     public void Kick(Member member, long key)
     {
         Require(member == Owner, eNETWORK_ERROR_MSG.NERR_NO_ROOMMASTER);
-        Require(Find(key) is { } target && target != member, eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK);
-        Member kicked = Find(key)!;
+        Require(key != member.Key, eNETWORK_ERROR_MSG.NERR_NOT_ABLE_TO_KICK);
+        guests.Remove(key);
+        if (Find(key) is not { } kicked) return;
         var notice = new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = key };
         Tell(kicked, notice);
         TellOthers(kicked, notice);
-        guests.Remove(key);
         Remove(kicked);
     }
 

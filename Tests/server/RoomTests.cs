@@ -620,6 +620,7 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_SETTING>(wish)).err);
         Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_KICK>(new sGAME_REQ_ROOM_KICK { targetUserVexaKey = 3 })).err);
         Assert.Equal(3, (await games[2].Hear<sGAME_NOT_ROOM_KICK>()).leaveUserVexaKey);
+        Assert.Equal(0, (await Guest.Ask<sGAME_ANS_ROOM_KICK>(new sGAME_REQ_ROOM_KICK { targetUserVexaKey = 3 })).err); // as if he had left in this very moment
         foreach (TestClient unwanted in games[2..]) Assert.Equal(eNETWORK_ERROR_MSG.NERR_FAIL_JOIN_ROOM, Reason(await Join(unwanted, room)));
         Guest.Dispose();
         for (int i = 0; i < 100 && Reason(await Join(Host, room)) != eNETWORK_ERROR_MSG.NERR_INVALID_ROOM; i++)
