@@ -554,6 +554,28 @@ public sealed class ClanTests : ServerTest
     [Fact]
     public async Task Who_gives_up_a_round_that_may_go_on_without_him_has_played_it_at_once()
     {
+        int stage = await BeginAlone();
+        await larks.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        while ((await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
+        Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(stage)).err);
+    }
+
+    [Fact]
+    public async Task Who_never_strikes_brings_his_clan_nothing_though_the_others_play_on()
+    {
+        int stage = await BeginAlone();
+        wrens = Keep(new TestClient(Server.Web, wrens.Key));
+        await wrens.Login();
+        await PlayOut(Stages.CountHoles(stage));
+        Clock.Pass(TimeSpan.FromSeconds(3));
+        await wrens.Hear<sGAME_NOT_CLUB_MATCH_MODE_REWARD>();
+        Assert.Empty((await wrens.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts);
+    }
+
+    /// <summary>Two begin a round, and one of them loses his line at once.</summary>
+    /// <returns>The stage.</returns>
+    async Task<int> BeginAlone()
+    {
         await Join(larks, 1);
         await Join(wrens, 1);
         await SignUp();
@@ -566,9 +588,7 @@ public sealed class ClanTests : ServerTest
         await larks.Hear<sGAME_NOT_ROOM_START>();
         wrens.Dispose();
         await larks.Hear<sGAME_NOT_PLAYER_CLOSE>();
-        await larks.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
-        while ((await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts.Count == 0) await Task.Delay(20);
-        Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(stage)).err);
+        return stage;
     }
 
     /// <summary>The first stage is for light winds, and says so before anybody goes there.</summary>

@@ -52,8 +52,9 @@ sealed class ClanWars
         int stage = room.Settings.stageId;
         foreach (RoundResult result in results)
         {
-            bool isLost = result.Result == eRESULT.NOTPLAY;
-            if (room.Find(result.Player) is not { } member || isLost && !result.HasGivenUp && !HasBegun(member)) continue;
+            if (room.Find(result.Player) is not { } member) continue;
+            bool isLost = result.Result == eRESULT.NOTPLAY, hasStruck = HasStruck(member);
+            if (isLost && !result.HasGivenUp && !hasStruck) continue;
             int score = member.Finished.Sum(static hole => hole.score);
             CLUB_WAR_MEMBER_RECORD_DATA[] holes = WarHoles.Sum(member.Played);
             HolePlay[] plays = [.. member.Played.Select(static hole => hole.Play)];
@@ -68,7 +69,7 @@ sealed class ClanWars
                         WarScores.Add(database, game, new WarScore(0, result.Player, result.Golfer, stage, score));
                         return;
                     }
-                    if (ClanRows.ClanOf(database, result.Player) is not (> 0 and var clan)) return; // sent away during the round: he is paid, but plays for nobody
+                    if (!hasStruck || ClanRows.ClanOf(database, result.Player) is not (> 0 and var clan)) return; // sent away during the round: he is paid, but plays for nobody
                     WarScores.Add(database, game, new WarScore(clan, result.Player, result.Golfer, stage, score));
                     foreach (CLUB_WAR_MEMBER_RECORD_DATA part in holes) WarHoles.Put(database, game, result.Player, result.Golfer, part);
                 });
@@ -77,8 +78,8 @@ sealed class ClanWars
         }
     }
 
-    /// <summary>A game that fails before its first stroke takes nothing from anybody.</summary>
-    static bool HasBegun(Member member) => member.Played.Count > 0 || member.Hole.Strokes > 0;
+    /// <summary>A game that fails before its first stroke takes nothing from anybody, and brings the clan nothing if the others play on.</summary>
+    static bool HasStruck(Member member) => member.Hole.Shots.Count > 0 || member.Played.Exists(static hole => hole.Play.Shots.Count > 0);
 
     public async Task TellGame(Player player, sGAME_REQ_CLUB_WAR_MAIN request, sGAME_ANS_CLUB_WAR_MAIN answer)
     {
