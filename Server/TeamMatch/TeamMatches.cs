@@ -104,8 +104,8 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
         if (!gaveUp) answer.rewardItemInfo = Grant.Pay(account, TeamGrade.Of(info.ladderPoint, info.rank).PayFor(answer.result));
         if (match.Season == info.seasonId) // one that ends after its season is too late for it
         {
-            answer.changeLP = Change(info.ladderPoint, match.OpponentPoints, answer.result);
-            info.ladderPoint = Math.Max(info.ladderPoint + answer.changeLP, 0);
+            answer.changeLP = Math.Max(Change(info.ladderPoint, match.OpponentPoints, answer.result), -info.ladderPoint);
+            info.ladderPoint += answer.changeLP;
             info.progressLp = Math.Max(info.progressLp, info.ladderPoint);
             info.bestLadderPoint = Math.Max(info.bestLadderPoint, Math.Max(answer.playLP, info.ladderPoint));
             info.winCount += won ? 1 : 0;

@@ -104,6 +104,23 @@ public sealed class TeamMatchEndTests : IDisposable
         Assert.True(Coins() > coins);
     }
 
+    /// <summary>Giving it up asks how the season stands: the menu behind it is still in the one before.</summary>
+    [Fact]
+    public void A_match_that_is_given_up_after_its_season_leads_to_the_new_one()
+    {
+        var clock = new LeapingClock();
+        BeginMatch(clock);
+        TeamMatchManager season = TeamMatchManager.Instance;
+        int last = season.Data.SeasonId;
+        UIWindowManager.Instance!.ShowPopupTeamMatchCourseInfo(); // nothing leads on behind it
+        clock.Leap += TimeSpan.FromDays(7);
+        TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
+        CNetwork.Instance.Send(new sGAME_REQ_TEAM_RANK_DATA());
+        pilot.Until("the new season is told", () => season.ServerInfoData.seasonId == last + 1);
+        UIWindowManager.Instance!.GetPopup<UITeamMatchCourseInfo>()!.OnClose();
+        pilot.Until("the menu is in it", () => season.Data.SeasonId == last + 1 && Teams().Count > 0);
+    }
+
     /// <summary>All its holes are reckoned, and the player's team wins.</summary>
     TeamMatchLocalSaveData BeginMatch(LeapingClock clock)
     {

@@ -219,18 +219,29 @@ public sealed class TeamMatchTests : TeamTest
         Assert.Equal(Stages.ParsOf((int)record["StageID"]!).Select(par => $"{set[5 - par]}"), record["Red_Deck"]!.AsArray().Select(static golfer => (string)golfer!));
     }
 
+    Task SetPoints(int points) => Restart(() =>
+    {
+        using var store = new Store(Path.Combine(Folder, "players.db"), Clock);
+        Account account = store.Load(1);
+        account.Change<TeamStanding>(standing => standing.Info.ladderPoint = points);
+        store.Save(account).Wait();
+    });
+
+    [Fact]
+    public async Task Nobody_loses_more_points_than_he_has()
+    {
+        int id = (await Season()).teamRankingInfo.seasonId;
+        await SetPoints(2);
+        Assert.Equal(-2, (await End(await Start(id), eRESULT.LOSE)).changeLP);
+        Assert.Equal(0, (await Season()).teamRankingInfo.ladderPoint);
+    }
+
     [Fact]
     public async Task Equal_teams_have_places_of_their_own_everywhere()
     {
         int id = (await Season()).teamRankingInfo.seasonId;
         await End(await Start(id), eRESULT.WINNER);
-        await Restart(() =>
-        {
-            using var store = new Store(Path.Combine(Folder, "players.db"), Clock);
-            Account account = store.Load(1);
-            account.Change<TeamStanding>(standing => standing.Info.ladderPoint = TeamEntry.OfHouse(HousePlayers.All[30], id).Points);
-            store.Save(account).Wait();
-        });
+        await SetPoints(TeamEntry.OfHouse(HousePlayers.All[30], id).Points);
         int place = (await Season()).teamRankingInfo.rank;
         JsonArray ranked = (await Page($"teamRank/getRanking/GLOBAL/{id}/100")).AsArray();
         Assert.Equal($"{Player.Key}", (string)ranked[place - 1]!["vexaKey"]!);

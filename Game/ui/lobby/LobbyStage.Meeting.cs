@@ -107,7 +107,7 @@ sealed partial class LobbyStage
     }
 
     /// <summary>The club that somebody plays with, and the glow that it has earned.</summary>
-    static void GiveDriver(CPlayerOutGame golfer, PLAY_DECK_INFO deck)
+    public static void GiveDriver(CPlayerOutGame golfer, PLAY_DECK_INFO deck)
     {
         PLAY_DECK_EQUIP_GEAR_INFO wood = deck.eqGearsInfo[0];
         ItemManager items = Items;

@@ -40,10 +40,8 @@ public sealed class UI_CharacterRenderTexture : Component
     /// <summary>Gives the golfer its driver in hand.</summary>
     public void ShowDriver(PLAY_DECK_INFO deck)
     {
-        golfer!.LoadClub(deck.GetEquipResourceID()[ITEM_TYPE.WOOD], deck.GetEquipTextureID()[ITEM_TYPE.WOOD]);
-        golfer.HideAllClubs();
-        golfer.RefreshClubHand(eCLUB_GROUP.CG_DRIVER, lefthand: true);
-        CPlayerManager.SetLayerRecursively(golfer.Transform, Layers.Number(m_Layer));
+        LobbyStage.GiveDriver(golfer!, deck);
+        CPlayerManager.SetLayerRecursively(golfer!.Transform, Layers.Number(m_Layer));
     }
 
     public void Hide()

@@ -45,6 +45,7 @@ public sealed class UI_TeamMatchInGameReady : UIMenuBase
     static void Stand(UI_CharacterRenderTexture place, PLAY_DECK_INFO golfer, PLAYERANIMATION greeting)
     {
         place.Show(golfer);
+        place.ShowDriver(golfer);
         if (place.Golfer is { } shown && shown.HasAnimation(greeting)) shown.PlayAnimation(greeting, crossfade: false, replay: true);
     }
 
