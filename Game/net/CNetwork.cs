@@ -77,6 +77,9 @@ public sealed partial class CNetwork : Singleton<CNetwork>
 
     public bool IsConnectToGameServer() => GetConnectType() is SESSION_TYPE.GAME or SESSION_TYPE.MULTI;
 
+    /// <summary>The lobby may ask for something by itself. Who comes from a round must first be known to its server again.</summary>
+    public bool IsAtHome => IsConnect(SESSION_TYPE.GAME) && !mSeqProcess.IsWait;
+
     /// <summary>Whether this machine is in any network. Tests pull the plug here.</summary>
     public static Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
 

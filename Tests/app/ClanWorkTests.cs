@@ -1,24 +1,28 @@
 using NetMessage;
+using Plumefrolic.Pilot;
 using Q4;
 
 namespace Plumefrolic.Tests;
 
-public sealed class ClanWorkTests : ConnectedLobby
+public sealed class ClanWorkTests : IDisposable
 {
-    static eTickerType Badge => TickerModel.Instance.GetNode("Club_Mission_Reward");
+    static readonly DateTimeOffset Saturday = new(2027, 5, 1, 12, 0, 0, TimeSpan.Zero);
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    public void Dispose() => pilot.Dispose();
 
     [Fact]
     public void Whoever_is_in_the_lobby_when_the_clans_work_ends_sees_that_there_are_coins()
     {
-        LoginData.Instance.playerID = 7;
-        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 2, 12, 0, 0).DBTIMESTAMP());
-        ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MEMBER }]);
-        pilot.Seconds(4f);
-        Assert.DoesNotContain($"{eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION}", said);
-        TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2026, 5, 3, 12, 0, 0).DBTIMESTAMP());
-        pilot.Until("the game asks for the pay", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CLUB_MISSION}"));
-        Assert.Equal(eTickerType.NONE, Badge);
-        ClanManager.Instance.OnAnsClubMission(new sGAME_ANS_CLUB_MISSION { missionClubCoin = 40, myMissionPeriodId = 1 });
-        Assert.Equal(eTickerType.RED, Badge);
+        var clock = new LeapingClock();
+        clock.Leap = Saturday - clock.GetUtcNow();
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        CNetwork.Instance.GAME_REQ_CLUB_MEMBER_JOIN(1, JOIN_TYPE.FREE);
+        pilot.Until("the player is in the clan", static () => ClanManager.Instance.HasMyClan());
+        clock.Leap += TimeSpan.FromDays(1);
+        TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().UtcDateTime.DBTIMESTAMP());
+        pilot.Until("the badge is there", static () => TickerModel.Instance.GetNode("Club_Mission_Reward") == eTickerType.RED);
     }
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 
@@ -72,8 +71,6 @@ public static class UIUtil
         size = new Vector2(own.X - MathF.Abs(own.X - borders.Width), own.Y - MathF.Abs(own.Y - borders.Height));
         return true;
     }
-
-    public static string GetScoreText(int score) => score == 0 ? "±0" : score.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>The form that colour marks in texts take.</summary>
     public static string ToColorString(Color color) =>

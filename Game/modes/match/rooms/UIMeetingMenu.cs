@@ -88,7 +88,7 @@ public abstract class UIMeetingMenu : UIMenuBase
     /// <summary>The next menu may have questions: the server must know the player again.</summary>
     static IEnumerator WaitConnectGameServer(Action callback)
     {
-        while (!Network.IsConnect(SESSION_TYPE.GAME) || Network.mSeqProcess.IsWait) yield return null;
+        while (!Network.IsAtHome) yield return null;
         callback();
     }
 

@@ -51,12 +51,9 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         }
     }
 
-    /// <summary>Who comes from a stage must first be known to the server again.</summary>
-    static bool CanAsk => Network.IsConnect(SESSION_TYPE.GAME) && !Network.mSeqProcess.IsWait;
-
     public void Refresh()
     {
-        end = CanAsk ? DateTime.MaxValue : DateTime.MinValue; // the next look asks
+        end = Network.IsAtHome ? DateTime.MaxValue : DateTime.MinValue; // the next look asks
         if (end == DateTime.MaxValue) Q4.ClanWarManager.SendClanWarMainUIPacket(SetState);
     }
 

@@ -31,7 +31,7 @@ public sealed class UI_ClanWarTile : Component
         TimeSpan left = War.ClanUIInfo is { } game ? ServerClock.GetRemainTime(TimeManager.SetTime(game.scheduleInfo.nextEventTime)) : TimeSpan.Zero;
         (m_Time.Active, m_Running.Active) = (left > TimeSpan.Zero, War.IsPlayTime);
         m_Left.text = TimeManager.GetRemainTimeString(left, eTIME_FORMAT.TIME_EVENT);
-        if (left > TimeSpan.Zero || untilQuestion > 0f || !Network.IsConnectToGameServer()) return;
+        if (left > TimeSpan.Zero || untilQuestion > 0f || !Network.IsAtHome) return;
         untilQuestion = BetweenQuestions;
         Network.GAME_REQ_CLUB_WAR_MAIN();
     }

@@ -75,7 +75,7 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
 
     public string TextOf(Column column) => column switch
     {
-        Column.Score => UIUtil.GetScoreText(dataList[(int)column]),
+        Column.Score => CUtil.GetParText(dataList[(int)column]),
         Column.Strokes => $"{ValueOf(column):+0.0;-0.0;0.0}",
         Column.Putts => $"{ValueOf(column):0.00}",
         Column.NearPin => $"{Units.GetDistance(ValueOf(column)):0.00} {Units.GetDistanceUnitString()}",
