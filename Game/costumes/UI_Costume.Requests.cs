@@ -57,10 +57,10 @@ public sealed partial class UI_Costume
         Refresh();
     }
 
-    /// <summary>Nobody loses an outfit by a wrong key.</summary>
+    /// <summary>Nobody loses an outfit by a wrong key. But whoever has said yes to a round is in its room already, and others wait for him there.</summary>
     public void Leave(Action leave)
     {
-        if (leaves || !Outfit.IsChanged) leave();
+        if (leaves || !Outfit.IsChanged || Room.PlayerCount > 0) leave();
         else Windows.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
         {
             leaves = true;

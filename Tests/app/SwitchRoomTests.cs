@@ -121,6 +121,22 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("the player is on his way home", () => war.mClanWarMatchState == eCLANWAR_MATCH_STATE.LOBBY, 5f);
     }
 
+    [Fact]
+    public void Whoever_follows_others_from_the_fitting_room_leaves_there_what_he_only_tries_on()
+    {
+        pilot.EnterLobby();
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.FITTINGROOM_CHARACTER);
+        pilot.Until("the clothes are there", () => windows.GetMenu<UI_CharacterCostume>() is not null);
+        TrialOutfit outfit = windows.GetMenu<UI_CharacterCostume>()!.m_CostumePanel.Outfit;
+        outfit.Try(0, outfit.Seen(0));
+        using var server = new FarServer(pilot);
+        LetIn();
+        ClanWarManager.Instance.mClanWarMatchState = eCLANWAR_MATCH_STATE.RECEIVE;
+        FarServer.Say(new sGAME_ANS_ROOM_JOIN { index = 7 });
+        pilot.Until("the room opens", () => windows.CurrentMenu == eMENU_MODE.CLAN_WAR_ROOM);
+    }
+
     /// <summary>The room is his from then on: he may ask somebody else, who plays what he chooses meanwhile.</summary>
     [Fact]
     public void Whoever_comes_to_a_friend_who_has_just_gone_is_no_guest_any_more()
