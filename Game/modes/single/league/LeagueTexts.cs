@@ -19,10 +19,11 @@ static class LeagueTexts
         _ => "LEAGUE_DIVISION_3",
     });
 
-    /// <summary>Rounds of the season, matches of the cup and finals are counted by themselves.</summary>
+    /// <summary>Rounds of the season, matches of the cup, extras and finals are counted by themselves.</summary>
     public static string Number(SingleLeagueGame game) => CTextData.GetTextFormat(game.game_type switch
     {
         eSINGLE_GAME_TYPE.COMPETITION => "LEAGUE_MATCH",
+        eSINGLE_GAME_TYPE.EVENT => "LEAGUE_EXTRA",
         eSINGLE_GAME_TYPE.POST => "LEAGUE_FINAL",
         _ => "LEAGUE_GAME",
     }, game.game_order_index);
