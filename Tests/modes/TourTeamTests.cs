@@ -57,6 +57,29 @@ public sealed class TourTeamTests : IDisposable
         pilot.Until("the first golfer aims", static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D01, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
+    /// <summary>The next golfer of the team would else say again that it has just closed.</summary>
+    [Fact]
+    public void A_tour_closes_once_in_a_round()
+    {
+        CCompetitionManager.Instance.SetCompetition(new TOUR_INFO { tourUniqueId = 1, grade = (byte)eTOUR_GRADE.SEMI_PRO, tier = 3, courseId = 33 }, []);
+        Assert.True(CCompetitionManager.Instance.IsEndCompetition());
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR;
+        CEngine.Instance!.StartActPlay(CCompetitionManager.Instance.GetPlayingStageIndex());
+        pilot.Until("the player is told", static () => IsTold, 60f);
+        UntilAim(hole: 1);
+        pilot.Until("he has read it", static () => !IsTold);
+        ScriptedGolfer.Swing(pilot);
+        bool again = false;
+        pilot.Until("the second golfer aims", () =>
+        {
+            again |= IsTold;
+            return CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D02, PlayerState: PLAYERSTATE.PS_AIM };
+        }, 60f);
+        Assert.False(again);
+    }
+
+    static bool IsTold => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is { IsActive: true } toast && toast.m_Text.text == CTextData.GetText("TOUR_END_MESSAGE");
+
     void UntilAim(int hole) => pilot.Until("the golfer aims",
         () => CEngine.Instance!.m_nRoundingIndex == hole && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
 }

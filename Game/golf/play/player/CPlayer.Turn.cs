@@ -5,7 +5,6 @@ public partial class CPlayer
 {
     DBTIMESTAMP mTurnStartTime = new();
     float m_PrevTurnRemainTime;
-    bool m_bCompetitionTimeOverNotice;
 
     /// <summary>Seconds left of the turn.</summary>
     public float m_RemainTime { get; private set; }
@@ -70,9 +69,9 @@ public partial class CPlayer
     /// <summary>The round may be finished, but no longer counts for this tour.</summary>
     void TellTourEnd()
     {
-        if (m_bCompetitionTimeOverNotice || !m_bMyPlayer || Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) return;
-        if (!Tour.IsEndCompetition()) return;
-        m_bCompetitionTimeOverNotice = true;
+        if (!m_bMyPlayer || Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR) return;
+        if (Tour.m_bCompetitionEnd || !Tour.IsEndCompetition()) return;
+        Tour.m_bCompetitionEnd = true; // the next golfer of the team needn't say it again
         UIWindowManager.Instance?.ShowInstancePopup("TOUR_END_MESSAGE");
     }
 
