@@ -22,12 +22,13 @@ public sealed partial class SingleModeManager
         return stats;
     }
 
-    /// <summary>What a golfer of the player can do in the running round: with the lent gear in the place of the own, and with treats.</summary>
-    public int[] ChangeStats(eCHAR_TYPE golfer, int[] stats)
+    /// <summary>What a golfer of the team can do in the running round: with the lent gear in the place of the own, and with treats.</summary>
+    /// <param name="isGuest">A friend's golfer keeps his own gear, but shares the treats.</param>
+    public int[] ChangeStats(eCHAR_TYPE golfer, bool isGuest, int[] stats)
     {
         int[] changed = [.. stats.Zip(GetBuffBoosterAddedStat(), static (own, added) => own + added)];
         SingleLeagueGearManager gears = LeagueGear;
-        if (!gears.IsSingleGearUse(golfer) || gears.m_GearData is not { } lent) return changed;
+        if (isGuest || !gears.IsSingleGearUse(golfer) || gears.m_GearData is not { } lent) return changed;
         int[] own = Bag.GetGearItemAbility(golfer, lent.GearGroup.type, originStat: true),
             better = lent.GearGroup.StatsAt(lent.Level);
         for (int i = 0; i < changed.Length; i++) changed[i] += better[i] - own[i];
