@@ -24,10 +24,10 @@ public sealed class UINewsfeedItem : UINewsfeedTalk
         if (line.IsReport) NewsfeedPictures.ShowReporter(line.Text.charName, m_charIcon);
     }
 
-    /// <summary>What closes along with the league's screens leads to no other news.</summary>
+    /// <summary>What closes along with the league's screens, as when a friend has asked the player to a round, leads to no other news.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
-        if (isForceClose) CloseCallback = null;
+        if (isAnimationSkip) CloseCallback = null;
         base.OnClose(isForceClose, isAnimationSkip);
     }
 }

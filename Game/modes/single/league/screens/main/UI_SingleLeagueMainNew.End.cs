@@ -26,7 +26,6 @@ public sealed partial class UI_SingleLeagueMainNew
     static void EndPhase(UIAwardDirection.eSTATE award)
     {
         bool isPost = Season.PostSeasonMode;
-        if (award == UIAwardDirection.eSTATE.POST_SEASON_ADVANCE) News.InsertIntoFeedDB(eNEWS_CATEGORY.POST_SEASON_OPEN);
         Report(isPost ? eNEWS_CATEGORY.POST_SEASON_END_1 : eNEWS_CATEGORY.SEASON_END, () => Windows.ShowAward(award, () =>
         {
             if (isPost) Report(eNEWS_CATEGORY.POST_SEASON_END_2, End);

@@ -57,6 +57,7 @@ public sealed partial class UI_SingleLeagueMainNew : LeagueMenu
         else Season.RefreshPrevRank();
         League.Save(); // none of it is news at the next visit
         if (!Season.PostSeasonMode) StartGuide();
+        else if (Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) == 0) News.InsertIntoFeedDB(eNEWS_CATEGORY.POST_SEASON_OPEN);
         owesPaper = true;
         ShowPaper();
     }
