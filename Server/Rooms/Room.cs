@@ -31,8 +31,8 @@ sealed class Room
     /// <summary>Somebody is no longer in the room.</summary>
     public event Action<Member>? Left;
 
-    /// <summary>Somebody has had enough, before his last ball was in, of a round that may still go on without him.</summary>
-    public event Action<Member>? GivenUp;
+    /// <summary>Somebody has gone from a round that may still go on without him. Also says whether his last ball was in.</summary>
+    public event Action<Member, bool>? GivenUp;
 
     /// <summary>There is something new to look at, or nothing any more.</summary>
     public event Action? RoundChanged;
@@ -269,7 +269,7 @@ sealed class Room
         bool isPlayedOut = round.IsPlayedOutBy(member);
         round.GiveUp(member);
         if (round.IsOver) return true;
-        if (!isPlayedOut) GivenUp?.Invoke(member);
+        GivenUp?.Invoke(member, isPlayedOut);
         Left?.Invoke(member);
         RoundChanged?.Invoke();
         return false;

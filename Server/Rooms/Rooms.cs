@@ -24,8 +24,8 @@ sealed class Rooms
     /// <summary>Somebody has gone from the room that he was in.</summary>
     public event Action<long>? Left;
 
-    /// <summary>Somebody has had enough, before his last ball was in, of a round that may still go on without him.</summary>
-    public event Action<Room, Member>? GivenUp;
+    /// <summary>Somebody has gone from a round that may still go on without him. Also says whether his last ball was in.</summary>
+    public event Action<Room, Member, bool>? GivenUp;
 
     public event Action<Room, RoundResult[]>? Finished;
 
@@ -69,7 +69,7 @@ sealed class Rooms
             var room = new Room(index, mode, settings, players, clock);
             if (!rooms.TryAdd(index, room)) continue;
             room.RoundChanged += () => RoundChanged?.Invoke(room);
-            room.GivenUp += member => GivenUp?.Invoke(room, member);
+            room.GivenUp += (member, isPlayedOut) => GivenUp?.Invoke(room, member, isPlayedOut);
             room.Finished += results => Finished?.Invoke(room, results);
             room.Aced += member => Aced?.Invoke(room, member);
             room.Left += member =>

@@ -164,6 +164,10 @@ abstract partial class Round
     /// <summary>Only the others still have something to play.</summary>
     public bool IsPlayedOutBy(Member member) => Current + 1 >= Regular.Length && member.Hole.IsThrough;
 
+    /// <summary>The holes with which a player is through, the present one as well.</summary>
+    public (Stages.Hole Hole, HolePlay Play)[] CardOf(Member member) =>
+        member.Played.Count <= Current && member.Hole.IsThrough ? [.. member.Played, (holes[Current], member.Hole)] : [.. member.Played];
+
     /// <summary>Whether it is for this player to do anything with his ball.</summary>
     protected virtual bool Plays(Member member) => IsPlaying && !member.Hole.IsThrough;
 

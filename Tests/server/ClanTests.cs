@@ -572,9 +572,44 @@ public sealed class ClanTests : ServerTest
         Assert.Empty((await wrens.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts);
     }
 
+    /// <summary>He may take the same golfer to the next stage at once, while the others still putt.</summary>
+    [Fact]
+    public async Task Who_goes_after_his_last_putt_has_played_for_his_clan_at_once()
+    {
+        int stage = await BeginTogether(), holes = Stages.CountHoles(stage);
+        for (int hole = 1; hole <= holes; hole++)
+        {
+            await RoomTests.Load(larks, wrens);
+            await RoomTests.Play(larks, eTERRAIN_TYPE.HOLE);
+            if (hole == holes) break;
+            await RoomTests.Play(wrens, eTERRAIN_TYPE.HOLE);
+            await larks.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+            Clock.Pass(TimeSpan.FromSeconds(3));
+        }
+        await larks.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        await larks.Hear<sGAME_NOT_CLUB_MATCH_MODE_REWARD>();
+        Assert.Equal((ushort)NERR_NOT_ENOUGH_TICKET, (await OpenRoom(stage)).err);
+        await RoomTests.Play(wrens, eTERRAIN_TYPE.HOLE);
+        Clock.Pass(TimeSpan.FromSeconds(3));
+        await wrens.Hear<sGAME_NOT_CLUB_MATCH_MODE_REWARD>();
+        sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE told = await larks.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE());
+        CLUB_WAR_USER_SCORE[] scores = [.. told.mainModifiableInfo.stageScores.SelectMany(static stage => stage.userScores)
+            .Select(static score => score.userScoreRank.userClubScore.userScoreInfo).Where(static score => score.userVexaKey is 1 or 2)];
+        Assert.Equal([1L, 2L], scores.Select(static score => score.userVexaKey).Order());
+        Assert.Equal(scores[0].score, scores[1].score);
+    }
+
     /// <summary>Two begin a round, and one of them loses his line at once.</summary>
     /// <returns>The stage.</returns>
     async Task<int> BeginAlone()
+    {
+        int stage = await BeginTogether();
+        wrens.Dispose();
+        await larks.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        return stage;
+    }
+
+    async Task<int> BeginTogether()
     {
         await Join(larks, 1);
         await Join(wrens, 1);
@@ -586,8 +621,6 @@ public sealed class ClanTests : ServerTest
         await wrens.Ask<sGAME_ANS_ROOM_READY>(new sGAME_REQ_ROOM_READY());
         await larks.Ask<sGAME_ANS_ROOM_START>(new sGAME_REQ_ROOM_START());
         await larks.Hear<sGAME_NOT_ROOM_START>();
-        wrens.Dispose();
-        await larks.Hear<sGAME_NOT_PLAYER_CLOSE>();
         return stage;
     }
 

@@ -22,7 +22,7 @@ sealed class ClanWars
         store.Create(WarScores.Tables + WarHoles.Tables);
         rooms.CheckWar = Check;
         rooms.Finished += Keep;
-        rooms.GivenUp += (room, member) => Keep(room, [new RoundResult(member.Key, member.Info.deckInfos[0].charType, eRESULT.NOTPLAY, HasGivenUp: true)]);
+        rooms.GivenUp += Keep;
     }
 
     static long ClanOf(SqliteConnection database, long player) =>
@@ -42,40 +42,40 @@ sealed class ClanWars
     static bool MayPlay(List<WarScore> played, int stage, eCHAR_TYPE golfer) => played.Count < WarStages.PlaysOfAGame
         && played.Count(score => score.Stage == stage) < WarStages.PlaysOfAStage && played.TrueForAll(score => score.Golfer != golfer);
 
-    /// <summary>
-    /// A round counts for the game in which it was played to its end. Whoever gives one up, or never comes back to it, has played with that golfer, and
-    /// for nobody: or the best of many beginnings would count.
-    /// </summary>
     void Keep(Room room, RoundResult[] results)
     {
-        if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || WarSchedule.At(clock.Now) is not { GamePart: PLAYING or CLEANING, Game: var game }) return;
-        int stage = room.Settings.stageId;
         foreach (RoundResult result in results)
         {
-            if (room.Find(result.Player) is not { } member) continue;
-            bool isLost = result.Result == eRESULT.NOTPLAY, hasStruck = HasStruck(member);
-            if (isLost && !result.HasGivenUp && !hasStruck) continue;
-            int score = member.Finished.Sum(static hole => hole.score);
-            CLUB_WAR_MEMBER_RECORD_DATA[] holes = WarHoles.Sum(member.Played);
-            HolePlay[] plays = [.. member.Played.Select(static hole => hole.Play)];
-            _ = Task.Run(() => accounts.Pay(result.Player, player =>
-            {
-                using (SqliteConnection stored = store.Open())
-                    if (!MayPlay(WarScores.OfPlayer(stored, game, result.Player), stage, result.Golfer)) return; // he has left one round for another
-                player.Account.Also(database =>
-                {
-                    if (isLost)
-                    {
-                        WarScores.Add(database, game, new WarScore(0, result.Player, result.Golfer, stage, score));
-                        return;
-                    }
-                    if (!hasStruck || ClanRows.ClanOf(database, result.Player) is not (> 0 and var clan)) return; // sent away during the round: he is paid, but plays for nobody
-                    WarScores.Add(database, game, new WarScore(clan, result.Player, result.Golfer, stage, score));
-                    foreach (CLUB_WAR_MEMBER_RECORD_DATA part in holes) WarHoles.Put(database, game, result.Player, result.Golfer, part);
-                });
-                if (!isLost) Wages.Pay(player, result.Golfer, plays);
-            }));
+            bool isPlayedOut = result.Result != eRESULT.NOTPLAY;
+            if (room.Find(result.Player) is { } member && (isPlayedOut || result.HasGivenUp || HasStruck(member))) Keep(room, member, isPlayedOut);
         }
+    }
+
+    /// <summary>
+    /// A round counts for the game in which it was played to its end. Whoever gives one up, or never comes back to it, has played with that golfer, and
+    /// for nobody: or the best of many beginnings would count. Whoever goes after his last putt needn't wait for the others.
+    /// </summary>
+    void Keep(Room room, Member member, bool isPlayedOut)
+    {
+        if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || WarSchedule.At(clock.Now) is not { GamePart: PLAYING or CLEANING, Game: var game }) return;
+        (long key, eCHAR_TYPE golfer, int stage, bool hasStruck) = (member.Key, member.Info.deckInfos[0].charType, room.Settings.stageId, HasStruck(member));
+        (Stages.Hole Hole, HolePlay Play)[] card = room.Round!.CardOf(member);
+        int score = card.Sum(static hole => hole.Play.Count - hole.Hole.Par);
+        CLUB_WAR_MEMBER_RECORD_DATA[] holes = WarHoles.Sum(card);
+        _ = Task.Run(() => accounts.Pay(key, player =>
+        {
+            using (SqliteConnection stored = store.Open())
+                if (!MayPlay(WarScores.OfPlayer(stored, game, key), stage, golfer)) return; // it has counted when he went, or he has left one round for another
+            player.Account.Also(database =>
+            {
+                if (isPlayedOut && !hasStruck) return;
+                long clan = isPlayedOut ? ClanRows.ClanOf(database, key) : 0; // sent away during the round: he is paid, but has played for nobody
+                WarScores.Add(database, game, new WarScore(clan, key, golfer, stage, score));
+                if (clan == 0) return;
+                foreach (CLUB_WAR_MEMBER_RECORD_DATA part in holes) WarHoles.Put(database, game, key, golfer, part);
+            });
+            if (isPlayedOut) Wages.Pay(player, golfer, [.. card.Select(static hole => hole.Play)]);
+        }));
     }
 
     /// <summary>A game that fails before its first stroke takes nothing from anybody, and brings the clan nothing if the others play on.</summary>

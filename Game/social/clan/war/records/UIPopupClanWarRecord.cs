@@ -44,20 +44,23 @@ public sealed class UIPopupClanWarRecord : UIPopupBase
         RefreshPage();
     }
 
-    public void RefreshPage()
+    public void RefreshPage() => ShowPage(fromTop: true);
+
+    void ShowPage(bool fromTop)
     {
         for (int i = 0; i < m_sortBtnList.Length; i++) m_sortBtnList[i].Show(ColumnAt(i));
         Column[] columns = [.. Enumerable.Range(0, m_sortBtnList.Length).Select(ColumnAt)];
         List<ClubWarMemberRecordData> entries = Records.MakeViewData();
-        m_ScrollView.Show([.. entries.Select(entry => (entry, columns))]);
+        m_ScrollView.Show([.. entries.Select(entry => (entry, columns))], resetPosition: fromTop);
         m_emptyObject.Active = entries.Count == 0 && Records.IsComplete;
         m_Page.text = $"{page + 1}/{Pages}";
     }
 
+    /// <summary>The same players' other figures: whoever reads further down stays there.</summary>
     public void OnClickPage()
     {
         page = (page + 1) % Pages;
-        RefreshPage();
+        ShowPage(fromTop: false);
     }
 
     public void OpenFilterPopup()
