@@ -63,6 +63,7 @@ public sealed partial class UI_Costume
         if (leaves || !Outfit.IsChanged || Room.PlayerCount > 0) leave();
         else Windows.ShowMessagePopupWithClose(CTextData.GetText("COSTUME_BACKBUTTON"), CTextData.GetText("COSTUME_LEAVE"), () =>
         {
+            if (this == null) return; // friends have led the player away meanwhile
             leaves = true;
             leave();
         });
