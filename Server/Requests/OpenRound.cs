@@ -20,6 +20,9 @@ sealed class OpenRound
 
     public List<eCHAR_TYPE> Deck { get; set; } = [];
 
+    /// <summary>A friend's golfer has come along, too.</summary>
+    public bool HasGuest { get; set; }
+
     /// <summary>Of the Trick Yard; 0 for other rounds.</summary>
     public long Trick { get; set; }
 

@@ -14,7 +14,8 @@ sealed partial class SingleRounds
             actId = index,
             charDeck = request.charDeck,
         }, round);
-        player.Account.Change<OpenRound>(open => (open.LeagueSeason, open.LeagueGroup) = (request.seasonId, group));
+        player.Account.Change<OpenRound>(open =>
+            (open.LeagueSeason, open.LeagueGroup, open.HasGuest) = (request.seasonId, group, request.friendVexaKey != 0));
         answer.singleGameInfo = round.singleGameInfo;
         answer.remainMoneyType = (eITEM_TYPE)round.remainMoneyType;
         answer.remainMoney = money;

@@ -146,7 +146,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         answer.charDeck = round.Deck;
         answer.charCnt = (byte)round.Deck.Count;
         if (RoundPay.IsWhole(sheet)) Rank(account, round, answer, sheet);
-        GolfRecords.Add(account, result, round.Deck);
+        GolfRecords.Add(account, result, round.HasGuest ? [] : round.Deck);
         answer.rewardExp = (ushort)exp;
         answer.itemInfo = Grant.Pay(account, gold);
         if (round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_STORY) answer.itemInfo.AddRange(Story.Finish(player, round.ActId, sheet));

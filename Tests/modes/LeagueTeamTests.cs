@@ -1,5 +1,6 @@
 using NetMessage;
 using Plumefrolic.Pilot;
+using pv;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -37,6 +38,7 @@ public sealed class LeagueTeamTests : IDisposable
         CEngine.Instance!.StartActPlay(League.StageOfRound, [eCHAR_TYPE.D01, eCHAR_TYPE.D02]);
         Assert.Equal([eCHAR_TYPE.D01, eCHAR_TYPE.D02], RoomManager.Instance.m_tMyPlayer.GetPlayDeckInfo().Select(static golfer => golfer.charType));
     }
+
     /// <summary>They are paid for the whole round, of which the guest plays every second hole.</summary>
     [Fact]
     public void A_friends_golfer_shares_the_treats()
@@ -44,10 +46,34 @@ public sealed class LeagueTeamTests : IDisposable
         StartRoundForTwo();
         PLAY_DECK_INFO guest = CharacterSlotManager.ConvertDeckInfo(new FriendCharacterProfile { charType = eCHAR_TYPE.D02, level = 5 });
         (League.m_data.Season.Guest, League.m_data.Season.Treats) = (guest, [(byte)League.Boosters.Find(static treat => treat.AbilityType == eABILITY_TYPE.POWER)!.Index]);
-        CEngine.Instance!.StartActPlay(League.StageOfRound, [eCHAR_TYPE.D01]);
-        CPlayer? golfer = null;
-        pilot.Until("the guest is there", () => (golfer = CPlayerManager.GetRoomPlayerByVexaID(LoginData.Instance.playerID, eCHAR_TYPE.D02, isFriendChar: true)) is not null, 60f);
-        golfer!.SetPlayerStat();
+        CPlayer golfer = TeeOffWithGuest();
+        golfer.SetPlayerStat();
         Assert.Equal(CharacterStats.Of(guest)[(int)eABILITY_TYPE.POWER] + 10 * CharacterStats.Point, golfer.GetPlayerStat(eABILITY_TYPE.POWER));
+    }
+    /// <summary>Six pieces of a set calm the wind for the whole team. More bird points, as his caddie finds them, would be shown but not paid.</summary>
+    [Fact]
+    public void What_the_guests_gear_does_for_the_team_is_shown_to_the_other_golfer()
+    {
+        StartRoundForTwo();
+        League.m_data.Season.Guest = CharacterSlotManager.ConvertDeckInfo(new FriendCharacterProfile
+        {
+            charType = eCHAR_TYPE.D02, level = 5, equipWoodItemId = 410081, equipIronItemId = 410082, equipWedgeItemId = 410083,
+            equipPutterItemId = 410084, equipClubCoverItemId = 410085, equipClubBagItemId = 410086,
+            equipCaddie = (int)eCADDIE_TYPE.P04,
+        });
+        TeeOffWithGuest();
+        pilot.Until("the first golfer aims", static () => CPlayerManager.CurPlayerInstance() is { mCharType: eCHAR_TYPE.D01, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        UIIngameAbility help = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngameAbility>()!;
+        Assert.Contains(help.Object.GetAllBelow<UIIngameAbilitySlot>(), static slot =>
+            slot.m_sMiniTooltipLauncher.tooltipUpdateText?.Invoke().Contains(CTextData.GetText("GEAR_SET_STORMGLASS")) == true);
+        Assert.Equal(0, InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect());
+    }
+
+    CPlayer TeeOffWithGuest()
+    {
+        CEngine.Instance!.StartActPlay(League.StageOfRound, [eCHAR_TYPE.D01]);
+        CPlayer? guest = null;
+        pilot.Until("the guest is there", () => (guest = CPlayerManager.GetRoomPlayerByVexaID(LoginData.Instance.playerID, eCHAR_TYPE.D02, isFriendChar: true)) is not null, 60f);
+        return guest!;
     }
 }

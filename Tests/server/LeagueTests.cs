@@ -159,7 +159,14 @@ public sealed class LeagueTests : TeamTest
         FRIEND_INFO tired = (await other.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = friend })).friendAcceptList.Single();
         Assert.Equal(Clock.Now.UtcDateTime, tired.playUseTime.ToDateTime(), TimeSpan.FromSeconds(1)); // told with whatever else is new of him
         Clock.Now += TimeSpan.FromHours(1);
-        Assert.Equal(0, (await StartWith(3)).err);
+        sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT together = Result(await StartWith(3), rank: 1);
+        together.courseRecord.Add(new COURSE_RECORD_PACKET { courseId = 101, playholeCnt = 9 });
+        Assert.Equal(0, (await other.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(together)).err);
+        using var http = new HttpClient();
+        Assert.NotEqual("[]", await CoursesOf(eCHAR_TYPE.ALL));
+        Assert.Equal("[]", await CoursesOf(eCHAR_TYPE.D01)); // every second hole was the guest's
+
+        Task<string> CoursesOf(eCHAR_TYPE golfer) => http.GetStringAsync(new Uri(Server.Web, $"COURSERECORD/Wrens/2/{(int)golfer}"));
 
         Task<sGAME_ANS_SINGLE_LEAGUE_GAME_START> StartWith(int order, bool guest = true) =>
             other.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_START>(new sGAME_REQ_SINGLE_LEAGUE_GAME_START

@@ -32,7 +32,7 @@ public static partial class CPlayerManager
             deck.GetEquipTextureID(), deck.GetEquipHairColorID());
         (golfer.mVexaID, golfer.m_sPlayerName) = (player.userVexaKey, player.ShownName);
         (golfer.m_bMyPlayer, golfer.m_bFriendChar) = (isMine, isFriend);
-        if (isMine) golfer.SetCostumeAniSetMyPlayer();
+        if (isMine && !isFriend) golfer.SetCostumeAniSetMyPlayer();
         else golfer.SetCostumeAniSet(CCostumeData.Instance.GetCostumeThemeAniSetIdx(deck));
         golfer.SetAbility();
         Add(golfer, isFriend);

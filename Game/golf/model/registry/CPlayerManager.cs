@@ -15,8 +15,8 @@ public static partial class CPlayerManager
 
     public static int MyPlayerCharCount() => mMySet?.Players.Count ?? 0;
 
-    /// <summary>The player's own golfers in the round.</summary>
-    public static IEnumerable<CPlayer> MyPlayers() => (IEnumerable<CPlayer>?)mMySet?.Players ?? [];
+    /// <summary>Everybody who plays for the player in the round, a friend's golfer too.</summary>
+    public static IEnumerable<CPlayer> MyPlayers() => mMySet is not { } own ? [] : own.FriendCharPlayer is { } guest ? [.. own.Players, guest] : own.Players;
 
     public static bool IsMyTurn() => mCurSet is not null && ReferenceEquals(mCurSet, mMySet);
 

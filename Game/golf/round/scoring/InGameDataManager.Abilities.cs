@@ -41,14 +41,14 @@ public sealed partial class InGameDataManager
     public float GetBestTeamAbility(eABILITY_EFFECT effect) => m_sTeamAbilityList.Values.SelectMany(static abilities => abilities)
         .Where(ability => ability.m_eEffectList.Contains(effect)).Select(static ability => ability.GetValue()).DefaultIfEmpty().Max();
 
-    /// <summary>What several golfers have counts once.</summary>
+    /// <summary>What several golfers have counts once. A friend's golfer helps with the strokes, but nobody pays more bird points for him.</summary>
     void Recount()
     {
         teamAbilities.Clear();
         teamAbilities.AddRange(m_sTeamAbilityList.Values.SelectMany(static abilities => abilities).Where(static ability => ability.IsTeamAbility()).Distinct());
         Array.Clear(m_sBirdPointIncrease);
         totalIncrease = 0;
-        foreach (AbilityData ability in m_sTeamAbilityList.Values.SelectMany(static abilities => abilities).Distinct())
+        foreach (AbilityData ability in m_sTeamAbilityList.Where(static brought => !brought.Key.m_bFriendChar).SelectMany(static brought => brought.Value).Distinct())
         {
             foreach (eABILITY_EFFECT effect in ability.m_eEffectList)
             {

@@ -54,20 +54,24 @@ public sealed class UIIngameAbility : UIGameBase
     /// <summary>The golfer's own, and those of others that help the whole team.</summary>
     void AddGearSets(CPlayer golfer)
     {
-        IReadOnlyDictionary<GearSetItemData, List<AbilityData>> own = Bag.GetGearSetAbility(golfer.mCharType, originStat: false).BySet;
+        IReadOnlyDictionary<GearSetItemData, List<AbilityData>> own = SetsOf(golfer);
         foreach ((GearSetItemData set, List<AbilityData> reached) in own) AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
+        if (!golfer.m_bMyPlayer) return;
         foreach ((GearSetItemData set, List<AbilityData> reached) in CPlayerManager.MyPlayers().Where(mate => mate != golfer)
-            .SelectMany(static mate => Bag.GetGearSetAbility(mate.mCharType, originStat: false).BySet).DistinctBy(static worn => worn.Key))
+            .SelectMany(SetsOf).DistinctBy(static worn => worn.Key))
             if (!own.ContainsKey(set)) AddGearSetItemDataSlot(set, [.. reached.Where(ability => ability.IsTeamAbility() && golfer.IsAbilityShown(ability))]);
     }
+
+    static IReadOnlyDictionary<GearSetItemData, List<AbilityData>> SetsOf(CPlayer golfer) =>
+        (golfer is { m_bMyPlayer: true, m_bFriendChar: false } || golfer.GetNetPlayer() is not { } participant
+            ? Bag.GetGearSetAbility(golfer.mCharType, originStat: false) : participant.GetGearSets(golfer.mCharType)).BySet;
 
     /// <summary>Somebody else's golfer, a borrowed one too, has what its deck tells.</summary>
     void AddDeck(CPlayer golfer, NetPlayer participant)
     {
         List<AbilityData> worn = [.. participant.GetCostumeAbility(golfer.mCharType)];
         if (worn.Count > 0) NextSlot().SetCostumeBookAbilityList(worn, []);
-        foreach ((GearSetItemData set, List<AbilityData> reached) in participant.GetGearSets(golfer.mCharType).BySet)
-            AddGearSetItemDataSlot(set, [.. reached.Where(golfer.IsAbilityShown)]);
+        AddGearSets(golfer);
         AddCaddieSkillDataSlot(golfer, _ => participant.GetCaddieAbility(golfer.mCharType));
     }
 
