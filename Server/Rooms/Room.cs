@@ -255,10 +255,10 @@ sealed class Room
         if (Owner is { } owner) TellAll(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = member.Key, masterVexaKey = owner.Key });
     }
 
-    /// <summary>Somebody has had enough of the round. Where others may still find back to it, the room is theirs.</summary>
+    /// <summary>Somebody has had enough of the round. Where others may still find back to it, the room is theirs; and it is gone if he was the last to go.</summary>
     public void GiveUp(Member member)
     {
-        if (!EndsWith(member)) Tell(member, new sGAME_NOT_WAIT_ROOM_BREAK());
+        if (!EndsWith(member) || !members.Contains(member)) Tell(member, new sGAME_NOT_WAIT_ROOM_BREAK());
     }
 
     /// <returns>False if the round goes on without him: then he is free for another one, and can't be looked at any more.</returns>

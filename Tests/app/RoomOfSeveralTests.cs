@@ -102,8 +102,11 @@ public sealed class RoomOfSeveralTests : IDisposable
         }
     }
 
-    [Fact]
-    public void What_the_server_will_not_have_played_is_no_longer_shown()
+    /// <summary>A round that has just begun says enough.</summary>
+    [Theory]
+    [InlineData(eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING, true)]
+    [InlineData(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE, false)]
+    public void What_the_server_will_not_have_played_is_no_longer_shown(eNETWORK_ERROR_MSG refusal, bool isTold)
     {
         FriendlyMatchOption option = FriendlyMatchManager.Instance.MultiFriendlyMatchOption;
         UI_FriendlyMatchOptionPopup popup = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.mOptionPopup;
@@ -112,7 +115,8 @@ public sealed class RoomOfSeveralTests : IDisposable
         popup.dropdownHole.Current = wanted - 1;
         popup.OnClickSave();
         Assert.Equal(wanted, option.playHoleCnt);
-        Hear(new sGAME_ANS_ROOM_SETTING { err = (ushort)eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING });
+        Hear(new sGAME_ANS_ROOM_SETTING { err = (ushort)refusal });
         Assert.Equal(before, option.playHoleCnt);
+        Assert.Equal(isTold, UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>() is not null);
     }
 }

@@ -415,6 +415,18 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_goes_last_from_the_last_green_hears_that_the_room_is_gone()
+    {
+        await BeginForTwo();
+        await Play(Guest, eTERRAIN_TYPE.HOLE);
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await Host.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        Assert.Contains(Host.Notices, static notice => notice is sGAME_NOT_WAIT_ROOM_BREAK);
+    }
+
+    [Fact]
     public async Task A_short_break_costs_only_a_turn_when_all_others_are_through()
     {
         await BeginForTwo();

@@ -276,7 +276,11 @@ public sealed partial class CNetwork
 
     void OnGameNotRoomDeckChange(sGAME_NOT_ROOM_DECK_CHANGE msg) => Room.SetPlayerDeckChange(msg.deckChangePlayer, msg.deckInfos);
 
-    void OnGameAnsRoomSetting(sGAME_ANS_ROOM_SETTING msg) => Accept(msg);
+    /// <summary>Whoever changes something in the moment in which the match begins plays what was agreed, and sees so.</summary>
+    void OnGameAnsRoomSetting(sGAME_ANS_ROOM_SETTING msg)
+    {
+        if (msg.err != (ushort)NERR_BAD_PLAYER_STATE) Accept(msg);
+    }
 
     void OnGameNotRoomSetting(sGAME_NOT_ROOM_SETTING msg)
     {
