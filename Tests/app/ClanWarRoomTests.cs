@@ -40,7 +40,8 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         Windows.ShowClanWarGameResult(new CLUB_WAR_CLIENT_RESULT_UI_GAME());
         war.AskForResult();
         Assert.Null(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
-        Windows.GetPopup<UI_ClanWarResult>()!.OnClose(isForceClose: true, isAnimationSkip: true);
+        Windows.CloseMenuDependentPopups(isForceDestroy: false); // the player is led away
+        Assert.Null(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
         war.AskForResult();
         Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_CLUB_WAR_RESULT_GAME));
         war.ClearClanWarInfo();

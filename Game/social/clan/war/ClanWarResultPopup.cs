@@ -7,9 +7,10 @@ public abstract class ClanWarResultPopup : UIPopupBase
     public static bool IsOpen => UIWindowManager.Instance is { } windows
         && (windows.GetPopup<UI_ClanWarResult>() is not null || windows.GetPopup<UI_ClanWarSeasonResultPopup>() is not null);
 
+    /// <summary>Whoever is led away while he reads hears of the next one when he comes back.</summary>
     public override void OnClose(bool isForceClose, bool isAnimationSkip)
     {
         base.OnClose(isForceClose, isAnimationSkip);
-        if (!isForceClose) Q4.ClanWarManager.SendClanWarMainUIPacket(War.AskForResult);
+        if (!isAnimationSkip) Q4.ClanWarManager.SendClanWarMainUIPacket(War.AskForResult);
     }
 }
