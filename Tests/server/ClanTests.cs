@@ -568,7 +568,7 @@ public sealed class ClanTests : ServerTest
         await wrens.Login();
         await PlayOut(Stages.CountHoles(stage));
         Clock.Pass(TimeSpan.FromSeconds(3));
-        await wrens.Hear<sGAME_NOT_CLUB_MATCH_MODE_REWARD>();
+        await larks.Hear<sGAME_NOT_CLUB_MATCH_MODE_REWARD>();
         Assert.Empty((await wrens.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE())).myStagePlayCounts);
     }
 

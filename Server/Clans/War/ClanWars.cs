@@ -42,14 +42,14 @@ sealed class ClanWars
     static bool MayPlay(List<WarScore> played, int stage, eCHAR_TYPE golfer) => played.Count < WarStages.PlaysOfAGame
         && played.Count(score => score.Stage == stage) < WarStages.PlaysOfAStage && played.TrueForAll(score => score.Golfer != golfer);
 
+    /// <summary>A game that fails before its first stroke takes nothing from anybody, and brings the clan nothing if the others play on.</summary>
     void Keep(Room room, RoundResult[] results)
     {
         foreach (RoundResult result in results)
-        {
-            bool isPlayedOut = result.Result != eRESULT.NOTPLAY;
-            if (room.Find(result.Player) is { } member && (isPlayedOut || result.HasGivenUp || HasStruck(member))) Keep(room, member, isPlayedOut);
-        }
+            if (room.Find(result.Player) is { } member && (!member.IsAway || result.HasGivenUp || HasStruck(member))) Keep(room, member, isPlayedOut: result.Result != eRESULT.NOTPLAY);
     }
+
+    static bool HasStruck(Member member) => member.Hole.Shots.Count > 0 || member.Played.Exists(static hole => hole.Play.Shots.Count > 0);
 
     /// <summary>
     /// A round counts for the game in which it was played to its end. Whoever gives one up, or never comes back to it, has played with that golfer, and
@@ -58,7 +58,7 @@ sealed class ClanWars
     void Keep(Room room, Member member, bool isPlayedOut)
     {
         if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB || WarSchedule.At(clock.Now) is not { GamePart: PLAYING or CLEANING, Game: var game }) return;
-        (long key, eCHAR_TYPE golfer, int stage, bool hasStruck) = (member.Key, member.Info.deckInfos[0].charType, room.Settings.stageId, HasStruck(member));
+        (long key, eCHAR_TYPE golfer, int stage) = (member.Key, member.Info.deckInfos[0].charType, room.Settings.stageId);
         (Stages.Hole Hole, HolePlay Play)[] card = room.Round!.CardOf(member);
         int score = card.Sum(static hole => hole.Play.Count - hole.Hole.Par);
         CLUB_WAR_MEMBER_RECORD_DATA[] holes = WarHoles.Sum(card);
@@ -68,7 +68,6 @@ sealed class ClanWars
                 if (!MayPlay(WarScores.OfPlayer(stored, game, key), stage, golfer)) return; // it has counted when he went, or he has left one round for another
             player.Account.Also(database =>
             {
-                if (isPlayedOut && !hasStruck) return;
                 long clan = isPlayedOut ? ClanRows.ClanOf(database, key) : 0; // sent away during the round: he is paid, but has played for nobody
                 WarScores.Add(database, game, new WarScore(clan, key, golfer, stage, score));
                 if (clan == 0) return;
@@ -77,9 +76,6 @@ sealed class ClanWars
             if (isPlayedOut) Wages.Pay(player, golfer, [.. card.Select(static hole => hole.Play)]);
         }));
     }
-
-    /// <summary>A game that fails before its first stroke takes nothing from anybody, and brings the clan nothing if the others play on.</summary>
-    static bool HasStruck(Member member) => member.Hole.Shots.Count > 0 || member.Played.Exists(static hole => hole.Play.Shots.Count > 0);
 
     public async Task TellGame(Player player, sGAME_REQ_CLUB_WAR_MAIN request, sGAME_ANS_CLUB_WAR_MAIN answer)
     {
