@@ -69,6 +69,21 @@ public sealed class LeagueTeamTests : IDisposable
         Assert.Equal(0, InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect());
     }
 
+    /// <summary>Everybody can bend a ball from the first day on. What else he has learned is in his stats, and doesn't count twice.</summary>
+    [Fact]
+    public void A_friends_golfer_can_do_what_it_has_learned()
+    {
+        const long Draw = 352240101, Stronger = 352010101;
+        var told = new FriendCharacterProfile { charType = eCHAR_TYPE.D02, level = 5, equipCharSkillAbilityIds = [Stronger, Draw] };
+        League.Guest = new FriendCharacter(7, CharacterSlotManager.ConvertDeckInfo(told), told);
+        StartRoundForTwo();
+        CPlayer guest = TeeOffWithGuest();
+        Assert.Equal([SKILL.DRAWSHOT], guest.GetNormalSkillList());
+        guest.SetPlayerStat();
+        Assert.Equal(told.GetTotalAbility(withSetItemEffect: true)[(int)eABILITY_TYPE.POWER], guest.GetPlayerStat(eABILITY_TYPE.POWER));
+        Assert.Equal(0f, guest.GetAbility(eABILITY_EFFECT.POWER));
+    }
+
     CPlayer TeeOffWithGuest()
     {
         CEngine.Instance!.StartActPlay(League.StageOfRound, [eCHAR_TYPE.D01]);

@@ -42,13 +42,24 @@ public sealed partial class SingleModeManager
         if (m_data.Season.Guest is { } guest && team > 1) (Golfers.friendDeckIndex, Golfers.currentSelectedFriendCharacterInfo) = (team - 1, guest);
     }
 
-    /// <summary>The guest as it plays. A friend's page tells what its gear brings only as a part of the whole.</summary>
+    /// <summary>The guest as it plays.</summary>
     public PLAY_DECK_INFO? GuestDeck => Guest is null ? null : DeckOf(Guest);
 
+    /// <summary>A friend's page tells more than how a golfer looks: its cards, what it has learned, and what its gear brings as a part of the whole.</summary>
     static PLAY_DECK_INFO DeckOf(FriendCharacter guest)
     {
         PLAY_DECK_INFO deck = CUtil.DeepCopy(guest.characterDeckInfo);
-        int[] whole = guest.friendCharacterProfiles.GetTotalAbility(withSetItemEffect: false), known = CharacterStats.Of(deck);
+        FriendCharacterProfile told = guest.friendCharacterProfiles;
+        deck.specialGearGroupId = told.specialGearGroupId;
+        for (int i = 0; i < deck.eqSkillCardId.Length; i++)
+        {
+            (_, int card, int level) = told.GetGear(ITEM_TYPE.WOOD + i);
+            (deck.eqSkillCardId[i], deck.eqSkillCardLevel[i]) = (Items.GetSkillCardData(card)?.enchantIndex ?? 0, (byte)level);
+        }
+        foreach ((int i, CharacterSkillData learned) in told.equipCharSkillAbilityIds.Select(Items.GetAbilityData).OfType<CharacterSkillData>()
+            .Where(static learned => !learned.IsStatWriteAbility(eShowStatType.ALL)).Take(deck.charSkill.Length).Index()) // the whole has the others
+            (deck.charSkill[i].groupId, deck.charSkill[i].level) = (learned.group_idx, (byte)learned.lv);
+        int[] whole = told.GetTotalAbility(withSetItemEffect: false), known = CharacterStats.Of(deck);
         for (int i = 0; i < whole.Length; i++) deck.eqGearTotalAbt[i] += (short)(whole[i] - known[i]);
         return deck;
     }
