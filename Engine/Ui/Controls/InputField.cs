@@ -86,7 +86,11 @@ public class InputField : Selectable, IPointerClick, ISelected
 
     public void OnSelected()
     {
-        if (!Usable || !MayFocus) return;
+        if (!Usable || !MayFocus)
+        {
+            Pointers.Select(null); // or a later touch would choose nothing new
+            return;
+        }
         Focused = true;
         caret = text.Length;
         Show();
