@@ -155,13 +155,19 @@ sealed partial class Friends
         });
     }
 
-    /// <summary>Tells a player in which of his lists somebody is now. Two who ask each other at once may be friends already.</summary>
+    /// <summary>
+    /// Tells a player in which of his lists somebody is now. Two who ask each other at once may be friends already. Nor does anybody come back into the list by
+    /// this from which he is taken in the same moment: what was told last is looked at once more.
+    /// </summary>
     void TellUpdate(long player, long about)
     {
         if (players.Find(player) is null) return;
         using SqliteConnection database = store.Open();
-        eCOMMUNITY_FRIEND_LIST_TYPE list = FriendRows.Of(database, player).Find(row => row.Other == about).List;
-        if (list != NONE) players.Tell(player, new sGAME_NOT_FRIEND_UPDATE { friendListType = list, updateUserInfo = Describe(database, player, about) });
+        for (eCOMMUNITY_FRIEND_LIST_TYPE told = NONE; FriendRows.Of(database, player).Find(row => row.Other == about).List is var list && list != told; told = list)
+        {
+            if (told != NONE) players.Tell(player, new sGAME_NOT_FRIEND_DELETE { friendListType = told, deleteVexaKey = about });
+            if (list != NONE) players.Tell(player, new sGAME_NOT_FRIEND_UPDATE { friendListType = list, updateUserInfo = Describe(database, player, about) });
+        }
     }
 
     /// <summary>Says yes to one, or to all for whom there is room. Whoever is a friend already stays one.</summary>
