@@ -59,7 +59,14 @@ public sealed class UITeamMatchCourseSelect : Component
         if (this == null) return;
         TeamMatchModeDataManager.Instance.SetReady(stage, m_otherUserInfo);
         Network.GAME_REQ_TEAM_RANK_GAME_START(TeamMatches.ServerInfoData.seasonId, stage, m_otherUserInfo.ToOpponentInfo())
-            .Await(() => ChooseMembers(stage), refused: () => m_Finish.Interactable = true);
+            .Await(() => ChooseMembers(stage), refused: StayOut);
+    }
+
+    /// <summary>There may be nothing left to begin: the menu behind leads to the new season.</summary>
+    void StayOut()
+    {
+        m_Finish.Interactable = true;
+        if (TeamMatches.IsSeasonOver) mainModule?.OnClose();
     }
 
     void ChooseMembers(int stage)
