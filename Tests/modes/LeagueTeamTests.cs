@@ -69,7 +69,7 @@ public sealed class LeagueTeamTests : IDisposable
         Assert.Equal(0, InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect());
     }
 
-    /// <summary>Everybody can bend a ball from the first day on. What else he has learned is in his stats, and doesn't count twice.</summary>
+    /// <summary>What only makes him stronger is in his stats already, and doesn't count twice.</summary>
     [Fact]
     public void A_friends_golfer_can_do_what_it_has_learned()
     {
