@@ -54,7 +54,11 @@ sealed partial class Parties
 
     public void Ready(Player player, sGAME_REQ_PARTY_READY request, sGAME_ANS_PARTY_READY answer)
     {
-        if (rooms.RoomOf(player.Account.Key) is not null) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        if (rooms.RoomOf(player.Account.Key) is not null)
+        {
+            if (!request.isReady) return; // the match has just begun
+            throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PLAYER_STATE);
+        }
         if (request.isReady && !MayPlay(player.Account)) throw new Refusal(eNETWORK_ERROR_MSG.NERR_NOT_ENOUGH_CONDITION);
         Party.Member member = Describe(player);
         lock (turn)

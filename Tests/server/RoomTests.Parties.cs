@@ -51,6 +51,13 @@ public sealed partial class RoomTests
         await LoadPartyHole(); // everybody has his own ball again
     }
 
+    [Fact]
+    public async Task Whoever_turns_away_as_the_match_begins_reads_no_error_over_it()
+    {
+        await StartPartyMatch();
+        Assert.Equal(0, (await Guest.Ask<sGAME_ANS_PARTY_READY>(new sGAME_REQ_PARTY_READY())).err);
+    }
+
     /// <summary>The next one is shorter, and only what is left of it counts.</summary>
     [Fact]
     public async Task A_missed_turn_wins_no_time()
