@@ -68,6 +68,17 @@ public sealed class LeagueWindowTests : IDisposable
     }
 
     [Fact]
+    public void The_mark_of_hours_that_pay_more_leads_to_how_long_they_last()
+    {
+        HotTimeData.Instance.SetHotTimeTimeTableFromServer([new HOTTIME_DATA { gameMode = (byte)eTOTAL_GAME_MODE.LEAGUE, multiplyValue = 2f }]); // all day
+        UI_SingleModeOpen round = ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
+        pilot.Seconds(1f);
+        pilot.Tap(UISpace.MiddleOf((UIRect)round.m_HotTime.Transform));
+        pilot.Seconds(0.5f);
+        Assert.NotNull(UIWindowManager.Instance!.GetPopup<UI_HotTimeInfoPopup>());
+    }
+
+    [Fact]
     public void A_closed_round_promises_nobody_as_company()
     {
         UI_SingleModeOpen round = ShowRound(2, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);

@@ -12,4 +12,7 @@ public sealed class UIHotTime : Component
         Object.Active = now is not null;
         if (now is not null) m_Text.text = CTextData.GetTextFormat($"HOT_TIME_{now.RewardType}", now.MultiplyValue);
     }
+
+    /// <summary>Tells how long, where the mark can be touched.</summary>
+    public void OnTouch() => Windows.ShowPopupHotTimeInfoPopup();
 }

@@ -24,9 +24,6 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
 
     public int CupRounds { get; } = games.Count(static game => game.game_type == eSINGLE_GAME_TYPE.COMPETITION);
 
-    /// <summary>The last place that plays on after the next round; 0 if that puts nobody out.</summary>
-    public ushort NextCut { get; private set; }
-
     /// <summary>Every round of the finals but the last puts players out.</summary>
     public bool PutsOut(SingleLeagueGame game) => game.game_type == eSINGLE_GAME_TYPE.POST && game != games[^1];
 
@@ -54,7 +51,6 @@ public sealed class LeaguePhase(LeagueDraws draws, IReadOnlyList<SingleLeagueGam
         foreach (SingleLeaguePlayer player in players) player.ClearRounds();
         List<SingleLeaguePlayer> field = [.. players];
         IReadOnlyList<ushort>? cup = null;
-        NextCut = games.FirstOrDefault(game => !IsPlayed(game)) is { } next && PutsOut(next) ? next.cut_off : (ushort)0;
         foreach (SingleLeagueGame game in games)
         {
             fields[game.game_index] = [.. field.OrderBy(Standing).ThenBy(static player => player.m_playerIndex)];

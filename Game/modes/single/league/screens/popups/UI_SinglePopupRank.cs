@@ -47,18 +47,20 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         ShowOwn(panel == eSINGLE_RANK_PANEL_LIST.POST);
     }
 
-    /// <summary>A line lies below the last place that leads to the finals. Before the first round, only what each place brings is known.</summary>
+    /// <summary>
+    /// A line lies below the last place that leads to the finals. There each round's own places decide who plays on, not these. Before the
+    /// first round, only what each place brings is known.
+    /// </summary>
     void ShowRanks(bool isPost)
     {
         LeaguePhase phase = isPost ? Season.Phase : Season.Regular;
         uint reward = League.GetSingleLeagueTable(Season.Division)?.GetLeagueReward(Season.Season.Type, isPost) ?? 0;
         bool isPlayed = phase.Players.Any(static player => player.TotalRankPoint > 0);
-        uint last = isPost ? phase.NextCut : League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0;
-        string line = CTextData.GetTextFormat(isPost ? "LEAGUE_GO_ON_LINE" : "LEAGUE_CUT_LINE", last);
+        uint last = isPost ? 0 : League.GetSingleLeagueTable(Season.Division)?.GetPostRank(Season.Season.Type) ?? 0;
         m_ScrollView.ChildClear();
         for (int i = 0; i < phase.Players.Count; i++)
         {
-            if (i == last && last > 0) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], line);
+            if (i == last && last > 0) m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[1], CTextData.GetTextFormat("LEAGUE_CUT_LINE", last));
             SingleLeaguePlayer player = phase.Players[i];
             m_ScrollView.AddChild(m_ScrollView.m_CellTemplates[0], !isPlayed ? new LeagueRankLine(null, i + 1, IsTied: false, reward)
                 : new LeagueRankLine(player, player.m_totalRankByPoint,
