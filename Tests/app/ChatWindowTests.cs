@@ -27,6 +27,7 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal(("Wrens", true), (chat.m_FriendName.text, chat.m_InputLine.Active));
 
         Turn(CHAT_CONTENT.CHANNEL);
+        Assert.True(chat.m_FriendNewMsgTabAlarm.Active); // the whisper hasn't come yet
         Whisper(Friend + 1, "Finches", time: 2);
         Turn(CHAT_CONTENT.FRIEND);
         Assert.Equal("Finches", chat.m_FriendName.text);

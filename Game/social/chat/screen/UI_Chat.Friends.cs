@@ -34,7 +34,6 @@ public sealed partial class UI_Chat
             UIUtil.ShowGolferIcon(Chat.FaceOf(friend.Key), m_FriendFace);
             UpdateFriendChat();
         }
-        UpdateAllNewMsg();
     }
 
     /// <summary>Somebody has whispered. Only what the player looks at counts as read.</summary>

@@ -62,7 +62,6 @@ public sealed partial class UI_Chat : UITakingPopupBase
         m_Tabs.Current = (int)metadata.Get("content", CHAT_CONTENT.CHANNEL);
         ShowBarNotices();
         ShowChannel();
-        UpdateAllNewMsg();
         CheckClanStatus();
         if (CurrentChatMode != CHAT_CONTENT.CLAN) SetTab(m_Tabs.Current);
     }
@@ -88,6 +87,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         ShowWriting();
         if (CurrentChatMode == CHAT_CONTENT.FRIEND) OpenFriend();
         else if (CurrentChatMode == CHAT_CONTENT.CLAN) ShowClan();
+        UpdateAllNewMsg(); // whoever the player turns away from may still wait to be read
         Refresh(toEnd: true);
     }
 

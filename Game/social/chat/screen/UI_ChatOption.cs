@@ -27,6 +27,7 @@ public sealed class UI_ChatOption : UIPopupBase
     public void SetGlobalChannelOn(int choice)
     {
         Chat.GlobalChannel = choice == 1;
+        Chat.UIChat?.ShowChannel();
         ShowDescription();
     }
 
