@@ -89,6 +89,35 @@ public sealed class ChatWindowTests : IDisposable
         Assert.False(chat.m_ProfileButton.Object.Active);
     }
 
+    /// <summary>Else a busy channel would take every second touch away, or give it to another line.</summary>
+    [Fact]
+    public void A_line_stays_under_the_finger_while_others_talk()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.CHANNEL);
+        UI_Chat chat = UIWindowManager.Instance!.GetPopup<UI_Chat>()!;
+        Say(Friend);
+        Say(Friend + 1);
+        pilot.Seconds(1f);
+        System.Numerics.Vector2 place = UISpace.MiddleOf(chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>().First(static row => row.Text_NickName?.text == $"Wrens{Friend}").m_Bubble!.Rect);
+        chat.StartRoutine(SayMore());
+        pilot.Drag(place, place);
+        Assert.Equal((true, Friend), (chat.m_ProfileButton.Object.Active, chat.m_ProfileButton.VexaKey));
+        pilot.Step(2);
+        Assert.Contains(chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>(), static row => row.Text_NickName?.text == $"Wrens{Friend + 2}");
+
+        static System.Collections.IEnumerator SayMore()
+        {
+            yield return null;
+            yield return null;
+            Say(Friend + 2);
+        }
+
+        static void Say(long speaker) =>
+            ChatManager.Instance.InsertList($$"""{"user_name":"Wrens{{speaker}}","user_uid":"{{speaker}}","chat_type":0,"chat_mode":0,"msg":"Well played!"}""", CHAT_CONTENT.CHANNEL);
+    }
+
     [Fact]
     public void A_room_for_several_asks_the_clan_without_sending_the_channel_away()
     {

@@ -63,7 +63,7 @@ public sealed partial class ChatManager
     void TellUnread()
     {
         TickerModel.Instance.SetNode("Chat", friendNewMsgList.Count > 0);
-        UIChat?.UpdateAllNewMsg();
+        if (UIChat is not null) Changes.Mark();
     }
 
     /// <summary>Whoever is no friend is known by what he has said, or by what waits to be read.</summary>

@@ -25,6 +25,7 @@ public sealed partial class UI_Chat
     protected override void OnFrame()
     {
         if (wasMuted && !Chat.Flood.IsMuted) ShowWriting();
+        ShowNews();
     }
 
     /// <summary>Whoever is done with his line by the Enter key sends it, and goes on writing.</summary>

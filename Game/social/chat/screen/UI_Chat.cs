@@ -28,6 +28,9 @@ public sealed partial class UI_Chat : UITakingPopupBase
 
     readonly List<ChatMessage> rows = [];
 
+    /// <summary>Something has been said, or is gone, that the list doesn't show yet.</summary>
+    bool hasNews;
+
     public CHAT_CONTENT CurrentChatMode => (CHAT_CONTENT)m_Tabs.Current;
 
     IReadOnlyList<ChatMessage> Lines => CurrentChatMode == CHAT_CONTENT.FRIEND ? friend.Key == 0 ? [] : Chat.GetFriendMsgList(friend.Key) : Chat.ListOf(CurrentChatMode);
@@ -97,6 +100,15 @@ public sealed partial class UI_Chat : UITakingPopupBase
     {
         if (content != CurrentChatMode) ShowUnseen();
         if (content != CurrentChatMode || content == CHAT_CONTENT.FRIEND && friend != this.friend.Key) return;
+        hasNews = true;
+        ShowNews();
+    }
+
+    /// <summary>Nothing moves beneath a finger: a touch ends on the line where it has begun.</summary>
+    void ShowNews()
+    {
+        if (!hasNews || Input.Touches.Count > 0) return;
+        hasNews = false;
         bool follows = IsAtEnd, isNews = Lines is [.., var last] && !rows.Contains(last);
         Refresh(follows);
         if (follows || !isNews) return;
