@@ -120,6 +120,29 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.Equal(2, ShowRound(3, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN_POST).m_Prizes.GetAllBelow<UISingleRoundPrize>().Count);
     }
 
+    [Fact]
+    public void Who_is_out_of_the_cup_lets_the_others_play_it_to_its_end()
+    {
+        Season.Season.Regular[7] = new SingleLeagueResult(Score: 0, Rank: 2, BirdPoint: 0, GearPoint: 0, Tries: 1);
+        Season.Recount();
+        ShowRoad();
+        var questions = new HashSet<string>();
+        for (int match = 2; match <= 3; match++)
+        {
+            SingleModeManager.Instance.TogglePos = eSINGLE_GAME_TYPE.COMPETITION;
+            UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!.SettingUI();
+            pilot.Seconds(1f);
+            pilot.Tap("TeeOff");
+            pilot.Seconds(0.5f);
+            questions.Add(UIWindowManager.Instance.GetPopup<UIMessageConfirmRejectPopup>()!.messageText.text);
+            pilot.Tap("OnClickConfirm");
+            pilot.Wait("they have played", static () => UIWindowManager.Instance!.GetPopup<UI_SingleCupResult>() is not null);
+            UIWindowManager.Instance.GetPopup<UI_SingleCupResult>()!.OnClose();
+        }
+        Assert.Equal(2, questions.Count); // only the first one costs the second try of the lost match
+        Assert.Contains(Season.Players, static player => player.GetRoundLastRank(9) == 1 && !player.IsMyPlayer());
+    }
+
     void ShowRoad()
     {
         UIWindowManager.Instance!.ChangeMenu(LeagueDoor.MenuOfSeason);

@@ -88,7 +88,7 @@ public sealed class UI_SinglePopupRank : UIPopupBase
         m_Points.Content = $"{points}";
         int toFirst = phase.Players[0].TotalRankPoint - points;
         m_ToFirst.Content = toFirst < 0 ? "-" : $"{toFirst}"; // who is out of the finals may have more than those who play on
-        m_Opens.text = isPost || League.GetSingleLeagueTable((byte)(Season.Division + 1)) is null ? ""
+        m_Opens.text = isPost || League.IsOpenDivision(Season.Division + 1) || League.GetSingleLeagueTable((byte)(Season.Division + 1)) is null ? ""
             : CTextData.GetTextFormat("LEAGUE_OPENS_NEXT", League.GetSingleLeagueTable(Season.Division)!.open_rank);
     }
 
