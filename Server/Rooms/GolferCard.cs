@@ -56,7 +56,7 @@ static class GolferCard
         return deck;
     }
 
-    static CLUB_WAR_REGISTERED Worn(Account account, CHARACTER_INFO golfer)
+    public static CLUB_WAR_REGISTERED Worn(Account account, CHARACTER_INFO golfer)
     {
         ILookup<eGEAR_TYPE, GEARITEM> worn = account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex).ToLookup(Goods.KindOf);
         CLUB_WAR_REGISTERED gear = Describe((eCHAR_TYPE)golfer.slotIndex, [.. Enumerable.Range(0, OwnGear.Length).Select(kind => worn[(eGEAR_TYPE)kind].FirstOrDefault())]);
@@ -72,11 +72,14 @@ static class GolferCard
         {
             GEARITEM? gear = pieces[kind];
             told.eqGearsInfo[kind] = new PLAY_DECK_EQUIP_GEAR_INFO { gearType = (eGEAR_TYPE)kind, itemId = gear?.itemId ?? 0, enchantCount = gear?.enchantCount ?? 0 };
-            short[] stats = gear?.totalAbt ?? Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{OwnGear[kind]}_IDX"));
+            short[] stats = gear?.totalAbt ?? StatsOfOwn(golfer, kind);
             for (int stat = 0; stat < stats.Length; stat++) told.eqGearTotalAbt[stat] += stats[stat];
         }
         return told;
     }
+
+    /// <summary>What the piece adds that a golfer plays with as long as nobody gives him a better one of its kind.</summary>
+    public static short[] StatsOfOwn(eCHAR_TYPE golfer, int kind) => Goods.StatsOf(Golfers[$"{golfer}"].Int($"DEFAULT_GEAR_{OwnGear[kind]}_IDX"));
 
     static void AddCards(PLAY_DECK_INFO deck, Account account, byte golfer)
     {

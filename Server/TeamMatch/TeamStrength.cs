@@ -15,12 +15,9 @@ static class TeamStrength
     /// <summary>Only whole points of each stat are seen.</summary>
     static int Gained(Account team, CHARACTER_INFO golfer)
     {
-        int[] parts = StatHelp.Of(team, golfer);
+        int[] parts = [.. StatHelp.Of(team, golfer).Zip(GolferCard.Worn(team, golfer).eqGearTotalAbt, static (learned, gear) => learned + gear)];
         foreach (GEARITEM gear in team.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer.slotIndex))
-        {
-            for (int stat = 0; stat < parts.Length; stat++) parts[stat] += gear.totalAbt[stat];
             if (GearCards.In(team, gear.itemUniqueId) is { } card && Goods.StatKindOf(card) is >= 0 and var kind) parts[kind] += Goods.StatOf(card);
-        }
         return parts.Sum(static part => part / PartsOfAPoint);
     }
 }

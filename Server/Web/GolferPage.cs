@@ -27,6 +27,7 @@ static class GolferPage
         page["equipPride"] = Prides.Beside(account, (eCHAR_TYPE)golfer);
         page["teamLeader"] = (int)account.Profile.Leader;
         page["equipCharSkillAbilityIds"] = $"[{string.Join(',', LearnedBy(account, character))}]";
+        for (int kind = 0; kind < GearSlots.Length; kind++) page[$"equip{GearSlots[kind]}TotalAbt"] = Row(GolferCard.StatsOfOwn((eCHAR_TYPE)golfer, kind));
         foreach (GEARITEM gear in account.All<GEARITEM>().Where(gear => gear.equipCharSlot == golfer)) Add(page, account, gear);
         foreach (COSTUME costume in account.All<COSTUME>().Where(costume => costume.costumeEquipCharSlot == golfer))
             page[$"equipCostume{CostumeSlots[costume.costumeType]}"] = Row([costume.costumeId, (int)costume.costumeRank]);

@@ -74,7 +74,10 @@ public sealed class LeagueTeamTests : IDisposable
     public void A_friends_golfer_can_do_what_it_has_learned()
     {
         const long Draw = 352240101, Stronger = 352010101;
-        var told = new FriendCharacterProfile { charType = eCHAR_TYPE.D02, level = 5, equipCharSkillAbilityIds = [Stronger, Draw] };
+        var told = new FriendCharacterProfile
+        {
+            charType = eCHAR_TYPE.D02, level = 5, equipCharSkillAbilityIds = [Stronger, Draw], equipCaddie = (int)eCADDIE_TYPE.P07, // who helps with power, too
+        };
         League.Guest = new FriendCharacter(7, CharacterSlotManager.ConvertDeckInfo(told), told);
         StartRoundForTwo();
         CPlayer guest = TeeOffWithGuest();

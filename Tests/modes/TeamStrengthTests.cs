@@ -2,6 +2,7 @@ using System.Text.Json.Nodes;
 using NetMessage;
 using Plumefrolic.Desktop;
 using Plumefrolic.Server;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -16,6 +17,8 @@ public sealed class TeamStrengthTests : WorldTest
         var account = new Account(1, []);
         account.All<CHARACTER_INFO>().Put(0, new CHARACTER_INFO { slotIndex = 0, level = 50 });
         int untrained = TeamStrength.Of(account);
+        int[] asOwnerSees = CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, skipStatType: eShowStatType.CADDIE); // with the simple gear that everybody has
+        Assert.Equal(CharacterStats.Overall(asOwnerSees), untrained);
         account.All<CHARACTER_SKILL_INFO>().Put(everyStat, new CHARACTER_SKILL_INFO { charIndex = 0, groupId = everyStat, level = level });
         int seen = CharacterStats.Overall(FriendCharacterProfile.Read((JsonObject)JsonNode.Parse(GolferPage.Of(account, 0))!, eCHAR_TYPE.D01).GetTotalAbility(withSetItemEffect: true));
         Assert.Equal((seen, untrained + level * 5), (TeamStrength.Of(account), seen));

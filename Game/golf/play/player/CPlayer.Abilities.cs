@@ -82,8 +82,10 @@ public partial class CPlayer
         .Where(static ability => !ability.IsStatWriteAbility(eShowStatType.ALL)).Concat(Bag.GetEquipSkillCardAbility(mCharType))
         .Concat(PCIBuffManager.Instance.ActiveHelp);
 
-    IEnumerable<AbilityData> GetDeckAbilities() =>
-        GetNetPlayer() is { } participant ? participant.GetPlayerAbility(mCharType).Concat(participant.GetPlayerSkillAbility(mCharType)) : [];
+    /// <summary>A friend's golfer has brought his stats whole, as his page tells them.</summary>
+    IEnumerable<AbilityData> GetDeckAbilities() => GetNetPlayer() is { } participant
+        ? participant.GetPlayerAbility(mCharType).Where(ability => !m_bFriendChar || !ability.IsStatWriteAbility(eShowStatType.ALL))
+            .Concat(participant.GetPlayerSkillAbility(mCharType)) : [];
 
     protected virtual int Par => Terrain.GetParNumber();
 

@@ -51,15 +51,16 @@ public sealed partial class SingleModeManager
         PLAY_DECK_INFO deck = CUtil.DeepCopy(guest.characterDeckInfo);
         FriendCharacterProfile told = guest.friendCharacterProfiles;
         deck.specialGearGroupId = told.specialGearGroupId;
+        deck.costumeRank = [(byte)told.equipCostumeClothes[1], (byte)told.equipCostumeHair[1], (byte)told.equipCostumeFace[1], (byte)told.equipCostumeBag[1]];
         for (int i = 0; i < deck.eqSkillCardId.Length; i++)
         {
             (_, int card, int level) = told.GetGear(ITEM_TYPE.WOOD + i);
             (deck.eqSkillCardId[i], deck.eqSkillCardLevel[i]) = (Items.GetSkillCardData(card)?.enchantIndex ?? 0, (byte)level);
         }
         foreach ((int i, CharacterSkillData learned) in told.equipCharSkillAbilityIds.Select(Items.GetAbilityData).OfType<CharacterSkillData>()
-            .Where(static learned => !learned.IsStatWriteAbility(eShowStatType.ALL)).Take(deck.charSkill.Length).Index()) // the whole has the others
+            .Take(deck.charSkill.Length).Index())
             (deck.charSkill[i].groupId, deck.charSkill[i].level) = (learned.group_idx, (byte)learned.lv);
-        int[] whole = told.GetTotalAbility(withSetItemEffect: false), known = CharacterStats.Of(deck);
+        int[] whole = told.GetTotalAbility(withSetItemEffect: true), known = CharacterStats.Of(deck);
         for (int i = 0; i < whole.Length; i++) deck.eqGearTotalAbt[i] += (short)(whole[i] - known[i]);
         return deck;
     }
