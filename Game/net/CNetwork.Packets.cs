@@ -143,9 +143,16 @@ public sealed partial class CNetwork
     int NextPacket()
     {
         for (int i = 0; i < mlstRcvPacket.Count; i++)
-            if (IsSystemPacket(mlstRcvPacket[i].MSGID) || MayPass(mlstRcvPacket[i].MSGID)) return i;
+            if (IsSystemPacket(mlstRcvPacket[i].MSGID) || MayPass(mlstRcvPacket[i].MSGID))
+                return IsAboutFriends(mlstRcvPacket[i].MSGID) ? mlstRcvPacket.FindIndex(static packet => IsAboutFriends(packet.MSGID)) : i;
         return -1;
     }
+
+    /// <summary>These never pass each other: news that is older than an awaited answer would put back into a list whom the player has just taken out of it.</summary>
+    static bool IsAboutFriends(MessageId id) =>
+        (eSERVER_GAME_ANS)id.Value is (>= eSERVER_GAME_ANS.GAME_ANS_COMMUNITY_INFO and <= eSERVER_GAME_ANS.GAME_ANS_FRIEND_SEARCH)
+            or (>= eSERVER_GAME_ANS.GAME_ANS_FRIEND_GIFT and <= eSERVER_GAME_ANS.GAME_ANS_FRIEND_ONESIDE_DELETE)
+        || (eSERVER_GAME_NOT)id.Value is >= eSERVER_GAME_NOT.GAME_NOT_FRIEND_UPDATE and <= eSERVER_GAME_NOT.GAME_NOT_BLUETOOTH_ADD;
 
     bool MayPass(MessageId id) =>
         networkInfoHelper.IsPending ? networkInfoHelper.IsWaitID(id) : !mSeqProcess.IsWait || mSeqProcess.IsWaitID(id);

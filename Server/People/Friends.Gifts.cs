@@ -37,7 +37,9 @@ sealed partial class Friends
                 }
                 answer.giftFriendVexaKeys.Add(friend);
             }
-            Require(answer.giftFriendVexaKeys.Count > 0 || request.giftFriendVexaKeys.Count == 0, eNETWORK_ERROR_MSG.NERR_NOT_FRIEND_GIFT_TODAY);
+            bool areFriends = rows.Exists(row => row.List == FRIEND && request.giftFriendVexaKeys.Contains(row.Other));
+            Require(answer.giftFriendVexaKeys.Count > 0 || request.giftFriendVexaKeys.Count == 0,
+                areFriends ? eNETWORK_ERROR_MSG.NERR_NOT_FRIEND_GIFT_TODAY : eNETWORK_ERROR_MSG.NERR_NOT_EXIST_FRIEND);
             answer.giftCount = (byte)today;
         });
         answer.giftSendDate = now.DBTIMESTAMP();

@@ -113,6 +113,24 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
+    public void Who_comes_in_the_moment_in_which_the_player_says_goodbye_to_him_stays_out_of_the_list()
+    {
+        Connect();
+        FriendManager.Instance.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 5 });
+        using (TriggerSequenceHandle sequence = Network.mSeqProcess.BeginTriggerSequence()!)
+            sequence.PushBackTrigger(GAME_ANS_FRIEND_DELETE, () => told.Add("gone"));
+        Push(1);
+        Network.PushBackRcvPacket(new sGAME_NOT_FRIEND_UPDATE
+        {
+            friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, updateUserInfo = new FRIEND_INFO { friendVexaKey = 5, logOnStatus = 1 },
+        }, SESSION_TYPE.GAME);
+        Network.PushBackRcvPacket(new sGAME_ANS_FRIEND_DELETE { friendVexakey = 5 }, SESSION_TYPE.GAME);
+        Step(2);
+        Assert.Equal(["gone", "next 1"], Told()); // others wait as before
+        Assert.Equal(0, FriendManager.Instance.GetFriendCount());
+    }
+
+    [Fact]
     public void What_a_broken_connection_has_left_unanswered_is_asked_again()
     {
         Connect();
