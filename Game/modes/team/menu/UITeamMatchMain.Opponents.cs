@@ -107,10 +107,9 @@ public sealed partial class UITeamMatchMain
         else
         {
             eCHAR_TYPE[] missing = [.. Golfers.FormalCharacters.Where(golfer => !team.dicEnemyFriendProfile.ContainsKey(golfer))];
-            UIWaitBox.Instance?.Show(missing.Length > 0);
+            if (missing.Length > 0) Windows.ShowWaitPopup(); // or a second touch would open it twice
             TeamMatchOpponents.RequestCharacterProfile(team, missing, failed =>
             {
-                UIWaitBox.Instance?.Show(false);
                 if (this != null) Windows.ShowPopupTeamMatchCompare(team, failed);
             });
         }

@@ -21,7 +21,7 @@ public sealed partial class UITeamMatchMemberSelect
                 BuffAbility: m_characterButtons.Find(golfer => golfer.m_charType == own)!.PlayerAbilityBuff));
             FriendCharacterProfile profile = m_userInfo.dicEnemyFriendProfile[other];
             red.Add(new TeamMatchManager.SimulationData(false, course, cup, m_userInfo.dicEnemyPlayDeckInfo[other], profile,
-                help.For(other, profile.GetTotalAbility(withSetItemEffect: true))));
+                help.For(other, TeamMatchManager.GetCreateCharacterStat(profile))));
         }
         Windows.ShowTeamMatchReady(StageId, blue, TeamMatches.GetOwnTeam(), red, m_userInfo);
     }

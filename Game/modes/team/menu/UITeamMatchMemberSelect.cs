@@ -17,7 +17,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
     public UIRect m_charContent;
     public TeamMatchCaddieBuff m_buffCaddieInfo;
 
-    /// <summary>What a team of several golfers gets.</summary>
+    /// <summary>What a team of several golfers gets, and what one more would bring.</summary>
     public Q4Text m_charSetInfo;
     public Q4Button m_GameStartBtn;
 
@@ -78,13 +78,11 @@ public sealed partial class UITeamMatchMemberSelect : Component
     void AskForOpponent()
     {
         isOpponentReady = false;
-        UIWaitBox.Instance?.Show(true);
         if (m_userInfo.supportCaddie != eCADDIE_TYPE.NONE)
             Web.GAME_REQ_TEAMMATCH_OPPONENT_CADDIE_INFO(m_userInfo.userName, m_userInfo.vexaKey, m_userInfo.supportCaddie, answer =>
                 m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putt"]).Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
         TeamMatchOpponents.RequestCharacterProfile(m_userInfo, Golfers.FormalCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), _ =>
         {
-            UIWaitBox.Instance?.Show(false);
             if (this == null) return;
             FriendCharacterProfile[] team = [.. m_userInfo.dicEnemyFriendProfile.Values.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
             if (team.Length > 0) SetEnemyDeck(team);
@@ -123,11 +121,17 @@ public sealed partial class UITeamMatchMemberSelect : Component
             golfer.ShowStamina(mine.StrengthOf(golfer.m_charType));
             golfer.CheckBuffValue(help);
         }
-        int members = mine.Team.Count;
-        float gain = TeamMatches.GetBuffValueByMemberCount(members).Buff;
-        if (gain > 0f) m_charSetInfo.text = CTextData.GetTextFormat("TEAM_MEMBERS", members, gain);
-        else m_charSetInfo.TextKey = "TEAM_TOO_FEW_MEMBERS";
+        m_charSetInfo.text = GetMembersText(mine.Team.Count);
         m_GameStartBtn.Interactable = isOpponentReady && mine.IsFull;
+    }
+
+    /// <summary>What so many golfers give each other, and from how many on it would be more.</summary>
+    static string GetMembersText(int members)
+    {
+        float gain = TeamMatches.GetBuffValueByMemberCount(members).Buff;
+        string now = gain > 0f ? CTextData.GetTextFormat("TEAM_MEMBERS", members, gain) : CTextData.GetText("TEAM_TOO_FEW_MEMBERS");
+        return TeamMatches.TeamMatchBuffMemberDic.Keys.Where(count => count > members).DefaultIfEmpty().Min() is > 0 and var more
+            ? $"{now}\n{CTextData.GetTextFormat("TEAM_MORE_MEMBERS", more, TeamMatches.GetBuffValueByMemberCount(more).Buff)}" : now;
     }
 
     void Deploy(eCHAR_TYPE golfer)

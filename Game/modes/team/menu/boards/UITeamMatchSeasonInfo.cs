@@ -25,6 +25,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     public InfinityScrollView m_rewardRoot;
     public InfinityScrollView m_rateRoot;
     public UIRect m_courseTabRoot;
+    public Q4Text m_courseTitle;
     public InfinityScrollView m_hallOfFameRoot;
     public Q4Text m_seasonTimer;
 
@@ -90,6 +91,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
         bool isGolfers = m_recordSubTab.Current == 0;
         m_courseTabRoot.Object.Active = isGolfers;
         List<UITeamMatchCourseTab> tabs = UIUtil.ResizeChildren<UITeamMatchCourseTab>(m_courseTabRoot, courses.Count)[..courses.Count];
+        m_courseTitle.text = isGolfers && TeamMatchStages.OfCourse(course) is { } stage ? TeamMatchStages.NameOf(stage) : "";
         for (int i = 0; i < courses.Count; i++) tabs[i].Show(courses[i], courses[i] == course, ShowCourse);
         int asked = course;
         if (isGolfers && !courseRates.ContainsKey(asked)) Ask(take => Web.GAME_REQ_TEAMMATCH_CHARACTER_WIN_RATE((uint)asked, take), answer => courseRates[asked] = answer, ShowRates);
