@@ -335,17 +335,16 @@ abstract partial class Round
     /// <summary>The round is over: everybody hears how he did.</summary>
     protected void Finish(Func<Member, eRESULT> result)
     {
-        foreach (Member member in Present) Room.Tell(member, ResultFor(member, member.AceBoxes));
-        foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, ResultFor(Room.Find(Room.Watchers[watcher]) ?? Room.Members[0], won: []));
+        foreach (Member member in Present) Room.Tell(member, ResultFor(result(member), member.AceBoxes));
         Leave(result);
-
-        sGAME_NOT_GAME_RESULT ResultFor(Member member, List<List<ITEM_INFO>> won) =>
-            new() { gameResult = result(member), playHoleCnt = (byte)Regular.Length, holeInOneRewards = won };
     }
 
-    /// <summary>Whoever is still there goes back to the room.</summary>
+    sGAME_NOT_GAME_RESULT ResultFor(eRESULT result, List<List<ITEM_INFO>> won) => new() { gameResult = result, playHoleCnt = (byte)Regular.Length, holeInOneRewards = won };
+
+    /// <summary>Whoever is still there goes back to the room. Those who look on would else wait for the next stroke.</summary>
     protected void Leave(Func<Member, eRESULT> result)
     {
+        foreach (long watcher in Room.Watchers.Keys) Room.Tell(watcher, ResultFor(result(Room.Find(Room.Watchers[watcher]) ?? Room.Members[0]), won: []));
         Stop();
         IsOver = true;
         Room.FinishRound([.. Room.Members.Select(member => new RoundResult(member.Key, member.Info.deckInfos[0].charType, result(member), member.HasGivenUp))]);

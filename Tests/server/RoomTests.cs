@@ -427,6 +427,16 @@ public sealed partial class RoomTests : ServerTest
     }
 
     [Fact]
+    public async Task Whoever_looks_on_hears_that_the_last_player_has_had_enough()
+    {
+        ushort room = await MakeRoom(guests: 0);
+        await TeeOff(Host);
+        Assert.Equal(0, (await Watch(games[2], room)).err);
+        await Host.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        await games[2].Hear<sGAME_NOT_GAME_RESULT>();
+    }
+
+    [Fact]
     public async Task A_short_break_costs_only_a_turn_when_all_others_are_through()
     {
         await BeginForTwo();
