@@ -26,6 +26,13 @@ static class SampleData
             {"told":"1,2","prides":[{"id":1,"progress":38,"owner":1},{"id":2,"progress":1,"owner":0},{"id":3,"progress":10,"owner":255},{"id":4,"progress":11,"owner":255},
             {"id":5,"progress":243,"owner":255},{"id":6,"progress":212,"owner":255},{"id":7,"progress":38,"owner":255},{"id":10,"progress":460,"owner":255}]}
             """));
+        SingleModeManager.Instance.Begin(new LeagueSeason
+        {
+            Id = 1, StageSeed = 1, Gear = eGEAR_TYPE.PUTTER, Missions = [eSINGLE_LEAGUE_MISSION.REGULAR_GAME, eSINGLE_LEAGUE_MISSION.EVENT_GAME],
+            Members = [.. ((string[])["Larks", "Britta", "Cassia", "Dario", "Callum", "Haru", "Walter", "Clover"]).Select(static (name, i) =>
+                new LeagueMember(i == 0 ? LoginData.Instance.playerID : HouseKey.Of(i, (eCHAR_TYPE)(i % 4)), name))],
+            Regular = { [1] = new SingleLeagueResult(Score: 0, Rank: 3, BirdPoint: 203, GearPoint: 203, Tries: 1) },
+        });
     }
 
     public static void Fill(SceneObject screen)

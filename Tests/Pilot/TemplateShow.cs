@@ -21,6 +21,7 @@ static class TemplateShow
     {
         options = options with { Window = true, Pictures = options.Pictures ?? "pictures" };
         using var pilot = new GamePilot(options, Console.WriteLine);
+        AppFolders.Data = pilot.DataFolder; // some screens remember what was seen
         DataLoadManager.Instance.LoadData();
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
         SampleData.Tell();
