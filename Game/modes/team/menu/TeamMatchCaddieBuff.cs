@@ -21,12 +21,12 @@ public sealed class TeamMatchCaddieBuff : Component
         caddieAbilityText.text = GetHelpText(caddie);
     }
 
-    /// <summary>What a caddie of the player adds, stat by stat.</summary>
+    /// <summary>What a caddie of the player adds, stat by stat. Each stays with its number, wherever the line ends.</summary>
     public static string GetHelpText(eCADDIE_TYPE caddie)
     {
         TeamMatchHelp help = TeamMatchHelp.OfOwn(0, [], caddie);
         int[] gains = TeamMatches.GetCaddieBuff(help.CaddieStats, help.Caddie);
         return gains.Sum() == 0 ? CTextData.GetText("TEAM_CADDIE_UNTRAINED") : string.Join("  ", gains.Select(static (points, i) => (points, i)).Where(static gain => gain.points > 0)
-            .Select(static gain => $"{CTextData.GetText(StatKeys[gain.i])} +{gain.points}"));
+            .Select(static gain => $"{CTextData.GetText(StatKeys[gain.i])}\u00A0+{gain.points}"));
     }
 }
