@@ -133,6 +133,19 @@ public sealed class MessengerTests : WorldTest
         Until(static () => Chat.FriendNewMsgList.Count > 0);
     }
 
+    [Fact]
+    public async Task The_chat_is_found_without_being_opened_though_the_question_where_it_is_fails()
+    {
+        await using GameServer server = await Start(ServerAddress.Local);
+        using TestClient player = await EnterChat(server);
+        Q4Messenger.Instance.Disconnect();
+        CNetwork.Instance.ConnectLoopback();
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false });
+        WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO(); // behind it, and so dropped
+        Until(static () => Q4Messenger.Instance.IsOnline);
+        CNetwork.Instance.DisconnetServer();
+    }
+
     static void Talk(string words)
     {
         Assert.Null(Chat.SendUserChat(eCHAT_TYPE.TEXT, words, CHAT_CONTENT.CHANNEL, friend: 0));

@@ -29,7 +29,7 @@ public sealed partial class WebManager
         AskChat(Path("chatServerInfo", player), new JsonObject { ["securityKey"] = key }, answer =>
         {
             if ((player, key) == (Login.playerID, Login.securityKey) && Chat.SetServerInfo(answer)) GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT();
-        });
+        }, failed: Q4Messenger.Instance.AskAgain);
     }
 
     public void GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT() => AskHistory("show_user_whisper_last_count.php", [], Chat.SetUnreadWhispers, Q4Messenger.Instance.AskAgain);

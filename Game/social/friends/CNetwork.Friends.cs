@@ -54,7 +54,8 @@ public sealed partial class CNetwork
         Clans.InitClan(msg.clubUniqueId, msg.clubMemberList);
     }
 
-    static void AskFriendRanking()
+    /// <summary>Lists that go by the grades ask when they open, too: nobody tells the player if an earlier question has failed.</summary>
+    public static void AskFriendRanking()
     {
         if (Friends.GetFriendCount() == 0) return;
         Web.GAME_REQ_FRIEND_RANK(Friends.GetFriendDic().Keys, Friends.SetFriendRanking);

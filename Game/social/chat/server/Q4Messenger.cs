@@ -60,7 +60,10 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
         return IsOnline;
     }
 
-    /// <summary>Nobody has answered what was whispered. The next whisper may be long in coming, so the game asks again after a while.</summary>
+    /// <summary>
+    /// Nobody has answered what was whispered, or where the chat is. The next whisper may be long in coming, and the player may not open the chat by himself,
+    /// so the game asks again after a while.
+    /// </summary>
     public void AskAgain()
     {
         if (asking is not { Done: false }) asking = StartRoutine(AskLater());
@@ -70,6 +73,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     {
         yield return Wait.RealSeconds(PING_TERM);
         if (IsOnline) AskForWhispers(); // else the next login does
+        else if (svr_info is null) Reconnect();
     }
 
     static void AskForWhispers()

@@ -24,6 +24,7 @@ public sealed class UI_Friend : UIMenuBase
         base.OnEnter(metadata);
         LobbyStage.OpenEmpty();
         SetTab(metadata.Get("TAB", eFRIEND_TAB.LIST));
+        CNetwork.AskFriendRanking();
     }
 
     public void SetTab(eFRIEND_TAB tab)

@@ -27,6 +27,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
         Object.Active = true;
         m_Words.Content = m_InputChannel.Content = "";
         Show(fromTop: true);
+        CNetwork.AskFriendRanking();
     }
 
     /// <summary>A friend has come or gone.</summary>
