@@ -38,7 +38,8 @@ static class Features
         var channels = new Channels(login, returns);
         var matchRanking = new MatchRanking(store, clock);
         var boosters = new Boosters();
-        var matches = new Matches(matchRanking, new ClanSeasons(store, matchRanking), clock);
+        var clanSeasons = new ClanSeasons(store, matchRanking);
+        var matches = new Matches(matchRanking, clanSeasons, clock);
         var teamRanking = new TeamRanking(store);
         var teamSeasons = new TeamSeasons(mails, teamRanking, clock);
         var teamMatches = new TeamMatches(teamSeasons, teamRanking, store, clock);
@@ -50,6 +51,7 @@ static class Features
         var missions = new ClanMissions(store, mails, chat, clock);
         var ladder = new WarLadder(store, clock);
         clans.Parting += ladder.Count;
+        clans.Parting += clanSeasons.Keep;
         clans.HouseLeaves += missions.Keep;
         clans.HouseLeaves += (database, clan, member) => WarScores.Keep(database, clan, member, clock.Now);
         var friends = new Friends(store, accounts, players, mails, clock) { Clans = clans, Chat = chat, Rounds = rounds };

@@ -57,7 +57,9 @@ static class ClanRows
 
     public static Clan? Find(SqliteConnection database, long clan) => Read(database, "WHERE id = $1", clan).FirstOrDefault();
 
-    public static Clan? Find(SqliteConnection database, string name) => Read(database, "WHERE lower(name) = lower($1)", name).FirstOrDefault();
+    /// <summary>The database takes only letters without accents for the same in both cases. Names from before that was minded are found as they are written.</summary>
+    public static Clan? Find(SqliteConnection database, string name) =>
+        All(database).Where(clan => clan.Name.Equals(name, StringComparison.OrdinalIgnoreCase)).MinBy(clan => clan.Name != name);
 
     public static List<Clan> All(SqliteConnection database) => Read(database, "");
 

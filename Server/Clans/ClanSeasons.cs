@@ -5,7 +5,7 @@ namespace Plumefrolic.Server;
 /// <summary>What a clan's place in a season of ranked matches brings to each member who has played in it.</summary>
 sealed class ClanSeasons
 {
-    /// <summary>All places of a season are kept when the first player is paid for it: whoever leaves a clan later changes nothing for the others.</summary>
+    /// <summary>All places of a season are kept when the first player is paid for it, or leaves his clan after it: he changes nothing for the others.</summary>
     const string Tables = """
         CREATE TABLE IF NOT EXISTS clanSeason (season INTEGER, clan INTEGER, place INTEGER NOT NULL, counted INTEGER NOT NULL, PRIMARY KEY (season, clan)) WITHOUT ROWID;
         """;
@@ -42,6 +42,13 @@ sealed class ClanSeasons
         if (Prizes.FirstOrDefault(row => place <= row.Int("LAST_PLACE")) is { } prize)
             told.rewardItemList.Add(Grant.Pay(player.Account, new Payment(eITEM_TYPE.CLUB_COIN, prize.Int("COINS")), new Payment(eITEM_TYPE.CASH, prize.Int("GEMS"))));
         player.Tell(told);
+    }
+
+    /// <summary>Somebody is about to leave his clan. The season that is over was his as well.</summary>
+    public void Keep(SqliteConnection database)
+    {
+        DateTime next = MatchRules.SeasonAt(store.Clock.Now), season = MatchRules.SeasonAt(next.AddTicks(-1));
+        if (Read(database, season).Count == 0) Keep(database, season, Count(ClanRows.MembersBefore(database, next), season));
     }
 
     /// <summary>By the same points that the clans' board has shown.</summary>

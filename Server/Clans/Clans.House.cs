@@ -66,9 +66,9 @@ sealed partial class Clans
 
     void KeepWork(SqliteConnection database, long clan, long member)
     {
-        if (ClanRows.Of(database, clan).Find(row => row.Player == member) is not { IsHouse: true, IsMember: true } row) return;
+        if (ClanRows.Of(database, clan).Find(row => row.Player == member) is not { IsMember: true } row) return;
         Parting?.Invoke(database);
-        HouseLeaves?.Invoke(database, clan, row);
+        if (row.IsHouse) HouseLeaves?.Invoke(database, clan, row);
     }
 
     /// <summary>A house player is out of somebody's clan: his own has him back.</summary>

@@ -196,12 +196,12 @@ sealed partial class Clans
         {
             (long own, eCLUB_POSITION position) = ClanRows.PlaceOf(database, key);
             Require(own == clan && position is not (NONE or WAIT_MEMBER), NERR_NOT_EXIST_CLUB_MEMBER);
+            KeepWork(database, clan, key);
             ClanRows.GoHome(database, key, clock.Now);
             left = ClanRows.Of(database, clan);
             isOver = !ClanRows.Find(database, clan)!.IsOfHouse && !left.Exists(static row => row is { IsMember: true, IsHouse: false });
             if (isOver)
             {
-                Parting?.Invoke(database);
                 left.ForEach(row => ClanRows.GoHome(database, row.Player, clock.Now));
                 ClanRows.Remove(database, clan);
             }

@@ -9,8 +9,9 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
     /// <summary>So many lives are kept, the first ones for good. Whoever begins anew again and again doesn't fill the disk.</summary>
     const int MostLives = 10;
 
+    /// <summary>The holes behind a clan's scores name no clan, but decide between equal ones.</summary>
     const string TablesOfPlayers = """
-        SELECT name FROM sqlite_master WHERE type = 'table' AND EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'player')
+        SELECT name FROM sqlite_master WHERE type = 'table' AND name <> 'warHole' AND EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'player')
             AND NOT EXISTS (SELECT 1 FROM pragma_table_info(sqlite_master.name) WHERE name = 'clan')
         """;
 

@@ -39,7 +39,7 @@ public sealed class ClanTests : ServerTest
     [Fact]
     public async Task Of_two_who_found_the_same_clan_one_keeps_his_gold()
     {
-        sGAME_ANS_CLUB_CREATE[] answers = await Task.WhenAll(Found(larks, "Kettles"), Found(wrens, "kettles"));
+        sGAME_ANS_CLUB_CREATE[] answers = await Task.WhenAll(Found(larks, "Érable"), Found(wrens, "érable"));
         Assert.Equal([(ushort)0, (ushort)NERR_EXIST_CLUB_ID], answers.Select(static answer => answer.err).Order().ToArray());
         TestClient loser = answers[0].err == 0 ? wrens : larks;
         Assert.Equal((5000, 0L), await loser.Login() is var account ? (account.gameMoney, account.clubUniqueID) : default);
@@ -372,6 +372,35 @@ public sealed class ClanTests : ServerTest
             Assert.True(paid.rewardItem.Single().Where(static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CLUB_COIN).Sum(static thing => thing.itemCount) > least);
         }
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
+    }
+
+    [Fact]
+    public async Task Who_has_played_for_two_clans_in_a_game_hears_how_his_own_has_done()
+    {
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
+        await Join(larks, 2);
+        await Change(database =>
+        {
+            WarScores.Add(database, game, new WarScore(1, larks.Key, eCHAR_TYPE.D01, WarStages.Of(game)[0], 0));
+            WarScores.Add(database, game, new WarScore(2, larks.Key, eCHAR_TYPE.D02, WarStages.Of(game)[0], 0));
+        });
+        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game), TimeSpan.Zero);
+        Assert.Equal(2, (await Collect()).resultGameInfo.myClubInfo.clubUniqueId);
+        Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
+    }
+
+    /// <summary>Bird points decide between equal scores.</summary>
+    [Fact]
+    public async Task A_score_for_a_clan_is_worth_the_same_when_its_player_deletes_his_account()
+    {
+        await Join(wrens, 1);
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
+        await PlayFor(1, game);
+        await Change(database => WarHoles.Put(database, game, larks.Key, eCHAR_TYPE.D02, new CLUB_WAR_MEMBER_RECORD_DATA { totalHoleCount = 3, totalBirdPoint = 150 }));
+        Assert.Equal(0, (await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.FarewellCode })).err);
+        var told = await wrens.Ask<sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE>(new sGAME_REQ_CLUB_WAR_MAIN_MODIFIABLE());
+        Assert.Equal(150, told.mainModifiableInfo.stageScores.SelectMany(static stage => stage.userScores).Select(static score => score.userScoreRank.userClubScore.userScoreInfo)
+            .Single(score => score.userVexaKey == larks.Key).birdPoint);
     }
 
     /// <summary>The clan keeps what he has played for it.</summary>

@@ -140,10 +140,31 @@ public sealed class RankedMatchTests : TeamTest
             int coins = Assert.Single((await member.Hear<sGAME_NOT_COMMUNITY_REWARD>()).rewardItemList)[0].itemCount;
             Assert.InRange(coins, 35, 50);
             Assert.Equal(coins, (await member.Login()).clubCoin);
-            await using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
-            database.Open();
-            foreach (ClanRow house in ClanRows.Of(database, KiteString).Where(static row => row.IsHouse)) ClanRows.Put(database, house.Player, 1, eCLUB_POSITION.MEMBER, DateTime.UnixEpoch);
+            await SendHouseAway(KiteString);
         }
+    }
+
+    /// <summary>Nobody has been paid yet who would have had the places counted.</summary>
+    [Fact]
+    public async Task Who_leaves_his_clan_after_a_season_takes_nothing_of_its_place_along()
+    {
+        const long KiteString = 4;
+        await Play(eRESULT.WINNER);
+        TestClient wrens = await Come(2, "Wrens");
+        foreach (TestClient member in (TestClient[])[Player, wrens])
+            Assert.Equal(0, (await member.Ask<sGAME_ANS_CLUB_MEMBER_JOIN>(new sGAME_REQ_CLUB_MEMBER_JOIN { clubUniqueID = KiteString })).err);
+        Clock.Now += TimeSpan.FromDays(7);
+        Assert.Equal(0, (await wrens.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = KiteString })).err);
+        await SendHouseAway(KiteString);
+        Assert.Equal(0, (await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(new sGAME_REQ_MATCH_SEASON_FINISH())).err);
+        Assert.InRange(Assert.Single((await Player.Hear<sGAME_NOT_COMMUNITY_REWARD>()).rewardItemList)[0].itemCount, 35, 50);
+    }
+
+    async Task SendHouseAway(long clan)
+    {
+        await using var database = new SqliteConnection($"Data Source={Path.Combine(Folder, "players.db")}");
+        database.Open();
+        foreach (ClanRow house in ClanRows.Of(database, clan).Where(static row => row.IsHouse)) ClanRows.Put(database, house.Player, 1, eCLUB_POSITION.MEMBER, DateTime.UnixEpoch);
     }
 
     /// <summary>In this week the captains of the house are in such form that their own board has the clans in another order.</summary>

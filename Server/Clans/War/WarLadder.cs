@@ -95,9 +95,13 @@ sealed class WarLadder
 
     public static TableRow GradeOf(int points) => Grades.First(row => points <= row.Int("MAX_LP"));
 
-    /// <summary>What somebody's clans have come to in the games in which he has played for them, the first game first.</summary>
+    /// <summary>
+    /// What somebody's clans have come to in the games in which he has played for them, the first game first. If he has played for several in one game,
+    /// the one that he is in now comes first.
+    /// </summary>
     public static List<WarResult> PlayedBy(SqliteConnection database, long player, int firstGame, int lastGame) => Read(database, Select + """
-        game BETWEEN $2 AND $3 AND EXISTS (SELECT 1 FROM warScore WHERE warScore.game = own.game AND warScore.clan = own.clan AND player = $1) ORDER BY game
+        game BETWEEN $2 AND $3 AND EXISTS (SELECT 1 FROM warScore WHERE warScore.game = own.game AND warScore.clan = own.clan AND player = $1)
+            ORDER BY game, clan IN (SELECT clan FROM clanMember WHERE player = $1) DESC, clan
         """, player, firstGame, lastGame);
 
     /// <summary>What a clan has done in a season, the last game first.</summary>

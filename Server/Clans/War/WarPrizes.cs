@@ -25,7 +25,7 @@ sealed class WarPrizes(Store store, WarLadder ladder, TimeProvider clock)
         List<WarResult> waiting = WarLadder.PlayedBy(database, account.Key, from, until);
         if (waiting.Count == 0) return [];
         int season = WarSchedule.SeasonOf(waiting[0].Game);
-        return WarLadder.RecordsOf(database, season, waiting.FindLast(game => WarSchedule.SeasonOf(game.Game) == season).Clan);
+        return WarLadder.RecordsOf(database, season, waiting.Where(game => WarSchedule.SeasonOf(game.Game) == season).MaxBy(static game => game.Game).Clan);
     }
 
     public async Task Pay(Player player, sGAME_REQ_CLUB_WAR_RESULT_GAME request, sGAME_ANS_CLUB_WAR_RESULT_GAME answer)
