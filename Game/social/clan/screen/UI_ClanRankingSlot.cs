@@ -3,13 +3,11 @@ namespace Plumefrolic;
 /// <summary>A clan and its place among all.</summary>
 public sealed class UI_ClanRankingSlot : InfinityCell<ClanModel>
 {
-    static readonly Color[] Medals = [new(1f, 0.78f, 0.21f), new(0.79f, 0.84f, 0.86f), new(0.88f, 0.63f, 0.44f)];
-
-    static readonly Color Plain = new(0.84f, 0.85f, 0.82f);
+    const int LastMedal = 3;
 
     public UIClanInspector uiForm;
     public Lettering rankText;
-    public Leaf m_Medal;
+    public Image m_Medal;
     public SceneObject m_Own;
 
     ClanModel clan;
@@ -19,8 +17,10 @@ public sealed class UI_ClanRankingSlot : InfinityCell<ClanModel>
         clan = entry;
         Object.Name = $"Ranked{entry.uniqueId}";
         uiForm.SetClan(entry);
+        m_Medal.Object.Active = entry.rank <= LastMedal;
+        rankText.Object.Active = !m_Medal.Object.Active;
+        if (m_Medal.Object.Active) UIUtil.ChangeSprite(PathData.IMAGE_COMMON_PATH, $"ICON_RANK_{entry.rank}", m_Medal);
         rankText.Content = $"{entry.rank}";
-        m_Medal.Face = entry.rank <= Medals.Length ? Medals[entry.rank - 1] : Plain;
         m_Own.Active = Clans.IsMine(entry);
     }
 
