@@ -52,6 +52,13 @@ public sealed class FriendTests : ServerTest
     }
 
     [Fact]
+    public async Task A_name_with_accents_is_found_however_it_is_typed()
+    {
+        await Join(3, "Übermütig");
+        Assert.Equal(3, (await Add(larks, "übermütig")).addedFriendInfo.friendVexaKey);
+    }
+
+    [Fact]
     public async Task Whoever_deletes_his_account_is_gone_from_his_friends_list_at_once()
     {
         await Befriend();
