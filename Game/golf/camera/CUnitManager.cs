@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <summary>Decides whether distances, heights and wind speeds are told in yards or metres. The game itself reckons in metres.</summary>
@@ -21,6 +23,10 @@ public sealed class CUnitManager : Singleton<CUnitManager>
 
     /// <summary>A distance in whole numbers, with its unit.</summary>
     public string GetDistanceString(float meters) => $"{GetDistance(meters):0} {GetDistanceUnitString()}";
+
+    /// <param name="format">Says how many decimals it has, where they decide.</param>
+    public string GetDistanceString(float meters, string format) =>
+        $"{GetDistance(meters).ToString(format, CultureInfo.InvariantCulture)} {GetDistanceUnitString()}";
 
     public string GetDistanceUnitString() => UsingYardForDistance ? STR_YARD : STR_METER;
 

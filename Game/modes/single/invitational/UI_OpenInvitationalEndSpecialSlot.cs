@@ -23,7 +23,7 @@ public sealed class UI_OpenInvitationalEndSpecialSlot : Component
             : won.targetCount > 0 ? CTextData.GetTextFormat("TOUR_OPEN_INVI_SPECIAL_OTHER", won.teamName, won.targetCount) : won.teamName;
         m_targetRecord.text = won is null or { record: 0 } ? ""
             : prize.prizeType == eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE ? $"{won.record}"
-            : Units.GetDistanceString(won.record * Centimetre);
+            : Units.GetDistanceString(won.record * Centimetre, "0.0");
         UIUtil.ShowItemIcon(prize.rewardType, (int)prize.rewardId, m_rewardIcon);
         m_rewardCount.text = $"{prize.rewardCount:N0}";
     }

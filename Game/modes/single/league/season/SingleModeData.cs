@@ -121,10 +121,8 @@ public sealed partial class SingleModeData
     /// <summary>How often the player has finished a round.</summary>
     public int GetTryCount(int round) => ResultOf(round).Tries;
 
-    /// <summary>How well a rival plays in the round that comes next: 1 for better than usual, -1 for worse.</summary>
-    public int FormOf(SingleLeaguePlayer rival) =>
-        (Phase.Games.FirstOrDefault(game => GetTryCount(game.game_index) == 0) ?? Phase.Games.LastOrDefault()) is { } next
-            ? draws.FormOf(next, rival.m_playerIndex) : 0;
+    /// <summary>How well a rival plays in a round: 1 for better than usual, -1 for worse.</summary>
+    public int FormOf(SingleLeagueGame game, SingleLeaguePlayer rival) => draws.FormOf(game, rival.m_playerIndex);
 
     /// <summary>The best score first.</summary>
     public IEnumerable<SingleLeaguePlayer> GetAllPlayerDataForLeaderBoard(int roundIndex) => Phase.FieldOf((ushort)roundIndex)

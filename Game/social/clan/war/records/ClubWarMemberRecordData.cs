@@ -78,7 +78,7 @@ public sealed class ClubWarMemberRecordData(CLUB_WAR_MEMBER_RECORD record, strin
         Column.Score => CUtil.GetParText(dataList[(int)column]),
         Column.Strokes => $"{ValueOf(column):+0.0;-0.0;0.0}",
         Column.Putts => $"{ValueOf(column):0.00}",
-        Column.NearPin => $"{Units.GetDistance(ValueOf(column)):0.00} {Units.GetDistanceUnitString()}",
+        Column.NearPin => Units.GetDistanceString(ValueOf(column), "0.00"),
         Column.Fairways when holeCountForFIR == 0 => "-",
         Column.Perfect or Column.Greens or Column.Fairways => $"{ValueOf(column):0.0}%",
         Column.BirdPoints => $"{ValueOf(column):0.0}",

@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Somebody of the player's group: place, points, and how well it goes lately.</summary>
+/// <summary>Somebody of the player's group: place, points, and how well it goes in the round.</summary>
 public sealed class UI_SingleMainUserInfo : Component
 {
     public SceneObject m_userBg;
@@ -11,7 +11,7 @@ public sealed class UI_SingleMainUserInfo : Component
     public SceneObject m_Rises;
     public SceneObject m_Falls;
 
-    public void SetUI(SingleLeaguePlayer player)
+    public void SetUI(SingleLeagueGame game, SingleLeaguePlayer player)
     {
         bool isOwn = player.IsMyPlayer();
         m_userBg.Active = isOwn;
@@ -19,7 +19,7 @@ public sealed class UI_SingleMainUserInfo : Component
         LeagueFaces.Show(player.userVexaKey, m_userImg);
         m_userName.text = player.TeamName;
         m_Points.Content = $"{player.TotalRankPoint}";
-        int form = isOwn ? 0 : League.m_data.FormOf(player);
+        int form = isOwn ? 0 : League.m_data.FormOf(game, player);
         (m_Rises.Active, m_Falls.Active) = (form > 0, form < 0);
     }
 }

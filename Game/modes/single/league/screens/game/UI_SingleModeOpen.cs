@@ -144,7 +144,7 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         m_NearPinHelp.Active = IsNearPin;
         m_NearPinBest.text = Season.GetTryCount(m_curSingleGame.game_index) == 0 ? ""
             : CTextData.GetTextFormat("LEAGUE_PIN_BEST", UI_SingleMainItemNew.ResultText(m_curSingleGame));
-        for (int i = 0; i < players.Count; i++) rows[i].SetUI(players[i]);
+        for (int i = 0; i < players.Count; i++) rows[i].SetUI(m_curSingleGame, players[i]);
     }
 
     /// <summary>What the player's balls near the pin have earned; null before they are played.</summary>

@@ -4,13 +4,18 @@ namespace Plumefrolic;
 public sealed class UISingleCupPrize : Component
 {
     public Q4Text m_Stage;
-    public Image m_RewardIcon;
-    public Q4Text m_RewardCount;
+
+    /// <summary>One thing or two.</summary>
+    public UIPrize[] m_Rewards;
 
     public void SetUI(SingleLeagueReward reward)
     {
         m_Stage.text = LeagueTexts.CupStage(1 << (int)reward.min - 1);
-        UIUtil.ShowItemIcon(reward.reward_type_1, (int)reward.reward_id_1, m_RewardIcon);
-        m_RewardCount.text = $"{reward.reward_count_1:N0}";
+        ITEM_INFO[] items = [.. reward.Items];
+        for (int i = 0; i < m_Rewards.Length; i++)
+        {
+            m_Rewards[i].Object.Active = i < items.Length;
+            if (i < items.Length) m_Rewards[i].Show((eITEM_TYPE)items[i].itemType, items[i].itemId, items[i].itemCount);
+        }
     }
 }

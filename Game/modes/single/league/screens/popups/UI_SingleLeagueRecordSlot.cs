@@ -40,11 +40,8 @@ public sealed class UI_SingleLeagueRecordSlot : Component
     public static string GetValueFormatPerCategory(eRECORD_CATEGORY category, float value) => category switch
     {
         eRECORD_CATEGORY.AVERAGE_SCORE => $"{value:+0.00;-0.00;0.00}",
-        eRECORD_CATEGORY.AVERAGE_NEARPIN => Metres(value, "0.00"),
+        eRECORD_CATEGORY.AVERAGE_NEARPIN => Units.GetDistanceString(value, "0.00"),
         eRECORD_CATEGORY.WIN_COUNT or eRECORD_CATEGORY.CHIPIN_COUNT => $"{(int)value}",
-        _ => Metres(value, "0.0"),
+        _ => Units.GetDistanceString(value, "0.0"),
     };
-
-    static string Metres(float distance, string format) =>
-        $"{Units.GetDistance(distance).ToString(format, System.Globalization.CultureInfo.InvariantCulture)} {Units.GetDistanceUnitString()}";
 }

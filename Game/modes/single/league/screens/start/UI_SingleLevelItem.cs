@@ -30,8 +30,7 @@ public sealed class UI_SingleLevelItem : Component
         bool isOpen = league.IsOpenDivision(division.division_index);
         UIUtil.ChangeSprite("Icons/", $"league-{division.division_index}", m_Badge);
         m_Title.text = LeagueTexts.Division(division.division_index);
-        m_Power.text = isOpen ? CTextData.GetTextFormat("LEAGUE_DRIVE", Units.GetDistanceString(division.limite_power))
-            : "";
+        m_Power.text = CTextData.GetTextFormat("LEAGUE_DRIVE", Units.GetDistanceString(division.limite_power));
         m_Power.Color = LongestDrive < division.limite_power ? LeagueColors.Coral : LeagueColors.Quiet;
         m_Lock.Active = !isOpen;
         m_LockText.text = isOpen || league.GetSingleLeagueTable((byte)(division.division_index - 1)) is not { } before ? ""
