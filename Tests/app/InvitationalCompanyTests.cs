@@ -40,4 +40,20 @@ public sealed class InvitationalCompanyTests : IDisposable
         Assert.Equal(1, OpenInvitationalManager.Instance.MainInfo.roundInfos[0].playCount);
         Assert.Empty(pilot.Errors);
     }
+
+    [Fact]
+    public void A_week_on_a_course_for_one_is_played_without_a_friend()
+    {
+        var clock = new LeapingClock();
+        clock.LeapTo(DayOfWeek.Monday);
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL_FRIEND);
+        pilot.Wait("the week is welcomed", () => windows.GetPopup<UI_OpenInvitationalStartPopup>() is not null);
+        windows.GetPopup<UI_OpenInvitationalStartPopup>()!.OnClose();
+        pilot.Wait("the player goes alone", () => windows.CurrentMenu == eMENU_MODE.TOUR_OPEN_INVITATIONAL && windows.GetMenu<UI_OpenInvitational>() is { m_mainObj.Active: true });
+        Assert.Null(windows.GetPopup<UI_SingleLeagueFriendCharacterPopup>());
+        Assert.Empty(pilot.Errors);
+    }
 }

@@ -9,7 +9,9 @@ public sealed class UI_SingleLeague : UI_OpenInvitational
     protected override void ShowMain()
     {
         base.ShowMain();
-        if (this != null && League.Guest is null) OnClickChangeCharacter();
+        if (this == null) return;
+        if (Invitational.GetTeam().Count < 2) Windows.ChangeMenu(eMENU_MODE.TOUR_OPEN_INVITATIONAL); // another week has begun, on a course for one
+        else if (League.Guest is null) OnClickChangeCharacter();
     }
 
     protected override void ShowTeam()
