@@ -82,6 +82,33 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
+    public async Task What_the_clan_says_while_the_chat_is_away_is_read_later()
+    {
+        await using GameServer server = await Start(ServerAddress.Local);
+        using TestClient player = await EnterChat(server);
+        var clan = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001 };
+        clan.clubName.Put("Kettles");
+        long number = (await player.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = clan })).clubUniqueID;
+        Q4.ClanManager.Instance.InitClan(number, [new CLUB_MEMBER { vexaKey = player.Key, position = (byte)eCLUB_POSITION.MASTER }]);
+
+        using var elsewhere = new Talker(server.Web, player.Key, player.SecurityKey);
+        await elsewhere.Enter(1);
+        Until(static () => !Q4Messenger.Instance.IsOnline);
+        await Say("Before.");
+        Chat.CheckClanLogDownload(); // the player looks
+        Until(static () => Chat.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before."));
+        await Say("Meanwhile.");
+        Q4Messenger.Instance.Reconnect();
+        Until(static () => Chat.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Meanwhile."));
+
+        async Task Say(string words)
+        {
+            await elsewhere.Send(new ChatFrameWriter().Begin(ChatPacket.PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(1).Long(0).Long(0).Text(Talker.Line(words)));
+            await elsewhere.Hear(ChatPacket.PACKET_ID_USER_GUILD_CHAT_RES);
+        }
+    }
+
+    [Fact]
     public async Task Whoever_closes_the_game_asks_nobody_to_his_room_any_more()
     {
         await using GameServer server = await Start(ServerAddress.Local);

@@ -156,17 +156,23 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     static string Decode(JsonNode message) =>
         Encoding.UTF8.GetString(Convert.FromBase64String($"{message["chat_msg"]}".Replace("\\/", "/")));
 
-    /// <summary>Asks once for what the clan said before the player came.</summary>
+    /// <summary>Nobody has asked yet for what the clan said before the player came, or nobody has answered.</summary>
     public void CheckClanLogDownload()
     {
-        if (ReceivedClanChatLog || FRIEND_CHAT_URL == "") return;
+        if (!ReceivedClanChatLog) AskForClanTalk();
+    }
+
+    /// <summary>From now on the player hears his clan: what it has said until now is asked for, whatever of it he has read.</summary>
+    public void AskForClanTalk()
+    {
+        if (FRIEND_CHAT_URL == "") return;
         ReceivedClanChatLog = true;
         Web.GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(showType: 1, ChatRules.Kept);
     }
 
     public bool ReceivedClanChatLog { get; private set; }
 
-    /// <summary>Nobody has answered, or the chat was away: the next look at it asks again.</summary>
+    /// <summary>Nobody has answered: the next look at it asks again.</summary>
     public void ForgetQuestion() => ReceivedClanChatLog = false;
 
     /// <summary>The player is in no clan any more.</summary>

@@ -74,7 +74,6 @@ public sealed partial class ClanManager : Singleton<ClanManager>
     void JoinTalk()
     {
         Q4Messenger.Instance.SendChangeGuild((int)MyClanUniqueId);
-        Chat.CheckClanLogDownload();
         Chat.UIChat?.CheckClanStatus();
     }
 

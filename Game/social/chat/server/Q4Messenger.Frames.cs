@@ -73,7 +73,7 @@ public sealed partial class Q4Messenger
             case PACKET_ID_LOGIN_V2_RES:
                 (userSeq, ChattingGroupNum, IsOnline) = (frame.Long(), frame.Int(), true);
                 Chat.ChannelChangeResult(success: true, ChattingGroupNum);
-                if (Clans.HasMyClan()) Chat.CheckClanLogDownload();
+                if (Clans.HasMyClan()) Chat.AskForClanTalk();
                 Chat.RepeatInvitations();
                 AskForWhispers(); // nobody has told of those that came while the chat was away
                 break;
@@ -86,6 +86,7 @@ public sealed partial class Q4Messenger
             case PACKET_ID_GUILD_NUM_CHANGE_RES:
                 _ = frame.Int();
                 if (frame.Int() < 1) Chat.ResetClanLog();
+                else Chat.AskForClanTalk();
                 break;
             case PACKET_ID_USER_CHAT_NOTIFY:
                 Chat.InsertList(frame.Text(), CHAT_CONTENT.CHANNEL);

@@ -101,7 +101,6 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
             bool wasOnline = IsOnline;
             IsOnline = false;
             client.Disconnect();
-            Chat.ForgetQuestion(); // what the clan says meanwhile is asked for when the player is back
             if (isElsewhere) yield break;
             if (wasOnline) rest = PING_TERM;
             Chat.ShowConnectionTryMessage();
