@@ -73,9 +73,11 @@ public sealed class ChatTests : WorldTest
         Chat.InsertList(Line(1, "a notice").Replace("9:00", "8:00"), CHAT_CONTENT.CLAN); // nobody keeps it
         Chat.InsertList(Line(1, "now"), CHAT_CONTENT.CLAN);
         Chat.InsertList(Line(1, "later"), CHAT_CONTENT.CLAN);
+        ChatMessage read = Chat.ListOf(CHAT_CONTENT.CLAN)[1];
         string[] said = [.. new[] { """a \"before\" """, "now" }.Select(static words => $$"""{"timestamp":1,"chat_msg":"{{Convert.ToBase64String(Encoding.UTF8.GetBytes(Line(1, words)))}}"}""")];
         Chat.AddClanTalk(JsonNode.Parse($$"""{"message_list":[{{string.Join(',', said)}}]}"""));
         Assert.Equal(["a notice", """a "before" """, "now", "later"], Chat.ListOf(CHAT_CONTENT.CLAN).Select(static line => line.msg_text));
+        Assert.Contains(read, Chat.ListOf(CHAT_CONTENT.CLAN)); // it is no new line to who reads on
 
         _ = Chat.FaceOf(77);
         Assert.Empty(Chat.FriendKeys); // whoever is only looked at hasn't whispered

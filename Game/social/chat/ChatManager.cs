@@ -143,8 +143,9 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         list.Clear();
         foreach (JsonNode? message in ListOf(answer, "message_list"))
             InsertList(Unwrap(Decode(message!)), CHAT_CONTENT.CLAN, isLogLoad: true);
-        IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(known => (known.VexaKey, known.timestamp, known.msg_text) == (line.VexaKey, line.timestamp, line.msg_text)));
-        lists[CHAT_CONTENT.CLAN] = [.. list.Concat(others).OrderBy(static line => line.timestamp).TakeLast(ChatRules.Kept)]; // notices and invitations are from in between
+        IEnumerable<ChatMessage> others = heard.Where(line => !list.Exists(line.IsSame)); // notices and invitations, from in between
+        lists[CHAT_CONTENT.CLAN] = [.. list.Select(line => Array.Find(heard, line.IsSame) ?? line) // what the player has read is no news
+            .Concat(others).OrderBy(static line => line.timestamp).TakeLast(ChatRules.Kept)];
         UIChat?.OnNewMessage(CHAT_CONTENT.CLAN, friend: 0);
     }
 

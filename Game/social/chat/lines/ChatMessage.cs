@@ -73,6 +73,9 @@ public sealed class ChatMessage
     public Q4.EmoticonData? Emoticon => ChatType == eCHAT_TYPE.EMOTICON && int.TryParse(msg_text, CultureInfo.InvariantCulture, out int id)
         ? Emoticons.GetEmoticon(id) ?? Emoticons.All.FirstOrDefault() : null;
 
+    /// <summary>Whether another line, from the history or not, is this one.</summary>
+    public bool IsSame(ChatMessage other) => (VexaKey, timestamp, msg_text) == (other.VexaKey, other.timestamp, other.msg_text);
+
     /// <summary>The line between two days.</summary>
     public static ChatMessage OfDay(DateTime day) => new() { msg_owner = eCHAT_OWNER.DATETIME, ChatType = eCHAT_TYPE.CHANNELINFO, timestamp = day };
 
