@@ -8,6 +8,17 @@ public sealed class UIPrize : Component
 
     UIMiniTooltipLauncher Tooltip => field ??= Object.Get<UIMiniTooltipLauncher>()!;
 
+    /// <summary>Shows as many as there are, each in its place.</summary>
+    public static void ShowAll(UIPrize[] places, IEnumerable<ITEM_INFO> things)
+    {
+        ITEM_INFO[] all = [.. things];
+        for (int i = 0; i < places.Length; i++)
+        {
+            places[i].Object.Active = i < all.Length;
+            if (i < all.Length) places[i].Show((eITEM_TYPE)all[i].itemType, all[i].itemId, all[i].itemCount);
+        }
+    }
+
     public void Show(eITEM_TYPE type, int id, int count)
     {
         UIUtil.ShowItemIcon(type, id, m_Icon);

@@ -58,7 +58,6 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         base.OnEnter(metadata);
         m_Title.TextKey = m_curSingleGame.game_name;
         m_CourseName.TextKey = stage.mName;
-        m_Facts.text = IsNearPin ? CTextData.GetText("LEAGUE_THREE_BALLS") : LeagueCourses.FactsOf(stage);
         LeagueCourses.Show(stage, m_Course);
         m_CourseHoles.Show(stage);
         Refresh();
@@ -111,6 +110,8 @@ public sealed partial class UI_SingleModeOpen : LeagueMenu
         UIUtil.ShowGolferIcon(team[0], m_Golfer);
         m_TwoGolfers.Active = m_curSingleGame.need_character_max > 1;
         m_OneGolfer.Active = !m_TwoGolfers.Active;
+        m_Facts.text = IsNearPin ? CTextData.GetText("LEAGUE_THREE_BALLS")
+            : team.Count > 1 || League.Guest is not null ? CTextData.GetTextFormat("LEAGUE_TAKING_TURNS", LeagueCourses.FactsOf(stage)) : LeagueCourses.FactsOf(stage);
         m_Second.SetUI(League.Guest?.characterDeckInfo.charType ?? (team.Count > 1 ? team[1] : eCHAR_TYPE.NONE), League.Guest is not null);
     }
 

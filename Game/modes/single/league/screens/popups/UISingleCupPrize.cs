@@ -11,11 +11,6 @@ public sealed class UISingleCupPrize : Component
     public void SetUI(SingleLeagueReward reward)
     {
         m_Stage.text = LeagueTexts.CupStage(1 << (int)reward.min - 1);
-        ITEM_INFO[] items = [.. reward.Items];
-        for (int i = 0; i < m_Rewards.Length; i++)
-        {
-            m_Rewards[i].Object.Active = i < items.Length;
-            if (i < items.Length) m_Rewards[i].Show((eITEM_TYPE)items[i].itemType, items[i].itemId, items[i].itemCount);
-        }
+        UIPrize.ShowAll(m_Rewards, reward.Items);
     }
 }

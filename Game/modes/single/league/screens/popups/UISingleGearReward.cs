@@ -10,7 +10,9 @@ public sealed class UISingleGearReward : Component
     public void SetReward(SingleGearRewardItem step, bool isReached)
     {
         int id = (int)step.RewardItemIdx;
-        UIUtil.ShowItemIcon(ItemManager.GetServerItemType(Items.GetItem(id).type), id, m_ItemIcon);
+        eITEM_TYPE type = ItemManager.GetServerItemType(Items.GetItem(id).type);
+        UIUtil.ShowItemIcon(type, id, m_ItemIcon);
+        CUtil.SetMiniTooltipLauncher(m_ItemIcon.Object.Get<UIMiniTooltipLauncher>(), type, id);
         m_Level.text = CTextData.GetTextFormat("LEAGUE_GEAR_LEVEL", step.RewardLevel);
         m_On.Active = isReached;
     }

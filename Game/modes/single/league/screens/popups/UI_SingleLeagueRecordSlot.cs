@@ -11,8 +11,7 @@ public sealed class UI_SingleLeagueRecordSlot : Component
 
     /// <summary>How near the player is to somebody else's.</summary>
     public Q4Text m_Own;
-    public Image m_RewardIcon;
-    public Q4Text m_RewardCount;
+    public UIPrize m_Reward;
 
     static SingleModeData Season => League.m_data;
 
@@ -33,8 +32,7 @@ public sealed class UI_SingleLeagueRecordSlot : Component
         float best = own?.GetBestRecord(ranking.category) ?? 0f;
         m_Own.text = own?.Has(ranking.category) == true && (best > 0f || ranking.category == eRECORD_CATEGORY.AVERAGE_SCORE)
             ? CTextData.GetTextFormat("LEAGUE_OWN_RECORD", GetValueFormatPerCategory(ranking.category, best)) : "";
-        UIUtil.ShowItemIcon(ranking.rewardType, ranking.rewardID, m_RewardIcon);
-        m_RewardCount.text = $"{ranking.rewardCount:N0}";
+        m_Reward.Show(ranking.rewardType, ranking.rewardID, ranking.rewardCount);
     }
 
     public static string GetValueFormatPerCategory(eRECORD_CATEGORY category, float value) => category switch

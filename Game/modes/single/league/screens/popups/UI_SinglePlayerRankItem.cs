@@ -8,12 +8,7 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
     public Image mImageProfile;
     public Q4Text mTextNickName;
     public SceneObject m_Tie_Obj;
-    public SceneObject mRewardObj;
-    public Image mRewardImg;
-    public Q4Text mRewardTxt;
-    public SceneObject mRewardSecondObj;
-    public Image mRewardSecondImg;
-    public Q4Text mRewardSecondTxt;
+    public UIPrize[] mRewards;
     public Lettering mTextLadderPoint;
 
     SingleLeaguePlayer? player;
@@ -28,21 +23,11 @@ public sealed class UI_SinglePlayerRankItem : InfinityCell<LeagueRankLine>
         mTextNickName.text = player?.TeamName ?? "";
         m_Tie_Obj.Active = line.IsTied;
         mTextLadderPoint.Content = $"{player?.TotalRankPoint}";
-        ITEM_INFO[] items = [.. League.GetSingleLeagueRewardInfo(line.Reward, line.Rank)?.Items ?? []];
-        ShowReward(items, 0, mRewardObj, mRewardImg, mRewardTxt);
-        ShowReward(items, 1, mRewardSecondObj, mRewardSecondImg, mRewardSecondTxt);
+        UIPrize.ShowAll(mRewards, League.GetSingleLeagueRewardInfo(line.Reward, line.Rank)?.Items ?? []);
     }
 
     public void ShowProfile()
     {
         if (player is not null) PlayerProfile.ReqFriendData(player.userVexaKey, player.TeamName);
-    }
-
-    static void ShowReward(ITEM_INFO[] items, int index, SceneObject place, Image icon, Q4Text count)
-    {
-        place.Active = index < items.Length;
-        if (index >= items.Length) return;
-        UIUtil.ShowItemIcon((eITEM_TYPE)items[index].itemType, items[index].itemId, icon);
-        count.text = $"{items[index].itemCount:N0}";
     }
 }
