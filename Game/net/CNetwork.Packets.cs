@@ -31,7 +31,8 @@ public sealed partial class CNetwork
             return default;
         }
         PacketTrace.Told(id, request);
-        if (m_CClient.Send(request)) info?.mIsSent = true;
+        bool mayGo = !isBetweenServers || Introductions.Contains(id); // the next server must hear first who comes
+        if (mayGo && m_CClient.Send(request)) info?.mIsSent = true;
         else if (isBetweenServers) postponed.Add(request);
         else if (CheckNetwork()) PushBackSocketClosePacket(id.Value);
         return new SentRequest(id);

@@ -53,10 +53,15 @@ public abstract class HubTest : WorldTest
 
         public override bool IsEnableNetworkUpdate() => Enabled;
 
-        public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess) =>
+        public override void onNetworkConnected(SESSION_TYPE type, bool bSuccess)
+        {
             told.Add($"{type} {(bSuccess ? "connected" : "failed")}");
+            if (type == SESSION_TYPE.MULTI) Network.GAME_REQ_MULTIPLAY_CHANNEL_ENTER();
+        }
 
         public override void onNetworkClose(SESSION_TYPE type, int sendFailedType) => told.Add($"{type} closed {sendFailedType}");
+
+        void OnGameAnsMultiplayChannelEnter(NetMessage.sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg) => told.Add("known");
 
         void OnGameAnsShopInfo(NetMessage.sGAME_ANS_SHOP_INFO msg) => told.Add($"shop {msg.err}");
 

@@ -79,6 +79,20 @@ public sealed class HubTests : HubTest
         Assert.Equal(["character 0"], Told());
     }
 
+    /// <summary>The lobby may ask for something in the very moment in which the line is there.</summary>
+    [Fact]
+    public void The_next_server_hears_first_who_comes()
+    {
+        Connect();
+        var way = new sGAME_ANS_MULTIPLAY_CHANNEL_MOVE { chType = eCHANNEL_TYPE.CLUB_MODE };
+        way.domainName.Put("127.0.0.1");
+        Network.PushBackRcvPacket(way, SESSION_TYPE.GAME);
+        for (int i = 0; i < 1000 && !Network.IsConnect(SESSION_TYPE.MULTI); i++) Step();
+        Network.Send(new sGAME_REQ_CREATE_CHAR());
+        Step(5);
+        Assert.Equal(["MULTI connected", "known", "character 0"], Told());
+    }
+
     [Fact]
     public void A_list_that_the_server_could_not_tell_leaves_the_known_one()
     {

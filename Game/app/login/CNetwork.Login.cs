@@ -12,7 +12,7 @@ public sealed partial class CNetwork
     static readonly FrozenSet<MessageId> Introductions =
     [
         eSERVER_GAME_REQ.GAME_REQ_LOGIN_AUTH, eSERVER_GAME_REQ.GAME_REQ_LOGIN_USER, eSERVER_GAME_REQ.GAME_REQ_MULTIPLAY_CHANNEL_ENTER,
-        eSERVER_GAME_REQ.GAME_REQ_KEEPALIVE,
+        eSERVER_GAME_REQ.GAME_REQ_RECONNECT, eSERVER_GAME_REQ.GAME_REQ_KEEPALIVE,
     ];
 
     /// <summary>Whether the server knows who plays.</summary>
