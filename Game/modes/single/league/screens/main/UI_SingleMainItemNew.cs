@@ -77,7 +77,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
             : Season.ResultOf(game.game_index);
         SingleLeaguePlayer? own = Season.Regular.Games.Contains(game) ? Season.MyPlayerForRegularResult : Season.MyPlayer;
         return result.Rank == 0 ? "-"
-            : game.game_rule == eGAME_RULE.NEARPIN ? Units.GetDistanceString(result.Metres, "0.0")
+            : game.game_rule == eGAME_RULE.NEARPIN ? UIMinigameDistanceInfo.FormatWithUnit(result.Metres)
             : game.IsMatch ? CTextData.GetText(result.Rank == 1 ? "SINGLEMODE_030" : "SINGLEMODE_031")
             : LeagueTexts.Place(own?.GetRoundLastRank(game.game_index) ?? 0);
     }
