@@ -166,7 +166,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     /// <summary>From now on the player hears his clan: what it has said until now is asked for, whatever of it he has read.</summary>
     public void AskForClanTalk()
     {
-        if (FRIEND_CHAT_URL == "") return;
+        if (FRIEND_CHAT_URL == "" || !Clans.HasMyClan()) return;
         ReceivedClanChatLog = true;
         Web.GAME_REQ_CHAT_SHOW_USER_GUILD_CHAT(showType: 1, ChatRules.Kept);
     }

@@ -48,7 +48,7 @@ public sealed partial class UI_Chat
     public void CheckClanStatus()
     {
         ShowUnseen();
-        if (IsMember) Chat.CheckClanLogDownload();
+        Chat.CheckClanLogDownload();
         if (CurrentChatMode == CHAT_CONTENT.CLAN) SetTab((int)CHAT_CONTENT.CLAN);
     }
 }

@@ -73,7 +73,7 @@ public sealed partial class Q4Messenger
             case PACKET_ID_LOGIN_V2_RES:
                 (userSeq, ChattingGroupNum, IsOnline) = (frame.Long(), frame.Int(), true);
                 Chat.ChannelChangeResult(success: true, ChattingGroupNum);
-                if (Clans.HasMyClan()) Chat.AskForClanTalk();
+                Chat.AskForClanTalk();
                 Chat.RepeatInvitations();
                 AskForWhispers(); // nobody has told of those that came while the chat was away
                 break;
