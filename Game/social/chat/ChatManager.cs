@@ -173,7 +173,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
 
     public bool ReceivedClanChatLog { get; private set; }
 
-    /// <summary>Nobody has answered: the next look at it asks again.</summary>
+    /// <summary>Nobody has answered, or the chat is away: the next look at it asks again.</summary>
     public void ForgetQuestion() => ReceivedClanChatLog = false;
 
     /// <summary>The player is in no clan any more.</summary>

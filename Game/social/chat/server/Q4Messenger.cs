@@ -101,6 +101,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
             bool wasOnline = IsOnline;
             IsOnline = false;
             client.Disconnect();
+            Chat.ForgetQuestion(); // a look at what the clan says meanwhile asks for it
             if (isElsewhere) yield break;
             if (wasOnline) rest = PING_TERM;
             Chat.ShowConnectionTryMessage();
