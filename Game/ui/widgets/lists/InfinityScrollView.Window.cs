@@ -33,7 +33,7 @@ public sealed partial class InfinityScrollView
     {
         float from = Along(Scrolled) - Lead, seen = Along(Rect.Size);
         int lines = Math.Max(m_ColumOrRow, 1);
-        int first = FirstReaching(from), end = Math.Min(FirstReaching(from + seen) + lines, cells.Count);
+        int first = FirstReaching(from), end = Math.Min(FirstReaching(from + seen + m_Overhang) + lines, cells.Count);
         first = Math.Max(0, Math.Min(first, end - drawn.Count)); // as many rows as before: none must be hidden and shown again
 
         foreach (int index in drawn.Keys)

@@ -26,6 +26,9 @@ public sealed partial class InfinityScrollView : Component, IPaged
     /// <summary>Handed on to the rows.</summary>
     public Vector2 m_ScrollPadding;
 
+    /// <summary>How far rows reach out before their place: the next one is seen so much earlier.</summary>
+    public float m_Overhang;
+
     readonly List<CellView> cells = [];
     Vector2 extent;
 
