@@ -22,7 +22,7 @@ public sealed class UI_OpenInvitationalEndSpecialSlot : Component
         m_teamNameText.text = won is null ? "" : won.teamName == "" ? CTextData.GetText("INVITATIONAL_NO_WINNER")
             : won.targetCount > 0 ? CTextData.GetTextFormat("TOUR_OPEN_INVI_SPECIAL_OTHER", won.teamName, won.targetCount) : won.teamName;
         m_targetRecord.text = won is null or { record: 0 } ? ""
-            : prize.prizeType == eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE ? $"{won.record}"
+            : prize.prizeType == eOPENINVITATIONAL_SPECIAL_REWARD.HOLE_IN_ONE ? CTextData.GetTextFormat("INVITATIONAL_ACES", won.record)
             : Units.GetDistanceString(won.record * Centimetre, "0.0");
         UIUtil.ShowItemIcon(prize.rewardType, (int)prize.rewardId, m_rewardIcon);
         m_rewardCount.text = $"{prize.rewardCount:N0}";
