@@ -139,6 +139,34 @@ public sealed class TourMenuTests : IDisposable
     }
 
     [Fact]
+    public void The_minutes_until_the_ranks_open_go_by_before_the_players_eyes()
+    {
+        string first = Menu!.m_Main.m_tierText.text;
+        TOUR_INFO info = Q4.CCompetitionManager.Instance.CompetitionInfo;
+        info.startTime = info.startTime.ToDateTime().AddMinutes(-3).DBTIMESTAMP();
+        pilot.Until("fewer minutes are left", () => Menu.m_Main.m_tierText.text != first);
+    }
+
+    [Fact]
+    public void A_team_is_not_called_weaker_because_a_group_wants_fewer_golfers()
+    {
+        OpenInvitationalManager invitational = OpenInvitationalManager.Instance;
+        Welcome(group: 2, day: 5);
+        invitational.SetPlayerTotalStat();
+        Welcome(group: 2, day: 12);
+        Assert.NotEqual(0, invitational.LocalRankData.TotalStat);
+        Welcome(group: 1, day: 19);
+        Assert.False(invitational.IsTeamWeaker);
+
+        void Welcome(int group, int day)
+        {
+            var week = new OPENINVITATIONAL_INFO { groupId = group, courseId = group, nextSeasonStartTime = new DateTime(2026, 1, day).DBTIMESTAMP() };
+            invitational.OnGameAnsOpenInvitationalInfo(new sGAME_ANS_OPENINVITATIONAL_INFO { info = week });
+            Assert.True(invitational.WelcomeToWeek());
+        }
+    }
+
+    [Fact]
     public void The_records_of_a_round_outlast_a_power_cut()
     {
         pilot.Tap("StartCompetitionIngame");

@@ -197,6 +197,19 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
+    public void Nobody_cheers_at_the_last_place_or_on_the_way_out_of_the_finals()
+    {
+        Begin();
+        Play(1, 12);
+        Assert.False(League.HasGoodPlace);
+        foreach (int round in (int[])[1, 2, 4, 5, 6]) Play(round, -9);
+        Assert.True(League.HasGoodPlace);
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
+        Play(1, 12);
+        Assert.False(League.HasGoodPlace);
+    }
+
+    [Fact]
     public void A_worse_second_try_puts_nobody_out_of_the_finals()
     {
         Begin();

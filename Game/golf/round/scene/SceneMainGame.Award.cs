@@ -5,9 +5,6 @@ namespace Plumefrolic;
 /// <content>The end of the round: the golfer's last gesture, then the way home.</content>
 public sealed partial class SceneMainGame
 {
-    /// <summary>The last place in a game of the league that is worth a cheer.</summary>
-    const int LastGoodPlace = 10;
-
     /// <param name="parameters">The game result, and the server's answer where there is one.</param>
     public void StartAwardDirection(MessageParam[] parameters)
     {
@@ -43,7 +40,7 @@ public sealed partial class SceneMainGame
         SINGLE_GAME_MODE_PRACTICE => true,
         SINGLE_GAME_MODE_EVENT or SINGLE_GAME_MODE_TRI => RoundMissions.CheckComplete(),
         SINGLE_GAME_MODE_LEARNING => Room.GetPlayHoleCount(withHoleOut: true) >= CTerrain.Instance.mCurStage.HoleCount,
-        SINGLE_GAME_MODE_LEAGUE => League.GetMyTotalRankByScore() <= LastGoodPlace,
+        SINGLE_GAME_MODE_LEAGUE => League.HasGoodPlace,
         _ when Story.CurActInstance.mPlayerQuest is { Count: > 0 } quests => quests.Exists(static quest => quest.mClear),
         _ => golfer.GetTotalScore() < 0,
     };

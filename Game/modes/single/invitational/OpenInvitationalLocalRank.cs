@@ -6,6 +6,9 @@ public sealed class OpenInvitationalLocalRank
     /// <summary>When the week that was seen has begun.</summary>
     public DateTime Week;
 
+    /// <summary>In which the team plays. Another one may want fewer golfers.</summary>
+    public int Group;
+
     public DateTime saveTime;
 
     /// <summary>By player.</summary>

@@ -24,7 +24,8 @@ public sealed partial class OpenInvitationalManager
     {
         LoadLocalRank();
         if (LocalRankData.Week == Week) return false;
-        LocalRankData = new OpenInvitationalLocalRank { Week = Week, TotalStat = LocalRankData.TotalStat };
+        int group = MainInfo.groupId;
+        LocalRankData = new OpenInvitationalLocalRank { Week = Week, Group = group, TotalStat = LocalRankData.Group == group ? LocalRankData.TotalStat : 0 };
         KeepLocalRank();
         return true;
     }

@@ -17,7 +17,7 @@ public sealed class UI_OpenInvitationalWarningPopup : UIPopupBase
         {
             eSTATE_TYPE.TIME_WARNING => "OPEN_INVI_REMAIN_TIME_1",
             eSTATE_TYPE.LOW_STATS => "INVITATIONAL_WEAKER_TEAM",
-            _ => "INVITATIONAL_FIRST_ROUND",
+            _ => League.Guest is null ? "INVITATIONAL_FIRST_ROUND" : "INVITATIONAL_FIRST_GUEST",
         };
     }
 

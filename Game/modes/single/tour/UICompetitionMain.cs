@@ -125,6 +125,7 @@ public sealed class UICompetitionMain : Component
         if (m_bTimeOver || !clock.Ticks()) return;
         ShowTime();
         if (Tour.AreRanksOpen != ranksAreOpen) SetMain();
+        else if (!ranksAreOpen) ShowTierChange(); // it counts the minutes
         if (Clock.RealTime >= nextLook) LookAgain();
         if (!Tour.IsEndCompetition()) return;
         m_bTimeOver = Tour.m_bCompetitionEnd = true;
