@@ -31,6 +31,15 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         Assert.Equal((int)TAB_DEFINE.ClanWar, Windows.GetMenu<UI_Clan>()!.clanMenu.Current);
     }
 
+    /// <summary>The server says that he is out, and that is enough.</summary>
+    [Fact]
+    public void Who_is_sent_away_while_his_game_asks_about_the_clan_reads_no_error()
+    {
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CLUB_WAR_MAIN { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER }, SESSION_TYPE.GAME);
+        pilot.Step(3);
+        Assert.Null(Windows.GetPopup<UIMessageBoxOK>());
+    }
+
     /// <summary>The next one would take its place, and nobody would know what the first has brought.</summary>
     [Fact]
     public void A_result_between_clans_waits_until_the_one_before_is_read()

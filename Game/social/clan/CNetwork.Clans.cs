@@ -94,19 +94,23 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CLUB_MISSION_REWARD() => Send(new sGAME_REQ_CLUB_MISSION_REWARD());
 
+    /// <summary>Whoever is sent away while his game asks how the clan does hears of that, and of nothing else.</summary>
+    static bool AcceptAsMember(Answer answer) =>
+        (eNETWORK_ERROR_MSG)answer.err is not (NERR_NOT_EXIST_CLUB_MEMBER or NERR_CLUB_MISSION_NOT_JOIN) && Accept(answer);
+
     void OnGameAnsClubMission(sGAME_ANS_CLUB_MISSION msg)
     {
-        if (Accept(msg)) Clans.OnAnsClubMission(msg);
+        if (AcceptAsMember(msg)) Clans.OnAnsClubMission(msg);
     }
 
     void OnGameAnsClubMissionLog(sGAME_ANS_CLUB_MISSION_LOG msg)
     {
-        if (Accept(msg)) Clans.OnAnsClubMissionLog(msg);
+        if (AcceptAsMember(msg)) Clans.OnAnsClubMissionLog(msg);
     }
 
     void OnGameAnsClubMissionMemberLog(sGAME_ANS_CLUB_MISSION_MEMBER_LOG msg)
     {
-        if (Accept(msg)) Clans.OnAnsClubMissionMemberLog(msg);
+        if (AcceptAsMember(msg)) Clans.OnAnsClubMissionMemberLog(msg);
     }
 
     void OnGameAnsClubMissionReward(sGAME_ANS_CLUB_MISSION_REWARD msg)

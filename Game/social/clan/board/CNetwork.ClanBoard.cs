@@ -28,7 +28,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubBoardMessageGet(sGAME_ANS_CLUB_BOARD_MESSAGE_GET msg)
     {
-        if (Accept(msg)) Board.SetDataAndRefresh(msg);
+        if (AcceptAsMember(msg)) Board.SetDataAndRefresh(msg);
     }
 
     void OnGameAnsClubBoardMessageUpdate(sGAME_ANS_CLUB_BOARD_MESSAGE_UPDATE msg)
@@ -45,7 +45,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubBoardOptionGet(sGAME_ANS_CLUB_BOARD_OPTION_GET msg)
     {
-        if (Accept(msg)) Board.SetOption(msg.boardOption);
+        if (AcceptAsMember(msg)) Board.SetOption(msg.boardOption);
     }
 
     void OnGameAnsClubBoardOptionUpdate(sGAME_ANS_CLUB_BOARD_OPTION_UPDATE msg)

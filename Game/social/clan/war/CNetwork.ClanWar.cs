@@ -40,7 +40,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubWarMemberPlayCount(sGAME_ANS_CLUB_WAR_MEMBER_PLAY_COUNT msg)
     {
-        if (Accept(msg)) UIWindowManager.Instance?.ShowClanWarRecordInfo(msg.memberInfos);
+        if (AcceptAsMember(msg)) UIWindowManager.Instance?.ShowClanWarRecordInfo(msg.memberInfos);
     }
 
     void OnGameAnsClubWarSeasonRecord(sGAME_ANS_CLUB_WAR_SEASON_RECORD msg)
@@ -60,12 +60,12 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubWarMain(sGAME_ANS_CLUB_WAR_MAIN msg)
     {
-        if (Accept(msg)) War.SetClanWarMainUIInfo(msg.mainInfo);
+        if (AcceptAsMember(msg)) War.SetClanWarMainUIInfo(msg.mainInfo);
     }
 
     void OnGameAnsClubWarMainModifiable(sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE msg)
     {
-        if (Accept(msg)) War.SetClanWarMainModifiable(msg);
+        if (AcceptAsMember(msg)) War.SetClanWarMainModifiable(msg);
     }
 
     void OnGameAnsClubWarResultGame(sGAME_ANS_CLUB_WAR_RESULT_GAME msg)
