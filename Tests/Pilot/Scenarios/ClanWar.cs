@@ -68,7 +68,8 @@ sealed class ClanWar : SharedRound
         Pace(pilot, 60);
         pilot.Tap("AskClan");
         Await(pilot, "the other one is ready", static () => Room.PlayerCount > 1 && Room.Players.All(static player => player.IsRoomReady || player == Room.m_tMyPlayer));
-        Pace(pilot, 30);
+        ChatManager.Instance.SendUserChat(eCHAT_TYPE.TEXT, "Off we go!", CHAT_CONTENT.CLAN, friend: 0);
+        Pace(pilot, 90);
         pilot.Picture("room");
         pilot.Tap("WarTeeOff");
     }
@@ -94,6 +95,8 @@ sealed class ClanWar : SharedRound
         Await(pilot, "the player is in the room", static () => Windows.GetMenu<UI_ClanWarRoom>() is not null && Room.PlayerCount > 1);
         Pace(pilot, 60);
         pilot.Tap("WarReady");
+        Await(pilot, "the clan is heard in the room", static () => Windows.GetMenu<UI_ClanWarRoom>()?.Object.GetBelow<UI_OneLineChat>()?.m_Plate.Active == true);
+        pilot.Picture("heard");
     }
 
     protected override void GoHome(GamePilot pilot)
