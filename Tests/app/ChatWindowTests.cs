@@ -89,6 +89,25 @@ public sealed class ChatWindowTests : IDisposable
         Assert.False(chat.m_ProfileButton.Object.Active);
     }
 
+    /// <summary>Notices lie over the lines. A talk that has just begun can't be scrolled out from under them.</summary>
+    [Fact]
+    public void The_first_lines_of_a_talk_can_be_read_below_all_notices()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.CLAN);
+        UI_Chat chat = UIWindowManager.Instance!.GetPopup<UI_Chat>()!;
+        pilot.Seconds(1f);
+        ChatManager.Instance.InsertList("""{"user_name":"Wrens","user_uid":"7","chat_type":0,"msg":"Hello!","chat_mode":2}""", CHAT_CONTENT.CLAN);
+        for (int id = 1; id <= 3; id++)
+            ChatManager.Instance.InsertList($$"""
+                {"chat_mode":"100","notice_type":"2","notice_id":{{id}},"lang_code":{{ChatManager.GetGMSLangCode()}},"status":1,"msg":"Tea.","end_time":"1/1/2100 1:00:00 AM"}
+                """, CHAT_CONTENT.CHANNEL);
+        pilot.Seconds(0.2f);
+        float lowest = chat.m_barNoticeContent.Object.GetAllBelow<UI_ChatBarNotice>().Max(static bar => UISpace.MiddleOf(bar.Rect).Y);
+        Assert.True(UISpace.MiddleOf(chat.m_List.DrawObject[1].Rect).Y > lowest);
+    }
+
     /// <summary>Else a busy channel would take every second touch away, or give it to another line.</summary>
     [Fact]
     public void A_line_stays_under_the_finger_while_others_talk()

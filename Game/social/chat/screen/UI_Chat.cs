@@ -11,6 +11,9 @@ public sealed partial class UI_Chat : UITakingPopupBase
     /// <summary>This near to the end a reader wants to see what comes next.</summary>
     const float NearEnd = 8f;
 
+    /// <summary>How far the lines begin below each notice that lies over them.</summary>
+    const float BarHeight = 40f;
+
     public UITabs m_Tabs;
 
     /// <summary>The lines; its patterns are for own lines, others', notices, dates and invitations.</summary>
@@ -63,7 +66,6 @@ public sealed partial class UI_Chat : UITakingPopupBase
         ActivateNewMessageIcon(false);
         if (metadata.Get("vexaKey", 0L) is not 0 and var key) Chat.LatestFriend = (key, Chat.NameOf(key));
         m_Tabs.Current = (int)metadata.Get("content", CHAT_CONTENT.CHANNEL);
-        ShowBarNotices();
         ShowChannel();
         CheckClanStatus();
         if (CurrentChatMode != CHAT_CONTENT.CLAN) SetTab(m_Tabs.Current);
@@ -104,6 +106,13 @@ public sealed partial class UI_Chat : UITakingPopupBase
         ShowNews();
     }
 
+    /// <summary>The makers of the game have something to say, or take it back.</summary>
+    public void OnNewNotice()
+    {
+        hasNews = true;
+        ShowNews();
+    }
+
     /// <summary>Nothing moves beneath a finger: a touch ends on the line where it has begun.</summary>
     void ShowNews()
     {
@@ -130,6 +139,8 @@ public sealed partial class UI_Chat : UITakingPopupBase
             if (line.timestamp.Date != day) rows.Add(ChatMessage.OfDay(day = line.timestamp.Date));
             rows.Add(line);
         }
+        ShowBarNotices();
+        if (rows is [var first, ..]) first.Height = UI_ChatMessage.Measure(first, m_Ruler) + Chat.BarNoticeList.Count * BarHeight; // the oldest lines can be read, too
         m_List.ChildClear();
         foreach (ChatMessage row in rows)
             m_List.AddSized(m_List.m_CellTemplates[UI_ChatMessage.PatternOf(row)], new Vector2(m_List.Rect.Size.X, row.Height ??= UI_ChatMessage.Measure(row, m_Ruler)), row);
@@ -172,7 +183,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
     }
 
     /// <summary>What the makers of the game have to say now, above everything else.</summary>
-    public void ShowBarNotices()
+    void ShowBarNotices()
     {
         IReadOnlyList<GameNotice> notices = Chat.BarNoticeList;
         List<UI_ChatBarNotice> bars = UIUtil.ResizeChildren<UI_ChatBarNotice>(m_barNoticeContent, notices.Count);
