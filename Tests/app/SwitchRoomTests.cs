@@ -158,6 +158,22 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING));
     }
 
+    [Fact]
+    public void After_a_round_of_several_nobody_reads_of_his_own_changes_to_a_match()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        LetIn();
+        RoomManager room = RoomManager.Instance;
+        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+        pilot.Until("the room opens", () => windows.GetMenu<UI_FriendlyMatchRoom>() is not null);
+        FarServer.Say(new sGAME_NOT_ROOM_SETTING { stageId = 10101, playHoleCnt = 2 });
+        pilot.Step(5);
+        Assert.Null(windows.GetInstancePopup<UI_InstanceMsg>());
+    }
+
     /// <summary>Its buttons have been pressed, and while it stands nobody else can ask.</summary>
     [Theory]
     [InlineData(false)]

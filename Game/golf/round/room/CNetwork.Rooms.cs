@@ -285,8 +285,7 @@ public sealed partial class CNetwork
     void OnGameNotRoomSetting(sGAME_NOT_ROOM_SETTING msg)
     {
         if (Friendly.FriendlyMatchState is eFRIENDLY_MATCH_STATE.RECEIVE or eFRIENDLY_MATCH_STATE.OBSERVER) Friendly.SetRoomOption(msg);
-        if (IsMultiFriendly(eFRIENDLY_MATCH_STATE.REQUEST) || IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) || Room.IsMultiFriendlyMatchGame)
-            Friendly.SetMultiRoomOption(msg);
+        if (ChannelType == eCHANNEL_TYPE.FRIENDLY_MODE) Friendly.SetMultiRoomOption(msg);
         if (Room.IsSwitchMatchGame) SwitchMatchManager.Instance.currentRuleID = msg.ruleScriptId;
     }
 
