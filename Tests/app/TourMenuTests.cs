@@ -138,6 +138,18 @@ public sealed class TourMenuTests : IDisposable
         Assert.Equal(CTextData.GetText("TOUR_FALLS_UNPLAYED"), Menu.m_Main.m_tierText.text);
     }
 
+    /// <summary>No place leads up without it.</summary>
+    [Fact]
+    public void Who_still_needs_a_better_match_grade_reads_so_at_any_place()
+    {
+        Q4.CCompetitionManager tour = Q4.CCompetitionManager.Instance;
+        TOUR_INFO info = tour.CompetitionInfo;
+        (info.grade, info.tier, info.tourScore, info.startTime) = ((byte)eTOUR_GRADE.AMATEUR, 1, 0, info.startTime.ToDateTime().AddHours(-1).DBTIMESTAMP());
+        tour.SetRankInfoForClientData(Enumerable.Range(0, 10).Select(static _ => new Q4.CCompetitionRankInfo { tourScore = -9 }));
+        Menu!.m_Main.SetMain();
+        Assert.Equal(tour.GetTierUpTip(eTOUR_GRADE.AMATEUR, 1), Menu.m_Main.m_tierText.text);
+    }
+
     [Fact]
     public void The_minutes_until_the_ranks_open_go_by_before_the_players_eyes()
     {

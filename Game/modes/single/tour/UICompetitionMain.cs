@@ -114,9 +114,10 @@ public sealed class UICompetitionMain : Component
             _ when !ranksAreOpen => CTextData.GetTextFormat("TOUR_RANKS_CLOSED",
                 Math.Ceiling(ServerClock.GetRemainTime(Tour.CompetitionRankingOpenTime).TotalMinutes)),
             eTIER_STATE.UP => CTextData.GetText("TOUR_RISES"),
-            eTIER_STATE.UP_FAIL => Tour.GetTierUpTip((eTOUR_GRADE)tour.grade, tour.tier),
             eTIER_STATE.DOWN => CTextData.GetText(own!.notPlayed ? "TOUR_FALLS_UNPLAYED" : "TOUR_FALLS"),
-            _ => up > 0 ? CTextData.GetTextFormat("TOUR_STAYS", up) : "",
+            _ when up == 0 => "",
+            _ => Tour.CheckTierUpByMatchProgress((eTOUR_GRADE)tour.grade, tour.tier) ? CTextData.GetTextFormat("TOUR_STAYS", up)
+                : Tour.GetTierUpTip((eTOUR_GRADE)tour.grade, tour.tier),
         };
     }
 
