@@ -48,7 +48,6 @@ public sealed partial class UI_Chat
     public void CheckClanStatus()
     {
         ShowUnseen();
-        Chat.CheckClanLogDownload();
         if (CurrentChatMode == CHAT_CONTENT.CLAN) SetTab((int)CHAT_CONTENT.CLAN);
     }
 }

@@ -91,7 +91,11 @@ public sealed partial class UI_Chat : UITakingPopupBase
         if (CurrentChatMode == CHAT_CONTENT.FRIEND) friend = Chat.LatestFriend; // somebody may have whispered since the window opened
         ShowWriting();
         if (CurrentChatMode == CHAT_CONTENT.FRIEND) OpenFriend();
-        else if (CurrentChatMode == CHAT_CONTENT.CLAN) ShowClan();
+        else if (CurrentChatMode == CHAT_CONTENT.CLAN)
+        {
+            ShowClan();
+            Chat.CheckClanLogDownload();
+        }
         UpdateAllNewMsg(); // whoever the player turns away from may still wait to be read
         Refresh(toEnd: true);
     }
