@@ -3,6 +3,9 @@ namespace Plumefrolic;
 /// <summary>The clan's board: notes in columns, the newest first. Who may not write finds a lock on the pen.</summary>
 public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
 {
+    /// <summary>Whose board it is.</summary>
+    public UIClanInspector m_Clan;
+
     public InfinityScrollView m_ScrollView;
     public SceneObject m_noMsgObj;
     public Q4InputField chatInput;
@@ -26,6 +29,7 @@ public sealed class UI_ClanNoticePanel : Component, IClanPanel, IFollowsChanges
     /// <summary>A new note is seen at once; else the board stays where it is, also when one is taken down.</summary>
     void RefreshList()
     {
+        if (Clans.MyClanInfo is { } clan) m_Clan.SetClan(clan);
         m_ScrollView.Show(Board.TextDatas, resetPosition: Board.TextDatas is [var newest, ..] && !shown.Contains(newest));
         shown = Board.TextDatas;
         m_noMsgObj.Active = Board.TextDatas.Count == 0;
