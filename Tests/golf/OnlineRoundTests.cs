@@ -550,4 +550,17 @@ public sealed class OnlineRoundTests : IDisposable
         pilot.Until("the login is back", static () => IsAtLogin, 60f);
         Assert.Empty(pilot.Errors);
     }
+
+    [Fact]
+    public void Whoever_hears_of_two_holes_at_once_comes_to_the_second()
+    {
+        CEngine engine = CEngine.Instance!;
+        foreach (byte played in (byte[])[1, 2])
+        {
+            engine.m_nRoundingIndex = played;
+            engine.LoadNextHoleDelay(1f);
+        }
+        pilot.Seconds(3f);
+        Assert.Equal(3, engine.m_nRoundingIndex);
+    }
 }
