@@ -81,15 +81,20 @@ public sealed class MessengerTests : WorldTest
         return player;
     }
 
+    static async Task FoundClan(TestClient player)
+    {
+        var clan = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001 };
+        clan.clubName.Put("Kettles");
+        long number = (await player.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = clan })).clubUniqueID;
+        Q4.ClanManager.Instance.InitClan(number, [new CLUB_MEMBER { vexaKey = player.Key, position = (byte)eCLUB_POSITION.MASTER }]);
+    }
+
     [Fact]
     public async Task What_the_clan_says_while_the_chat_is_away_is_read_later()
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server);
-        var clan = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001 };
-        clan.clubName.Put("Kettles");
-        long number = (await player.Ask<sGAME_ANS_CLUB_CREATE>(new sGAME_REQ_CLUB_CREATE { clubMainInfo = clan })).clubUniqueID;
-        Q4.ClanManager.Instance.InitClan(number, [new CLUB_MEMBER { vexaKey = player.Key, position = (byte)eCLUB_POSITION.MASTER }]);
+        await FoundClan(player);
 
         using var elsewhere = new Talker(server.Web, player.Key, player.SecurityKey);
         await elsewhere.Enter(1);
@@ -158,6 +163,22 @@ public sealed class MessengerTests : WorldTest
         WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false });
         WebManager.Instance.GAME_REQ_CHAT_SHOW_WHISPER_LASTCOUNT(); // behind it, and so dropped
         Until(static () => Chat.FriendNewMsgList.Count > 0);
+    }
+
+    [Fact]
+    public async Task What_the_clan_has_said_is_told_though_the_first_question_for_it_fails()
+    {
+        await using GameServer server = await Start(ServerAddress.Local);
+        using TestClient player = await EnterChat(server);
+        await FoundClan(player);
+        Assert.Null(Chat.SendUserChat(eCHAT_TYPE.TEXT, "Before.", CHAT_CONTENT.CLAN, friend: 0));
+        Until(IsTold);
+        Chat.ListOf(CHAT_CONTENT.CLAN).Clear();
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false });
+        Chat.AskForClanTalk(); // behind it, and so dropped
+        Until(IsTold);
+
+        static bool IsTold() => Chat.ListOf(CHAT_CONTENT.CLAN).Exists(static line => line.msg_text == "Before.");
     }
 
     [Fact]

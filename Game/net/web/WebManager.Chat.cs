@@ -50,7 +50,11 @@ public sealed partial class WebManager
         AskHistory("show_user_guild_chat.php", new JsonObject { ["guild_num"] = clan, ["show_count"] = showCount, ["show_type"] = showType }, talk =>
         {
             if (clan == Clans.MyClanUniqueId) Chat.AddClanTalk(talk);
-        }, Chat.ForgetQuestion);
+        }, static () =>
+        {
+            Chat.ForgetQuestion();
+            Q4Messenger.Instance.AskAgain();
+        });
     }
 
     /// <summary>The history is kept on a server of its own.</summary>

@@ -61,8 +61,8 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     }
 
     /// <summary>
-    /// Nobody has answered what was whispered, or where the chat is. The next whisper may be long in coming, and the player may not open the chat by himself,
-    /// so the game asks again after a while.
+    /// Nobody has answered what was whispered, what the clan has said, or where the chat is. The next whisper may be long in coming, and the player may not
+    /// open the chat by himself, so the game asks again after a while.
     /// </summary>
     public void AskAgain()
     {
@@ -72,7 +72,11 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     IEnumerator AskLater()
     {
         yield return Wait.RealSeconds(PING_TERM);
-        if (IsOnline) AskForWhispers(); // else the next login does
+        if (IsOnline) // else the next login asks
+        {
+            AskForWhispers();
+            Chat.CheckClanLogDownload();
+        }
         else if (svr_info is null) Reconnect();
     }
 
