@@ -5,7 +5,7 @@ namespace Q4;
 /// <content>Clans on the web: finding one, who leads, and how a clan presents itself.</content>
 public sealed partial class ClanManager
 {
-    static readonly TimeSpan SeasonEnds = TimeSpan.FromHours(12), Leeway = TimeSpan.FromMinutes(2);
+    static readonly TimeSpan Noon = TimeSpan.FromHours(12), Leeway = TimeSpan.FromMinutes(2);
 
     /// <summary>Null until somebody has asked, as the other lists.</summary>
     public List<ClanModel>? RecommendList { get; private set; }
@@ -17,13 +17,13 @@ public sealed partial class ClanManager
     /// <summary>The clan with the name last searched for.</summary>
     public ClanModel? SearchClanInfo { get => field?.uniqueId == exceptTargetClanId ? null : field; private set; }
 
-    /// <summary>From when on the ranking of the last month stands.</summary>
+    /// <summary>Until when the ranking is closed in this month.</summary>
     public static DateTime SeasonRankTime
     {
         get
         {
             DateTime now = ServerClock.GetCurrentTime() + Leeway;
-            return new DateTime(now.Year, now.Month, 1) + SeasonEnds;
+            return new DateTime(now.Year, now.Month, 1) + Noon;
         }
     }
 

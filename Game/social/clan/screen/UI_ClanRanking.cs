@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>All clans in order, in the world or at home. While a month is closed there is nothing to see yet.</summary>
+/// <summary>All clans in order, in the world or at home. The board rests when a month begins.</summary>
 public sealed class UI_ClanRanking : Component, IClanPanel
 {
     public UITabs m_Where;

@@ -45,10 +45,15 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         {
             yield return Wait.Seconds(BetweenLooks);
             if (end == DateTime.MaxValue) continue;
-            TimeSpan left = end - ServerClock.GetCurrentTime();
-            m_TimerText.text = m_MatchingTimer.text = m_LobbyTimer.text = TimeManager.GetRemainTimeString(left > TimeSpan.Zero ? left : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
-            if (left < TimeSpan.Zero) Refresh();
+            ShowTime();
+            if (end < ServerClock.GetCurrentTime()) Refresh();
         }
+    }
+
+    void ShowTime()
+    {
+        TimeSpan left = end - ServerClock.GetCurrentTime();
+        m_TimerText.text = m_MatchingTimer.text = m_LobbyTimer.text = TimeManager.GetRemainTimeString(left > TimeSpan.Zero ? left : TimeSpan.Zero, eTIME_FORMAT.CLAN_WAR_MAIN_REMAIN);
     }
 
     public void Refresh()
@@ -62,6 +67,7 @@ public sealed class UI_ClanWarMain : Component, IClanPanel
         if (this == null || War.ClanUIInfo is not { } game) return;
         War.AskForResult();
         end = TimeManager.SetTime(game.scheduleInfo.nextEventTime);
+        ShowTime();
         bool isPlayed = War.IsPlayTime && game.opponentClub.clubUniqueId > 0;
         m_Gear.Object.Active = isPlayed && War.PlayCountInfo.active != 0 && !War.IsClanWarGearRegister;
         m_Lobby.Active = isPlayed && !m_Gear.Object.Active;
