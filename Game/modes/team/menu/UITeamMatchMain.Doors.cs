@@ -35,7 +35,8 @@ public sealed partial class UITeamMatchMain
         (TeamMatchTicket ticket, int bought) = (TeamMatches.TeamMatchTicket, TeamMatches.ServerInfoData.ticketBuyCount);
         if (bought >= ticket.BuyTicketTotalLimit)
         {
-            Windows.ShowInstancePopup("TEAM_NO_MORE_TICKETS");
+            Windows.ShowInstancePopupText(CTextData.GetTextFormat("TEAM_NO_MORE_TICKETS",
+                ServerClock.GetRemainTimeString(TeamMatches.ServerInfoData.ticketResetDate, eTIME_FORMAT.BUY_REMAIN))); // midnight is another hour for most players
             return;
         }
         bool forGold = bought < ticket.buy_limit_gold;

@@ -29,7 +29,7 @@ public sealed class UI_TeamMatchInGame_LiveBroadCastCellView : Component
         }
         TeamMatchShotInfo shot = team.Hole.ShotDatas[number];
         string hit = CTextData.GetText(shot.IsPutt ? "TEAM_RANKING_032" : GetImpactText(shot.ShotImpactResult));
-        impact.text = $"{hit}, {Units.GetDistanceString(CUtil.GetDistXZ(shot.StartPos, shot.EndPos))}";
+        impact.text = $"{hit}, {Units.GetDistanceString(CUtil.GetDistXZ(shot.StartPos, shot.EndPos), "0.0")}"; // putts can be short
         terrain.text = number == team.Hole.ShotDatas.Count - 1 ? CUtil.GetScoreText(team.Hole.Score)
             : CTextData.GetText(shot.IsPutt ? "TEAM_RANKING_033" : GetTerrainText(shot));
     }
