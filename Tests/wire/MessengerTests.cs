@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using System.Text.Json.Nodes;
 using Engine;
 using NetMessage;
@@ -192,6 +194,22 @@ public sealed class MessengerTests : WorldTest
         WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO(); // behind it, and so dropped
         Until(static () => Q4Messenger.Instance.IsOnline);
         CNetwork.Instance.DisconnetServer();
+    }
+
+    [Fact]
+    public async Task Whatever_happens_while_the_chat_connects_the_player_first_says_who_he_is()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        Q4Messenger.Instance.SetServerInfo(new ServerInfo { serverIP = $"{IPAddress.Loopback}", serverPort = ((IPEndPoint)server.LocalEndpoint).Port });
+        Loop.Step(0.05f);
+        using TcpClient game = await server.AcceptTcpClientAsync();
+        byte[] start = new byte[4];
+        Task heard = game.GetStream().ReadExactlyAsync(start).AsTask();
+        for (; !heard.IsCompleted; Thread.Sleep(1)) Q4Messenger.Instance.SendChangeGuild(0); // the server has just told of the clan
+        await heard;
+        Assert.Equal(ChatPacket.PACKET_ID_LOGIN_V2_REQ, new ChatFrame(start).Id);
+        Q4Messenger.Instance.Disconnect();
     }
 
     static void Talk(string words)

@@ -7,7 +7,8 @@ namespace Plumefrolic;
 /// One connection to the chat server from its first attempt to its end. It reads on threads of its own and shares nothing with the game but
 /// the queue of what has arrived.
 /// </summary>
-sealed class ChatConnection(string host, int port) : IDisposable
+/// <param name="login">Goes out before anything else can: the server sends away whoever says something without it.</param>
+sealed class ChatConnection(string host, int port, byte[] login) : IDisposable
 {
     const int SendTimeout = 2000;
 
@@ -28,6 +29,7 @@ sealed class ChatConnection(string host, int port) : IDisposable
         try
         {
             await socket.ConnectAsync(host, port).ConfigureAwait(false);
+            await socket.SendAsync(login).ConfigureAwait(false);
             Volatile.Write(ref heard, Environment.TickCount64);
             isOpen = true;
             await Receive().ConfigureAwait(false);

@@ -19,10 +19,11 @@ public sealed class Q4ChatClient : Component
     /// <summary>Takes a whole frame.</summary>
     public Action<byte[]>? OnRecved { get; set; }
 
-    public void Connect(string ip, int port)
+    /// <param name="login">See <see cref="ChatConnection"/>.</param>
+    public void Connect(string ip, int port, byte[] login)
     {
         Disconnect();
-        connection = new ChatConnection(ip, port);
+        connection = new ChatConnection(ip, port, login);
         running = connection.Run();
     }
 

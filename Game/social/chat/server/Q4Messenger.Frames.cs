@@ -13,13 +13,12 @@ public sealed partial class Q4Messenger
     /// <summary>For whom the server takes the player.</summary>
     long speaker;
 
-    void SendLogin()
+    byte[] WriteLogin()
     {
         speaker = Login.playerID;
         int group = Chat.IsFitting(ChattingGroupNum) ? ChattingGroupNum : Chat.GetInitChannelNumber();
-        client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(speaker).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
-            .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Clans.MyClanUniqueId);
-        client.SendPacket();
+        return client.BeginPack(PACKET_ID_LOGIN_V2_REQ).Int(1).Long(speaker).Int(svr_info!.gameServerID).Int(svr_info.loginKey)
+            .Int(group).Int(ChatManager.GetGMSLangCode()).Int((int)Clans.MyClanUniqueId).End().ToArray();
     }
 
     ChatFrameWriter Begin(ChatPacket id) => client.BeginPack(id).Long(Login.playerID).Long(userSeq);

@@ -119,10 +119,9 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     /// <summary>Lasts as long as the server answers.</summary>
     IEnumerator Talk()
     {
-        client.Connect(svr_info!.serverIP, svr_info.serverPort);
+        client.Connect(svr_info!.serverIP, svr_info.serverPort, WriteLogin());
         long pinged = Environment.TickCount64;
         while (client.IsConnecting && Since(pinged) < PING_TERM) yield return null;
-        SendLogin();
         while (client.IsConnected && Since(client.Heard) < 2f * PING_TERM)
         {
             if (Since(pinged) > PING_TERM)
