@@ -39,12 +39,15 @@ public sealed class LeagueWindowTests : IDisposable
     [Fact]
     public void A_round_costs_what_its_treats_cost_however_their_list_was_left()
     {
-        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 1000);
+        CAccountLevelData.Instance.AccountInfo.SetMoney(eITEM_TYPE.GOLD, 400);
         ShowRound(1, eMENU_MODE.SINGLE_LEAGUE_MAIN_OPEN);
         pilot.Seconds(1f);
         UIWindowManager.Instance!.ShowSingleBoosters();
         pilot.Seconds(0.5f);
-        UIWindowManager.Instance!.GetPopup<UI_SingleLeagueBuffBooster>()!.Object.GetBelow<UISingleTreat>()!.OnTouch();
+        IReadOnlyList<UISingleTreat> treats = UIWindowManager.Instance!.GetPopup<UI_SingleLeagueBuffBooster>()!.Object.GetAllBelow<UISingleTreat>();
+        treats[0].OnTouch();
+        pilot.Seconds(0.5f);
+        Assert.Equal((true, LeagueColors.Ink, LeagueColors.Coral), (treats[0].m_On.Active, treats[0].m_Cost.Color, treats[1].m_Cost.Color)); // no gold is left for a second one
         pilot.Press(Key.Back);
         pilot.Seconds(0.5f);
         Assert.Null(UIWindowManager.Instance.GetPopup<UI_SingleLeagueBuffBooster>());

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>A treat for one round.</summary>
-public sealed class UISingleTreat : Component
+public sealed class UISingleTreat : Component, IFollowsChanges
 {
     public Image m_Icon;
     public Q4Text m_Name;
@@ -17,15 +17,22 @@ public sealed class UISingleTreat : Component
         UIUtil.ShowPicture(booster.img_icon, m_Icon);
         (m_Name.TextKey, m_Desc.TextKey) = (booster.name, booster.desc);
         m_Cost.text = $"{booster.ChargeCount:N0}";
-        m_On.Active = booster.IsOn;
+        Refresh();
+    }
+
+    /// <summary>Together with those that are chosen already.</summary>
+    Price Price => new(treat.ChargeType, 0, (int)(League.GetBuffBoosterTotalCost() + treat.ChargeCount));
+
+    public void Refresh()
+    {
+        m_On.Active = treat.IsOn;
+        m_Cost.Color = treat.IsOn || Price.IsThere ? LeagueColors.Ink : LeagueColors.Coral;
     }
 
     /// <summary>Nobody chooses what he can't pay.</summary>
     public void OnTouch()
     {
-        var price = new Price(treat.ChargeType, 0, (int)(League.GetBuffBoosterTotalCost() + treat.ChargeCount));
-        if (treat.IsOn || Windows.MayPay(price)) treat.TurnSwitch(!treat.IsOn);
-        m_On.Active = treat.IsOn;
-        Changes.Mark(); // the round below costs more or less now
+        if (treat.IsOn || Windows.MayPay(Price)) treat.TurnSwitch(!treat.IsOn);
+        Changes.Mark(); // the round below costs more or less now, and the others may be too dear or not any more
     }
 }
