@@ -145,7 +145,8 @@ sealed partial class Clans
             Require(player.Account.The<MatchStanding>().Info.ladderPoint >= clan.JoinScore, NERR_NOT_ENOUGH_CONDITION);
             isFree = clan.IsFree;
             List<ClanRow> rows = ClanRows.Of(database, clan.Id);
-            Require(rows.Count(row => row.IsMember == isFree) < Most, isFree ? NERR_CLUB_MEMBER_FULL : NERR_CLUB_WAIT_MEMBER_FULL);
+            Require(HasRoom(rows.Count(static row => row.IsMember)) || !isFree && !clan.IsOfHouse, NERR_CLUB_MEMBER_FULL); // the house could never open its door
+            Require(isFree || HasRoom(rows.Count(static row => !row.IsMember)), NERR_CLUB_WAIT_MEMBER_FULL);
             ClanRows.Put(database, key, clan.Id, isFree ? MEMBER : WAIT_MEMBER, clock.Now);
             answer.clubMemberList = Describe(database, clan.Id, key);
             answer.clubScore = ScoreOf(ClanRows.Of(database, clan.Id));

@@ -170,6 +170,19 @@ public sealed class ClanTests : ServerTest
         Assert.Contains((await larks.Hear<sGAME_NOT_CLUB_JOIN>()).clubMemberList, static member => member.vexaKey == 1 && member.position == (byte)MEMBER);
     }
 
+    /// <summary>Nobody there could ever let him in, and he would wait for ever.</summary>
+    [Fact]
+    public async Task Who_knocks_at_a_full_clan_of_the_house_hears_so_at_once()
+    {
+        const long NightOwls = 3;
+        await Change(static database =>
+        {
+            for (int player = 100; player < 130; player++) ClanRows.Put(database, player, NightOwls, MEMBER, DateTime.UnixEpoch);
+        });
+        Assert.Equal((ushort)NERR_CLUB_MEMBER_FULL, (await Join(larks, NightOwls)).err);
+        Assert.Equal(0, (await Join(larks, 1)).err);
+    }
+
     /// <summary>A line of the clan's work.</summary>
     const int Training = 4;
 

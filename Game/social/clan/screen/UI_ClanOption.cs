@@ -66,7 +66,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     void ShowLook()
     {
         if (this == null || Clans.MyClanInfo is not { } clan) return;
-        introductionInput.Content = clan.introduction;
+        if (!introductionInput.Focused) introductionInput.Content = clan.introduction; // what the player writes just now isn't taken from him
         UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
     }
 
