@@ -189,9 +189,12 @@ public sealed class MessengerTests : WorldTest
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server);
         Q4Messenger.Instance.Disconnect();
-        CNetwork.Instance.ConnectLoopback();
-        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false });
+        bool hasFailed = false;
+        WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false, onErrCallback = _ => hasFailed = true });
         WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO(); // behind it, and so dropped
+        Until(() => hasFailed);
+        for (int i = 0; i < 400; i++) Loop.Step(0.05f); // the game's own line is broken for longer
+        CNetwork.Instance.ConnectLoopback();
         Until(static () => Q4Messenger.Instance.IsOnline);
         CNetwork.Instance.DisconnetServer();
     }

@@ -72,6 +72,7 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     IEnumerator AskLater()
     {
         yield return Wait.RealSeconds(PING_TERM);
+        yield return Wait.Until(() => svr_info is not null || Network.IsConnectToGameServer()); // a round goes on while its line is broken
         if (IsOnline) // else the next login asks
         {
             AskForWhispers();
