@@ -1,5 +1,6 @@
 using NetMessage;
 using Plumefrolic.Pilot;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -46,6 +47,17 @@ public sealed class FoundOpponentTests : IDisposable
         }));
         Assert.Equal(new ReplayDownloadResult(null, Error: "NERR_NOTHING_ITEM"), Download(league with { StageId = NobodysStage }));
         Assert.Null(Download(league with { m_fixedScores = [] }).Round);
+
+        // Anybody can have sent it. Nobody waits for ever for an opponent who can't be made of it.
+        played.HoleId = CStageData.Instance.GetStage(NobodysStage)!.GetHoleIDByIndex(1);
+        PLAY_DECK_INFO golfer = played.PlayerDeckInfo.DeckInfoList[0];
+        foreach (Action damage in (Action[])[() => golfer.costume = null!, played.PlayerDeckInfo.DeckInfoList.Clear])
+        {
+            damage();
+            WebManager.Instance.GAME_REQ_SAVE_PLAYDATA_FOR_AI_DATA((int)played.HoleId, 200, score, cup, Compression.Zip(ReplayJson.Write(played)));
+            for (int key = 1; key <= 2; key++)
+                Assert.Equal(new ReplayDownloadResult(null, Error: ""), Download(league with { StageId = NobodysStage, m_randKey = key }));
+        }
 
         // Of a match with no regular hole only the play-off is left, which nobody has to record.
         ReplayRoundData playOff = Download(new ReplayAIDownloadInfo(FrontNine, 1) { m_isMatchGame = true, m_matchLadderPoint = 0 }).Round!;

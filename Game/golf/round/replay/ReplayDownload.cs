@@ -135,7 +135,7 @@ sealed class ReplayDownload(ReplayAIDownloadInfo wanted, CStage stage, Action<Re
             byte[] packed = Convert.FromBase64String($"{answer["playData"]}".Replace("\"", "", StringComparison.Ordinal));
             ReplayHoleData? hole = ReplayJson.Read(Compression.Unzip(packed));
             return hole is not null && hole.IsHoleDataValidation(hole.HoleRecord.mPar, hole.HoleRecord.mScore)
-                && hole.ShotTimelineList.TrueForAll(ReplayInspection.IsSound)
+                && ReplayInspection.IsSoundOpponent(hole)
                 ? hole : null;
         }
         catch (Exception fault) when (fault is FormatException or InvalidDataException or JsonException or NullReferenceException)

@@ -39,12 +39,18 @@ public static class ReplayInspection
 
     static bool IsSound(ReplayHoleData hole) => hole.GameRule is eGAME_RULE.STROKE or eGAME_RULE.SINGLE_STROKE or eGAME_RULE.STROKE_TAG_HOLE
             or eGAME_RULE.STROKE_TAG_SHOT or eGAME_RULE.STROKE_TAG_HOLE_CUT
-        && hole.ShotTimelineList.Count is > 0 and <= MostStrokes
+        && HasSoundPlay(hole);
+
+    /// <summary>Whether an opponent can be made of the hole alone: somebody must have played it.</summary>
+    public static bool IsSoundOpponent(ReplayHoleData hole) =>
+        hole.PlayerDeckInfo.DeckInfoList is [var golfer, ..] && golfer.charType.IsGolfer() && HasSoundPlay(hole);
+
+    static bool HasSoundPlay(ReplayHoleData hole) => hole.ShotTimelineList.Count is > 0 and <= MostStrokes
         && hole.HoleLoadingInfo.envHolecupIndex is >= 1 and <= CConst.MAX_HOLECUP_COUNT
         && double.IsFinite(hole.HoleLoadingInfo.envWindPower)
-        && hole.ShotTimelineList.TrueForAll(static stroke => IsSound(stroke));
+        && hole.ShotTimelineList.TrueForAll(IsSound);
 
-    public static bool IsSound(ReplayShotTimeline stroke)
+    static bool IsSound(ReplayShotTimeline stroke)
     {
         ReplayPlayerShotData shot = stroke.PlayerShotData;
         SHOT_INFO1 struck = shot.ShotInfo1;

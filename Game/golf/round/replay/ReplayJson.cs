@@ -12,10 +12,13 @@ public static class ReplayJson
         Converters = { new JsonStringEnumConverter(), new RowsConverter() },
     };
 
+    /// <summary>What others have written must be whole.</summary>
+    static readonly JsonSerializerOptions Whole = new(Options) { RespectNullableAnnotations = true };
+
     public static string Write(ReplayHoleData hole) => JsonSerializer.Serialize(hole, Options);
 
     /// <exception cref="JsonException">The text is no recorded hole.</exception>
-    public static ReplayHoleData? Read(string text) => JsonSerializer.Deserialize<ReplayHoleData>(text, Options);
+    public static ReplayHoleData? Read(string text) => JsonSerializer.Deserialize<ReplayHoleData>(text, Whole);
 
     /// <summary>A shot's samples are an array of rows.</summary>
     sealed class RowsConverter : JsonConverter<float[,]>
