@@ -18,7 +18,7 @@ public sealed class UI_ClanWarGearSignPopup : UIPopupBase
     {
         base.OnEnter(metadata);
         confirmed = metadata?.Get<Action>("signed");
-        DateTime today = Clock.Now;
+        DateTime today = ServerClock.GetCurrentTime().ToLocalTime();
         m_DateTimeText.text = string.Create(CultureInfo.InvariantCulture, $"{today:yyyy/M/d}");
         if (Clans.MyClanInfo is { } clan)
         {
