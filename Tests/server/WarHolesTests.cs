@@ -8,10 +8,12 @@ public sealed class WarHolesTests
     [Theory]
     [InlineData(20101, -5, 143)]
     [InlineData(21202, 2, 100)]
+    [InlineData(20201, -5, 150)]
     public void The_holes_of_a_house_player_come_to_his_round(int stage, int score, int birdPoints)
     {
         CLUB_WAR_MEMBER_RECORD_DATA[] parts = [.. WarHoles.OfHouse(new WarScore(1, 1, eCHAR_TYPE.D02, stage, score, birdPoints)).Select(static record => record.recordData)];
         Assert.True(parts.Length > 1); // one for each par
+        Assert.All(parts, static part => Assert.True(part.totalShot - part.totalPutt >= part.totalHoleCount)); // nobody putts from the tee
         Assert.Equal((score, birdPoints), (parts.Sum(static part => part.totalUserScore), parts.Sum(static part => part.totalBirdPoint)));
     }
 

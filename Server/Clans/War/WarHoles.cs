@@ -71,11 +71,11 @@ static class WarHoles
         return found;
     }
 
-    /// <summary>The holes behind a score of the house: the better it is, the more of everything good.</summary>
+    /// <summary>The holes behind a score of the house: the better it is, the more of everything good. Long holes are where strokes are saved first.</summary>
     public static IEnumerable<CLUB_WAR_MEMBER_RECORD> OfHouse(WarScore score)
     {
         int left = score.Score, holes = Stages.CountHoles(score.Stage), points = score.BirdPoints;
-        foreach (Stages.Hole[] same in Stages.Draw(score.Stage, holes).GroupBy(static hole => hole.Par).Select(static same => same.ToArray()))
+        foreach (Stages.Hole[] same in Stages.Draw(score.Stage, holes).GroupBy(static hole => hole.Par).OrderByDescending(static same => same.Key).Select(static same => same.ToArray()))
         {
             int par = same[0].Par, under = Math.Clamp(-left, -same.Length, same.Length * 2), count = same.Length;
             int strokes = count * par - under, putts = count * 2 - Math.Clamp(under, 0, count), share = points * count / holes;
