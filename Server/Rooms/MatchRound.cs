@@ -160,7 +160,7 @@ sealed class MatchRound : Round
         member.HasGivenUp = true;
         Room.TellAll(new sGAME_NOT_GAME_DROP_OUT { playerVexaKey = member.Key });
         lead = member == owner ? -Regular.Length : Regular.Length;
-        if (IsPlaying) EndHole(player => ResultOf(player, lead));
+        if (IsPlaying) EndHole(player => ResultOf(player, lead), counts: !IsPlayOff);
         Finish(PlaceOf);
     }
 }

@@ -65,8 +65,9 @@ abstract partial class Round
             foreach (AsyncSocketClass notice in member.Hole.Underway) Room.Tell(key, notice);
     }
 
-    protected static BallStand StandFor(Member? returning, Member member) =>
-        member == returning || member.Hole.Underway.Count == 0 ? member.Hole.Stand : member.Hole.Before;
+    /// <summary>Between two holes no ball lies anywhere: what was played stands among the finished ones.</summary>
+    protected BallStand StandFor(Member? returning, Member member) => !IsPlaying ? new BallStand(0, null, 0f)
+        : member == returning || member.Hole.Underway.Count == 0 ? member.Hole.Stand : member.Hole.Before;
 
     /// <summary>Whose turn it is, where there are turns.</summary>
     protected virtual Member Next => First;

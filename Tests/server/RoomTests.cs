@@ -243,6 +243,19 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(eRESULT.WINNER, (await Guest.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
     }
 
+    /// <summary>The card would else count it as a hole played in one or none.</summary>
+    [Fact]
+    public async Task A_play_off_that_is_given_up_has_no_score_either()
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        foreach (TestClient game in games[..2]) await Play(game, eTERRAIN_TYPE.HOLE);
+        await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        await Load(Host, Guest);
+        await Guest.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        Assert.Equal([0, 0], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.score));
+    }
+
     /// <summary>A perfect tee shot to the green, and the putt.</summary>
     [Fact]
     public async Task Good_strokes_earn_points_that_all_see()
@@ -518,6 +531,21 @@ public sealed partial class RoomTests : ServerTest
         await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
         Clock.Pass(TimeSpan.FromSeconds(3));
         Assert.Equal(1, (await Host.Hear<sGAME_NOT_GAME_HOLE_LOADING>()).holeArrayIndex);
+    }
+
+    /// <summary>The strokes of the last hole would else count on the next one, too, and his ball would lie in its cup.</summary>
+    [Fact]
+    public async Task Whoever_finds_back_between_two_holes_has_played_nothing_of_the_next()
+    {
+        await MakeRoom(guests: 1, holes: 2);
+        await Ready(Guest);
+        await TeeOff(Host);
+        await Load(Host, Guest);
+        foreach (TestClient game in games[..2]) await Play(game, eTERRAIN_TYPE.HOLE);
+        await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Assert.Equal([(1, 0), (1, 0)], (await ComeBack()).gameHistory.Take(2).Select(static player => ((int)player.historyCount, (int)player.shotCount)));
     }
 
     /// <summary>His game would wait for ever for a hole that has begun without him.</summary>
