@@ -3,15 +3,13 @@ using System.Collections;
 namespace Plumefrolic;
 
 /// <summary>
-/// The player's place in the chat. It logs in, notices when the server falls silent, and comes back by itself, each time after a longer
-/// rest. A player who talks from somewhere else now is left alone until he opens the chat here.
+/// The player's place in the chat. It logs in, notices when the server falls silent, and comes back by itself. A player who talks from
+/// somewhere else now is left alone until he opens the chat here.
 /// </summary>
 public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
 {
-    /// <summary>Between two pings.</summary>
+    /// <summary>Between two pings, and before the next try to come back.</summary>
     const float PING_TERM = 10f;
-
-    const float LongestRest = 120f;
 
     Q4ChatClient client;
     ServerInfo? svr_info;
@@ -100,18 +98,15 @@ public sealed partial class Q4Messenger : SingletonMono<Q4Messenger>
     IEnumerator Stay()
     {
         isElsewhere = false;
-        for (float rest = PING_TERM; !isElsewhere; rest = Math.Min(rest + PING_TERM, LongestRest))
+        while (true)
         {
             yield return Talk();
-            bool wasOnline = IsOnline;
             IsOnline = false;
             client.Disconnect();
             Chat.ForgetQuestion(); // a look at what the clan says meanwhile asks for it
             if (isElsewhere) yield break;
-            if (wasOnline) rest = PING_TERM;
             Chat.ShowConnectionTryMessage();
-            double lost = Clock.RealTime;
-            yield return Wait.Until(() => Clock.RealTime >= lost + (Chat.UIChat is null ? rest : PING_TERM)); // whoever wants to talk waits no longer
+            yield return Wait.RealSeconds(PING_TERM); // however long it is away: whispers wait, and hosts who want to ask others to their rooms
             Web.GAME_REQ_CHAT_SERVER_INFO(); // a new server may have taken over
             yield return Wait.RealSeconds(1f);
         }
