@@ -59,7 +59,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     {
         if (this == null || Clans.MyClanInfo is not { } clan) return;
         (clan.joinOption == JOIN_TYPE.FREE ? freeToggle : allowToggle).SetQuietly(true);
-        joinScoreInput.Content = clan.joinScore.ToString(CultureInfo.InvariantCulture);
+        if (!joinScoreInput.Focused) joinScoreInput.Content = clan.joinScore.ToString(CultureInfo.InvariantCulture); // as for the motto
     }
 
     /// <summary>The same for how the clan presents itself.</summary>
