@@ -41,4 +41,18 @@ public sealed class TeamLineupTests
         lineup.Defend([NONE, NONE, NONE, D01, NONE, D02, NONE, NONE, NONE], [D03, D02, D01]);
         Assert.Equal([D01, D02, D01, D03], lineup.Deck);
     }
+
+    [Fact]
+    public void A_team_without_a_defence_does_not_always_send_its_weakest()
+    {
+        var first = new HashSet<NetMessage.eCHAR_TYPE>();
+        for (int match = 0; match < 200; match++)
+        {
+            TeamLineup lineup = Make((D01, 100), (D02, 100));
+            lineup.Defend([NONE, NONE, NONE, NONE, NONE, NONE, NONE, NONE, NONE], [D01, D02]);
+            Assert.True(lineup.IsFull);
+            first.Add(lineup.Deck[0]);
+        }
+        Assert.Equal(2, first.Count);
+    }
 }

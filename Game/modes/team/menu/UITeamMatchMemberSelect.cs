@@ -90,7 +90,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         });
     }
 
-    /// <summary>The weakest steps in first: whoever sets no defence hasn't kept his best for it.</summary>
+    /// <summary>Beside those who are set, the weakest steps in first.</summary>
     /// <param name="team">Only those whom the player has, too: a captain may be somebody whom he hasn't met.</param>
     void SetEnemyDeck(FriendCharacterProfile[] team)
     {

@@ -67,10 +67,11 @@ public sealed class TeamLineup
     }
 
     /// <summary>Lets a team defend as its player has set it: each kind of holes has three golfers, who take turns.</summary>
-    /// <param name="defence">Those of par 5, par 4 and par 3.</param>
+    /// <param name="defence">Those of par 5, par 4 and par 3. If nobody is set, anybody may play.</param>
     /// <param name="others">Who steps in where nobody was set, or somebody is too tired. Nobody stays away for being tired if all are.</param>
     public void Defend(IReadOnlyList<eCHAR_TYPE> defence, IReadOnlyList<eCHAR_TYPE> others)
     {
+        if (others.Count > 0 && defence.All(static golfer => golfer == eCHAR_TYPE.NONE)) defence = Random.Shared.GetItems(others.ToArray(), TeamDeck.Size * 3);
         foreach ((int kind, eCHAR_TYPE[] places) in defence.Chunk(TeamDeck.Size).Index())
         {
             eCHAR_TYPE[] set = [.. places.Where(static golfer => golfer != eCHAR_TYPE.NONE)];
