@@ -17,11 +17,16 @@ public sealed class UI_ClanRanking : Component, IClanPanel
 
     int MyIndex => ranking.FindIndex(Clans.IsMine);
 
-    public void Refresh()
+    protected override void OnEnabled() => rankingScroll.MoveIndex(0, lerp: false);
+
+    /// <summary>The player may read further down while a clan lets him in, or the places are told once more.</summary>
+    public void Refresh() => Show(fromTop: false);
+
+    void Show(bool fromTop)
     {
         bool isClosed = ServerClock.GetCurrentTime() <= Q4.ClanManager.SeasonRankTime;
         ranking = isClosed ? [] : (m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList) ?? [];
-        rankingScroll.Show(ranking);
+        rankingScroll.Show(ranking, resetPosition: fromTop);
         rankingEmpty.Active = ranking.Count == 0;
         m_EmptyText.text = isClosed
             ? CTextData.GetTextFormat("CLAN_RANKING_CLOSED", TimeManager.GetTimeStringForClanLog(Q4.ClanManager.SeasonRankTime))
@@ -35,7 +40,7 @@ public sealed class UI_ClanRanking : Component, IClanPanel
             ? CTextData.GetTextFormat("CLAN_TO_NEXT", CUtil.GetMoneyCommaString(next.score - ranking[mine].score)) : CTextData.GetText("CLAN_LEADS");
     }
 
-    public void ShowWhere(int _) => Refresh();
+    public void ShowWhere(int _) => Show(fromTop: true);
 
     public void OnClickUp() => rankingScroll.MoveIndex(0, lerp: true);
 
