@@ -47,6 +47,20 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.True(OpenRoom().m_OtherSide.m_Ready.Active);
     }
 
+    [Fact]
+    public void Partners_see_what_they_say_to_each_other()
+    {
+        const int Phrase = 600606; // the last one
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        SwitchMatchManager.Instance.MyPartyMember = new PARTY_JOIN_INFO { userVexaKey = 2, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D01)] };
+        UI_SwitchMatchRoom room = OpenRoom();
+        room.m_EmoticonButton.OnClickEmoticon(Phrase);
+        FarServer.Say(new sGAME_NOT_PARTY_EMOTICON { emoticonSendPlayer = 2, emoticonId = server.Hear(eSERVER_GAME_REQ.GAME_REQ_PARTY_EMOTICON)[0] });
+        pilot.Until("the partner says it", () => room.m_OtherSide.m_sEmoticon.mMessage.Object.Active);
+        Assert.Equal(EmoticonManager.Instance.GetEmoticon(Phrase)!.text, room.m_OtherSide.m_sEmoticon.mTextMessage.TextKey);
+    }
+
     /// <summary>An answer that comes before the lobby has asked would leave it waiting.</summary>
     void LetIn()
     {

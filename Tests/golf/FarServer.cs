@@ -7,10 +7,11 @@ using Plumefrolic.Pilot;
 
 namespace Plumefrolic.Tests;
 
-/// <summary>A server on which players meet. It only listens: the test says what it would.</summary>
+/// <summary>A server on which players meet. It answers nothing: the test says what it would.</summary>
 sealed class FarServer : IDisposable
 {
     readonly TcpListener server = new(IPAddress.Loopback, 0);
+    Socket? game;
 
     public FarServer(GamePilot pilot)
     {
@@ -27,5 +28,29 @@ sealed class FarServer : IDisposable
 
     public static void Say(AsyncSocketClass word) => CNetwork.Instance.PushBackRcvPacket(word, SESSION_TYPE.MULTI);
 
-    public void Dispose() => server.Dispose();
+    /// <summary>Waits for a request that the game has sent. It can be asked once.</summary>
+    /// <returns>Its record.</returns>
+    public byte[] Hear(MessageId wanted)
+    {
+        game = server.AcceptSocket();
+        game.ReceiveTimeout = 30_000;
+        var reader = new FrameReader(fromClient: true);
+        byte[] buffer = new byte[SIZE_DEFINE.MAX_BUF_SIZE];
+        int filled = 0;
+        while (true)
+        {
+            while (reader.Read(buffer.AsSpan(0, filled), out int length, out MessageId id, out ReadOnlySpan<byte> record) == FrameResult.Complete)
+            {
+                if (id == wanted) return record.ToArray();
+                buffer.AsSpan(length, filled -= length).CopyTo(buffer);
+            }
+            filled += game.Receive(buffer.AsSpan(filled)) is > 0 and var count ? count : throw new EndOfStreamException();
+        }
+    }
+
+    public void Dispose()
+    {
+        game?.Dispose();
+        server.Dispose();
+    }
 }

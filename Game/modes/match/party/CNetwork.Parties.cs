@@ -25,7 +25,7 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_PARTY_MEMBER_KICK(long memberVexaKey) => Send(new sGAME_REQ_PARTY_MEMBER_KICK { memberVexaKey = memberVexaKey });
 
-    public SentRequest GAME_REQ_PARTY_EMOTICON(int emoticonId) => Send(new sGAME_REQ_PARTY_EMOTICON { emoticonId = (byte)emoticonId });
+    public SentRequest GAME_REQ_PARTY_EMOTICON(int emoticonId) => Send(new sGAME_REQ_PARTY_EMOTICON { emoticonId = Emoticons.PlaceOf(emoticonId) });
 
     /// <summary>The other one is gone. That ends the matter as well as if it had been done.</summary>
     static bool AcceptOrGone(Answer answer) => answer.err == (ushort)NERR_NOT_CONNECTED || Accept(answer);
@@ -163,7 +163,7 @@ public sealed partial class CNetwork
 
     void OnGameNotPartyEmoticon(sGAME_NOT_PARTY_EMOTICON msg)
     {
-        if (!IsOnCourse) SwitchRoom?.SetEmoticon(msg.emoticonSendPlayer, msg.emoticonId);
+        if (!IsOnCourse) SwitchRoom?.SetEmoticon(msg.emoticonSendPlayer, Emoticons.At(msg.emoticonId));
     }
 
     void OnGameNotPartyDeckChange(sGAME_NOT_PARTY_DECK_CHANGE msg)

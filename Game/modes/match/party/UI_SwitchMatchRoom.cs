@@ -4,7 +4,7 @@ namespace Plumefrolic;
 /// Where pairs are made for switch matches: a friend is asked in, or the server finds a partner for whoever is ready alone. When both are
 /// ready, it looks for another pair.
 /// </summary>
-public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo
+public sealed partial class UI_SwitchMatchRoom : UIMeetingOfTwo, IEmoticonStage // named again, as partners send emoticons in their own way
 {
     public SceneObject mBtnReady;
     public UI_MainFirstRewardAlarm m_FirstReward;

@@ -19,6 +19,12 @@ public sealed class EmoticonManager : Singleton<EmoticonManager>
 
     public EmoticonData? GetEmoticon(int id) => emoticons.GetValueOrDefault(id);
 
+    /// <summary>Partners in a waiting room have only a byte for what they say: its place in the table.</summary>
+    public byte PlaceOf(int id) => (byte)All.TakeWhile(emoticon => emoticon.mId != id).Count();
+
+    /// <returns>0 for a place that the table hasn't got.</returns>
+    public int At(byte place) => All.ElementAtOrDefault(place)?.mId ?? 0;
+
     public bool HasPlayerEmoticon(int id) => owned.Contains(id);
 
     /// <summary>All that the player has. Which slots are open is told next: those of another account aren't.</summary>
