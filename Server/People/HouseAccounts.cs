@@ -44,7 +44,7 @@ static class HouseAccounts
         account.All<CADDIE_INFO>().Put(caddie, new CADDIE_INFO { slotIndex = caddie, rank = 1, level = Math.Max((byte)(player.Level / 2), (byte)1), equipCharSlot = (byte)player.Golfer });
         AddRecords(account, player, player.Level / HighestLevel);
         account.All<MatchStanding>().Put(0, new MatchStanding { Info = { grade = player.Grade, ladderPoint = (ushort)player.LadderPoint } });
-        account.All<TeamStanding>().Put(0, TeamsOf(player));
+        account.All<TeamStanding>().Put(0, new TeamStanding { TotalPlayed = player.Level * 4, TotalWon = player.Level * 2, TotalLost = player.Level * 3 / 2 });
         account.All<LeagueRecord>().Put(0, new LeagueRecord { MaxDivision = 1 + (int)(player.Level / (HighestLevel + 1) * Divisions), MatchWins = player.Level * 6 });
         Prides.Choose(account, player.Golfer, player.Number);
         return account;
@@ -67,16 +67,6 @@ static class HouseAccounts
             costume.costumeEquipCharSlot = (byte)golfer;
             account.All<COSTUME>().Put(costume.itemUniqueId, costume);
         }
-    }
-
-    static TeamStanding TeamsOf(HousePlayer player)
-    {
-        int points = TeamEntry.OfHouse(player, season: 0).Points, place = 1 + HousePlayers.All.Count(other => TeamEntry.OfHouse(other, season: 0).Points > points);
-        return new TeamStanding
-        {
-            Info = new TEAMRANKING_INFO { ladderPoint = points, bestLadderPoint = points, bestRank = place },
-            TotalPlayed = player.Level * 4, TotalWon = player.Level * 2, TotalLost = player.Level * 3 / 2,
-        };
     }
 
     static void AddRecords(Account account, HousePlayer player, float skill)

@@ -126,7 +126,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
     }
 
     /// <summary>Beating the better team brings more. A victory is never worth nothing, and a defeat never costs nothing.</summary>
-    static int Change(int own, int opponent, eRESULT result)
+    public static int Change(int own, int opponent, eRESULT result)
     {
         float expected = 1f / (1f + MathF.Pow(10f, (opponent - own) / PointsForTenfold));
         float score = Points.Float(result switch { eRESULT.WINNER => "ELO_WIN_FACTOR", eRESULT.DRAW => "ELO_DRAW_FACTOR", _ => "ELO_LOSE_FACTOR" });

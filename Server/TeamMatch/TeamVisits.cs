@@ -40,7 +40,8 @@ static class TeamVisits
             Blue_Results = leads.Select(static hole => NameOf(hole)),
             Red_Results = leads.Select(static hole => NameOf(-hole)),
         });
-        return new TeamRecord(id, visitor.Key, defender.Key, at, lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW, attack, 0, defence, record);
+        eRESULT result = lead > 0 ? eRESULT.WINNER : lead < 0 ? eRESULT.LOSE : eRESULT.DRAW;
+        return new TeamRecord(id, visitor.Key, defender.Key, at, result, attack, TeamMatches.Change(attack, defence, result), defence, record);
     }
 
     static IEnumerable<string> DeckOf(Account team, DateTime at, int stage) => TeamDefence.At(team, at, stage).Select(static golfer => $"{golfer}");

@@ -19,10 +19,15 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 
-    static string Modes(Account account)
+    /// <summary>House teams stand where the ranking of this season has them.</summary>
+    TEAMRANKING_INFO TeamInfoOf(Account account) => HousePlayers.Find(account.Key) is { } house
+        ? TeamEntry.InfoOfHouse(house, TeamSeasons.Times.SeasonAt(clock.Now)) : account.The<TeamStanding>().Info;
+
+    string Modes(Account account)
     {
         HousePlayer? house = HousePlayers.Find(account.Key);
         TeamStanding team = account.The<TeamStanding>();
+        TEAMRANKING_INFO teamInfo = TeamInfoOf(account);
         MatchStanding matches = account.The<MatchStanding>();
         bool hasPlayed = matches.Records.Count > 0;
         return RecordJson.Write(new
@@ -36,8 +41,8 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
             },
             teamRank = new
             {
-                team.Info.bestRank,
-                team.Info.bestLadderPoint,
+                teamInfo.bestRank,
+                teamInfo.bestLadderPoint,
                 totalPlayCnt = team.TotalPlayed,
                 totalWinCnt = team.TotalWon,
                 totalLoseCnt = team.TotalLost,
@@ -53,13 +58,13 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
         return new { maxDivisionIndex = league.LastSeason > 0 || won > 0 ? league.MaxDivision : 0, totalRegularWinCnt = won };
     }
 
-    static string Game(Account account)
+    string Game(Account account)
     {
         GAME_RECORD record = account.The<GAME_RECORD>();
         record.leaderCharIndex = (byte)account.Profile.Leader;
         sCACHE_MATCH_INFO match = account.The<MatchStanding>().Info;
         (record.matchGrade, record.ladderPoint) = (match.grade, match.ladderPoint);
-        record.teamRankLadderPoint = account.The<TeamStanding>() is { TotalPlayed: > 0 } team ? team.Info.ladderPoint : 0;
+        record.teamRankLadderPoint = account.The<TeamStanding>().TotalPlayed > 0 ? TeamInfoOf(account).ladderPoint : 0;
         return RecordJson.Write(record);
     }
 

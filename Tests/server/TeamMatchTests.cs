@@ -59,6 +59,21 @@ public sealed class TeamMatchTests : TeamTest
         JsonNode visit = matches.First(static entry => (string)entry!["playType"]! == "defense")!;
         JsonNode detail = await Page($"teamRank/getPlayRecordDetail/Larks/{Player.Key}/{id}/{visit["playIndex"]}");
         Assert.Equal(9, JsonNode.Parse((string)detail["playRecord"]!)!["Red_Deck"]!.AsArray().Count);
+        int visitorsGain = int.Parse((string)detail["opponentLPChange"]!);
+        Assert.True((string)visit["playResult"]! switch { "1" => visitorsGain < 0, "2" => visitorsGain > 0, _ => true });
+    }
+
+    [Fact]
+    public async Task An_opponents_profile_has_the_points_of_the_ranking()
+    {
+        int id = (await Season()).teamRankingInfo.seasonId;
+        foreach (JsonNode? entry in (await Page($"teamRank/getRanking/GLOBAL/{id}/5")).AsArray())
+        {
+            string who = $"{Uri.EscapeDataString((string)entry!["userId"]!)}/{entry["vexaKey"]}";
+            int points = (int)entry["score"]!;
+            Assert.Equal(points, (int)(await Page($"GAMERECORD/{who}"))["teamRankLadderPoint"]!);
+            Assert.InRange((int)(await Page($"gameModeRecord/{who}"))["teamRank"]!["bestLadderPoint"]!, points, 20000);
+        }
     }
 
     [Fact]
