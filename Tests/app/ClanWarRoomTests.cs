@@ -56,27 +56,52 @@ public sealed class ClanWarRoomTests : ConnectedLobby
         war.ClearClanWarInfo();
     }
 
+    const int Seen = 20101, Other = 20601;
+
+    static void TellGame(DateTime end)
+    {
+        ClanWarManager war = ClanWarManager.Instance;
+        var told = new CLUB_WAR_CLIENT_MAIN_UI { mapInfos = [new CLUB_WAR_MAP { stageId = Seen }, new CLUB_WAR_MAP { stageId = Other }] };
+        told.scheduleInfo.scheduleInfo = new CLUB_WAR_SCHEDULE { seasonPeriod = eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod = eCLUB_WAR_GAME_PERIOD.PLAYING };
+        told.scheduleInfo.nextEventTime = end.DBTIMESTAMP();
+        war.SetClanWarMainUIInfo(told);
+        war.SetClanWarMainModifiable(new sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE { myPlayCountInfo = new CLUB_WAR_PLAY_COUNT { active = 1, playCountRemain = 3 } });
+        war.SetClanWarGearRegisteredInfo(told.scheduleInfo.scheduleInfo.seasonInfo, []);
+    }
+
+    UI_ClanWarReady LookAtStage()
+    {
+        ClanWarManager.Instance.StageID = Seen;
+        Windows.RunMenuChange(new MenuChange(eMENU_MODE.CLAN_WAR_READY));
+        pilot.Until("the stage shows itself", static () => Windows.GetMenu<UI_ClanWarReady>() is not null);
+        return Windows.GetMenu<UI_ClanWarReady>()!;
+    }
+
     /// <summary>He may have said yes to a clan-mate who waits elsewhere, and found the room full.</summary>
     [Fact]
     public void A_room_opens_for_the_stage_that_the_player_looks_at()
     {
-        const int Seen = 20101, Other = 20601;
         ClanWarManager war = ClanWarManager.Instance;
-        var told = new CLUB_WAR_CLIENT_MAIN_UI { mapInfos = [new CLUB_WAR_MAP { stageId = Seen }, new CLUB_WAR_MAP { stageId = Other }] };
-        told.scheduleInfo.scheduleInfo = new CLUB_WAR_SCHEDULE { seasonPeriod = eCLUB_WAR_SEASON_PERIOD.OPEN, gamePeriod = eCLUB_WAR_GAME_PERIOD.PLAYING };
-        told.scheduleInfo.nextEventTime = DateTime.MaxValue.Date.DBTIMESTAMP();
-        war.SetClanWarMainUIInfo(told);
-        war.SetClanWarMainModifiable(new sGAME_ANS_CLUB_WAR_MAIN_MODIFIABLE { myPlayCountInfo = new CLUB_WAR_PLAY_COUNT { active = 1, playCountRemain = 3 } });
-        war.SetClanWarGearRegisteredInfo(told.scheduleInfo.scheduleInfo.seasonInfo, []);
-        war.StageID = Seen;
-        Windows.RunMenuChange(new MenuChange(eMENU_MODE.CLAN_WAR_READY));
-        pilot.Until("the stage shows itself", static () => Windows.GetMenu<UI_ClanWarReady>() is not null);
+        TellGame(DateTime.MaxValue.Date);
+        UI_ClanWarReady stage = LookAtStage();
         war.StageID = Other;
-        Windows.GetMenu<UI_ClanWarReady>()!.OnClickOpenRoom();
+        stage.OnClickOpenRoom();
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CHAR_DECK_CHANGE(), SESSION_TYPE.GAME);
         pilot.Until("the player is on his way", () => war.mClanWarMatchState == eCLANWAR_MATCH_STATE.REQUEST);
         Assert.Equal(Seen, war.StageID);
         war.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         war.ClearClanWarInfo();
+    }
+
+    /// <summary>The same clan-mate may have waited in the next game: the page still shows the stages and golfers of the last one.</summary>
+    [Fact]
+    public void No_room_opens_from_the_page_of_a_game_that_is_over()
+    {
+        TellGame(DateTime.UnixEpoch);
+        UI_ClanWarReady stage = LookAtStage();
+        TellGame(DateTime.MaxValue.Date);
+        stage.OnClickOpenRoom();
+        Assert.NotNull(Windows.GetPopup<UIMessageBoxOK>());
+        ClanWarManager.Instance.ClearClanWarInfo();
     }
 }

@@ -23,6 +23,9 @@ public sealed class UI_ClanWarReady : UIMenuBase
     /// <summary>An invitation to another stage may come to nothing while the player looks at this one.</summary>
     int stageID;
 
+    /// <summary>That of the game that the page shows. Such an invitation also tells of the next one, in which other stages and golfers are free.</summary>
+    DateTime end;
+
     List<eCHAR_TYPE> fresh = [];
     int chosen;
 
@@ -33,6 +36,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
         LobbyStage.OpenEmpty();
         stageID = War.StageID;
         if (War.ClanUIInfo is not { } game || CStageData.Instance.GetStage((uint)stageID) is not { } stage) return;
+        end = TimeManager.SetTime(game.scheduleInfo.nextEventTime);
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_CourseBGImg);
         m_CourseName.text = CTextData.GetText(stage.mName);
         m_Area.text = CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", War.NumberOf(stageID));
@@ -83,7 +87,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
     /// <summary>The game may have ended while the player looked at it.</summary>
     public void OnClickOpenRoom()
     {
-        if (War.ClanUIInfo is { } game && TimeManager.SetTime(game.scheduleInfo.nextEventTime) <= ServerClock.GetCurrentTime())
+        if (end <= ServerClock.GetCurrentTime())
             Windows.ShowMessagePopup(CTextData.GetText("CLUB_WAR_TIME_END"), onConfirmCallback: static () => Windows.ChangeToClanWar());
         else if (War.WhyNot(stageID) is { } reason) Windows.ShowInstancePopup(reason);
         else if (Windows.MayFollow()) Q4.ClanWarManager.ChangeDeck(fresh[chosen], () =>
