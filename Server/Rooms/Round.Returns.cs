@@ -69,6 +69,10 @@ abstract partial class Round
     protected BallStand StandFor(Member? returning, Member member) => !IsPlaying ? new BallStand(0, null, 0f)
         : member == returning || member.Hole.Underway.Count == 0 ? member.Hole.Stand : member.Hole.Before;
 
+    /// <summary>From where a ball is played next. A lost one is struck again where it was struck before.</summary>
+    protected (float X, float Y, float Z) LieOf(BallStand ball) => ball.Last is not { } last ? default
+        : IsLost((eTERRAIN_TYPE)last.endAreaType) ? (last.ballposx, last.ballposy, last.ballposz) : (last.ballresultx, last.ballresulty, last.ballresultz);
+
     /// <summary>Whose turn it is, where there are turns.</summary>
     protected virtual Member Next => First;
 
@@ -111,7 +115,7 @@ abstract partial class Round
         told.userVexaKey = member.Key;
         told.shotCount = (byte)Math.Min(stand.Strokes, byte.MaxValue);
         told.mapTile = (byte)(member.Hole.IsThrough || stand.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
-        if (stand.Last is { } last) (told.posX, told.posY, told.posZ) = (last.ballresultx, last.ballresulty, last.ballresultz);
+        (told.posX, told.posY, told.posZ) = LieOf(stand);
         (told.nowHoleBirdPoint, told.fieldSkillInfo) = (stand.Points, member.Skill);
         told.lastShotType = member.WasLate ? eSHOT_TYPE.TIMEOVER : eSHOT_TYPE.NORMAL;
         told.nowShotTagChar = member.Info.deckInfos[0].charType;

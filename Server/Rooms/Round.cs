@@ -198,7 +198,7 @@ abstract partial class Round
         var lie = (eTERRAIN_TYPE)shot.endAreaType;
         play.IsIn = lie == eTERRAIN_TYPE.HOLE;
         play.Tally.Count(shot, play.Strokes, Par);
-        play.Left = play.IsIn ? 0f : lie is eTERRAIN_TYPE.WATERHAZARD or >= eTERRAIN_TYPE.FAIRWAY_OB ? float.PositiveInfinity : shot.remainDistance;
+        play.Left = play.IsIn ? 0f : IsLost(lie) ? float.PositiveInfinity : shot.remainDistance;
         play.Saved += left;
         var notice = new sGAME_NOT_GAME_SHOT2
         {
@@ -217,6 +217,10 @@ abstract partial class Round
         play.StopsAt = Room.Now + flight;
         member.Clock.Set(flight + WaitForGame, () => Rest(member));
     }
+
+    /// <summary>Some rules let a ball be played that has left the course, but none one that lies in water.</summary>
+    bool IsLost(eTERRAIN_TYPE lie) => lie is eTERRAIN_TYPE.WATERHAZARD or eTERRAIN_TYPE.WATERHAZARD_OB or >= eTERRAIN_TYPE.UNKNOWN
+        || lie >= eTERRAIN_TYPE.FAIRWAY_OB && !Room.Settings.SpecialRules().Exists(static rule => rule.category == eSPECIAL_RULE_CATEGORY.FIELD_OB_KEEP);
 
     /// <summary>What a stroke earns by what has happened before it.</summary>
     IEnumerable<eSHOT_COMPENSATION> Firsts(Member member, eTERRAIN_TYPE lie)

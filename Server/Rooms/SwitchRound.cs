@@ -157,7 +157,7 @@ sealed class SwitchRound : Round
             (stand.shotPlayerVexaKey, stand.shotCount) = (member.Key, (byte)Math.Min(ball.Strokes, byte.MaxValue));
             stand.isShotted = member.Hole.Phase != StrokePhase.Aiming || PartyOf(member).Resting.Contains(member);
             stand.mapTile = (byte)(ball.IsIn ? eTERRAIN_TYPE.HOLE : eTERRAIN_TYPE.FAIRWAY);
-            if (ball.Last is { } last) (stand.posX, stand.posY, stand.posZ) = (last.ballresultx, last.ballresulty, last.ballresultz);
+            (stand.posX, stand.posY, stand.posZ) = LieOf(ball);
         }
     }
 

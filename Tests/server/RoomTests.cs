@@ -427,6 +427,28 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal([1, 2], (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data.Take(2).Select(static entry => (int)entry.shot));
     }
 
+    /// <summary>Unless the rules let it be played where it lies, he strikes it again from where he did before.</summary>
+    [Theory]
+    [InlineData(eTERRAIN_TYPE.BUNKER, false, 200f)]
+    [InlineData(eTERRAIN_TYPE.WATERHAZARD, true, 100f)]
+    [InlineData(eTERRAIN_TYPE.FAIRWAY_OB, false, 100f)]
+    [InlineData(eTERRAIN_TYPE.FAIRWAY_OB, true, 200f)]
+    public async Task Whoever_was_cut_off_after_a_lost_ball_needn_t_begin_the_hole_anew(eTERRAIN_TYPE lie, bool isAllInPlay, float place)
+    {
+        const int AllInPlay = 430;
+        await MakeRoom(guests: 1);
+        Assert.Equal(0, (await Host.Ask<sGAME_ANS_ROOM_SETTING>(new sGAME_REQ_ROOM_SETTING { stageId = Stage, playHoleCnt = 1, specialRules = isAllInPlay ? [AllInPlay] : [] })).err);
+        await Ready(Guest);
+        await TeeOff(Host);
+        await Load(Host, Guest);
+        await Guest.Send(new sGAME_REQ_GAME_SHOT1());
+        await Guest.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)lie, ballposx = 100f, ballresultx = 200f } });
+        await Guest.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        Assert.Equal(place, (await ComeBack()).gameHistory[1].posX);
+    }
+
     [Fact]
     public async Task Whoever_goes_last_from_the_last_green_hears_that_the_room_is_gone()
     {

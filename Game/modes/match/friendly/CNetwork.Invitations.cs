@@ -151,7 +151,11 @@ public sealed partial class CNetwork
         Friendly.RemoveInviteFriendInfo(msg.friendVexakey);
     }
 
-    void OnGameAnsFriendlyModeRoomInvite(sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE msg) => Accept(msg);
+    /// <summary>The friend may have gone while the room opened: then the host needn't wait for him.</summary>
+    void OnGameAnsFriendlyModeRoomInvite(sGAME_ANS_FRIENDLY_MODE_ROOM_INVITE msg)
+    {
+        if (!Accept(msg) && FriendlyRoom is { IsAlone: true } room) room.CancelInviting();
+    }
 
     /// <summary>The host's room is there.</summary>
     void OnGameNotFriendlyModeRoomInvite(sGAME_NOT_FRIENDLY_MODE_ROOM_INVITE msg)
