@@ -146,6 +146,19 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.Contains(Season.Players, static player => player.GetRoundLastRank(9) == 1 && !player.IsMyPlayer());
     }
 
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    public void Who_could_still_pay_for_a_better_place_is_asked_before_the_season_ends(int tries, bool isAsked)
+    {
+        foreach (SingleLeagueGame game in Season.Phase.Games)
+            Season.Season.Regular[game.game_index] = new SingleLeagueResult(Score: 30, Rank: 2, BirdPoint: 0, GearPoint: 0, tries);
+        Season.Recount();
+        ShowRoad();
+        UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!.OnClickToPostSeason();
+        Assert.Equal(isAsked, UIWindowManager.Instance.GetPopup<UIMessageConfirmRejectPopup>() is not null);
+    }
+
     void ShowRoad()
     {
         UIWindowManager.Instance!.ChangeMenu(LeagueDoor.MenuOfSeason);

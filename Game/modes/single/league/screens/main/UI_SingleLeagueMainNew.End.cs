@@ -14,7 +14,7 @@ public sealed partial class UI_SingleLeagueMainNew
         string? question = Season.Phase.Games.Any(static game => game.game_type != eSINGLE_GAME_TYPE.REGULAR
             && Season.GetTryCount(game.game_index) == 0 && !(game.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.IsOutOfCup)) ? "SINGLEMODE_139"
             : Season.Phase.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR
-                && Season.GetTryCount(game.game_index) < game.free_play
+                && Season.GetTryCount(game.game_index) < game.Tries
                 && Season.MyPlayer?.GetRoundLastRank(game.game_index) > 1) ? "SINGLEMODE_141" : null;
         UIAwardDirection.eSTATE award = Season.PostSeasonQualified() ? UIAwardDirection.eSTATE.POST_SEASON_ADVANCE
             : UIAwardDirection.eSTATE.POST_SEASON_ADVANCE_FAIL;
