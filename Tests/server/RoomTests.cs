@@ -751,7 +751,7 @@ public sealed partial class RoomTests : ServerTest
         {
             await Record.ExceptionAsync(async () =>
             {
-                for (int question = 0; question < 1000; question++) await Guest.Send(new sGAME_REQ_CONTINUE_MULTI_GAME());
+                for (int question = 0; question < 1000; question++) await Guest.Send(new sGAME_REQ_SHOP_INFO());
             });
             foreach (TestClient reader in (TestClient[])[Host, games[2]])
             {
