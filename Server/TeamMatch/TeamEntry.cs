@@ -9,16 +9,16 @@ sealed record TeamEntry(long Player, string Name, eCHAR_TYPE Leader, int Points)
     public static TeamEntry OfHouse(HousePlayer player, int season) => new(player.Key, player.Name, player.Golfer,
         EasiestHouse + player.Level * PointsALevel + (int)(Form * Math.Sin(season * (player.Number % Paces + 1) + player.Number)));
 
-    /// <summary>How a house team stands in a season, and the best of all its seasons until then.</summary>
-    public static TEAMRANKING_INFO InfoOfHouse(HousePlayer player, int season)
+    /// <summary>The best points and place of a house team in all its seasons until this one.</summary>
+    public static (int Points, int Place) BestOfHouse(HousePlayer player, int season)
     {
-        var info = new TEAMRANKING_INFO { ladderPoint = OfHouse(player, season).Points, bestRank = int.MaxValue };
+        (int best, int place) = (0, int.MaxValue);
         for (int past = Math.Min(season, 1); past <= season; past++)
         {
             int points = OfHouse(player, past).Points;
-            info.bestLadderPoint = Math.Max(info.bestLadderPoint, points);
-            info.bestRank = Math.Min(info.bestRank, TeamRanking.PlaceIn([.. HousePlayers.All.Select(other => OfHouse(other, past))], player.Key, points));
+            best = Math.Max(best, points);
+            place = Math.Min(place, TeamRanking.PlaceIn([.. HousePlayers.All.Select(other => OfHouse(other, past))], player.Key, points));
         }
-        return info;
+        return (best, place);
     }
 }

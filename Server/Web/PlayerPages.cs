@@ -19,15 +19,14 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
 
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 
-    /// <summary>House teams stand where the ranking of this season has them.</summary>
-    TEAMRANKING_INFO TeamInfoOf(Account account) => HousePlayers.Find(account.Key) is { } house
-        ? TeamEntry.InfoOfHouse(house, TeamSeasons.Times.SeasonAt(clock.Now)) : account.The<TeamStanding>().Info;
+    /// <summary>House teams stand where its ranking has them.</summary>
+    int TeamSeason => TeamSeasons.Times.SeasonAt(clock.Now);
 
     string Modes(Account account)
     {
         HousePlayer? house = HousePlayers.Find(account.Key);
         TeamStanding team = account.The<TeamStanding>();
-        TEAMRANKING_INFO teamInfo = TeamInfoOf(account);
+        (int bestLadderPoint, int bestRank) = house is null ? (team.Info.bestLadderPoint, team.Info.bestRank) : TeamEntry.BestOfHouse(house, TeamSeason);
         MatchStanding matches = account.The<MatchStanding>();
         bool hasPlayed = matches.Records.Count > 0;
         return RecordJson.Write(new
@@ -41,8 +40,8 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
             },
             teamRank = new
             {
-                teamInfo.bestRank,
-                teamInfo.bestLadderPoint,
+                bestRank,
+                bestLadderPoint,
                 totalPlayCnt = team.TotalPlayed,
                 totalWinCnt = team.TotalWon,
                 totalLoseCnt = team.TotalLost,
@@ -64,7 +63,8 @@ sealed class PlayerPages(Store store, TimeProvider clock) : IWebPages
         record.leaderCharIndex = (byte)account.Profile.Leader;
         sCACHE_MATCH_INFO match = account.The<MatchStanding>().Info;
         (record.matchGrade, record.ladderPoint) = (match.grade, match.ladderPoint);
-        record.teamRankLadderPoint = account.The<TeamStanding>().TotalPlayed > 0 ? TeamInfoOf(account).ladderPoint : 0;
+        record.teamRankLadderPoint = HousePlayers.Find(account.Key) is { } house ? TeamEntry.OfHouse(house, TeamSeason).Points
+            : account.The<TeamStanding>() is { TotalPlayed: > 0 } team ? team.Info.ladderPoint : 0;
         return RecordJson.Write(record);
     }
 

@@ -21,11 +21,9 @@ public sealed class CUnitManager : Singleton<CUnitManager>
     /// <summary>The number that belongs before the unit.</summary>
     public float GetDistance(float meters) => UsingYardForDistance ? meters * YardsInMeter : meters;
 
-    /// <summary>A distance in whole numbers, with its unit.</summary>
-    public string GetDistanceString(float meters) => $"{GetDistance(meters):0} {GetDistanceUnitString()}";
-
+    /// <summary>A distance with its unit, in whole numbers if nothing else is asked for.</summary>
     /// <param name="format">Says how many decimals it has, where they decide.</param>
-    public string GetDistanceString(float meters, string format) =>
+    public string GetDistanceString(float meters, string format = "0") =>
         $"{GetDistance(meters).ToString(format, CultureInfo.InvariantCulture)} {GetDistanceUnitString()}";
 
     public string GetDistanceUnitString() => UsingYardForDistance ? STR_YARD : STR_METER;
