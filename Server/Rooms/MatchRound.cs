@@ -62,10 +62,15 @@ sealed class MatchRound : Round
         Room.TellOthers(first, BeginTurn(first));
     }
 
+    /// <summary>Turns pass for whoever is away. A play-off has only one, and he may find back in time for it.</summary>
+    TimeSpan TimeAway => IsPlayOff ? TurnTime : AwayTurnTime;
+
+    protected override DateTime BeganTurn(Member member) => turnBegan;
+
     sGAME_NOT_GAME_NEXT_PLAYER BeginTurn(Member next)
     {
         (turn, turnBegan) = (next, Room.Now);
-        TimeSpan time = next.IsAway ? AwayTurnTime : GaugeTime + (next.WasLate ? LateTurnTime : TurnTime);
+        TimeSpan time = next.IsAway ? TimeAway : GaugeTime + (next.WasLate ? LateTurnTime : TurnTime);
         if (Present.Any()) next.Clock.Set(time, () => RunOutOfTime(next));
         return TurnOf(next);
     }
@@ -151,7 +156,7 @@ sealed class MatchRound : Round
     {
         missedSince = Room.Now;
         Clock.Set(LongestAbsence, () => GiveUp(member));
-        if (turn == member && member.Hole.Phase == StrokePhase.Aiming) member.Clock.Set(AwayTurnTime, () => RunOutOfTime(member));
+        if (turn == member && member.Hole.Phase == StrokePhase.Aiming) member.Clock.Set(TimeAway, () => RunOutOfTime(member));
     }
 
     public override void GiveUp(Member member)

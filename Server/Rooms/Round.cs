@@ -16,6 +16,9 @@ abstract partial class Round
     /// <summary>From the strike until the game knows the flight, and after the flight until its player has seen it.</summary>
     static readonly TimeSpan WaitForGame = TimeSpan.FromSeconds(12);
 
+    /// <summary>Nobody's time is up sooner.</summary>
+    static readonly TimeSpan ShortestTurn = TimeSpan.FromSeconds(5);
+
     static readonly TimeSpan LongestFlight = TimeSpan.FromSeconds(60), Moment = TimeSpan.FromSeconds(1);
 
     readonly RoomClock opening, loading;
@@ -265,7 +268,16 @@ abstract partial class Round
         EndStroke(member);
     }
 
-    public void RunOutOfTime(Member member)
+    /// <summary>His game says that his time is up. On a slow line that comes when the turn has passed already, and is no word about the next one.</summary>
+    public void TellTimeOver(Member member)
+    {
+        if (Plays(member) && Room.Now - BeganTurn(member) >= ShortestTurn) RunOutOfTime(member);
+    }
+
+    /// <summary>Where a hole is one turn, none follows it.</summary>
+    protected virtual DateTime BeganTurn(Member member) => default;
+
+    protected void RunOutOfTime(Member member)
     {
         if (!Plays(member) || member.Hole.Phase == StrokePhase.Flying) return;
         member.Hole.Strokes += PenaltyForTime;

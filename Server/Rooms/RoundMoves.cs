@@ -40,7 +40,7 @@ sealed class RoundMoves(Rooms rooms)
         Play(player, answer, static (_, round, member) => round.Rest(member));
 
     public void RunOutOfTime(Player player, sGAME_REQ_GAME_SHOT_TIMEOVER request, sGAME_ANS_GAME_SHOT_TIMEOVER answer) =>
-        Play(player, answer, static (_, round, member) => round.RunOutOfTime(member));
+        Play(player, answer, static (_, round, member) => round.TellTimeOver(member));
 
     /// <summary>The answer lets the player go, so it comes last: he shall see how the round has ended.</summary>
     public void GiveUp(Player player, sGAME_REQ_GAME_DROP_OUT request, sGAME_ANS_GAME_DROP_OUT answer) =>

@@ -97,6 +97,8 @@ sealed class SwitchRound : Round
 
     static TimeSpan TimeOf(Member member) => member.WasLate ? LateTurnTime : TurnTime;
 
+    protected override DateTime BeganTurn(Member member) => turns[member];
+
     protected override int TimeLeft(Member member) => (int)Math.Max((TimeOf(member) - (Room.Now - turns[member])).TotalSeconds, 0);
 
     protected override void GoOn(Member last)

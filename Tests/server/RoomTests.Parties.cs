@@ -63,6 +63,7 @@ public sealed partial class RoomTests
     public async Task A_missed_turn_wins_no_time()
     {
         await StartPartyMatch();
+        Clock.Pass(TimeSpan.FromSeconds(5));
         await Guest.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
         await Play(Host);
         await Change();

@@ -327,6 +327,37 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(1, (await Wait<sGAME_NOT_GAME_NEXT_PLAYER>(seconds)).nextShotPlayerVexaKey);
     }
 
+    /// <summary>The server has waited long enough when his game's word for it comes at last.</summary>
+    [Fact]
+    public async Task A_slow_line_costs_no_more_than_one_turn()
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        await Play(Host);
+        await Wait<sGAME_NOT_GAME_SHOT_TIMEOVER>(seconds: 50);
+        await Play(Host);
+        await Guest.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
+        Assert.Equal(3, await Play(Guest));
+    }
+
+    /// <summary>One stroke decides, and a line that breaks for some seconds would take it from him.</summary>
+    [Fact]
+    public async Task Whoever_is_cut_off_before_a_play_off_may_find_back_to_it()
+    {
+        await StartMatch();
+        await Load(Host, Guest);
+        foreach (TestClient game in games[..2]) await Play(game, eTERRAIN_TYPE.HOLE);
+        await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>();
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await Load(Host);
+        await Play(Host, eTERRAIN_TYPE.FAIRWAY_OB);
+        await Wait(Host, seconds: 30);
+        await ComeBack();
+        await Play(Guest, eTERRAIN_TYPE.HOLE);
+        Assert.Equal(eRESULT.WINNER, (await Guest.Hear<sGAME_NOT_GAME_RESULT>()).gameResult);
+    }
+
     /// <summary>Lets time pass while both games give signs of life. What is awaited comes with the last second, not before.</summary>
     async Task<T> Wait<T>(int seconds) where T : AsyncSocketClass
     {
@@ -614,6 +645,7 @@ public sealed partial class RoomTests : ServerTest
         await Ready(Guest);
         SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
         await Load(Host, Guest);
+        Clock.Pass(TimeSpan.FromSeconds(5));
         await Host.Ask<sGAME_ANS_GAME_SHOT_TIMEOVER>(new sGAME_REQ_GAME_SHOT_TIMEOVER());
         if (what == "hole is over") await Play(Guest, eTERRAIN_TYPE.HOLE);
         Assert.Equal(0, (await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId })).err);
