@@ -63,13 +63,14 @@ sealed partial class Leagues
     List<SINGLE_LEAGUE_MEMBER> MembersOf(Account account)
     {
         LeagueRecord league = account.The<LeagueRecord>();
+        const int Apart = 13; // in the roster golfers take turns and clans stand together: at this distance few rivals are alike
         HousePlayer[] house = HousePlayers.All;
         int first = league.SeasonId % house.Length;
         return
         [
             Member(account.Key, account.Profile.TeamName),
             .. Enumerable.Range(1, tables.MembersOf(league) - 1).Select(number =>
-                house[(first + number * 7) % house.Length]).Select(static rival => Member(rival.Key, rival.Name)),
+                house[(first + number * Apart) % house.Length]).Select(static rival => Member(rival.Key, rival.Name)),
         ];
 
         static SINGLE_LEAGUE_MEMBER Member(long key, string name)

@@ -74,6 +74,8 @@ public sealed class NewsfeedTests : WorldTest
         Assert.Contains(eNEWS_CATEGORY.SEASON_RANK, News.Pages);
         Play(BeforeMatch);
         Assert.Contains(eNEWS_CATEGORY.RIVAL_MATCH_OPEN, News.Pages);
+        Count(Match); // on another device
+        Assert.DoesNotContain(eNEWS_CATEGORY.RIVAL_MATCH_OPEN, News.Pages);
         Play(Match);
         Play(BeforeMatch);
         Assert.DoesNotContain(eNEWS_CATEGORY.RIVAL_MATCH_OPEN, News.Pages);
@@ -82,11 +84,16 @@ public sealed class NewsfeedTests : WorldTest
 
         static void Play(ushort round)
         {
+            Count(round);
+            News.OnLeagueRound();
+        }
+
+        static void Count(ushort round)
+        {
             SingleModeData league = SingleModeManager.Instance.m_data;
             league.Season.Round = round;
             league.Season.Results[round] = league.ResultOf(round).With(new SingleLeagueResult(0, 1, 0, 0, Tries: 1));
             league.Recount();
-            News.OnLeagueRound();
         }
     }
 

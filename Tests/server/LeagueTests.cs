@@ -25,6 +25,7 @@ public sealed class LeagueTests : TeamTest
         sGAME_ANS_SINGLE_LEAGUE_SEASON_START begun = await Begin(Player, eSINGLE_LEAGUE_TYPE.HALF);
         Assert.Equal((0, 8, 8), (begun.err, begun.singleLeagueMembers.Count,
             begun.singleLeagueMembers.DistinctBy(static member => member.userVexaKey).Count()));
+        Assert.InRange(begun.singleLeagueMembers.Skip(1).GroupBy(static rival => HouseKey.GolferOf(rival.userVexaKey)).Max(Enumerable.Count), 1, 3);
         return begun.seasonId;
     }
 

@@ -58,9 +58,9 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
 
     void Save() => Saves.Save(SaveName, Book);
 
-    /// <summary>What can be read, the main news first. That the player leads is true only as long as he does.</summary>
+    /// <summary>What can be read, the main news first.</summary>
     public IReadOnlyList<eNEWS_CATEGORY> Pages => [.. from entry in Book.Feeds
-        where entry.Left > 0 && (entry.Feed != eNEWS_CATEGORY.SEASON_TOP || IsFirst)
+        where entry.Left > 0 && IsStillTrue(entry.Feed)
         let rule = RuleOf(entry.Feed)
         where rule is not null // an old paper may tell what no longer exists
         orderby rule.type, rule.index
