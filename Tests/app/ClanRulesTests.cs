@@ -5,6 +5,13 @@ namespace Plumefrolic.Tests;
 
 public sealed class ClanRulesTests : ConnectedLobby
 {
+    UI_Clan OpenMenu()
+    {
+        UIWindowManager.Instance!.RunMenuChange(new MenuChange(eMENU_MODE.CLAN));
+        pilot.Until("the clan's menu is open", static () => UIWindowManager.Instance.GetMenu<UI_Clan>() is not null);
+        return UIWindowManager.Instance.GetMenu<UI_Clan>()!;
+    }
+
     /// <summary>The web tells the clan's rules a moment after the tab has opened.</summary>
     [Fact]
     public void What_a_leader_writes_just_now_stays_when_the_rules_are_told()
@@ -13,9 +20,7 @@ public sealed class ClanRulesTests : ConnectedLobby
         ClanManager clans = ClanManager.Instance;
         clans.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }]);
         clans.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO { joinScore = 40 });
-        UIWindowManager.Instance!.RunMenuChange(new MenuChange(eMENU_MODE.CLAN));
-        pilot.Until("the clan's menu is open", static () => UIWindowManager.Instance.GetMenu<UI_Clan>() is not null);
-        UI_Clan menu = UIWindowManager.Instance.GetMenu<UI_Clan>()!;
+        UI_Clan menu = OpenMenu();
         menu.SetTab(TAB_DEFINE.Option);
         UI_ClanOption rules = menu.Object.GetAllBelow<UI_ClanOption>(hidden: true).Single();
         Assert.Equal("40", rules.joinScoreInput.Content);
@@ -26,5 +31,37 @@ public sealed class ClanRulesTests : ConnectedLobby
             menu.SetTab(TAB_DEFINE.Option);
             Assert.Equal("15", field.Content);
         }
+    }
+
+    [Fact]
+    public void Whoever_waits_at_the_door_sees_who_has_come_since()
+    {
+        LoginData.Instance.playerID = 7;
+        CLUB_MEMBER me = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.WAIT_MEMBER }, leader = new() { vexaKey = 8, position = (byte)eCLUB_POSITION.MASTER };
+        ClanManager.Instance.InitClan(1, [me, leader]);
+        ClanManager.Instance.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO());
+        UI_ClanJoin door = OpenMenu().Object.GetAllBelow<UI_ClanJoin>(hidden: true).Single();
+        Assert.Equal(0, door.memberScroll.MaxIndex);
+        CNetwork.Instance.PushNotice(new sGAME_ANS_CLUB_MEMBER_LOAD
+        {
+            clubUniqueId = 1, clubMembers = [me, leader, new CLUB_MEMBER { vexaKey = 9, position = (byte)eCLUB_POSITION.MEMBER }],
+        });
+        pilot.Until("the new member is seen", () => door.memberScroll.MaxIndex == 1);
+    }
+
+    [Fact]
+    public void Only_whoever_decides_who_may_join_sees_a_choice()
+    {
+        LoginData.Instance.playerID = 7;
+        ClanManager clans = ClanManager.Instance;
+        clans.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MEMBER }]);
+        clans.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO { joinOption = (byte)JOIN_TYPE.ALLOW });
+        UI_Clan menu = OpenMenu();
+        menu.SetTab(TAB_DEFINE.Option);
+        UI_ClanOption rules = menu.Object.GetAllBelow<UI_ClanOption>(hidden: true).Single();
+        Assert.Equal((false, true, true), (rules.freeToggle.Object.Active, rules.allowToggle.Object.Active, rules.allowToggle.IsOn));
+        clans.OnNotClanMemberAppoint(new sGAME_NOT_CLUB_MEMBER_APPOINT { position = (byte)eCLUB_POSITION.SUB_MASTER });
+        pilot.Until("there is a choice", () => rules.freeToggle.Object.Active);
+        Assert.Equal((false, true), (rules.freeToggle.IsOn, rules.allowToggle.IsOn));
     }
 }

@@ -44,15 +44,19 @@ public sealed class UI_ClanJoin : Component, IClanPanel
         emptyMessage.text = CTextData.GetText(search ? "CLAN_MESSAGE_04" : "CLAN_MESSAGE_03");
     }
 
+    /// <summary>What is known is shown at once. Much may have changed behind the door since.</summary>
     void SetJoinClan()
     {
-        long clan = Clans.MyClanUniqueId;
-        if (Clans.MyClanInfo is { } known) uiForm.SetClan(known);
-        else Web.GAME_REQ_GET_CLUB_INFO(clan, () =>
-        {
-            if (this != null && Clans.MyClanInfo is { } told) uiForm.SetClan(told);
-        });
-        memberScroll.Show(Clans.GetMemberList(clan, exceptMyself: true, Q4.ClanManager.MEMBER_CATEGORY) ?? []);
+        ShowJoinClan();
+        Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowJoinClan);
+        Network.GAME_REQ_CLUB_MEMBER_LOAD(Clans.MyClanUniqueId).Await(ShowJoinClan);
+    }
+
+    void ShowJoinClan()
+    {
+        if (this == null || Clans.MyClanInfo is not { } clan) return;
+        uiForm.SetClan(clan);
+        memberScroll.Show(Clans.GetMemberList(clan.uniqueId, exceptMyself: true, Q4.ClanManager.MEMBER_CATEGORY) ?? [], resetPosition: false);
     }
 
     public void OnClickSearch()

@@ -58,7 +58,9 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     void ShowRule()
     {
         if (this == null || Clans.MyClanInfo is not { } clan) return;
-        (clan.joinOption == JOIN_TYPE.FREE ? freeToggle : allowToggle).SetQuietly(true);
+        bool isFree = clan.joinOption == JOIN_TYPE.FREE;
+        (freeToggle.Object.Active, allowToggle.Object.Active) = (isFree || freeToggle.Interactable, !isFree || allowToggle.Interactable); // who can't choose sees no choice
+        (isFree ? freeToggle : allowToggle).SetQuietly(true);
         if (!joinScoreInput.Focused) joinScoreInput.Content = clan.joinScore.ToString(CultureInfo.InvariantCulture); // as for the motto
     }
 
