@@ -121,6 +121,27 @@ public sealed class TeamMatchEndTests : IDisposable
         pilot.Until("the menu is in it", () => season.Data.SeasonId == last + 1 && Teams().Count > 0);
     }
 
+    /// <summary>Whoever waits in the shop for the new week can buy again.</summary>
+    [Fact]
+    public void The_shop_for_team_coins_is_filled_when_the_week_ends()
+    {
+        pilot.EnterLobby();
+        SetTime(new DateTime(2027, 1, 5));
+        CCashShopItemData offer = CCashShop.Instance.GetShopItems(eITEM_TAB.TEAM_MATCH).First();
+        CCashShop.Instance.SetBuyLimit(new SHOP_BUY_LIMIT_INFO
+        {
+            limitGroup = offer.m_limit_id, buyCount = (ushort)offer.m_accountLimit, buyDate = TimeManager.GetServerDBTimeStamp(new DateTime(2027, 1, 4, 12, 0, 0)),
+        });
+        UIWindowManager.Instance!.ShowPopupTeamMatchShop();
+        pilot.Until("nothing is left of it", () => First() is { m_AllTaken.Active: true });
+        SetTime(new DateTime(2027, 1, 11));
+        pilot.Until("there is more of it", () => First() is { m_AllTaken.Active: false });
+
+        static void SetTime(DateTime time) => TimeManager.Instance.SetStartTimeAsLogin(TimeManager.GetServerDBTimeStamp(time));
+
+        UI_ClanShopItem? First() => UIWindowManager.Instance!.GetPopup<UITeamMatchShopPopup>()?.Object.GetAllBelow<UI_ClanShopItem>().Find(cell => cell.Object.Name == $"Goods{offer.m_itemID}");
+    }
+
     /// <summary>All its holes are reckoned, and the player's team wins.</summary>
     TeamMatchLocalSaveData BeginMatch(LeapingClock clock)
     {

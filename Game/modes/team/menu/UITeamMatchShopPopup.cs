@@ -7,16 +7,15 @@ public sealed class UITeamMatchShopPopup : UIPopupBase
     public Q4Text m_timerText;
 
     SecondHand clock;
-
-    public override void OnEnter(Metadata? metadata)
-    {
-        m_Goods.Refresh();
-        base.OnEnter(metadata);
-    }
+    DateTime filled;
 
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
         m_timerText.text = CTextData.GetTextFormat("TEAM_SHOP_REFRESH", TeamMatches.GetTeamMatchShopRefreshTimeText());
+        DateTime last = TeamMatches.GetTeamMatchShopLastRefreshTime();
+        if (last == filled) return;
+        filled = last;
+        m_Goods.Refresh();
     }
 }

@@ -57,12 +57,16 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     }
 
     /// <summary>What hasn't come yet is asked for; when it comes, it is shown if it is still wanted.</summary>
-    void Ask(Action<WebPacketProtocolClient.DelegateAnsPacket> question, Action<JsonNode?> take, Action show) => question(answer =>
+    void Ask(Action<WebPacketProtocolClient.DelegateAnsPacket> question, Action<JsonNode?> take, Action show)
     {
-        if (this == null) return;
-        take(answer);
-        show();
-    });
+        UIWindowManager.Instance?.ShowWaitPopup(); // or an empty list would say that there is nobody
+        question(answer =>
+        {
+            if (this == null) return;
+            take(answer);
+            show();
+        });
+    }
 
     void InitRanking()
     {
