@@ -135,6 +135,20 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Until("the player is on his way home", () => war.mClanWarMatchState == eCLANWAR_MATCH_STATE.LOBBY, 5f);
     }
 
+    /// <summary>The same goes for who has lost his clan while the room opened.</summary>
+    [Fact]
+    public void Nobody_waits_for_clan_mates_whom_he_no_longer_has()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        LetIn();
+        ClanWarManager.Instance.mClanWarMatchState = eCLANWAR_MATCH_STATE.RECEIVE;
+        FarServer.Say(new sGAME_ANS_ROOM_JOIN { index = 7 });
+        UIWindowManager windows = UIWindowManager.Instance!;
+        pilot.Until("the room opens", () => windows.CurrentMenu == eMENU_MODE.CLAN_WAR_ROOM);
+        pilot.Until("the player leaves", () => windows.CurrentMenu == eMENU_MODE.LOBBY, 5f);
+    }
+
     [Fact]
     public void Whoever_follows_others_from_the_fitting_room_leaves_there_what_he_only_tries_on()
     {

@@ -26,7 +26,6 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     public Image m_RightClanOutsideMarkImg;
 
     double askedAt = -BetweenCalls;
-    long clan;
 
     /// <summary>The player is on his way out.</summary>
     bool isGoing;
@@ -49,7 +48,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     {
         base.OnEnter(metadata);
         Windows.LeadBackToClanWar();
-        (clan, isGoing) = (Clans.MyClanUniqueId, false);
+        isGoing = false;
         if (CStageData.Instance.GetStage((uint)War.StageID) is { } stage)
         {
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_Course);
@@ -123,6 +122,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
             GetOut();
         }
         else if (!isGoing && Network.IsConnect(SESSION_TYPE.GAME)) GetOut(); // the server has opened no room, and the player is back already
+        else if (!isGoing && !IsStarting && Network.IsConnect(SESSION_TYPE.MULTI) && !Clans.HasMyClan()) LoseClan();
         m_InviteButton.Interactable = Clock.RealTime >= askedAt + BetweenCalls;
     }
 
@@ -134,12 +134,9 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     }
 
     /// <summary>Who is sent away from his clan plays no more for it. A round that has begun he plays to its end, even if it still loads.</summary>
-    public override void RefreshRender(bool includeInactive)
+    void LoseClan()
     {
-        base.RefreshRender(includeInactive);
-        if (clan == Clans.MyClanUniqueId) return;
-        clan = Clans.MyClanUniqueId;
-        if (Clans.HasMyClan() || CEngine.Instance!.IsInGamePacketState()) return;
+        isGoing = true;
         Windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED_1");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
     }
