@@ -122,7 +122,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
             GetOut();
         }
         else if (!isGoing && Network.IsConnect(SESSION_TYPE.GAME)) GetOut(); // the server has opened no room, and the player is back already
-        else if (!isGoing && !IsStarting && Network.IsConnect(SESSION_TYPE.MULTI) && !Clans.HasMyClan()) LoseClan();
+        else if (!isGoing && !IsStarting && War.m_nJoinRoomIndex > 0 && !Clans.HasMyClan()) LoseClan();
         m_InviteButton.Interactable = Clock.RealTime >= askedAt + BetweenCalls;
     }
 
