@@ -15,6 +15,7 @@ public sealed class UISingleGearInfo : UIPopupBase
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
+        EnableBackgroundClose = false;
         if (LeagueGear.m_GearData is not { } gear) return;
         Show(gear, m_ItemIcon, m_ItemName, m_ItemLevel);
         m_BirdSlider.Value = gear.ProgressAt(gear.BirdPoint);
