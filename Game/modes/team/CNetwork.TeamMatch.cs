@@ -50,18 +50,17 @@ public sealed partial class CNetwork
 
     void OnGameAnsTeamRankDefenceDeck(sGAME_ANS_TEAM_RANK_DEFENCE_DECK msg)
     {
-        if (!Accept(msg)) return;
-        TeamMatchData season = TeamMatches.Data;
-        season.DefenseDeck = [.. TeamDeck.Unpack(msg.teamRankingDefenceInfo)];
-        (season.DefenseCaddie, season.isDefenseDeckDownloaded) = (msg.teamRankingDefenceInfo.caddieType, true);
-        TeamMatches.Save();
+        if (Accept(msg)) KeepDefence(msg.teamRankingDefenceInfo);
     }
 
     void OnGameAnsTeamRankDefenceSet(sGAME_ANS_TEAM_RANK_DEFENCE_SET msg)
     {
-        if (!Accept(msg)) return;
-        TeamMatches.Data.DefenseDeck = [.. TeamDeck.Unpack(msg.teamRankingDefenceInfo)];
-        TeamMatches.Data.DefenseCaddie = msg.teamRankingDefenceInfo.caddieType;
+        if (Accept(msg)) KeepDefence(msg.teamRankingDefenceInfo);
+    }
+
+    static void KeepDefence(TEAMRANKING_DEFENCE_INFO defence)
+    {
+        (TeamMatches.Data.DefenseDeck, TeamMatches.Data.DefenseCaddie) = ([.. TeamDeck.Unpack(defence)], defence.caddieType);
         TeamMatches.Save();
     }
 

@@ -13,14 +13,9 @@ public sealed partial class UITeamMatchMain
 
     public void OnClickRecordInfo() => Windows.ShowPopupTeamMatchRecordInfo();
 
-    /// <summary>The server keeps who defends; once told, it is known.</summary>
+    /// <summary>The server keeps who defends. As long as the player has never chosen, that follows his golfers and his leader.</summary>
     public void OnClickSetDefense()
     {
-        if (TeamMatches.Data.isDefenseDeckDownloaded)
-        {
-            Windows.ShowPopupTeamMatchDefense();
-            return;
-        }
         m_defenseButton.Interactable = false;
         Network.GAME_REQ_TEAM_RANK_DEFENCE_DECK().Await(() =>
         {

@@ -17,7 +17,6 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     DateTime m_teamMatchNextTime;
     SecondHand clock;
     int m_savedSeasonId;
-    bool m_SeasonReward;
 
     /// <param name="metadata">May tell by "savedSeasonId" which season the player last saw, and by "memberSelectData" of a match that waits for its golfers.</param>
     public override void OnEnter(Metadata? metadata)
@@ -31,7 +30,6 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         m_savedSeasonId = metadata.Get("savedSeasonId", TeamMatches.Data.SeasonId);
         TeamMatches.Data.SeasonId = TeamMatches.ServerInfoData.seasonId;
         TeamMatches.Save();
-        Windows.WindowChangeStateCallback += ChangeStateCallBack;
         ShowSeason();
         m_myRenderTextureManager.Show(Golfers.MakeDeckInfo(Golfers.m_leaderCharacter));
         m_myPlayerTeamname.text = Login.teamName;
@@ -47,12 +45,6 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         InPageRefreshMyInfo();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (UIWindowManager.Instance is { } windows) windows.WindowChangeStateCallback -= ChangeStateCallBack;
-        base.OnDestroyed();
-    }
-
     /// <summary>What the last season has brought comes before the new one is opened.</summary>
     void ShowSeason()
     {
@@ -60,27 +52,24 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         UnheardPlace.Tell(eMENU_MODE.TEAMMATCH_MAIN, season.lastSeasonId);
         if (season.lastSeasonId is not 0 and var last)
         {
-            m_SeasonReward = true;
             UnheardPlace.Keep(eMENU_MODE.TEAMMATCH_MAIN, last, CTextData.GetTextFormat("TEAM_RANKING_026", season.beforeRank));
-            Network.GAME_REQ_TEAM_RANK_REWARD(last).Await(ForgetPlace, refused: ForgetPlace);
+            Network.GAME_REQ_TEAM_RANK_REWARD(last).Await(AfterPay, refused: AfterPay);
         }
         else OpenSeason();
     }
 
-    static void ForgetPlace() => UnheardPlace.Forget(eMENU_MODE.TEAMMATCH_MAIN);
+    void AfterPay()
+    {
+        UnheardPlace.Forget(eMENU_MODE.TEAMMATCH_MAIN);
+        if (Windows.GetPopup<UI_TeamMatchSeason_Result>() is { } result) result.CloseCallback += OpenSeason;
+        else OpenSeason();
+    }
 
     void OpenSeason()
     {
         if (m_savedSeasonId == TeamMatches.Data.SeasonId) return;
         m_savedSeasonId = TeamMatches.Data.SeasonId;
         Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.SEASON_OPEN);
-    }
-
-    void ChangeStateCallBack(UIWindowManager.eWindowChangeState state)
-    {
-        if (state != UIWindowManager.eWindowChangeState.closePopup || !m_SeasonReward) return;
-        m_SeasonReward = false;
-        OpenSeason();
     }
 
     /// <summary>Points and place may have changed.</summary>

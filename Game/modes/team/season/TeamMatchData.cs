@@ -13,7 +13,4 @@ public sealed class TeamMatchData
     public List<eCHAR_TYPE> DefenseDeck = [];
 
     public eCADDIE_TYPE DefenseCaddie = eCADDIE_TYPE.NONE;
-
-    /// <summary>The server has told the defence deck since the start.</summary>
-    [ProtoIgnoreMember] public bool isDefenseDeckDownloaded;
 }
