@@ -90,6 +90,17 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Equal(!isTakenBack, room.mInvitingPanel.Active);
     }
 
+    [Fact]
+    public void Nobody_is_asked_to_a_host_who_has_left_before_he_hears_of_it()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        LetIn();
+        FarServer.Say(new sGAME_ANS_FRIENDLY_MODE_INVITE { friendVexakey = 2 });
+        pilot.Step(5);
+        Assert.Equal(2, BitConverter.ToInt64(server.Hear(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL)));
+    }
+
     /// <summary>The host needs a moment for his room, or the server says that he doesn't come. Neither is a fault of the network.</summary>
     [Fact]
     public void Whoever_has_said_yes_to_a_friend_may_wait_as_long_as_his_server_does()

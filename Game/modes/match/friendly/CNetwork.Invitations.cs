@@ -71,9 +71,12 @@ public sealed partial class CNetwork
         }
         if (!Accept(msg)) return;
         Friendly.AddInviteFriendInfo(msg.friendVexakey);
-        if (FriendlyRoom is not { } room) return;
-        (Friendly.FriendVexaKey, Friendly.FriendlyMatchState) = (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE);
-        room.StartInviting();
+        if (FriendlyRoom is { } room)
+        {
+            (Friendly.FriendVexaKey, Friendly.FriendlyMatchState) = (msg.friendVexakey, eFRIENDLY_MATCH_STATE.FRIEND_INVITE);
+            room.StartInviting();
+        }
+        else if (Menu != eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM) GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL(msg.friendVexakey); // the player has just left, and his guest would wait
     }
 
     /// <summary>Whoever can't come says so at once, and isn't troubled.</summary>
