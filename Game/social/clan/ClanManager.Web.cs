@@ -40,8 +40,8 @@ public sealed partial class ClanManager
 
     public void OnWebAnsRecommendClan(JsonNode? json)
     {
-        RecommendList = Convert(json);
-        RecommendList?.RemoveAll(clan => clan.uniqueId == exceptTargetClanId);
+        RecommendList = Convert(json) ?? [];
+        RecommendList.RemoveAll(clan => clan.uniqueId == exceptTargetClanId);
     }
 
     public void OnWebAnsClanRank(JsonNode? json, bool isGlobal)

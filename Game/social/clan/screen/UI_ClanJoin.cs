@@ -40,7 +40,7 @@ public sealed class UI_ClanJoin : Component, IClanPanel
         myScoreText.text = CTextData.GetTextFormat("CLAN_POINTS", CUtil.GetMoneyCommaString(Clans.MyClanScore));
         List<ClanModel>? found = !search ? Clans.RecommendList : Clans.SearchClanInfo is { } clan ? [clan] : null;
         clanScroll.Show(found ?? []);
-        emptyRoot.Active = found is null or [];
+        emptyRoot.Active = found is [] || search && found is null; // which clans would fit isn't known at once
         emptyMessage.text = CTextData.GetText(search ? "CLAN_MESSAGE_04" : "CLAN_MESSAGE_03");
     }
 
