@@ -99,13 +99,18 @@ public sealed class ChatWindowTests : IDisposable
         UI_Chat chat = UIWindowManager.Instance!.GetPopup<UI_Chat>()!;
         pilot.Seconds(1f);
         ChatManager.Instance.InsertList("""{"user_name":"Wrens","user_uid":"7","chat_type":0,"msg":"Hello!","chat_mode":2}""", CHAT_CONTENT.CLAN);
+        DateTime end = Q4.TimeManager.Instance.GetCurrentTime().AddHours(1);
         for (int id = 1; id <= 3; id++)
             ChatManager.Instance.InsertList($$"""
-                {"chat_mode":"100","notice_type":"2","notice_id":{{id}},"lang_code":{{ChatManager.GetGMSLangCode()}},"status":1,"msg":"Tea.","end_time":"1/1/2100 1:00:00 AM"}
+                {"chat_mode":"100","notice_type":"2","notice_id":{{id}},"lang_code":{{ChatManager.GetGMSLangCode()}},"status":1,"msg":"Tea.","end_time":"{{ChatTime.Write(end)}}"}
                 """, CHAT_CONTENT.CHANNEL);
         pilot.Seconds(0.2f);
         float lowest = chat.m_barNoticeContent.Object.GetAllBelow<UI_ChatBarNotice>().Max(static bar => UISpace.MiddleOf(bar.Rect).Y);
-        Assert.True(UISpace.MiddleOf(chat.m_List.DrawObject[1].Rect).Y > lowest);
+        float below = UISpace.MiddleOf(chat.m_List.DrawObject[1].Rect).Y;
+        Assert.True(below > lowest);
+        Q4.TimeManager.Instance.SetStartTimeAsLogin(end.AddMinutes(1).DBTIMESTAMP());
+        pilot.Step(2);
+        Assert.True(UISpace.MiddleOf(chat.m_List.DrawObject[1].Rect).Y < below); // and nothing is left open where they were
     }
 
     /// <summary>Else a busy channel would take every second touch away, or give it to another line.</summary>

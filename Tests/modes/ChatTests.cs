@@ -65,6 +65,9 @@ public sealed class ChatTests : WorldTest
         Assert.Empty(Chat.FriendNewMsgList); // all of it is old, or his own
         Hear(1, (7, 1, "Hello!"), (8, Own, "Bye!"), (9, 1, "Wait!"));
         Assert.Equal([new NewMsgInfo(1, 1, 9)], Chat.FriendNewMsgList);
+        Hear(2); // the two have never whispered
+        Hear(2, (10, 2, "Hello!"));
+        Assert.Equal([new NewMsgInfo(1, 1, 9), new NewMsgInfo(2, 1, 10)], Chat.FriendNewMsgList);
     }
 
     [Fact]

@@ -50,7 +50,8 @@ public sealed partial class ChatManager
     /// <summary>The server takes for read what it has sent.</summary>
     void KeepUnread(long friend, ChatMessage[] lines)
     {
-        if (lines is not [.., var newest] || friendNewMsgList.Exists(known => known.friendVexaKey == friend)) return;
+        if (lines is not [.., var newest]) return;
+        friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
         friendNewMsgList.Add(new NewMsgInfo(friend, lines.Length, newest.friendMessageTimestamp));
         TellUnread();
     }

@@ -33,11 +33,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
     }
 
     /// <summary>What the player and a friend have whispered, the oldest first.</summary>
-    public List<ChatMessage> GetFriendMsgList(long friend)
-    {
-        if (!friendMsgList.TryGetValue(friend, out List<ChatMessage>? list)) friendMsgList[friend] = list = [];
-        return list;
-    }
+    public List<ChatMessage> GetFriendMsgList(long friend) => friendMsgList.GetValueOrDefault(friend, []);
 
     /// <summary>With whom the player has whispered. Whoever was only looked at isn't among them.</summary>
     public IEnumerable<long> FriendKeys => friendMsgList.Where(static talk => talk.Value.Count > 0).Select(static talk => talk.Key);
@@ -124,8 +120,9 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         {
             if (entry?["other_user_id"] is not { } key) continue;
             (var friend, JsonArray messages) = ((long)key, ListOf(entry, "message_list")); // nothing is left of who has deleted his account
-            List<ChatMessage> list = GetFriendMsgList(friend);
-            long last = list is [.., var newest] ? newest.friendMessageTimestamp : long.MaxValue; // of a whole history nobody knows what is new
+            bool isWhole = friendMsgList.TryAdd(friend, []);
+            List<ChatMessage> list = friendMsgList[friend];
+            long last = isWhole ? long.MaxValue : list is [.., var newest] ? newest.friendMessageTimestamp : 0; // of a whole history nobody knows what is new
             HashSet<long> known = [.. list.Select(static message => message.friendMessageTimestamp)];
             foreach (JsonNode? message in messages)
                 if (known.Add((long)message!["timestamp"]!)) InsertList(Decode(message), CHAT_CONTENT.FRIEND, friend, (long)message["timestamp"]!, isLogLoad: true);
