@@ -44,11 +44,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
     {
         base.OnCreated();
         Chat.UIChat = this;
-        m_List.Scroll.Moved.Add(() =>
-        {
-            if (IsAtEnd) ActivateNewMessageIcon(false);
-            else if (!chatScrollMsgIcon.Active) ActivateNewMessageIcon(true);
-        });
+        m_List.Scroll.Moved.Add(OnMoved);
         chatInput.KeepPlain();
         chatInput.Submitted.Add(OnSubmitted);
         chatInput.onForcePointerDown.Add(ResetSubPanel);
@@ -151,6 +147,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         if (oldest is not null) m_List.Scroll.Shift(new Vector2(0f, HeightAbove(oldest) - before)); // a full list loses its first line: whoever reads on keeps his place
         m_List.ReLoadData(resetPosition: false);
         if (toEnd) OnClickChatScrollArrow();
+        else OnMoved(); // before all lines were there, it may have looked like the end
         m_noMessageObject.Object.Active = rows.Count == 0;
         m_noMessageObject.TextKey = CurrentChatMode switch
         {
@@ -168,6 +165,12 @@ public sealed partial class UI_Chat : UITakingPopupBase
     {
         foreach (ChatMessage line in Chat.AllLines) line.Height = null;
         Refresh(toEnd: true);
+    }
+
+    void OnMoved()
+    {
+        if (IsAtEnd) ActivateNewMessageIcon(false);
+        else if (!chatScrollMsgIcon.Active) ActivateNewMessageIcon(true);
     }
 
     /// <param name="activate">There is more below than can be seen.</param>
