@@ -97,7 +97,7 @@ public sealed class SwitchRoomTests : IDisposable
         using var server = new FarServer(pilot);
         LetIn();
         FarServer.Say(new sGAME_ANS_FRIENDLY_MODE_INVITE { friendVexakey = 2 });
-        pilot.Step(5);
+        pilot.Until("the game hears whom it has asked", static () => FriendlyMatchManager.Instance.HasInviteFriendInfo(2));
         Assert.Equal(2, BitConverter.ToInt64(server.Hear(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL)));
     }
 
