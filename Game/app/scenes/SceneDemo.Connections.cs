@@ -31,7 +31,9 @@ public sealed partial class SceneDemo
     static void ComeHome(UIWindowManager windows)
     {
         if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.PLAY) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
-        if (!UIWindowManager.IsMultiRoomMenu(windows.PreviousMenuMode)) Network.ReturnToGameServer();
+        if (UIWindowManager.IsMultiRoomMenu(windows.PreviousMenuMode)) return;
+        War.LeaveRoom(); // or the next one would seem open before it is
+        Network.ReturnToGameServer();
     }
 
     /// <summary>The line broke in a lesson, and is mended here. Who wanted to his clan from where clans meet can go there now.</summary>
