@@ -66,7 +66,7 @@ public sealed class UI_Login : SingletonMono<UI_Login>
         Emoticons.ForgetNews();
         SwitchMatchManager.Instance.ResetMemoryData();
         Friendly.ForgetWay();
-        War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
+        (War.mClanWarMatchState, War.m_nJoinRoomIndex) = (eCLANWAR_MATCH_STATE.NONE, 0);
         Room.IsObserverMode = false;
         Room.Reset(); // whoever waited there with the player is gone with the line
         TickerModel.Instance.InitLogin();
