@@ -121,6 +121,31 @@ public sealed class TeamMatchEndTests : IDisposable
         pilot.Until("the menu is in it", () => season.Data.SeasonId == last + 1 && Teams().Count > 0);
     }
 
+    /// <summary>Any short notice may go by meanwhile.</summary>
+    [Fact]
+    public void A_new_season_begins_when_the_prizes_of_the_last_one_are_read()
+    {
+        var clock = new LeapingClock();
+        clock.LeapTo(DayOfWeek.Tuesday);
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
+        pilot.Until("the season is known", static () => TeamMatchManager.Instance.ServerInfoData.seasonId != 0);
+        pilot.PlayEverywhere();
+        clock.Leap += TimeSpan.FromDays(7);
+        Newcomer.ReturnToLobby(pilot);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
+        pilot.Until("the season is paid", static () => UIWindowManager.Instance!.GetPopup<UI_TeamMatchSeason_Result>() is not null);
+        UIWindowManager.Instance!.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET", closetime: 0.1f);
+        pilot.Until("a notice comes", static () => Notice is not null);
+        pilot.Until("the notice has gone", static () => Notice is null);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UITeamMatchDirectionPopup>());
+        UIWindowManager.Instance!.GetPopup<UI_TeamMatchSeason_Result>()!.OnClose();
+        pilot.Until("the new season begins", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchDirectionPopup>() is not null);
+    }
+
+    static UIPopupBase? Notice => UIWindowManager.Instance!.FindPopup("UI_POPUP_Instant");
+
     /// <summary>Whoever waits in the shop for the new week can buy again.</summary>
     [Fact]
     public void The_shop_for_team_coins_is_filled_when_the_week_ends()

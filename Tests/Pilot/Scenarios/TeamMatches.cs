@@ -98,10 +98,8 @@ sealed partial class TeamMatches : Scenario
         RestBetweenSeasons(pilot, clock);
         pilot.Until("the teams are listed", static () => Teams().Count >= 5);
         pilot.Until("the season is paid", static () => Windows.GetPopup<UI_TeamMatchSeason_Result>() is not null);
-        Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET", closetime: 0.1f); // any short notice goes by meanwhile
         Rest(pilot);
         pilot.Picture("season-paid");
-        if (Windows.GetPopup<UITeamMatchDirectionPopup>() is not null) throw new PilotFault("The new season begins before the player has read of the last one.");
         pilot.Press(Key.Back);
         Open<UITeamMatchDirectionPopup>(pilot, "new-season");
         WatchOpening(pilot);
