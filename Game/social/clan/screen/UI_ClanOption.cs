@@ -45,8 +45,11 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
         introductionInput.Interactable = markChangeButton.Interactable = appointButton.Interactable = post == MASTER;
         ShowAll();
         AskForWords();
-        Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowAll); // somebody else may have changed them
+        AskForRules();
     }
+
+    /// <summary>Somebody else may have changed them.</summary>
+    void AskForRules() => Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowAll);
 
     void ShowAll()
     {
@@ -90,7 +93,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
     void Change(eCLUB_JOIN_CHANGE what, int value, int before)
     {
         if (value == before) return;
-        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value).Await(ShowRule, ShowRule); // an older word of the rule may have come in between
+        Network.GAME_REQ_CLUB_JOIN_OPTION_CHANGE(Clans.MyClanUniqueId, what, value).Await(AskForRules, AskForRules); // an older word of them may still be on its way
     }
 
     void ChangeOption(bool isOn, JOIN_TYPE option)
