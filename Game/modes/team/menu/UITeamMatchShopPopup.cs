@@ -7,15 +7,10 @@ public sealed class UITeamMatchShopPopup : UIPopupBase
     public Q4Text m_timerText;
 
     SecondHand clock;
-    DateTime filled;
 
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;
         m_timerText.text = CTextData.GetTextFormat("TEAM_SHOP_REFRESH", TeamMatches.GetTeamMatchShopRefreshTimeText());
-        DateTime last = TeamMatches.GetTeamMatchShopLastRefreshTime();
-        if (last == filled) return;
-        filled = last;
-        m_Goods.Refresh();
     }
 }

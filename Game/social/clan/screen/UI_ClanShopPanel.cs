@@ -8,9 +8,23 @@ public sealed class UI_ClanShopPanel : Component, IClanPanel, IFollowsChanges
     public InfinityScrollView m_Items;
     public Lettering m_Owned;
 
+    SecondHand clock;
+    DateTime filled;
+
     public void Refresh()
     {
         m_Items.Show([.. CCashShop.Instance.GetShopItems(m_Tab)], resetPosition: false);
         m_Owned.Content = CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(m_Money, -1));
+    }
+
+    /// <summary>A new week or month fills the shelf. Whoever waits for it sees that.</summary>
+    protected override void OnFrame()
+    {
+        if (!clock.Ticks()) return;
+        DateTime last = CCashShop.Instance.GetShopItems(m_Tab)
+            .Select(static offer => ServerClock.GetResetStartTime((ushort)offer.m_timeResetId)).DefaultIfEmpty().Max();
+        if (last == filled) return;
+        filled = last;
+        Refresh();
     }
 }
