@@ -185,6 +185,21 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Somebody who comes to look on sees the golfer before he hears of it.</summary>
+    [Fact]
+    public void What_another_one_could_use_is_seen_as_soon_as_it_is_told()
+    {
+        const int Soda = 12;
+        WatchRival();
+        Room.GetPlayerByVexaID(Rival)!.playerIndex = 1;
+        UISpendItemButton button = UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.m_sItemButtonList
+            .Find(static button => button.m_eSpendType == eSPEND_TYPE.PERFECTDRINK)!;
+        Assert.NotEqual("x7", button.m_sItemCount.text);
+        Say(new sGAME_NOT_ROOM_JOINER_SPEND_ITEMS { spendInfos = [[], [new SPEND_ITEM { spendId = Soda, spendCnt = 7 }]] });
+        pilot.Step(2);
+        Assert.Equal((true, "x7"), (button.Object.Active, button.m_sItemCount.text));
+    }
+
     /// <summary>Who plays beside others sees where their balls come to.</summary>
     [Fact]
     public void A_ball_that_is_struck_beside_the_own_golfer_is_seen()
