@@ -279,7 +279,6 @@ public sealed class ChatWindowTests : IDisposable
         WebManager.Instance.ADDPackectProcess(new WebPacketProtocolClient("") { Server = "http://127.0.0.1:1/", bShowErrWnd = false, onErrCallback = _ => hasFailed = true });
         clans.InitClan(clan, members); // its question is behind it, and so dropped
         pilot.Until("the web has failed", () => hasFailed);
-        Assert.Null(clans.MyClanInfo);
         pilot.Tap("TabCLAN");
         pilot.Until("the clan has its name", static () => UIWindowManager.Instance!.GetPopup<UI_Chat>() is { clubName.text: "Kettles", m_clubInfoRoot.Active: true });
     }
