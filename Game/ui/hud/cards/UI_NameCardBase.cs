@@ -36,9 +36,9 @@ public abstract class UI_NameCardBase : Component
         m_sCurName.text = isPart ? CUtil.GetCharacterName(player.CharType) : player.ShownName; // in a story the player is one of its golfers
     }
 
-    /// <summary>Reads the golfer's records. The count stands still while the ball flies.</summary>
+    /// <summary>Reads the golfer's records. The count stands still while the ball flies, but for who has just come to look.</summary>
     /// <returns>Whether anything is new.</returns>
-    public bool Refresh() => Participant is { } player && Golfer is not { IsSkipShotCountUpdate: true } && Refresh(player);
+    public bool Refresh() => Participant is { } player && (m_shotCount is null || Golfer is not { IsSkipShotCountUpdate: true }) && Refresh(player);
 
     protected abstract bool Refresh(NetPlayer player);
 
