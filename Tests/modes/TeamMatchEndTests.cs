@@ -121,6 +121,20 @@ public sealed class TeamMatchEndTests : IDisposable
         pilot.Until("the menu is in it", () => season.Data.SeasonId == last + 1 && Teams().Count > 0);
     }
 
+    /// <summary>The line broke before the game heard of its key.</summary>
+    [Fact]
+    public void A_match_that_was_begun_but_not_heard_of_can_be_given_up()
+    {
+        AskForMatch(new LeapingClock());
+        pilot.AwaitUnheardRound();
+        pilot.Kill();
+        Newcomer.GiveRoundUp(pilot);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
+        pilot.Until("the match is lost", static () => TeamMatchManager.Instance.ServerInfoData.loseCount == 1);
+        pilot.Kill();
+        Newcomer.ReturnToLobby(pilot);
+    }
+
     /// <summary>Any short notice may go by meanwhile.</summary>
     [Fact]
     public void A_new_season_begins_when_the_prizes_of_the_last_one_are_read()
@@ -170,6 +184,17 @@ public sealed class TeamMatchEndTests : IDisposable
     /// <summary>All its holes are reckoned, and the player's team wins.</summary>
     TeamMatchLocalSaveData BeginMatch(LeapingClock clock)
     {
+        bool hasBegun = false;
+        AskForMatch(clock).Await(() => hasBegun = true);
+        pilot.Until("the match has begun", () => hasBegun);
+        TeamMatchLocalSaveData match = TeamMatchModeDataManager.Instance.SaveData;
+        (match.ContinueType, match.BlueData, match.RedData) = (TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME, Team(4), Team(5));
+        match.BlueData.UserInfo.vexaKey = LoginData.Instance.playerID;
+        return match;
+    }
+
+    SentRequest AskForMatch(LeapingClock clock)
+    {
         clock.LeapTo(DayOfWeek.Tuesday); // the season goes on
         pilot.StartServer(clock);
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
@@ -178,13 +203,7 @@ public sealed class TeamMatchEndTests : IDisposable
         pilot.Seconds(1f);
         TeamMatchUserInfo opponent = Teams()[0].UserInfo;
         TeamMatchModeDataManager.Instance.SetReady(1015, opponent);
-        bool hasBegun = false;
-        CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(TeamMatchManager.Instance.ServerInfoData.seasonId, 1015, opponent.ToOpponentInfo()).Await(() => hasBegun = true);
-        pilot.Until("the match has begun", () => hasBegun);
-        TeamMatchLocalSaveData match = TeamMatchModeDataManager.Instance.SaveData;
-        (match.ContinueType, match.BlueData, match.RedData) = (TeamMatchLocalSaveData.eCONTINUE_TYPE.INGAME, Team(4), Team(5));
-        match.BlueData.UserInfo.vexaKey = LoginData.Instance.playerID;
-        return match;
+        return CNetwork.Instance.GAME_REQ_TEAM_RANK_GAME_START(TeamMatchManager.Instance.ServerInfoData.seasonId, 1015, opponent.ToOpponentInfo());
     }
 
     static List<UITeamMatchMainUser> Teams() => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>()?.m_userContent.Object.GetAllBelow<UITeamMatchMainUser>() ?? [];

@@ -23,7 +23,7 @@ public sealed partial class CNetwork
     {
         RoundSave.TellWhatWasSpent();
         ForgetInformation(eSERVER_GAME_REQ.GAME_REQ_SINGLE_LEAGUE_PLAY_INFO); // balls to the pin are a try, also where this device knows nothing of them
-        if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING)
+        if (RoundSave.LoadedMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING && !RoundSave.IsUnheard) // else only the server knows which match it is
         {
             TellTeamMatchResult(eRESULT.GIVEUP, new TeamMatchSide(Login.teamName, Login.playerID, 0, 0), new TeamMatchSide("", 0, 0, 0), record: null, RoundSave.LoadedKey).Await();
             return;
