@@ -26,6 +26,9 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
     public Q4Text m_CursorPoints;
     public Q4Text m_Points;
 
+    /// <summary>Before the first step, the cursor stands at least so far along the way: the screen ends there.</summary>
+    public const float Edge = 0.7f;
+
     MatchGradeRewardData step = new();
 
     bool IsReached => Matches.GetMatchProgressBestId() >= step.id;
@@ -50,7 +53,7 @@ public sealed class UI_MatchGameSeasonProgressRewardItem : InfinityCell<MatchGra
         m_Best.Value = GetShare(own.allTimeBestLadderPoint, before);
         bool isLast = step == Matches.GetAllMatchGradeRewardData()[^1];
         m_Cursor.Object.Active = own.ladderPoint > (before?.ladderPoint ?? -1) && (own.ladderPoint <= step.ladderPoint || isLast);
-        m_Cursor.Shift = new Vector2(Rect.Size.X * m_Now.Value, 0f);
+        m_Cursor.Shift = new Vector2(Rect.Size.X * Math.Max(m_Now.Value, before is null ? Edge : 0f), 0f);
         m_CursorPoints.text = $"{own.ladderPoint}";
         m_Points.text = $"{step.ladderPoint}";
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Plumefrolic;
 
 /// <summary>A point on the way up, and the piece of the way that leads to it.</summary>
@@ -44,6 +46,7 @@ public sealed class UI_TeamMatchGameSeasonProgressRewardItem : InfinityCell<Team
         bestGradeSlider.Value = ShareOf(season.progressLp, before);
         bool isLast = point == TeamMatches.GetAllTeamMatchGradeRewardData()[^1];
         myCursor.Active = season.ladderPoint > (before?.ladderPoint ?? -1) && (season.ladderPoint <= point.ladderPoint || isLast);
+        myCursor.Rect.Shift = new Vector2(Rect.Size.X * Math.Max(currentGradeSlider.Value, before is null ? UI_MatchGameSeasonProgressRewardItem.Edge : 0f), 0f);
         myLadderPoint.text = $"{season.ladderPoint}";
         ladderPointSmallText.text = $"{point.ladderPoint}";
     }
