@@ -53,7 +53,9 @@ public sealed partial class PlayerProfile
         Web.GAME_REQ_GAMERECORD(view.Player, view.Name, total =>
         {
             view.Records.playerInfo = total;
-            if (CSceneMgr.Instance.CurrentScene == scene && UIWindowManager.Instance is { } windows) show(windows, view);
+            if (CSceneMgr.Instance.CurrentScene != scene || UIWindowManager.Instance is not { } windows) return;
+            if (view.Golfers.Count > 0) show(windows, view);
+            else windows.ShowInstancePopup("PROFILE_GONE"); // his words and records outlast an account
         });
     }
 

@@ -43,7 +43,12 @@ public sealed partial class ChatManager
             return true;
         }
         if (sender != own || state == INVITE) invitations[(kind, sender, content)] = state;
-        if (state == INVITE) return false;
+        if (state == INVITE)
+        {
+            // whoever has one place asks anew only if the last guest didn't reach him
+            if (AcceptedHost == sender && (accepted.Kind != MULTI_FRIENDLY_MATCH || accepted == (kind, content))) AcceptedHost = 0;
+            return false;
+        }
         if (AcceptedHost == sender && accepted == (kind, content) && line.Key("other_uid") != own) GiveUpHost();
         if (state is ROOM or CANCELLED) Forget(kind, sender, content);
         else UIChat?.OnNewMessage(content, friend: 0);
