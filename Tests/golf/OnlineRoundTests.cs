@@ -302,6 +302,25 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>The golfer whom the hole began with isn't seen any more, and nobody waits until he stands at his ball.</summary>
+    [Fact]
+    public void Whoever_looks_on_and_turns_to_another_one_as_the_hole_is_shown_hears_how_it_goes_on()
+    {
+        const long Other = 78;
+        BeginHole();
+        Room.AddPlayer(new NetPlayer(Joined(Other, eCHAR_TYPE.D03)) { Name = "Finch", PlayerConnectingState = PlayerConnectState.PLAYING });
+        (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Rival);
+        Say(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, firstShotUserVexaKey = Rival, envHolecupIndex = 1 });
+        pilot.Until("the hole is shown", static () => CEngine.Instance!.m_nRoundingIndex == 2 && RivalInView is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Init(); // he came in the middle
+        pilot.Step();
+        pilot.Tap("NameCard - Finch");
+        Assert.Equal(Other, CPlayerManager.CurPlayerInstance()!.mVexaID);
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = Other });
+        pilot.Until("his lost stroke counts", static () => CPlayerManager.GetRoomPlayerByVexaID(Other)!.GetHoleShotCount() > 1, 20f);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Another stroke would be in vain: both go on together, each with the other's ball.</summary>
     [Fact]
     public void Whoever_comes_back_to_his_pair_after_his_stroke_waits_for_his_partner()

@@ -44,11 +44,11 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
         UIManager.Instance?.AddGameTouchBlock("STOP_UPDATE");
     }
 
-    /// <summary>Packets wait until every golfer is there and the one that is shown first stands at the ball.</summary>
+    /// <summary>Packets wait until every golfer is there and the one that is shown first stands at the ball, or the view has left it.</summary>
     public override bool IsEnableNetworkUpdate()
     {
         if (!base.IsEnableNetworkUpdate() || m_bFirstUpdate || !isHoleReady) return false;
-        if (m_kFirstViewPlayer is { } first && first.PlayerState < PLAYERSTATE.PS_STANDBY) return false;
+        if (m_kFirstViewPlayer is { m_bMain: true } first && first.PlayerState < PLAYERSTATE.PS_STANDBY) return false;
         m_kFirstViewPlayer = null;
         return true;
     }
