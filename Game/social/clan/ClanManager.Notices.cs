@@ -19,11 +19,12 @@ public sealed partial class ClanManager
     public void OnNotClanMemberExpulsion(sGAME_NOT_CLUB_MEMBER_EXPULSION notice)
     {
         if (!isInitCompleted) return;
-        bool waitsForWar = UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.CLAN_WAR_ROOM && CEngine.Instance?.IsInGamePacketState() != true;
-        if (!waitsForWar) TellAtHome(HasMyClan() ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN"); // the room says it itself
+        bool wasMember = HasMyClan();
         Part();
         MyClanUniqueId = notice.clubUniqueId;
         Turn();
+        bool isTold = UIWindowManager.Instance?.CurrentMenuBase is UI_ClanWarRoom room && room.FollowClan();
+        if (!isTold) TellAtHome(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
     }
 
     /// <summary>On his way from one server to another the player hears nothing. What has become of his place meanwhile is told afterwards.</summary>

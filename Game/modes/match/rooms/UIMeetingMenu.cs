@@ -21,12 +21,15 @@ public abstract class UIMeetingMenu : UIMenuBase
     /// <summary>The round begins: nobody leaves any more.</summary>
     protected bool IsStarting { get; private set; }
 
+    /// <summary>The player is on his way to another menu.</summary>
+    public bool IsGoing { get; protected set; }
+
     protected bool IsAmongOthers => Network.IsConnect(SESSION_TYPE.MULTI) && Network.ChannelType == Channel;
 
     public override void OnEnter(Metadata? metadata)
     {
         base.OnEnter(metadata);
-        IsStarting = false;
+        IsStarting = IsGoing = false;
         Room.RoomStartAction += StartGame;
         Room.RoomBreakAction += GetOut;
         Room.RoomPlayerKickedOut += OnKickOut;
@@ -72,6 +75,7 @@ public abstract class UIMeetingMenu : UIMenuBase
         if (!IsAmongOthers || CEngine.Instance?.IsInGameState() == true) base.PreChangeMenu(changeAction);
         else
         {
+            IsGoing = true;
             Chat.EndInvitation(); // the way back takes a while, and whoever came now would find nobody
             SayGoodbye(() => GoBack(changeAction));
         }

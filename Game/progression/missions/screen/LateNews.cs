@@ -34,7 +34,9 @@ static class LateNews
         if (UIWindowManager.Instance?.CurrentMenu == eMENU_MODE.LOBBY) Matches.CheckMatchSeasonInit(Matches.CloseOldSeason);
     }));
 
-    /// <summary>Nobody hears in the middle of a round, or of something else, what can wait until it is over.</summary>
+    /// <summary>
+    /// Nobody hears in the middle of a round, or of something else, what can wait until it is over. In a room that the player leaves it would close unread.
+    /// </summary>
     public static void WhenFree(Action<UIWindowManager> tell)
     {
         long player = Login.playerID;
@@ -42,7 +44,7 @@ static class LateNews
 
         IEnumerator WaitAndTell()
         {
-            while (CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial || Waits || UIWindowManager.Instance?.CurrentMenuBase is null) yield return null;
+            while (CEngine.Instance?.IsInGameState() == true || Quests.IsPlayingTutorial || Waits || UIWindowManager.Instance?.CurrentMenuBase is null or UIMeetingMenu { IsGoing: true }) yield return null;
             if (player == Login.playerID) tell(Windows); // or he has left meanwhile, and it is nothing to the next
         }
     }

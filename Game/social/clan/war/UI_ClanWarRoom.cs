@@ -27,9 +27,6 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
 
     double askedAt = -BetweenCalls;
 
-    /// <summary>The player is on his way out.</summary>
-    bool isGoing;
-
     protected override eCHANNEL_TYPE Channel => eCHANNEL_TYPE.CLUB_MODE;
 
     public override eDeckType Deck => eDeckType.clanwar;
@@ -48,7 +45,6 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     {
         base.OnEnter(metadata);
         Windows.LeadBackToClanWar();
-        isGoing = false;
         if (CStageData.Instance.GetStage((uint)War.StageID) is { } stage)
         {
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_Course);
@@ -121,8 +117,8 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
             War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
             GetOut();
         }
-        else if (!isGoing && Network.IsConnect(SESSION_TYPE.GAME)) GetOut(); // the server has opened no room, and the player is back already
-        else if (!isGoing && !IsStarting && War.m_nJoinRoomIndex > 0 && !Clans.HasMyClan()) LoseClan();
+        else if (!IsGoing && Network.IsConnect(SESSION_TYPE.GAME)) GetOut(); // the server has opened no room, and the player is back already
+        else FollowClan();
         m_InviteButton.Interactable = Clock.RealTime >= askedAt + BetweenCalls;
     }
 
@@ -134,22 +130,24 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     }
 
     /// <summary>Who is sent away from his clan plays no more for it. A round that has begun he plays to its end, even if it still loads.</summary>
-    void LoseClan()
+    /// <returns>Whether he is led out now, and reads why. Whoever is on his way already has to be told otherwise.</returns>
+    public bool FollowClan()
     {
-        isGoing = true;
+        if (IsGoing || IsStarting || War.m_nJoinRoomIndex == 0 || Clans.HasMyClan()) return false;
+        IsGoing = true;
         Windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED_1");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        return true;
     }
 
     protected override void GoHome()
     {
-        isGoing = true;
+        IsGoing = true;
         Windows.ChangeToClanWar();
     }
 
     protected override void SayGoodbye(Action leave)
     {
-        isGoing = true;
         War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
         War.LeaveRoom();
         base.SayGoodbye(leave);
