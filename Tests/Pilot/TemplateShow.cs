@@ -85,6 +85,13 @@ static class TemplateShow
         { "offer", new BuyOffer(eITEM_TYPE.SPEND, 12, eITEM_TYPE.GOLD, 0) { Amount = 12, IsCountable = true, Buy = static _ => { } } },
         { "notice", new GameNotice(1, "The clubhouse closes for an hour at midnight. Rounds under way will be kept, and so will the cake.",
             DateTime.MaxValue) },
+        { "prizes", new BoxPrizes(CCashShop.Instance.GetShopItems(eITEM_TAB.BOX_PREMIUM).First().m_itemImgDesc, SampleData.Rewards) },
+        { "chances", (IReadOnlyList<BoxChance>)[.. SampleData.Rewards.Select(static (reward, i) => new BoxChance((eITEM_TYPE)reward.itemType, reward.itemId, reward.itemCount, i + 1f))] },
+        { "cashShopItemData", CCashShop.Instance.GetShopItems(eITEM_TAB.PACKAGE_BENEFIT).First() },
+        { "shopData", CCashShop.Instance.GetShopItems(eITEM_TAB.SET).First(static offer => offer.m_itemPage == eSHOP_PAGE.COSTUME) },
+        { "EmoticonOpenData", EmoticonManager.Instance.GetAllEmoticonSlot(eCHAR_TYPE.D01).First(static slot => slot.openPrice > 0) },
+        { "BUY", (Action)(static () => { }) },
+        { "TutorialAct", StoryManager.Instance.tutorialActList[0] },
     };
 
     /// <summary>A course on a bright day: what most screens have behind them.</summary>
