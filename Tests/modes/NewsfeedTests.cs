@@ -81,20 +81,32 @@ public sealed class NewsfeedTests : WorldTest
         Assert.DoesNotContain(eNEWS_CATEGORY.RIVAL_MATCH_OPEN, News.Pages);
         Play(Half);
         Assert.DoesNotContain(eNEWS_CATEGORY.SEASON_RANK, News.Pages);
+    }
 
-        static void Play(ushort round)
-        {
-            Count(round);
-            News.OnLeagueRound();
-        }
+    static void Play(ushort round, int score = 0)
+    {
+        Count(round, score);
+        News.OnLeagueRound();
+    }
 
-        static void Count(ushort round)
-        {
-            SingleModeData league = SingleModeManager.Instance.m_data;
-            league.Season.Round = round;
-            league.Season.Results[round] = league.ResultOf(round).With(new SingleLeagueResult(0, 1, 0, 0, Tries: 1));
-            league.Recount();
-        }
+    static void Count(ushort round, int score = 0)
+    {
+        SingleModeData league = SingleModeManager.Instance.m_data;
+        league.Season.Round = round;
+        league.Season.Results[round] = league.ResultOf(round).With(new SingleLeagueResult(score, 1, 0, 0, Tries: 1));
+        league.Recount();
+    }
+
+    [Theory]
+    [InlineData(2, 0, true)]
+    [InlineData(3, 0, false)]
+    [InlineData(2, 50, false)] // he is out
+    public void One_game_to_go_is_told_only_to_who_can_play_it(ushort played, int score, bool isTold)
+    {
+        Begin(1);
+        SingleModeManager.Instance.m_data.ConvertToPost();
+        for (ushort round = 1; round <= played; round++) Play(round, score);
+        Assert.Equal(isTold, News.Pages.Contains(eNEWS_CATEGORY.POST_SEASON_RANK));
     }
 
     [Fact]

@@ -56,11 +56,15 @@ public sealed partial class NewsfeedManager
 
     static bool IsFirst => Season.MyPlayer is { m_totalRankByPoint: 1 };
 
-    /// <summary>The player leads only as long as he does, and a match that he has played on another device doesn't come any more.</summary>
+    /// <summary>
+    /// The player leads only as long as he does, a match that he has played on another device doesn't come any more, and no game of the finals is
+    /// left to whoever has played the last one or is out.
+    /// </summary>
     static bool IsStillTrue(eNEWS_CATEGORY feed) => feed switch
     {
         SEASON_TOP => IsFirst,
         RIVAL_MATCH_OPEN => Season.Phase.Games.Any(IsMatchAhead),
+        POST_SEASON_RANK => !Season.IsPostSeasonComplete(),
         _ => true,
     };
 

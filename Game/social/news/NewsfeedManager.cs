@@ -70,10 +70,10 @@ public sealed partial class NewsfeedManager : Singleton<NewsfeedManager>
     public eNEWS_CATEGORY? Unplayed => Pages.Where(feed => RuleOf(feed)!.type == eNEWS_TYPE.MAIN && !Book.Feeds.Find(entry => entry.Feed == feed)!.IsPlayed)
         .Select(static feed => (eNEWS_CATEGORY?)feed).FirstOrDefault();
 
-    /// <summary>Adds a piece of news, unless it is there already.</summary>
+    /// <summary>Adds a piece of news, unless it is there already or doesn't concern the player.</summary>
     public void InsertIntoFeedDB(eNEWS_CATEGORY feed, bool isPlayed = false)
     {
-        if (Book.Feeds.Exists(entry => entry.Feed == feed) || RuleOf(feed) is not { } rule || !feeds.ContainsKey(feed)) return;
+        if (Book.Feeds.Exists(entry => entry.Feed == feed) || RuleOf(feed) is not { } rule || !feeds.ContainsKey(feed) || !IsStillTrue(feed)) return;
         Book.Feeds.Add(new NewsfeedEntry { Feed = feed, IsPlayed = isPlayed, Left = rule.view_count });
         Save();
         if (rule.category_type != eNEWS_CATEGORY_TYPE.AD) Chat.TellOfNews(feed);
