@@ -33,9 +33,15 @@ public sealed class ClanWarRoomTests : ConnectedLobby
 
     /// <summary>The server says that he is out, and that is enough.</summary>
     [Fact]
-    public void Who_is_sent_away_while_his_game_asks_about_the_clan_reads_no_error()
+    public void Who_is_sent_away_while_his_game_asks_for_something_of_the_clan_reads_no_error()
     {
-        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_CLUB_WAR_MAIN { err = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER }, SESSION_TYPE.GAME);
+        const ushort Out = (ushort)eNETWORK_ERROR_MSG.NERR_NOT_EXIST_CLUB_MEMBER;
+        ClanWarManager.Instance.mClanWarMatchState = eCLANWAR_MATCH_STATE.RECEIVE;
+        foreach (Answer answer in (Answer[])[new sGAME_ANS_ROOM_JOIN(), new sGAME_ANS_ROOM_CREATE(), new sGAME_ANS_ROOM_READY(), new sGAME_ANS_ROOM_START(), new sGAME_ANS_CLUB_WAR_MAIN()])
+        {
+            answer.err = Out;
+            CNetwork.Instance.PushBackRcvPacket(answer, SESSION_TYPE.GAME);
+        }
         pilot.Step(3);
         Assert.Null(Windows.GetPopup<UIMessageBoxOK>());
     }

@@ -32,7 +32,7 @@ sealed class ClanWars
     void Check(Account account, int stage, long host)
     {
         using SqliteConnection database = store.Open();
-        if (ClanOf(database, account.Key) != ClanOf(database, host)) throw new Refusal(NERR_INVALID_ROOM);
+        if (ClanOf(database, account.Key) != ClanRows.ClanOf(database, host)) throw new Refusal(NERR_INVALID_ROOM);
         if (WarSchedule.At(clock.Now) is not { GamePart: PLAYING, Game: var game } || !WarStages.Of(game).Contains(stage)) throw new Refusal(NERR_CLUB_WAR_ROOM_NOT_PERIOD);
         if (account.The<WarGear>().Season != WarSchedule.SeasonOf(game)) throw new Refusal(NERR_CLUB_WAR_NOT_CURRENT_SEASON);
         eCHAR_TYPE golfer = GolferCard.DeckOf(account, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB).charType;

@@ -58,7 +58,7 @@ public sealed partial class CNetwork
     /// <summary>The host sits in his room and leads in whom he has asked.</summary>
     void OnGameAnsRoomCreate(sGAME_ANS_ROOM_CREATE msg)
     {
-        if (!Accept(msg))
+        if (!AcceptAsMember(msg))
         {
             if (IsClanWarHost) War.ReturnToGameServer();
             else if (IsMultiFriendly(eFRIENDLY_MATCH_STATE.REQUEST)) Friendly.ReturnToGameServer();
@@ -102,7 +102,8 @@ public sealed partial class CNetwork
             if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (isClanWar) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
-            UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: back);
+            if ((eNETWORK_ERROR_MSG)msg.err == NERR_NOT_EXIST_CLUB_MEMBER) back(); // he hears that he is out of the clan
+            else UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err), onConfirmCallback: back);
             return;
         }
         Room.Reset();
@@ -207,7 +208,7 @@ public sealed partial class CNetwork
 
     void OnGameNotRoomMasterChanged(sGAME_NOT_ROOM_MASTER_CHANGED msg) => SetMaster(msg.masterVexaKey);
 
-    void OnGameAnsRoomStart(sGAME_ANS_ROOM_START msg) => Accept(msg);
+    void OnGameAnsRoomStart(sGAME_ANS_ROOM_START msg) => AcceptAsMember(msg);
 
     /// <summary>The round begins. From now on nobody leaves the room by its screen.</summary>
     void OnGameNotRoomStart(sGAME_NOT_ROOM_START msg)
@@ -258,7 +259,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsRoomReady(sGAME_ANS_ROOM_READY msg)
     {
-        if (Accept(msg)) Room.m_tMyPlayer.PlayerState = ePlayerRoomState.READY;
+        if (AcceptAsMember(msg)) Room.m_tMyPlayer.PlayerState = ePlayerRoomState.READY;
     }
 
     void OnGameAnsRoomUnready(sGAME_ANS_ROOM_UNREADY msg)
