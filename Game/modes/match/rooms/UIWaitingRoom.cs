@@ -89,8 +89,8 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
     protected override void OnKickOut(long player)
     {
         if (player != Own.userVexaKey) return;
-        Windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED");
         GetOut();
+        LateNews.WhenFree(static windows => windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED")); // on the way he would hardly see it
     }
 
     protected sealed override void GetOut()

@@ -130,13 +130,13 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
     }
 
     /// <summary>Who is sent away from his clan plays no more for it. A round that has begun he plays to its end, even if it still loads.</summary>
-    /// <returns>Whether he is led out now, and reads why. Whoever is on his way already has to be told otherwise.</returns>
+    /// <returns>Whether he is led out now, to where he reads why. Whoever is on his way already has to be told otherwise.</returns>
     public bool FollowClan()
     {
         if (IsGoing || IsStarting || War.m_nJoinRoomIndex == 0 || Clans.HasMyClan()) return false;
         IsGoing = true;
-        Windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED_1");
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
+        LateNews.WhenFree(static windows => windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED_1"));
         return true;
     }
 
