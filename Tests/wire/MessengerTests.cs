@@ -59,8 +59,10 @@ public sealed class MessengerTests : WorldTest
             Until(static () => !Q4Messenger.Instance.IsOnline);
             for (int i = 0; i < 2000; i++) Loop.Step(0.05f);
             Assert.False(Q4Messenger.Instance.IsOnline); // two games must not throw each other out for ever
+            Chat.EndInvitation(); // which nobody hears
             Assert.NotNull(Chat.SendUserChat(eCHAT_TYPE.TEXT, "Here again.", CHAT_CONTENT.CHANNEL, friend: 0));
             Until(static () => Q4Messenger.Instance.IsOnline); // whoever wants to talk is back
+            Assert.Null(FindInvitation());
         }
         finally
         {

@@ -138,11 +138,12 @@ public sealed partial class ChatManager
     /// <summary>The player was gone from the chat for a moment, and with him what he asks others to.</summary>
     public void RepeatInvitations()
     {
-        foreach (ChatInvitation open in hosted)
+        foreach (CHAT_CONTENT content in (ReadOnlySpan<CHAT_CONTENT>)[CHAT_CONTENT.CHANNEL, CHAT_CONTENT.CLAN])
         {
-            Forget(open.Kind, Login.playerID, open.Content);
-            Invite(open);
+            ListOf(content).RemoveAll(static line => line is { IsInvitation: true, IsOwn: true }); // also what has ended meanwhile
+            UIChat?.OnNewMessage(content, friend: 0);
         }
+        hosted.ForEach(Invite);
     }
 
     /// <summary>Asks others to a round, or tells them how it goes on.</summary>
