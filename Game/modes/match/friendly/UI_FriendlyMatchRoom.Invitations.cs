@@ -57,6 +57,7 @@ public sealed partial class UI_FriendlyMatchRoom
 
     protected override void OnFrame()
     {
+        if (LooksOn && IsAmongOthers && Room.GetTargetPlayer() is null) GetOut(); // he may have gone while the room opened
         if (Role == FRIEND_INVITE && !Friendly.HasInviteFriendInfo(Friendly.FriendVexaKey)) TellNobodyComes();
         if (m_friendJoinUpdateTime is not { } waited) return;
         if (Other is not null)

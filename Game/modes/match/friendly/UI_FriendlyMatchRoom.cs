@@ -87,7 +87,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
             m_OtherSide.Show(other.userVexaKey, other.ShownName, other.grade);
             m_OtherSide.Mark(IsHost(other), other.IsRoomReady);
         }
-        ShowGolfers(LooksOn ? First.GetPlayDeckInfo()[0] : OwnDeck, other?.GetPlayDeckInfo().FirstOrDefault());
+        ShowGolfers(First == Own ? OwnDeck : First.GetPlayDeckInfo()[0], other?.GetPlayDeckInfo().FirstOrDefault());
         SetCourse();
     }
 
@@ -118,8 +118,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         if (key == Own.userVexaKey || Role == eFRIENDLY_MATCH_STATE.PLAY) return;
         if (LooksOn)
         {
-            if (key == Room.ObserverTargetPlayerVexaKey) GetOut();
-            else Refresh();
+            Refresh();
             return;
         }
         Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_06");

@@ -1,0 +1,38 @@
+using NetMessage;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+public sealed class WaitingWatcherTests : IDisposable
+{
+    const long Friend = 2, Other = 3;
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+
+    static RoomManager Room => RoomManager.Instance;
+
+    public void Dispose() => pilot.Dispose();
+
+    static JOIN_INFO Joined(long key) => new() { userVexaKey = key, deckInfos = [CharacterSlotManager.Instance.MakeDeckInfo(eCHAR_TYPE.D02)] };
+
+    /// <summary>The screen would else stay dark.</summary>
+    [Fact]
+    public void Whoever_comes_to_look_on_as_his_friend_leaves_goes_back()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Friend);
+        pilot.Until("the lobby asks for the way in", static () =>
+        {
+            Thread.Sleep(5); // sockets keep their own time
+            return CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_MULTIPLAY_CHANNEL_ENTER) is not null;
+        });
+        FarServer.Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
+        var seat = new sGAME_ANS_JOIN_ROOM_OBSERVER { gameHistory = { roomState = eROOM_STATE.ROOM_STATE_WAIT, playerCount = 2 } };
+        (seat.joinInfo[0], seat.joinInfo[1]) = (Joined(Friend), Joined(Other));
+        FarServer.Say(seat);
+        FarServer.Say(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Friend, masterVexaKey = Other });
+        pilot.Until("he is on his way back", static () => !Room.IsObserverMode, 10f);
+        Assert.Empty(pilot.Errors);
+    }
+}
