@@ -97,16 +97,20 @@ public sealed class NewsfeedTests : WorldTest
         league.Recount();
     }
 
-    [Theory]
-    [InlineData(2, 0, true)]
-    [InlineData(3, 0, false)]
-    [InlineData(2, 50, false)] // he is out
-    public void One_game_to_go_is_told_only_to_who_can_play_it(ushort played, int score, bool isTold)
+    [Fact]
+    public void One_game_to_go_is_told_only_to_who_can_play_it()
     {
         Begin(1);
         SingleModeManager.Instance.m_data.ConvertToPost();
-        for (ushort round = 1; round <= played; round++) Play(round, score);
-        Assert.Equal(isTold, News.Pages.Contains(eNEWS_CATEGORY.POST_SEASON_RANK));
+        Play(1);
+        Play(2, score: 50);
+        Assert.False(IsTold()); // he is out
+        Play(2);
+        Assert.True(IsTold()); // the better try counts
+        Play(3);
+        Assert.False(IsTold());
+
+        static bool IsTold() => News.Pages.Contains(eNEWS_CATEGORY.POST_SEASON_RANK);
     }
 
     [Fact]
