@@ -56,7 +56,9 @@ public sealed partial class CNetwork
     /// <summary>Nothing happens on the server of the lobby's games if the player is there already.</summary>
     public void ReturnToGameServer()
     {
-        if (IsConnect(SESSION_TYPE.MULTI)) ChangeServer(() => ConnectServer(SESSION_TYPE.GAME));
+        if (!IsConnect(SESSION_TYPE.MULTI)) return;
+        ChangeServer(() => ConnectServer(SESSION_TYPE.GAME));
+        Forget(static packet => IsAboutRoom(packet.MSGID)); // it came while the player left, and would lead him into a round that he no longer plays
     }
 
     /// <summary>Leaves a server, which needs a moment to let the player go, and waits until the next one has taken him.</summary>

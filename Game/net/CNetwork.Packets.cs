@@ -155,6 +155,12 @@ public sealed partial class CNetwork
             or (>= eSERVER_GAME_ANS.GAME_ANS_FRIEND_GIFT and <= eSERVER_GAME_ANS.GAME_ANS_FRIEND_ONESIDE_DELETE)
         || (eSERVER_GAME_NOT)id.Value is >= eSERVER_GAME_NOT.GAME_NOT_FRIEND_UPDATE and <= eSERVER_GAME_NOT.GAME_NOT_BLUETOOTH_ADD;
 
+    /// <summary>Who is in a room, and that its round begins. What a round has brought isn't among it.</summary>
+    static bool IsAboutRoom(MessageId id) =>
+        (eSERVER_GAME_NOT)id.Value is (>= eSERVER_GAME_NOT.GAME_NOT_ROOM_JOIN and <= eSERVER_GAME_NOT.GAME_NOT_GAME_HOLE_LOADING) or eSERVER_GAME_NOT.GAME_NOT_WAIT_ROOM_BREAK
+            or (>= eSERVER_GAME_NOT.GAME_NOT_ROOM_KICK and <= eSERVER_GAME_NOT.GAME_NOT_ROOM_DECK_CHANGE)
+        || (eSERVER_GAME_ANS)id.Value is eSERVER_GAME_ANS.GAME_ANS_ROOM_SPECIAL_INFO or eSERVER_GAME_ANS.GAME_ANS_ROOM_COMMON_ABT_INFO;
+
     bool MayPass(MessageId id) =>
         networkInfoHelper.IsPending ? networkInfoHelper.IsWaitID(id) : !mSeqProcess.IsWait || mSeqProcess.IsWaitID(id);
 

@@ -12,14 +12,14 @@ public sealed class LostClanTests : IDisposable
 
     public void Dispose() => pilot.Dispose();
 
-    /// <summary>The way back takes a while, and whatever the room said would close with it.</summary>
-    [Fact]
-    public void Whoever_is_sent_away_while_he_leaves_the_room_of_a_war_reads_so_where_he_arrives()
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    UI_ClanWarRoom OpenRoom()
     {
         DateTime now = DateTime.UtcNow, play = WarSchedule.PlayTimeOf(WarSchedule.LastOver(now) + 2).From;
         pilot.StartServer(new LeapingClock { Leap = play.AddHours(1) - now });
         Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
-        (CNetwork network, ClanWarManager war, UIWindowManager windows) = (CNetwork.Instance, ClanWarManager.Instance, UIWindowManager.Instance!);
+        (CNetwork network, ClanWarManager war) = (CNetwork.Instance, ClanWarManager.Instance);
         network.GAME_REQ_CLUB_MEMBER_JOIN(1, JOIN_TYPE.FREE);
         pilot.Until("the player is in the clan", static () => ClanManager.Instance.HasMyClan());
         network.GAME_REQ_CLUB_WAR_REGISTER();
@@ -27,12 +27,35 @@ public sealed class LostClanTests : IDisposable
         ClanWarManager.SendClanWarMainUIPacket(static () => { });
         pilot.Until("the war is told", () => war.ClanUIInfo is { mapInfos.Count: > 0 });
         (war.StageID, war.mClanWarMatchState) = (war.ClanUIInfo!.mapInfos[0].stageId, eCLANWAR_MATCH_STATE.REQUEST);
-        windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
-        pilot.Until("the room is open", () => windows.GetMenu<UI_ClanWarRoom>() is not null && war.m_nJoinRoomIndex > 0, 30f);
+        Windows.ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
+        pilot.Until("the room is open", () => Windows.GetMenu<UI_ClanWarRoom>() is not null && war.m_nJoinRoomIndex > 0, 30f);
         pilot.Seconds(1f);
-        windows.GetMenu<UI_ClanWarRoom>()!.OnTouchBackButton();
-        network.PushBackRcvPacket(new sGAME_NOT_CLUB_MEMBER_EXPULSION(), SESSION_TYPE.MULTI);
-        pilot.Until("the player is back", () => windows.CurrentMenu == eMENU_MODE.CLAN, 30f);
-        pilot.Until("he reads it", () => windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("CLAN_SENT_AWAY"), 5f);
+        return Windows.GetMenu<UI_ClanWarRoom>()!;
+    }
+
+    static void SendAway() => CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_CLUB_MEMBER_EXPULSION(), SESSION_TYPE.MULTI);
+
+    void Reads(string text) =>
+        pilot.Until("he reads it", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText(text), 5f);
+
+    /// <summary>The way back takes a while, and whatever the room said would close with it.</summary>
+    [Fact]
+    public void Whoever_is_sent_away_while_he_leaves_the_room_of_a_war_reads_so_where_he_arrives()
+    {
+        OpenRoom().OnTouchBackButton();
+        SendAway();
+        pilot.Until("the player is back", static () => Windows.CurrentMenu == eMENU_MODE.CLAN, 30f);
+        Reads("CLAN_SENT_AWAY");
+    }
+
+    /// <summary>The server has begun the round before it hears that he leaves, and the game hears of both at once.</summary>
+    [Fact]
+    public void Whoever_is_sent_away_in_the_moment_in_which_a_round_begins_is_not_led_to_its_course()
+    {
+        OpenRoom();
+        SendAway();
+        CNetwork.Instance.GAME_REQ_ROOM_START();
+        pilot.Until("the player is back", static () => Windows.CurrentMenu == eMENU_MODE.LOBBY, 30f);
+        Reads("CLUB_WAR_ROOM_KICKED_1");
     }
 }

@@ -292,9 +292,9 @@ public sealed partial class CNetwork
 
     void OnGameNotWaitRoomBreak(sGAME_NOT_WAIT_ROOM_BREAK msg)
     {
-        if (msg.err != 0) UIWindowManager.Instance?.ShowInstancePopupText(Make_PacketErrorMessage(msg.err));
         Room.IsRoomBreak = true;
         LoseRoom();
         Room.RoomBreakAction?.Invoke();
+        if (msg.err != 0) LateNews.WhenFree(windows => windows.ShowInstancePopupText(Make_PacketErrorMessage(msg.err))); // on the way he would hardly see it
     }
 }
