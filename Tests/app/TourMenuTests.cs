@@ -61,6 +61,26 @@ public sealed class TourMenuTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>As when he follows a friend to a round.</summary>
+    [Fact]
+    public void Who_is_called_away_from_the_prizes_of_a_team_season_sees_no_opening_elsewhere()
+    {
+        EnterTeamMatches("the season is known", static () => Q4.TeamMatchManager.Instance.ServerInfoData.seasonId != 0);
+        pilot.PlayEverywhere();
+        clock.Now += TimeSpan.FromDays(7);
+        Newcomer.ReturnToLobby(pilot);
+        EnterTeamMatches("the season is paid", static () => UIWindowManager.Instance!.GetPopup<UI_TeamMatchSeason_Result>() is not null);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.LOBBY);
+        pilot.Until("the lobby is back", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY);
+        Assert.Null(UIWindowManager.Instance!.GetPopup<UITeamMatchDirectionPopup>());
+    }
+
+    void EnterTeamMatches(string what, Func<bool> isSo)
+    {
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
+        pilot.Until(what, () => isSo() && !CNetwork.Instance.mSeqProcess.IsWait);
+    }
+
     /// <summary>The server has paid, and goes on: nobody can ask it twice.</summary>
     [Theory]
     [InlineData(eMENU_MODE.TOUR_MODE)]

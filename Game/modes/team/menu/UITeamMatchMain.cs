@@ -67,7 +67,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     void OpenSeason()
     {
-        if (m_savedSeasonId == TeamMatches.Data.SeasonId) return;
+        if (IsLeaving || m_savedSeasonId == TeamMatches.Data.SeasonId) return; // the last one's prizes close along with the menu, too
         m_savedSeasonId = TeamMatches.Data.SeasonId;
         Windows.ShowPopupTeamMatchDirection(eTEAMMATCH_DIRECTION.SEASON_OPEN);
     }
