@@ -197,6 +197,26 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING));
     }
 
+    /// <summary>He may have gone to another menu in the moment in which his host has answered.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_is_on_his_way_to_friends_touches_nothing_and_gets_there(bool areSeveral)
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.RunMenuChange(new MenuChange(eMENU_MODE.MATCH_MODE));
+        pilot.Until("the lobby of matches is open", () => windows.CurrentMenu == eMENU_MODE.MATCH_MODE);
+        LetIn();
+        if (areSeveral) FriendlyMatchManager.Instance.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE;
+        else FriendlyMatchManager.Instance.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE;
+        pilot.Step(3);
+        Assert.True(UIWaitBox.Instance!.Object.Active);
+        FarServer.Say(new sGAME_ANS_ROOM_JOIN { index = 7 });
+        pilot.Until("the room opens", () => windows.CurrentMenu == (areSeveral ? eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM : eMENU_MODE.FRIENDLYMATCH), 5f);
+    }
+
     [Fact]
     public void After_a_round_of_several_nobody_reads_of_his_own_changes_to_a_match()
     {

@@ -57,8 +57,8 @@ public sealed partial class SceneDemo
         }
         mMultiEnterRetry = 0;
         if (Room.IsObserverMode) Watching.TakeSeat();
-        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Network.GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(Friendly.FriendlyMatchOption);
-        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Network.GAME_REQ_ROOM_JOIN(Friendly.JoinRoomIndex);
+        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Network.GAME_REQ_ROOM_CREATE_FRIENDLY_MATCH(Friendly.FriendlyMatchOption).Await();
+        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Network.GAME_REQ_ROOM_JOIN(Friendly.JoinRoomIndex).Await();
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) Friendly.CreateMultiRoom();
         else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.JoinMultiRoom();
         else if (msg.chType == eCHANNEL_TYPE.MULTIPLAY_SWITCH_MATCH_TYPE) UIWindowManager.Instance?.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE);

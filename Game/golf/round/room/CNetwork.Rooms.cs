@@ -115,11 +115,8 @@ public sealed partial class CNetwork
             War.m_nJoinRoomIndex = (ushort)msg.index;
             if (Menu != eMENU_MODE.CLAN_WAR_ROOM) ChangeMenu(eMENU_MODE.CLAN_WAR_ROOM);
         }
-        else if (Menu is not (eMENU_MODE.FRIENDLYMATCH or eMENU_MODE.MATCH_MODE))
-        {
-            if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
-            else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) EnterMultiRoom();
-        }
+        else if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) ChangeMenu(eMENU_MODE.FRIENDLYMATCH);
+        else if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) EnterMultiRoom();
     }
 
     /// <summary>Who comes while the player still reads the card of the last round had no part in it.</summary>

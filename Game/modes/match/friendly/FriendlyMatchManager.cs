@@ -95,7 +95,7 @@ public sealed partial class FriendlyMatchManager : Singleton<FriendlyMatchManage
         Network.GAME_REQ_ROOM_CREATE_FRIENDLY(option).Await();
     }
 
-    public void JoinMultiRoom() => Network.GAME_REQ_ROOM_JOIN(JoinRoomIndex);
+    public void JoinMultiRoom() => Network.GAME_REQ_ROOM_JOIN(JoinRoomIndex).Await();
 
     /// <summary>Goes to a room to which the player was invited. Who is among such rooms already has nowhere to move.</summary>
     public void AcceptMultiMatch(ushort roomIndex)
