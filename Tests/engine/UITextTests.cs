@@ -26,6 +26,10 @@ public sealed class UITextTests : UITest
         Assert.InRange(text.ShownSize, 8f, 19f);
         text.Content = "Short";
         Assert.Equal(20f, text.ShownSize);
+
+        Text copy = text.Object.Copy(text.Transform.Parent).Get<Text>()!;
+        copy.Size = 24f;
+        Assert.Equal(24f, copy.ShownSize);
     }
 
     [Theory]

@@ -143,8 +143,8 @@ public sealed class ChatTests : WorldTest
     public void An_invitation_is_open_until_the_place_is_taken()
     {
         string Invitation(string state) => Line(7, "", $$""","friendly_state":"{{state}}","other_uid":"0","roomIndex":3""").Replace("\"chat_type\":0", "\"chat_type\":6");
-        Chat.InsertList(Invitation("INVITE"), CHAT_CONTENT.CHANNEL);
-        ChatMessage invitation = Assert.Single(Channel);
+        for (int i = 0; i < 2; i++) Chat.InsertList(Invitation("INVITE"), CHAT_CONTENT.CHANNEL);
+        ChatMessage invitation = Assert.Single(Channel); // asked twice, it is still one
         Assert.True(Chat.IsOpen(invitation));
         Chat.InsertList(Invitation("nonsense"), CHAT_CONTENT.CHANNEL);
         Chat.InsertList(Invitation("PLAYING"), CHAT_CONTENT.CHANNEL);

@@ -67,7 +67,7 @@ public class Text : Graphic, ILayoutPart
     public int MinSize { get => minSize; set => Change(ref minSize, value, ref rebreak); }
 
     /// <summary>The size of a fitted text that has room; 0 for <see cref="Size"/>.</summary>
-    public int MaxSize { get => maxSize == 0 ? (int)size : maxSize; set => Change(ref maxSize, value, ref rebreak); }
+    public int MaxSize { get => maxSize; set => Change(ref maxSize, value, ref rebreak); }
 
     public TextAnchor Align { get => align; set => Change(ref align, value, ref replace); }
 
@@ -187,7 +187,8 @@ public class Text : Graphic, ILayoutPart
         return area.Center;
     }
 
-    float FullSize => bestFit ? MaxSize : size;
+    /// <summary>The size of a text that has room.</summary>
+    protected float FullSize => !bestFit ? size : maxSize == 0 ? (int)size : maxSize;
 
     float SizeOf(in Glyph glyph) => shape.Style(glyph).Size is > 0f and var marked ? marked * shownSize / FullSize : shownSize;
 
@@ -229,7 +230,7 @@ public class Text : Graphic, ILayoutPart
     /// <summary>The largest whole size at which the capitals of all lines lie inside.</summary>
     float Fit(Vector2 room)
     {
-        (int low, int high) = (Math.Min(minSize, MaxSize), MaxSize);
+        int high = (int)FullSize, low = Math.Min(minSize, high);
         while (low < high)
         {
             int middle = (low + high + 1) / 2;

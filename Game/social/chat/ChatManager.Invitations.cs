@@ -47,6 +47,7 @@ public sealed partial class ChatManager
         {
             // whoever has one place asks anew only if the last guest didn't reach him
             if (AcceptedHost == sender && (accepted.Kind != MULTI_FRIENDLY_MATCH || accepted == (kind, content))) AcceptedHost = 0;
+            Forget(kind, sender, content); // whoever changes channels twice at once may ask twice
             return false;
         }
         if (AcceptedHost == sender && accepted == (kind, content) && line.Key("other_uid") != own) GiveUpHost();

@@ -61,9 +61,9 @@ public class Q4Text : KeyText
             yield break;
         }
         float height = Rect.SizeDelta.Y;
-        int least = Math.Max(MaxSize * 80 / 100, LeastDenseSize);
+        int largest = (int)FullSize, least = Math.Max(largest * 80 / 100, LeastDenseSize);
         if (height / 1.5f < least) least = (int)(height / 1.5f);
-        MinSize = Math.Max(MinSize, Math.Min(least, MaxSize));
+        MinSize = Math.Max(MinSize, Math.Min(least, largest));
         if (HeightAt(MinSize) > height) MinSize = Math.Max(templateMinSize, LeastSize);
     }
 }

@@ -84,6 +84,7 @@ sealed class Talks : Scenario
         pilot.Picture("options");
         pilot.Tap("UI_ChatOption/OnClose");
         pilot.Seconds(0.5f);
+        pilot.Picture("large-news");
         pilot.Tap("TabCHANNEL");
         pilot.Seconds(0.5f);
         pilot.Picture("large");

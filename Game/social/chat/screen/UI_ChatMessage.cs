@@ -7,6 +7,9 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
 {
     const int SMALL_FONT = 20, BIG_FONT = 25;
 
+    /// <summary>Of names and notices beside usual lines. They grow with them.</summary>
+    const float NameSize = 14f, NoticeSize = 15f;
+
     /// <summary>Room around the words in their bubble, and between one row and the next.</summary>
     const float Around = 32f, Above = 16f, Between = 8f;
 
@@ -36,6 +39,8 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
 
     static int FontSize => Chat.BigFont ? BIG_FONT : SMALL_FONT;
 
+    static float Grow(float usual) => usual * FontSize / SMALL_FONT;
+
     /// <summary>Which of the list's patterns a line has.</summary>
     public static int PatternOf(ChatMessage line) => line.msg_owner switch
     {
@@ -51,7 +56,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
     {
         if (line.IsInvitation) return InvitationHeight;
         if (line.ChatType == eCHAT_TYPE.CHANNELINFO) return DateHeight;
-        if (line.msg_owner == SYSTEM) return NoticeHeight;
+        if (line.msg_owner == SYSTEM) return Grow(NoticeHeight);
         float name = line.msg_owner == THEIR ? NameHeight : 0f;
         if (line.ChatType == eCHAT_TYPE.EMOTICON) return EmoticonSize + name + Between;
         ruler.Size = FontSize;
@@ -65,10 +70,11 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         line = shown;
         if (m_Face is not null) UIUtil.ShowGolferIcon(shown.Leader, m_Face);
         Text_NickName?.text = shown.ShownName;
+        Text_NickName?.Size = Grow(NameSize);
         m_Time?.text = $"{shown.timestamp:HH:mm}";
         TextMsg.text = shown.msg_owner == DATETIME ? NameOf(shown.timestamp) : shown.msg_text;
         if (m_Bubble is not null) ShowBubble(m_Bubble);
-        if (m_Words is not null) MapAction(m_Words.Word2Action);
+        if (m_Words is not null) ShowNotice(m_Words);
         if (joinMatch is not null) ShowInvitation(joinMatch);
     }
 
@@ -85,6 +91,12 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         float name = line.msg_owner == THEIR ? NameHeight : 0f;
         float width = isPicture ? EmoticonSize : Math.Min(TextMsg.PreferredWidth + 1f, WidestWords) + Around;
         bubble.Rect.Resize(width, Rect.Size.Y - Between - name);
+    }
+
+    void ShowNotice(Q4TextButton words)
+    {
+        TextMsg.Size = Grow(NoticeSize);
+        MapAction(words.Word2Action);
     }
 
     /// <summary>Names in a notice lead to their players, things to a closer look, and news to what golfers say about them.</summary>
