@@ -50,6 +50,18 @@ public sealed class ClanRulesTests : ConnectedLobby
     }
 
     [Fact]
+    public void Whoever_was_just_let_in_stays_in_when_an_older_list_comes()
+    {
+        LoginData.Instance.playerID = 7;
+        CLUB_MEMBER waiting = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.WAIT_MEMBER }, member = new() { vexaKey = 7, position = (byte)eCLUB_POSITION.MEMBER };
+        ClanManager clans = ClanManager.Instance;
+        clans.InitClan(1, [waiting]);
+        clans.OnNotClanJoin(new sGAME_NOT_CLUB_JOIN { clubUniqueId = 1, clubMemberList = [member] });
+        clans.OnAnsClanMemberLoad(new sGAME_ANS_CLUB_MEMBER_LOAD { clubUniqueId = 1, clubMembers = [waiting] });
+        Assert.True(clans.HasMyClan());
+    }
+
+    [Fact]
     public void Only_whoever_decides_who_may_join_sees_a_choice()
     {
         LoginData.Instance.playerID = 7;

@@ -29,7 +29,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubMemberLoad(sGAME_ANS_CLUB_MEMBER_LOAD msg)
     {
-        if (Accept(msg)) Clans.ConvertClanMemberList(msg.clubUniqueId, msg.clubMembers);
+        if (Accept(msg)) Clans.OnAnsClanMemberLoad(msg);
     }
 
     void OnGameAnsClubCreate(sGAME_ANS_CLUB_CREATE msg)

@@ -11,6 +11,13 @@ public sealed partial class ClanManager
     static void Tell(eNOTICE_TYPE what, int value, params IReadOnlyList<(long, string)> concerned) =>
         Web.GAME_REQ_CHAT_CLAN_NOTICE(what, value, concerned);
 
+    /// <summary>Notices tell the player's post. A list that has another one was written before the last of them, or is followed by the next.</summary>
+    public void OnAnsClanMemberLoad(sGAME_ANS_CLUB_MEMBER_LOAD answer)
+    {
+        if (answer.clubMembers.TrueForAll(member => member.vexaKey != MyKey || member.position == (byte)MyClanPosition))
+            ConvertClanMemberList(answer.clubUniqueId, answer.clubMembers);
+    }
+
     /// <summary>The player has founded a clan, and is its first member.</summary>
     public void OnAnsClanCreate(sGAME_ANS_CLUB_CREATE answer)
     {
