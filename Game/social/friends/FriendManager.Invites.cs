@@ -20,6 +20,7 @@ public sealed partial class FriendManager
     void Count(ref int counter, int count)
     {
         counter = count;
+        Changes.Mark();
         CheckFriendNotification();
     }
 

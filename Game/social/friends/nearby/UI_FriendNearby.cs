@@ -4,24 +4,23 @@ namespace Plumefrolic;
 public sealed class UI_FriendNearby : Component, IFollowsChanges
 {
     public Q4Text m_TextBluetoothInviteCount;
-    public Q4Text m_NextPrize;
-    public UIPrize m_Prize;
+    public UIRect m_Steps;
+
+    /// <summary>Gives its place to the button when there is a prize to take.</summary>
+    public SceneObject m_Help;
     public SceneObject m_BtnReward;
 
     protected override void OnEnabled() => Refresh();
 
     public void Refresh()
     {
-        int made = Friends.GetBluetoothInviteCount();
-        FriendInviteReward? next = Friends.GetInviteRewardDic().Values.FirstOrDefault(static row =>
-            row.type == eCOMMUNITY_REWARD_TYPE.BLUETOOTH && row.invite_count > Friends.GetBluetoothRewardCount());
+        (int made, int rewarded) = (Friends.GetBluetoothInviteCount(), Friends.GetBluetoothRewardCount());
+        FriendInviteReward[] steps = [.. Friends.GetInviteRewardDic().Values.Where(static row => row.type == eCOMMUNITY_REWARD_TYPE.BLUETOOTH)];
         m_TextBluetoothInviteCount.text = CTextData.GetTextFormat("FRIEND_COUNT", made);
-        m_BtnReward.Active = next is not null && next.invite_count <= made;
-        m_NextPrize.Object.Active = next is not null && !m_BtnReward.Active;
-        m_Prize.Object.Active = next is not null;
-        if (next is null) return;
-        m_NextPrize.text = CTextData.GetTextFormat("NEARBY_NEXT", next.invite_count);
-        m_Prize.Show(next.reward_type, next.reward_id, next.reward_count);
+        List<UI_FriendInviteRewardBtn> shown = UIUtil.ResizeChildren<UI_FriendInviteRewardBtn>(m_Steps, steps.Length);
+        for (int i = 0; i < steps.Length; i++) shown[i].SetData(steps[i], made, rewarded);
+        m_BtnReward.Active = Array.Exists(steps, step => rewarded < step.invite_count && step.invite_count <= made);
+        m_Help.Active = !m_BtnReward.Active;
     }
 
     public void OnClickBluetooth()

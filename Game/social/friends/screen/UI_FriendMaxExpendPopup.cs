@@ -7,6 +7,8 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
     public Lettering m_NextMaxTxt;
     public Q4Text m_textBuyCost;
     public Image m_imgMoneyType;
+    public Q4Text m_mymoney;
+    public Image m_imgUserMoneyType;
 
     Action? confirmCallback;
 
@@ -22,7 +24,9 @@ public sealed class UI_FriendMaxExpendPopup : UIPopupBase
         m_CurrentMaxTxt.Content = $"{Friends.GetFriendMax().friendMax}";
         m_NextMaxTxt.Content = $"{next.friendMax}";
         m_textBuyCost.text = CUtil.GetMoneyCommaString(next.needAmount);
+        m_mymoney.text = CUtil.GetMoneyCommaString(Cost.Owned);
         UIUtil.ShowItemIcon(next.needType, next.needTableIndex, m_imgMoneyType);
+        UIUtil.ShowItemIcon(next.needType, next.needTableIndex, m_imgUserMoneyType);
     }
 
     public void OnClickBuy()
