@@ -185,6 +185,24 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>It would else be seen to land where it doesn't lie.</summary>
+    [Fact]
+    public void A_ball_that_is_joined_on_its_way_flies_in_the_wind_in_which_it_was_struck()
+    {
+        const int WindJar = 14;
+        BeginHole();
+        CTerrain.Instance.SetWind(8, 90);
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Say(new sGAME_NOT_SPEND_USE { spendUser = Rival, spendItem = [new SPEND_ITEM { spendId = WindJar }] });
+        Drive(rival, CTerrain.Instance.GetHolePos());
+        pilot.Seconds(1f);
+        Assert.Equal(8f, CTerrain.Instance.m_fCurWindSpeed); // for the own golfer
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        pilot.Until("the ball is seen to fly", () => rival is { m_bMain: true, PlayerState: PLAYERSTATE.PS_SHOT }, 1f);
+        Assert.Equal(5f, CTerrain.Instance.m_fCurWindSpeed);
+        Assert.Empty(pilot.Errors);
+    }
+
     /// <summary>Somebody who comes to look on sees the golfer before he hears of it.</summary>
     [Fact]
     public void What_another_one_could_use_is_seen_as_soon_as_it_is_told()

@@ -103,13 +103,15 @@ public partial class CPlayer
         m_CBall?.SetActive(true);
         CShotInfo shot = m_CLastShotInfo;
         bool shooting = PlayerState is >= PLAYERSTATE.PS_REPLAYSWING and < PLAYERSTATE.PS_SHOTEND;
+        SpendItemData[] help = [.. m_eCurSpendItemList.Select(Items.GetSpendItem).OfType<SpendItemData>()];
         if (shooting && (IsShotWorthWatching || Terrain.IsExtraHole()))
         {
+            ResetSpendItem();
+            foreach (SpendItemData item in help) SetSpendItem(item); // the ball flies in the wind in which it was struck
             StartObserveShot(jumptime: true);
             return;
         }
         (SKILL normal, SKILL special) = (GetCurSkill(SKILLTYPE.NORMAL), GetCurSkill(SKILLTYPE.SPECIAL));
-        SpendItemData[] help = [.. m_eCurSpendItemList.Select(Items.GetSpendItem).OfType<SpendItemData>()];
         bool holedOut = IsHoleOut();
         SetPosition(shooting && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
         Reset();
