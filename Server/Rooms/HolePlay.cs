@@ -33,6 +33,9 @@ sealed class HolePlay
     /// <summary>What has been told of the stroke that is under way.</summary>
     public List<AsyncSocketClass> Underway { get; } = [];
 
+    /// <summary>What has been told of the things that help it, or the one that is aimed.</summary>
+    public List<AsyncSocketClass> Helps { get; } = [];
+
     /// <summary>How the ball stood before it.</summary>
     public BallStand Before { get; set; } = new(0, null, 0f);
 

@@ -62,7 +62,7 @@ abstract partial class Round
     void TellUnderway(long key)
     {
         foreach (Member member in Room.Members.Where(member => member.Key != key))
-            foreach (AsyncSocketClass notice in member.Hole.Underway) Room.Tell(key, notice);
+            foreach (AsyncSocketClass notice in member.Hole.Helps.Concat(member.Hole.Underway)) Room.Tell(key, notice);
     }
 
     /// <summary>Between two holes no ball lies anywhere: what was played stands among the finished ones.</summary>

@@ -293,6 +293,7 @@ abstract partial class Round
         member.Clock.Stop();
         play.Phase = StrokePhase.Aiming;
         play.Underway.Clear();
+        play.Helps.Clear();
         play.IsThrough = play.IsIn;
         if (!play.IsIn && play.Strokes >= 2 * Par)
         {

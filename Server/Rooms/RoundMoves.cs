@@ -72,6 +72,7 @@ sealed class RoundMoves(Rooms rooms)
         player.Afterwards(() => room.Do(() =>
         {
             room.Find(account.Key)?.Things.Find(thing => thing.itemUniqueId == pile.Id)?.spendCnt = notice.spendItem[0].spendCnt;
+            room.Find(account.Key)?.Hole.Helps.Add(notice);
             room.TellAll(notice);
         }));
     }

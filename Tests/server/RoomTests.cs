@@ -652,6 +652,23 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(pile.spendCnt, (await Host.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Find(thing => thing.itemUniqueId == pile.itemUniqueId)!.spendCnt);
     }
 
+    /// <summary>The ball would else be seen to fly in another wind.</summary>
+    [Fact]
+    public async Task Whoever_comes_to_look_on_hears_what_helps_the_stroke()
+    {
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY_MATCH { stageId = Stage, playHoleCnt = 2, possibleUseSpendItem = true });
+        await Invite(2);
+        await Join(Guest, (ushort)made.index);
+        await Ready(Host);
+        await Ready(Guest);
+        SPEND_ITEM pile = (await Host.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[0][0];
+        await Load(Host, Guest);
+        await Host.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = pile.itemUniqueId });
+        await Host.Hear<sGAME_NOT_SPEND_USE>();
+        await Watch(games[2], (ushort)made.index);
+        Assert.Equal(1, (await games[2].Hear<sGAME_NOT_SPEND_USE>()).spendUser);
+    }
+
     async Task PassForTwo(int seconds)
     {
         for (int passed = 0; passed < seconds; passed += 5)
