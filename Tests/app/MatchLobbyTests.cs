@@ -29,6 +29,16 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.Equal(eMATCH_STATE.MATCH_STATE_MATCHING, Matches.mMatchState);
     }
 
+    [Fact]
+    public void Friends_who_ask_while_the_menu_still_opens_hear_at_once_that_the_player_is_busy()
+    {
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ChangeMenu(eMENU_MODE.MATCH_MODE);
+        pilot.Until("the lobby gets dark", () => windows.NextMenuMode == eMENU_MODE.MATCH_MODE);
+        Hear(new sGAME_NOT_FRIENDLY_MODE_INVITE { friendVexakey = 7, gameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH });
+        Assert.True(HasSaid(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_ACCEPT));
+    }
+
     [Theory]
     [InlineData(eMATCH_GRADE.TRAINEE, 0, false)]
     [InlineData(eMATCH_GRADE.ROOKIE, 0, true)]

@@ -48,7 +48,8 @@ public sealed partial class FriendlyMatchManager
     }
 
     /// <summary>The player is in a room, on a course, or on the way to one, or somebody shows him around.</summary>
-    public bool IsImPossibleFriendlyMatchPlay() => UIWindowManager.IsMultiRoomMenu(UIWindowManager.Instance?.CurrentMenu ?? eMENU_MODE.DEFAULT)
+    public bool IsImPossibleFriendlyMatchPlay() =>
+        UIWindowManager.Instance is { } windows && (UIWindowManager.IsMultiRoomMenu(windows.CurrentMenu) || UIWindowManager.IsMultiRoomMenu(windows.NextMenuMode))
         || CEngine.Instance?.IsInGameState() == true || CSceneMgr.Instance.CurrentScene is SceneLogin || Network.IsConnect(SESSION_TYPE.MULTI)
         || Room.PlayerCount > 0 || Quests.IsPlayingTutorial || UIWindowManager.Instance?.IsTeamMatchOn() == true;
 }
