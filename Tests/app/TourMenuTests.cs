@@ -65,7 +65,7 @@ public sealed class TourMenuTests : IDisposable
     [Fact]
     public void Who_is_called_away_from_the_prizes_of_a_team_season_sees_no_opening_elsewhere()
     {
-        EnterTeamMatches("the season is known", static () => Q4.TeamMatchManager.Instance.ServerInfoData.seasonId != 0);
+        EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
         pilot.PlayEverywhere();
         clock.Now += TimeSpan.FromDays(7);
         Newcomer.ReturnToLobby(pilot);
@@ -73,6 +73,18 @@ public sealed class TourMenuTests : IDisposable
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.LOBBY);
         pilot.Until("the lobby is back", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY);
         Assert.Null(UIWindowManager.Instance!.GetPopup<UITeamMatchDirectionPopup>());
+    }
+
+    /// <summary>The match would begin without him, and take its ticket.</summary>
+    [Fact]
+    public void No_friend_calls_a_player_away_whose_team_match_is_about_to_begin()
+    {
+        EnterTeamMatches("the season is shown", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
+        UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(new Q4.TeamMatchUserInfo());
+        pilot.Until("the courses are shown", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_courseSelect.m_courseSelectDesc.text is { Length: > 0 });
+        Assert.False(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
+        UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()!.m_courseSelect.OnClickFinish();
+        Assert.True(FriendlyMatchManager.Instance.IsImPossibleFriendlyMatchPlay());
     }
 
     void EnterTeamMatches(string what, Func<bool> isSo)

@@ -9,6 +9,9 @@ public sealed class UITeamMatchSelectPopup : UIPopupBase
     /// <summary>The match has begun.</summary>
     public bool IsMember => m_memberSelect.Object.Active;
 
+    /// <summary>The match has begun, or begins as soon as its drawn course has been announced.</summary>
+    public bool IsOn => IsMember || !m_courseSelect.m_Finish.Interactable;
+
     /// <param name="metadata">Tells by "otherUserInfo" of the opponent, and by "memberSelectData" of a match that has begun already.</param>
     public override void OnEnter(Metadata? metadata)
     {

@@ -11,7 +11,7 @@ static class TeamMatchPlayWindows
 
     /// <summary>A match has begun and waits for the player, whether he chooses its golfers or watches them.</summary>
     public static bool IsTeamMatchOn(this UIWindowManager windows) =>
-        windows.CurrentMenu is eMENU_MODE.TEAMMATCH_INGAME_READY or eMENU_MODE.TEAM_MATCH_INGAME || windows.GetMenuPopup<UITeamMatchSelectPopup>() is { IsMember: true };
+        windows.CurrentMenu is eMENU_MODE.TEAMMATCH_INGAME_READY or eMENU_MODE.TEAM_MATCH_INGAME || windows.GetMenuPopup<UITeamMatchSelectPopup>() is { IsOn: true };
 
     public static Metadata Bag(TeamMatchLocalSaveData match) => new() { { "TEAM_MATCH_SIMULATOR_DATA", match } };
 
