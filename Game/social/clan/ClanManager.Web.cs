@@ -70,8 +70,9 @@ public sealed partial class ClanManager
 
     public void OnWebAnsChangeClanMark(JsonNode? json)
     {
-        if (ConvertClanInfo(json, insertMap: false) is { } changed && GetClan(changed.uniqueId) is { } clan)
-            (clan.insideMarkId, clan.outsideMarkId) = (changed.insideMarkId, changed.outsideMarkId);
+        if (ConvertClanInfo(json, insertMap: false) is not { } changed || GetClan(changed.uniqueId) is not { } clan) return;
+        (clan.insideMarkId, clan.outsideMarkId) = (changed.insideMarkId, changed.outsideMarkId);
+        Turn(); // the places of all clans show it, too
     }
 
     /// <summary>Whoever hasn't said anything yet may still do so: he is asked for again.</summary>
