@@ -130,8 +130,9 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     /// <summary>Whoever looks on has nobody left to follow.</summary>
     protected override void GetOut()
     {
-        if (LooksOn) Windows.ShowInstancePopup("OBSERVE_03");
+        bool looksOn = LooksOn;
         base.GetOut();
+        if (looksOn) LateNews.WhenFree(static windows => windows.ShowInstancePopup("OBSERVE_03")); // on the way he would hardly see it
     }
 
     protected override void StartGame()
