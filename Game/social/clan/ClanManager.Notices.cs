@@ -12,7 +12,7 @@ public sealed partial class ClanManager
         if (!isInitCompleted) return;
         ComeIn(notice.clubUniqueId, notice.clubScore, notice.clubMemberList);
         Turn();
-        if (HasMyClan()) TellAtHome("CLAN_LET_IN");
+        if (HasMyClan()) LateNews.WhenFree("CLAN_LET_IN");
     }
 
     /// <summary>The player has been sent away, or wasn't let in.</summary>
@@ -24,22 +24,20 @@ public sealed partial class ClanManager
         MyClanUniqueId = notice.clubUniqueId;
         Turn();
         bool isTold = UIWindowManager.Instance?.CurrentMenuBase is UI_ClanWarRoom room && room.FollowClan();
-        if (!isTold) TellAtHome(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
+        if (!isTold) LateNews.WhenFree(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
     }
 
     /// <summary>On his way from one server to another the player hears nothing. What has become of his place meanwhile is told afterwards.</summary>
     void TellMissed(long before, bool wasMember)
     {
-        if (before > 0 && MyClanUniqueId == 0) TellAtHome(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
-        else if (before > 0 && !wasMember && HasMyClan()) TellAtHome("CLAN_LET_IN");
+        if (before > 0 && MyClanUniqueId == 0) LateNews.WhenFree(wasMember ? "CLAN_SENT_AWAY" : "CLAN_NOT_LET_IN");
+        else if (before > 0 && !wasMember && HasMyClan()) LateNews.WhenFree("CLAN_LET_IN");
     }
-
-    static void TellAtHome([TextKey] string text) => LateNews.WhenFree(windows => windows.ShowInstancePopup(text));
 
     /// <summary>What the clan's place has brought in the season that is over.</summary>
     public static void OnNotCommunityReward(IReadOnlyList<List<ITEM_INFO>> prizes)
     {
-        if (prizes.Count == 0) TellAtHome("CLAN_MESSAGE_32");
+        if (prizes.Count == 0) LateNews.WhenFree("CLAN_MESSAGE_32");
         else LateNews.WhenFree(windows => windows.ShowMessagePopup("CLAN_SEASON_PRIZE", onConfirmCallback: () => Show(windows, 0)));
 
         void Show(UIWindowManager windows, int next)

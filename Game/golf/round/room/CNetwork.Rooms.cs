@@ -190,7 +190,7 @@ public sealed partial class CNetwork
         {
             Chat.ForgetHost();
             LoseRoom();
-            if (Room.RoomPlayerKickedOut is null) LateNews.WhenFree(static windows => windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED"));
+            if (Room.RoomPlayerKickedOut is null) LateNews.WhenFree("CLUB_WAR_ROOM_KICKED");
         }
         Room.RoomPlayerKickedOut?.Invoke(key);
         if (IsMe(key)) War.LeaveRoom();

@@ -132,7 +132,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     {
         bool looksOn = LooksOn;
         base.GetOut();
-        if (looksOn) LateNews.WhenFree(static windows => windows.ShowInstancePopup("OBSERVE_03")); // on the way he would hardly see it
+        if (looksOn) LateNews.WhenFree("OBSERVE_03"); // on the way he would hardly see it
     }
 
     protected override void StartGame()

@@ -90,7 +90,7 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
     {
         if (player != Own.userVexaKey) return;
         GetOut();
-        LateNews.WhenFree(static windows => windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED")); // on the way he would hardly see it
+        LateNews.WhenFree("CLUB_WAR_ROOM_KICKED"); // on the way he would hardly see it
     }
 
     protected sealed override void GetOut()

@@ -49,6 +49,8 @@ static class LateNews
         }
     }
 
+    public static void WhenFree([TextKey] string text) => WhenFree(windows => windows.ShowInstancePopup(text));
+
     static IEnumerator WhenClosed(Action tell)
     {
         yield return null;

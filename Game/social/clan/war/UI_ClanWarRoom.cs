@@ -136,7 +136,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         if (IsGoing || IsStarting || War.m_nJoinRoomIndex == 0 || Clans.HasMyClan()) return false;
         IsGoing = true;
         Windows.ChangeMenu(eMENU_MODE.LOBBY);
-        LateNews.WhenFree(static windows => windows.ShowInstancePopup("CLUB_WAR_ROOM_KICKED_1"));
+        LateNews.WhenFree("CLUB_WAR_ROOM_KICKED_1");
         return true;
     }
 
