@@ -99,6 +99,12 @@ public sealed partial class ClanManager : Singleton<ClanManager>
 
     public ClanModel? MyClanInfo => GetClan(MyClanUniqueId);
 
+    /// <summary>Makes up for a login at which nobody has answered who the player's clan is.</summary>
+    public void LookForMyClan()
+    {
+        if (HasMyClan() && MyClanInfo is null) Web.GAME_REQ_GET_CLUB_INFO(MyClanUniqueId, Changes.Mark);
+    }
+
     public List<ClanMemberModel>? MyClanMemberList => GetMemberList(MyClanUniqueId);
 
     public ClanModel? GetClan(long uniqueId) => clans.GetValueOrDefault(uniqueId);

@@ -25,6 +25,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
         TeamMatches.LookForPresent(); // the server has told of the first one before the player was here
         InPageRefreshMyInfo();
+        Clans.LookForMyClan(); // it stands at the head of the team
         GetPlayersList();
         base.OnEnter(metadata);
         m_savedSeasonId = metadata.Get("savedSeasonId", TeamMatches.Data.SeasonId);

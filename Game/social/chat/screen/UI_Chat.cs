@@ -90,7 +90,7 @@ public sealed partial class UI_Chat : UITakingPopupBase
         else if (CurrentChatMode == CHAT_CONTENT.CLAN)
         {
             ShowClan();
-            if (IsMember && Clans.MyClanInfo is null) Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, Changes.Mark); // nobody has answered at the login
+            Clans.LookForMyClan();
             Chat.CheckClanLogDownload();
         }
         UpdateAllNewMsg(); // whoever the player turns away from may still wait to be read
