@@ -30,13 +30,15 @@ sealed class Chat : IWebPages, IDisposable
     public Func<long, int> ClanOf { set => hall.ClanOf = value; }
 
     /// <param name="type">See <see cref="Speech.MemberJoins"/>.</param>
-    public void TellClan(long clan, int type, long member)
-    {
-        if (speech.WriteClanNews(type, member) is { } news) hall.TellAll(guest => guest.Clan == clan, ChatPages.News(news));
-    }
+    public void TellClan(long clan, int type, params IReadOnlyList<long> members) => Tell(guest => guest.Clan == clan, type, members);
 
     /// <summary>What concerns every clan alike.</summary>
-    public void TellClans(int type) => hall.TellAll(static guest => guest.Clan > 0, ChatPages.News(speech.WriteClanNews(type)));
+    public void TellClans(int type) => Tell(static guest => guest.Clan > 0, type, []);
+
+    void Tell(Func<ChatGuest, bool> who, int type, IReadOnlyList<long> members)
+    {
+        if (speech.WriteClanNews(type, members) is { } news) hall.TellAll(who, ChatPages.News(news));
+    }
 
     /// <summary>Somebody is out of his clan: he hears no more of it, whatever his game says.</summary>
     public void LeaveClan(long member)

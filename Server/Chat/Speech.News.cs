@@ -10,6 +10,9 @@ sealed partial class Speech
     /// <summary>Who comes to a clan and who leaves it the server says itself, and when the clan's work begins and ends.</summary>
     public const int MemberJoins = 9, MemberLeaves = 10, MissionBegins = 16, MissionEnds = 17;
 
+    /// <summary>Somebody gets a post from somebody else. Games tell which; where none is told, it is the leader's.</summary>
+    public const int NewPost = 14;
+
     const int FirstOfClans = 11, LastOfClans = 15, FirstOfPlayers = 4, Last = 21;
     const int ClanDisplay = 2, AlarmDisplay = 3;
     const int OfClothes = 5, OfScroll = 6, OfRecord = 8;
@@ -51,15 +54,15 @@ sealed partial class Speech
         return PlainJson.Write(news);
     }
 
-    /// <returns>Null for who has no name.</returns>
-    public string? WriteClanNews(int type, long member) => sessions.Find(member) is var (name, _) ? WriteClanNews(type, member, name) : null;
-
-    /// <param name="names">Who it is about; nobody if it is about all.</param>
-    public string WriteClanNews(int type, long member = 0, params string[] names)
+    /// <param name="members">Who it is about; nobody if it is about all.</param>
+    /// <returns>Null if one of them has no name.</returns>
+    public string? WriteClanNews(int type, params IReadOnlyList<long> members)
     {
-        JsonObject news = Write("", member, "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
+        string?[] names = [.. members.Select(member => sessions.Find(member)?.Name)];
+        if (names.Contains(null)) return null;
+        JsonObject news = Write("", members.FirstOrDefault(), "", CHAT_CONTENT.NOTICE, eCHAT_TYPE.TEXT);
         (news["display_mode"], news["notice_type"]) = (ClanDisplay, type);
-        (news["notice_word"], news["notice_value"]) = (new JsonArray([.. names]), new JsonArray([.. names.Select(_ => (JsonNode)$"{member}")]));
+        (news["notice_word"], news["notice_value"]) = (new JsonArray([.. names]), new JsonArray([.. members.Select(static member => (JsonNode)$"{member}")]));
         return PlainJson.Write(news);
     }
 

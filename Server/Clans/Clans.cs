@@ -218,7 +218,9 @@ sealed partial class Clans
             }
             TellMembers(clan, key, eCLUB_MEMBER_UPDATE.LEAVE);
             chat.TellClan(clan, Speech.MemberLeaves, key);
-            if (heir != 0) TellPosition(clan, heir, MASTER);
+            if (heir == 0) return;
+            TellPosition(clan, heir, MASTER);
+            chat.TellClan(clan, Speech.NewPost, key, heir);
         });
     }
 

@@ -183,8 +183,10 @@ public sealed class TalkTests : ServerTest
         Assert.Empty(Talker.WordsOf(await robins.Ask("show_user_guild_chat.php", [])));
     }
 
-    [Fact]
-    public async Task A_clan_reads_who_comes_and_who_goes()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_clan_reads_who_comes_and_who_goes_and_who_leads_then(bool isLeader)
     {
         (TestClient host, TestClient guest) = (games[0], games[^1]);
         var info = new CLUB_MAIN_INFO { outsideMark = 11001, insideMark = 12001 };
@@ -199,15 +201,17 @@ public sealed class TalkTests : ServerTest
         await wrens.Hear(PACKET_ID_GUILD_NUM_CHANGE_RES);
         await host.Ask<sGAME_ANS_SERVER_TIME>(new sGAME_REQ_SERVER_TIME());
         Clock.Pass(TimeSpan.FromSeconds(3));
+        (TestClient leaver, Talker gone, Talker stays) = isLeader ? (host, larks, wrens) : (guest, wrens, larks);
         Assert.Equal((Speech.MemberJoins, "Wrens"), await HearNews());
-        await guest.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
-        Assert.Equal((Speech.MemberLeaves, "Wrens"), await HearNews());
-        Assert.False(await SayToClan(wrens, "I am still here.", 0)); // his game hasn't said that he is out
+        await leaver.Ask<sGAME_ANS_CLUB_MEMBER_LEAVE>(new sGAME_REQ_CLUB_MEMBER_LEAVE { clubUniqueId = clan });
+        Assert.Equal((Speech.MemberLeaves, isLeader ? "Larks" : "Wrens"), await HearNews());
+        if (isLeader) Assert.Equal((Speech.NewPost, "Larks Wrens"), await HearNews());
+        Assert.False(await SayToClan(gone, "I am still here.", 0)); // his game hasn't said that he is out
 
         async Task<(int, string)> HearNews()
         {
-            JsonNode news = JsonNode.Parse(new ChatFrame(await larks.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text()[1..^1])!;
-            return ((int)news["notice_type"]!, (string)news["notice_word"]![0]!);
+            JsonNode news = JsonNode.Parse(new ChatFrame(await stays.Hear(PACKET_ID_SERVER_CHAT_NOTIFY)).Text()[1..^1])!;
+            return ((int)news["notice_type"]!, string.Join(' ', news["notice_word"]!.AsArray()));
         }
     }
 
