@@ -58,10 +58,13 @@ abstract partial class Round
 
     protected abstract void TellTurn(long watcher);
 
-    /// <summary>Whoever comes during a stroke is told how it stood before, and then the stroke. His own he doesn't see again.</summary>
+    /// <summary>
+    /// Whoever comes during a stroke is told how it stood before, and then the stroke. His own he doesn't see again, but what he has used for the next one
+    /// still helps it.
+    /// </summary>
     void TellUnderway(long key)
     {
-        foreach (Member member in Room.Members.Where(member => member.Key != key))
+        foreach (Member member in Room.Members.Where(member => member.Key != key || member.Hole.Phase == StrokePhase.Aiming))
             foreach (AsyncSocketClass notice in member.Hole.Helps.Concat(member.Hole.Underway)) Room.Tell(key, notice);
     }
 

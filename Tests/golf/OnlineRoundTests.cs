@@ -69,9 +69,10 @@ public sealed class OnlineRoundTests : IDisposable
         ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
     }
 
-    void BeginHole()
+    void BeginHole(params AsyncSocketClass[] then)
     {
         Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
+        foreach (AsyncSocketClass notice in then) Say(notice);
         pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
     }
 
@@ -418,6 +419,33 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
         Assert.Single(InGameDataManager.Instance.ClubAbilities); // the clan still helps
         Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friends play for nothing
+    }
+
+    /// <summary>He hears of it again, but the round has counted it already.</summary>
+    [Fact]
+    public void What_somebody_used_for_his_stroke_before_his_line_broke_still_helps_it()
+    {
+        const int Soda = 12;
+        BeginHole(new sGAME_NOT_SPEND_USE { spendUser = Room.m_tMyPlayer.userVexaKey, spendItem = [new SPEND_ITEM { spendId = Soda, spendCnt = 4 }] });
+        Assert.True(CPlayerManager.MyPlayerInstance()!.HasSpent(eSPEND_TYPE.PERFECTDRINK));
+        Assert.Empty(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem);
+    }
+
+    /// <summary>He may have loaded the last hole while the others finished it.</summary>
+    [Fact]
+    public void Whoever_is_late_finds_on_the_next_hole_what_was_played_there()
+    {
+        holes = 2;
+        Return(static (_, _) => { }, Rival);
+        pilot.Until("the rival aims", static () => RivalInView is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Say(new sGAME_ANS_AI_CHANGE());
+        Say(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, firstShotUserVexaKey = Rival, envHolecupIndex = 1 });
+        Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() });
+        Say(new sGAME_NOT_GAME_SHOT_TIMEOVER { timeOverPlayerVexaKey = Rival });
+        pilot.Until("the next hole is open", static () => CEngine.Instance!.m_nRoundingIndex == 2 && CEngine.Instance.IsHoleStart(), 60f);
+        pilot.Step(2);
+        Assert.Equal(3, CPlayerManager.GetRoomPlayerByVexaID(Rival)!.GetHoleShotCount());
+        Assert.Empty(pilot.Errors);
     }
 
     /// <summary>On a long hole one stroke from the tee would decide nothing.</summary>

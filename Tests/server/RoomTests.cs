@@ -669,6 +669,25 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(1, (await games[2].Hear<sGAME_NOT_SPEND_USE>()).spendUser);
     }
 
+    [Fact]
+    public async Task Whoever_finds_back_to_his_ball_hears_what_he_has_used_for_it()
+    {
+        var made = await Host.Ask<sGAME_ANS_ROOM_CREATE>(new sGAME_REQ_ROOM_CREATE_FRIENDLY { stageId = Stage, playHoleCnt = 1, possibleUseSpendItem = true });
+        await Invite(2);
+        await Join(Guest, (ushort)made.index);
+        await Ready(Guest);
+        await TeeOff(Host);
+        SPEND_ITEM[] piles = [.. (await Guest.Hear<sGAME_NOT_ROOM_JOINER_SPEND_ITEMS>()).spendInfos[1].Take(2)];
+        await Load(Host, Guest);
+        await Guest.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = piles[0].itemUniqueId });
+        await Play(Guest);
+        await Guest.Ask<sGAME_ANS_SPEND_USE>(new sGAME_REQ_SPEND_USE { itemUniqueId = piles[1].itemUniqueId });
+        Guest.Dispose();
+        await Host.Hear<sGAME_NOT_PLAYER_CLOSE>();
+        await ComeBack();
+        Assert.Equal(piles[1].spendId, Assert.Single((await Guest.Hear<sGAME_NOT_SPEND_USE>()).spendItem).spendId);
+    }
+
     async Task PassForTwo(int seconds)
     {
         for (int passed = 0; passed < seconds; passed += 5)

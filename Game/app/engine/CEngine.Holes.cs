@@ -67,9 +67,24 @@ public sealed partial class CEngine
         IEnumerator Load()
         {
             yield return Wait.Seconds(delay);
-            LoadNextHole();
-            Network.HoldUntilHoleStarts();
+            LoadAndHold();
         }
+    }
+
+    /// <summary>Ends the pause before the next hole: the others play it already.</summary>
+    /// <returns>False if there was none.</returns>
+    public bool SkipPause()
+    {
+        if (nextHole is not { Done: false }) return false;
+        CancelNextHole();
+        LoadAndHold();
+        return true;
+    }
+
+    void LoadAndHold()
+    {
+        LoadNextHole();
+        Network.HoldUntilHoleStarts();
     }
 
     static void NextHoleSceneLoading(bool isLobby)

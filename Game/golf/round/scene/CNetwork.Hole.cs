@@ -73,8 +73,11 @@ public sealed partial class CNetwork
         if (msg.err != 0) mSeqProcess.Clear();
     }
 
-    /// <summary>The scene starts the hole.</summary>
-    void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg) { }
+    /// <summary>The scene starts the hole. Whoever looks on and is late hears it again there.</summary>
+    void OnGameNotGameHolePlay(sGAME_NOT_GAME_HOLE_PLAY msg)
+    {
+        if (CEngine.Instance!.SkipPause()) PushFrontRcvPacket(msg);
+    }
 
     void OnGameNotGameNextPlayer(sGAME_NOT_GAME_NEXT_PLAYER msg)
     {

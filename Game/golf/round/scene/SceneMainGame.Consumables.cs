@@ -28,6 +28,11 @@ public sealed partial class SceneMainGame
     static void SpendOwn(SPEND_ITEM item)
     {
         SpendItemData data = Items.GetItem(item.spendId).spendInfo;
+        if (Room.IsMultiGame && CPlayerManager.MyPlayerInstance() is { } golfer && !golfer.HasSpent(data.type))
+        {
+            golfer.SetSpendItem(data); // before his line broke, and the round has counted it
+            return;
+        }
         SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
         if (data.type is eSPEND_TYPE.PUTTINGGUIDE or eSPEND_TYPE.DROPZONEGUIDE && Target.Instance is { } target)
             (spent.mTargetPos, spent.mTargetMaxPos) = (Target.PinPosition, target.GetFullDistPosition());
