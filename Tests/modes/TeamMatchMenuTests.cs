@@ -1,5 +1,6 @@
 using NetMessage;
 using Plumefrolic.Pilot;
+using Plumefrolic.Server;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -24,4 +25,23 @@ public sealed class TeamMatchMenuTests : IDisposable
         UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
         pilot.Until("the clan is known", static () => TeamMatchManager.Instance.GetOwnTeam().clubName != "");
     }
+
+    /// <summary>Of all its golfers, only the captain is known from the list of teams.</summary>
+    [Fact]
+    public void A_team_of_which_the_web_didnt_tell_all_doesnt_send_its_captain_to_every_hole()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        var team = new TeamMatchUserInfo { userName = HousePlayers.All[0].Name, vexaKey = HousePlayers.All[0].Key };
+        team.dicEnemyFriendProfile[eCHAR_TYPE.D01] = new FriendCharacterProfile { level = 1 };
+        string web = WebDefine.CUR_URL;
+        WebDefine.InitAutoURL("http://127.0.0.1:1");
+        UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
+        pilot.Until("the team hasn't said who plays", static () => Box is { Alpha: 1f } box && box.m_Message.text == CTextData.GetText("TEAM_LINEUP_LOST"));
+        WebDefine.InitAutoURL(web);
+        Box!.OnClose();
+        pilot.Until("all golfers are known", () => team.dicEnemyFriendProfile.Count == GolferRoster.First.Length);
+    }
+
+    static UIMessageBoxOK? Box => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>();
 }

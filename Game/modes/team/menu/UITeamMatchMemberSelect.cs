@@ -81,14 +81,20 @@ public sealed partial class UITeamMatchMemberSelect : Component
         if (m_userInfo.supportCaddie != eCADDIE_TYPE.NONE)
             Web.GAME_REQ_TEAMMATCH_OPPONENT_CADDIE_INFO(m_userInfo.userName, m_userInfo.vexaKey, m_userInfo.supportCaddie, answer =>
                 m_otherCaddieAbt = [.. ((string[])["power", "control", "impact", "mental", "putt"]).Select(stat => int.TryParse($"{(answer as JsonObject)?[stat]}", out int points) ? points : 0)]);
-        TeamMatchOpponents.RequestCharacterProfile(m_userInfo, Golfers.FormalCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), _ =>
+        TeamMatchOpponents.RequestCharacterProfile(m_userInfo, Golfers.FormalCharacters.Union(m_userInfo.defenseDeck.Where(static golfer => golfer != eCHAR_TYPE.NONE)), failed =>
         {
             if (this == null) return;
             FriendCharacterProfile[] team = [.. m_userInfo.dicEnemyFriendProfile.Values.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
-            if (team.Length > 0) SetEnemyDeck(team);
-            else Windows.ShowMessagePopup(CTextData.GetText("TEAM_LINEUP_LOST"), onConfirmCallback: AskForOpponent);
+            if (failed || team.Length == 0) AskAgain(); // a captain who is known already can't play all holes
+            else SetEnemyDeck(team);
         });
     }
+
+    /// <summary>Other words about the same failure may take the place of these: then it is asked at once.</summary>
+    void AskAgain() => Windows.ShowMessagePopup(CTextData.GetText("TEAM_LINEUP_LOST"))?.CloseCallback = () =>
+    {
+        if (this != null) AskForOpponent();
+    };
 
     /// <summary>Beside those who are set, the weakest steps in first.</summary>
     /// <param name="team">Only those whom the player has, too: a captain may be somebody whom he hasn't met.</param>
