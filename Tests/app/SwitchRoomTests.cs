@@ -72,6 +72,19 @@ public sealed class SwitchRoomTests : IDisposable
         FarServer.Say(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER());
     }
 
+    [Fact]
+    public void Whoever_loses_the_partner_that_was_found_for_him_reads_so_and_may_look_anew()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        UI_SwitchMatchRoom room = OpenRoom();
+        LetIn();
+        FarServer.Say(new sGAME_NOT_PARTY_MEMBER_STATUS { memberVexaKey = LoginData.Instance.playerID, status = ePARTY_MEMBER_STATUS.READY });
+        FarServer.Say(new sGAME_NOT_PARTY_LEAVE_TEAM());
+        pilot.Until("the player reads it", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>() is not null, 5f);
+        Assert.True(room.mBtnReady.Active);
+    }
+
     /// <summary>Both answers may be on their way at once.</summary>
     [Theory]
     [InlineData(false)]

@@ -127,6 +127,7 @@ public sealed partial class CNetwork
     {
         if (IsOnCourse || SwitchRoom is not { } room) return;
         GAME_REQ_PARTY_READY(isReady: false);
+        UIWindowManager.Instance?.ShowInstancePopup("MATCH_KICKING"); // or he would wait for a match that nobody looks for
         room.ClearParty();
     }
 
