@@ -87,10 +87,12 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
-    public void What_the_player_says_to_his_clan_is_no_news_to_him()
+    public void What_the_player_says_or_does_in_his_clan_is_no_news_to_him()
     {
+        Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;
         Chat.InsertList(Line(Own, "Hello!"), CHAT_CONTENT.CLAN);
-        Assert.False(Chat.HasUnseen(CHAT_CONTENT.CLAN));
+        Chat.InsertList(Line(Own, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.CHANGE_DESC}}""").Replace("\"chat_mode\":0", "\"chat_mode\":100"), CHAT_CONTENT.CLAN);
+        Assert.Equal((2, false), (Chat.ListOf(CHAT_CONTENT.CLAN).Count, Chat.HasUnseen(CHAT_CONTENT.CLAN)));
         Chat.InsertList(Line(1, "Welcome!"), CHAT_CONTENT.CLAN);
         Assert.True(Chat.HasUnseen(CHAT_CONTENT.CLAN));
     }

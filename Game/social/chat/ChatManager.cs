@@ -100,7 +100,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
         if (isLogLoad) return; // many come at once: whoever files them shows them when all are there
-        if (content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && !message.IsOwn) unseen.Add(content);
+        if (content is CHAT_CONTENT.CLAN or CHAT_CONTENT.ALARM && message.VexaKey != Login.playerID) unseen.Add(content); // also what is told of him
         if (UIChat is null) LastHeard = content;
         UIChat?.OnNewMessage(content, friend);
         OneLineChat?.Invoke(Summarize(message));
