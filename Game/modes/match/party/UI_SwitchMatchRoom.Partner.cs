@@ -100,12 +100,10 @@ public sealed partial class UI_SwitchMatchRoom
 
     static void SayReady(bool isReady) => Network.GAME_REQ_PARTY_READY(isReady).Await();
 
-    /// <summary>A match would begin without somebody who has turned away. A friend who was asked may still come.</summary>
+    /// <summary>A match would begin without somebody who has turned away. Whoever was asked may still come.</summary>
     protected override void OnPaused(bool paused)
     {
-        if (!paused || IsStarting) return;
-        if (IsReady(OwnKey)) OnClickCancelReady();
-        else if (InviteeVexaKey == 0) base.OnPaused(paused);
+        if (paused && !IsStarting && IsReady(OwnKey)) OnClickCancelReady();
     }
 
     public void OnClickMemberKick()

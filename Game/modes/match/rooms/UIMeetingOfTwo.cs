@@ -48,12 +48,6 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
 
     public abstract void OnClickCancelInviting();
 
-    /// <summary>Nobody comes to somebody who has turned away.</summary>
-    protected override void OnPaused(bool paused)
-    {
-        if (paused && mInvitingPanel.Active && mBtnInvitingCancel.Interactable) OnClickCancelInviting();
-    }
-
     /// <summary>Everybody in the channel or the clan has the invitation. It stands until somebody comes, or the player takes it back.</summary>
     /// <param name="told">Says so.</param>
     public virtual void AwaitAnybody(CHAT_CONTENT asked, [TextKey] string told)
