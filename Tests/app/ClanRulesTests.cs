@@ -76,4 +76,15 @@ public sealed class ClanRulesTests : ConnectedLobby
         pilot.Until("there is a choice", () => rules.freeToggle.Object.Active);
         Assert.Equal((false, true), (rules.freeToggle.IsOn, rules.allowToggle.IsOn));
     }
+
+    [Theory]
+    [InlineData(8, "CLAN_MESSAGE_25")]
+    [InlineData(-101, "CLAN_ENDS")] // a house player
+    public void Whoever_leaves_a_clan_reads_whether_it_ends_with_him(long other, string text)
+    {
+        LoginData.Instance.playerID = 7;
+        ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }, new CLUB_MEMBER { vexaKey = other, position = (byte)eCLUB_POSITION.MEMBER }]);
+        OpenMenu().Object.GetAllBelow<UI_ClanOption>(hidden: true).Single().OnClickLeave();
+        pilot.Until("he is asked", () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>()?.messageText.text == CTextData.GetText(text));
+    }
 }

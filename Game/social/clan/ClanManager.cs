@@ -121,6 +121,10 @@ public sealed partial class ClanManager : Singleton<ClanManager>
 
     public ClanMemberModel? GetMyClanMemberModel(long vexaKey) => GetClanMemberModel(MyClanUniqueId, vexaKey);
 
+    /// <summary>Whether the clan ends when the player leaves it: house players don't lead those of others.</summary>
+    public bool EndsWithMe =>
+        MyClanPosition == MASTER && GetMemberList(MyClanUniqueId, exceptMyself: true, MEMBER_CATEGORY)?.TrueForAll(static member => HouseKey.IsHouse(member.vexaKey)) == true;
+
     /// <summary>Whether somebody waits at the door to whom the player can open it.</summary>
     public bool HasVisitors => MyClanPosition is MASTER or SUB_MASTER or ACE && MyClanMemberList?.Exists(static member => member.position == WAIT_MEMBER) == true;
 
