@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Net;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Connections.Features;
@@ -21,6 +22,8 @@ sealed class Line : IDisposable
     readonly Outbox outbox;
     readonly TaskCompletionSource gone = new(TaskCreationOptions.RunContinuationsAsynchronously);
     readonly CancellationTokenRegistration stopping;
+    readonly Lock telling = new();
+    ArrayBufferWriter<byte>? news;
     long heard, asked;
 
     public Line(ConnectionContext connection, TimeProvider clock)
@@ -68,7 +71,32 @@ sealed class Line : IDisposable
 
     public void Send(ReadOnlySpan<byte> frame)
     {
+        lock (telling)
+            if (news is null) Write(frame);
+            else news.Write(frame);
+    }
+
+    void Write(ReadOnlySpan<byte> frame)
+    {
         if (!outbox.Write(frame)) HangUp();
+    }
+
+    /// <summary>Goes out before the news that are held back.</summary>
+    public void Answer(AsyncSocketClass message) => Write(Frame(message));
+
+    /// <summary>Whatever is sent from now on waits for <see cref="TellNews"/>.</summary>
+    public void HoldNews()
+    {
+        lock (telling) news ??= new ArrayBufferWriter<byte>();
+    }
+
+    public void TellNews()
+    {
+        lock (telling)
+        {
+            if (news is { WrittenCount: > 0 }) Write(news.WrittenSpan);
+            news = null;
+        }
     }
 
     /// <summary>Waits until a long list has gone out: or a game that asks again and again would fill the server with them.</summary>

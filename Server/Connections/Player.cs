@@ -48,14 +48,20 @@ sealed class Player(Line? line)
     public void Answer(Answer answer)
     {
         hasAnswered = true;
-        line?.Send(answer);
+        line?.Answer(answer);
     }
+
+    /// <summary>
+    /// Lets the player hear only after his answer what others say from now on. It may be newer than the answer, which would undo it in his game.
+    /// </summary>
+    public void HoldNews() => line?.HoldNews();
 
     /// <summary>Ends a request: the answer, if it isn't out yet, and what there is to say after it.</summary>
     public void Finish(Answer? answer)
     {
-        if (answer is not null && !hasAnswered) line?.Send(answer);
-        foreach (AsyncSocketClass notice in notices) line?.Send(notice);
+        if (answer is not null && !hasAnswered) line?.Answer(answer);
+        foreach (AsyncSocketClass notice in notices) line?.Answer(notice);
+        line?.TellNews();
         notices.Clear();
         hasAnswered = false;
         foreach (Action errand in errands) errand();

@@ -36,6 +36,7 @@ sealed partial class Friends
 
     public void Tell(Player player, sGAME_REQ_COMMUNITY_INFO request, sGAME_ANS_COMMUNITY_INFO answer)
     {
+        player.HoldNews();
         long key = player.Account.Key;
         using SqliteConnection database = store.Open();
         List<FriendRow> rows = FriendRows.Of(database, key);
@@ -93,6 +94,7 @@ sealed partial class Friends
     /// <summary>Whoever asks somebody that has asked already gets a friend.</summary>
     public async Task Ask(Player player, sGAME_REQ_FRIEND_ADD request, sGAME_ANS_FRIEND_ADD answer)
     {
+        player.HoldNews();
         long key = player.Account.Key, other = Find(player, request.requestUserID);
         bool areFriends = false;
         await store.Write(database =>

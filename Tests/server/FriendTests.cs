@@ -135,6 +135,31 @@ public sealed class FriendTests : ServerTest
         Assert.Empty(info.friendOneSideList);
     }
 
+    [Fact]
+    public async Task Who_asks_while_the_lists_are_on_their_way_stands_in_them()
+    {
+        const int Lists = 10; // as many as the server takes in a second
+        for (int i = 0; i < 50; i++)
+        {
+            Clock.Pass(TimeSpan.FromSeconds(1));
+            Task asking = Add(wrens, "Larks");
+            for (int sent = 0; sent < Lists; sent++) await larks.Send(new sGAME_REQ_COMMUNITY_INFO());
+            bool isTold = false;
+            for (int heard = 0; heard < Lists || !isTold;)
+                switch (await larks.Next())
+                {
+                    case sGAME_NOT_FRIEND_UPDATE { updateUserInfo.friendVexaKey: 2 }: isTold = true; break;
+                    case sGAME_ANS_COMMUNITY_INFO lists:
+                        heard++;
+                        Assert.True(!isTold || lists.friendRequestList.Exists(static asking => asking.friendVexaKey == 2));
+                        break;
+                }
+            await asking;
+            await wrens.Ask<sGAME_ANS_FRIEND_ONESIDE_DELETE>(new sGAME_REQ_FRIEND_ONESIDE_DELETE { deleteFriendVexaKey = 1 });
+            await larks.Hear<sGAME_NOT_FRIEND_DELETE>();
+        }
+    }
+
     static async Task<(long Friend, int Made)> AskNearby(TestClient player, string name)
     {
         var request = new sGAME_REQ_FRIEND_BLUETOOTH_ADD();
