@@ -40,11 +40,23 @@ public sealed class HouseCall : IDisposable
             ear.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true); // several games on one machine
             ear.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.MulticastTimeToLive, 1);
             ear.Bind(new IPEndPoint(IPAddress.Any, Port));
-            foreach (IPAddress network in networks) ear.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.AddMembership, new MulticastOption(Group, network));
         }
         catch (SocketException fault)
         {
             Log.Warn($"Nobody in the house can be heard: {fault.Message}");
+        }
+        foreach (IPAddress network in networks) Join(network);
+    }
+
+    void Join(IPAddress network)
+    {
+        try
+        {
+            ear?.SetSocketOption(SocketOptionLevel.IP, SocketOptionName.AddMembership, new MulticastOption(Group, network));
+        }
+        catch (SocketException)
+        {
+            // a second address of a card that listens already, or a network that carries no such calls
         }
     }
 
