@@ -19,6 +19,8 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
     /// <summary>Whether more of it still counts.</summary>
     bool IsOpen => !mission.IsDone && Clans.MissionMoment.State == PROGRESS;
 
+    string WhyNot => Clans.MissionMoment.State == PROGRESS ? "CLAN_MISSION_12" : "CLAN_MISSION_14";
+
     protected override void Show(ClanCoOpMissionModel entry)
     {
         Object.Name = $"Line{entry.GroupSubID}";
@@ -36,11 +38,12 @@ public sealed class UI_ClanCoOpMissionButton : InfinityCell<ClanCoOpMissionModel
         m_Count.text = $"{entry.TotalCount}/{step.missionCount}";
         m_Reward.text = $"+{step.rewardStack}";
         m_ShortCut?.Interactable = IsOpen;
-        m_ShortCutText?.text = CTextData.GetText(IsOpen ? "CLAN_MISSION_GO" : Clans.MissionMoment.State == PROGRESS ? "CLAN_MISSION_12" : "CLAN_MISSION_14");
+        m_ShortCutText?.text = CTextData.GetText(IsOpen ? "CLAN_MISSION_GO" : WhyNot);
     }
 
     public void OnClickShortCut()
     {
-        if (IsOpen && mission.Step.shotcutMenu != eMENU_MODE.DEFAULT) UIWindowManager.Instance?.EnterMenu(mission.Step.shotcutMenu);
+        if (!IsOpen) UIWindowManager.Instance?.ShowInstancePopup(WhyNot);
+        else if (mission.Step.shotcutMenu != eMENU_MODE.DEFAULT) UIWindowManager.Instance?.EnterMenu(mission.Step.shotcutMenu);
     }
 }
