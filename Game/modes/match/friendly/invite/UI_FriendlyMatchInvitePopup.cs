@@ -27,7 +27,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
         Object.Active = true;
         m_Words.Content = m_InputChannel.Content = "";
         Show(fromTop: true);
-        CNetwork.AskFriendRanking();
+        if (!Network.Send(new sGAME_REQ_COMMUNITY_INFO()).IsSent) CNetwork.AskFriendRanking(); // on the way to the room nobody could tell who has come
     }
 
     /// <summary>A friend has come or gone.</summary>
