@@ -38,11 +38,9 @@ public sealed partial class CNetwork
 
     static void Welcome(FRIEND_INFO friend, int count)
     {
-        string name = friend.teamName.Text();
-        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_BLUETOOTH", name));
+        UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat("FRIEND_BLUETOOTH", friend.teamName.Text()));
         Friends.SetServerBluetoothInviteCount(count);
         Befriend(friend);
-        NearbyPopup?.HideUser(name);
     }
 
     void OnGameNotFriendAddReward(sGAME_NOT_FRIEND_ADD_REWARD msg)

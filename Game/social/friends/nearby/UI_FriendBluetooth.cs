@@ -12,9 +12,6 @@ public sealed class UI_FriendBluetooth : UIPopupBase
 
     readonly OrderedDictionary<string, long> found = [], asked = [];
 
-    /// <summary>Friends by now.</summary>
-    readonly HashSet<string> hidden = [];
-
     int m_nTextAniCount;
     float textUpdateTime;
 
@@ -44,9 +41,16 @@ public sealed class UI_FriendBluetooth : UIPopupBase
         Show(m_FriendRequestButtonParent, asked, isAsked: true);
     }
 
+    /// <summary>Somebody may have become a friend in any way.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        Refresh();
+    }
+
     /// <summary>A network may have more players than the window has room for.</summary>
     void Show(InfinityScrollView list, OrderedDictionary<string, long> players, bool isAsked) =>
-        list.Show([.. players.Keys.Where(name => !hidden.Contains(name)).Select(name => new NearbyEntry(name, isAsked))], resetPosition: false);
+        list.Show([.. players.Keys.Where(static name => !Friends.IsFriend(name)).Select(name => new NearbyEntry(name, isAsked))], resetPosition: false);
 
     public void CreateUser(string userName, long vexaKey)
     {
@@ -57,12 +61,6 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     public void RemoveUser(string userName)
     {
         if (found.Remove(userName)) Refresh();
-    }
-
-    public void HideUser(string userName)
-    {
-        hidden.Add(userName);
-        Refresh();
     }
 
     /// <summary>The player has asked, and waits to be asked.</summary>
