@@ -34,9 +34,8 @@ static class WarSchedule
         int season = (int)((now - First) / Season);
         (int part, DateTime next) = Find(SeasonParts, First + season * Season, now);
         if (part != 1) return new Moment(season, (eCLUB_WAR_SEASON_PERIOD)(part + 1), 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
-        int number = (int)((now - BeginOf(season * GamesOfSeason)) / Game);
-        if (number >= GamesOfSeason) return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, next);
-        int game = season * GamesOfSeason + number;
+        if (now >= CountOf(LastGameOf(season + 1))) return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, 0, eCLUB_WAR_GAME_PERIOD.NONE, next); // nobody rests for another one
+        int game = season * GamesOfSeason + (int)((now - BeginOf(season * GamesOfSeason)) / Game);
         (int gamePart, next) = Find(GameParts, BeginOf(game), now);
         return new Moment(season, eCLUB_WAR_SEASON_PERIOD.OPEN, game + 1, (eCLUB_WAR_GAME_PERIOD)(gamePart + 1), next);
     }
