@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Q4;
 
@@ -31,6 +32,23 @@ public sealed class ClanRulesTests : ConnectedLobby
             menu.SetTab(TAB_DEFINE.Option);
             Assert.Equal("15", field.Content);
         }
+    }
+
+    [Fact]
+    public void What_a_leader_has_written_is_told_when_the_back_key_leads_out_of_the_menu()
+    {
+        LoginData.Instance.playerID = 7;
+        ClanManager clans = ClanManager.Instance;
+        clans.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }]);
+        clans.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO { joinScore = 40 });
+        UI_Clan menu = OpenMenu();
+        pilot.Seconds(1f);
+        menu.SetTab(TAB_DEFINE.Option);
+        Q4InputField points = menu.Object.GetAllBelow<UI_ClanOption>(hidden: true).Single().joinScoreInput;
+        Pointers.Select(points.Object);
+        points.Content = "15";
+        pilot.Press(Key.Back);
+        pilot.Until("the server is told", () => said.Contains($"{eSERVER_GAME_REQ.GAME_REQ_CLUB_JOIN_OPTION_CHANGE}"));
     }
 
     [Fact]

@@ -79,6 +79,7 @@ public sealed partial class UIWindowManager : SingletonMono<UIWindowManager>
         bool isAsked = GetPopupInfo(UIWindowBase.EnumUIWindowType.systemPopup).PopupList.Count > 0; // above everybody
         if (!isAsked && Quests.OnBackButton()) return;
         if (UIManager.Instance is not { EnableBackButtonClose: true, IsUITouchBlock: false }) return;
+        Pointers.Select(null); // what is being written is done, as when a touch leads away from it
         if (TouchBackButtonClose(true) || Topbar?.OnTouchBackButton() == false || CurrentMenuBase?.OnTouchBackButton() == false) return;
         if (CSceneMgr.Instance.CurrentScene is not (SceneDemo or SceneLogin or SceneLeaderSelect)) return;
         if (UpperMenuMode == eMENU_MODE.DEFAULT) ShowQuitPopup();
