@@ -21,4 +21,17 @@ public sealed class ClanWarMapTests : WidgetTest
         war.ClearClanWarInfo();
         Assert.All(WarStages.Of(game), stage => Assert.Equal(WarStages.LimitsOf(stage), war.SpendLimitOn((uint)stage))); // a round may go on without what was told
     }
+
+    /// <summary>He signs for it, and then it stays so for the season.</summary>
+    [Fact]
+    public void Whoever_comes_back_from_a_golfers_bag_sees_what_that_golfer_brings_to_the_war()
+    {
+        CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.D02;
+        UI_ClanWarMain war = ResourceLoader.LoadPrefab(Q4.PathData.UI_PREFAB_PATH + "UI_Clan_New")!.Make(Main).GetAllBelow<UI_ClanWarMain>(hidden: true)[0];
+        UI_ClanWarGear gear = war.m_Gear;
+        war.Object.Active = gear.Object.Active = true;
+        gear.Show([], static () => { });
+        Assert.Equal(eCHAR_TYPE.D02, Assert.Single(gear.m_Golfers, static face => face.selectLineObject.Active).charType);
+        CharacterSlotManager.Instance.CurrentCharacter = eCHAR_TYPE.NONE;
+    }
 }

@@ -12,7 +12,7 @@ public sealed class UI_ClanWarGear : Component
 
     protected override void OnCreated()
     {
-        golfer = Golfers.m_leaderCharacter;
+        golfer = Golfers.CurrentCharacter; // whose gear the player has just changed
         foreach (CharacterTypeSetter face in m_Golfers)
         {
             face.LeaderSelectCallback = OnCharacterSelect;
