@@ -175,6 +175,7 @@ sealed partial class Friends
     /// <summary>Says yes to one, or to all for whom there is room. Whoever is a friend already stays one.</summary>
     public async Task Accept(Player player, sGAME_REQ_FRIEND_ACCEPT request, sGAME_ANS_FRIEND_ACCEPT answer)
     {
+        player.HoldNews(); // whoever knocks meanwhile isn't left at the door by this
         long key = player.Account.Key;
         bool all = request.acceptType != 0;
         List<long> accepted = [], known = [];
