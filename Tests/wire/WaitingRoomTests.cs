@@ -86,4 +86,16 @@ public sealed class WaitingRoomTests : HubTest
         Hear(new sGAME_ANS_ROOM_CREATE { err = (ushort)eNETWORK_ERROR_MSG.NERR_BAD_ROOMSETTING });
         Assert.Equal((eFRIENDLY_MATCH_STATE.NONE, null), (Friendly.FriendlyMatchState, Friendly.TakeFriend()));
     }
+
+    /// <summary>Only those whose grade is known can be asked to switch matches.</summary>
+    [Fact]
+    public void Friends_who_are_told_anew_keep_their_grades_and_those_who_have_gone_are_gone()
+    {
+        FriendManager friends = FriendManager.Instance;
+        friends.Clear();
+        foreach (long key in (long[])[Friend, Rival]) friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = key });
+        friends.GetFreindNestedClass(Friend).bestGrade = eMATCH_GRADE.SILVER;
+        Hear(new sGAME_ANS_COMMUNITY_INFO { friendList = [new FRIEND_INFO { friendVexaKey = Friend }] });
+        Assert.Equal((Friend, eMATCH_GRADE.SILVER), Assert.Single(friends.GetFriendDic().Values) is var friend ? (friend.friendVexaKey, friend.bestGrade) : default);
+    }
 }

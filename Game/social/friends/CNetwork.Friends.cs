@@ -43,7 +43,7 @@ public sealed partial class CNetwork
         Friends.SetServerFacebookRewardCount(msg.facebookRewardCount);
         Friends.SetServerBluetoothInviteCount(msg.bludtoothFriendCount);
         Friends.SetServerBluetoothRewardCount(msg.bluetoothRewardCount);
-        Friends.Clear();
+        Friends.Clear(staying: msg.friendList);
         Friends.RoomClear(); // who still plays is told after this
         msg.friendList.ForEach(Friends.SetServerFriendInfo);
         msg.friendRequestList.ForEach(Friends.SetServerFriendRequestInfo);

@@ -92,9 +92,12 @@ public sealed partial class FriendManager : Singleton<FriendManager>
         return isKnown;
     }
 
-    public void Clear()
+    public void Clear() => Clear([]);
+
+    /// <param name="staying">Friends whom the server tells anew. They stay as good as they were.</param>
+    public void Clear(List<FRIEND_INFO> staying)
     {
-        mDicGameFriend.Clear();
+        foreach (long gone in mDicGameFriend.Keys.Except(staying.Select(static friend => friend.friendVexaKey)).ToList()) mDicGameFriend.Remove(gone);
         mDicGameFriendRequest.Clear();
         mDicGameFriendRequestAdd.Clear();
         Changes.Mark();
