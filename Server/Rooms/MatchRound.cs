@@ -52,8 +52,10 @@ sealed class MatchRound : Round
     {
         if (Current != wishedHole || member.Info.deckInfos[0].caddie == eCADDIE_TYPE.NONE) return; // nobody has wished for anything
         if (Wish?.Count(member.Hole, OtherThan(member).Hole, Par, (int)(Room.Now - turnBegan).TotalSeconds) == true)
-            Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.WishesDone });
+            TellWishes(member);
     }
+
+    void TellWishes(Member member) => Room.Tell(member, new sGAME_NOT_CADDIE_MISSION_PROGRESS { caddieMissionProgress = member.Hole.WishesDone });
 
     /// <summary>The first player himself gets no turn: it would cut his tee shot short.</summary>
     protected override void BeginHole()
@@ -126,6 +128,7 @@ sealed class MatchRound : Round
         Clock.Stop();
         if (OtherThan(member) is { IsAway: true } other) Miss(other);
         if (!IsPlaying) return;
+        if (member.Hole.WishesDone > 0) TellWishes(member);
         bool tees = turn == member && member.Hole.Strokes == 0;
         long first = tees ? member.Key : OtherThan(member).Key;
         Room.Tell(member, new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = first, startTime = Room.Now.DBTIMESTAMP() });

@@ -418,6 +418,7 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(0, spent.CheckFreeItemUseRound(Soda, 1)); // the caddie's is drunk
         Assert.True(UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!.IsActive);
         Assert.Single(InGameDataManager.Instance.ClubAbilities); // the clan still helps
+        Assert.True(CaddieMissionManager.Instance.IsCaddieMissionActive()); // the caddie hasn't forgotten her wish
         Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friends play for nothing
     }
 

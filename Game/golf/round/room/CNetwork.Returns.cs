@@ -66,13 +66,15 @@ public sealed partial class CNetwork
         Room.ResizeMatchNeedDeck();
         engine.m_nRoundingIndex = msg.holeArrayIndex;
         Room.m_tMyPlayer.aiPlayer = !Room.IsObserverMode; // until the golfer stands at its ball again
-        PushFrontRcvPacket(new sGAME_NOT_GAME_HOLE_LOADING
+        var hole = new sGAME_NOT_GAME_HOLE_LOADING
         {
             holeArrayIndex = msg.holeArrayIndex, firstShotUserVexaKey = msg.gameHistory.turnUniqueId, envWindPower = msg.envWindPower,
             envWindDirection = msg.envWindDirection, envHolecupIndex = msg.envHolecupIndex, fieldEventPos = msg.fieldEventPos,
             fieldEventRange = msg.fieldEventRange,
             fieldItemPos = mode is eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH or eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? eFIELD_ITEM_POS.MAX : eFIELD_ITEM_POS.NONE,
-        });
+        };
+        if (!Room.IsObserverMode) SharedRoundMemory.Load().Complete(hole);
+        PushFrontRcvPacket(hole);
         if (msg.extraTimeHoleStartPos != NoPlayOff) PushFrontRcvPacket(PlayOffOf(msg));
     }
 

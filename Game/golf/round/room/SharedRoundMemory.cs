@@ -12,13 +12,16 @@ public sealed class SharedRoundMemory
     /// <summary>The one that is being played is the last.</summary>
     public List<Record> Holes = [];
 
+    /// <summary>How it was announced, with what the caddie wishes for there.</summary>
+    public sGAME_NOT_GAME_HOLE_LOADING Announced = new();
+
     public static SharedRoundMemory Load() => Saves.Load<SharedRoundMemory>(Name) ?? new SharedRoundMemory();
 
     public static void Keep()
     {
         if (!Room.IsMultiGame || Room.IsObserverMode) return;
         Records played = Room.m_tMyPlayer.mRoundingRecords.mRecords;
-        var memory = new SharedRoundMemory();
+        var memory = new SharedRoundMemory { Announced = SingleRoundingSave.Instance.HoleLoadingInfo };
         foreach (Record hole in played.HoleRecordsList) memory.Holes.Add(Fill(hole, new Record()));
         if (played.GetLastShotRecord() is { } last) memory.Holes.Add(Fill(last, new Record()));
         Saves.Save(Name, memory);
@@ -30,6 +33,16 @@ public sealed class SharedRoundMemory
         to.mChipInCnt = from.mChipInCnt;
         return to;
     }
+
+    /// <summary>Adds the caddie's wish to a hole that is announced again.</summary>
+    public void Complete(sGAME_NOT_GAME_HOLE_LOADING told)
+    {
+        if (ConditionsOf(told) == ConditionsOf(Announced)) (told.caddieMissionId, told.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
+    }
+
+    /// <summary>They are drawn for each hole, so that another round's would hardly be the same.</summary>
+    static (byte, double, short, byte) ConditionsOf(sGAME_NOT_GAME_HOLE_LOADING hole) =>
+        (hole.holeArrayIndex, hole.envWindPower, hole.envWindDirection, hole.envHolecupIndex);
 
     /// <summary>
     /// Adds to a hole what the server doesn't know of it: also whether it was holed out or given up, which the strokes don't tell. Another

@@ -22,6 +22,7 @@ public sealed partial class CNetwork
     void OnGameNotGameHoleLoading(sGAME_NOT_GAME_HOLE_LOADING msg)
     {
         RoundSave.SetHoleLoadingInfo(msg);
+        SharedRoundMemory.Keep();
         CTerrain terrain = CTerrain.Instance;
         terrain.mHoleCupNumber = msg.envHolecupIndex;
         terrain.SetWind(SpecialRules.IsCalm ? 0 : msg.envWindPower, msg.envWindDirection);
