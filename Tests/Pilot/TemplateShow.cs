@@ -23,6 +23,7 @@ static class TemplateShow
         using var pilot = new GamePilot(options, Console.WriteLine);
         AppFolders.Data = pilot.DataFolder; // some screens remember what was seen
         DataLoadManager.Instance.LoadData();
+        new SceneObject(nameof(CEngine)).Add<CEngine>(); // golfers ask it how far they putt
         ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UIRoot")!.Make();
         SampleData.Tell();
         UIRect root = UIWindowManager.Instance!.GetRoot(UIWindowBase.EnumUIWindowType.menu);
