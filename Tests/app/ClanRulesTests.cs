@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Engine;
 using NetMessage;
 using Q4;
@@ -104,5 +105,21 @@ public sealed class ClanRulesTests : ConnectedLobby
         ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }, new CLUB_MEMBER { vexaKey = other, position = (byte)eCLUB_POSITION.MEMBER }]);
         OpenMenu().Object.GetAllBelow<UI_ClanOption>(hidden: true).Single().OnClickLeave();
         pilot.Until("he is asked", () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>()?.messageText.text == CTextData.GetText(text));
+    }
+
+    [Fact]
+    public void Whoever_waits_for_the_clans_board_sees_it_open()
+    {
+        ClanManager.Instance.InitClan(0, []);
+        TellTime(hour: 11);
+        UI_Clan menu = OpenMenu();
+        menu.SetTab(TAB_DEFINE.Ranking_Global);
+        ClanManager.Instance.OnWebAnsClanRank(JsonNode.Parse("""[{"clubUniqueId":"3","clubName":"Night Owls"}]"""), isGlobal: true);
+        UI_ClanRanking board = menu.Object.GetAllBelow<UI_ClanRanking>(hidden: true).Single();
+        Assert.True(board.rankingEmpty.Active);
+        TellTime(hour: 13);
+        pilot.Until("the board is open", () => !board.rankingEmpty.Active);
+
+        static void TellTime(int hour) => TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 2, 1, hour, 0, 0).DBTIMESTAMP());
     }
 }

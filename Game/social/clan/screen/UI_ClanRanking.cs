@@ -14,17 +14,27 @@ public sealed class UI_ClanRanking : Component, IClanPanel
     public Q4Button upMyClanButton;
 
     List<ClanModel> ranking = [];
+    SecondHand clock;
+    bool isClosed;
 
     int MyIndex => ranking.FindIndex(Clans.IsMine);
 
     protected override void OnEnabled() => rankingScroll.MoveIndex(0, lerp: false);
+
+    static bool IsClosed => ServerClock.GetCurrentTime() <= Q4.ClanManager.SeasonRankTime;
+
+    /// <summary>Whoever waits for the board sees it open.</summary>
+    protected override void OnFrame()
+    {
+        if (clock.Ticks() && IsClosed != isClosed) Refresh();
+    }
 
     /// <summary>The player may read further down while a clan lets him in, or the places are told once more.</summary>
     public void Refresh() => Show(fromTop: false);
 
     void Show(bool fromTop)
     {
-        bool isClosed = ServerClock.GetCurrentTime() <= Q4.ClanManager.SeasonRankTime;
+        isClosed = IsClosed;
         ranking = isClosed ? [] : (m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList) ?? [];
         rankingScroll.Show(ranking, resetPosition: fromTop);
         rankingEmpty.Active = ranking.Count == 0;
