@@ -20,7 +20,7 @@ sealed class ChatInvitations(ChatHall hall)
     /// <summary>Somebody asks others, or tells how it goes on.</summary>
     public void Follow(ChatGuest speaker, JsonObject line, CHAT_CONTENT content)
     {
-        var said = new Invitation(speaker, content, content == CHAT_CONTENT.CLAN ? speaker.Clan : speaker.Group, line);
+        var said = new Invitation(speaker, content, PlaceOf(speaker, content), line);
         if (!said.Kind.IsInvitation() || !Enum.TryParse((string?)line[said.Kind.StateKey()], out eCHAT_GAMEINVITE_STATE state)) return;
         if (state == ACCEPT)
         {
@@ -32,6 +32,16 @@ sealed class ChatInvitations(ChatHall hall)
             open.RemoveAll(known => (known.Host.Key, known.Kind, known.Content) == (speaker.Key, said.Kind, content));
             if (state == INVITE) open.Add(said);
         }
+    }
+
+    static int PlaceOf(ChatGuest guest, CHAT_CONTENT content) => content == CHAT_CONTENT.CLAN ? guest.Clan : guest.Group;
+
+    /// <summary>Somebody is in the chat again. Of what has ended meanwhile he has heard nothing, so his game keeps only what it hears now.</summary>
+    public void Repeat(ChatGuest guest)
+    {
+        lock (open) // or he might hear of one after its end
+            foreach (Invitation invitation in open)
+                if (PlaceOf(guest, invitation.Content) == invitation.Place) guest.Send(Frame(invitation));
     }
 
     bool IsOpen(Invitation accepted, string? host)
@@ -58,7 +68,7 @@ sealed class ChatInvitations(ChatHall hall)
             open.RemoveAll(isOver);
         }
         foreach (Invitation invitation in ended)
-            hall.TellAll(guest => (invitation.Content == CHAT_CONTENT.CLAN ? guest.Clan : guest.Group) == invitation.Place,
+            hall.TellAll(guest => PlaceOf(guest, invitation.Content) == invitation.Place,
                 Frame(invitation with { Line = EndOf(invitation.Line, (string?)invitation.Line["user_uid"]) }));
     }
 

@@ -107,7 +107,9 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
         hall.Enter(guest, key);
         invitations.End(key);
         house.Greet(guest.Group);
-        return Answer(guest, ChatGuest.Frame(PACKET_ID_LOGIN_V2_RES).Long(guest.Sequence).Int(guest.Group).Int(guest.Language).Int(guest.Clan));
+        guest.Send(ChatGuest.Frame(PACKET_ID_LOGIN_V2_RES).Long(guest.Sequence).Int(guest.Group).Int(guest.Language).Int(guest.Clan));
+        invitations.Repeat(guest);
+        return Task.CompletedTask;
     }
 
     bool IsKnown(ChatGuest guest, long key, uint loginKey)

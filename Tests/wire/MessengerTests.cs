@@ -133,6 +133,37 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
+    public async Task Whoever_comes_back_into_the_chat_sees_only_invitations_that_are_still_open()
+    {
+        await using GameServer server = await Start(ServerAddress.Local);
+        using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
+        await other.Login();
+        await other.NameTeam("Wrens");
+        using var host = new Talker(server.Web, other.Key, other.SecurityKey);
+        await host.Enter(Q4Messenger.Instance.ChattingGroupNum);
+        await Tell(eCHAT_TYPE.FRIENDLY_MATCH, "INVITE");
+        await Tell(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, "INVITE");
+        Until(static () => Asked().Length == 2);
+
+        using var elsewhere = new Talker(server.Web, player.Key, player.SecurityKey);
+        await elsewhere.Enter(1);
+        Until(static () => !Q4Messenger.Instance.IsOnline);
+        await Tell(eCHAT_TYPE.FRIENDLY_MATCH, "CANCELLED");
+        Q4Messenger.Instance.Reconnect();
+        Until(static () => Q4Messenger.Instance.IsOnline);
+        Until(static () => Asked() is [eCHAT_TYPE.MULTI_FRIENDLY_MATCH]);
+
+        static eCHAT_TYPE[] Asked() => [.. Chat.ListOf(CHAT_CONTENT.CHANNEL).Where(static line => line.IsInvitation).Select(static line => line.ChatType)];
+
+        async Task Tell(eCHAT_TYPE kind, string state)
+        {
+            JsonObject line = Talker.Line("", kind);
+            (line["friendly_state"], line["other_uid"]) = (state, "0");
+            Assert.True(await host.Say(line.ToJsonString()));
+        }
+    }
+
+    [Fact]
     public async Task Nobody_waits_for_a_place_in_a_full_room()
     {
         await using GameServer server = await Start(ServerAddress.Local);

@@ -136,12 +136,14 @@ public sealed partial class ChatManager
         foreach (ChatInvitation open in HostedInChannel) Invite(open);
     }
 
-    /// <summary>The player was gone from the chat for a moment, and with him what he asks others to.</summary>
+    /// <summary>
+    /// The player was gone from the chat for a moment, and with him what he asks others to. What they ask him to may have ended; the server tells anew what hasn't.
+    /// </summary>
     public void RepeatInvitations()
     {
         foreach (CHAT_CONTENT content in (ReadOnlySpan<CHAT_CONTENT>)[CHAT_CONTENT.CHANNEL, CHAT_CONTENT.CLAN])
         {
-            ListOf(content).RemoveAll(static line => line is { IsInvitation: true, IsOwn: true }); // also what has ended meanwhile
+            ListOf(content).RemoveAll(static line => line.IsInvitation);
             UIChat?.OnNewMessage(content, friend: 0);
         }
         hosted.ForEach(Invite);
