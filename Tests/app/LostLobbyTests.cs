@@ -188,4 +188,19 @@ public sealed class LostLobbyTests : IDisposable
         pilot.Until("the game is there", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI), 20f);
         pilot.Until("it is back", static () => CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME), 20f);
     }
+
+    /// <summary>His host's line may have broken while he was on his way.</summary>
+    [Fact]
+    public void Whoever_finds_no_room_where_a_friend_has_asked_him_comes_back_to_the_lobby_by_himself()
+    {
+        (FriendlyMatchManager.Instance.FriendlyMatchState, FriendlyMatchManager.Instance.JoinRoomIndex) = (eFRIENDLY_MATCH_STATE.RECEIVE, 99);
+        CNetwork.Instance.GAME_REQ_MULTIPLAY_CHANNEL_MOVE(eCHANNEL_TYPE.MULTIPLAY_FRIENDLY_MATCH_CHANNEL_TYPE).Await();
+        pilot.Until("he reads it", static () => UIWindowManager.Instance!.FindPopup("UI_MessageBoxOK") is not null, 20f);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickConfirm");
+        pilot.Until("the login is back", static () => CSceneMgr.Instance.CurrentScene is SceneLogin, 20f);
+        pilot.Until("the lobby is back", static () => CSceneMgr.Instance.CurrentScene is SceneDemo { IsLoadCompleted: true }, 20f);
+        Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.GAME));
+        Assert.Empty(pilot.Errors);
+    }
 }

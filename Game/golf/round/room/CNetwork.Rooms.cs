@@ -98,7 +98,8 @@ public sealed partial class CNetwork
         if (msg.err != 0)
         {
             Action back = isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM ? War.ReturnToGameServer
-                : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer : SceneLogin.Enter;
+                : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer
+                : static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true);
             if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (isClanWar) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
