@@ -49,16 +49,12 @@ sealed partial class TeamMatches
         StaysWithIt();
     }
 
+    /// <summary>Straight from a team's ticket, without comparing.</summary>
     static void DrawAnyCourse(GamePilot pilot)
     {
         pilot.Until("teams to play are listed", static () => Teams().Count >= 5 && UIWaitBox.Instance?.Object.Active != true);
         pilot.Seconds(0.5f);
-        pilot.Tap(Teams()[1].Object.Name);
-        pilot.Seconds(1f);
-        pilot.Tap("OnClickReady");
-        pilot.Until("the teams are compared", static () => Windows.GetPopup<UITeamMatchComparePopup>() is not null);
-        pilot.Seconds(0.8f);
-        pilot.Tap("OnClickNext");
+        pilot.Tap($"{Teams()[1].Object.Name}/Ticket");
         pilot.Until("a course is asked for", static () => Windows.GetPopup<UITeamMatchSelectPopup>() is not null);
         pilot.Seconds(0.8f);
         pilot.Tap("OnClickFinish");

@@ -39,5 +39,12 @@ public sealed class UITeamMatchMainUser : Component
 
     public void OnClickTeam() => Menu?.InitOpponent(UserInfo);
 
+    /// <summary>Whoever knows the team needs no comparison.</summary>
+    public void OnClickCourseSelect()
+    {
+        if (TeamMatches.GetTeamMatchTicketCount() < 1) Windows.ShowInstancePopup("NERR_NOT_ENOUGH_TICKET");
+        else Windows.ShowPopupTeamMatchGameSelect(UserInfo);
+    }
+
     public void ShowUserProfile() => PlayerProfile.ReqFriendData(UserInfo.vexaKey, UserInfo.userName);
 }
