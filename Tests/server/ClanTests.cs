@@ -387,6 +387,19 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
     }
 
+    /// <summary>Nobody may have asked for the clans' games meanwhile.</summary>
+    [Fact]
+    public async Task Whoever_comes_back_after_some_seasons_is_paid_for_the_one_in_which_he_has_played()
+    {
+        await Join(larks, 1);
+        int game = WarSchedule.At(Clock.Now.UtcDateTime).Game;
+        await PlayFor(1, game);
+        Clock.Now = new DateTimeOffset(WarSchedule.CountOf(game + 4 * WarSchedule.GamesOfSeason), TimeSpan.Zero);
+        Assert.NotEmpty((await Collect()).rewardItem.Single());
+        CLUB_WAR_CLIENT_RESULT_UI_SEASON season = (await CollectSeason()).resultSeasonInfo;
+        Assert.Equal(WarSchedule.GamesOfSeason, season.win + season.draw + season.lose);
+    }
+
     [Fact]
     public async Task Who_has_played_for_two_clans_in_a_game_hears_how_his_own_has_done()
     {

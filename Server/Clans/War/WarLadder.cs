@@ -53,7 +53,9 @@ sealed class WarLadder
         int last = WarSchedule.LastOver(now);
         if (clock.Latest < DateTime.MaxValue) Store.Execute(database, "DELETE FROM warResult WHERE game > $1", WarSchedule.LastOver(clock.Latest)); // a clock was wrong
         int begun = Read(database, Select + "game = (SELECT max(game) FROM warResult)").FirstOrDefault().Game;
-        for (int game = Math.Max(begun, last - 2 * WarSchedule.GamesOfSeason) + 1; game <= last; game++) Count(database, game, now); // older ones are nobody's concern
+        HashSet<int> awaited = [.. WarScores.GamesAfter(database, begun).Select(WarSchedule.SeasonOf)];
+        for (int game = begun + 1; game <= last; game++) // older ones concern only who has played in their season, and then stayed away
+            if (game > last - 2 * WarSchedule.GamesOfSeason || awaited.Contains(WarSchedule.SeasonOf(game))) Count(database, game, now);
     }
 
     /// <summary>For who only looks: if the disk takes nothing, he sees how all stood before.</summary>

@@ -34,6 +34,16 @@ static class WarScores
         return found;
     }
 
+    /// <summary>The games after one in which players have a round.</summary>
+    public static List<int> GamesAfter(SqliteConnection database, int game)
+    {
+        using SqliteCommand select = Store.Command(database, "SELECT DISTINCT game FROM warScore WHERE game > $1", game);
+        using SqliteDataReader rows = select.ExecuteReader();
+        var found = new List<int>();
+        while (rows.Read()) found.Add(rows.GetInt32(0));
+        return found;
+    }
+
     public static List<WarScore> OfPlayer(SqliteConnection database, int game, long player) => Read(database, Select + "AND player = $2", game, player);
 
     public static IEnumerable<WarScore> OfClan(SqliteConnection database, int game, long clan, DateTime now) =>
