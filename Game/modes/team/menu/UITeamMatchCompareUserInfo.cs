@@ -4,6 +4,7 @@ namespace Plumefrolic;
 public sealed class UITeamMatchCompareUserInfo : Component
 {
     public Image m_teamMatchGradeMark;
+    public Image m_vexaIcon;
     public Q4Text m_userName;
     public TeamClan m_clubName;
     public Lettering m_overall;
@@ -15,6 +16,7 @@ public sealed class UITeamMatchCompareUserInfo : Component
         m_userInfo = userInfo;
         m_userName.text = userInfo.userName;
         TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
+        UIUtil.ShowGolferIcon(userInfo.firstCharacter, m_vexaIcon);
         m_clubName.Show(userInfo, $", {CTextData.GetTextFormat("TEAM_POINTS", userInfo.ladderPoint)}");
         RefreshOverall();
     }
