@@ -398,6 +398,8 @@ public sealed class OnlineRoundTests : IDisposable
         trick = FreeSoda;
         Vector3 lie = OnTheWay(0.6f);
         Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPerfectCount = 2, mFairwayOn = true });
+        Room.m_tMyPlayer.GetSpecialSkill(SKILL.BLACKHOLE, SKILL.TORNADO, thishole: true);
+        Room.m_tMyPlayer.AcquireFieldItemInCurrentHole();
         SharedRoundMemory.Keep();
         Say(new sGAME_ANS_ROOM_COMMON_ABT_INFO { abtIDs = [Drum] });
         Return((own, _) =>
@@ -412,7 +414,9 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(3, golfer.GetHoleShotCount());
         Assert.Equal(0f, CUtil.GetDistXZ(lie, golfer.m_sBallSourcePosition), 0.01f);
         Assert.True(Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { mPerfectCount: 2, mFairwayOn: true }); // the card shows them
-        Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // he had found it before
+        Assert.Equal([SKILL.BLACKHOLE, SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills); // the server only tells of the last
+        Assert.Equal((1, true, true), (Room.m_tMyPlayer.mRoundingRecords.mFieldItemGetCount, Room.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole(),
+            Room.m_tMyPlayer.IsAcquiredSpecialSkillInCurrentHole())); // no box stands there again
         Q4.GAME.SpendItemRecords spent = Room.m_tMyPlayer.mRoundingRecords.mSpendRecords;
         Assert.Equal([(Chalk, 2), (Soda, 1)], spent.TotalSpendItem.Select(static used => (used.spendId, used.spendCnt))); // the round's limit counts them
         Assert.Equal(0, spent.CheckFreeItemUseRound(Soda, 1)); // the caddie's is drunk

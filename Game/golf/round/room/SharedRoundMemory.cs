@@ -15,13 +15,21 @@ public sealed class SharedRoundMemory
     /// <summary>How it was announced, with what the caddie wishes for there.</summary>
     public sGAME_NOT_GAME_HOLE_LOADING Announced = new();
 
+    /// <summary>In which room the round was played.</summary>
+    public ushort RoomIndex;
+
+    public RoundFinds Finds = new();
+
     public static SharedRoundMemory Load() => Saves.Load<SharedRoundMemory>(Name) ?? new SharedRoundMemory();
 
     public static void Keep()
     {
         if (!Room.IsMultiGame || Room.IsObserverMode) return;
         Records played = Room.m_tMyPlayer.mRoundingRecords.mRecords;
-        var memory = new SharedRoundMemory { Announced = SingleRoundingSave.Instance.HoleLoadingInfo };
+        var memory = new SharedRoundMemory
+        {
+            Announced = SingleRoundingSave.Instance.HoleLoadingInfo, RoomIndex = Friendly.JoinRoomIndex, Finds = RoundFinds.Of(Room.m_tMyPlayer.mRoundingRecords),
+        };
         foreach (Record hole in played.HoleRecordsList) memory.Holes.Add(Fill(hole, new Record()));
         if (played.GetLastShotRecord() is { } last) memory.Holes.Add(Fill(last, new Record()));
         Saves.Save(Name, memory);
@@ -34,10 +42,12 @@ public sealed class SharedRoundMemory
         return to;
     }
 
-    /// <summary>Adds the caddie's wish to a hole that is announced again.</summary>
+    /// <summary>Adds the caddie's wish to a hole that is announced again, and what the player has found on the way to it.</summary>
     public void Complete(sGAME_NOT_GAME_HOLE_LOADING told)
     {
-        if (ConditionsOf(told) == ConditionsOf(Announced)) (told.caddieMissionId, told.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
+        bool isKnown = ConditionsOf(told) == ConditionsOf(Announced);
+        if (isKnown) (told.caddieMissionId, told.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
+        if (RoomIndex == Friendly.JoinRoomIndex) Finds.GiveBack(Room.m_tMyPlayer.mRoundingRecords, isKnown);
     }
 
     /// <summary>They are drawn for each hole, so that another round's would hardly be the same.</summary>

@@ -1,0 +1,38 @@
+using Q4.GAME;
+
+namespace Plumefrolic;
+
+/// <summary>What a player has found on the course and won there, beside his strokes.</summary>
+public sealed class RoundFinds
+{
+    /// <summary>When it was written down.</summary>
+    public int Strokes;
+
+    public List<SKILL> HeldSkills = [];
+    public int Boxes, SkillsFound, SkillsUsed, LongestTeeShots;
+
+    /// <summary>Nothing stands there any more on the hole in play.</summary>
+    public bool HasTakenBox, HasTakenSkill;
+
+    public static RoundFinds Of(RoundingRecord round) => new()
+    {
+        Strokes = round.TotalShotCount,
+        HeldSkills = [.. round.mSpecialSkills],
+        Boxes = round.mFieldItemGetCount,
+        SkillsFound = round.mSkillGetCount,
+        SkillsUsed = round.mSkillUseCount,
+        LongestTeeShots = round.mLongestTeeShotCount,
+        HasTakenBox = round.mRecords.mGetFieldItemThisHole,
+        HasTakenSkill = round.mRecords.mGetSkillThisHole,
+    };
+
+    /// <param name="isSameHole">The one on which it was written down is still in play.</param>
+    public void GiveBack(RoundingRecord round, bool isSameHole)
+    {
+        (round.mFieldItemGetCount, round.mSkillGetCount, round.mSkillUseCount, round.mLongestTeeShotCount) = (Boxes, SkillsFound, SkillsUsed, LongestTeeShots);
+        if (isSameHole) (round.mRecords.mGetFieldItemThisHole, round.mRecords.mGetSkillThisHole) = (HasTakenBox, HasTakenSkill);
+        if (round.TotalShotCount != Strokes) return; // the server knows of a later one, and tells which skill that has left
+        round.mSpecialSkills.Clear();
+        round.mSpecialSkills.AddRange(HeldSkills);
+    }
+}
