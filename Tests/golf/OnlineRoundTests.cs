@@ -245,6 +245,30 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void What_the_result_lists_is_what_the_strokes_have_earned()
+    {
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        Vector3 stop = CTerrain.Instance.GetHolePos() + new Vector3(2f, 0f, 0f);
+        var told = new sGAME_NOT_GAME_SHOT2
+        {
+            shotPlayerVexaKey = own.mVexaID, shotCnt = 1, ballShotCount = 1,
+            shotInfo = new SHOT_INFO_EX
+            {
+                shotType = eSHOT_TYPE.NORMAL, startAreaType = (sbyte)eTERRAIN_TYPE.TEEINGGROUND, endAreaType = (sbyte)eTERRAIN_TYPE.GREEN, remainDistance = 2f,
+                gaugeCatchzoneType = (sbyte)own.GetImpactZone(), shuttleCnt = 1, ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
+            },
+        };
+        Server.StrokePay.Pay(told, CTerrain.Instance.GetParNumber(), [eSHOT_COMPENSATION.FIRST_ONGREEN]);
+        Say(told);
+        pilot.Step(2);
+        Q4.GAME.RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
+        Room.m_tMyPlayer.MakeHoleResult();
+        Assert.True(round.TotalBirdPoint > 0f);
+        Assert.Equal((int)round.TotalBirdPoint, RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, effect: 0, gaveUp: false).Total);
+    }
+
     /// <summary>The hole on which the match goes on that <see cref="Return"/> finds, from its second place; 0 while it isn't level.</summary>
     int playOff;
 

@@ -40,6 +40,7 @@ public partial class CPlayer
         record.mShotCount = msg.shotCnt;
         if (!Terrain.IsExtraHole()) record.mScore = (sbyte)(msg.shotCnt - shot.Par);
         for (int i = 0; i < msg.birdPointCnt; i++) record.AddBirdPoint(msg.birdPoints[i].type, msg.birdPoints[i].point);
+        if (BirdPoints.IsPaid(msg, eSHOT_COMPENSATION.FIRST_ONGREEN)) record.mFirstOnGreen = 1;
         if (shot.IsOnGreen) record.mDistanceToGreen = shot.Left;
         else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;
         if (!shot.IsDoublePar && !shot.IsTimeOut) CountShot(record, shot);

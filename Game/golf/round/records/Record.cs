@@ -62,6 +62,9 @@ public class Record
 
     [ProtoIgnoreMember] public int mRemainTime;
 
+    /// <summary>Nobody else had reached the green before. Only a server knows.</summary>
+    [ProtoIgnoreMember] public byte mFirstOnGreen;
+
     public virtual float BirdPoint
     {
         get => mBirdPoint;
@@ -112,6 +115,7 @@ public class Record
         target.mPutt10 = mPutt10;
         target.mPutt100 = mPutt100;
         target.mRemainTime = mRemainTime;
+        target.mFirstOnGreen = mFirstOnGreen;
         return target;
     }
 
@@ -143,6 +147,7 @@ public class Record
         eSHOT_COMPENSATION.PUTT_100 => mPutt100,
         eSHOT_COMPENSATION.SHUTTLE_1 => mShuttle1,
         eSHOT_COMPENSATION.SHUTTLE_2 => mShuttle2,
+        eSHOT_COMPENSATION.FIRST_ONGREEN => mFirstOnGreen,
         _ => 0,
     };
 
