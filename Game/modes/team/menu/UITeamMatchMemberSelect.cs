@@ -12,6 +12,11 @@ public sealed partial class UITeamMatchMemberSelect : Component
     public UITeamMatchCompareUserInfo m_OtherTeam;
     public Image m_courseIcon;
     public Q4Text m_courseName;
+
+    /// <summary>Who feels at home there, in either team, and how much better that golfer is.</summary>
+    public SceneObject m_courseHome;
+    public Image m_courseBuffChar;
+    public Q4Text m_courseBuff;
     public UIRect m_myDeckIconRoot;
     public UIRect m_enemyDeckIconRoot;
     public UIRect m_charContent;
@@ -47,6 +52,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
         if (stage is null) return;
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_courseIcon);
         m_courseName.text = TeamMatchStages.NameOf(stage);
+        ShowHome(TeamMatches.GetTeamMatchBuffCourse(StageId));
         eCHAR_TYPE[] golfers = [.. Golfers.FormalCharacters];
         mine = MakeLineup(golfers.ToDictionary(static golfer => golfer, static golfer => StrengthAt(Golfers.GetHaveCharacterSlot(golfer)?.level ?? 1)));
         m_characterButtons = UIUtil.ResizeChildren<UITeamMatchMemberSelectCharacter>(m_charContent, golfers.Length)[..golfers.Length];
@@ -55,6 +61,14 @@ public sealed partial class UITeamMatchMemberSelect : Component
         m_enemyDefenseDeck = ShowHoles(m_enemyDeckIconRoot, null);
         ChangeBuffCaddie(TeamMatches.Data.SupportCaddie);
         AskForOpponent();
+    }
+
+    void ShowHome(TeamMatchBuffCourse? course)
+    {
+        m_courseHome.Active = course is not null;
+        if (course is null) return;
+        UIUtil.ShowGolferIcon(course.GetGolfer(TeamMatches.Data.SeasonId), m_courseBuffChar);
+        m_courseBuff.text = $"+{MathF.Round(course.courseBuff * 100f, 1)}\u00A0%";
     }
 
     static int StrengthAt(int level) => CCharacterLevelData.Instance.GetCharacterLevel(level)?.staminaValue ?? 0;
