@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -34,20 +35,27 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
 
     readonly TeamWinRates rates = new(records);
 
+    /// <summary>Whom each player was offered last.</summary>
+    readonly ConcurrentDictionary<long, HashSet<long>> offered = [];
+
     Account Find(long player) => HouseAccounts.Find(player) ?? store.Load(player);
 
-    /// <summary>Some below the player, some above and some as good; whoever comes nearest where there are too few.</summary>
+    /// <summary>
+    /// Some below the player, some above and some as good; whoever comes nearest where there are too few. Who asks again wants to see others.
+    /// </summary>
     string OpponentsOf(Account account)
     {
         if (account.Profile.TeamName == "") return "[]";
         int own = account.The<TeamStanding>().PointsNow();
         eCHAR_TYPE[] known = [.. account.All<CHARACTER_INFO>().Select(static golfer => (eCHAR_TYPE)golfer.slotIndex)];
-        TeamEntry[] ranked = ranking.Of(seasons.Current), others = [.. ranked.Where(entry => entry.Player != account.Key)];
+        HashSet<long> last = offered.GetValueOrDefault(account.Key, []);
+        TeamEntry[] ranked = ranking.Of(seasons.Current), others = [.. ranked.Where(entry => entry.Player != account.Key && !last.Contains(entry.Player))];
         Random.Shared.Shuffle(others);
         var chosen = new HashSet<TeamEntry>();
         foreach ((int index, (int least, int most)) in Distances.Index())
             chosen.UnionWith(others.Where(entry => entry.Points - own >= least && entry.Points - own <= most).Take(Opponents * (index + 1) / Distances.Length - chosen.Count));
         chosen.UnionWith(others.Except(chosen).OrderBy(entry => Math.Abs(entry.Points - own)).Take(Opponents - chosen.Count).ToArray());
+        offered[account.Key] = [.. chosen.Select(static entry => entry.Player)];
         return RecordJson.Write(chosen.Select(entry => Opponent(entry, ranked, known)));
     }
 

@@ -182,6 +182,15 @@ public sealed class TeamMatchTests : TeamTest
     }
 
     [Fact]
+    public async Task Who_asks_for_other_opponents_gets_others()
+    {
+        async Task<string[]> Ask() => [.. (await Page($"teamRank/getOpponentList/Larks/{Player.Key}")).AsArray().Select(static opponent => (string)opponent!["vexaKey"]!)];
+        string[] first = await Ask(), second = await Ask();
+        Assert.Equal(first.Length, second.Length);
+        Assert.Empty(first.Intersect(second));
+    }
+
+    [Fact]
     public async Task Only_own_golfers_defend()
     {
         Task<sGAME_ANS_TEAM_RANK_DEFENCE_SET> Set(eCHAR_TYPE golfer) => Player.Ask<sGAME_ANS_TEAM_RANK_DEFENCE_SET>(new sGAME_REQ_TEAM_RANK_DEFENCE_SET
