@@ -44,6 +44,9 @@ sealed class HolePlay
     /// <summary>Seconds that its players didn't need.</summary>
     public int Saved { get; set; }
 
+    /// <summary>How far the first stroke went, in metres; 0 while there is none, and for a lost ball.</summary>
+    public float Drive { get; set; }
+
     /// <summary>Bird points for its strokes.</summary>
     public float Points { get; set; }
 

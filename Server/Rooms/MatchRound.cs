@@ -48,6 +48,10 @@ sealed class MatchRound : Round
         if (Room.IsRanked) hole.caddieMissionRuleId = Wish.Rule;
     }
 
+    /// <summary>Whoever was first on the tee learns it with his next stroke.</summary>
+    protected override bool HasDrivenFarther(Member member) => Par > 3 && OtherThan(member).Hole.Drive is > 0f and var other
+        && member.Hole.Drive > other && !member.Hole.Earned.Contains(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
+
     protected override void Judge(Member member)
     {
         if (Current != wishedHole || member.Info.deckInfos[0].caddie == eCADDIE_TYPE.NONE) return; // nobody has wished for anything

@@ -200,6 +200,7 @@ abstract partial class Round
         member.Strokes++;
         var lie = (eTERRAIN_TYPE)shot.endAreaType;
         play.IsIn = lie == eTERRAIN_TYPE.HOLE;
+        if (play.Strokes == 1 && !IsLost(lie)) play.Drive = shot.distance;
         play.Tally.Count(shot, play.Strokes, Par);
         play.Left = play.IsIn ? 0f : IsLost(lie) ? float.PositiveInfinity : shot.remainDistance;
         play.Saved += left;
@@ -229,10 +230,14 @@ abstract partial class Round
     IEnumerable<eSHOT_COMPENSATION> Firsts(Member member, eTERRAIN_TYPE lie)
     {
         if (member.Hole.HasFoundSkill) yield return eSHOT_COMPENSATION.FIELD_SKILL_GET;
+        if (HasDrivenFarther(member)) yield return eSHOT_COMPENSATION.LONGEST_TEE_SHOT;
         if (lie is not (eTERRAIN_TYPE.GREEN or eTERRAIN_TYPE.HOLE) || Room.Members.Count < 2) yield break;
         if (!Room.Members.Any(other => other.Hole.HasReachedGreen)) yield return eSHOT_COMPENSATION.FIRST_ONGREEN;
         member.Hole.HasReachedGreen = true;
     }
+
+    /// <summary>Where two compare their tee shots: whether a player's was the longer one, and hasn't been paid yet.</summary>
+    protected virtual bool HasDrivenFarther(Member member) => false;
 
     void TellStroke(Member member, AsyncSocketClass notice)
     {

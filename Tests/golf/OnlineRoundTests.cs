@@ -260,7 +260,7 @@ public sealed class OnlineRoundTests : IDisposable
                 gaugeCatchzoneType = (sbyte)own.GetImpactZone(), shuttleCnt = 1, ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
             },
         };
-        Server.StrokePay.Pay(told, CTerrain.Instance.GetParNumber(), [eSHOT_COMPENSATION.FIRST_ONGREEN]);
+        Server.StrokePay.Pay(told, CTerrain.Instance.GetParNumber(), [eSHOT_COMPENSATION.FIRST_ONGREEN, eSHOT_COMPENSATION.LONGEST_TEE_SHOT]);
         Say(told);
         pilot.Step(2);
         Q4.GAME.RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;

@@ -282,6 +282,27 @@ public sealed partial class RoomTests : ServerTest
         }
     }
 
+    /// <summary>On a short hole nobody compares.</summary>
+    [Theory]
+    [InlineData(200f, 180f, 1)]
+    [InlineData(180f, 200f, 2)]
+    public async Task The_longer_drive_is_paid_once_as_soon_as_both_are_known(float mine, float theirs, long winner)
+    {
+        await StartMatch();
+        int hole = (await Host.Hear<sGAME_NOT_ROOM_START>()).courseHoleIds[0];
+        await Load(Host, Guest);
+        for (int stroke = 1; stroke <= 3; stroke++)
+            foreach ((TestClient game, float distance) in new[] { (Host, mine), (Guest, theirs) })
+            {
+                await game.Send(new sGAME_REQ_GAME_SHOT1());
+                await game.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)eTERRAIN_TYPE.FAIRWAY, distance = distance } });
+                await game.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
+            }
+        IEnumerable<long> paid = Guest.Notices.OfType<sGAME_NOT_GAME_SHOT2>().Where(static shot => shot.birdPoints.Any(static points => points.type == eSHOT_COMPENSATION.LONGEST_TEE_SHOT))
+            .Select(static shot => shot.shotPlayerVexaKey);
+        Assert.Equal(Stages.ParOf(hole) > 3 ? [winner] : [], paid);
+    }
+
     /// <summary>Not every match has a wish, and an ace fulfils most of them.</summary>
     [Fact]
     public async Task The_room_tells_a_player_alone_that_he_has_done_what_the_caddies_wished_for()

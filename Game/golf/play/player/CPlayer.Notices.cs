@@ -51,17 +51,10 @@ public partial class CPlayer
         CountPerfectShots(Result);
         if (!m_bMyPlayer && Result.Count == 1 && !Room.IsMultiStrokeRule) CPlayerManager.MyPlayerInstance()?.SetLongestTeeShot(teeShots.Own);
         if (NoServerOpponent) BirdPoints.Pay(Result);
-        else if (!Room.IsMultiStrokeRule) PayTeeShot(Result);
+        else if (BirdPoints.IsPaid(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT)) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
         WriteShot(Result);
         if (m_bMyPlayer) ShotListeners.OnShot(this, Result);
         if (IsPlayedHere) SingleRoundingSave.Instance.Save(immediate: false);
-    }
-
-    /// <summary>Online the server pays the strokes, but only the devices compare the tee shots.</summary>
-    void PayTeeShot(ShotResult shot)
-    {
-        if (BirdPoints.IsPaid(shot.Notice, eSHOT_COMPENSATION.LONGEST_TEE_SHOT)) teeShots.Forget();
-        else if (shot.TeeShotLead > 0f) BirdPoints.Add(shot.Notice, eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
     }
 
     /// <summary>Now it is known where the other's ball comes to rest. A golfer that isn't shown lets it fly there by a few points.</summary>

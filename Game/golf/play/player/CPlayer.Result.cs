@@ -62,7 +62,7 @@ public partial class CPlayer
     float CompareTeeShots()
     {
         float lead = teeShots.Compare(Terrain.GetParNumber());
-        if (lead > 0f) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
+        if (lead > 0f && NoServerOpponent) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
         return lead;
     }
 

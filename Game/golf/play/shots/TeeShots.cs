@@ -19,7 +19,4 @@ sealed class TeeShots
         compared = true;
         return MathF.Max(Own - Other, 0f);
     }
-
-    /// <summary>The server has paid the own one.</summary>
-    public void Forget() => compared = true;
 }
