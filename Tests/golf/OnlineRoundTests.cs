@@ -245,6 +245,20 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Skills also come without one: by luck, or as others tell what they hold.</summary>
+    [Fact]
+    public void The_box_that_a_golfer_has_opened_doesnt_stand_there_again()
+    {
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        own.GetSpecialSkill(SKILL.TORNADO, thishole: true);
+        own.GetSpecialSkill(SKILL.WINDBREAKER, thishole: false);
+        Say(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = Rival, skillId = (int)SKILL.TORNADO });
+        Do(new CPlayerAction { m_eAction = PLAYERACTION.GETSPECIALSKILL, m_eSpecialSkill = SKILL.TORNADO, m_eSpecialSkill2 = SKILL.COUNT });
+        pilot.Step(2);
+        Assert.All(Room.Players, static player => Assert.True(player.IsAcquiredSpecialSkillInCurrentHole()));
+    }
+
     [Fact]
     public void What_the_result_lists_is_what_the_strokes_have_earned()
     {

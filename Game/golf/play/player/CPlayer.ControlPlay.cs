@@ -63,8 +63,8 @@ public partial class CPlayer
                 Room.IsAutoPlayMode = true; // the next turn begins with it
                 Hud?.GetGameUI<UIAutoPlayControl>()?.Refresh();
                 break;
-            case PLAYERACTION.HAVESPECIALSKILL or PLAYERACTION.GETSPECIALSKILL:
-                GetNetPlayer()?.GetSpecialSkill(action.m_eSpecialSkill, action.m_eSpecialSkill2, thishole: false);
+            case PLAYERACTION.HAVESPECIALSKILL or PLAYERACTION.GETSPECIALSKILL when GetNetPlayer() is { } participant:
+                participant.GetSpecialSkill(action.m_eSpecialSkill, action.m_eSpecialSkill2, participant.IsAcquiredSpecialSkillInCurrentHole());
                 break;
         }
     }

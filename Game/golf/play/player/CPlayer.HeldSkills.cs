@@ -30,6 +30,7 @@ public partial class CPlayer
     public int GetSpecialSkill(SKILL skill, bool thishole)
     {
         if (GetNetPlayer() is not { } participant || SpecialRules.IsBanFieldSkill(skill)) return -1;
+        thishole |= participant.IsAcquiredSpecialSkillInCurrentHole(); // an opened box stays gone, whatever else brings a skill
         (SKILL first, SKILL second) = (participant.GetSpecialSkillHave(0), participant.GetSpecialSkillHave(1));
         bool keeps = GetAbility(eABILITY_EFFECT.KEEPBLACKHOLE) > 0f;
         if (m_nSpecialSkillSlotCount < MostHeldSkills)
