@@ -114,5 +114,16 @@ public class FieldBoxTests : GolferTest
         Assert.True(RoomManager.Instance.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole());
     }
 
+    /// <summary>The box would be opened and paid at the end of the round.</summary>
+    [Fact]
+    public void Where_no_box_stands_a_short_putt_finds_none()
+    {
+        LayBall(1f);
+        Pilot.Step(2);
+        Swing();
+        WaitForRest();
+        Assert.False(RoomManager.Instance.m_tMyPlayer.IsAcquiredFieldItemInCurrentHole());
+    }
+
     void WaitForBox() => Pilot.Until("the box has opened", static () => SceneObject.Find("ITEM") is null && Golfer.PlayerState == PLAYERSTATE.PS_SHOT, 10f);
 }

@@ -101,7 +101,7 @@ public sealed class FieldEventConferrerManager : SingletonMono<FieldEventConferr
     /// <summary>A box that is touched shortly before the end still has its time: it opens sooner, but not before what is already seen.</summary>
     public void TakeItemBefore(int traceIndex, int shown)
     {
-        if (ItemGetTraceIndex > traceIndex) ItemGetTraceIndex = Math.Max(traceIndex, shown + 1);
+        if (ItemGetTraceIndex > Math.Max(traceIndex, 0)) ItemGetTraceIndex = Math.Max(traceIndex, shown + 1);
     }
 
     FieldEventConferrer? Standing(FieldEventConferrer.TYPE type) => placed[(int)type] is { Object.ActiveInScene: true } box && !selected.Contains(box) ? box : null;
