@@ -64,6 +64,17 @@ public sealed class BadgeTests : WidgetTest
         Golfers.SetServerCharacterInfo(new sGAME_ANS_CHARLIST_INFO());
     }
 
+    /// <summary>The badge of the friends' menu is told of a prize, too: inside, the player must see where it lies.</summary>
+    [Fact]
+    public void A_prize_for_friends_in_the_house_shows_on_its_tab_until_it_is_taken()
+    {
+        DataLoadManager.Instance.LoadData();
+        Friends.SetServerBluetoothInviteCount(1);
+        Assert.Equal(eTickerType.RED, News.GetNode("Friend_Add_Tab"));
+        Friends.SetServerBluetoothRewardCount(1);
+        Assert.Equal(eTickerType.NONE, News.GetNode("Friend_Add_Tab"));
+    }
+
     [Fact]
     public void Where_nobody_has_been_a_yellow_dot_invites_until_the_first_look()
     {

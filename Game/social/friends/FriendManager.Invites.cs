@@ -24,6 +24,8 @@ public sealed partial class FriendManager
         CheckFriendNotification();
     }
 
+    public bool HasNearbyPrize => HasInviteReward(eCOMMUNITY_REWARD_TYPE.BLUETOOTH, m_nBluetoothRewardCount, m_nBluetoothInviteCount);
+
     /// <summary>Whether a reward is reached that hasn't been taken.</summary>
     bool HasInviteReward(eCOMMUNITY_REWARD_TYPE type, int rewarded, int invited) => rewarded < invited
         && mDicInviteReward.Values.Any(row => row.type == type && rewarded < row.invite_count && row.invite_count <= invited);

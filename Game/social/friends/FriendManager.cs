@@ -138,8 +138,7 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     }
 
     public void CheckFriendNotification() => IsFriendNotification = AwaitGifts || mDicGameFriendRequest.Count > 0
-        || HasInviteReward(eCOMMUNITY_REWARD_TYPE.FACEBOOK, m_nFacebookRewardCount, m_nFacebookInviteCount)
-        || HasInviteReward(eCOMMUNITY_REWARD_TYPE.BLUETOOTH, m_nBluetoothRewardCount, m_nBluetoothInviteCount);
+        || HasInviteReward(eCOMMUNITY_REWARD_TYPE.FACEBOOK, m_nFacebookRewardCount, m_nFacebookInviteCount) || HasNearbyPrize;
 
     /// <summary>How friends do in ranked matches.</summary>
     public void SetFriendRanking(JsonNode? answer)

@@ -13,6 +13,7 @@ public sealed partial class TickerModel
         .. CostumeAlarms.Questions,
         ("Friend_List_Tab", static () => Friends.AwaitGifts),
         ("Friend_Accept_Tab", static () => Friends.GetFriendRequestDic().Count > 0),
+        ("Friend_Add_Tab", static () => Friends.HasNearbyPrize),
         ("Friend_Visitor", static () => Friends.HasVisitors),
         ("Club_Request_Tab", static () => Clans.HasVisitors),
         ("Club_Mission_Tab", static () => Clans.HasNewMissions),
@@ -118,6 +119,7 @@ public sealed partial class TickerModel
               Friend_List_Tab
               Friend_Accept_Tab
                 Friend_Visitor
+              Friend_Add_Tab
             Club
               Club_Mission_Tab
                 Club_Mission_Reward
