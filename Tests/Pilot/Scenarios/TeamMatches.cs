@@ -91,7 +91,7 @@ sealed partial class TeamMatches : Scenario
     /// <summary>What the last season has brought comes first, and never again.</summary>
     static void BeginSeason(GamePilot pilot, LeapingClock clock)
     {
-        int season = Match.ServerInfoData.seasonId;
+        (int season, int promised) = (Match.ServerInfoData.seasonId, Match.GetMyTeamMatchGradeInfo()!.SeasonGems);
         pilot.Until("the teams are back", static () => Teams().Count >= 5);
         uint gems = CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1);
         pilot.Quit();
@@ -103,7 +103,7 @@ sealed partial class TeamMatches : Scenario
         pilot.Press(Key.Back);
         Open<UITeamMatchDirectionPopup>(pilot, "new-season");
         WatchOpening(pilot);
-        if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) - gems is var pay && pay != 15) throw new PilotFault($"The season paid {pay} gems.");
+        if (CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.CASH, -1) - gems is var pay && pay != promised) throw new PilotFault($"The season paid {pay} gems.");
         if (Match.ServerInfoData is not { lastSeasonId: 0, winCount: 0, ladderPoint: 1000 } now || now.seasonId != season + 1) throw new PilotFault("The new season isn't new.");
         pilot.Picture("begun-anew");
     }
@@ -219,6 +219,8 @@ sealed partial class TeamMatches : Scenario
     {
         pilot.Tap("OnClickSetDefense");
         Open<UITeamMatchDefensePopup>(pilot, "defence");
+        pilot.Tap($"Send{eCHAR_TYPE.D02}");
+        pilot.Until("it is said that nobody is missing", static () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("TEAM_ALL_PLACED"));
         pilot.Tap("Hole2");
         pilot.Seconds(0.3f);
         pilot.Tap($"Send{eCHAR_TYPE.D01}");

@@ -33,6 +33,7 @@ public sealed class UITeamMatchDefensePopup : UIPopupBase
     void Deploy(eCHAR_TYPE golfer)
     {
         if (Array.IndexOf(deck, eCHAR_TYPE.NONE) is >= 0 and var free) SetDeck(free, golfer);
+        else Windows.ShowInstancePopup("TEAM_ALL_PLACED");
     }
 
     void SetDeck(int place, eCHAR_TYPE golfer)

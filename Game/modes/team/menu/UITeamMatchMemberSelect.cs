@@ -156,7 +156,8 @@ public sealed partial class UITeamMatchMemberSelect : Component
 
     void Deploy(eCHAR_TYPE golfer)
     {
-        if (!mine.Deploy(golfer)) Windows.ShowInstancePopup("TEAM_RANKING_036");
+        if (mine.IsFull) Windows.ShowInstancePopup("TEAM_ALL_PLACED");
+        else if (!mine.Deploy(golfer)) Windows.ShowInstancePopup("TEAM_RANKING_036");
         CheckMemberSet();
     }
 
