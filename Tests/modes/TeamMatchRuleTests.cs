@@ -8,6 +8,7 @@ public sealed class TeamMatchRuleTests : WorldTest
     readonly PackedContent content = new(
         ("tables/TEAMMATCH_SCHEDULE_TABLE.csv", "SEASON_START:text,SEASON_CYCLE:int,OPEN_SEASON_READY:int,OPEN_SEASON:int,OPEN_SEASON_FINISH:int\n2025-01-06 00:00,168,1,165,2\n"),
         ("tables/TEAMMATCH_GRADE_TABLE.csv", "ID:int,MIN_LP:int,MAX_LP:int,MIN_RANK:int,MAX_RANK:int,STAGE_GROUP:int\n1,0,1199,0,0,1\n2,1200,20000,3,1,2\n3,1200,20000,0,0,2\n"),
+        ("texts/9_TOUR.csv", "KEY,ENG\nTOUR_RANK2,Place {0}\n"),
         ("tables/TEAMMATCH_COURSE_TABLE.csv", "STAGE_GROUP_1:int,STAGE_GROUP_2:int\n1015,1025\n0,1035\n"),
         ("tables/TEAMMATCH_BUFF_MEMBER_TABLE.csv", "MEMBER_COUNT:int,BUFF_VALUE:float\n3,2.5\n4,1\n"),
         ("tables/TEAMMATCH_BUFF_COURSE_TABLE.csv", "STAGE_ID:int,CHA_GROUP_1:eCHAR_TYPE,CHA_GROUP_2:eCHAR_TYPE,BUFF_VLAUE:float\n1015,D01,D02,0.5\n"),
@@ -35,6 +36,13 @@ public sealed class TeamMatchRuleTests : WorldTest
     [InlineData(1500, 0, 2)]
     [InlineData(30000, 5, 1)]
     public void Points_and_place_say_the_grade(int points, int rank, int grade) => Assert.Equal(grade, match.GetTeamMatchGradeInfoByLP(points, rank)!.id);
+
+    [Fact]
+    public void A_grade_that_is_kept_for_some_places_names_them()
+    {
+        CTextData.Instance.Parse();
+        Assert.Equal(["", "Place 1~3", ""], match.TeamMatchGradeDic.Values.Select(static grade => grade.Places));
+    }
 
     [Fact]
     public void A_course_is_played_from_some_grade_on()

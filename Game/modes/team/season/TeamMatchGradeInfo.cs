@@ -9,7 +9,7 @@ public sealed class TeamMatchGradeInfo
     [ExcelKey("MIN_LP")] public int min_lp;
     [ExcelKey("MAX_LP")] public int max_lp;
 
-    /// <summary>The worst place, and so the larger number.</summary>
+    /// <summary>The worst place, and so the larger number. 0 like <see cref="max_rank"/> if all who have the points are in it.</summary>
     [ExcelKey("MIN_RANK")] public int min_rank;
 
     [ExcelKey("MAX_RANK")] public int max_rank;
@@ -32,6 +32,9 @@ public sealed class TeamMatchGradeInfo
     [ExcelKey("SEASON_REWARD_COUNT")] public int[] season_reward_count = [];
 
     public int SeasonGems => season_reward_count.ElementAtOrDefault(Array.IndexOf(season_reward_type, eITEM_TYPE.CASH));
+
+    /// <summary>Which places it is kept for, the best first. Empty if for all.</summary>
+    public string Places => min_rank == 0 && max_rank == 0 ? "" : CTextData.GetTextFormat("TOUR_RANK2", min_rank == max_rank ? $"{min_rank}" : $"{max_rank}~{min_rank}");
 
     public bool HasPoints(int lp) => min_lp <= lp && lp <= max_lp;
 

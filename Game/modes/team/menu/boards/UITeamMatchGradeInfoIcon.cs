@@ -11,6 +11,7 @@ public sealed class UITeamMatchGradeInfoIcon : Component
     public Image m_gradeImage;
     public Q4Text m_Name;
     public Q4Text m_ladderPoint;
+    public Q4Text m_championDescText;
     public SceneObject m_selectImage;
 
     public void Init(TeamMatchGradeInfo grade, int index, bool isMyGrade)
@@ -18,6 +19,7 @@ public sealed class UITeamMatchGradeInfoIcon : Component
         TeamGradeIcon.Show(grade, m_gradeImage);
         m_Name.TextKey = grade.gradeTextKey;
         m_ladderPoint.text = $"{grade.min_lp}";
+        m_championDescText.text = grade.Places;
         m_selectImage.Active = isMyGrade;
         m_Step.AnchoredPosition = new Vector2(m_Step.AnchoredPosition.X, index * StepHeight);
     }

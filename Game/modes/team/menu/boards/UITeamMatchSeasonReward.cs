@@ -13,7 +13,8 @@ public sealed class UITeamMatchSeasonReward : InfinityCell<TeamMatchGradeInfo>
     {
         TeamGradeIcon.Show(entry, m_gradeImage);
         m_gradeName.TextKey = entry.gradeTextKey;
-        m_lpText.text = CTextData.GetTextFormat("TEAM_POINTS_FROM", entry.min_lp);
+        string points = CTextData.GetTextFormat("TEAM_POINTS_FROM", entry.min_lp);
+        m_lpText.text = entry.Places == "" ? points : $"{entry.Places}, {points}";
         m_myGradeBG.Active = TeamMatches.GetMyTeamMatchGradeInfo() == entry;
         for (int i = 0; i < m_rewardIcon.Length; i++)
         {
