@@ -122,4 +122,16 @@ public sealed class ClanRulesTests : ConnectedLobby
 
         static void TellTime(int hour) => TimeManager.Instance.SetStartTimeAsLogin(new DateTime(2027, 2, 1, hour, 0, 0).DBTIMESTAMP());
     }
+
+    [Theory]
+    [InlineData(eCLUB_POSITION.MEMBER, "CLAN_YOU_HAVE_ONE")]
+    [InlineData(eCLUB_POSITION.WAIT_MEMBER, "CLAN_YOU_WAIT")]
+    public void Whoever_looks_at_another_clan_reads_why_he_cant_join_it(eCLUB_POSITION position, string text)
+    {
+        LoginData.Instance.playerID = 7;
+        ClanManager.Instance.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)position }]);
+        ClanManager.Instance.ConvertClanInfo(2, score: 0, new CLUB_MAIN_INFO());
+        UIWindowManager.Instance!.ShowClanJoinPopup(2);
+        pilot.Until("he reads it", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>() is { joinButton.Interactable: false } shown && shown.m_JoinText.text == CTextData.GetText(text));
+    }
 }

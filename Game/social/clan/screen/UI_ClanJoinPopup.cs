@@ -22,8 +22,9 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         clan = known;
         uiForm.SetClan(clan);
         bool isFree = Clans.MyClanUniqueId < 1, hasPoints = Clans.MyClanScore >= clan.joinScore, isPlaying = CEngine.Instance?.IsInGameState() == true;
-        m_JoinText.text = isFree && !hasPoints ? CTextData.GetTextFormat("CLAN_YOUR_POINTS", CUtil.GetMoneyCommaString(Clans.MyClanScore))
-            : CTextData.GetText(isFree && isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
+        m_JoinText.text = !isFree ? CTextData.GetText(Clans.HasMyClan() ? "CLAN_YOU_HAVE_ONE" : "CLAN_YOU_WAIT")
+            : !hasPoints ? CTextData.GetTextFormat("CLAN_YOUR_POINTS", CUtil.GetMoneyCommaString(Clans.MyClanScore))
+            : CTextData.GetText(isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
         joinButton.Interactable = isFree && hasPoints && !isPlaying;
         Network.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId).Await(ShowMembers);
     }
