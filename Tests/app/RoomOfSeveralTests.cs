@@ -85,6 +85,16 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.Null(RoomManager.Instance.GetPlayerByVexaID(Friend));
     }
 
+    /// <summary>Other words may take the place of the reason.</summary>
+    [Fact]
+    public void Who_finds_no_room_goes_back_even_if_he_never_reads_why()
+    {
+        Hear(new sGAME_ANS_ROOM_JOIN { err = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_ROOM });
+        Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
+        UIWindowManager.Instance!.ShowMessagePopup("Something else");
+        Assert.False(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
+    }
+
     /// <summary>The rules grow in number, and nothing scrolls there.</summary>
     [Fact]
     public void Every_rule_can_be_touched()
