@@ -129,6 +129,7 @@ sealed partial class Clans
 
     public void List(Player player, sGAME_REQ_CLUB_MEMBER_LOAD request, sGAME_ANS_CLUB_MEMBER_LOAD answer)
     {
+        player.HoldNews();
         using SqliteConnection database = store.Open();
         (answer.clubUniqueId, answer.clubMembers) = (request.clubUniqueId, Describe(database, request.clubUniqueId, player.Account.Key));
     }
@@ -136,6 +137,7 @@ sealed partial class Clans
     /// <summary>Where everybody may come in the player is a member at once, elsewhere he waits.</summary>
     public async Task Join(Player player, sGAME_REQ_CLUB_MEMBER_JOIN request, sGAME_ANS_CLUB_MEMBER_JOIN answer)
     {
+        player.HoldNews(); // a door may open at once
         long key = player.Account.Key;
         bool isFree = false;
         await store.Write(database =>
