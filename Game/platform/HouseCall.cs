@@ -44,9 +44,14 @@ public sealed class HouseCall : IDisposable
         catch (SocketException fault)
         {
             Log.Warn($"Nobody in the house can be heard: {fault.Message}");
+            ear?.Dispose();
+            ear = null; // who can't hear an answer doesn't call, either
         }
         foreach (IPAddress network in networks) Join(network);
     }
+
+    /// <summary>Another program keeps the line for itself.</summary>
+    public bool IsDeaf => ear is null;
 
     void Join(IPAddress network)
     {

@@ -7,10 +7,12 @@ public static partial class NativePlugin
 
     /// <summary>Lets others in the house know of the player, and looks for them, until told to stop.</summary>
     /// <param name="message">By which they know him: the name, a colon and the key.</param>
-    public static void SearchBluetooth(string message)
+    /// <returns>False if nobody can be heard.</returns>
+    public static bool SearchBluetooth(string message)
     {
         StopBluetooth();
         call = new HouseCall(message);
+        return !call.IsDeaf;
     }
 
     /// <summary>Tells the friends' menu who has come and who has gone.</summary>

@@ -23,7 +23,8 @@ public sealed partial class CNetwork
 
     void OnGameAnsFriendBluetoothAdd(sGAME_ANS_FRIEND_BLUETOOTH_ADD msg)
     {
-        if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND")) || !Accept(msg)) return;
+        // whoever is heard has a name: if nobody here has it but perhaps the player himself, it is known to another server
+        if (Tells(msg, (NERR_NOTHING_ID, "NEARBY_ELSEWHERE"), (NERR_FRIEND_MY_LOGIN_ID, "NEARBY_ELSEWHERE"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND")) || !Accept(msg)) return;
         if (msg.addedFriendInfo.friendVexaKey > 0)
         {
             Welcome(msg.addedFriendInfo, msg.bluetoothFriendCount);

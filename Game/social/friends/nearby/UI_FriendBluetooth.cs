@@ -10,6 +10,9 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     public InfinityScrollView m_FriendButtonParent;
     public InfinityScrollView m_FriendRequestButtonParent;
 
+    /// <summary>Says why nobody will be found.</summary>
+    public SceneObject m_Deaf;
+
     readonly OrderedDictionary<string, long> found = [], asked = [];
 
     int m_nTextAniCount;
@@ -19,7 +22,7 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     {
         base.OnEnter(metadata);
         Network.GAME_REQ_BLUETOOTH_PAGE_CLEAR();
-        NativePlugin.SearchBluetooth($"{Login.teamName}:{Login.playerID}");
+        m_Deaf.Active = !NativePlugin.SearchBluetooth($"{Login.teamName}:{Login.playerID}");
         Refresh();
     }
 
@@ -32,7 +35,7 @@ public sealed class UI_FriendBluetooth : UIPopupBase
         ShowTitle();
     }
 
-    void ShowTitle() => m_TextTitle.text = CTextData.GetText("FRIEND_FIND") + new string('.', m_nTextAniCount);
+    void ShowTitle() => m_TextTitle.text = m_Deaf.Active ? CTextData.GetText("NEARBY_TITLE") : CTextData.GetText("FRIEND_FIND") + new string('.', m_nTextAniCount);
 
     void Refresh()
     {
