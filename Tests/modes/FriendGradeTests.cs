@@ -16,6 +16,18 @@ public sealed class FriendGradeTests : WorldTest
         Assert.Equal((eMATCH_GRADE.IRON, eMATCH_GRADE.BRONZE, 699), (friend.matchGrade, friend.bestGrade, friend.ladderPoint));
     }
 
+    /// <summary>The server doesn't know of every round on which the golfer has come along.</summary>
+    [Fact]
+    public void A_golfer_who_rests_rests_on_when_his_captain_comes_or_goes()
+    {
+        FriendManager friends = FriendManager.Instance;
+        friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
+        friends.GetFreindNestedClass(7).ResetSelectedTime();
+        DateTime lent = friends.GetFreindNestedClass(7).SelectedTime;
+        friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7, logOnStatus = 1 });
+        Assert.Equal((1, lent), (friends.GetFreindNestedClass(7).logOnStatus, friends.GetFreindNestedClass(7).SelectedTime));
+    }
+
     /// <summary>The game's clock may be a little slow beside the server's, which stamps the gift.</summary>
     [Theory]
     [InlineData(1, false)]

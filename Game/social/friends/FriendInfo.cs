@@ -27,6 +27,16 @@ public sealed class FriendInfo : FRIEND_INFO
         giftDate = told.giftDate, SelectedTime = TimeManager.SetTime(told.playUseTime),
     };
 
+    /// <summary>
+    /// Whoever comes or goes stays as good as he was, until the answer about all grades has come. Nor has his golfer rested: the server doesn't know of every
+    /// round that it came along on.
+    /// </summary>
+    public void StayAs(FriendInfo known)
+    {
+        (matchGrade, bestGrade, ladderPoint) = (known.matchGrade, known.bestGrade, known.ladderPoint);
+        if (known.SelectedTime > SelectedTime) SelectedTime = known.SelectedTime;
+    }
+
     public void ResetSelectedTime() => SelectedTime = ServerClock.GetCurrentTime();
 
     /// <summary>Whether today's gift is on its way: one a day, by the server's calendar.</summary>

@@ -40,12 +40,10 @@ public sealed partial class FriendManager : Singleton<FriendManager>
     /// <summary>Questions that nobody has answered yet.</summary>
     public int GetInviteRequestCount() => mDicGameFriendRequestAdd.Count;
 
-    /// <summary>Whoever comes or goes stays as good as he was, until the answer about all grades has come.</summary>
     public void SetServerFriendInfo(FRIEND_INFO info)
     {
         FriendInfo friend = FriendInfo.Of(info);
-        if (mDicGameFriend.TryGetValue(info.friendVexaKey, out FriendInfo? known))
-            (friend.matchGrade, friend.bestGrade, friend.ladderPoint) = (known.matchGrade, known.bestGrade, known.ladderPoint);
+        if (mDicGameFriend.TryGetValue(info.friendVexaKey, out FriendInfo? known)) friend.StayAs(known);
         PutLast(mDicGameFriend, friend);
     }
 
