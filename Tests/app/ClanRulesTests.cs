@@ -133,5 +133,7 @@ public sealed class ClanRulesTests : ConnectedLobby
         ClanManager.Instance.ConvertClanInfo(2, score: 0, new CLUB_MAIN_INFO());
         UIWindowManager.Instance!.ShowClanJoinPopup(2);
         pilot.Until("he reads it", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>() is { joinButton.Interactable: false } shown && shown.m_JoinText.text == CTextData.GetText(text));
+        ClanManager.Instance.OnNotClanMemberExpulsion(new sGAME_NOT_CLUB_MEMBER_EXPULSION());
+        pilot.Until("he may join it when his own turns him away", () => UIWindowManager.Instance!.GetPopup<UI_ClanJoinPopup>()!.joinButton.Interactable);
     }
 }

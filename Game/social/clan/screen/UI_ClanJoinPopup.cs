@@ -21,12 +21,24 @@ public sealed class UI_ClanJoinPopup : UIPopupBase
         }
         clan = known;
         uiForm.SetClan(clan);
+        ShowWayIn();
+        Network.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId).Await(ShowMembers);
+    }
+
+    /// <summary>Another clan may let the player in, or turn him away, while he looks at this one.</summary>
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        ShowWayIn();
+    }
+
+    void ShowWayIn()
+    {
         bool isFree = Clans.MyClanUniqueId < 1, hasPoints = Clans.MyClanScore >= clan.joinScore, isPlaying = CEngine.Instance?.IsInGameState() == true;
         m_JoinText.text = !isFree ? CTextData.GetText(Clans.HasMyClan() ? "CLAN_YOU_HAVE_ONE" : "CLAN_YOU_WAIT")
             : !hasPoints ? CTextData.GetTextFormat("CLAN_YOUR_POINTS", CUtil.GetMoneyCommaString(Clans.MyClanScore))
             : CTextData.GetText(isPlaying ? "CLAN_JOIN_LATER" : clan.joinOption == JOIN_TYPE.FREE ? "CLAN_JOIN" : "CLAN_KNOCK");
         joinButton.Interactable = isFree && hasPoints && !isPlaying;
-        Network.GAME_REQ_CLUB_MEMBER_LOAD(clan.uniqueId).Await(ShowMembers);
     }
 
     void ShowMembers()
