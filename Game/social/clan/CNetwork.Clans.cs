@@ -78,7 +78,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubMemberLeave(sGAME_ANS_CLUB_MEMBER_LEAVE msg)
     {
-        if (Accept(msg)) Clans.OnAnsClanMemberLeave(msg);
+        if (AcceptAsMember(msg)) Clans.OnAnsClanMemberLeave(msg);
     }
 
     void OnGameAnsClubJoinOptionChange(sGAME_ANS_CLUB_JOIN_OPTION_CHANGE msg)
@@ -94,7 +94,7 @@ public sealed partial class CNetwork
 
     public SentRequest GAME_REQ_CLUB_MISSION_REWARD() => Send(new sGAME_REQ_CLUB_MISSION_REWARD());
 
-    /// <summary>Whoever is sent away while his game asks how the clan does hears of that, and of nothing else.</summary>
+    /// <summary>Whoever is sent away while his game asks for something that only members have hears of that, and of nothing else.</summary>
     static bool AcceptAsMember(Answer answer) =>
         (eNETWORK_ERROR_MSG)answer.err is not (NERR_NOT_EXIST_CLUB_MEMBER or NERR_CLUB_MISSION_NOT_JOIN) && Accept(answer);
 
@@ -115,7 +115,7 @@ public sealed partial class CNetwork
 
     void OnGameAnsClubMissionReward(sGAME_ANS_CLUB_MISSION_REWARD msg)
     {
-        if (!Accept(msg)) return;
+        if (!AcceptAsMember(msg)) return;
         Clans.OnAnsClubMissionReward();
         UIWindowManager.Instance?.ShowMessagePopup(CTextData.GetText("CLAN_MISSION_30"));
     }
