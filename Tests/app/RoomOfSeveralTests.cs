@@ -95,6 +95,19 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.False(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
     }
 
+    /// <summary>The server opens no room for a stage that there isn't.</summary>
+    [Fact]
+    public void Every_tee_that_can_be_chosen_is_on_every_course()
+    {
+        UI_FriendlyMatchOptionPopup popup = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!.mOptionPopup;
+        popup.InitForMulti();
+        int[] tees = [.. popup.dropdownTee.m_Tabs.Index().Where(static tab => tab.Item.Object.Active).Select(static tab => tab.Index + 1)];
+        Assert.True(tees.Length > 1);
+        foreach (int tee in tees)
+            foreach (int course in CCourseProfile.Instance.Playable.Select(static course => course.mIndex).Prepend(0))
+                Assert.NotNull(CStageData.Instance.GetStage((uint)new FriendlyMatchOption { courseIdx = course, teeCnt = tee }.DrawStageId()));
+    }
+
     /// <summary>The rules grow in number, and nothing scrolls there.</summary>
     [Fact]
     public void Every_rule_can_be_touched()

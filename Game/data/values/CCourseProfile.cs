@@ -16,6 +16,5 @@ public sealed class CCourseProfile : Singleton<CCourseProfile>
     public IReadOnlyDictionary<int, CCourseProfileData> GetAllCourseProfile() => m_courseProfileDictionary;
 
     /// <summary>Those that have holes.</summary>
-    public IEnumerable<CCourseProfileData> Playable =>
-        m_courseProfileDictionary.Values.Where(static course => CStageData.Instance.GetStage(course.courseIdx * 100 + 1) is not null);
+    public IEnumerable<CCourseProfileData> Playable => m_courseProfileDictionary.Values.Where(static course => course.HasTee(1));
 }

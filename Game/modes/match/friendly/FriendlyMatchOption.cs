@@ -47,7 +47,7 @@ public class FriendlyMatchOption
     public int DrawStageId()
     {
         CCourseProfileData[] courses = [.. CCourseProfile.Instance.GetAllCourseProfile().Values
-            .Where(course => courseIdx < 1 ? CStageData.Instance.GetStage((uint)StageOf(course)) is not null : course.mIndex == courseIdx)];
+            .Where(course => courseIdx < 1 ? course.HasTee(teeCnt) : course.mIndex == courseIdx)];
         return courses.Length == 0 ? 0 : StageOf(courses[RandomSource.Shared.Range(0, courses.Length)]);
     }
 

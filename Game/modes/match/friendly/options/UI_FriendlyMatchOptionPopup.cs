@@ -46,6 +46,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component
         mOptionSettingBlock.Active = isLocked;
         m_SaveButton.Active = !isLocked;
         mSaveOption.Copy(Shared);
+        dropdownTee.Keep(static tee => CCourseProfile.Instance.Playable.All(course => course.HasTee(tee + 1)));
         (dropdownHole.Current, dropdownTee.Current) = (mSaveOption.playHoleCnt - 1, mSaveOption.teeCnt - 1);
         (toggleGroupWind.Current, toggleGroupHolecup.Current) = ((int)mSaveOption.windSpeed, (int)mSaveOption.holeCupLocation);
         (toggleItem.Current, toggleSkill.Current) = (mSaveOption.useItem ? 1 : 0, mSaveOption.useSkill ? 1 : 0);

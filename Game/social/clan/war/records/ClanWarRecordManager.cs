@@ -40,7 +40,7 @@ public sealed class ClanWarRecordManager : Singleton<ClanWarRecordManager>
         foreach (CLUB_WAR_MEMBER_NAME member in answer.memberNames) names[member.userVexaKey] = member.teamName.Text();
         IsComplete = answer.memberRecords.Count == 0 || records.Count >= answer.totalCount;
         if (IsComplete) UIWindowManager.Instance?.GetPopup<UIPopupClanWarRecord>()?.RefreshPage();
-        else Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(SelectedTab, (ushort)records.Count, Most);
+        else Network.GAME_REQ_CLUB_WAR_MEMBER_RECORD2(SelectedTab, (ushort)records.Count, Most).Await();
     }
 
     public bool IsOn(RecordKind kind, int value) => !hidden.Contains((kind, value));
