@@ -319,6 +319,7 @@ public sealed class ClanTests : ServerTest
         Assert.Equal((ushort)NERR_ALREADY_RECEIVE_ITEM, (await Collect()).err);
 
         Clock.Now = new DateTimeOffset(WarSchedule.EndOf(WarSchedule.SeasonOf(game)), TimeSpan.Zero);
+        Assert.Equal((ushort)NERR_CLUB_WAR_ROOM_OVER_PERIOD, (await SignUp()).err); // not that he should sign up first
         var board = await larks.Ask<sGAME_ANS_CLUB_WAR_RANK>(new sGAME_REQ_CLUB_WAR_RANK());
         Assert.Equal(board.rankers.OrderByDescending(static clan => clan.ladderPoint), board.rankers);
         sGAME_ANS_CLUB_WAR_RESULT_SEASON season = await CollectSeason();
