@@ -7,7 +7,8 @@ public sealed class UI_CharacterRenderTexture : Component
 {
     const int PixelsAUnit = 2;
 
-    const float Distance = 6f, HeightSeen = 1.95f, Middle = 0.88f;
+    // The tallest golfer with a hat fits in, and hardly leaves the picture when it jumps for joy.
+    const float Distance = 6f, HeightSeen = 2.1f, Middle = 0.955f;
 
     public TextureImage m_Picture;
 
