@@ -36,6 +36,10 @@ public sealed class WorkShopData
     /// <summary>How often it has been made in the present week or month.</summary>
     public int MadeNow => Limit.CountNow(currentLimitCount, lastMakingDate?.ToDateTime() ?? default, ServerClock.GetCurrentTime());
 
+    /// <summary>Only a golfer of the team can say his words.</summary>
+    public bool IsOfUse => resultType != eITEM_TYPE.EMOTICON || Emoticons.GetEmoticon(resultId) is { } word
+        && (word.charType == eCHAR_TYPE.ALL || Golfers.hasCharacterSlotFormal(word.charType));
+
     /// <summary>Nobody needs to have a word twice. The shop sells them too.</summary>
     public bool IsOwned => resultType == eITEM_TYPE.EMOTICON && Emoticons.HasPlayerEmoticon(resultId);
 
