@@ -95,6 +95,20 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.False(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
     }
 
+    [Fact]
+    public void Whoever_is_ready_stays_also_when_he_has_looked_whom_to_invite()
+    {
+        Hear(new sGAME_ANS_ROOM_READY());
+        UI_MultiFriendlyMatchRoom room = UIWindowManager.Instance!.GetMenu<UI_MultiFriendlyMatchRoom>()!;
+        room.OnClickInvite();
+        pilot.Step(3);
+        room.mInvitePopup.Close();
+        pilot.Step(3);
+        Assert.False(UIWindowManager.Instance!.Topbar!.Object.Active);
+        Hear(new sGAME_ANS_ROOM_UNREADY());
+        Assert.True(UIWindowManager.Instance!.Topbar!.Object.Active);
+    }
+
     /// <summary>The server opens no room for a stage that there isn't.</summary>
     [Fact]
     public void Every_tee_that_can_be_chosen_is_on_every_course()

@@ -23,7 +23,6 @@ public sealed partial class UI_FriendlyMatchRoom
     public void StartInviting()
     {
         mInvitePopup.Hide();
-        SetHoldBackButton(true);
         mInvitingMessage.text = CTextData.GetTextFormat("ROOM_ASKED", FriendlyMatchManager.NameOf(Friendly.FriendVexaKey));
         mBtnInvitingCancel.Interactable = true;
         Refresh();
@@ -33,7 +32,6 @@ public sealed partial class UI_FriendlyMatchRoom
     {
         m_friendJoinUpdateTime = null;
         if (!IsGuest) Role = NONE;
-        SetHoldBackButton(false);
         Refresh();
     }
 
@@ -51,7 +49,6 @@ public sealed partial class UI_FriendlyMatchRoom
     public void StartMatching()
     {
         m_friendJoinUpdateTime = null;
-        SetHoldBackButton(false);
         Refresh();
     }
 

@@ -89,6 +89,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
         }
         ShowGolfers(First == Own ? OwnDeck : First.GetPlayDeckInfo()[0], other?.GetPlayDeckInfo().FirstOrDefault());
         SetCourse();
+        SetHoldBackButton(!isOpen || invites || mInvitePopup.IsOpen || mOptionPopup.IsOpen);
     }
 
     /// <summary>Before there is a room, whoever opens it is its host.</summary>

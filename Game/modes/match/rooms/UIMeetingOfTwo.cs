@@ -54,7 +54,6 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
     {
         mInvitingMessage.TextKey = told;
         mBtnInvitingCancel.Interactable = true;
-        SetHoldBackButton(true);
         Refresh();
     }
 

@@ -101,7 +101,7 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
     public void Close()
     {
         Hide();
-        Windows.Topbar?.Object.Active = true;
+        Changes.Mark(); // the room knows whether the player may leave
     }
 
     public void Invite(long friend)

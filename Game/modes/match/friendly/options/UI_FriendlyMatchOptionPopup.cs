@@ -97,7 +97,7 @@ public sealed class UI_FriendlyMatchOptionPopup : Component
     public void OnClickNoneSaveOut()
     {
         Hide();
-        Windows.Topbar?.Object.Active = true;
+        Changes.Mark(); // the room knows whether the player may leave
     }
 
     /// <summary>Nobody's round changes once he has said that he is ready for it.</summary>
