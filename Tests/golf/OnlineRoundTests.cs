@@ -464,6 +464,21 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friends play for nothing
     }
 
+    /// <summary>He would else try his luck twice: when the hole loads, and when he steps up to the tee.</summary>
+    [Fact]
+    public void Whoever_is_second_on_the_tee_has_no_more_luck_than_the_first()
+    {
+        const long WindyPocket = 354160101;
+        Return(static (_, _) => { }, Rival);
+        pilot.Until("the hole is shown", static () => CPlayerManager.MyPlayerInstance() is { PlayerState: PLAYERSTATE.PS_INTRO }, 60f);
+        InGameDataManager.Instance.m_nNextTurnGetSpecialSkillAbilityIdx = WindyPocket;
+        pilot.Until("the rival aims", static () => RivalInView is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        Assert.Empty(Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+        BeginTurn();
+        pilot.Step(2);
+        Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+    }
+
     /// <summary>He hears of it again, but the round has counted it already.</summary>
     [Fact]
     public void What_somebody_used_for_his_stroke_before_his_line_broke_still_helps_it()

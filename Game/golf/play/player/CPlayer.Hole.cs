@@ -78,7 +78,7 @@ public partial class CPlayer
         if (IsFirstShot()) TakeSkillByRule(holeBegins: true);
         if (Room.IsNearPinGame) NearPin.LendSkill(this); // for the ball that a continued round begins with, too
         Reset();
-        TakeSkillByLuck();
+        if (!Room.IsMultiGame) TakeSkillByLuck(); // online the turn brings it, whoever is first on the tee
         if (Room.IsMultiGame || Room.IsMatchRule && !IsFirstShot()) SetState(PLAYERSTATE.PS_STANDBY);
         else StartTeeOff();
     }

@@ -13,6 +13,7 @@ public partial class CPlayer
     {
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
         TurnStartTime = startTime;
+        if (Room.IsMultiGame) TakeSkillByLuck();
         if (!m_bIsContinue) return;
         m_bIsContinue = false;
         if (interruptedShot is { } shot) ReplayLastShot(shot);
