@@ -1,0 +1,67 @@
+using Engine;
+using NetMessage;
+using Plumefrolic.Pilot;
+
+namespace Plumefrolic.Tests;
+
+/// <summary>Two who sit in one house look around at the same time.</summary>
+public sealed class HouseFriendsTests : IDisposable
+{
+    const string Name = "Kestrels";
+
+    readonly GamePilot pilot = new(new PilotOptions(), static _ => { });
+    readonly HouseCall neighbour = new($"{Name}:77");
+
+    static UIWindowManager Windows => UIWindowManager.Instance!;
+
+    static uint Gold => CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.GOLD, -1);
+
+    public void Dispose()
+    {
+        neighbour.Dispose();
+        pilot.Dispose();
+    }
+
+    void AskNeighbour(string told)
+    {
+        pilot.Until("somebody is heard", () =>
+        {
+            neighbour.Hear(static _ => { }, static _ => { });
+            return SceneObject.Find($"Nearby{Name}") is not null;
+        });
+        pilot.Seconds(0.5f);
+        pilot.Tap($"Nearby{Name}/Ask");
+        pilot.Until("the player reads what comes of it", () => Windows.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == told);
+    }
+
+    /// <summary>Most games bring a server of their own, and a neighbour may play on that.</summary>
+    [Fact]
+    public async Task Only_a_neighbour_on_the_same_server_becomes_a_friend_and_brings_a_prize()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D02, "Larks");
+        Windows.EnterMenu(eMENU_MODE.FRIEND, new Metadata { { "TAB", eFRIEND_TAB.ADD } });
+        pilot.Until("the friends are there", static () => Windows.GetMenu<UI_Friend>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("LookAround");
+        AskNeighbour(CTextData.GetText("NEARBY_ELSEWHERE"));
+
+        using var other = new TestClient(new Uri(WebDefine.CUR_URL), 77);
+        await other.Login();
+        await other.NameTeam(Name);
+        AskNeighbour(CTextData.GetTextFormat("FRIEND_BLUETOOTH1", Name));
+        var request = new sGAME_REQ_FRIEND_BLUETOOTH_ADD();
+        request.requestUserID.Put("Larks");
+        Assert.Equal(1, (await other.Ask<sGAME_ANS_FRIEND_BLUETOOTH_ADD>(request)).bluetoothFriendCount);
+        pilot.Until("they are friends", static () => FriendManager.Instance is { HasNearbyPrize: true } friends && friends.IsFriend(Name));
+        pilot.Seconds(0.5f);
+        Assert.Null(SceneObject.Find($"Nearby{Name}"));
+
+        Windows.GetPopup<UI_FriendBluetooth>()!.OnClose();
+        pilot.Seconds(1f);
+        uint gold = Gold;
+        pilot.Tap("NearbyPrize");
+        pilot.Until("the prize is paid", () => Gold == gold + 500);
+        Assert.Empty(pilot.Errors);
+    }
+}
