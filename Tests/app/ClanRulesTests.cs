@@ -107,6 +107,22 @@ public sealed class ClanRulesTests : ConnectedLobby
         pilot.Until("he is asked", () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>()?.messageText.text == CTextData.GetText(text));
     }
 
+    /// <summary>A touch on a member is lost when his row goes to another one before the finger is up.</summary>
+    [Fact]
+    public void Members_keep_their_rows_when_the_clans_place_is_told()
+    {
+        LoginData.Instance.playerID = 7;
+        ClanManager clans = ClanManager.Instance;
+        clans.InitClan(3, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }, new CLUB_MEMBER { vexaKey = 8, position = (byte)eCLUB_POSITION.MEMBER }]);
+        clans.ConvertClanInfo(3, score: 0, new CLUB_MAIN_INFO());
+        UI_ClanOverview home = OpenMenu().Object.GetAllBelow<UI_ClanOverview>(hidden: true).Single();
+        pilot.Seconds(1f);
+        InfinityCell row = home.clanMemberScroll.DrawObject[0];
+        clans.OnWebAnsClanRank(JsonNode.Parse("""[{"clubUniqueId":"3"}]"""), isGlobal: true);
+        pilot.Until("the place is seen", () => home.m_Place.Content == "1");
+        Assert.Same(row, home.clanMemberScroll.DrawObject[0]);
+    }
+
     [Fact]
     public void Whoever_waits_for_the_clans_board_sees_it_open()
     {

@@ -54,15 +54,15 @@ public sealed partial class WebManager
 
     static string CountryOf(string nationalCode) => nationalCode == "" ? Everywhere : nationalCode.ToUpperInvariant();
 
-    public void GAME_REQ_CLUB_RANK(Action answered) => AskClubRanking(Everywhere, answered);
+    public void GAME_REQ_CLUB_RANK() => AskClubRanking(Everywhere);
 
-    public void GAME_REQ_CLUB_LOCAL_RANK(string nationalCode, Action answered) => AskClubRanking(HomeOf(nationalCode), answered);
+    public void GAME_REQ_CLUB_LOCAL_RANK(string nationalCode) => AskClubRanking(HomeOf(nationalCode));
 
-    void AskClubRanking(string country, Action answered)
+    void AskClubRanking(string country)
     {
         bool isGlobal = country == Everywhere;
         LookUpClubs(Path("clubRank", country, Today.Year, Today.Month, SeasonCycle == eMATCH_SEASON_CYCLE.DAY ? Today.Day : 0, RankingLength),
-            ranking => Clans.OnWebAnsClanRank(ranking, isGlobal), answered);
+            ranking => Clans.OnWebAnsClanRank(ranking, isGlobal), null);
     }
 
     public void GAME_REQ_CHANGE_CLUB_INTRODUCTION(long uniqueId, string introduction, Action? answered = null) =>

@@ -51,6 +51,7 @@ public sealed partial class ClanManager
             ranking[i].rank = i > 0 && ranking[i].score == ranking[i - 1].score ? ranking[i - 1].rank : i + 1;
         if (isGlobal) GlobalRankingList = ranking;
         else NationalRankingList = ranking;
+        Changes.Mark();
     }
 
     public void OnWebAnsSearchClanName(JsonNode? json)

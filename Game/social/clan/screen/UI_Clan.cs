@@ -32,9 +32,9 @@ public sealed class UI_Clan : UIMenuBase
     void ChangeStatus()
     {
         turn = Clans.Turns;
-        Web.GAME_REQ_CLUB_RANK(RefreshPlaces);
+        Web.GAME_REQ_CLUB_RANK();
         string home = Clans.HasMyClan() && Clans.MyClanInfo?.nationalCode is { Length: > 0 } own ? own : Login.nationalCode;
-        Web.GAME_REQ_CLUB_LOCAL_RANK(home, RefreshPlaces);
+        Web.GAME_REQ_CLUB_LOCAL_RANK(home);
         tabs = Clans.HasMyClan() ? MemberTabs : VisitorTabs;
         if (!tabs.Contains((TAB_DEFINE)clanMenu.Current)) Choose(tabs[0]);
         for (TAB_DEFINE tab = 0; tab < Max; tab++) clanMenu.m_Tabs[(int)tab].Object.Active = tabs.Contains(tab);
@@ -59,12 +59,6 @@ public sealed class UI_Clan : UIMenuBase
 
     /// <summary>The player has chosen a tab.</summary>
     public void ShowTab(int _) => RefreshPanel();
-
-    /// <summary>The places of all clans are known. Other tabs have nothing of that, and would only ask the server again.</summary>
-    void RefreshPlaces()
-    {
-        if (this != null && (TAB_DEFINE)clanMenu.Current is Overview or Ranking_Global) RefreshPanel();
-    }
 
     void RefreshPanel()
     {

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>All clans in order, in the world or at home. The board rests when a month begins.</summary>
-public sealed class UI_ClanRanking : Component, IClanPanel
+public sealed class UI_ClanRanking : Component, IClanPanel, IFollowsChanges
 {
     public UITabs m_Where;
     public InfinityScrollView rankingScroll;
@@ -16,6 +16,8 @@ public sealed class UI_ClanRanking : Component, IClanPanel
     List<ClanModel> ranking = [];
     SecondHand clock;
     bool isClosed;
+
+    List<ClanModel> Places => IsClosed ? [] : (m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList) ?? [];
 
     int MyIndex => ranking.FindIndex(Clans.IsMine);
 
@@ -32,10 +34,16 @@ public sealed class UI_ClanRanking : Component, IClanPanel
     /// <summary>The player may read further down while a clan lets him in, or the places are told once more.</summary>
     public void Refresh() => Show(fromTop: false);
 
+    /// <summary>The places of all clans are told a moment after the menu has opened.</summary>
+    void IFollowsChanges.Refresh()
+    {
+        if (!ranking.SequenceEqual(Places)) Refresh();
+    }
+
     void Show(bool fromTop)
     {
         isClosed = IsClosed;
-        ranking = isClosed ? [] : (m_Where.Current == 0 ? Clans.GlobalRankingList : Clans.NationalRankingList) ?? [];
+        ranking = Places;
         rankingScroll.Show(ranking, resetPosition: fromTop);
         rankingEmpty.Active = ranking.Count == 0;
         m_EmptyText.text = isClosed
