@@ -85,14 +85,17 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.Null(RoomManager.Instance.GetPlayerByVexaID(Friend));
     }
 
-    /// <summary>Other words may take the place of the reason.</summary>
-    [Fact]
-    public void Who_finds_no_room_goes_back_even_if_he_never_reads_why()
+    /// <summary>Other words may take the place of the reason. Where the player has logged in meanwhile, nobody drives him away.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_finds_no_room_goes_back_even_if_he_never_reads_why(bool isElsewhere)
     {
         Hear(new sGAME_ANS_ROOM_JOIN { err = (ushort)eNETWORK_ERROR_MSG.NERR_INVALID_ROOM });
         Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
-        UIWindowManager.Instance!.ShowMessagePopup("Something else");
-        Assert.False(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
+        if (isElsewhere) Hear(new sGAME_NOT_DUPLICATE());
+        else UIWindowManager.Instance!.ShowMessagePopup("Something else");
+        Assert.Equal(isElsewhere, CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
     }
 
     [Fact]

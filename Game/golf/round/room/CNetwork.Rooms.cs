@@ -99,15 +99,15 @@ public sealed partial class CNetwork
         {
             Action back = isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM ? War.ReturnToGameServer
                 : IsMultiFriendly(eFRIENDLY_MATCH_STATE.RECEIVE) ? Friendly.ReturnToGameServer
-                : () =>
-                {
-                    if (IsConnect(SESSION_TYPE.MULTI)) SceneLogin.FadeBack(static () => Login.isAutoReConnect = true); // a broken line leads there by itself
-                };
+                : static () => SceneLogin.FadeBack(static () => Login.isAutoReConnect = true);
             if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.FriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.RECEIVE) Friendly.MultiFriendlyMatchState = eFRIENDLY_MATCH_STATE.NONE;
             if (isClanWar) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE;
             if ((eNETWORK_ERROR_MSG)msg.err == NERR_NOT_EXIST_CLUB_MEMBER) back(); // he hears that he is out of the clan
-            else UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err))?.CloseCallback = back; // other words may take its place
+            else UIWindowManager.Instance?.ShowMessagePopup(Make_PacketErrorMessage(msg.err))?.CloseCallback = () => // other words may take its place
+            {
+                if (IsConnect(SESSION_TYPE.MULTI) && !DuplicateLogin) back(); // or the player is on his way to the login, or elsewhere
+            };
             return;
         }
         Room.Reset();
