@@ -47,16 +47,20 @@ public sealed class UI_ClanJoin : Component, IClanPanel
     /// <summary>What is known is shown at once. Much may have changed behind the door since.</summary>
     void SetJoinClan()
     {
-        ShowJoinClan();
-        Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowJoinClan);
-        Network.GAME_REQ_CLUB_MEMBER_LOAD(Clans.MyClanUniqueId).Await(ShowJoinClan);
+        ShowClan();
+        ShowMembers();
+        Web.GAME_REQ_GET_CLUB_INFO(Clans.MyClanUniqueId, ShowClan);
+        Network.GAME_REQ_CLUB_MEMBER_LOAD(Clans.MyClanUniqueId).Await(ShowMembers);
     }
 
-    void ShowJoinClan()
+    void ShowClan()
     {
-        if (this == null || Clans.MyClanInfo is not { } clan) return;
-        uiForm.SetClan(clan);
-        memberScroll.Show(Clans.GetMemberList(clan.uniqueId, exceptMyself: true, Q4.ClanManager.MEMBER_CATEGORY) ?? [], resetPosition: false);
+        if (this != null && Clans.MyClanInfo is { } clan) uiForm.SetClan(clan);
+    }
+
+    void ShowMembers()
+    {
+        if (this != null) memberScroll.Show(Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.MEMBER_CATEGORY) ?? [], resetPosition: false);
     }
 
     public void OnClickSearch()
