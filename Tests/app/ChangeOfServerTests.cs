@@ -34,4 +34,15 @@ public sealed class ChangeOfServerTests : IDisposable
         Assert.True(CNetwork.Instance.IsConnect(Interface.SESSION_TYPE.MULTI));
         Assert.Empty(pilot.Errors);
     }
+
+    /// <summary>He has played no round yet, from which the game would know him.</summary>
+    [Fact]
+    public void Whoever_has_just_logged_in_sees_what_he_says_while_he_waits_for_a_partner()
+    {
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE);
+        pilot.Until("the room is open", static () => UIWindowManager.Instance!.GetMenu<UI_SwitchMatchRoom>() is not null, 30f);
+        UI_SwitchMatchRoom room = UIWindowManager.Instance!.GetMenu<UI_SwitchMatchRoom>()!;
+        room.m_EmoticonButton.OnClickEmoticon(600001);
+        Assert.True(room.m_MySide.m_sEmoticon.mEmoticon.Object.Active);
+    }
 }

@@ -103,7 +103,7 @@ public sealed class SceneLogin : SceneBase
         if (msg.err != 0) return;
         current = msg;
         Login.SetTeamName(msg.teamName);
-        Room.m_tMyPlayer.Name = Login.teamName;
+        (Room.m_tMyPlayer.userVexaKey, Room.m_tMyPlayer.Name) = (Login.playerID, Login.teamName);
         Web.GAME_REQ_GET_TARGET_EVENT();
         ToldNotes.Exchange();
         AssetBundleRealTimeChecker.Instance.CheckCDNAfterLogin(isCurrent =>
