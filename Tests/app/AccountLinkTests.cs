@@ -58,6 +58,20 @@ public sealed class AccountLinkTests : IDisposable
     }
 
     [Fact]
+    public void Friends_are_seen_as_they_want_to_be()
+    {
+        var profile = new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = ProfileSpritePool.All[0] };
+        platform.Answers["getProfile"] = new JsonObject { ["profileInfoList"] = new JsonArray(profile) };
+        var friend = new FRIEND_INFO { friendVexaKey = Other };
+        friend.teamName.Put("Wrens");
+        FriendManager.Instance.SetServerFriendInfo(friend);
+        pilot.Seconds(1f);
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.FRIEND);
+        pilot.Until("his picture is there", static () => SceneObject.Find("FriendWrens")?.Get<UI_FriendButton>()!.m_ImgProfile.m_Frame.Active == true);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
     public void Pictures_that_the_platform_fails_to_tell_are_asked_for_again()
     {
         ProfileSpritePool pictures = ProfileSpritePool.Instance;

@@ -29,6 +29,7 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     protected override void OnFrame()
     {
         NativePlugin.HearBluetooth();
+        ProfileSpritePool.Instance.StartRequestFromFailList();
         if ((textUpdateTime += Clock.RealDelta) < BetweenDots) return;
         textUpdateTime = 0f;
         m_nTextAniCount = (m_nTextAniCount + 1) % (m_nTextAniMaxCount + 1);
@@ -53,7 +54,7 @@ public sealed class UI_FriendBluetooth : UIPopupBase
 
     /// <summary>A network may have more players than the window has room for.</summary>
     void Show(InfinityScrollView list, OrderedDictionary<string, long> players, bool isAsked) =>
-        list.Show([.. players.Keys.Where(static name => !Friends.IsFriend(name)).Select(name => new NearbyEntry(name, isAsked))], resetPosition: false);
+        list.Show([.. players.Where(static player => !Friends.IsFriend(player.Key)).Select(player => new NearbyEntry(player.Key, player.Value, isAsked))], resetPosition: false);
 
     public void CreateUser(string userName, long vexaKey)
     {
@@ -82,11 +83,12 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     }
 }
 
-public readonly record struct NearbyEntry(string Name, bool IsAsked);
+public readonly record struct NearbyEntry(string Name, long Player, bool IsAsked);
 
 /// <summary>Somebody in the same house.</summary>
 public sealed class UI_NearbyPlayer : InfinityCell<NearbyEntry>
 {
+    public UI_PlayerPicture m_Picture;
     public Q4Text m_TextName;
     public Q4Text m_Note;
     public SceneObject m_BtnAdd;
@@ -95,6 +97,7 @@ public sealed class UI_NearbyPlayer : InfinityCell<NearbyEntry>
     protected override void Show(NearbyEntry player)
     {
         Object.Name = $"Nearby{player.Name}";
+        m_Picture.Show(player.Player, eCHAR_TYPE.NONE); // nobody calls out who leads his team
         m_TextName.text = player.Name;
         m_Note.TextKey = player.IsAsked ? "NEARBY_WAITS" : "NEARBY_HERE";
         (m_BtnAdd.Active, m_Waits.Active) = (!player.IsAsked, player.IsAsked);

@@ -23,6 +23,7 @@ public sealed class UI_Friend : UIMenuBase
         Friends.CheckTimeSendGift();
         base.OnEnter(metadata);
         LobbyStage.OpenEmpty();
+        ProfileSpritePool.Instance.Release();
         SetTab(metadata.Get("TAB", eFRIEND_TAB.LIST));
         CNetwork.AskFriendRanking();
     }

@@ -12,7 +12,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         MAX = 3,
     }
 
-    public Image m_ImgProfile;
+    public UI_PlayerPicture m_ImgProfile;
     public Q4Text m_TextName;
     public Q4Text m_TextRecentConnectTime;
     [Optional] public SceneObject? m_StatusLogOn;
@@ -45,7 +45,7 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         string name = info.teamName.Text();
         Object.Name = $"Friend{name}";
         m_TextName.text = name;
-        UIUtil.ShowGolferIcon((eCHAR_TYPE)info.leaderCharIndex, m_ImgProfile);
+        m_ImgProfile.Show(info.friendVexaKey, (eCHAR_TYPE)info.leaderCharIndex);
         m_TextRecentConnectTime.text = info.isBluetooth ? CTextData.GetTextFormat("FRIEND_MET_NEARBY", Presence(info)) : Presence(info);
         bool plays = Friends.IsRoomFriend(info.friendVexaKey), isHere = info.logOnStatus != 0;
         m_StatusPlayGame?.Active = plays;
@@ -58,6 +58,9 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
             UI_MatchModeEmblem.Show(matchEmblem, friend.matchGrade);
         SetButtons(ButtonState);
     }
+
+    /// <summary>All rows that are new in this frame ask for their pictures at once.</summary>
+    protected override void OnFrame() => ProfileSpritePool.Instance.StartRequestFromFailList();
 
     /// <summary>House players say that they are some.</summary>
     public static string Presence(FRIEND_INFO info)
