@@ -266,6 +266,22 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_asked_to_a_stage_of_the_war_sees_its_course()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.CHANNEL);
+        UI_Chat chat = UIWindowManager.Instance!.GetPopup<UI_Chat>()!;
+        foreach (int stage in (int[])[20201, 20601])
+            ChatManager.Instance.InsertList($$"""
+                {"user_name":"Wrens","user_uid":"{{stage}}","chat_type":5,"chat_mode":0,"msg":"","other_uid":"0","clanwar_state":"INVITE","roomIndex":3,"stage_id":{{stage}}}
+                """, CHAT_CONTENT.CHANNEL);
+        pilot.Seconds(1f);
+        Sprite[] courses = [.. chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>().Select(static row => row.m_Course?.Sprite).OfType<Sprite>()];
+        Assert.Equal(2, courses.Distinct().Count());
+    }
+
+    [Fact]
     public void Only_a_new_line_is_news_for_who_reads_old_ones()
     {
         pilot.StartServer();

@@ -13,6 +13,9 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
     /// <summary>Room around the words in their bubble, and between one row and the next.</summary>
     const float Around = 32f, Above = 16f, Between = 8f;
 
+    /// <summary>The picture of an invitation that names no stage.</summary>
+    const string AnyCourse = "C01";
+
     const float WidestWords = 400f, NameHeight = 22f, EmoticonSize = 110f, InvitationHeight = 122f, DateHeight = 38f, NoticeHeight = 48f;
 
     static readonly Dictionary<CHAT_CONTENT, (Color Bubble, Color Words)> Colours = new()
@@ -32,6 +35,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
     [Optional] public Q4TextButton? m_Words;
     [Optional] public Q4Text? m_Title;
     [Optional] public Image? m_Grade;
+    [Optional] public Image? m_Course;
     [Optional] public Q4Button? joinMatch;
     public Q4Text TextMsg;
 
@@ -122,8 +126,9 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
 
     void ShowInvitation(Q4Button join)
     {
-        int stage = line.ChatType == eCHAT_TYPE.CLAN_MATCH ? War.NumberOf(line.cachedJsonObject.Number("stage_id")) : 0;
+        int stageID = line.ChatType == eCHAT_TYPE.CLAN_MATCH ? line.cachedJsonObject.Number("stage_id") : 0, stage = War.NumberOf(stageID);
         m_Title!.text = CTextData.GetText(line.InvitationTitle) + (stage > 0 ? $" {CTextData.GetTextFormat("CLUB_WAR_MATCH_NUMBER", stage)}" : "");
+        UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, CStageData.Instance.GetStage((uint)stageID)?.mCourseImage ?? AnyCourse, m_Course!);
         UI_MatchModeEmblem.Show(m_Grade!, line.Grade);
         join.Object.Active = line.msg_owner is THEIR_INVITATION or CLAN_WAR_INVITAION;
         join.Interactable = Chat.IsOpen(line) && Chat.AcceptedHost != line.VexaKey; // who has said yes waits for the host
