@@ -29,6 +29,7 @@ sealed class TeamMatches(TeamSeasons seasons, TeamRanking ranking, Store store, 
             (info.ticketBuyCount, info.ticketResetDate) = (0, NextTickets().DBTIMESTAMP());
         }
         info.rank = standing.Played == 0 ? 0 : ranking.PlaceOf(player.Account.Key, info.ladderPoint, info.seasonId);
+        if (info.rank > 0) standing.Reach(info.rank); // others may have fallen behind since the player's last match
         player.Account.All<TeamStanding>().Put(0, standing);
     }
 

@@ -266,7 +266,9 @@ public sealed class TeamMatchTests : TeamTest
         int id = (await Season()).teamRankingInfo.seasonId;
         await End(await Start(id), eRESULT.WINNER);
         await SetPoints(TeamEntry.OfHouse(HousePlayers.All[30], id).Points);
-        int place = (await Season()).teamRankingInfo.rank;
+        TEAMRANKING_INFO now = (await Season()).teamRankingInfo;
+        int place = now.rank;
+        Assert.Equal(place, now.bestRank); // no match has brought the player there
         JsonArray ranked = (await Page($"teamRank/getRanking/GLOBAL/{id}/100")).AsArray();
         Assert.Equal($"{Player.Key}", (string)ranked[place - 1]!["vexaKey"]!);
         Assert.Equal((int)ranked[place - 1]!["score"]!, (int)ranked[place]!["score"]!);
