@@ -23,7 +23,7 @@ static class MatchSheet
         Array.Fill(score.score, RoundPay.NotPlayed);
         foreach ((int place, (Stages.Hole hole, HolePlay play)) in holes.Index())
         {
-            if (place < regular && play.IsThrough) score.score[place] = play.Count - hole.Par;
+            if (place < regular && (play.IsThrough || play.IsIn)) score.score[place] = play.Count - hole.Par;
             score.holeInOne[place] = play is { IsIn: true, Strokes: 1 };
         }
         HolePlay[] plays = [.. holes.Select(static hole => hole.Play)];

@@ -59,7 +59,7 @@ sealed class RankedPay
         var told = new sGAME_NOT_MATCH_MODE_REWARD
         {
             birdPoint = counted.birdPoint, birdPointCntList = counted.birdPointCntList, fieldBoxRewards = FieldBoxes.Open(account, sheet.fieldBoxReward),
-            rewardApplyInfo = [.. HotTimes.Applied(Kind), .. Boosters.Use(account, Kind, RoundPay.Played(score).Count())],
+            rewardApplyInfo = [.. HotTimes.Applied(Kind), .. Boosters.Use(account, Kind, Math.Min(match.Holes.Length, match.Regular))],
         };
         if (match.Wish is { } wish) told.rewardApplyInfo.AddRange(CaddieMissions.Applied(wish.Id, wish.Rule, match.Holes.Select(static hole => hole.Play.WishesDone).DefaultIfEmpty().Max()));
         (told.exp, Payment gold) = RoundPay.For((int)told.birdPoint, bonus, told.rewardApplyInfo);

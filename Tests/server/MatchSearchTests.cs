@@ -107,6 +107,36 @@ public sealed class MatchSearchTests : ServerTest
         Assert.NotEmpty((await Two.Hear<sGAME_NOT_MATCH_LOSE_REWARD>()).rewards);
     }
 
+    /// <summary>Also on a hole that he has lost without playing it out. His game counts the holes by itself.</summary>
+    [Fact]
+    public async Task Each_hole_of_a_match_takes_its_tailwind()
+    {
+        var booster = new BOOSTER_INFO { gameMode = (byte)eTOTAL_GAME_MODE.MATCH, boosterRewardType = (byte)eBOOSTER_REWARD_TYPE.COIN, isActive = true };
+        await Two.Ask<sGAME_ANS_BOOSTER_INFO_UPDATE>(new sGAME_REQ_BOOSTER_INFO_UPDATE { boosterInfos = [booster] });
+        await Two.Ask<sGAME_ANS_SHOP_BUY>(new sGAME_REQ_SHOP_BUY { shopPage = (byte)eSHOP_PAGE.NORMAL, shopCategory = (byte)eSHOP_CATEGORY.ETC, shopSlotId = 12, amount = 1 });
+        int before = await Tailwind();
+        await Begin();
+        await RoomTests.Play(One, eTERRAIN_TYPE.HOLE);
+        await RoomTests.Play(Two);
+        await RoomTests.Load(One, Two);
+        await RoomTests.Play(One, eTERRAIN_TYPE.HOLE);
+        await RoomTests.Play(Two);
+        await Two.Hear<sGAME_NOT_MATCH_MODE_REWARD>();
+        Assert.Equal(before - 2 * 2, await Tailwind());
+
+        async Task<int> Tailwind() => (await Two.Ask<sGAME_ANS_SPEND_INFO>(new sGAME_REQ_SPEND_INFO())).spendInfos.Single(static pile => pile.spendId == 16).spendCnt;
+    }
+
+    [Fact]
+    public async Task A_ball_that_drops_counts_though_the_other_leaves_meanwhile()
+    {
+        await Begin();
+        await One.Send(new sGAME_REQ_GAME_SHOT1());
+        await One.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)eTERRAIN_TYPE.HOLE } });
+        await Two.Ask<sGAME_ANS_ROOM_LEAVE>(new sGAME_REQ_ROOM_LEAVE());
+        Assert.Contains((await One.Hear<sGAME_NOT_MATCH_MODE_REWARD>()).rewards, static thing => (eITEM_TYPE)thing.itemType == eITEM_TYPE.CUPIN_KEY);
+    }
+
     [Fact]
     public async Task Whoever_leaves_has_lost_and_who_stays_is_paid()
     {

@@ -30,7 +30,7 @@ public sealed partial class CNetwork
         if (msg.coin > 0) Matches.MatchCoinEarned = true;
         bool isAmongPeople = Room is { IsMultiGame: true, IsRankedMatch: true };
         if (result is not null || isAmongPeople) Boosters.SetRewardInfo(msg.rewardApplyInfo);
-        if (isAmongPeople) Boosters.RemoveBoosterItem(Room.GetPlayHoleCount(withHoleOut: true), eTOTAL_GAME_MODE.MATCH);
+        if (isAmongPeople) Boosters.RemoveBoosterItem(Room.GetPlayHoleCount(withHoleOut: false), eTOTAL_GAME_MODE.MATCH);
         foreach (List<ITEM_INFO> rewards in msg.fieldBoxRewards.Prepend(msg.rewards))
             Items.setServerRewardInfo(rewards, isMoneyEffect: result is not null);
         result?.ReceiveReward(msg);
