@@ -11,7 +11,8 @@ static class FieldBoxes
     static readonly Payment[] Contents =
     [
         new(eITEM_TYPE.GOLD, 100), new(eITEM_TYPE.GOLD, 150), new(eITEM_TYPE.GOLD, 250), new(eITEM_TYPE.CUPIN_KEY, 1),
-        .. TableRow.Read("SPEND_ITEM_TABLE").Select(static item => new Payment(eITEM_TYPE.SPEND, SpendItems, item.Int("ID"))),
+        .. TableRow.Read("SPEND_ITEM_TABLE").Where(static item => item.Text("ITEM_TYPE") != "BOOSTER") // no result shows tailwind
+            .Select(static item => new Payment(eITEM_TYPE.SPEND, SpendItems, item.Int("ID"))),
     ];
 
     public static List<List<ITEM_INFO>> Open(Account account, int found) =>
