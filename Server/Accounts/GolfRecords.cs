@@ -28,8 +28,8 @@ static class GolfRecords
         record.bestLongPuttingDist = Longer(record.bestLongPuttingDist, score.bestLongPutting);
         record.totalPlayHoleCnt += RoundPay.Played(score).Count();
         record.holeinoneCnt += score.holeInOne.Count(hole => hole);
-        record.albatrossCnt += score.score.Count(hole => hole <= -3);
-        record.eagleCnt += score.score.Count(hole => hole == -2);
+        record.albatrossCnt += score.score.Zip(score.holeInOne).Count(hole => hole is { First: <= -3, Second: false });
+        record.eagleCnt += score.score.Zip(score.holeInOne).Count(hole => hole is { First: -2, Second: false });
         record.birdieCnt += score.score.Count(hole => hole == -1);
         record.parCnt += score.score.Count(hole => hole == 0);
     }
