@@ -209,7 +209,7 @@ abstract partial class Round
             shotPlayerVexaKey = member.Key, shotInfo = shot, shotCnt = (byte)Math.Min(member.Strokes, byte.MaxValue),
             ballIndex = play.Ball, ballShotCount = (byte)Math.Min(play.Strokes, byte.MaxValue), remainTime = left,
         };
-        StrokePay.Pay(notice, Par, Firsts(member, lie));
+        StrokePay.Pay(notice, Current < Regular.Length ? Par : null, Firsts(member, lie));
         foreach (SHOT_BIRDPOINT earned in notice.birdPoints) earned.point = MathF.Round(earned.point * Room.PointRate);
         play.Points += notice.birdPoints.Sum(static earned => earned.point);
         play.Earned.AddRange(notice.birdPoints.Take(notice.birdPointCnt).Select(static earned => earned.type));

@@ -13,8 +13,9 @@ static class StrokePay
     /// <summary>In metres: the kinds of a distance follow each other, one for each of these.</summary>
     static readonly float[] Distances = [1f, 3f, 5f, 7f, 10f, 100f];
 
+    /// <param name="par">Null on a play-off, which has no score.</param>
     /// <param name="besides">What the stroke itself doesn't tell.</param>
-    public static void Pay(sGAME_NOT_GAME_SHOT2 notice, int par, IEnumerable<eSHOT_COMPENSATION> besides)
+    public static void Pay(sGAME_NOT_GAME_SHOT2 notice, int? par, IEnumerable<eSHOT_COMPENSATION> besides)
     {
         foreach (eSHOT_COMPENSATION kind in Earned(notice.shotInfo, notice.ballShotCount, par).Concat(besides).Take(notice.birdPoints.Length))
             notice.birdPoints[notice.birdPointCnt++] = new SHOT_BIRDPOINT { type = kind, point = PointsFor(kind) };
@@ -30,7 +31,7 @@ static class StrokePay
         _ => kind.ToString().ToLowerInvariant(),
     };
 
-    static IEnumerable<eSHOT_COMPENSATION> Earned(SHOT_INFO_EX shot, int strokes, int par)
+    static IEnumerable<eSHOT_COMPENSATION> Earned(SHOT_INFO_EX shot, int strokes, int? par)
     {
         (eTERRAIN_TYPE from, eTERRAIN_TYPE to) = ((eTERRAIN_TYPE)shot.startAreaType, (eTERRAIN_TYPE)shot.endAreaType);
         bool putts = shot.IsPutt(), reachesGreen = to == eTERRAIN_TYPE.GREEN && from != eTERRAIN_TYPE.GREEN;
@@ -49,7 +50,7 @@ static class StrokePay
         }
         if (shot.skillInfo2.level > 0) yield return FIELD_SKILL_USE;
         if (to != eTERRAIN_TYPE.HOLE) yield break;
-        if (strokes == 1) yield return HOLEINONE;
+        if (strokes == 1 && par is not null) yield return HOLEINONE;
         else if (strokes <= par) yield return (par - strokes) switch { 0 => PAR, 1 => BIRDIE, 2 => EAGLE, _ => ALBATROSS };
         if (shot.IsChipIn()) yield return CHIPIN;
         if (putts && Find(PUTT_1, shot.distance) is { } putt) yield return putt;

@@ -259,11 +259,15 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.All(Room.Players, static player => Assert.True(player.IsAcquiredSpecialSkillInCurrentHole()));
     }
 
+    /// <summary>What gear adds, the server pays at the end.</summary>
     [Fact]
     public void What_the_result_lists_is_what_the_strokes_have_earned()
     {
         BeginHole();
         CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        var gear = new AbilityData { idx = 1, effect = eABILITY_EFFECT.GREENBIRDPOINT, value = 3f };
+        ItemManager.Instance.AddAbilityData(gear, ABILITY_SOURCE.GEAR_SET);
+        InGameDataManager.Instance.SetTeamAbility(own, [gear]);
         Vector3 stop = CTerrain.Instance.GetHolePos() + new Vector3(2f, 0f, 0f);
         var told = new sGAME_NOT_GAME_SHOT2
         {

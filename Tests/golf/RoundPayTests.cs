@@ -42,4 +42,26 @@ public sealed class RoundPayTests : WorldTest
         result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
         Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
     }
+
+    /// <summary>The last stroke of a hole that is given up isn't in the records, and a play-off has no score.</summary>
+    [Theory]
+    [InlineData(eTERRAIN_TYPE.FAIRWAY, false, 8, 2)]
+    [InlineData(eTERRAIN_TYPE.FAIRWAY, false, 9, 0)]
+    [InlineData(eTERRAIN_TYPE.HOLE, false, 3, 3)]
+    [InlineData(eTERRAIN_TYPE.HOLE, true, 1, 2)]
+    public void No_stroke_shows_points_that_the_result_leaves_out(eTERRAIN_TYPE lie, bool playOff, int stroke, int kinds)
+    {
+        Assert.True(CTerrain.Instance.StartStageInMultiPlay(new ROOM_INFO
+        {
+            mode = eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH, stageIdx = (int)FrontNine, holeCount = 1, courseHoleIds = [1010301, 1010401, 0, 0, 0, 0, 0, 0, 0, 0],
+        }));
+        CTerrain.Instance.mCurStage.StartExtraHole();
+        CTerrain.Instance.StartHole((byte)(playOff ? 2 : 1));
+        var notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = new SHOT_INFO_EX { endAreaType = (sbyte)lie } };
+        BirdPoints.Pay(new ShotResult
+        {
+            Notice = notice, Record = new ShotRecord(), Par = 4, Count = stroke, Zone = eIMPACT_ZONE.PERFECT, Shuttles = 2, IsDoublePar = stroke > 8,
+        });
+        Assert.Equal(kinds, notice.birdPointCnt);
+    }
 }

@@ -63,7 +63,9 @@ public sealed class UIBirdPointBoard : Component
 
     int ShowCounts(RoundingRecord round, CStage stage)
     {
-        IReadOnlyList<BirdPointLine> earned = RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false, Standing).Lines;
+        List<BirdPointLine> earned = [.. RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false, Standing).Lines];
+        float company = round.mRecords.HoleRecordsList.Sum(static hole => hole.BirdPoint) - earned.Sum(static line => line.Points);
+        if (Room.IsClanWarMatchMode && company > 0f) earned.Add(new BirdPointLine(CTextData.GetText("BIRDPOINT_COMPANY"), 1, company));
         List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!, earned.Count);
         for (int i = 0; i < earned.Count; i++) rows[i].SetUI(earned[i]);
         return earned.Count;

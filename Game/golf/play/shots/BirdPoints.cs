@@ -7,6 +7,17 @@ static class BirdPoints
     {
         sGAME_NOT_GAME_SHOT2 msg = shot.Notice;
         msg.birdPointCnt = 0;
+        if (!shot.IsDoublePar) PayStrike(msg, shot); // the last one of a hole that is given up isn't counted either
+        if (shot.FoundSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_GET);
+        if (shot.UsedSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_USE);
+        if (shot.TeeShotLead > 0f) Add(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
+        if (shot.IsHoleIn && !CTerrain.Instance.IsExtraHole()) Add(msg, PointOf(shot.Score)); // a play-off has no score
+        if (shot.IsChipIn) Add(msg, eSHOT_COMPENSATION.CHIPIN);
+        Add(msg, shot.Putt);
+    }
+
+    static void PayStrike(sGAME_NOT_GAME_SHOT2 msg, ShotResult shot)
+    {
         if (!shot.IsPutting)
         {
             if (shot.Zone == eIMPACT_ZONE.PERFECT) Add(msg, eSHOT_COMPENSATION.PERFECTSHOT);
@@ -17,12 +28,6 @@ static class BirdPoints
         else if (shot.IsOnGreen) Add(msg, eSHOT_COMPENSATION.GREEN);
         else if (shot.To == eTERRAIN_TYPE.EDGE) Add(msg, eSHOT_COMPENSATION.EDGE);
         Add(msg, shot.Approach);
-        if (shot.FoundSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_GET);
-        if (shot.UsedSkill != SKILL.COUNT) Add(msg, eSHOT_COMPENSATION.FIELD_SKILL_USE);
-        if (shot.TeeShotLead > 0f) Add(msg, eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
-        if (shot.IsHoleIn) Add(msg, PointOf(shot.Score));
-        if (shot.IsChipIn) Add(msg, eSHOT_COMPENSATION.CHIPIN);
-        Add(msg, shot.Putt);
     }
 
     static eSHOT_COMPENSATION PointOf(eSCORE score) => score switch
