@@ -109,6 +109,7 @@ public sealed partial class ClanManager
     {
         MyClanInfo?.score = answer.clubScore;
         if (Remove(answer.expulsionVexaKey) is { } member) Tell(MEMBER_DELETE, 0, Me, (member.vexaKey, member.teamName));
+        Turn(); // the clan's place may be another one
     }
 
     public void OnAnsClanMemberLeave(sGAME_ANS_CLUB_MEMBER_LEAVE answer)
