@@ -71,6 +71,7 @@ public sealed class UI_ClanWarRoom : UIWaitingRoom
         bool isOpen = War.m_nJoinRoomIndex > 0;
         if (isOpen) War.mClanWarMatchState = eCLANWAR_MATCH_STATE.NONE; // the player is where he wanted to go
         m_StartButton.Object.Active = IsOwner && isOpen;
+        m_ReadyButton.Active &= isOpen; // until then nobody knows whose it is
         bool isFull = Room.PlayerCount >= MostTogether;
         if (isFull) Chat.EndInvitation(); // nobody goes all the way to hear that there is no place left
         m_InviteButton.Object.Active = m_Words.Object.Active = IsOwner && isOpen && !isFull;
