@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Plumefrolic;
 
 /// <content>Where friends and the clan play right now, so that the player can watch.</content>
@@ -7,10 +9,15 @@ public sealed partial class FriendManager
 
     static string RecentMatchUserKey => $"{Login.teamName}_RecentMatchUserName";
 
+    static string RecentMatchUserVexaKey => $"{Login.teamName}_RecentMatchUserVexaKey";
+
     static string RecentMatchUserFaceKey => $"{Login.teamName}_RecentMatchUserFace";
 
     /// <summary>Whom the player has met last in a round; empty for nobody.</summary>
     public static string RecentMatchUser => Settings.Current.GetString(RecentMatchUserKey, "");
+
+    /// <summary>His key; 0 if it isn't known.</summary>
+    public static long RecentMatchUserId => long.TryParse(Settings.Current.GetString(RecentMatchUserVexaKey, ""), CultureInfo.InvariantCulture, out long key) ? key : 0;
 
     /// <summary>With which golfer he played.</summary>
     public static eCHAR_TYPE RecentMatchUserFace => (eCHAR_TYPE)Settings.Current.GetInt(RecentMatchUserFaceKey);
@@ -22,6 +29,7 @@ public sealed partial class FriendManager
         if (met.Length == 0) return;
         NetPlayer kept = Array.Find(met, player => !IsFriend(player.teamName.Text())) ?? met[0];
         Settings.Current.Set(RecentMatchUserKey, kept.teamName.Text());
+        Settings.Current.Set(RecentMatchUserVexaKey, $"{kept.userVexaKey}");
         Settings.Current.Set(RecentMatchUserFaceKey, (int)(kept.GetPlayDeckInfo().FirstOrDefault()?.charType ?? 0));
     }
 

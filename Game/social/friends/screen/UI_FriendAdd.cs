@@ -7,7 +7,7 @@ public sealed class UI_FriendAdd : Component
     public UI_FriendButton m_SearchUser;
     public SceneObject m_TextSearchMsg;
     public SceneObject m_MatchUser;
-    public Image m_MatchFace;
+    public UI_PlayerPicture m_MatchFace;
     public Q4Text m_MatchName;
     public SceneObject m_NoMatchUser;
     public Q4Button m_BtnMatchAdd;
@@ -25,7 +25,8 @@ public sealed class UI_FriendAdd : Component
         m_MatchUser.Active = LastName != "";
         m_NoMatchUser.Active = LastName == "";
         m_MatchName.text = LastName;
-        UIUtil.ShowGolferIcon(FriendManager.RecentMatchUserFace, m_MatchFace);
+        m_MatchFace.Show(FriendManager.RecentMatchUserId, FriendManager.RecentMatchUserFace);
+        ProfileSpritePool.Instance.StartRequestFromFailList();
         m_BtnMatchAdd.Interactable = !Friends.IsFriend(LastName);
     }
 
