@@ -72,6 +72,17 @@ public sealed class AccountLinkTests : IDisposable
     }
 
     [Fact]
+    public void Opponents_of_a_team_match_are_seen_as_they_want_to_be()
+    {
+        var profile = new JsonObject { ["playerId"] = Other, ["playerImageUrl"] = ProfileSpritePool.All[0] };
+        platform.Answers["getProfile"] = new JsonObject { ["profileInfoList"] = new JsonArray(profile) };
+        UIWindowManager.Instance!.EnterMenu(eMENU_MODE.TEAMMATCH_MAIN);
+        pilot.Until("the menu is open", static () => UIWindowManager.Instance!.GetMenu<UITeamMatchMain>() is not null);
+        UIWindowManager.Instance.ShowPopupTeamMatchCompare(new Q4.TeamMatchUserInfo { vexaKey = Other }, failedToReceive: true);
+        pilot.Until("his picture is there", static () => UIWindowManager.Instance!.GetPopup<UITeamMatchComparePopup>()?.redUserInfo.m_vexaIcon.m_Frame.Active == true);
+    }
+
+    [Fact]
     public void Pictures_that_the_platform_fails_to_tell_are_asked_for_again()
     {
         ProfileSpritePool pictures = ProfileSpritePool.Instance;

@@ -23,6 +23,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
     {
         LobbyStage.OpenEmpty();
         ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
+        ProfileSpritePool.Instance.Release();
         TeamMatches.LookForPresent(); // the server has told of the first one before the player was here
         InPageRefreshMyInfo();
         Clans.LookForMyClan(); // it stands at the head of the team
@@ -106,6 +107,7 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     protected override void OnFrame()
     {
+        ProfileSpritePool.Instance.StartRequestFromFailList(); // also for the popups
         if (!clock.Ticks()) return;
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);

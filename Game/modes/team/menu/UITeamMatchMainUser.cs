@@ -1,10 +1,10 @@
 namespace Plumefrolic;
 
 /// <summary>A team that can be played.</summary>
-public sealed class UITeamMatchMainUser : Component
+public sealed class UITeamMatchMainUser : Component, IFollowsChanges
 {
     public Image m_teamMatchGradeMark;
-    public Image m_vexaIcon;
+    public UI_PlayerPicture m_vexaIcon;
     public SceneObject m_selectedBG;
     public Q4Text m_userName;
     public TeamClan m_clubName;
@@ -24,12 +24,15 @@ public sealed class UITeamMatchMainUser : Component
         m_userName.text = userInfo.userName;
         m_clubName.Show(userInfo);
         TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
-        UIUtil.ShowGolferIcon(userInfo.firstCharacter, m_vexaIcon);
+        Refresh();
         m_rankPoint.text = CTextData.GetTextFormat("TEAM_POINTS", userInfo.ladderPoint);
         RefreshTicketColor(TeamMatches.GetTeamMatchTicketCount());
         RefreshOverall();
         m_selectedBG.Active = false;
     }
+
+    /// <summary>The player's picture may be told late.</summary>
+    public void Refresh() => m_vexaIcon.Show(UserInfo.vexaKey, UserInfo.firstCharacter);
 
     public void IsSelected(bool isOn) => m_selectedBG.Active = isOn;
 
