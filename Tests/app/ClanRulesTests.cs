@@ -96,6 +96,23 @@ public sealed class ClanRulesTests : ConnectedLobby
         Assert.Equal((false, true), (rules.freeToggle.IsOn, rules.allowToggle.IsOn));
     }
 
+    /// <summary>His words come a moment after him, perhaps while the leader has a finger on another visitor.</summary>
+    [Fact]
+    public void What_somebody_says_at_the_door_is_read_in_his_row()
+    {
+        LoginData.Instance.playerID = 7;
+        ClanManager clans = ClanManager.Instance;
+        clans.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER },
+            new CLUB_MEMBER { vexaKey = 8, position = (byte)eCLUB_POSITION.WAIT_MEMBER }, new CLUB_MEMBER { vexaKey = 9, position = (byte)eCLUB_POSITION.WAIT_MEMBER }]);
+        clans.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO());
+        UI_Clan menu = OpenMenu();
+        menu.SetTab(TAB_DEFINE.Option);
+        pilot.Seconds(1f);
+        var row = (UI_ClanRequestSlot)menu.Object.GetAllBelow<UI_ClanOption>(hidden: true).Single().requestScroll.DrawObject[0];
+        clans.OnWebAnsGetJoinMemberIntroduction(JsonNode.Parse("""[{"vexakey":"8","introduction":"I bring cake."}]"""));
+        pilot.Until("it is read", () => row.introductionText.text == "I bring cake.");
+    }
+
     [Theory]
     [InlineData(8, "CLAN_MESSAGE_25")]
     [InlineData(-101, "CLAN_ENDS")] // a house player

@@ -83,6 +83,6 @@ public sealed partial class WebManager
         return body;
     }
 
-    public void GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(long uniqueId, Action answered) =>
-        LookUpClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, answered, SignedFor(uniqueId));
+    public void GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(long uniqueId) =>
+        LookUpClubs(Path("getJoinMemberIntroduction", uniqueId), Clans.OnWebAnsGetJoinMemberIntroduction, null, SignedFor(uniqueId));
 }

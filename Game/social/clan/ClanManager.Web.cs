@@ -85,5 +85,6 @@ public sealed partial class ClanManager
             if (applicant is not JsonObject || ClanModel.Number(applicant["vexakey"]) is not (not 0 and var key)) continue;
             if (ClanModel.Text(applicant["introduction"]) is { Length: > 0 } words) JoinIntroductionMap[key] = words;
         }
+        Changes.Mark();
     }
 }

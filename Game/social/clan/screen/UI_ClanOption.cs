@@ -32,10 +32,11 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
 
     static List<ClanMemberModel> Waiting => Clans.GetMemberList(Clans.MyClanUniqueId, exceptMyself: true, Q4.ClanManager.REQUEST_CATEGORY) ?? [];
 
-    /// <summary>Somebody has come to the door, or left it.</summary>
+    /// <summary>Somebody has come to the door, or left it, or says something there.</summary>
     void IFollowsChanges.Refresh()
     {
-        if (!shown.SequenceEqual(Waiting)) AskForWords();
+        if (!shown.SequenceEqual(Waiting)) RefreshMember();
+        else foreach (InfinityCell row in requestScroll.DrawObject.Values) (row as UI_ClanRequestSlot)?.ShowWords();
     }
 
     void IClanPanel.Refresh()
@@ -44,7 +45,7 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
         freeToggle.Interactable = allowToggle.Interactable = joinScoreInput.Interactable = explusionButton.Interactable = post <= SUB_MASTER;
         introductionInput.Interactable = markChangeButton.Interactable = appointButton.Interactable = post == MASTER;
         ShowAll();
-        AskForWords();
+        RefreshMember();
         AskForRules();
     }
 
@@ -75,19 +76,13 @@ public sealed class UI_ClanOption : Component, IClanPanel, IFollowsChanges
         UI_ClanUtil.DrawMark(clan.insideMarkId, clan.outsideMarkId, insideMarkImg, outsideMarkImg);
     }
 
-    void AskForWords()
+    void RefreshMember()
     {
-        RefreshMember();
-        if (Clans.NeedToRequestIntroduction()) Web.GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(Clans.MyClanUniqueId, RefreshMember);
-    }
-
-    public void RefreshMember()
-    {
-        if (this == null) return;
         shown = Waiting;
         requestScroll.Show(shown, resetPosition: false);
         noRequestMemberObject.Active = shown.Count == 0;
         requestCountText.text = CTextData.GetTextFormat("CLAN_AT_THE_DOOR", shown.Count, Math.Max(Clans.MaxMemberCount, shown.Count));
+        if (Clans.NeedToRequestIntroduction()) Web.GAME_REQ_GET_JOIN_MEMBER_INTRODUCTION(Clans.MyClanUniqueId);
     }
 
     void Change(eCLUB_JOIN_CHANGE what, int value, int before)

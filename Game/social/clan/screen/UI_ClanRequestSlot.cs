@@ -18,10 +18,12 @@ public sealed class UI_ClanRequestSlot : InfinityCell<ClanMemberModel>
         Object.Name = $"Waiting{entry.teamName}";
         UI_ClanUtil.ShowFace(entry.vexaKey, m_Face);
         nameText.text = entry.teamName;
-        introductionText.text = Clans.JoinIntroductionMap.GetValueOrDefault(entry.vexaKey) ?? CTextData.GetText("CLAN_MESSAGE_37");
+        ShowWords();
         scoreText.Content = CUtil.GetMoneyCommaString(entry.score);
         acceptButton.Interactable = refuseButton.Interactable = Clans.MyClanPosition <= eCLUB_POSITION.ACE;
     }
+
+    public void ShowWords() => introductionText.text = Clans.JoinIntroductionMap.GetValueOrDefault(member.vexaKey) ?? CTextData.GetText("CLAN_MESSAGE_37");
 
     public void OnClickSelect() => Q4.ClanManager.OpenProfile(member.vexaKey, member.teamName);
 
