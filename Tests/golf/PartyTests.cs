@@ -73,12 +73,12 @@ public sealed class PartyTests : GolferTest
         RoundingRecord round = RoomManager.Instance.m_tMyPlayer.mRoundingRecords;
         for (int hole = 1; hole <= 2; hole++)
         {
-            var stroke = new ShotRecord { mShotCount = 1 };
+            var stroke = new ShotRecord { mShotCount = 1, mRemainTime = 7 };
             stroke.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, 10f);
             round.mRecords.PushShotRecord(stroke);
-            Assert.Equal(10f * hole, round.TotalBirdPoint);
+            Assert.Equal((10f * hole, 7 * hole), (round.TotalBirdPoint, round.TotalShotRemainTime));
             round.mRecords.ForgetStrokes();
-            Assert.Equal(10f * hole, round.TotalBirdPoint);
+            Assert.Equal((10f * hole, 7 * hole), (round.TotalBirdPoint, round.TotalShotRemainTime));
         }
     }
 

@@ -23,10 +23,14 @@ public sealed partial class Records
         return last;
     }
 
-    /// <summary>The strokes were another hole's, which counts elsewhere. What they earned stays.</summary>
+    /// <summary>The strokes were another hole's, which counts elsewhere. What they earned and saved stays.</summary>
     public void ForgetStrokes()
     {
-        foreach (ShotRecord stroke in mlstShotRecords) KeptBirdPoint += stroke.BirdPoint;
+        foreach (ShotRecord stroke in mlstShotRecords)
+        {
+            KeptBirdPoint += stroke.BirdPoint;
+            KeptRemainTime += stroke.mRemainTime;
+        }
         mlstShotRecords.Clear();
     }
 

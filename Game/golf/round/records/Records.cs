@@ -35,6 +35,9 @@ public sealed partial class Records
     /// <summary>What the strokes have earned that count elsewhere now.</summary>
     [field: ProtoIgnoreMember] public float KeptBirdPoint { get; private set; }
 
+    /// <summary>The seconds that they have saved.</summary>
+    [field: ProtoIgnoreMember] public int KeptRemainTime { get; private set; }
+
     public IReadOnlyList<Record> HoleRecordsList => mlstHoleRecords;
 
     public IReadOnlyList<ShotRecord> ShotRecordsList => mlstShotRecords;
@@ -47,7 +50,8 @@ public sealed partial class Records
         m_singleMatchHoleResult.Clear();
         m_isAutoPlayShotDataList.Clear();
         ShotTimelineList.Clear();
-        (bestDriveDistance, bestChipinDistance, bestLongPuttingDistace, KeptBirdPoint) = (0f, 0f, 0f, 0f);
+        (bestDriveDistance, bestChipinDistance, bestLongPuttingDistace) = (0f, 0f, 0f);
+        (KeptBirdPoint, KeptRemainTime) = (0f, 0);
         ResetFieldEvents();
         IsSingleMatchShotCountCorrection = true;
     }

@@ -105,11 +105,12 @@ public class RoundingRecord
         }
     }
 
+    /// <summary>The seconds that the player has saved in the round.</summary>
     public int TotalShotRemainTime
     {
         get
         {
-            int sum = 0;
+            int sum = mRecords.KeptRemainTime;
             foreach (ShotRecord stroke in mRecords.ShotRecordsList) sum += stroke.mRemainTime;
             return sum;
         }
