@@ -483,6 +483,33 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal([SKILL.TORNADO], Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    /// <summary>A full set of Glowworm has such luck. The server hears of the first line only.</summary>
+    [Fact]
+    public void With_luck_chalk_draws_a_second_line_among_people_too()
+    {
+        const int Glowworm = 410061, Chalk = 11;
+        ItemManager.Instance.GetGearSetAbilityData(330040102)!.value = 100f;
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        InventoryManager bag = InventoryManager.Instance;
+        for (int i = 0; i < 7; i++) bag.SetServerGearItem(new GEARITEM { itemUniqueId = 1 + i, itemId = Glowworm + i, equipCharSlot = (byte)own.mCharType }, isNew: false);
+        bag.SetServerSpendItemInfo(new SPEND_ITEM { itemUniqueId = 1, spendId = Chalk, spendCnt = 10 }, isNew: false, isAdd: false);
+        own.SetAbility();
+        own.SetPosition(CTerrain.Instance.GetTerrainHeightPosition(CTerrain.Instance.GetHolePos() + new Vector3(3f, 0f, 0f)));
+        own.Reset();
+        own.SetState(PLAYERSTATE.PS_AIM);
+        SpendItemData chalk = ItemManager.Instance.GetSpendItem(eSPEND_TYPE.PUTTINGGUIDE)!;
+        UISpendItem things = UIWindowManager.Instance!.InGame!.GetGameUI<UISpendItem>()!;
+        things.UseSpendItem(chalk);
+        Say(new sGAME_NOT_SPEND_USE { spendUser = own.mVexaID, spendItem = [new SPEND_ITEM { itemUniqueId = 1, spendId = Chalk, spendCnt = 9 }] });
+        pilot.Step(2);
+        Assert.False(own.IsSpendItemUse(chalk.type));
+        things.UseSpendItem(chalk);
+        pilot.Step(2);
+        Assert.Equal((true, 9), (own.IsSpendItemUse(chalk.type), bag.GetHaveItemCountToScriptIdx(Chalk)));
+        Assert.Equal(1, Assert.Single(Room.m_tMyPlayer.mRoundingRecords.mSpendRecords.TotalSpendItem).spendCnt);
+    }
+
     /// <summary>He hears of it again, but the round has counted it already.</summary>
     [Fact]
     public void What_somebody_used_for_his_stroke_before_his_line_broke_still_helps_it()

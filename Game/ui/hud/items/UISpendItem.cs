@@ -82,18 +82,18 @@ public sealed class UISpendItem : UIGameBase
         RefreshEnable();
     }
 
-    /// <summary>Online the server tells everybody who used what. Elsewhere the same notice comes from here.</summary>
+    /// <summary>Online the server tells everybody who used what. Elsewhere the same notice comes from here, as for the chalk that luck has left.</summary>
     /// <returns>False if the player has none.</returns>
     static bool UseItemInGame(SpendItemData item)
     {
         InventoryManager inventory = Bag;
-        bool free = FreeUses(item) > 0 || item.type == eSPEND_TYPE.PUTTINGGUIDE
-            && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
+        bool isLeft = item.type == eSPEND_TYPE.PUTTINGGUIDE && BuffManager.Instance.GetBuffEffectValue(eBUFF_TYPE.REUSE_PUTTGUIDE) > 0;
+        bool free = isLeft || FreeUses(item) > 0;
         ServerItemData? pile = inventory.GetHaveItemToScriptIdx(item.table_idx, ITEM_TYPE.USE);
         if (pile is null && !free) return false;
         long id = pile is null ? SpendItemRecords.NoPile : inventory.GetServerUniqueId(pile.server_idx);
         CNetwork network = Network;
-        if (Room.IsMultiGame && pile is not null) network.GAME_REQ_SPEND_USE(id);
+        if (Room.IsMultiGame && pile is not null && !isLeft) network.GAME_REQ_SPEND_USE(id);
         else
             network.PushBackRcvPacket(new sGAME_NOT_SPEND_USE
             {
