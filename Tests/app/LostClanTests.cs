@@ -42,7 +42,12 @@ public sealed class LostClanTests : IDisposable
     [Fact]
     public void Whoever_is_sent_away_while_he_leaves_the_room_of_a_war_reads_so_where_he_arrives()
     {
-        OpenRoom().OnTouchBackButton();
+        UI_ClanWarRoom room = OpenRoom();
+        string present = room.m_MemberCount.text;
+        room.OnTouchBackButton();
+        pilot.Until("he has left the others", static () => RoomManager.Instance.PlayerCount == 0);
+        pilot.Step();
+        Assert.Equal(present, room.m_MemberCount.text); // an empty room would look like a fault
         SendAway();
         pilot.Until("the player is back", static () => Windows.CurrentMenu == eMENU_MODE.CLAN, 30f);
         Reads("CLAN_SENT_AWAY");

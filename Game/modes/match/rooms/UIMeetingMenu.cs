@@ -47,7 +47,7 @@ public abstract class UIMeetingMenu : UIMenuBase
     public override void RefreshRender(bool includeInactive)
     {
         base.RefreshRender(includeInactive);
-        Refresh();
+        if (!IsGoing) Refresh(); // the way back takes a while, and the room is empty by then
     }
 
     /// <summary>Shows who is there, what they will play, and what the player can do.</summary>
