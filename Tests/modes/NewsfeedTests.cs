@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Plumefrolic.Desktop;
 using Q4;
@@ -124,6 +125,25 @@ public sealed class NewsfeedTests : WorldTest
         own.PushHoleRecord(new Record { mHole = 2, mPar = 3, mShotCount = 1, mHoleOut = true, mHoleInOne = true });
         News.OnLeagueRound();
         Assert.Contains(eNEWS_CATEGORY.HOLE_IN_ONE, News.Pages);
+    }
+
+    [Fact]
+    public void Nobody_whom_the_player_has_seen_play_makes_an_albatross_in_the_paper()
+    {
+        const int Round = 1;
+        Begin(1);
+        Count(Round);
+        SingleModeManager league = SingleModeManager.Instance;
+        SingleLeagueGame game = league.GetCurrentSingleLeagueGame()!;
+        IReadOnlyList<SingleLeaguePlayer> group = league.GetGroupPlayers(game, league.GetMyGroupNum(game));
+        league.m_data.Players.Sort((a, b) => group.Contains(b).CompareTo(group.Contains(a))); // luck asks them first
+        league.m_data.Players.ForEach(static player => player.SetRoundData(Round, new SingleLeagueRoundData(-3, 1, 0)));
+        _ = News.Book;
+        ulong lucky = 0;
+        while (new RandomSource(lucky).Range(0, 100) != 0) lucky++;
+        RandomSource.Shared = new RandomSource(lucky);
+        News.OnLeagueRound();
+        Assert.Contains(News.Book.Albatross, league.m_data.Players.Except(group).Select(static player => player.userVexaKey));
     }
 
     [Fact]

@@ -73,12 +73,12 @@ public sealed partial class NewsfeedManager
         game is { IsMatch: true, game_type: not eSINGLE_GAME_TYPE.COMPETITION } && Season.GetTryCount(game.game_index) == 0;
 
     /// <summary>
-    /// Somebody else of the season may have had the day of his life. Nobody counts his holes, but his score must have room for one. It doesn't
-    /// push the player's own out of the paper.
+    /// Somebody else of the season may have had the day of his life. His score must have room for one, and he must have been out of sight: the player
+    /// knows what those of his group have made of each hole. It doesn't push the player's own out of the paper.
     /// </summary>
-    long? FindAlbatross() => Season.PostSeasonMode || Book.Albatross == Login.playerID && Pages.Contains(ALBATROSS) ? null
-        : Season.Players.FirstOrDefault(static player => !player.IsMyPlayer() && player != League.Opponent
-            && player.GetRoundData(Season.m_currentRoundIndex) is { m_totalScore: <= LuckyScore } && RandomSource.Shared.Range(0, RoundsToAlbatross) == 0)?.userVexaKey;
+    long? FindAlbatross() => Season.PostSeasonMode || Book.Albatross == Login.playerID && Pages.Contains(ALBATROSS) || Season.CurrentGame is not { } game ? null
+        : Season.Players.Except(League.GetGroupPlayers(game, League.GetMyGroupNum(game))).FirstOrDefault(player =>
+            player.GetRoundData(game.game_index) is { m_totalScore: <= LuckyScore } && RandomSource.Shared.Range(0, RoundsToAlbatross) == 0)?.userVexaKey;
 
     /// <summary>A hole that the other side has decided is no feat, nor is the one stroke of a play-off, unless it came from the tee.</summary>
     static IEnumerable<Record> HolesOf(NetPlayer? player) => (player?.mRoundingRecords.mRecords.HoleRecordsList ?? [])
