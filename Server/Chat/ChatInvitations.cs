@@ -36,12 +36,12 @@ sealed class ChatInvitations(ChatHall hall)
 
     static int PlaceOf(ChatGuest guest, CHAT_CONTENT content) => content == CHAT_CONTENT.CLAN ? guest.Clan : guest.Group;
 
-    /// <summary>Somebody is in the chat again. Of what has ended meanwhile he has heard nothing, so his game keeps only what it hears now.</summary>
-    public void Repeat(ChatGuest guest)
+    /// <summary>Somebody comes in. Of what has ended before he has heard nothing, so his game keeps only what it hears now.</summary>
+    public void Repeat(ChatGuest guest, CHAT_CONTENT where)
     {
         lock (open) // or he might hear of one after its end
             foreach (Invitation invitation in open)
-                if (PlaceOf(guest, invitation.Content) == invitation.Place) guest.Send(Frame(invitation));
+                if (invitation.Content == where && invitation.Place == PlaceOf(guest, where)) guest.Send(Frame(invitation));
     }
 
     bool IsOpen(Invitation accepted, string? host)

@@ -108,7 +108,8 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
         invitations.End(key);
         house.Greet(guest.Group);
         guest.Send(ChatGuest.Frame(PACKET_ID_LOGIN_V2_RES).Long(guest.Sequence).Int(guest.Group).Int(guest.Language).Int(guest.Clan));
-        invitations.Repeat(guest);
+        invitations.Repeat(guest, CHAT_CONTENT.CHANNEL);
+        invitations.Repeat(guest, CHAT_CONTENT.CLAN);
         return Task.CompletedTask;
     }
 
@@ -127,9 +128,11 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
 
     Task ChangeGroup(ChatGuest guest, int group)
     {
-        bool hasRoom = hall.HasRoom(group);
+        (bool hasRoom, int before) = (hall.HasRoom(group), guest.Group);
         if (hasRoom) guest.Group = group;
-        return Answer(guest, ChatGuest.Frame(PACKET_ID_GROUP_CHANGE_RES).Int(hasRoom ? Done : Refused).Int(group));
+        guest.Send(ChatGuest.Frame(PACKET_ID_GROUP_CHANGE_RES).Int(hasRoom ? Done : Refused).Int(group));
+        if (guest.Group != before) invitations.Repeat(guest, CHAT_CONTENT.CHANNEL);
+        return Task.CompletedTask;
     }
 
     static Task ChangeLanguage(ChatGuest guest, int language)
@@ -140,8 +143,11 @@ sealed class ChatSocket(Sessions sessions, ChatHall hall, ChatInvitations invita
 
     Task ChangeClan(ChatGuest guest, long key, int clan)
     {
+        int before = guest.Clan;
         guest.Clan = hall.ClanOf(key);
-        return Answer(guest, ChatGuest.Frame(PACKET_ID_GUILD_NUM_CHANGE_RES).Int(guest.Clan == clan ? Done : Refused).Int(guest.Clan));
+        guest.Send(ChatGuest.Frame(PACKET_ID_GUILD_NUM_CHANGE_RES).Int(guest.Clan == clan ? Done : Refused).Int(guest.Clan));
+        if (guest.Clan != before) invitations.Repeat(guest, CHAT_CONTENT.CLAN);
+        return Task.CompletedTask;
     }
 
     /// <returns>Null if there is nothing to pass on.</returns>

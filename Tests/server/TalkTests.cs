@@ -125,6 +125,27 @@ public sealed class TalkTests : ServerTest
         async Task<string?> HearState() => (string?)(await wrens.HearLine())["switch_state"];
     }
 
+    [Theory]
+    [InlineData(PACKET_ID_GROUP_CHANGE_REQ, PACKET_ID_GROUP_CHANGE_RES, Channel, PACKET_ID_USER_CHAT_NOTIFY)]
+    [InlineData(PACKET_ID_GUILD_NUM_CHANGE_REQ, PACKET_ID_GUILD_NUM_CHANGE_RES, 5, PACKET_ID_USER_GUILD_CHAT_NOTIFY)]
+    public async Task Whoever_comes_into_a_channel_or_a_clan_hears_what_its_hosts_still_ask(ChatPacket change, ChatPacket changed, int place, ChatPacket heard)
+    {
+        Server.Chat.ClanOf = static _ => 5;
+        using Talker host = await Enter(games[0], Channel), robins = await Join(3, "Robins", channel: 8);
+        Server.Chat.LeaveClan(3); // his game hasn't told yet that he has joined
+        JsonObject line = Talker.Line("Who plays?", eCHAT_TYPE.FRIENDLY_MATCH);
+        (line["friendly_state"], line["other_uid"]) = ("INVITE", "0");
+        if (heard == PACKET_ID_USER_CHAT_NOTIFY) await host.Say(line.ToJsonString());
+        else
+        {
+            await host.Send(new ChatFrameWriter().Begin(PACKET_ID_USER_GUILD_CHAT_V2_REQ).Int(0).Long(0).Long(0).Text(line.ToJsonString()));
+            await host.Hear(PACKET_ID_USER_GUILD_CHAT_RES);
+        }
+        await robins.Send(robins.Request(change).Int(place));
+        await robins.Hear(changed); // his game forgets then what others have asked him elsewhere
+        Assert.Equal("Who plays?", (string)(await robins.HearLine(heard))["msg"]!);
+    }
+
     [Fact]
     public async Task A_whisper_is_for_two_and_waits_until_it_is_read()
     {
