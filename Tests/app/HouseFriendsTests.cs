@@ -62,6 +62,12 @@ public sealed class HouseFriendsTests : IDisposable
         uint gold = Gold;
         pilot.Tap("NearbyPrize");
         pilot.Until("the prize is paid", () => Gold == gold + 500);
+
+        UI_FriendAdd search = Windows.GetMenu<UI_Friend>()!.m_AddPanel;
+        search.m_IdInput.Content = Name;
+        search.OnClickSearch();
+        pilot.Until("the friend is found by name, too", () => search.m_SearchUser.Object.Active);
+        Assert.False(search.m_BtnSearchAdd.Interactable);
         Assert.Empty(pilot.Errors);
     }
 }

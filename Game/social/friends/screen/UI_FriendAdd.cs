@@ -5,6 +5,7 @@ public sealed class UI_FriendAdd : Component
 {
     public Q4InputField m_IdInput;
     public UI_FriendButton m_SearchUser;
+    public Q4Button m_BtnSearchAdd;
     public SceneObject m_TextSearchMsg;
     public SceneObject m_MatchUser;
     public UI_PlayerPicture m_MatchFace;
@@ -28,6 +29,7 @@ public sealed class UI_FriendAdd : Component
         m_MatchFace.Show(FriendManager.RecentMatchUserId, FriendManager.RecentMatchUserFace);
         ProfileSpritePool.Instance.StartRequestFromFailList();
         m_BtnMatchAdd.Interactable = !Friends.IsFriend(LastName);
+        m_BtnSearchAdd.Interactable = found is null || Friends.GetFreind(found.friendVexaKey) is null;
     }
 
     void Show(FRIEND_INFO? info)
