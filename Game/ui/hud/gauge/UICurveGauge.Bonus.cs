@@ -43,6 +43,7 @@ public partial class UICurveGauge
         if (m_sBirdPointInfo.Active)
         {
             float points = CGamePoint.GetGamePointValue(shuttles == 0 ? eSHOT_COMPENSATION.SHUTTLE_1 : eSHOT_COMPENSATION.SHUTTLE_2);
+            if (Room.IsClanWarMatchMode) points = MathF.Round(points * War.GetBuffValue(eBuffType.BIRDPOINT, Room.PlayerCount)); // as the server pays it
             m_sBirdPointInfoText.Content = "+" + points.ToString(CultureInfo.InvariantCulture);
         }
         resultHome ??= m_sBirdPointResult.AnchoredPosition;
