@@ -121,6 +121,26 @@ public sealed class TeamMatchEndTests : IDisposable
         pilot.Until("the menu is in it", () => season.Data.SeasonId == last + 1 && Teams().Count > 0);
     }
 
+    /// <summary>Only the web is silent: nobody has to choose between waiting and losing.</summary>
+    [Fact]
+    public void A_match_whose_other_team_never_says_who_plays_can_wait_for_the_next_login()
+    {
+        BeginMatch(new LeapingClock()).ContinueType = TeamMatchLocalSaveData.eCONTINUE_TYPE.READY;
+        TeamMatchUserInfo opponent = Teams()[0].UserInfo;
+        string web = WebDefine.CUR_URL;
+        WebDefine.InitAutoURL("http://127.0.0.1:1");
+        UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(opponent, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", opponent } });
+        pilot.Until("the team hasn't said who plays", static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
+        WebDefine.InitAutoURL(web);
+        UIWindowManager.Instance!.CloseBoxes();
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickReject");
+        pilot.Until("the lobby is back", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        pilot.Until("the golfers can be chosen", static () => UIWindowManager.Instance?.GetPopup<UITeamMatchSelectPopup>() is { IsMember: true });
+    }
+
     /// <summary>The line broke before the game heard of its key.</summary>
     [Fact]
     public void A_match_that_was_begun_but_not_heard_of_can_be_given_up()

@@ -37,11 +37,11 @@ public sealed class TeamMatchMenuTests : IDisposable
         string web = WebDefine.CUR_URL;
         WebDefine.InitAutoURL("http://127.0.0.1:1");
         UIWindowManager.Instance!.ShowPopupTeamMatchGameSelect(team, new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } });
-        pilot.Until("the team hasn't said who plays", static () => Box is { Alpha: 1f } box && box.m_Message.text == CTextData.GetText("TEAM_LINEUP_LOST"));
+        pilot.Until("the team hasn't said who plays", static () => UIWindowManager.Instance!.GetPopup<UIMessageConfirmRejectPopup>() is { Alpha: 1f });
         WebDefine.InitAutoURL(web);
-        Box!.OnClose();
+        UIWindowManager.Instance!.CloseBoxes(); // what the web itself has to say about it
+        pilot.Seconds(0.5f);
+        pilot.Tap("OnClickConfirm");
         pilot.Until("all golfers are known", () => team.dicEnemyFriendProfile.Count == GolferRoster.First.Length);
     }
-
-    static UIMessageBoxOK? Box => UIWindowManager.Instance!.GetPopup<UIMessageBoxOK>();
 }

@@ -99,16 +99,14 @@ public sealed partial class UITeamMatchMemberSelect : Component
         {
             if (this == null) return;
             FriendCharacterProfile[] team = [.. m_userInfo.dicEnemyFriendProfile.Values.Where(static golfer => Golfers.hasCharacterSlotFormal(golfer.charType))];
-            if (failed || team.Length == 0) AskAgain(); // a captain who is known already can't play all holes
+            if (failed || team.Length == 0) OfferAgain(); // a captain who is known already can't play all holes
             else SetEnemyDeck(team);
         });
     }
 
-    /// <summary>Other words about the same failure may take the place of these: then it is asked at once.</summary>
-    void AskAgain() => Windows.ShowMessagePopup(CTextData.GetText("TEAM_LINEUP_LOST"))?.CloseCallback = () =>
-    {
-        if (this != null) AskForOpponent();
-    };
+    /// <summary>Nobody has to wait for the other team: who leaves finds the match again at the next login.</summary>
+    void OfferAgain() => Windows.ShowMessagePopupConfirmReject(null, "GENERAL_GUIDE", "TEAM_LINEUP_LOST", "PATCH_TRY_AGAIN", AskForOpponent,
+        "QUIT_LEAVE", static () => Windows.ChangeMenu(eMENU_MODE.LOBBY))?.EnableBackgroundClose = false;
 
     /// <summary>Beside those who are set, the weakest steps in first.</summary>
     /// <param name="team">Only those whom the player has, too: a captain may be somebody whom he hasn't met.</param>
