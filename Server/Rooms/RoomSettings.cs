@@ -59,13 +59,7 @@ static class RoomSettings
     /// <summary>Wind, cup and the place of the skill box, the same for everybody.</summary>
     public static sGAME_NOT_GAME_HOLE_LOADING Draw(this sGAME_NOT_ROOM_SETTING settings, Stages.Hole hole)
     {
-        (float calm, float strong) = settings.windVelocity switch
-        {
-            eWIND_VELOCITY.SLOW => (0f, 2f),
-            eWIND_VELOCITY.NORMAL => (2f, 4f),
-            eWIND_VELOCITY.FAST => (4f, 7f),
-            _ => (0f, 0f),
-        };
+        (float calm, float strong) = RoomWind.RangeOf(settings.windVelocity);
         (int easiest, int hardest) = settings.holeCup switch
         {
             eHOLE_CUP_DIFFICULTY.EASY => (1, 2),

@@ -63,6 +63,22 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed);
     }
 
+    /// <summary>The first hole's own wind is a light one.</summary>
+    [Theory]
+    [InlineData(eWIND_VELOCITY.NONE, 0f, 0f)]
+    [InlineData(eWIND_VELOCITY.FAST, 3.6f, 7.4f)]
+    public void Gusts_blow_as_friends_have_set_the_wind_of_their_room(eWIND_VELOCITY chosen, float least, float most)
+    {
+        RoomManager room = RoomManager.Instance;
+        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
+        FriendlyMatchManager.Instance.MultiFriendlyMatchOption.windSpeed = chosen;
+        for (int i = 0; i < 20; i++)
+        {
+            Golfer.ChangeWindOnSpecialRule(windSpeed: true, windDirect: false, lowwind: false, noWind: false);
+            Assert.InRange(CTerrain.Instance.m_fCurWindSpeed, least, most);
+        }
+    }
+
     void BeginNextHole()
     {
         CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_GAME_HOLE_LOADING { holeArrayIndex = 1, envWindPower = 5, envHolecupIndex = 1 }, Interface.SESSION_TYPE.MULTI);

@@ -3,13 +3,15 @@ namespace Plumefrolic;
 /// <content>What special rules and luck do to the own golfer's turns: wind, presents, and shots of one shape only.</content>
 public partial class CPlayer
 {
-    /// <summary>Draws the hole's wind anew, within what the stage has there.</summary>
+    /// <summary>Draws the hole's wind anew, within what the stage has there, or what friends have chosen for their room.</summary>
     /// <param name="lowwind">Takes the speed from the lower half.</param>
     public void ChangeWindOnSpecialRule(bool windSpeed, bool windDirect, bool lowwind, bool noWind)
     {
         if (Terrain.mCurStage.GetDifficulty(Engine.m_nRoundingIndex) is not { } usual) return;
+        (float least, float most) = Room.IsMultiFriendlyMatchGame ? RoomWind.RangeOf(Friendly.MultiFriendlyMatchOption.windSpeed)
+            : (usual.fWindSpeedMin, usual.fWindSpeedMax);
         double speed = noWind ? 0
-            : windSpeed ? CUtil.GetRandomWind(usual.fWindSpeedMin, usual.fWindSpeedMax, lowwind)
+            : windSpeed ? CUtil.GetRandomWind(least, most, lowwind)
             : Terrain.m_dDefaultWindSpeed;
         float angle = windDirect ? RandomSource.Shared.Range(usual.fWindDirectionMin, usual.fWindDirectionMax) : Terrain.m_fCurWindAngle;
         Terrain.SetWind(speed, (int)angle);

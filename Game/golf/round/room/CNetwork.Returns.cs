@@ -24,7 +24,10 @@ public sealed partial class CNetwork
         if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH)
             (Friendly.FriendlyMatchState, Friendly.FriendlyMatchOption.useItem) = (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
         else if (mode == eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY)
+        {
             (Friendly.MultiFriendlyMatchState, Friendly.MultiFriendlyMatchOption.useItem) = (eFRIENDLY_MATCH_STATE.PLAY, msg.roomInfo.usableSpend);
+            Friendly.MultiFriendlyMatchOption.windSpeed = RoomWind.KindOf(msg.envWindPower);
+        }
         ChannelType = mode switch
         {
             eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH => eCHANNEL_TYPE.MULTIPLAY_MATCH_CHANNEL_TYPE,
