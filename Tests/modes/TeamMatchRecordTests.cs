@@ -32,6 +32,17 @@ public sealed class TeamMatchRecordTests
         Assert.True(hole.IsPlayShotHoleOut());
     }
 
+    /// <summary>The green was reached from the tee on one, and the next hasn't begun.</summary>
+    [Fact]
+    public void Holes_without_a_long_shot_or_an_approach_dont_spoil_the_match_figures()
+    {
+        var plain = new TeamMatchShotData { ShotDatas = [Shot(TEE_SHOT, eTERRAIN_TYPE.FAIRWAY), Shot(APPROACH, eTERRAIN_TYPE.GREEN, left: 6f)], PlayShotCount = 2 };
+        var reached = new TeamMatchShotData { ShotDatas = [Shot(TEE_SHOT, eTERRAIN_TYPE.GREEN, left: 3f)], PlayShotCount = 1 };
+        reached.ShotDatas[0].IsOneOn = true;
+        TeamMatchFigures alone = new([plain]), together = new([plain, reached, new TeamMatchShotData()]);
+        Assert.Equal(("100%", "100%", alone.NearPin), (together.Fairways, together.Greens, together.NearPin));
+    }
+
     [Theory]
     [InlineData(0, 0, 10, 10, 0, 10, 10, 0, true)]
     [InlineData(0, 0, 10, 0, 10, 0, 20, 5, true)] // touching is crossing

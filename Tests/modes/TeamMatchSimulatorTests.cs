@@ -1,6 +1,7 @@
 using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
+using pv;
 using Q4;
 
 namespace Plumefrolic.Tests;
@@ -70,6 +71,16 @@ public sealed class TeamMatchSimulatorTests : IDisposable
         List<TeamMatchShotData> played = Play([Rival(Holes[0], 2000), Rival(7, 2000), Rival(Holes[1], 2000)]);
         Assert.Equal([Holes[0], 7u, Holes[1]], played.Select(static hole => hole.MatchShotBase.CourseId));
         Assert.Equal(10, played[1].ShotDatas.Count);
+    }
+
+    /// <summary>The broadcast tells it in percent: 40 if the golfer's impact equals the drive's length, one more or less for each point between them.</summary>
+    [Fact]
+    public void Drives_are_as_often_perfect_as_players_are_told()
+    {
+        TeamMatchSimulationShotResult tee = TeamMatchManager.Instance.GetTeamMatchShotResult(TERRAINGROUP.TG_TEEINGGROUND)!;
+        const int drives = 20000;
+        foreach ((float ease, float told) in new[] { (-56f, 0.1f), (-20f, 0.2f), (0f, 0.4f), (60f, 0.95f) })
+            Assert.Equal(told, (float)Enumerable.Range(0, drives).Count(_ => tee.GetShotResult(ease, 0f, 0f) == eIMPACT_ZONE.PERFECT) / drives, 0.02f);
     }
 
     [Fact]

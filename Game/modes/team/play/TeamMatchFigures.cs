@@ -5,21 +5,23 @@ public sealed class TeamMatchFigures(IReadOnlyList<TeamMatchShotData> holes)
 {
     readonly int strokes = holes.Sum(static hole => hole.PuttingOutCount), putts = holes.Sum(static hole => hole.PuttingCount);
 
-    public string Fairways => Percent(holes.Sum(static hole => hole.FairwayInRegulation) / holes.Count);
+    public string Fairways => Percent(Mean(static hole => hole.LongShotCount, static hole => hole.FairwayInRegulation));
 
-    /// <summary>Holes without an approach don't count.</summary>
-    public string Greens =>
-        Percent(holes.Where(static hole => hole.ApproachCount > 0).Select(static hole => hole.GreenRate).DefaultIfEmpty().Average());
+    public string Greens => Percent(Mean(static hole => hole.ApproachCount, static hole => hole.GreenRate));
 
     public string ChipIns => $"{holes.Sum(static hole => hole.ChipIn)}";
 
     public string Putts => Of(holes.Count(static hole => hole.IsPlayShotHoleOut()), putts);
 
-    public string NearPin => Units.GetDistanceString(holes.Sum(static hole => hole.AverageNearPin) / holes.Count);
+    public string NearPin => Units.GetDistanceString(Mean(static hole => hole.ApproachCount, static hole => hole.AverageNearPin));
 
     public string Perfect => Of(holes.Sum(static hole => hole.PerfectCount), strokes);
 
     public string Nice => Of(holes.Sum(static hole => hole.NiceCount), strokes);
+
+    /// <summary>Holes without such a shot say nothing.</summary>
+    float Mean(Func<TeamMatchShotData, int> shots, Func<TeamMatchShotData, float> figure) =>
+        holes.Where(hole => shots(hole) > 0).Select(figure).DefaultIfEmpty().Average();
 
     static string Percent(float share) => $"{MathF.Round(Math.Clamp(share, 0f, 1f) * 100f)}%";
 

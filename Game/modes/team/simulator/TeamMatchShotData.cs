@@ -36,9 +36,14 @@ public sealed class TeamMatchShotData
 
     public int ApproachCount => Shown.Count(static shot => shot.ShotInfoType == APPROACH);
 
+    /// <summary>Those that look for the fairway, not for the green.</summary>
+    public int LongShotCount => Shown.Count(IsLong);
+
+    static bool IsLong(TeamMatchShotInfo shot) => shot is { ShotInfoType: TEE_SHOT or FIELD_SHOT, IsOneOn: false };
+
     /// <summary>The long shots that ended on the fairway, as a share.</summary>
     public float FairwayInRegulation =>
-        Share(static shot => shot.ShotInfoType is TEE_SHOT or FIELD_SHOT, static shot => shot.ShotEndTerrain == TERRAINGROUP.TG_FAIRWAY);
+        Share(IsLong, static shot => shot.ShotEndTerrain == TERRAINGROUP.TG_FAIRWAY);
 
     /// <summary>The approaches that ended on the green, as a share.</summary>
     public float GreenRate =>
