@@ -209,6 +209,17 @@ public class GolferTests : GolferTest
         Assert.True(Golfer.m_bShotResultIsHoleIn);
     }
 
+    /// <summary>Where several play, the server pays a putt by the length that it is told.</summary>
+    [Fact]
+    public void A_holed_putt_is_as_long_for_the_server_as_on_the_card()
+    {
+        LayBall(1.5f);
+        Swing();
+        WaitForRest();
+        Assert.True(Golfer.m_bShotResultIsHoleIn);
+        Assert.Equal(Golfer.Result.ToCup, Golfer.Result.Notice.shotInfo.distance, 1e-4f);
+    }
+
     [Fact]
     public void AGolferStepsUpToALongPutt()
     {

@@ -79,7 +79,7 @@ public partial class CPlayer
             ballposx = start.X, ballposy = start.Y, ballposz = start.Z,
             ballresultx = stop.X, ballresulty = stop.Y, ballresultz = stop.Z,
             ballDroppedPosX = landed.X, ballDroppedPosY = landed.Y, ballDroppedPosZ = landed.Z,
-            distance = CUtil.GetDistXZ(start, stop),
+            distance = CUtil.GetDistXZ(start, shot.m_eShotStopTerrainType == eTERRAIN_TYPE.HOLE ? Terrain.GetHolePos(stop) : stop), // wherever in the cup it lies
             remainDistance = CUtil.GetDistXZ(Terrain.GetHolePos(stop), stop),
             startAreaType = (sbyte)shot.m_eShotStartTerrainType,
             endAreaType = (sbyte)shot.m_eShotStopTerrainType,
