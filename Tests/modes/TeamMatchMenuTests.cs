@@ -22,8 +22,12 @@ public sealed class TeamMatchMenuTests : IDisposable
         ClanManager.Instance.MyClanUniqueId = Clan;
         ClanManager.Instance.ConvertClanMemberList(Clan, [new CLUB_MEMBER { vexaKey = LoginData.Instance.playerID, position = (byte)eCLUB_POSITION.MEMBER }]);
         Assert.Equal("", TeamMatchManager.Instance.GetOwnTeam().clubName);
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN);
+        var team = new TeamMatchUserInfo { userName = HousePlayers.All[0].Name, vexaKey = HousePlayers.All[0].Key };
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.TEAMMATCH_MAIN, new Metadata { { "memberSelectData", new Metadata { { "STAGE", 1015 }, { "otherUserInfo", team } } } });
         pilot.Until("the clan is known", static () => TeamMatchManager.Instance.GetOwnTeam().clubName != "");
+        string clan = TeamMatchManager.Instance.GetOwnTeam().clubName;
+        pilot.Until("a match that goes on at once shows it, too",
+            () => UIWindowManager.Instance!.GetPopup<UITeamMatchSelectPopup>()?.m_memberSelect.m_MyTeam.m_clubName.m_Name.text.StartsWith(clan, StringComparison.Ordinal) == true);
     }
 
     /// <summary>Of all its golfers, only the captain is known from the list of teams.</summary>

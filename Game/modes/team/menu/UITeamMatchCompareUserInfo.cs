@@ -14,15 +14,24 @@ public sealed class UITeamMatchCompareUserInfo : Component, IFollowsChanges
     public void Init(TeamMatchUserInfo userInfo)
     {
         m_userInfo = userInfo;
-        m_userName.text = userInfo.userName;
-        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(userInfo), m_teamMatchGradeMark);
-        Refresh();
-        m_clubName.Show(userInfo, $", {CTextData.GetTextFormat("TEAM_POINTS", userInfo.ladderPoint)}");
-        RefreshOverall();
+        Show();
     }
 
-    /// <summary>The player's picture may be told late.</summary>
-    public void Refresh() => m_vexaIcon.Show(m_userInfo.vexaKey, m_userInfo.firstCharacter);
+    /// <summary>The player's own clan and anybody's picture may be told late.</summary>
+    public void Refresh()
+    {
+        if (m_userInfo.vexaKey == Login.playerID) m_userInfo = TeamMatches.GetOwnTeam();
+        Show();
+    }
+
+    void Show()
+    {
+        m_userName.text = m_userInfo.userName;
+        TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(m_userInfo), m_teamMatchGradeMark);
+        m_vexaIcon.Show(m_userInfo.vexaKey, m_userInfo.firstCharacter);
+        m_clubName.Show(m_userInfo, $", {CTextData.GetTextFormat("TEAM_POINTS", m_userInfo.ladderPoint)}");
+        RefreshOverall();
+    }
 
     public void RefreshOverall() => m_overall.Content = CUtil.GetMoneyCommaString(m_userInfo.overall);
 }
