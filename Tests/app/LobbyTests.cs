@@ -434,9 +434,12 @@ public sealed class LobbyTests : IDisposable
         Assert.True(SceneObject.Find("OnClickStartQuest")!.Get<UIMenuDoor>()!.m_Lock!.Active);
         Assert.Null(SceneObject.Find("OnClickClan"));
         pilot.Tap("OnClickStartQuest");
-        windows.ChangeMenu(eMENU_MODE.TEAM_ACTIVITY_MAIN, isShortCut: true);
-        pilot.Seconds(1f);
-        Assert.Equal(eMENU_MODE.LOBBY, windows.CurrentMenu);
+        foreach (eMENU_MODE closed in (eMENU_MODE[])[eMENU_MODE.TEAM_ACTIVITY_MAIN, eMENU_MODE.CLAN])
+        {
+            windows.ChangeMenu(closed, isShortCut: true);
+            pilot.Seconds(1f);
+            Assert.Equal(eMENU_MODE.LOBBY, windows.CurrentMenu);
+        }
 
         CharacterSlotManager.Instance.GetHaveCharacterSlot(eCHAR_TYPE.D01)!.level = 4;
         windows.RefreshRender(includeInactive: false);
