@@ -1,3 +1,4 @@
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using Q4;
@@ -208,6 +209,29 @@ public sealed class SwitchRoomTests : IDisposable
         options.Init();
         options.OnClickSave();
         Assert.NotNull(CNetwork.Instance.mSeqProcess.GetTrigger(eSERVER_GAME_ANS.GAME_ANS_ROOM_SETTING));
+    }
+
+    [Fact]
+    public void A_guest_looks_at_the_choice_of_his_host_and_can_touch_none_of_it()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        LetIn();
+        FriendlyMatchManager.Instance.FriendlyMatchState = eFRIENDLY_MATCH_STATE.RECEIVE;
+        FarServer.Say(new sGAME_ANS_ROOM_JOIN { index = 7 });
+        FarServer.Say(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = 2, roomMaster = true } });
+        pilot.Until("the room opens", static () => UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>() is not null);
+        pilot.Seconds(1f);
+        pilot.Tap("OnClickOption");
+        pilot.Seconds(1f);
+        UI_FriendlyMatchOptionPopup options = UIWindowManager.Instance!.GetMenu<UI_FriendlyMatchRoom>()!.mOptionPopup;
+        UITabs[] choices = [options.dropdownHole, options.dropdownTee, options.toggleGroupWind, options.toggleGroupHolecup, options.toggleItem, options.toggleSkill];
+        foreach (UITabs choice in choices)
+        {
+            int chosen = choice.Current;
+            foreach (Toggle tab in choice.m_Tabs.Where(static tab => tab.Object.Active)) pilot.Tap(UISpace.MiddleOf(tab.Rect));
+            Assert.Equal(chosen, choice.Current);
+        }
     }
 
     /// <summary>He may have gone to another menu in the moment in which his host has answered.</summary>
