@@ -4,7 +4,8 @@ static class ProfileWindows
 {
     public static UIPopupBase? ShowProfile(this UIWindowManager windows, ProfileView view) => Show(windows, "UI_PROFILE_MAIN", view);
 
-    public static UIPopupBase? ShowPictureChoice(this UIWindowManager windows) => windows.ShowMenuPopup(PathData.UI_PREFAB_PATH, nameof(UI_PictureChoice));
+    public static UIPopupBase? ShowPictureChoice(this UIWindowManager windows) => windows.ShowPopup(PathData.UI_PREFAB_PATH, nameof(UI_PictureChoice), null,
+        windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
 
     /// <summary>Opens the small profile of somebody who is seen in passing.</summary>
     public static UIPopupBase? ShowFriendProfile(this UIWindowManager windows, ProfileView view) => Show(windows, nameof(UI_Profile), view);
@@ -13,8 +14,7 @@ static class ProfileWindows
     static UIPopupBase? Show(UIWindowManager windows, string template, ProfileView view)
     {
         bool inRound = windows.InGame is not null;
-        if (!inRound) Chat.UIChat?.OnClose(); // it would cover it
         return windows.ShowPopup(PathData.UI_PREFAB_PATH, template, new Metadata { { "profile", view } },
-            inRound ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : UIWindowBase.EnumUIWindowType.menuPopup, blur: inRound);
+            inRound ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup), blur: inRound);
     }
 }

@@ -15,6 +15,30 @@ public sealed class ChatWindowTests : IDisposable
     public void Dispose() => pilot.Dispose();
 
     [Fact]
+    public void A_look_at_a_player_leads_back_to_the_talk()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager windows = UIWindowManager.Instance!;
+        windows.ShowChatPopup(CHAT_CONTENT.CHANNEL);
+        pilot.Seconds(1f);
+        UI_Chat chat = windows.GetPopup<UI_Chat>()!;
+        chat.chatInput.Content = "Who is";
+        PlayerProfile.ReqPlayerData();
+        pilot.Until("the profile is open", () => windows.MostSignificantPopup is UI_ProfilePopup);
+        pilot.Seconds(1f);
+        Assert.Equal(0f, chat.Alpha); // it would cover the golfer
+        pilot.Tap("OwnPicture");
+        pilot.Until("a choice of pictures lies above it", () => windows.MostSignificantPopup is UI_PictureChoice);
+        pilot.Seconds(1f);
+        pilot.Press(Key.Back);
+        pilot.Seconds(1f);
+        pilot.Press(Key.Back);
+        pilot.Until("the chat is back", () => windows.MostSignificantPopup == chat);
+        Assert.Equal((1f, "Who is"), (chat.Alpha, chat.chatInput.Content));
+    }
+
+    [Fact]
     public void Whoever_is_whispered_to_for_the_first_time_while_he_talks_finds_who_it_was()
     {
         pilot.StartServer();

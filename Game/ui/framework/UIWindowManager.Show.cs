@@ -46,10 +46,12 @@ public sealed partial class UIWindowManager
         return window;
     }
 
-    /// <summary>Where an answer is seen above what it answers: a round may have opened that over everything else.</summary>
+    /// <summary>Where an answer is seen above what it answers: a round may have opened that over everything else, or the chat has asked.</summary>
     /// <param name="usual">The layer that does otherwise.</param>
     public UIWindowBase.EnumUIWindowType GetAnswerLayer(UIWindowBase.EnumUIWindowType usual) =>
-        popupInfoContainer[UIWindowBase.EnumUIWindowType.overlayPopup_15].PopupList.Count > 0 ? UIWindowBase.EnumUIWindowType.overlayPopup_15 : usual;
+        popupInfoContainer[UIWindowBase.EnumUIWindowType.overlayPopup_15].PopupList.Count > 0 ? UIWindowBase.EnumUIWindowType.overlayPopup_15
+            : usual == UIWindowBase.EnumUIWindowType.menuPopup && popupInfoContainer[UIWindowBase.EnumUIWindowType.chatPopup].PopupList.Count > 0
+                ? UIWindowBase.EnumUIWindowType.chatPopup : usual;
 
     /// <summary>Toasts lie with what they answer, but stay toasts.</summary>
     UIRect HomeOf(UIWindowBase.EnumUIWindowType windowType) =>

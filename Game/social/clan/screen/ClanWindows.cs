@@ -6,11 +6,12 @@ static class ClanWindows
 
     /// <summary>One clan, and a way in. In a round it lies above the holes' cards.</summary>
     public static UIPopupBase? ShowClanJoinPopup(this UIWindowManager windows, long uniqueId) => windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_ClanJoinPopup",
-        new Metadata { { "uniqueId", uniqueId } }, windows.InGame is null ? UIWindowBase.EnumUIWindowType.menuPopup : UIWindowBase.EnumUIWindowType.overlayPopup_15);
+        new Metadata { { "uniqueId", uniqueId } }, windows.InGame is null ? windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup) : UIWindowBase.EnumUIWindowType.overlayPopup_15);
 
     /// <param name="onRequest">Takes the words with which the player wants to come in.</param>
     public static UIPopupBase? ShowClanRequestPopup(this UIWindowManager windows, string clan, Action<string> onRequest) =>
-        Show(windows, "UI_ClanRequestPopup", new Metadata { { "clan", clan }, { "OK", onRequest } });
+        windows.ShowPopup(PathData.UI_PREFAB_PATH, "UI_ClanRequestPopup", new Metadata { { "clan", clan }, { "OK", onRequest } },
+            windows.GetAnswerLayer(UIWindowBase.EnumUIWindowType.menuPopup));
 
     /// <param name="onSelect">Takes the inside and the outside.</param>
     public static UIPopupBase? ShowClanMarkPopup(this UIWindowManager windows, int insideMarkId, int outsideMarkId, Action<int, int> onSelect) =>
