@@ -233,6 +233,20 @@ public sealed class MessengerTests : WorldTest
     }
 
     [Fact]
+    public async Task Whoever_chooses_to_talk_to_everybody_while_the_chat_connects_does_so()
+    {
+        await using GameServer server = await Start(ServerAddress.Local);
+        using TestClient player = await EnterChat(server);
+        Q4Messenger.Instance.Disconnect();
+        WebManager.Instance.GAME_REQ_CHAT_SERVER_INFO();
+        Until(static () => Q4Messenger.Instance.LoginKey != 0);
+        Loop.Step(0.05f); // the login is on its way
+        Chat.GlobalChannel = true;
+        Chat.LeaveUnfitting();
+        Until(static () => Q4Messenger.Instance is { IsOnline: true, ChattingGroupNum: 1 });
+    }
+
+    [Fact]
     public async Task Whatever_happens_while_the_chat_connects_the_player_first_says_who_he_is()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);

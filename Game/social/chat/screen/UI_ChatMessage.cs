@@ -131,7 +131,8 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
         UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, CStageData.Instance.GetStage((uint)stageID)?.mCourseImage ?? AnyCourse, m_Course!);
         UI_MatchModeEmblem.Show(m_Grade!, line.Grade);
         join.Object.Active = line.msg_owner is THEIR_INVITATION or CLAN_WAR_INVITAION;
-        join.Interactable = Chat.IsOpen(line) && Chat.AcceptedHost != line.VexaKey; // who has said yes waits for the host
+        join.Interactable = Chat.IsOpen(line) && Chat.AcceptedHost != line.VexaKey // who has said yes waits for the host
+            && Room.GetPlayerByVexaID(line.VexaKey) is null; // or is with him
     }
 
     public void OnClickJoin()

@@ -74,6 +74,7 @@ public sealed partial class Q4Messenger
                 Chat.ChannelChangeResult(success: true, ChattingGroupNum);
                 Chat.AskForClanTalk();
                 Chat.RepeatInvitations();
+                Chat.LeaveUnfitting(); // the player may have chosen others to talk to since the login went out
                 AskForWhispers(); // nobody has told of those that came while the chat was away
                 break;
             case PACKET_ID_GROUP_CHANGE_RES:
