@@ -41,6 +41,8 @@ public sealed class TeamMatchRecordTests
         reached.ShotDatas[0].IsOneOn = true;
         TeamMatchFigures alone = new([plain]), together = new([plain, reached, new TeamMatchShotData()]);
         Assert.Equal(("100%", "100%", alone.NearPin), (together.Fairways, together.Greens, together.NearPin));
+        TeamMatchFigures none = new([reached]);
+        Assert.Equal(("-", "-", "-"), (none.Fairways, none.Greens, none.NearPin));
     }
 
     [Theory]
