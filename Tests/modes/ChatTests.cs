@@ -68,6 +68,13 @@ public sealed class ChatTests : WorldTest
         Hear(2); // the two have never whispered
         Hear(2, (10, 2, "Hello!"));
         Assert.Equal([new NewMsgInfo(1, 1, 9), new NewMsgInfo(2, 1, 10)], Chat.FriendNewMsgList);
+        Count(11);
+        Assert.Equal([new NewMsgInfo(2, 1, 10), new NewMsgInfo(1, 2, 11)], Chat.FriendNewMsgList); // the server counts only what it hasn't told yet
+        Chat.ForgetUnread(1);
+        Count(12);
+        Assert.Equal(new NewMsgInfo(1, 1, 12), Chat.FriendNewMsgList[^1]);
+
+        static void Count(int stamp) => Chat.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{"other_user_id":1,"message_count":1,"last_timestamp":{{stamp}}}]}"""));
     }
 
     [Fact]

@@ -7,6 +7,9 @@ public sealed partial class ChatManager
 {
     readonly List<NewMsgInfo> friendNewMsgList = [];
 
+    /// <summary>How much of it the server takes for read: it came when the player had just turned away.</summary>
+    readonly Dictionary<long, int> fetchedUnread = [];
+
     /// <summary>Where something has been said that the player hasn't looked at. Channels always talk: they don't count.</summary>
     readonly HashSet<CHAT_CONTENT> unseen = [];
 
@@ -39,7 +42,7 @@ public sealed partial class ChatManager
             long friend = (long)entry["other_user_id"]!;
             if (friend == Login.playerID || UIChat?.IsWith(friend) == true) continue; // what the player looks at is read
             friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
-            friendNewMsgList.Add(new NewMsgInfo(friend, (int)count, (long)entry["last_timestamp"]!, $"{entry["other_user_name"]}"));
+            friendNewMsgList.Add(new NewMsgInfo(friend, (int)count + fetchedUnread.GetValueOrDefault(friend), (long)entry["last_timestamp"]!, $"{entry["other_user_name"]}"));
         }
         friendNewMsgList.Sort(static (one, other) => one.lastTimestamp.CompareTo(other.lastTimestamp));
         if (friendNewMsgList is [.., var newest] && newest.lastTimestamp > newestWhisper)
@@ -52,12 +55,13 @@ public sealed partial class ChatManager
     {
         if (lines is not [.., var newest]) return;
         friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
-        friendNewMsgList.Add(new NewMsgInfo(friend, lines.Length, newest.friendMessageTimestamp));
+        friendNewMsgList.Add(new NewMsgInfo(friend, fetchedUnread[friend] = lines.Length, newest.friendMessageTimestamp));
         TellUnread();
     }
 
     public void ForgetUnread(long friend)
     {
+        fetchedUnread.Remove(friend);
         if (friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend) > 0) TellUnread();
     }
 

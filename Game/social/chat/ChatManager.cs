@@ -66,6 +66,7 @@ public sealed partial class ChatManager : Singleton<ChatManager>
         lists.Clear();
         friendMsgList.Clear();
         friendNewMsgList.Clear();
+        fetchedUnread.Clear();
         unseen.Clear();
         LatestFriend = default;
         (ReceivedClanChatLog, FRIEND_CHAT_URL) = (false, "");
