@@ -14,15 +14,20 @@ public sealed class ClanRulesTests : ConnectedLobby
         return UIWindowManager.Instance.GetMenu<UI_Clan>()!;
     }
 
-    /// <summary>The web tells the clan's rules a moment after the tab has opened.</summary>
-    [Fact]
-    public void What_a_leader_writes_just_now_stays_when_the_rules_are_told()
+    UI_Clan OpenMenuAsLeader()
     {
         LoginData.Instance.playerID = 7;
         ClanManager clans = ClanManager.Instance;
         clans.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }]);
         clans.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO { joinScore = 40 });
-        UI_Clan menu = OpenMenu();
+        return OpenMenu();
+    }
+
+    /// <summary>The web tells the clan's rules a moment after the tab has opened.</summary>
+    [Fact]
+    public void What_a_leader_writes_just_now_stays_when_the_rules_are_told()
+    {
+        UI_Clan menu = OpenMenuAsLeader();
         menu.SetTab(TAB_DEFINE.Option);
         UI_ClanOption rules = menu.Object.GetAllBelow<UI_ClanOption>(hidden: true).Single();
         Assert.Equal("40", rules.joinScoreInput.Content);
@@ -38,11 +43,7 @@ public sealed class ClanRulesTests : ConnectedLobby
     [Fact]
     public void What_a_leader_has_written_is_told_when_the_back_key_leads_out_of_the_menu()
     {
-        LoginData.Instance.playerID = 7;
-        ClanManager clans = ClanManager.Instance;
-        clans.InitClan(1, [new CLUB_MEMBER { vexaKey = 7, position = (byte)eCLUB_POSITION.MASTER }]);
-        clans.ConvertClanInfo(1, score: 0, new CLUB_MAIN_INFO { joinScore = 40 });
-        UI_Clan menu = OpenMenu();
+        UI_Clan menu = OpenMenuAsLeader();
         pilot.Seconds(1f);
         menu.SetTab(TAB_DEFINE.Option);
         Q4InputField points = menu.Object.GetAllBelow<UI_ClanOption>(hidden: true).Single().joinScoreInput;

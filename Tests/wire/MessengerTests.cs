@@ -34,6 +34,15 @@ public sealed class MessengerTests : WorldTest
         }
     }
 
+    static async Task<Talker> EnterAsWrens(GameServer server, TestClient player, int channel)
+    {
+        await player.Login();
+        await player.NameTeam("Wrens");
+        var talker = new Talker(server.Web, player.Key, player.SecurityKey);
+        await talker.Enter(channel);
+        return talker;
+    }
+
     [Fact]
     public async Task A_game_finds_back_into_the_chat_when_its_server_was_gone()
     {
@@ -122,10 +131,7 @@ public sealed class MessengerTests : WorldTest
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
-        await other.Login();
-        await other.NameTeam("Wrens");
-        using var listener = new Talker(server.Web, other.Key, other.SecurityKey);
-        await listener.Enter(Q4Messenger.Instance.ChattingGroupNum);
+        using Talker listener = await EnterAsWrens(server, other, Q4Messenger.Instance.ChattingGroupNum);
         Assert.Null(Chat.AskToRoom(eCHAT_TYPE.FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
         Loop.Quit();
         string? state = null;
@@ -137,10 +143,7 @@ public sealed class MessengerTests : WorldTest
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
-        await other.Login();
-        await other.NameTeam("Wrens");
-        using var host = new Talker(server.Web, other.Key, other.SecurityKey);
-        await host.Enter(Q4Messenger.Instance.ChattingGroupNum);
+        using Talker host = await EnterAsWrens(server, other, Q4Messenger.Instance.ChattingGroupNum);
         await Tell(eCHAT_TYPE.FRIENDLY_MATCH, "INVITE");
         await Tell(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, "INVITE");
         Until(static () => Asked().Length == 2);
@@ -168,10 +171,7 @@ public sealed class MessengerTests : WorldTest
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
-        await other.Login();
-        await other.NameTeam("Wrens");
-        using var guest = new Talker(server.Web, other.Key, other.SecurityKey);
-        await guest.Enter(Q4Messenger.Instance.ChattingGroupNum);
+        using Talker guest = await EnterAsWrens(server, other, Q4Messenger.Instance.ChattingGroupNum);
         for (int key = 1; key <= FriendlyMatchManager.Instance.RoomSettingUserMax; key++) RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = key });
         Assert.Null(Chat.AskToRoom(eCHAT_TYPE.MULTI_FRIENDLY_MATCH, CHAT_CONTENT.CHANNEL, "Who plays?"));
         Until(IsAsking);
@@ -188,10 +188,7 @@ public sealed class MessengerTests : WorldTest
     {
         await using GameServer server = await Start(ServerAddress.Local);
         using TestClient player = await EnterChat(server), other = new(server.Web, player: 2);
-        await other.Login();
-        await other.NameTeam("Wrens");
-        using var friend = new Talker(server.Web, other.Key, other.SecurityKey);
-        await friend.Enter(1);
+        using Talker friend = await EnterAsWrens(server, other, 1);
         Assert.True(await friend.Whisper(player.Key, "Are you there?"));
         Until(static () => Chat.FriendNewMsgList.Count > 0);
         Chat.ForgetUnread(other.Key);
