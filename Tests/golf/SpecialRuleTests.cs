@@ -125,6 +125,16 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(untrained, Power());
     }
 
+    /// <summary>Friends may choose both.</summary>
+    [Fact]
+    public void A_zone_that_one_rule_takes_away_stays_away_if_another_widens_it()
+    {
+        InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices([240, 420]);
+        Golfer.Reset();
+        CGauge.Instance.SetImpactZoneTime();
+        Assert.Equal(0f, CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT));
+    }
+
     [Fact]
     public void A_rule_may_make_a_nice_shot_of_every_good_one()
     {

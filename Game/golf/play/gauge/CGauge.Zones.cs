@@ -64,7 +64,7 @@ public sealed partial class CGauge
             zones[zone] * ((SpecialRules.GetSpecialRule(rule)?.ruleInfoCount ?? 0) + golfer.GetAbility(ability)) * Percent;
     }
 
-    static bool IsRemoved(eSPECIAL_RULE_CATEGORY zone) => SpecialRules.GetSpecialRule(zone)?.ruleInfoIndex.Contains(ZoneRemoved) == true;
+    static bool IsRemoved(eSPECIAL_RULE_CATEGORY zone) => SpecialRules.GetSpecialRule(zone, ZoneRemoved) is not null;
 
     /// <summary>What a rule gives if this golfer or its skill fulfils it.</summary>
     static int RuleFor(eSPECIAL_RULE_CATEGORY category, CPlayer golfer) =>
