@@ -3,7 +3,7 @@ using static NetMessage.eCOMMUNITY_FRIEND_LIST_TYPE;
 
 namespace Plumefrolic.Server;
 
-/// <content>Friends and clans see each other come and go.</content>
+/// <content>Friends, whoever is about to become one, and clans see each other come and go.</content>
 sealed partial class Friends
 {
     /// <summary>Games that only change their connection are back by then.</summary>
@@ -25,7 +25,7 @@ sealed partial class Friends
             Clans.TellOfPresence(player);
             using SqliteConnection database = store.Open();
             foreach (FriendRow row in FriendRows.Of(database, player))
-                if (row.List == FRIEND) TellUpdate(row.Other, player);
+                if (row.List != NONE) TellUpdate(row.Other, player);
         }
         catch (Exception fault) when (fault is SqliteException or Refusal)
         {

@@ -152,6 +152,7 @@ sealed partial class Friends
         player.Afterwards(() =>
         {
             TellUpdate(other, key);
+            TellUpdate(key, other); // a question that crossed the answer was held back until now, and would stand at the door for ever
             Rounds.Introduce(key, other);
             _ = accounts.Pay(other, static friend => friend.Account.Did(eMISSION_TYPE.GETFRIEND, eMISSION_SUBTYPE.GET));
         });

@@ -123,6 +123,35 @@ public sealed class FriendTests : ServerTest
         Assert.True(gone.lastConnectTime.ToDateTime() >= leaving);
     }
 
+    /// <summary>The question may reach his game only after the answer.</summary>
+    [Fact]
+    public async Task Whoever_welcomes_somebody_in_the_moment_of_the_question_hears_last_that_they_are_friends()
+    {
+        for (int i = 0; i < 20; i++)
+        {
+            Clock.Pass(TimeSpan.FromSeconds(1));
+            Task asking = Add(wrens, "Larks");
+            while ((await larks.Ask<sGAME_ANS_FRIEND_ACCEPT>(new sGAME_REQ_FRIEND_ACCEPT { friendVexakey = 2 })).err != 0) Clock.Pass(TimeSpan.FromSeconds(1));
+            await asking;
+            sGAME_NOT_FRIEND_UPDATE told;
+            do told = await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 2);
+            while (told.friendListType != FRIEND);
+            await larks.Ask<sGAME_ANS_FRIEND_DELETE>(new sGAME_REQ_FRIEND_DELETE { friendVexakey = 2 });
+            await wrens.Hear<sGAME_NOT_FRIEND_DELETE>();
+        }
+    }
+
+    [Fact]
+    public async Task Those_who_may_become_friends_see_each_other_come()
+    {
+        await Add(larks, "Wrens");
+        await Info(wrens);
+        Assert.Equal(ONESIDE, (await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 2)).friendListType);
+        await Info(larks);
+        await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 1); // the question itself
+        Assert.Equal(REQUEST, (await wrens.Hear<sGAME_NOT_FRIEND_UPDATE>(static told => told.updateUserInfo.friendVexaKey == 1)).friendListType);
+    }
+
     [Fact]
     public async Task Who_asks_back_is_a_friend_at_once()
     {
