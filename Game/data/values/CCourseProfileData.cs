@@ -9,6 +9,9 @@ public sealed class CCourseProfileData
     [ExcelKey("ICON_IMG")] public string iconNameTxt = "";
     [ExcelKey("MARK_IMG")] public string bgImgTxt = "";
 
-    /// <summary>Whether rounds begin there: each tee of a course is a stage of its own.</summary>
-    public bool HasTee(int tee) => CStageData.Instance.GetStage(courseIdx * 100 + (uint)tee) is not null;
+    /// <summary>Each tee of a course is a stage of its own.</summary>
+    public uint StageOf(int tee) => courseIdx * 100 + (uint)tee;
+
+    /// <summary>Whether rounds begin there.</summary>
+    public bool HasTee(int tee) => CStageData.Instance.GetStage(StageOf(tee)) is not null;
 }

@@ -48,10 +48,8 @@ public class FriendlyMatchOption
     {
         CCourseProfileData[] courses = [.. CCourseProfile.Instance.GetAllCourseProfile().Values
             .Where(course => courseIdx < 1 ? course.HasTee(teeCnt) : course.mIndex == courseIdx)];
-        return courses.Length == 0 ? 0 : StageOf(courses[RandomSource.Shared.Range(0, courses.Length)]);
+        return courses.Length == 0 ? 0 : (int)courses[RandomSource.Shared.Range(0, courses.Length)].StageOf(teeCnt);
     }
-
-    int StageOf(CCourseProfileData course) => int.Parse($"{course.courseIdx}{teeCnt:00}", CultureInfo.InvariantCulture);
 
     /// <summary>Takes over what the room's owner has set.</summary>
     public void Setting(sGAME_NOT_ROOM_SETTING msg)
