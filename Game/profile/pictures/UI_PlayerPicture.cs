@@ -14,4 +14,7 @@ public sealed class UI_PlayerPicture : Component
         if (look == "") UIUtil.ShowGolferIcon(golfer, m_Face);
         else NewsfeedPictures.ShowSpeaker(look, m_Portrait);
     }
+
+    /// <summary>The first one asks for all that have been shown since the last frame.</summary>
+    protected override void OnFrame() => ProfileSpritePool.Instance.StartRequestFromFailList();
 }

@@ -29,7 +29,6 @@ public abstract class UIGolferProfile : UIStagePopup
         if (CSceneMgr.Instance.CurrentScene is SceneDemo) TakeStage(LobbyStage.Remember());
         m_UserIdTxt.text = View.Name;
         if (View.Leader is { } leader) ShowGolfer(leader);
-        ProfileSpritePool.Instance.StartRequestFromFailList();
     }
 
     public override void RefreshRender(bool includeInactive)

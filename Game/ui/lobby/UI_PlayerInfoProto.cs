@@ -27,7 +27,6 @@ public sealed class UI_PlayerInfoProto : Component, IFollowsChanges
         if (name.Length > 0) mTxtUserId.text = name;
         else mTxtUserId.TextKey = "LOBBY_GUEST";
         Refresh();
-        if (name.Length > 0) ProfileSpritePool.Instance.StartRequestFromFailList();
     }
 
     public void Refresh()

@@ -71,7 +71,6 @@ public abstract class UIWaitingRoom : UIMeetingMenu, IEmoticonStage
         NetPlayer[] present = [.. Room.Players.OrderBy(static player => Room.IsMaster(player.userVexaKey) ? 0 : player == Own ? 1 : 2)];
         members = UIUtil.ResizeChildren<UI_MultiFriendlyMatchRoomUserItem>(m_ScrollView, present.Length)[..present.Length];
         for (int i = 0; i < present.Length; i++) members[i].SetData(present[i], present[i].userVexaKey == lookedAt, Deck, LookAt);
-        ProfileSpritePool.Instance.StartRequestFromFailList();
         m_MemberCount.text = CTextData.GetTextFormat("ROOM_PRESENT", present.Length, Places);
     }
 

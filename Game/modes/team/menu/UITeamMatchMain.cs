@@ -107,7 +107,6 @@ public sealed partial class UITeamMatchMain : UIMenuBase
 
     protected override void OnFrame()
     {
-        ProfileSpritePool.Instance.StartRequestFromFailList(); // also for the popups
         if (!clock.Ticks()) return;
         ShowRefreshTime();
         m_seasonTimer.text = TeamMatchManager.GetTeamMatchRemainTimeText(m_teamMatchNextTime);

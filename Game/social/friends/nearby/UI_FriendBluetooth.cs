@@ -29,7 +29,6 @@ public sealed class UI_FriendBluetooth : UIPopupBase
     protected override void OnFrame()
     {
         NativePlugin.HearBluetooth();
-        ProfileSpritePool.Instance.StartRequestFromFailList();
         if ((textUpdateTime += Clock.RealDelta) < BetweenDots) return;
         textUpdateTime = 0f;
         m_nTextAniCount = (m_nTextAniCount + 1) % (m_nTextAniMaxCount + 1);

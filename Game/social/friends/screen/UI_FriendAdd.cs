@@ -27,7 +27,6 @@ public sealed class UI_FriendAdd : Component
         m_NoMatchUser.Active = LastName == "";
         m_MatchName.text = LastName;
         m_MatchFace.Show(FriendManager.RecentMatchUserId, FriendManager.RecentMatchUserFace);
-        ProfileSpritePool.Instance.StartRequestFromFailList();
         m_BtnMatchAdd.Interactable = !Friends.IsFriend(LastName);
         m_BtnSearchAdd.Interactable = found is null || Friends.GetFreind(found.friendVexaKey) is null;
     }

@@ -59,9 +59,6 @@ public sealed partial class UI_FriendButton : InfinityCell<FriendEntry>
         SetButtons(ButtonState);
     }
 
-    /// <summary>All rows that are new in this frame ask for their pictures at once.</summary>
-    protected override void OnFrame() => ProfileSpritePool.Instance.StartRequestFromFailList();
-
     /// <summary>House players say that they are some.</summary>
     public static string Presence(FRIEND_INFO info)
     {
