@@ -3,6 +3,7 @@ using Engine;
 using NetMessage;
 using Plumefrolic.Desktop;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -38,6 +39,19 @@ public sealed class ReckonedGolferTests : BallTest
         golfer.SetPlayerStat();
         int[] help = [70, 5, 11, 0, 30];
         Assert.Equal(born.Zip(help, static (own, more) => own + more), Enumerable.Range(0, 5).Select(stat => golfer.GetPlayerStat((eABILITY_TYPE)stat)));
+    }
+
+    [Fact]
+    public void What_a_golfer_does_for_its_whole_team_helps_all_who_play()
+    {
+        const int ferryCrew = 113, points = 3;
+        DataLoadManager.Instance.LoadData();
+        CharacterSlotManager.Instance.SetServerCreateCharInfo(new CHARACTER_INFO { slotIndex = (byte)eCHAR_TYPE.D01, level = 1 });
+        CharacterSlotManager.Instance.ApplySkillFromServer(new CHARACTER_SKILL_INFO { charIndex = (byte)eCHAR_TYPE.D01, groupId = ferryCrew, level = points });
+        int[] alone = TeamMatchManager.GetCreateCharacterStat(eCHAR_TYPE.D01);
+        Assert.Equal(CharacterSlotManager.Instance.GetCharacterStat(eCHAR_TYPE.D01, skipStatType: eShowStatType.CADDIE), alone);
+        int Help(params eCHAR_TYPE[] team) => TeamMatchHelp.OfOwn(0, team, eCADDIE_TYPE.NONE).WithSpirit().For(eCHAR_TYPE.D02, alone).Distinct().Single();
+        Assert.Equal((points, 0), (Help(eCHAR_TYPE.D01, eCHAR_TYPE.D02), Help(eCHAR_TYPE.D02)));
     }
 
     [Fact]

@@ -16,10 +16,12 @@ public sealed class CPlayerTeamMatch : CPlayer
     protected override int Par => HolePar;
 
     /// <summary>
-    /// A hole that is reckoned belongs to no round: the last one that was played says nothing about it. What a profile's stats hold isn't counted again.
+    /// A hole that is reckoned belongs to no round: the last one that was played says nothing about it. What a profile's stats hold isn't counted again,
+    /// and what helps a whole team comes with the help for the match.
     /// </summary>
     protected override bool IsMeantHere(AbilityData ability) =>
-        base.IsMeantHere(ability) && !ability.DependsOnRound && (m_bMyPlayer || !ability.IsStatWriteAbility(eShowStatType.ALL));
+        base.IsMeantHere(ability) && !ability.DependsOnRound && !ability.m_eEffectList.Contains(eABILITY_EFFECT.TEAMALLSTAT)
+        && (m_bMyPlayer || !ability.IsStatWriteAbility(eShowStatType.ALL));
 
     /// <param name="buffAbility">In whole points, one for each stat; empty changes nothing.</param>
     public void SetBuffAbility(ReadOnlySpan<int> buffAbility)

@@ -133,7 +133,7 @@ public sealed partial class UITeamMatchMemberSelect : Component
     void CheckMemberSet()
     {
         for (int hole = 0; hole < m_myDeployDeck.Count; hole++) m_myDeployDeck[hole].Init(mine.Deck[hole]);
-        TeamMatchHelp help = TeamMatchHelp.OfOwn(StageId, mine.Team, m_buffCaddie);
+        TeamMatchHelp help = TeamMatchHelp.OfOwn(StageId, mine.Team, m_buffCaddie).WithSpirit();
         foreach (UITeamMatchMemberSelectCharacter golfer in m_characterButtons)
         {
             golfer.ShowStamina(mine.StrengthOf(golfer.m_charType));

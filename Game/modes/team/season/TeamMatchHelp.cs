@@ -6,10 +6,20 @@ namespace Plumefrolic;
 /// <param name="CaddieStats">In points.</param>
 public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Team, eCADDIE_TYPE Caddie, IReadOnlyList<int> CaddieStats)
 {
+    /// <summary>What the golfers who play do for their whole team, on each stat.</summary>
+    public int Spirit { get; init; }
+
     /// <summary>The player's own caddie; NONE, or one that he hasn't, helps nobody.</summary>
     public static TeamMatchHelp OfOwn(int stage, IReadOnlyCollection<eCHAR_TYPE> team, eCADDIE_TYPE caddie) =>
         Golfers.GetCaddieInfo(caddie) is { } own
             ? new TeamMatchHelp(stage, team, caddie, [.. own.abt.Select(static stat => (int)stat)]) : new TeamMatchHelp(stage, team, eCADDIE_TYPE.NONE, []);
+
+    /// <summary>Only a player's own game knows what his golfers do for each other, so it counts where he plays, and not while his team defends.</summary>
+    public TeamMatchHelp WithSpirit() => this with
+    {
+        Spirit = (int)MathF.Round(Team.SelectMany(static golfer => Bag.GetEquipAbility(golfer, eShowStatType.ALL))
+            .Where(static ability => ability.m_eEffectList.Contains(eABILITY_EFFECT.TEAMALLSTAT)).Distinct().Sum(static ability => ability.GetValue())),
+    };
 
     /// <param name="stats">The golfer's own, as they are kept.</param>
     /// <returns>In whole points.</returns>
@@ -17,6 +27,6 @@ public sealed record TeamMatchHelp(int Stage, IReadOnlyCollection<eCHAR_TYPE> Te
     {
         TeamMatchManager match = TeamMatches;
         int[] team = match.GetMemberSetBuff(Team), place = match.GetCourseCharacterBuff(Stage, stats, golfer), caddie = match.GetCaddieBuff(CaddieStats, Caddie);
-        return [.. team.Select((points, i) => points + place[i] + caddie[i])];
+        return [.. team.Select((points, i) => points + place[i] + caddie[i] + Spirit)];
     }
 }
