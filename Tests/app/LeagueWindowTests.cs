@@ -159,6 +159,24 @@ public sealed class LeagueWindowTests : IDisposable
         Assert.Equal(isAsked, UIWindowManager.Instance.GetPopup<UIMessageConfirmRejectPopup>() is not null);
     }
 
+    [Fact]
+    public void The_paper_keeps_no_end_of_a_season_that_goes_on()
+    {
+        foreach (SingleLeagueGame game in Season.Phase.Games)
+            Season.Season.Regular[game.game_index] = new SingleLeagueResult(Score: 0, Rank: 1, BirdPoint: 0, GearPoint: 0, Tries: 4);
+        Season.Recount();
+        NewsfeedManager.Instance.MarkPlayed(eNEWS_CATEGORY.SEASON_OPEN);
+        ShowRoad();
+        pilot.Seconds(1f);
+        UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!.OnClickToPostSeason();
+        UIWindowManager.Instance.GetPopup<UINewsfeedItem>()!.OnClose();
+        pilot.Wait("the place is told", static () => UIWindowManager.Instance!.GetPopup<UIAwardDirection>() is not null);
+        UIWindowManager.Instance.GetPopup<UIAwardDirection>()!.OnClickNext();
+        pilot.Wait("the server refuses", static () => !CNetwork.Instance.mSeqProcess.IsWait); // it knows of no round
+        Assert.False(Season.PostSeasonMode);
+        Assert.DoesNotContain(eNEWS_CATEGORY.SEASON_END, NewsfeedManager.Instance.Pages);
+    }
+
     void ShowRoad()
     {
         UIWindowManager.Instance!.ChangeMenu(LeagueDoor.MenuOfSeason);

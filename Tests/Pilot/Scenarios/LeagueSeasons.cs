@@ -50,6 +50,7 @@ sealed class LeagueSeasons : Scenario
         {
             WaitForRoad(pilot);
             pilot.Picture("finals");
+            if (!NewsfeedManager.Instance.Pages.Contains(eNEWS_CATEGORY.SEASON_END)) throw new PilotFault("The paper doesn't know how the season ended.");
             while (!Season.IsPostSeasonComplete()) PlayRound(pilot, $"final-{Season.GetCompleteCount(eSINGLE_GAME_TYPE.NULL) + 1}");
             pilot.Picture("finals-end");
             pilot.Tap("OnClickToPostSeason");

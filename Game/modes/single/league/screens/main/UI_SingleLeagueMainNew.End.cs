@@ -22,24 +22,22 @@ public sealed partial class UI_SingleLeagueMainNew
         else Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_END", question, "800040", () => EndPhase(award), "820103", static () => { });
     }
 
-    /// <summary>The paper tells of it first, then everybody hears the places.</summary>
+    /// <summary>The paper tells of it first, then everybody hears the places. It can be read again once the server knows: until then the player could play on.</summary>
     static void EndPhase(UIAwardDirection.eSTATE award)
     {
-        bool isPost = Season.PostSeasonMode;
-        Report(isPost ? eNEWS_CATEGORY.POST_SEASON_END_1 : eNEWS_CATEGORY.SEASON_END, () => Windows.ShowAward(award, () =>
+        eNEWS_CATEGORY[] news = Season.PostSeasonMode ? [eNEWS_CATEGORY.POST_SEASON_END_1, eNEWS_CATEGORY.POST_SEASON_END_2] : [eNEWS_CATEGORY.SEASON_END];
+        Windows.ShowNewsfeed(news[0], () => Windows.ShowAward(award, () =>
         {
-            if (isPost) Report(eNEWS_CATEGORY.POST_SEASON_END_2, End);
+            if (news.Length > 1) Windows.ShowNewsfeed(news[1], End);
             else End();
         }));
-    }
 
-    static void Report(eNEWS_CATEGORY feed, Action next)
-    {
-        News.InsertIntoFeedDB(feed, isPlayed: true);
-        Windows.ShowNewsfeed(feed, next);
+        void End() => Network.EndLeaguePhase(() =>
+        {
+            foreach (eNEWS_CATEGORY feed in news) News.InsertIntoFeedDB(feed, isPlayed: true);
+            GoOn();
+        });
     }
-
-    static void End() => Network.EndLeaguePhase(GoOn);
 
     /// <summary>Into the finals, or to the prizes.</summary>
     static void GoOn()
