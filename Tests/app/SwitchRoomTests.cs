@@ -113,6 +113,8 @@ public sealed class SwitchRoomTests : IDisposable
         FarServer.Say(new sGAME_ANS_FRIENDLY_MODE_INVITE { friendVexakey = 2 });
         pilot.Until("the game hears whom it has asked", static () => FriendlyMatchManager.Instance.HasInviteFriendInfo(2));
         Assert.Equal(2, BitConverter.ToInt64(server.Hear(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_INVITE_CANCEL)));
+        FarServer.Say(new sGAME_ANS_FRIENDLY_MODE_INVITE_CANCEL());
+        pilot.Until("the friend can be asked anew", static () => !FriendlyMatchManager.Instance.HasInviteFriendInfo(2), 5f);
     }
 
     /// <summary>The host needs a moment for his room, or the server says that he doesn't come. Neither is a fault of the network.</summary>

@@ -141,6 +141,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         Friendly.TakeFriend();
+        Friendly.ForgetInvited();
         FriendlyRoom?.CancelInviting();
     }
 

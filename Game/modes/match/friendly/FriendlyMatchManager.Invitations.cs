@@ -19,6 +19,9 @@ public sealed partial class FriendlyMatchManager
 
     public void RemoveInviteFriendInfo(long vexaKey) => m_InviteFriendDic.Remove(vexaKey);
 
+    /// <summary>The server has taken back all that the player has asked.</summary>
+    public void ForgetInvited() => m_InviteFriendDic.Clear();
+
     public bool HasInviteFriendInfo(long vexaKey) =>
         m_InviteFriendDic.TryGetValue(vexaKey, out double since) && Clock.RealTime - since < LongestSilence;
 

@@ -30,6 +30,7 @@ public abstract class UIMeetingMenu : UIMenuBase
     {
         base.OnEnter(metadata);
         IsStarting = IsGoing = false;
+        Friendly.ForgetInvited(); // that was to another room
         Room.RoomStartAction += StartGame;
         Room.RoomBreakAction += GetOut;
         Room.RoomPlayerKickedOut += OnKickOut;
