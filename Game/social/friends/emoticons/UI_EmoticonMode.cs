@@ -138,6 +138,7 @@ public sealed class UI_EmoticonMode : UIMenuBase
         m_Dragged.Object.Active = false;
         EmoticonOpenData? to = pointer.Target?.GetAbove<UI_EmoticonSlotBtn>()?.Slot;
         if (to is null && from is not null) Equip(from, 0);
+        if (to is { openSeverCertificate: false }) UIWindowManager.Instance?.ShowInstancePopup("EMOTICON_MESSAGE_1");
         if (to is not { openSeverCertificate: true } || to.mEmoticonId == emoticon.mId) return;
         if ((from ?? SlotOf(emoticon)) is not { } before)
         {
