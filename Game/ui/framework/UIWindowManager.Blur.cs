@@ -20,6 +20,14 @@ public sealed partial class UIWindowManager
         CurrentMenuBase?.OnStartMenuBlur();
     }
 
+    /// <summary>Menus that were needed for a while give way again to the picture that was taken of them before.</summary>
+    public void ResumeMenuBlur(Texture picture)
+    {
+        isOnMenuBlur = true;
+        MenuBlur!.Show(picture);
+        OnBlurImageRender();
+    }
+
     void OnBlurImageRender()
     {
         if (!isOnMenuBlur) return;

@@ -8,12 +8,16 @@ public abstract class UIStagePopup : UIPopupBase
     /// <summary>What has led here. It would stand before whoever is on the stage.</summary>
     UIPopupBase[] covered = [];
 
+    /// <summary>What lies behind those; null if the menus weren't blurred.</summary>
+    Texture? behind;
+
     public bool HasStage => restoreStage is not null;
 
     /// <param name="restore">Brings back everybody on the stage.</param>
     protected void TakeStage(Action restore)
     {
         restoreStage = restore;
+        behind = UIManager.Instance?.MenuBlur is { } blur && blur.IsBlurEnable() ? blur.BlurTexture : null;
         Windows.MenuRootAlpha = 0f;
         covered = [.. Windows.GetPopupInfo(WindowType).PopupList.Where(popup => popup != this && popup.Alpha > 0f)];
         foreach (UIPopupBase popup in covered) popup.Alpha = 0f;
@@ -40,6 +44,6 @@ public abstract class UIStagePopup : UIPopupBase
             if (popup != null) popup.Alpha = 1f;
         restore();
         base.OnClose(isForceClose, isAnimationSkip);
-        if (covered.Length > 0 && Windows.IsMenuBlurStartPossibleState) Windows.OnStartMenuBlur();
+        if (covered.Length > 0 && behind is not null && Windows.IsMenuBlurStartPossibleState) Windows.ResumeMenuBlur(behind);
     }
 }

@@ -21,10 +21,15 @@ public sealed class UIMenuBlur : Component
         ScreenPhoto.Request(BlurSize, picture =>
         {
             if (number != wanted) return;
-            BlurTexture = blurBackground.Texture = picture;
-            OnEnableBackground(picture is not null);
+            Show(picture);
             RenderCallback?.Invoke();
         });
+    }
+
+    public void Show(Texture? picture)
+    {
+        BlurTexture = blurBackground.Texture = picture;
+        OnEnableBackground(picture is not null);
     }
 
     public void HideBlur()
