@@ -62,6 +62,22 @@ public sealed class SwitchRoomTests : IDisposable
         Assert.Equal(EmoticonManager.Instance.GetEmoticon(Phrase)!.text, room.m_OtherSide.m_sEmoticon.mTextMessage.TextKey);
     }
 
+    /// <summary>The web may tell later than the room opens, and a clan may open its door meanwhile.</summary>
+    [Fact]
+    public void Whoever_hears_of_his_clan_in_a_room_wears_its_mark_from_then_on()
+    {
+        pilot.EnterLobby();
+        using var server = new FarServer(pilot);
+        UI_SwitchMatchRoom room = OpenRoom();
+        LetIn();
+        ClanManager clans = ClanManager.Instance;
+        clans.MyClanUniqueId = 5;
+        clans.ConvertClanInfo(5, score: 0, new CLUB_MAIN_INFO());
+        clans.ConvertClanMemberList(5, [new CLUB_MEMBER { vexaKey = LoginData.Instance.playerID, position = (byte)eCLUB_POSITION.MEMBER }]);
+        Changes.Mark();
+        pilot.Until("he wears it", () => room.m_MySide.m_Clan.Object.Active, 5f);
+    }
+
     /// <summary>An answer that comes before the lobby has asked would leave it waiting.</summary>
     void LetIn()
     {

@@ -27,11 +27,11 @@ public abstract class UIMeetingOfTwo : UIMeetingMenu, IEmoticonStage
         base.OnEnter(metadata);
         left = right = default;
         mInvitePopup.Hide();
-        m_MySide.Show(Login.playerID, Login.teamName, FriendlyMatchManager.OwnGrade);
     }
 
     protected void ShowGolfers(PLAY_DECK_INFO first, PLAY_DECK_INFO? other)
     {
+        if (AtLeft == Login.playerID) m_MySide.Show(Login.playerID, Login.teamName, FriendlyMatchManager.OwnGrade);
         if (left.Becomes(first))
         {
             LobbyStage stage = LobbyStage.OpenMeeting(first);
