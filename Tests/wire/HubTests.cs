@@ -145,6 +145,17 @@ public sealed class HubTests : HubTest
     }
 
     [Fact]
+    public void Somebody_asked_in_the_moment_in_which_he_says_goodbye_stands_among_the_asked()
+    {
+        var friend = new FRIEND_INFO { friendVexaKey = 5 };
+        FriendManager.Instance.SetServerFriendInfo(friend);
+        Network.PushBackRcvPacket(new sGAME_ANS_FRIEND_ADD { addedFriendInfo = friend }, SESSION_TYPE.GAME);
+        Network.PushBackRcvPacket(new sGAME_NOT_FRIEND_DELETE { friendListType = eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND, deleteVexaKey = 5 }, SESSION_TYPE.GAME);
+        Step();
+        Assert.Equal((0, 1), (FriendManager.Instance.GetFriendCount(), FriendManager.Instance.GetInviteRequestCount()));
+    }
+
+    [Fact]
     public void What_a_broken_connection_has_left_unanswered_is_asked_again()
     {
         Connect();

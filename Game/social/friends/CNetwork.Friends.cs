@@ -71,9 +71,8 @@ public sealed partial class CNetwork
     {
         if (Tells(msg, (NERR_NOTHING_ID, "FRIEND_NOTHING"), (NERR_FRIEND_MY_LOGIN_ID, "FRIEND_SELF"), (NERR_FULL_FRIEND, "NERR_FULL_FRIEND"),
             (NERR_ALREADY_FRIEND_REQUEST, "FRIEND_BEFORE_REQUEST")) || !Accept(msg)) return;
-        long key = msg.addedFriendInfo.friendVexaKey;
-        bool isFriend = Friends.GetFreind(key) is not null, areFriends = isFriend || Friends.GetFriendRequestDic().ContainsKey(key); // he has asked, too
-        if (!isFriend) Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo); // until the server calls him a friend: he may have taken it back just now
+        bool areFriends = Friends.GetFriendRequestDic().ContainsKey(msg.addedFriendInfo.friendVexaKey); // he has asked, too
+        Friends.SetServerFriendRequestAddInfo(msg.addedFriendInfo); // until the server calls him a friend: he may have taken it back just now
         FriendMenu?.m_AddPanel.AddFriendSuccess();
         UIWindowManager.Instance?.ShowInstancePopupText(CTextData.GetTextFormat(areFriends ? "FRIEND_BLUETOOTH" : "FRIEND_REQUEST", msg.addedFriendInfo.teamName.Text()));
     }
