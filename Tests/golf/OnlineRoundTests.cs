@@ -287,6 +287,23 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal((int)round.TotalBirdPoint, RoundBirdPoints.OfRound(round, CTerrain.Instance.mCurStage, effect: 0, gaveUp: false).Total);
     }
 
+    /// <summary>Of holes that he hasn't seen, or that his game has forgotten, the server tells only their points.</summary>
+    [Fact]
+    public void Clan_mates_are_thanked_only_for_what_they_have_added()
+    {
+        BeginHole();
+        Room.MultiGameMode = eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB;
+        Q4.GAME.RoundingRecord round = Room.m_tMyPlayer.mRoundingRecords;
+        round.mRecords.PushHoleRecord(new Q4.GAME.Record { mHole = 9, mShotCount = 4, mBirdPoint = 60f });
+        var told = new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Room.m_tMyPlayer.userVexaKey, shotCnt = 1, ballShotCount = 1, birdPointCnt = 1 };
+        told.birdPoints[0] = new SHOT_BIRDPOINT { type = eSHOT_COMPENSATION.PERFECTSHOT, point = Server.StrokePay.PointsFor(eSHOT_COMPENSATION.PERFECTSHOT) + 2f };
+        Say(told);
+        pilot.Step(2);
+        UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
+        List<UIHoleResutBirdpointSingleSlot> lines = UIWindowManager.Instance.HoleResult!.m_BirdPointBoard.Object.GetAllBelow<UIHoleResutBirdpointSingleSlot>(hidden: true);
+        Assert.Equal("2", Assert.Single(lines, static line => line.nameText.text == CTextData.GetText("BIRDPOINT_COMPANY")).birdpointText.Content);
+    }
+
     /// <summary>The hole on which the match goes on that <see cref="Return"/> finds, from its second place; 0 while it isn't level.</summary>
     int playOff;
 

@@ -13,7 +13,7 @@ public sealed class UIBirdPointBoard : Component
     const float Frame = 12f;
     const float MostBelow = 140f;
     const float HoleRowHeight = 26f;
-    const float CountRowHeight = 34f;
+    const float CountRowHeight = 28f;
     const int Columns = 3;
 
     public UIScoreRow m_HoleNo;
@@ -64,8 +64,7 @@ public sealed class UIBirdPointBoard : Component
     int ShowCounts(RoundingRecord round, CStage stage)
     {
         List<BirdPointLine> earned = [.. RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false, Standing).Lines];
-        float company = round.mRecords.HoleRecordsList.Sum(static hole => hole.BirdPoint) - earned.Sum(static line => line.Points);
-        if (Room.IsClanWarMatchMode && company > 0f) earned.Add(new BirdPointLine(CTextData.GetText("BIRDPOINT_COMPANY"), 1, company));
+        if (round.CompanyPoints > 0f) earned.Add(new BirdPointLine(CTextData.GetText("BIRDPOINT_COMPANY"), 1, round.CompanyPoints));
         List<UIHoleResutBirdpointSingleSlot> rows = UIUtil.ResizeChildren<UIHoleResutBirdpointSingleSlot>(m_SlotPrefab.Transform.Parent!, earned.Count);
         for (int i = 0; i < earned.Count; i++) rows[i].SetUI(earned[i]);
         return earned.Count;

@@ -45,10 +45,14 @@ sealed class ScoreCards : Scenario
             RoomManager.Instance.AddPlayer(player);
         }
         RoomManager room = RoomManager.Instance;
-        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY);
-        UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME);
+        (room.NetworkType, room.m_GameRuleType, room.MultiGameMode) = (eNETWORK_TYPE.MULTI, eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB);
+        room.m_tMyPlayer.mRoundingRecords.CompanyPoints = 34f;
+        UIHoleResultBase shared = UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
         pilot.Seconds(1f);
         pilot.Picture("four-friends");
+        while (!shared.m_BirdPointBoard.Object.Active) pilot.Tap("OnClickBoard");
+        pilot.Seconds(0.3f);
+        pilot.Picture("points-of-many");
         return $"{Strokes.Length} holes";
     }
 
@@ -57,12 +61,15 @@ sealed class ScoreCards : Scenario
         for (int i = 0; i < Strokes.Length; i++)
         {
             byte par = CTerrain.Instance.mCurStage.GetHoleByIndex(i + 1)!.mPar;
-            records.PushHoleRecord(new Record
+            var hole = new Record
             {
                 mHole = (byte)(i + 1), mPar = par, mShotCount = (byte)Strokes[i], mScore = (sbyte)(Strokes[i] - par), mHoleOut = true,
                 mFairwayOn = i % 3 != 0, mParOn = i % 2 == 0, mPuttingCount = 2, mPerfectCount = (byte)(i % 3),
-                mApproach5 = (byte)(i % 2), mPutt3 = 1, mShuttle1 = 2, mFairwayOnCnt = 1, mGreenOnCnt = 1, mBirdPoint = 45f,
-            });
+                mShuttle1 = 2, mFairwayOnCnt = 1, mGreenOnCnt = 1, mBirdPoint = 45f,
+            };
+            hole.Count(eSHOT_COMPENSATION.APPROACH_1 + i % 6);
+            hole.Count(eSHOT_COMPENSATION.PUTT_1 + i % 6);
+            records.PushHoleRecord(hole);
         }
     }
 }

@@ -39,7 +39,11 @@ public partial class CPlayer
         record.mHoleOut = !Room.IsNearPinGame && (shot.IsHoleIn || shot.IsDoublePar);
         record.mShotCount = msg.shotCnt;
         if (!Terrain.IsExtraHole()) record.mScore = (sbyte)(msg.shotCnt - shot.Par);
-        for (int i = 0; i < msg.birdPointCnt; i++) record.AddBirdPoint(msg.birdPoints[i].type, msg.birdPoints[i].point);
+        foreach (SHOT_BIRDPOINT paid in msg.birdPoints.AsSpan(0, msg.birdPointCnt))
+        {
+            record.AddBirdPoint(paid.type, paid.point);
+            if (Room.IsClanWarMatchMode) GetNetPlayer()?.mRoundingRecords.CompanyPoints += paid.point - CGamePoint.GetGamePointValue(paid.type);
+        }
         if (BirdPoints.IsPaid(msg, eSHOT_COMPENSATION.FIRST_ONGREEN)) record.mFirstOnGreen = 1;
         if (shot.IsOnGreen) record.mDistanceToGreen = shot.Left;
         else if (shot.IsDoublePar && !record.mGreenOn) record.mDistanceToGreen = NeverOnGreen;

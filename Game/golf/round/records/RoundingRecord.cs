@@ -12,6 +12,10 @@ public class RoundingRecord
     public int mSkillUseCount;
     public int mLongestTeeShotCount;
     public int mFieldItemGetCount;
+
+    /// <summary>What clan-mates who play along have added to the bird points of the strokes.</summary>
+    [ProtoIgnoreMember] public float CompanyPoints;
+
     public bool IsAutoPlaying;
     public bool m_isAutoPlayStartFromFirstShot;
     public bool m_isAutoPlayFirstClickFromHole;
@@ -21,7 +25,7 @@ public class RoundingRecord
         mRecords.Clear();
         mSpecialSkills.Clear();
         mSpendRecords.Clear();
-        (mSkillGetCount, mSkillUseCount, mLongestTeeShotCount, mFieldItemGetCount) = (0, 0, 0, 0);
+        (mSkillGetCount, mSkillUseCount, mLongestTeeShotCount, mFieldItemGetCount, CompanyPoints) = (0, 0, 0, 0, 0f);
     }
 
     protected virtual ShotRecord CreateShotRecord() => new();

@@ -10,6 +10,7 @@ public sealed class RoundFinds
 
     public List<SKILL> HeldSkills = [];
     public int Boxes, SkillsFound, SkillsUsed, LongestTeeShots;
+    public float CompanyPoints;
 
     /// <summary>Nothing stands there any more on the hole in play.</summary>
     public bool HasTakenBox, HasTakenSkill;
@@ -22,6 +23,7 @@ public sealed class RoundFinds
         SkillsFound = round.mSkillGetCount,
         SkillsUsed = round.mSkillUseCount,
         LongestTeeShots = round.mLongestTeeShotCount,
+        CompanyPoints = round.CompanyPoints,
         HasTakenBox = round.mRecords.mGetFieldItemThisHole,
         HasTakenSkill = round.mRecords.mGetSkillThisHole,
     };
@@ -29,7 +31,8 @@ public sealed class RoundFinds
     /// <param name="isSameHole">The one on which it was written down is still in play.</param>
     public void GiveBack(RoundingRecord round, bool isSameHole)
     {
-        (round.mFieldItemGetCount, round.mSkillGetCount, round.mSkillUseCount, round.mLongestTeeShotCount) = (Boxes, SkillsFound, SkillsUsed, LongestTeeShots);
+        (round.mFieldItemGetCount, round.mSkillGetCount, round.mSkillUseCount, round.mLongestTeeShotCount, round.CompanyPoints) =
+            (Boxes, SkillsFound, SkillsUsed, LongestTeeShots, CompanyPoints);
         if (isSameHole) (round.mRecords.mGetFieldItemThisHole, round.mRecords.mGetSkillThisHole) = (HasTakenBox, HasTakenSkill);
         if (round.TotalShotCount != Strokes) return; // the server knows of a later one, and tells which skill that has left
         round.mSpecialSkills.Clear();
