@@ -10,6 +10,9 @@ public sealed class UI_ClanWarReady : UIMenuBase
     public Q4Text m_GolferName;
     public Q4Text m_GolferLevel;
     public UIMiniTooltipLauncher m_GolferStats;
+
+    /// <summary>There if somebody else could go.</summary>
+    public SceneObject m_Swap;
     public SceneObject m_Rule;
     public SceneObject m_NoRule;
     public Q4Text m_TicketCount;
@@ -59,6 +62,7 @@ public sealed class UI_ClanWarReady : UIMenuBase
         int left = Math.Min(War.PlayCountInfo.playCountRemain, War.PlaysLeftOn(stageID));
         m_TicketCount.text = CTextData.GetTextFormat("CLUB_WAR_YOUR_PLAYS", left);
         m_Golfer.Object.Active = fresh.Count > 0;
+        m_Swap.Active = fresh.Count > 1;
         m_GolferName.text = fresh.Count > 0 ? CUtil.GetCharacterName(fresh[chosen]) : CTextData.GetText("CLUB_WAR_TICKET_EXHAUSTED");
         m_GolferLevel.Object.Active = m_GolferStats.Interactable = fresh.Count > 0;
         if (fresh.Count == 0) return;
