@@ -32,11 +32,11 @@ static class MatchSheet
         (score.niceShotCnt, score.perfectShotCnt) = (CountOf(eSHOT_COMPENSATION.NICESHOT), CountOf(eSHOT_COMPENSATION.PERFECTSHOT));
         (score.fairwayCnt, score.greenCnt) = (CountOf(eSHOT_COMPENSATION.FAIRWAY), CountOf(eSHOT_COMPENSATION.GREEN));
         score.chipinCnt = CountOf(eSHOT_COMPENSATION.CHIPIN);
-        score.bestDrive = Longest(plays.Select(static play => play.Shots.FirstOrDefault()).OfType<SHOT_INFO_EX>());
+        score.bestDrive = Longest(plays.SelectMany(static play => play.Shots.Where(shot => IsFromTee(shot, play))));
         score.bestChipin = Longest(shots.Where(static shot => shot.IsChipIn()));
         score.bestLongPutting = Longest(shots.Where(static shot => shot.IsPutt() && IsIn(shot)));
-        SHOT_INFO_EX[] putts = [.. plays.Select(static play => play.Shots.Find(static shot => shot.IsPutt())).OfType<SHOT_INFO_EX>()];
-        SHOT_INFO_EX[] chips = [.. shots.Where(static shot => !shot.IsPutt() && (eTERRAIN_TYPE)shot.startAreaType != eTERRAIN_TYPE.GREEN && (IsIn(shot) || shot.remainDistance <= ChipReach))];
+        SHOT_INFO_EX[] putts = [.. plays.Select(static play => play.Shots.Find(IsPuttForCup)).OfType<SHOT_INFO_EX>().Where(static putt => !putt.puttingGuideUse)];
+        SHOT_INFO_EX[] chips = [.. shots.Where(IsChipForCup)];
         sheet.shotRecord =
         [
             ByLength(eSHOT_RECORD_TYPE.PUTT_SUCCESS, putts.Where(IsIn), PuttStep), ByLength(eSHOT_RECORD_TYPE.PUTT_TOTAL, putts, PuttStep),
@@ -49,6 +49,16 @@ static class MatchSheet
     }
 
     static bool IsIn(SHOT_INFO_EX shot) => (eTERRAIN_TYPE)shot.endAreaType == eTERRAIN_TYPE.HOLE;
+
+    /// <summary>A lost tee shot is played again from there.</summary>
+    static bool IsFromTee(SHOT_INFO_EX shot, HolePlay play) => (shot.ballposx, shot.ballposz) == (play.Shots[0].ballposx, play.Shots[0].ballposz);
+
+    /// <summary>From beside the green, only one that goes in was meant to.</summary>
+    static bool IsPuttForCup(SHOT_INFO_EX shot) => shot.IsPutt() && ((eTERRAIN_TYPE)shot.startAreaType == eTERRAIN_TYPE.GREEN || IsIn(shot));
+
+    /// <summary>What a skill has done says nothing of the player.</summary>
+    static bool IsChipForCup(SHOT_INFO_EX shot) => !shot.IsPutt() && (eTERRAIN_TYPE)shot.startAreaType != eTERRAIN_TYPE.GREEN
+        && (IsIn(shot) || shot.remainDistance <= ChipReach) && shot is { skillInfo.level: 0, skillInfo2.level: 0 };
 
     static float Longest(IEnumerable<SHOT_INFO_EX> shots) => shots.Select(static shot => Math.Clamp(shot.distance, 0f, LongestShot)).DefaultIfEmpty().Max();
 
@@ -66,7 +76,7 @@ static class MatchSheet
         {
             courseId = holes[0].Hole.Id / HolesOfACourse, totalScore = (sbyte)done.Sum(static hole => hole.Play.Strokes - hole.Hole.Par),
             playholeCnt = (byte)played.Length, holeoutXCnt = (byte)(played.Length - done.Length),
-            paronCnt = Count(static tally => tally.IsOnInTime), puttCnt = (byte)Math.Min(played.Sum(static hole => hole.Play.Tally.Putts), byte.MaxValue),
+            paronCnt = Count(static tally => tally.IsOnInTime), puttCnt = (byte)Math.Min(done.Sum(static hole => hole.Play.Tally.Putts), byte.MaxValue),
             fairwayCnt = Count(static tally => tally.HitsFairway), TshotCnt = (byte)played.Count(static hole => hole.Hole.Par > 3),
             nearpinCnt = played.Sum(static hole => hole.Play.Tally.NearPin ?? 0f), ongreenCnt = Count(static tally => tally.NearPin is not null),
             chipInSuccessCnt = Count(static tally => tally.HasChippedIn),

@@ -28,7 +28,7 @@ sealed class StrokeTally
         if (shot.IsPutt()) Putts++;
         else if ((eIMPACT_ZONE)shot.gaugeCatchzoneType == eIMPACT_ZONE.PERFECT) Perfect++;
         HasChippedIn |= shot.IsChipIn();
-        HitsFairway |= strokes == 1 && par > 3 && (isOn || to == eTERRAIN_TYPE.FAIRWAY);
+        HitsFairway |= strokes == 1 && par > 3 && (isOn || to is eTERRAIN_TYPE.FAIRWAY or eTERRAIN_TYPE.EDGE);
         if (!isOn || NearPin is not null) return;
         NearPin = to == eTERRAIN_TYPE.HOLE ? 0f : shot.remainDistance;
         IsOnInTime = strokes <= par - PuttsOfPar;

@@ -13,4 +13,43 @@ public sealed class MatchRecordTests
         record.Add(new SCOREINFO { score = [0, -1, notPlayed], fairwayCnt = 4, greenCnt = 1 }, won: true);
         Assert.Equal((2, 2, 1), (record.Holes, record.Fairways, record.Greens));
     }
+
+    /// <summary>The game counts matches against the computer in this way.</summary>
+    [Fact]
+    public void A_match_between_people_says_of_a_player_what_he_has_done_by_himself()
+    {
+        HolePlay holed = Played(
+            Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.WATERHAZARD, 200f), Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.SEMIROUGH, 250f),
+            Stroke(eTERRAIN_TYPE.SEMIROUGH, eTERRAIN_TYPE.GREEN, 100f), Putt(eTERRAIN_TYPE.HOLE, hasLine: true));
+        SHOT_INFO_EX spun = Stroke(eTERRAIN_TYPE.EDGE, eTERRAIN_TYPE.GREEN, 20f);
+        (spun.remainDistance, spun.skillInfo2.level) = (0.5f, 1);
+        HolePlay conceded = Played(Stroke(eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.EDGE, 240f), spun, Putt(eTERRAIN_TYPE.GREEN, hasLine: false));
+        var hole = new Stages.Hole(1010001, "C01H01", 0, Par: 4, 260);
+        SINGLE_GAME_RESULT_PACKET_PARAMS sheet = MatchSheet.Of([(hole, holed), (hole, conceded)], regular: 2);
+        Assert.Equal(250f, sheet.singleGameResult.scoreInfo.bestDrive);
+        Assert.Equal([0, 1, 0, 0], sheet.shotRecord.Select(static kind => kind.shotCnt.Sum()));
+        COURSE_RECORD_PACKET course = Assert.Single(sheet.courseRecord);
+        Assert.Equal((1, 1, 1), (course.puttCnt, course.fairwayCnt, course.holeoutXCnt));
+    }
+
+    static HolePlay Played(params SHOT_INFO_EX[] strokes)
+    {
+        var play = new HolePlay { IsIn = strokes[^1].endAreaType == (sbyte)eTERRAIN_TYPE.HOLE, Strokes = strokes.Length };
+        foreach (SHOT_INFO_EX stroke in strokes)
+        {
+            play.Shots.Add(stroke);
+            play.Tally.Count(stroke, play.Shots.Count, par: 4);
+        }
+        return play;
+    }
+
+    static SHOT_INFO_EX Stroke(eTERRAIN_TYPE from, eTERRAIN_TYPE to, float distance) =>
+        new() { ballposx = (float)from, startAreaType = (sbyte)from, endAreaType = (sbyte)to, distance = distance, remainDistance = 9f };
+
+    static SHOT_INFO_EX Putt(eTERRAIN_TYPE to, bool hasLine)
+    {
+        SHOT_INFO_EX putt = Stroke(eTERRAIN_TYPE.GREEN, to, 2f);
+        (putt.clubType, putt.puttingGuideUse) = ((sbyte)eCLUB_TYPE.CT_MP, hasLine);
+        return putt;
+    }
 }
