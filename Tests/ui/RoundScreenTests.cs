@@ -45,6 +45,20 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(MathF.Truncate(earned), Hud.GetGameUI<UIBirdPoint>()!.birdPointValue);
     }
 
+    [Theory]
+    [InlineData(eGAME_RULE.MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH)]
+    [InlineData(eGAME_RULE.MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY_MATCH)]
+    [InlineData(eGAME_RULE.SWITCH_MATCH, eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH)]
+    [InlineData(eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB)]
+    [InlineData(eGAME_RULE.MULTI_STROKE, eMULTI_GAME_MODE.MULTI_GAME_MODE_FRIENDLY)]
+    public void Boxes_are_counted_where_the_server_has_some(eGAME_RULE rule, eMULTI_GAME_MODE mode)
+    {
+        RoomManager room = RoomManager.Instance;
+        (room.NetworkType, room.MultiGameMode, room.m_GameRuleType) = (eNETWORK_TYPE.MULTI, mode, rule);
+        using var players = new Server.OnlinePlayers(TimeProvider.System);
+        Assert.Equal(new Server.Room(1, mode, new sGAME_NOT_ROOM_SETTING(), players, TimeProvider.System).HasBoxes, room.IsShowFieldBoxCount);
+    }
+
     [Fact]
     public void Keys_leave_the_round_alone_while_a_popup_asks()
     {

@@ -80,7 +80,8 @@ public sealed partial class RoomManager
     public bool IsShowBirdPoint => !HidesExtras && m_GameRuleType != eGAME_RULE.SWITCH_MATCH
         && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule || QuestManager.AsksForBirdPoints);
 
-    public bool IsShowFieldBoxCount => !HidesExtras && !IsSingleLeagueGame && IsMatchRule;
+    /// <summary>Where boxes lie about, for whoever can find them.</summary>
+    public bool IsShowFieldBoxCount => !HidesExtras && !IsObserverMode && (IsRankedMatch || IsClanWarMatchMode);
 
     public bool IsRoomReady => roomState == eROOM_STATE.ROOM_STATE_READY;
 
