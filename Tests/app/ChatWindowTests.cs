@@ -60,6 +60,11 @@ public sealed class ChatWindowTests : IDisposable
         Whisper(Friend + 1, "Finches", time: 2); // told again
         Turn(CHAT_CONTENT.FRIEND);
         Assert.Equal("Wrens", chat.m_FriendName.text);
+        ChatManager.Instance.ForgetUnread(Friend + 1);
+        Whisper(Friend, "Wrens", time: 3);
+        chat.UpdateAllNewMsg();
+        Assert.False(chat.m_FriendNewMsgTabAlarm.Active);
+        Assert.Equal(Friend, Assert.Single(ChatManager.Instance.FriendNewMsgList).friendVexaKey); // the words may come when the chat is closed
 
         void Turn(CHAT_CONTENT tab) => chat.SetTab(chat.m_Tabs.Current = (int)tab);
 

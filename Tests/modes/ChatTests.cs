@@ -73,8 +73,12 @@ public sealed class ChatTests : WorldTest
         Chat.ForgetUnread(1);
         Count(12);
         Assert.Equal(new NewMsgInfo(1, 1, 12), Chat.FriendNewMsgList[^1]);
+        Count(13, friend: 3);
+        Hear(3, (13, 3, "Hello!")); // nothing of theirs was known before
+        Count(14, friend: 3);
+        Assert.Equal(new NewMsgInfo(3, 2, 14), Chat.FriendNewMsgList[^1]);
 
-        static void Count(int stamp) => Chat.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{"other_user_id":1,"message_count":1,"last_timestamp":{{stamp}}}]}"""));
+        static void Count(int stamp, long friend = 1) => Chat.SetUnreadWhispers(JsonNode.Parse($$"""{"info":[{"other_user_id":{{friend}},"message_count":1,"last_timestamp":{{stamp}}}]}"""));
     }
 
     [Fact]
@@ -102,6 +106,18 @@ public sealed class ChatTests : WorldTest
         Assert.Equal((2, false), (Chat.ListOf(CHAT_CONTENT.CLAN).Count, Chat.HasUnseen(CHAT_CONTENT.CLAN)));
         Chat.InsertList(Line(1, "Welcome!"), CHAT_CONTENT.CLAN);
         Assert.True(Chat.HasUnseen(CHAT_CONTENT.CLAN));
+    }
+
+    [Fact]
+    public void What_is_told_everywhere_stands_in_each_talk_that_the_player_can_hear()
+    {
+        Q4.ItemManager.Instance.GearDefine.gearMaxRank = 1;
+        string notice = Line(1, "", $$""","notice_type":{{(int)Q4.eNOTICE_TYPE.RECORD_RESULT}}""").Replace("\"chat_mode\":0", "\"chat_mode\":100");
+        Chat.InsertList(notice, CHAT_CONTENT.NOTICE);
+        Assert.Equal((1, 0, 1), (Channel.Count, Chat.ListOf(CHAT_CONTENT.CLAN).Count, Chat.ListOf(CHAT_CONTENT.ALARM).Count));
+        Q4.ClanManager.Instance.InitClan(5, [new() { vexaKey = Own, position = (byte)eCLUB_POSITION.MASTER }]);
+        Chat.InsertList(notice, CHAT_CONTENT.NOTICE);
+        Assert.Single(Chat.ListOf(CHAT_CONTENT.CLAN));
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed partial class ChatManager
         {
             if (entry?["message_count"] is not { } count || (int)count <= 0) continue;
             long friend = (long)entry["other_user_id"]!;
-            if (friend == Login.playerID || UIChat?.IsWith(friend) == true) continue; // what the player looks at is read
+            if (friend == Login.playerID) continue;
             friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
             friendNewMsgList.Add(new NewMsgInfo(friend, (int)count + fetchedUnread.GetValueOrDefault(friend), (long)entry["last_timestamp"]!, $"{entry["other_user_name"]}"));
         }
@@ -53,7 +53,11 @@ public sealed partial class ChatManager
     /// <summary>The server takes for read what it has sent.</summary>
     void KeepUnread(long friend, ChatMessage[] lines)
     {
-        if (lines is not [.., var newest]) return;
+        if (lines is not [.., var newest])
+        {
+            if (friendNewMsgList.Find(known => known.friendVexaKey == friend).msgCount is > 0 and var waiting) fetchedUnread[friend] = waiting;
+            return;
+        }
         friendNewMsgList.RemoveAll(known => known.friendVexaKey == friend);
         friendNewMsgList.Add(new NewMsgInfo(friend, fetchedUnread[friend] = lines.Length, newest.friendMessageTimestamp));
         TellUnread();

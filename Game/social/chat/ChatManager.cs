@@ -97,6 +97,12 @@ public sealed partial class ChatManager : Singleton<ChatManager>
 
     void Add(ChatMessage message, CHAT_CONTENT content, long friend, bool isLogLoad)
     {
+        if (content == CHAT_CONTENT.NOTICE) // for everybody, wherever he looks but at whispers
+        {
+            foreach (CHAT_CONTENT place in (ReadOnlySpan<CHAT_CONTENT>)[CHAT_CONTENT.ALARM, CHAT_CONTENT.CLAN, CHAT_CONTENT.CHANNEL])
+                if (place != CHAT_CONTENT.CLAN || Clans.HasMyClan()) Add(message, place, friend, isLogLoad);
+            return;
+        }
         List<ChatMessage> list = content == CHAT_CONTENT.FRIEND ? GetFriendMsgList(friend) : ListOf(content);
         list.Add(message);
         if (list.Count > ChatRules.Kept) list.RemoveRange(0, list.Count - ChatRules.Kept);
