@@ -63,6 +63,18 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.False(Member(Third).m_sEmoticon.mEmoticon.Object.Active);
     }
 
+    /// <summary>The server would say that he isn't there, though he comes.</summary>
+    [Fact]
+    public void A_friend_on_his_way_is_not_asked_again_but_may_be_as_soon_as_he_has_gone()
+    {
+        const long Guest = 78;
+        Hear(new sGAME_ANS_FRIENDLY_MODE_INVITE { friendVexakey = Guest }, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Guest, isAccept = true });
+        server.Hear(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_ROOM_INVITE);
+        Assert.True(FriendlyMatchManager.Instance.HasInviteFriendInfo(Guest));
+        Hear(new sGAME_NOT_ROOM_JOIN { joinInfo = { userVexaKey = Guest, deckInfos = Deck(eCHAR_TYPE.D03) } }, new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = Guest, masterVexaKey = Friend });
+        Assert.False(FriendlyMatchManager.Instance.HasInviteFriendInfo(Guest));
+    }
+
     [Fact]
     public void A_start_that_is_refused_keeps_nobody_waiting()
     {

@@ -129,6 +129,7 @@ public sealed partial class CNetwork
         long key = msg.joinInfo.userVexaKey;
         Room.AddPlayer(new NetPlayer(msg.joinInfo) { IsObserverPlayer = IsOnCourse });
         Room.SetPlayerReady(key, false);
+        Friendly.RemoveInviteFriendInfo(key);
         if (msg.joinInfo.roomMaster) SetMaster(key);
     }
 

@@ -112,7 +112,7 @@ public sealed partial class CNetwork
     /// <summary>The friend has answered: the host makes room for him, or already has.</summary>
     void OnGameNotFriendlyModeInviteAccept(sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT msg)
     {
-        Friendly.RemoveInviteFriendInfo(msg.friendVexakey);
+        if (!msg.isAccept) Friendly.RemoveInviteFriendInfo(msg.friendVexakey); // whoever is on his way can't be asked again
         if (Menu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM)
         {
             if (msg.isAccept) GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(msg.friendVexakey);
