@@ -245,6 +245,30 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void Whoever_looks_on_feels_the_gusts_that_the_golfer_feels()
+    {
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new()
+        {
+            ruleType = eSPECIAL_RULE_CATEGORY.WIND, ruleInfoIndex = [(int)SPECIAL_RULE_WIND_UNIT.INTENSITY, (int)SPECIAL_RULE_WIND_UNIT.CHANGE],
+        });
+        FriendlyMatchManager.Instance.MultiFriendlyMatchOption.windSpeed = eWIND_VELOCITY.FAST;
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!, own = CPlayerManager.MyPlayerInstance()!;
+        (float, float) Watch()
+        {
+            CPlayerManager.SetActive(own, true);
+            CTerrain.Instance.SetWind(1, 400);
+            CPlayerManager.SetActive(rival, true);
+            return (CTerrain.Instance.m_fCurWindSpeed, CTerrain.Instance.m_fCurWindAngle);
+        }
+        Assert.Equal((0f, 0f), Watch()); // as the hole was announced
+        rival.GetNetPlayer()!.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 1 });
+        (float Speed, float Angle) gust = Watch();
+        Assert.InRange(gust.Speed, 3.6f, 7.4f);
+        Assert.Equal(gust, Watch());
+    }
+
     /// <summary>Skills also come without one: by luck, or as others tell what they hold.</summary>
     [Fact]
     public void The_box_that_a_golfer_has_opened_doesnt_stand_there_again()

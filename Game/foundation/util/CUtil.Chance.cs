@@ -8,10 +8,10 @@ public static partial class CUtil
 {
     /// <summary>A wind speed, a little beyond its bounds at times and never below 0.</summary>
     /// <param name="lowwind">Draws from the lower half.</param>
-    public static float GetRandomWind(float min, float max, bool lowwind)
+    public static float GetRandomWind(float min, float max, bool lowwind, RandomSource luck)
     {
         if (lowwind) max = (min + max) * 0.5f;
-        float wind = RandomSource.Shared.Range(min - 0.4f, max + 0.4f);
+        float wind = luck.Range(min - 0.4f, max + 0.4f);
         return wind < 0f || max == 0f ? 0f : wind;
     }
 

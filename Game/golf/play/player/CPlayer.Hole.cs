@@ -164,7 +164,7 @@ public partial class CPlayer
         TakeSkillByRule(holeBegins: false);
         TakeSkillByLuck();
         if (Room.IsNearPinGame) NearPin.LendSkill(this);
-        ChangeWindByRule();
+        ChangeWindByRule(GetHoleShotCount());
         StartTurn();
         if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();
     }

@@ -3,6 +3,11 @@ namespace Plumefrolic;
 /// <content>What special rules and luck do to the own golfer's turns: wind, presents, and shots of one shape only.</content>
 public partial class CPlayer
 {
+    /// <summary>Draws the wind. Where several play, all their games draw the same for a stroke, or they would see its ball fly elsewhere.</summary>
+    RandomSource? windLuck;
+
+    RandomSource WindLuck => windLuck ?? RandomSource.Shared;
+
     /// <summary>Draws the hole's wind anew, within what the stage has there, or what friends have chosen for their room.</summary>
     /// <param name="lowwind">Takes the speed from the lower half.</param>
     public void ChangeWindOnSpecialRule(bool windSpeed, bool windDirect, bool lowwind, bool noWind)
@@ -11,19 +16,27 @@ public partial class CPlayer
         (float least, float most) = Room.IsMultiFriendlyMatchGame ? RoomWind.RangeOf(Friendly.MultiFriendlyMatchOption.windSpeed)
             : (usual.fWindSpeedMin, usual.fWindSpeedMax);
         double speed = noWind ? 0
-            : windSpeed ? CUtil.GetRandomWind(least, most, lowwind)
+            : windSpeed ? CUtil.GetRandomWind(least, most, lowwind, WindLuck)
             : Terrain.m_dDefaultWindSpeed;
-        float angle = windDirect ? RandomSource.Shared.Range(usual.fWindDirectionMin, usual.fWindDirectionMax) : Terrain.m_fCurWindAngle;
+        float angle = windDirect ? WindLuck.Range(usual.fWindDirectionMin, usual.fWindDirectionMax) : Terrain.m_fCurWindAngle;
         Terrain.SetWind(speed, (int)angle);
     }
 
     /// <summary>Some golfers bring calm weather along.</summary>
-    public bool TryLuckWithWind() => GetAbility(eABILITY_EFFECT.LOWWIND) is > 0f and var luck && RandomSource.Shared.Range(0f, 100f) < luck;
+    public bool TryLuckWithWind() => WindLuck.Range(0f, 100f) < GetAbility(eABILITY_EFFECT.LOWWIND);
 
-    /// <summary>The wind may change with every stroke.</summary>
-    void ChangeWindByRule()
+    /// <summary>The wind may change with every stroke. The first one has that of the hole.</summary>
+    void ChangeWindByRule(int stroke)
     {
-        if (!m_bMyPlayer || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
+        if (!m_bMyPlayer && !(m_bMain && Room.IsMultiGame) || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.WIND) is not { ruleInfoIndex: var units }) return;
+        if (Room.IsMultiGame)
+        {
+            sGAME_NOT_GAME_HOLE_LOADING hole = Q4.GAME.SingleRoundingSave.Instance.HoleLoadingInfo;
+            Terrain.SetWind(SpecialRules.IsCalm ? 0 : hole.envWindPower, hole.envWindDirection);
+            if (stroke <= 1) return;
+            ulong drawn = (ulong)(hole.envWindPower * 10) * 360 + (ulong)hole.envWindDirection; // the next round's strokes have other winds
+            windLuck = new RandomSource(((ulong)mVexaID << 24) + drawn * 100 + (ulong)stroke);
+        }
         ChangeWindOnSpecialRule(units.Contains((int)SPECIAL_RULE_WIND_UNIT.INTENSITY), units.Contains((int)SPECIAL_RULE_WIND_UNIT.CHANGE),
             TryLuckWithWind(), units.Contains((int)SPECIAL_RULE_WIND_UNIT.NO_WIND));
         Terrain.PlayWindSound();

@@ -106,6 +106,7 @@ public partial class CPlayer
         SpendItemData[] help = [.. m_eCurSpendItemList.Select(Items.GetSpendItem).OfType<SpendItemData>()];
         if (shooting && (IsShotWorthWatching || Terrain.IsExtraHole()))
         {
+            ChangeWindByRule(shot.m_nShotCount);
             ResetSpendItem();
             foreach (SpendItemData item in help) SetSpendItem(item); // the ball flies in the wind in which it was struck
             StartObserveShot(jumptime: true);
@@ -113,6 +114,7 @@ public partial class CPlayer
         }
         (SKILL normal, SKILL special) = (GetCurSkill(SKILLTYPE.NORMAL), GetCurSkill(SKILLTYPE.SPECIAL));
         bool holedOut = IsHoleOut();
+        ChangeWindByRule(GetHoleShotCount());
         SetPosition(shooting && !CTerrain.IsOBWaterTerrainType(shot.m_eShotStopTerrainType) ? shot.m_sShotStopPos : m_sBallSourcePosition);
         Reset();
         if (holedOut) return;

@@ -26,7 +26,7 @@ public static class ExtraHoleMaker
     static void SetConditions(sGAME_NOT_GAME_HOLE_LOADING loading, CCourseDifficulty usual)
     {
         RandomSource random = RandomSource.Shared;
-        loading.envWindPower = CUtil.GetRandomWind(usual.fWindSpeedMin, usual.fWindSpeedMax, false);
+        loading.envWindPower = CUtil.GetRandomWind(usual.fWindSpeedMin, usual.fWindSpeedMax, false, random);
         loading.envWindDirection = (short)random.Range(usual.fWindDirectionMin, usual.fWindDirectionMax);
         (int first, int last) = (usual.nHolecupDummyMin, usual.nHolecupDummyMax);
         if (first >= 1 && first <= last)

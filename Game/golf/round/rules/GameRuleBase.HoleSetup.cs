@@ -35,7 +35,7 @@ public abstract partial class GameRuleBase
     static void SetConditions(sGAME_NOT_GAME_HOLE_LOADING notice, CCourseDifficulty difficulty)
     {
         RandomSource random = RandomSource.Shared;
-        notice.envWindPower = CUtil.GetRandomWind(difficulty.fWindSpeedMin, difficulty.fWindSpeedMax, false);
+        notice.envWindPower = CUtil.GetRandomWind(difficulty.fWindSpeedMin, difficulty.fWindSpeedMax, false, random);
         notice.envWindDirection = (short)random.Range(difficulty.fWindDirectionMin, difficulty.fWindDirectionMax);
         (int min, int max) = (difficulty.nHolecupDummyMin, difficulty.nHolecupDummyMax);
         if (min >= 1 && min <= max) notice.envHolecupIndex = (byte)Math.Clamp(random.Range(min, max + 1), 1, CConst.MAX_HOLECUP_COUNT);
