@@ -6,7 +6,7 @@ namespace Plumefrolic.Tests;
 public sealed class MapTests : WidgetTest
 {
     [Fact]
-    public void Every_hole_has_a_map_that_marks_the_tee_in_play()
+    public void Every_hole_has_a_map_that_marks_the_tee_in_play_and_the_flag()
     {
         SceneObject map = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + "UI_MINIMAP")!.Make(Main);
         UIMinimapController controller = map.Get<UIMinimapController>()!;
@@ -18,6 +18,7 @@ public sealed class MapTests : WidgetTest
             Assert.Equal(hole.mMiniMapImg, controller.miniMapImage.Shown?.Name);
             Transform mark = Assert.Single(map.GetAllBelow<Leaf>()).Transform;
             Assert.Equal((hole.mSceneName[3..], $"T{hole.mTee}"), (mark.Parent!.Object.Name, mark.Object.Name));
+            Assert.Equal("map-flag", Assert.Single(mark.Object.GetAllBelow<Image>()).Shown?.Name);
         }
     }
 }

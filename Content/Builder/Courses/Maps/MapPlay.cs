@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Plumefrolic.Content;
 
-/// <summary>Paints what a golfer looks for on a map: paths, sand, tees, the green with its flag, and the safe way to it.</summary>
+/// <summary>Paints what a golfer looks for on a map: paths, sand, tees, the green, and the safe way to it.</summary>
 sealed class MapPlay(MapCanvas canvas, HoleGround ground)
 {
     const string Coral = "#FF6B57";
@@ -92,7 +92,7 @@ sealed class MapPlay(MapCanvas canvas, HoleGround ground)
         }
     }
 
-    /// <summary>What lies over everything else: the safe way in dots, and the flag.</summary>
+    /// <summary>What lies over everything else: the safe way in dots. The flag isn't painted, for matches on the map have cups of their own.</summary>
     public void PaintPlan()
     {
         Spot[] stops = [hole.Tees["T1"], .. hole.Par > 3 ? hole.Plays["safe"] : [], hole.Green.At];
@@ -111,19 +111,5 @@ sealed class MapPlay(MapCanvas canvas, HoleGround ground)
             ring.AddCircle(frame.At(stop).X, frame.At(stop).Y, 4.6f);
             canvas.Line(ring.Detach(), Cream, 2.2 / frame.Scale);
         }
-        PaintFlag();
-    }
-
-    void PaintFlag()
-    {
-        using var restore = new SKAutoCanvasRestore(canvas.Skia);
-        canvas.Skia.Translate(frame.At(hole.Green.At));
-        using var cup = new SKPathBuilder();
-        using SKPath pole = SKPath.ParseSvgPathData("M0 0V-21"), flag = SKPath.ParseSvgPathData("M0 -22L15 -17.2L0 -11.5Z");
-        cup.AddOval(new SKRect(-3.4f, -1.9f, 3.4f, 1.9f));
-        canvas.Fill(cup.Detach(), "#2F5B46", 0.55);
-        canvas.Line(pole, Cream, 2.4 / frame.Scale);
-        canvas.Line(flag, Cream, 3.2 / frame.Scale);
-        canvas.Fill(flag, Coral);
     }
 }

@@ -5,18 +5,21 @@ using SkiaSharp;
 namespace Plumefrolic.Content;
 
 /// <summary>
-/// Writes the template that shows a map and, on it, the tee that is played. It is made here and not by hand, because only the holes know
-/// where their tees are.
+/// Writes the template that shows a map and, on it, the tee that is played and the flag. It is made here and not by hand, because only the
+/// holes know where these are.
 /// </summary>
 sealed class MapTemplatePacker : IPacker
 {
     const string Name = "UI_MINIMAP";
     const int MarkSize = 30;
 
+    /// <summary>The icon's size, and where in it the cup lies.</summary>
+    const int FlagWidth = 24, FlagHeight = 30, CupX = 6, CupY = 25;
+
     public IEnumerable<PackJob> Plan(SourceFolder sources)
     {
         string[] holes = [.. sources.Files("courses", "hole-*.json")];
-        if (holes.Length > 0) yield return new PackJob($"template {Name}", 1, holes, context => Pack(context, holes));
+        if (holes.Length > 0) yield return new PackJob($"template {Name}", 2, holes, context => Pack(context, holes));
     }
 
     static void Pack(PackContext context, string[] holes)
@@ -36,13 +39,17 @@ sealed class MapTemplatePacker : IPacker
     static XElement Hole(HoleFile hole)
     {
         var frame = new MapFrame(new HoleGround(hole));
+        SKPoint cup = frame.At(hole.Green.At);
         return Group($"H{hole.Hole:00}", hole.Tees.Select(tee =>
         {
             SKPoint at = frame.At(tee.Value);
             return new XElement("node", new XAttribute("name", tee.Key),
                 new XAttribute("rect", $"{at.X - MarkSize / 2f:0} {at.Y - MarkSize / 2f:0} {MarkSize} {MarkSize}"),
                 new XElement("Leaf", new XAttribute("Radius", $"{MarkSize / 2} {MarkSize / 2}"), new XAttribute("Face", "clear"),
-                    new XAttribute("Line", 4), new XAttribute("LineColor", "coral"), new XAttribute("HitTarget", "false")));
+                    new XAttribute("Line", 4), new XAttribute("LineColor", "coral"), new XAttribute("HitTarget", "false")),
+                new XElement("node",
+                    new XAttribute("rect", $"{cup.X - CupX - at.X + MarkSize / 2f:0} {cup.Y - CupY - at.Y + MarkSize / 2f:0} {FlagWidth} {FlagHeight}"),
+                    new XElement("Image", new XAttribute("Sprite", "Icons/map-flag"), new XAttribute("HitTarget", "false"))));
         }));
     }
 }
