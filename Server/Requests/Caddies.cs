@@ -70,6 +70,7 @@ sealed class Caddies
             answer.remainCp = Till.Take(player.Account, eITEM_TYPE.GOLD, row.Int("BUY_CP"));
             answer.caddieCostume.Add(GiveCostume(player.Account, id));
         }
+        player.Account.Did(eMISSION_TYPE.SHOP, eMISSION_SUBTYPE.BUY, request.caddieCostumeId.Count);
     }
 
     public static IEnumerable<int> AllCostumes => Costumes.Keys;

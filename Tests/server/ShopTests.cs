@@ -295,6 +295,26 @@ public sealed class ShopTests
         Refuses(NERR_RE_TRY, () => boxes.Buy(player, wanted, answer));
     }
 
+    /// <summary>"Buy 2 things" doesn't say where.</summary>
+    [Fact]
+    public void Boxes_of_the_season_and_clothes_count_as_bought()
+    {
+        Grant.Pay(player.Account, new Payment(eITEM_TYPE.GEAR_SCROLL, 60, 420005));
+        var (boxes, season) = (new SeasonBoxes(clock), new sGAME_ANS_ROTATION_GEAR_BOX_DATA());
+        boxes.Tell(player, new sGAME_REQ_ROTATION_GEAR_BOX_DATA(), season);
+        boxes.Buy(player, new sGAME_REQ_ROTATION_GEAR_BOX_BUY { rotationSeason = season.rotationSeason, type = eROTATION_GEAR_BOX_TYPE.eROTATION_GEAR_BOX5 }, new sGAME_ANS_ROTATION_GEAR_BOX_BUY());
+        Assert.Equal(1, CountBought());
+        new Wardrobe().Buy(player, new sGAME_REQ_COSTUME_BUY { costumeId = [510011, 520011] }, new sGAME_ANS_COSTUME_BUY());
+        Assert.Equal(2, CountBought());
+
+        int CountBought()
+        {
+            int count = 0;
+            while (player.Account.TakeDeed(out Deed deed)) count += deed is { Kind: eMISSION_TYPE.SHOP, Way: eMISSION_SUBTYPE.BUY } ? deed.Count : 0;
+            return count;
+        }
+    }
+
     [Fact]
     public void A_coupon_makes_one_purchase_cheaper_before_its_end()
     {
