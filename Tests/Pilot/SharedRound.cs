@@ -166,10 +166,13 @@ abstract class SharedRound : Scenario
         for (; UIWindowManager.Instance?.InGame?.UiRoundResultGroup is not { IsActive: true }; Pace(pilot))
         {
             if (Clock.Time > end) throw new PilotFault($"The round doesn't end: {Describe()}");
-            if (UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true })
+            if (UIWindowManager.Instance?.HoleResult is { m_ImgArrow.Active: true } sheet)
             {
                 card = Card; // later the first ones may have left
                 See(pilot, "card");
+                while (!sheet.m_BirdPointBoard.Object.Active) sheet.ToggleBoard();
+                Pace(pilot, 3);
+                See(pilot, "card-points");
                 pilot.Tap("OnClickNext");
             }
             CPlayer? golfer = CPlayerManager.CurPlayerInstance();
