@@ -25,4 +25,16 @@ public sealed class TeamClanTests : WidgetTest
         Assert.Equal(wears, mark.Object.Active);
         Assert.Equal(wears, clans.IsMine(clans.MyClanInfo!)); // nor does he have its place among all
     }
+
+    /// <summary>Whoever asks his clan to a room needn't know everybody there as a friend.</summary>
+    [Fact]
+    public void Clan_mates_who_come_to_a_room_are_known_by_name()
+    {
+        const long Mate = 43;
+        var mate = new CLUB_MEMBER { vexaKey = Mate, position = (byte)eCLUB_POSITION.MEMBER };
+        mate.teamName.Put("Wrens");
+        Q4.ClanManager.Instance.MyClanUniqueId = Clan;
+        Q4.ClanManager.Instance.ConvertClanMemberList(Clan, [mate]);
+        Assert.Equal("Wrens", FriendlyMatchManager.NameOf(Mate));
+    }
 }

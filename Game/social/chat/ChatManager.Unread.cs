@@ -82,5 +82,5 @@ public sealed partial class ChatManager
     public eCHAR_TYPE FaceOf(long player) => Friends.GetFreind(player) is { } friend ? (eCHAR_TYPE)friend.leaderCharIndex
         : HouseKey.GolferOf(player) ?? FindLineOf(player)?.Leader ?? eCHAR_TYPE.D01;
 
-    ChatMessage? FindLineOf(long player) => friendMsgList.GetValueOrDefault(player, []).Concat(lists.Values.SelectMany(static list => list)).FirstOrDefault(line => line.VexaKey == player && line.UserName != "");
+    public ChatMessage? FindLineOf(long player) => friendMsgList.GetValueOrDefault(player, []).Concat(lists.Values.SelectMany(static list => list)).FirstOrDefault(line => line.VexaKey == player && line.UserName != "");
 }

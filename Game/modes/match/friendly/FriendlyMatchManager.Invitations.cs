@@ -11,9 +11,9 @@ public sealed partial class FriendlyMatchManager
 
     public static eMATCH_GRADE OwnGrade => Matches.Grade;
 
-    /// <summary>Of strangers from the chat the player knows no name.</summary>
-    public static string NameOf(long player) =>
-        Friends.GetFreind(player)?.teamName.Text() ?? CTextData.GetText("ROOM_SOMEBODY");
+    /// <summary>Of strangers from the chat who have never said anything the player knows no name.</summary>
+    public static string NameOf(long player) => Friends.GetFreind(player)?.teamName.Text() ?? Clans.GetMyClanMemberModel(player)?.teamName
+        ?? Chat.FindLineOf(player)?.UserName ?? CTextData.GetText("ROOM_SOMEBODY");
 
     public void AddInviteFriendInfo(long vexaKey) => m_InviteFriendDic[vexaKey] = Clock.RealTime;
 

@@ -43,10 +43,9 @@ public sealed class UI_FriendlyMatchNoticePopup : UIPopupBase
         (gaugeTime, isAnswered) = (Clock.RealTime, false);
         otherwise = metadata?.Get<Action>("ACCEPT") is { } accept && metadata.Get<Action>("REJECT") is { } reject ? (accept, reject) : null;
         OnClickDetail();
-        FriendInfo friend = Friends.GetFreindNestedClass(m_vexaKey);
         mName.text = FriendlyMatchManager.NameOf(m_vexaKey);
         m_Wish.TextKey = metadata.Get("WISH", m_mode == eMODE.FriendlyMatch ? "ROOM_ASKS_MATCH" : "ROOM_ASKS_ROUND");
-        foreach (Image face in (Image[])[mImgProfole, m_MiniProfile]) UIUtil.ShowGolferIcon((eCHAR_TYPE)friend.leaderCharIndex, face);
+        foreach (Image face in (Image[])[mImgProfole, m_MiniProfile]) UIUtil.ShowGolferIcon(Chat.FaceOf(m_vexaKey), face);
     }
 
     protected override void OnFrame()
