@@ -14,7 +14,6 @@ abstract partial class Round
         member.WasLate = false; // he was away, and his game still loads: a short turn would be over before he sees it
         TellRules(notice => Room.Tell(member, notice));
         Room.Tell(member, Describe(member));
-        Room.Tell(member, Room.Settings); // after the round he may be back in the room, or lead it
         (member.IsAway, member.Info.aiPlayer) = (false, false);
         if (!isOpen) (member.Hole, member.IsLoaded) = (new HolePlay(), false);
         LimitLoading(); // he has as long as the others had
@@ -35,9 +34,12 @@ abstract partial class Round
     static sGAME_NOT_GAME_PLAYER_NETWORK_STATUS LineOf(Member member) =>
         new() { playerVexaKey = member.Key, networkStatus = member.HasSlowLine ? (byte)0 : (byte)1 };
 
-    /// <summary>Whoever comes later sees as well what the others could use, who of them is away, whose line is slow, and how many look on.</summary>
+    /// <summary>
+    /// Whoever comes later sees as well what was agreed, what the others could use, who of them is away, whose line is slow, and how many look on.
+    /// </summary>
     void TellCompany(long key)
     {
+        Room.Tell(key, Room.Settings); // gusts blow by them, and after the round he may be back in the room, or lead it
         TellThings(notice => Room.Tell(key, notice));
         Room.Tell(key, Room.Watchers.Describe());
         foreach (Member member in Room.Members.Where(member => member.Key != key))

@@ -937,6 +937,7 @@ public sealed partial class RoomTests : ServerTest
         await Load(Host, Guest);
         Assert.Equal(2, (await Watch(games[2], room)).gameHistory.playerCount);
         Assert.Equal(1, (await Guest.Hear<sGAME_NOT_OBSERVER_UPDATE>()).observerCnt);
+        await games[2].Hear<sGAME_NOT_ROOM_SETTING>();
         await games[2].Send(new sGAME_REQ_GAME_SHOT1());
         Assert.Equal(1, await Play(Host, eTERRAIN_TYPE.HOLE));
         Assert.Equal(1, (await games[2].Hear<sGAME_NOT_GAME_SHOT2>()).shotPlayerVexaKey);
