@@ -87,6 +87,18 @@ public sealed class ListTests : WidgetTest
         Assert.Equal("", Opened());
     }
 
+    /// <summary>What the server tells may come between a press and its end.</summary>
+    [Fact]
+    public void A_touch_counts_although_the_list_is_filled_anew_under_the_finger()
+    {
+        InfinityScrollView list = Open("", """<node field="m_CellTemplates" size="150 40"><Leaf HitTarget="true" /><Q4Button Clicked="TestRow.Touch" /><TestRow /><RefillsWhenPressed /></node>""");
+        list.Show(Entries);
+        Run(0.1f);
+        Vector2 row = UISpace.MiddleOf(list.DrawObject[1].Rect);
+        Tap(row.X, row.Y);
+        Assert.True(((TestRow)list.DrawObject[1]).SaysMore);
+    }
+
     [Theory]
     [InlineData(5f, 3)]
     [InlineData(15f, 4)]
@@ -176,4 +188,14 @@ public sealed class TestRow : InfinityCell<string>
     protected override void ShowMore() => SaysMore = SaysMoreOf(Text);
 
     public void Touch() => SayMoreOf(Text);
+}
+
+/// <summary>News of the same entries come as soon as one is touched.</summary>
+public sealed class RefillsWhenPressed : Component, IPointerDown
+{
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        InfinityScrollView list = Object.Get<TestRow>()!.ScrollView;
+        list.Show([.. Enumerable.Range(0, list.MaxIndex + 1).Select(static number => $"Entry {number}")], resetPosition: false);
+    }
 }

@@ -143,10 +143,10 @@ public sealed partial class InfinityScrollView : Component, IPaged
             : before.Place with { X = before.Place.X + before.Size.X + m_padding.X };
     }
 
-    /// <summary>Forgets all entries.</summary>
+    /// <summary>Forgets all entries. If they are added anew, each finds its row again: there may be a finger on it.</summary>
     public void ChildClear()
     {
-        foreach (InfinityCell cell in drawn.Values) LetGo(cell);
+        foreach (int index in drawn.Keys.OrderDescending()) LetGo(drawn[index]); // the last that is let go is the first to be used
         drawn.Clear();
         HideSpare();
         cells.Clear();
