@@ -184,6 +184,17 @@ public sealed class ChatTests : WorldTest
     }
 
     [Fact]
+    public void Whoever_is_sent_out_of_a_room_finds_no_way_back_by_what_its_guests_have_asked()
+    {
+        const long Guest = 7, Other = 8;
+        RoomManager.Instance.AddPlayer(new NetPlayer { userVexaKey = Guest });
+        foreach (long host in (long[])[Guest, Other])
+            Chat.InsertList(Line(host, "", ""","friendly_state":"INVITE","other_uid":"0","roomIndex":3""").Replace("\"chat_type\":0", "\"chat_type\":6"), CHAT_CONTENT.CHANNEL);
+        Chat.ForgetRoom();
+        Assert.Equal(Other, Assert.Single(Channel).VexaKey);
+    }
+
+    [Fact]
     public void Nobody_is_asked_to_switch_matches_before_his_grade_opens_them()
     {
         string invitation = Line(7, "", ""","switch_state":"INVITE","other_uid":"0","roomIndex":0""").Replace("\"chat_type\":0", "\"chat_type\":4");

@@ -62,11 +62,11 @@ public sealed partial class ChatManager
         UIChat?.OnNewMessage(content, friend: 0);
     }
 
-    /// <summary>The player has been sent out of a room. What its host has asked everybody isn't for him any more, until he asks anew.</summary>
-    public void ForgetHost()
+    /// <summary>The player has been sent out of a room. What those in it have asked everybody isn't for him any more, until they ask anew.</summary>
+    public void ForgetRoom()
     {
         foreach ((eCHAT_TYPE kind, long host, CHAT_CONTENT content) in invitations.Keys)
-            if (Room.IsMaster(host)) Forget(kind, host, content);
+            if (Room.GetPlayerByVexaID(host) is not null) Forget(kind, host, content);
     }
 
     /// <summary>

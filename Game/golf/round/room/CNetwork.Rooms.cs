@@ -193,7 +193,7 @@ public sealed partial class CNetwork
         else if (!IsMe(key)) Room.DelPlayerAfterRound(key);
         if (IsMe(key))
         {
-            Chat.ForgetHost();
+            Chat.ForgetRoom();
             LoseRoom();
             if (Room.RoomPlayerKickedOut is null) LateNews.WhenFree("CLUB_WAR_ROOM_KICKED");
         }
