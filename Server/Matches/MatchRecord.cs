@@ -22,7 +22,7 @@ sealed class MatchRecord
         int holes = RoundPay.Played(sheet).Count();
         Holes += holes;
         Score += RoundPay.TotalScore(sheet);
-        Shots += sheet.niceShotCnt + sheet.perfectShotCnt;
+        Shots += sheet.totalShotCnt;
         Perfect += sheet.perfectShotCnt;
         Fairways += Math.Min(sheet.fairwayCnt, holes); // the sheet counts balls: on a long hole two may find the fairway
         Greens += Math.Min(sheet.greenCnt, holes);

@@ -14,6 +14,14 @@ public sealed class MatchRecordTests
         Assert.Equal((2, 2, 1), (record.Holes, record.Fairways, record.Greens));
     }
 
+    [Fact]
+    public void Poor_strokes_count_beside_the_perfect_ones()
+    {
+        var record = new MatchRecord();
+        record.Add(new SCOREINFO { score = [0], totalShotCnt = 8, niceShotCnt = 1, perfectShotCnt = 2 }, won: true);
+        Assert.Equal((8, 2), (record.Shots, record.Perfect));
+    }
+
     /// <summary>The game counts matches against the computer in this way.</summary>
     [Fact]
     public void A_match_between_people_says_of_a_player_what_he_has_done_by_himself()
