@@ -76,6 +76,7 @@ static class TableRules
         Refers("MATCH_GRADE_RULE_TABLE", "AI_LOSING_BASE_SCORE", "MATCH_AI_BASE_SCORE_TABLE", "INDEX"),
         Ranges("MATCH_REWARD_TABLE", "BIRDIE_POINT_MIN", "BIRDIE_POINT_MAX", 0, 1000),
         Numbered("MATCH_BOX_POPUP_TABLE", "LIST", "BOX_TYPE", "BOX_LV"),
+        Refers("CINEMATIC_COSTUME_TABLE", "USER_CHARACTER", "MATCH_DIALOGUE_TABLE", "CHARACTER_1"),
         MatchBoxRules.CheckPromises,
 
         // Team matches

@@ -51,6 +51,7 @@ public sealed class UIResultRewardInfo : Component
         bool full = MatchCoinManager.Instance.IsBoxFull;
         m_notEnoughCoin.TextKey = full ? "MATCH_COIN_INFO_03" : "MATCH_COIN_NONE";
         m_notEnoughCoin.Object.Active = full || won < 1;
+        m_itemIcon.Object.Active = !m_notEnoughCoin.Object.Active; // the words stand in its place
     }
 
     /// <param name="eventMultiply">By how much there is more of it today; 0 for an ordinary day.</param>
