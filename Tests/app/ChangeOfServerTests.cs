@@ -35,14 +35,30 @@ public sealed class ChangeOfServerTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    static UI_SwitchMatchRoom? Pairs => UIWindowManager.Instance!.GetMenu<UI_SwitchMatchRoom>();
+
+    void MeetPartners()
+    {
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE);
+        pilot.Until("the room is open", static () => Pairs is not null, 30f);
+    }
+
     /// <summary>He has played no round yet, from which the game would know him.</summary>
     [Fact]
     public void Whoever_has_just_logged_in_sees_what_he_says_while_he_waits_for_a_partner()
     {
-        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.MATCH_SWITCH_MODE);
-        pilot.Until("the room is open", static () => UIWindowManager.Instance!.GetMenu<UI_SwitchMatchRoom>() is not null, 30f);
-        UI_SwitchMatchRoom room = UIWindowManager.Instance!.GetMenu<UI_SwitchMatchRoom>()!;
-        room.m_EmoticonButton.OnClickEmoticon(600001);
-        Assert.True(room.m_MySide.m_sEmoticon.mEmoticon.Object.Active);
+        MeetPartners();
+        Pairs!.m_EmoticonButton.OnClickEmoticon(600001);
+        Assert.True(Pairs.m_MySide.m_sEmoticon.mEmoticon.Object.Active);
+    }
+
+    /// <summary>The way home takes longer than a toast stays.</summary>
+    [Fact]
+    public void Whoever_is_sent_away_by_his_partner_reads_so_in_the_lobby()
+    {
+        MeetPartners();
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_NOT_PARTY_MEMBER_KICK { kickedMemberVexaKey = LoginData.Instance.playerID }, Interface.SESSION_TYPE.MULTI);
+        pilot.Until("the player is home", static () => UIWindowManager.Instance!.CurrentMenu == eMENU_MODE.LOBBY, 30f);
+        pilot.Until("he reads it", static () => UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("MATCH_KICKED"), 5f);
     }
 }

@@ -139,8 +139,8 @@ public sealed partial class CNetwork
         if (!IsMe(msg.kickedMemberVexaKey)) SwitchRoom?.LeaveOtherPlayer(isForceKick: true);
         else if (!IsOnCourse && SwitchRoom is not null)
         {
-            UIWindowManager.Instance?.ShowInstancePopup("MATCH_KICKED");
             ChangeMenu(eMENU_MODE.LOBBY);
+            LateNews.WhenFree("MATCH_KICKED"); // on the way he would hardly see it
         }
         else
         {
