@@ -84,5 +84,5 @@ public sealed partial class MatchModeManager
     public void ClearMatchLoseRewardList() => matchLoseRewardList = [];
 
     /// <summary>What nobody waited for is in the bag, but belongs to no later match.</summary>
-    public void ForgetPresents() => (matchLoseRewardList, AceRewards) = ([], []);
+    public void ForgetPresents() => (matchLoseRewardList, AceRewards, FirstGradeGold) = ([], [], 0);
 }

@@ -21,7 +21,7 @@ public sealed class UIMatchGameSeasonRewardResult : UIPopupBase
     public override void OnExit()
     {
         base.OnExit();
-        Quests.CheckTutorialStartType(eStartTutorialType.PROGRESS_REWARD_OPEN_COMPETITION);
+        if (opened == eMENU_MODE.TOUR_MODE) Quests.CheckTutorialStartType(eStartTutorialType.PROGRESS_REWARD_OPEN_COMPETITION);
     }
 
     public void OnClickGo()
