@@ -375,7 +375,7 @@ public sealed class OnlineRoundTests : IDisposable
     public void Whoever_looks_on_from_the_second_hole_sees_who_plays()
     {
         const long Other = 78;
-        const int NoWind = 20;
+        const int NoWind = 200;
         var hole = (int)CTerrain.Instance.mCurHole!.mID;
         LeaveRound();
         (Room.IsObserverMode, Room.ObserverTargetPlayerVexaKey) = (true, Rival);
@@ -390,7 +390,7 @@ public sealed class OnlineRoundTests : IDisposable
         (stand.gameHistory.gameHistory[0].userVexaKey, stand.gameHistory.gameHistory[1].userVexaKey) = (Rival, Other);
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
         CNetwork.Instance.GAME_REQ_JOIN_ROOM_OBSERVER(Rival, roomIndex: 1).Await();
-        Say(new sGAME_ANS_ROOM_SPECIAL_INFO { userSpecialRuleInfos = [new SPECIAL_RULE_INFO { groupID = NoWind }] });
+        Say(new sGAME_ANS_ROOM_SPECIAL_INFO { userSpecialRuleInfos = [new SPECIAL_RULE_INFO { groupSubID = NoWind }] });
         Say(stand);
         Say(new sGAME_NOT_GAME_HOLE_PLAY { firstShotPlayerVexaKey = Rival, startTime = now });
         Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = Other, isOrderTurn = true, isTurnStart = true, shotStartTime = now });

@@ -8,26 +8,27 @@ namespace Plumefrolic.Tests;
 /// <summary>What counts for the missions of a round.</summary>
 public sealed class RoundMissionTests : GolferTest
 {
-    /// <summary>A birdie with one putt, and a bogey by way of the sand and the water.</summary>
-    static RoundingRecord TwoHoles()
+    /// <summary>A birdie with one putt, a bogey by way of the sand and the water, and a hole that was given up.</summary>
+    static RoundingRecord ThreeHoles()
     {
         var round = new RoundingRecord();
         round.mRecords.PushHoleRecord(new Record
         {
-            mHole = 1, mPar = 4, mShotCount = 3, mScore = -1, mHoleOut = true, mPuttingCount = 1, mPerfectCount = 1, mNiceCount = 1, mFairwayOnCnt = 1,
-            mGreenOnCnt = 1, mApproach3 = 1, mPutt5 = 1,
+            mHole = 1, mPar = 4, mShotCount = 3, mScore = -1, mHoleOut = true, mholeInCnt = 1, mPuttingCount = 1, mPerfectCount = 1, mNiceCount = 1,
+            mFairwayOnCnt = 1, mParOn = true, mGreenOnCnt = 1, mApproach3 = 1, mPutt5 = 1,
         });
         round.mRecords.PushHoleRecord(new Record
         {
-            mHole = 2, mPar = 4, mShotCount = 5, mScore = 1, mHoleOut = true, mPuttingCount = 2, mPerfectCount = 1, mGreenOnCnt = 1, mApproach10 = 1,
-            mBunckerOnCnt = 1, mWaterOBCnt = 1,
+            mHole = 2, mPar = 4, mShotCount = 5, mScore = 1, mHoleOut = true, mholeInCnt = 1, mPuttingCount = 2, mPerfectCount = 1, mGreenOnCnt = 1,
+            mApproach10 = 1, mBunckerOnCnt = 1, mWaterOBCnt = 1,
         });
+        round.mRecords.PushHoleRecord(new Record { mHole = 3, mPar = 3, mShotCount = 7, mScore = 4, mHoleOut = true });
         return round;
     }
 
     [Theory]
-    [InlineData(ROUND_SCORE, "0", 1, 0, true)]
-    [InlineData(ROUND_SCORE, "-1", 1, 0, false)]
+    [InlineData(ROUND_SCORE, "4", 1, 0, true)]
+    [InlineData(ROUND_SCORE, "3", 1, 0, false)]
     [InlineData(SCORE, "birdie", 1, 0, true)]
     [InlineData(SCORE, "BIRDIE", 2, 0, false)]
     [InlineData(SCORE, "BOGEY", 2, 0, true)]
@@ -35,6 +36,8 @@ public sealed class RoundMissionTests : GolferTest
     [InlineData(SHOT, "PERFECTSHOT", 3, 0, false)]
     [InlineData(SHOT, "ONE_PUTTING", 1, 0, true)]
     [InlineData(SHOT, "ONE_PUTTING", 2, 0, false)]
+    [InlineData(SHOT, "PAR_ON", 1, 0, true)]
+    [InlineData(SHOT, "PAR_ON", 2, 0, false)]
     [InlineData(SHOT, "APPROACH_5", 1, 0, true)]
     [InlineData(SHOT, "APPROACH_5", 2, 0, false)]
     [InlineData(SHOT, "PUTT_3", 1, 0, true)]
@@ -45,7 +48,7 @@ public sealed class RoundMissionTests : GolferTest
     public void A_round_fulfils_a_mission_or_not(INGAME_MISSION_TYPE type, string condition, int count, int rate, bool fulfilled)
     {
         InGameMissionBase mission = InGameMissionManager.SetMission(new InGameMissionData { missionType = type, missionCondition = condition, missionCount = count, missionRate = rate })!;
-        var round = new MissionRound(TwoHoles(), playing: null);
+        var round = new MissionRound(ThreeHoles(), playing: null);
         mission.isCheckFail = true;
         mission.OnHole(round);
         mission.OnRound(round);
@@ -69,6 +72,16 @@ public sealed class RoundMissionTests : GolferTest
         missions.CurrentMissionList.Clear();
         Assert.True(missions.LoadLocalData());
         Assert.Equal((1, run), (missions.CurrentMissionList[0].missionProgressCount, missions.CurrentMissionList[1].missionAccumulateCount));
+    }
+
+    [Fact]
+    public void What_the_golfer_does_alone_counts_as_well()
+    {
+        InGameMissionBase run = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(23)!)!;
+        InGameMissionManager.Instance.CurrentMissionList.Add(run);
+        Golfer.AutoPlayer.IsAutoPlaying = true;
+        Pilot.Until("the first ball has run", () => run.missionAccumulateCount > 0f, 60f);
+        Assert.True(Golfer.IsAutoPlaying);
     }
 
     /// <summary>The server would refuse it, and the player would be left in the round before.</summary>

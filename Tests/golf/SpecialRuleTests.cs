@@ -159,7 +159,7 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(about, rule.ruleInfoIndex);
     }
 
-    /// <summary>A room's rules come from the server, with what has been used of them, and go with the round.</summary>
+    /// <summary>A room's rules come from the server, with what has been used of them, and go with the round. One rule doesn't bring its group.</summary>
     [Fact]
     public void A_shared_round_has_the_rules_of_its_room()
     {
@@ -167,11 +167,11 @@ public sealed class SpecialRuleTests : GolferTest
         CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_ROOM_SPECIAL_INFO
         {
             ack = (byte)eACK_CODE.ACK_OK,
-            userSpecialRuleInfos = [new() { groupID = 25, category = eSPECIAL_RULE_CATEGORY.BAN_SPEND_ITEM }, new() { groupID = 29, category = eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT, count = 2 }],
+            userSpecialRuleInfos = [new() { groupSubID = 250, category = eSPECIAL_RULE_CATEGORY.BAN_SPEND_ITEM }, new() { groupSubID = 290, category = eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT, count = 2 }, new() { groupSubID = 380, category = eSPECIAL_RULE_CATEGORY.ALL_CRUSH }],
         }, Interface.SESSION_TYPE.MULTI);
         Pilot.Step(2);
         Assert.Empty(Pilot.Errors);
-        Assert.Equal([25, 29], rules.CurrentSpecialRuleInfos.Select(static rule => rule.groupID));
+        Assert.Equal([25, 29, 38], rules.CurrentSpecialRuleInfos.Select(static rule => rule.groupID));
         Assert.True(rules.IsBanSpendItem(eSPEND_TYPE.TEE));
         Assert.Equal(2, rules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.LIMIT_SPIN_SHOT)!.Uses);
         RoomManager.Instance.NetworkType = eNETWORK_TYPE.MULTI;

@@ -263,6 +263,25 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(0f, leader.Rect.Shift.Y);
     }
 
+    /// <summary>Whoever plays on while another one waits isn't worse for it. Only a ball in the cup tells.</summary>
+    [Theory]
+    [InlineData(3, false, 1)]
+    [InlineData(5, true, 2)]
+    [InlineData(3, true, 1)]
+    public void The_places_follow_the_scores_that_are_shown(int strokes, bool isHoled, int place)
+    {
+        RoomManager room = RoomManager.Instance;
+        room.NetworkType = eNETWORK_TYPE.MULTI;
+        room.AddPlayer(new NetAIPlayer(eCHAR_TYPE.D02, 1));
+        room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord
+        {
+            mHole = 1, mPar = 4, mShotCount = (byte)strokes, mScore = (sbyte)(strokes - 4), mHoleOut = isHoled,
+        });
+        room.SortRank();
+        Assert.Equal(place, room.GetPlayerRank(room.m_tMyPlayer.userVexaKey));
+        Assert.Equal(isHoled ? strokes - 4 : 0, room.ScoreOf(room.m_tMyPlayer));
+    }
+
     void UntilIn(PLAYERSTATE state) => Pilot.Until($"{state}", () => Golfer.PlayerState == state, 60f);
 
     static void AssertShown(bool shown, params Type[] parts)

@@ -6,7 +6,7 @@ namespace Plumefrolic;
 public sealed class InGameMission_Shot : InGameMissionBase
 {
     // Kinds that earn no bird points
-    const string GoodShot = "GOODSHOT", OnePutt = "ONE_PUTTING";
+    const string GoodShot = "GOODSHOT", OnePutt = "ONE_PUTTING", GreenInTime = "PAR_ON";
 
     readonly string word;
     readonly eSHOT_COMPENSATION kind;
@@ -57,7 +57,8 @@ public sealed class InGameMission_Shot : InGameMissionBase
         _ when IsApproach => hole.mChipInCnt + Bands(hole, eSHOT_COMPENSATION.APPROACH_1, kind),
         >= eSHOT_COMPENSATION.PUTT_1 and <= eSHOT_COMPENSATION.PUTT_10 => Bands(hole, kind + 1, eSHOT_COMPENSATION.PUTT_100),
         eSHOT_COMPENSATION.TYPE_MAX when word == GoodShot => hole.mPerfectCount + hole.mNiceCount + hole.mGoodCount,
-        eSHOT_COMPENSATION.TYPE_MAX when word == OnePutt => hole is { mHoleOut: true, mPuttingCount: <= 1 } ? 1 : 0,
+        eSHOT_COMPENSATION.TYPE_MAX when word == OnePutt => hole is { mholeInCnt: > 0, mPuttingCount: <= 1 } ? 1 : 0,
+        eSHOT_COMPENSATION.TYPE_MAX when word == GreenInTime => hole.mParOn ? 1 : 0,
         _ => hole.GetRecordValueAsEnum(kind),
     };
 

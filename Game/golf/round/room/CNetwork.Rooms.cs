@@ -249,7 +249,7 @@ public sealed partial class CNetwork
     {
         if (!Accept(msg)) return;
         InGameSpecialRuleManager rules = SpecialRules;
-        rules.SetSpecialRule(msg.userSpecialRuleInfos.Select(static rule => rule.groupID));
+        rules.SetSpecialRuleByIndices(msg.userSpecialRuleInfos.Select(static rule => rule.groupSubID));
         rules.SetSpecialRuleContinueInfo(msg.userSpecialRuleInfos);
     }
 

@@ -22,12 +22,22 @@ public sealed partial class RoomManager
         mlstGameRank.AddRange(sorted);
     }
 
-    /// <summary>Fewer strokes first, then more bird points, then the higher key, so that no two compare as equal.</summary>
+    /// <summary>
+    /// Strokes over par, as everybody is told during the round. The strokes of a hole say nothing before the ball lies in the cup. Where everybody
+    /// plays at once, it then counts before the hole is over for the others.
+    /// </summary>
+    public int ScoreOf(NetPlayer player)
+    {
+        RoundingRecord round = player.mRoundingRecords;
+        bool isHeld = IsMultiGame && round.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) is null;
+        return round.TotalScore + (isHeld && round.mRecords.GetLastShotRecord() is { mHoleOut: true } last ? last.mScore : 0);
+    }
+
+    /// <summary>The lower score first, then more bird points, then the higher key, so that no two compare as equal.</summary>
     public int CompareTotalScore(NetPlayer p1, NetPlayer p2)
     {
-        RoundingRecord a = p1.mRoundingRecords, b = p2.mRoundingRecords;
-        int order = a.TotalShotCount.CompareTo(b.TotalShotCount);
-        if (order == 0) order = b.TotalBirdPoint.CompareTo(a.TotalBirdPoint);
+        int order = ScoreOf(p1).CompareTo(ScoreOf(p2));
+        if (order == 0) order = p2.mRoundingRecords.TotalBirdPoint.CompareTo(p1.mRoundingRecords.TotalBirdPoint);
         return order != 0 ? order : p2.userVexaKey.CompareTo(p1.userVexaKey);
     }
 

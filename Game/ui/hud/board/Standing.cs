@@ -24,10 +24,10 @@ public sealed record Standing(int Rank, bool IsMine, string Name, int? Score)
     static IEnumerable<(bool IsMine, string Name, int? Score)> OfRoom()
     {
         Room.SortRank();
-        return Room.RankList.Select(static player => (player == Room.m_tMyPlayer, player.ShownName, ScoreOf(player.mRoundingRecords)));
+        return Room.RankList.Select(static player => (player == Room.m_tMyPlayer, player.ShownName, ScoreOf(player)));
     }
 
-    static int? ScoreOf(RoundingRecord round) => round.mRecords.GetHoleRecordCount() > 0 ? round.TotalScore : null;
+    static int? ScoreOf(NetPlayer player) => player.mRoundingRecords.mRecords.GetHoleRecordCount() > 0 ? Room.ScoreOf(player) : null;
 
     static IEnumerable<(bool IsMine, string Name, int? Score)> OfLeague()
     {

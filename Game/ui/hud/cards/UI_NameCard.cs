@@ -31,13 +31,11 @@ public class UI_NameCard : UI_NameCardBase
 
     protected override bool Refresh(NetPlayer player)
     {
-        int score = ScoreOf(player);
+        int score = Room.ScoreOf(player);
         bool scored = score != m_nCurScore;
         if (scored) SetCurScore(score);
         return RefreshShotCount(player) || scored;
     }
-
-    protected virtual int ScoreOf(NetPlayer player) => player.mRoundingRecords.TotalScore;
 
     /// <param name="score">Strokes over par.</param>
     public void SetCurScore(int score)

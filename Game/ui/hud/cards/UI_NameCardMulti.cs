@@ -1,5 +1,3 @@
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <summary>The card of somebody who plays along online. Who is through with the hole watches others by their cards.</summary>
@@ -11,14 +9,6 @@ public sealed class UI_NameCardMulti : UI_NameCard
     {
         if (Golfer is { } golfer) mObserverIconObject.Active = golfer is { m_bMain: true, m_bMyPlayer: false };
         return base.Refresh(player);
-    }
-
-    /// <summary>A ball in the cup counts at once, not only when the hole is over for everybody.</summary>
-    protected override int ScoreOf(NetPlayer player)
-    {
-        Records records = player.mRoundingRecords.mRecords;
-        bool counted = records.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) is not null;
-        return base.ScoreOf(player) + (!counted && records.GetLastShotRecord() is { mHoleOut: true } last ? last.mScore : 0);
     }
 
     public override void OnClick()
