@@ -24,8 +24,8 @@ public sealed class MatchOpponent
 
     public required ushort LadderPoint { get; init; }
 
-    /// <summary>Of the golfer. Whoever comes from a recording is as far as the player.</summary>
-    public uint Level { get; init; } = CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel;
+    /// <summary>Of the golfer. Whoever comes from a recording is as far as the player's own.</summary>
+    public int Level { get; init; } = Golfers.GetHaveCharacterSlot(Golfers.GetCharacterDeck(eDeckType.match)[0])?.level ?? 1;
 
     /// <summary>The account of somebody who plays himself.</summary>
     public long? Key { get; init; }
@@ -34,7 +34,7 @@ public sealed class MatchOpponent
     public static MatchOpponent Of(NetPlayer player) => new()
     {
         StageId = CTerrain.Instance.mCurStage.mID, Golfer = player.GetPlayDeckInfo()[0], Name = player.ShownName, Grade = player.grade,
-        LadderPoint = player.matchLadderPoint, Level = (uint)player.GetPlayDeckInfo()[0].level, Key = player.userVexaKey,
+        LadderPoint = player.matchLadderPoint, Level = player.GetPlayDeckInfo()[0].level, Key = player.userVexaKey,
     };
 
     /// <param name="found">Hears of an opponent in any case, unless the search is broken off.</param>

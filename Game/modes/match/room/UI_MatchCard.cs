@@ -9,7 +9,7 @@ public sealed class UI_MatchCard : Component
     public SceneObject m_Talk;
     public Q4Text m_Words;
 
-    public void Show(string name, eMATCH_GRADE grade, ushort points, uint level)
+    public void Show(string name, eMATCH_GRADE grade, ushort points, int level)
     {
         m_Name.text = name;
         m_Facts.text = CTextData.GetTextFormat("MATCH_LEVEL_POINTS", level, points);

@@ -174,7 +174,7 @@ public sealed partial class UI_MatchModeRoom
     void ShowCards(MatchOpponent opponent)
     {
         sCACHE_MATCH_INFO own = Standing;
-        m_Mine.Show(Login.teamName, own.grade, own.ladderPoint, CAccountLevelData.Instance.AccountInfo.PlayerAccountLevel);
+        m_Mine.Show(Login.teamName, own.grade, own.ladderPoint, OwnDeck.level);
         m_Mine.ShowPlace(Matches.m_nMyRank);
         m_Theirs.Show(opponent.Name, opponent.Grade, opponent.LadderPoint, opponent.Level);
         if (opponent is { Key: { } key, Grade: >= eMATCH_GRADE.MASTER })
