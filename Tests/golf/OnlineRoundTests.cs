@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using NetMessage;
 using Plumefrolic.Pilot;
 using pv;
@@ -267,6 +268,63 @@ public sealed class OnlineRoundTests : IDisposable
         (float Speed, float Angle) gust = Watch();
         Assert.InRange(gust.Speed, 3.6f, 7.4f);
         Assert.Equal(gust, Watch());
+    }
+
+    /// <summary>It stands as far out as each drives, until he has opened it.</summary>
+    [Fact]
+    public void Whoever_looks_on_sees_the_golfers_skill_box_and_not_his_own()
+    {
+        static bool IsBoxSeen() => SceneObject.Find("SKILL") is not null;
+        BeginHole();
+        CPlayer own = CPlayerManager.MyPlayerInstance()!;
+        CTerrain.Instance.SetSkillFieldEventSetting(1, 0);
+        CTerrain.Instance.SetSkillFieldEvent(own, first: true);
+        own.GetSpecialSkill(SKILL.TORNADO, thishole: true);
+        BeginTurn();
+        pilot.Step(2);
+        Assert.False(IsBoxSeen());
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        Assert.True(IsBoxSeen());
+        Say(new sGAME_NOT_FIELD_EVENT_GET { uniqueId = Rival, skillId = (int)SKILL.TORNADO });
+        BeginTurn();
+        pilot.Step(2);
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        Assert.False(IsBoxSeen());
+    }
+
+    /// <summary>A ball beside the own golfer takes longer to come down than its player needs for the next stroke.</summary>
+    [Fact]
+    public void A_putt_counts_as_one_though_its_golfer_was_not_yet_seen_at_the_ball()
+    {
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        Vector3 cup = CTerrain.Instance.GetHolePos(), lie = CTerrain.Instance.GetTerrainHeightPosition(cup + new Vector3(2f, 0f, 0f));
+        Tell(rival.m_sBallSourcePosition, lie, eCLUB_TYPE.CT_1W, eTERRAIN_TYPE.TEEINGGROUND, eTERRAIN_TYPE.GREEN, 1);
+        pilot.Seconds(1f);
+        Tell(lie, cup, eCLUB_TYPE.CT_LP, eTERRAIN_TYPE.GREEN, eTERRAIN_TYPE.HOLE, 2);
+        pilot.Step(2);
+        Assert.True(rival.GetNetPlayer()!.mRoundingRecords.mRecords.GetLastShotRecord() is { mPuttingCount: 1, mPutt3: 1, mShuttle1: 0, mShuttle2: 1 });
+        Assert.Empty(pilot.Errors);
+
+        void Tell(Vector3 from, Vector3 to, eCLUB_TYPE club, eTERRAIN_TYPE start, eTERRAIN_TYPE end, byte stroke)
+        {
+            Say(new sGAME_NOT_GAME_SHOT1
+            {
+                shotPlayerVexaKey = Rival,
+                shotInfo = new SHOT_INFO1
+                {
+                    clubType = club, impactZone = eIMPACT_ZONE.NICE, ballspeed = 0.05f, ballposx = from.X, ballposy = from.Y, ballposz = from.Z,
+                    balldstx = to.X, balldsty = to.Y, balldstz = to.Z,
+                },
+            });
+            var shot = new SHOT_INFO_EX
+            {
+                shotType = eSHOT_TYPE.NORMAL, clubType = (sbyte)club, startAreaType = (sbyte)start, endAreaType = (sbyte)end, shuttleCnt = 2,
+                ballposx = from.X, ballposy = from.Y, ballposz = from.Z, ballresultx = to.X, ballresulty = to.Y, ballresultz = to.Z,
+            };
+            Array.Fill(shot.lshotbeziertime, 6000);
+            Say(new sGAME_NOT_GAME_SHOT2 { shotPlayerVexaKey = Rival, shotCnt = stroke, ballShotCount = stroke, shotInfo = shot });
+        }
     }
 
     /// <summary>Skills also come without one: by luck, or as others tell what they hold.</summary>

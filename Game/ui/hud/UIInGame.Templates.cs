@@ -20,7 +20,7 @@ public sealed partial class UIInGame
     /// <summary>Where many play for the best score, each hole begins with how they stand.</summary>
     public static bool HasLeaderBoard => RoomManager.Instance is { IsSingleLeagueStrokeGame: true } or { IsMultiStrokeRule: true };
 
-    static bool HasCompany => RoomManager.Instance is { IsMatchRule: true } or { IsMultiStrokeRule: true };
+    static bool HasCompany => RoomManager.Instance is { IsVersusRule: true };
 
     static string NameCards => RoomManager.Instance switch
     {

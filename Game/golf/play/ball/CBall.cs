@@ -53,7 +53,7 @@ public sealed partial class CBall : Component
 
     /// <summary>Golfers who neither meet in a match nor play together see only their own balls.</summary>
     bool IsShownToAll =>
-        RoomManager.Instance is { IsMatchRule: true } or { IsMultiStrokeRule: true } or { IsReplayMode: true } || m_CPlayer is not { m_bMyPlayer: false };
+        RoomManager.Instance is { IsVersusRule: true } or { IsReplayMode: true } || m_CPlayer is not { m_bMyPlayer: false };
 
     public void SetState(BALLSTATE state)
     {

@@ -31,7 +31,7 @@ public partial class CPlayer
         {
             TakeStop(physics);
             // What somebody else finds in a box is told by a message. Here the box is only seen to open.
-            if (!IsPlayedHere && Room.IsMatchRule) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
+            if (!IsPlayedHere && Room.IsVersusRule) FieldEventConferrerManager.Instance?.RefreshSelectSkill(physics.BallStoppedPosition);
         }
         if (ended && !m_bMyPlayer) CBallTrail.Instance?.FadeOut();
         if (!ended || !IsShotJudged) return;

@@ -49,7 +49,7 @@ public partial class CPlayer
     }
 
     /// <summary>Whether the others go to their balls before their turns.</summary>
-    bool MayWalkAhead => !m_bMyPlayer && (Room.IsMatchRule || Room.IsMultiStrokeRule) && !Terrain.IsExtraHole();
+    bool MayWalkAhead => !m_bMyPlayer && Room.IsVersusRule && !Terrain.IsExtraHole();
 
     void WalkToBall()
     {

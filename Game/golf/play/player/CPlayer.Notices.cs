@@ -37,7 +37,19 @@ public partial class CPlayer
         if (m_bMain) CGauge.Instance.m_fPowerPercent = shot.gaugePowerPercent;
         RememberShot(shot);
         if (m_bMain) StartRoutine(ShotStartAction());
-        else if (Room.IsMultiGame) SetState(PLAYERSTATE.PS_REPLAYSWING); // a view that comes now finds it swinging
+        else if (Room.IsMultiGame) SwingUnseen();
+    }
+
+    /// <summary>
+    /// The stroke may come before the last ball was seen to lie still here: it is played from where it was struck. A view that comes now finds the golfer
+    /// swinging.
+    /// </summary>
+    void SwingUnseen()
+    {
+        SetPosition(m_CLastShotInfo.m_sShotStartPos);
+        ReadLie();
+        SetClub(m_CLastShotInfo.m_eShotClubType);
+        SetState(PLAYERSTATE.PS_REPLAYSWING);
     }
 
     public void GAME_NOT_GAME_SHOT2(sGAME_NOT_GAME_SHOT2 msg)
@@ -125,13 +137,19 @@ public partial class CPlayer
         PlayCourseMusic();
     }
 
-    /// <summary>The view comes here. In a match each side finds its own boxes on the course.</summary>
-    void TakeView()
+    /// <summary>
+    /// The view comes here. Where several play, each finds his own boxes on the course: as far out as he drives from the tee, so they are placed before
+    /// the golfer takes up what he does now.
+    /// </summary>
+    /// <returns>False if it was here already.</returns>
+    public bool TakeView()
     {
-        CPlayerManager.SetActive(this, true);
-        if (!Room.IsMatchRule) return;
-        Terrain.SetSkillFieldEvent(this, first: false);
-        Terrain.SetFieldItem(this, first: false);
+        if (Room.IsVersusRule)
+        {
+            Terrain.SetSkillFieldEvent(this, first: false);
+            Terrain.SetFieldItem(this, first: false);
+        }
+        return CPlayerManager.SetActive(this, true);
     }
 
     /// <summary>Whether there is enough left to see of this golfer's shot or joy that the view should come here.</summary>

@@ -71,7 +71,7 @@ public partial class CPlayer
     public void Observe()
     {
         if (m_bMain || !Room.IsMultiStrokeRule && !CheckChangePlayer()) return;
-        CPlayerManager.SetActive(this, true);
+        TakeView();
         if (Room.IsMultiStrokeRule && CPlayerManager.MyPlayerInstance() is { } own) TurnStartTime = own.TurnStartTime;
         PlayCourseMusic();
     }

@@ -47,7 +47,7 @@ public partial class CPlayer
             ToCup = toCup,
             Moved = (eTERRAIN_TYPE)info.endAreaType == eTERRAIN_TYPE.HOLE ? toCup : CUtil.GetDistXZ(m_sBallSourcePosition, stop),
             Left = CUtil.GetDistXZ(stop, Terrain.GetHolePos()),
-            Shuttles = CGauge.Instance.GetGaugeShuttleCount(),
+            Shuttles = info.shuttleCnt - 1, // the gauge here may show somebody else's
             FoundSkill = m_eLastTurnSpecialSkillGet,
             UsedSkill = m_eLastTurnSpecialSkillUse,
         };

@@ -55,7 +55,7 @@ public partial class CPlayer
     void UpdateTurnTime()
     {
         if (!Engine.IsHoleStart()) return;
-        if (!Room.IsMatchRule && !Room.IsMultiStrokeRule)
+        if (!Room.IsVersusRule)
         {
             TellTourEnd();
             return;

@@ -29,6 +29,9 @@ public sealed partial class RoomManager
     public bool IsMatchRule =>
         m_GameRuleType is eGAME_RULE.MATCH or eGAME_RULE.MATCH_TAG_HOLE or eGAME_RULE.MATCH_TAG_SHOT or eGAME_RULE.SWITCH_MATCH;
 
+    /// <summary>Everybody plays for himself or his side, and sees the others do so.</summary>
+    public bool IsVersusRule => IsMatchRule || IsMultiStrokeRule;
+
     public bool IsMatchMode => IsMatchRule && !IsSingleLeagueGame;
 
     public bool IsSingleLeagueMatchGame => IsSingleLeagueGame && m_GameRuleType == eGAME_RULE.MATCH;

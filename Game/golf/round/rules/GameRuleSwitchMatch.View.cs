@@ -58,7 +58,7 @@ public sealed partial class GameRuleSwitchMatch
             return;
         }
         view.Since = Clock.RealTime;
-        if (shown.Find(golfer => target < 1 || golfer.mVexaID == target) is { } next && CPlayerManager.SetActive(next, true))
+        if (shown.Find(golfer => target < 1 || golfer.mVexaID == target) is { } next && next.TakeView())
             Hud?.Watch(next);
     }
 
