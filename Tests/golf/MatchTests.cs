@@ -116,6 +116,23 @@ public sealed class MatchTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void The_card_tells_which_ball_of_a_play_off_was_nearer_however_little()
+    {
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        CStage stage = CTerrain.Instance.mCurStage;
+        stage.SetHoleList([stage.GetHoleIDByIndex(1)]);
+        stage.StartExtraHole();
+        foreach (NetPlayer player in RoomManager.Instance.Players)
+            for (byte hole = 1; hole <= 2; hole++) RecordsOf(player).PushHoleRecord(new Q4.GAME.Record { mHole = hole });
+        (CPlayerManager.MyPlayerInstance()!.m_fHoleDistXZ, CPlayerManager.GetOtherRoomPlayer()!.m_fHoleDistXZ) = (8.1f, 8.3f);
+        var card = (UIHoleResultMatch)UIWindowManager.Instance!.ShowHoleResult(eHOLE_RESULT_MODE.INGAME)!;
+        pilot.Seconds(1f);
+        UILeaderBoardMatchResultSlot playOff = card.mGameResultBoard.Object.GetAllBelow<UILeaderBoardMatchResultSlot>()[^1];
+        Assert.NotEqual("", playOff.myResultBirdpoint.text);
+        Assert.NotEqual(playOff.otherResultBirdpoint.text, playOff.myResultBirdpoint.text);
+    }
+
     /// <summary>Nobody plays on when the match can't turn any more.</summary>
     [Fact]
     public void A_match_that_is_decided_ends_early()

@@ -74,6 +74,19 @@ public sealed class LeagueSeasonTests : WorldTest
         Assert.Equal((9, 2, 9), (won, lost, Season.MyPlayer!.GetRoundRankPoint(10)));
     }
 
+    [Theory]
+    [InlineData(-9, 12, false)]
+    [InlineData(12, -9, true)]
+    public void The_result_of_a_second_try_ends_with_the_points_that_the_player_has(int first, int second, bool gains)
+    {
+        Begin();
+        Play(1, first, rank: (byte)(gains ? 8 : 1));
+        Play(1, second, rank: (byte)(gains ? 1 : 8));
+        SeasonPoints shown = SeasonPoints.OfLeague(League)!;
+        Season.CompareBackupScore();
+        Assert.Equal((Season.MyPlayer!.TotalRankPoint, gains), (shown.Before + shown.Gain, shown.Gain > 0));
+    }
+
     [Fact]
     public void A_try_that_is_taken_up_after_a_new_login_stands_where_it_stood()
     {

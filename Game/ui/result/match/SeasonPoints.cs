@@ -14,6 +14,8 @@ public sealed record SeasonPoints(string Name, string Picture, int Before, int G
         if (game.game_type == eSINGLE_GAME_TYPE.COMPETITION || game.rank_point == 0) return null;
         int round = league.m_data.m_currentRoundIndex;
         (int before, int gain) = (own.GetTotalRankPointExclude(round), own.GetRoundRankPoint(round));
+        var kept = (int)league.GetRankPointAtGame(game, league.m_data.ResultOf(round).Rank);
+        if (gain < kept) (before, gain) = (before + kept, 0); // an earlier try was better, and still counts
         return new SeasonPoints(CTextData.GetText("RESULT_RANK_POINTS"), "Icons/trophy", before, gain)
         {
             Bonus = game.notice_type == eSINGLE_EVENT_TYPE.RANK_POINT ? game.notice_value : 0f,

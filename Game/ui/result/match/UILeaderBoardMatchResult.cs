@@ -26,5 +26,5 @@ public sealed class UILeaderBoardMatchResult : Component
     static string DistanceOf(NetPlayer player) => player.mRoundingRecords.mRecords.GetLastHoleRecord() is { mHoleOut: true }
         ? CTextData.GetText("MATCH_HOLED")
         : UIHoleResultInfoMatch.GolferOf(player) is { } golfer
-            ? Units.GetDistanceString(UIHoleResultInfoMatch.DistanceLeft(golfer)) : "";
+            ? Units.GetDistanceString(UIHoleResultInfoMatch.DistanceLeft(golfer), "0.0") : "";
 }
