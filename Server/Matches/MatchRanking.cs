@@ -52,12 +52,12 @@ sealed class MatchRanking(Store store, TimeProvider clock)
         return [.. board.OrderByDescending(static entry => entry.Points).ThenBy(static entry => entry.Player)];
     }
 
-    /// <summary>The place that somebody has with these points, from 1.</summary>
+    /// <summary>The place that somebody has with these points, from 1: the same as on the board, also among equals.</summary>
     public int PlaceOf(long player, int points, DateTime season)
     {
         if (!known.TryGetValue(season, out (long Since, MatchRanked[] Board) latest) || clock.GetElapsedTime(latest.Since) > Fresh)
             known[season] = latest = (clock.GetTimestamp(), Of(season));
-        return 1 + latest.Board.Count(entry => entry.Player != player && entry.Points > points);
+        return 1 + latest.Board.Count(entry => entry.Player != player && (-entry.Points, entry.Player).CompareTo((-points, player)) < 0);
     }
 
     /// <summary>The captains of the house also play two by two, and those teams are the best.</summary>

@@ -1,0 +1,23 @@
+using Plumefrolic.Server;
+
+namespace Plumefrolic.Tests;
+
+public sealed class MatchPlaceTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("plumefrolic-server-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <summary>At the top the place is the grade, and many have as many points as somebody else.</summary>
+    [Fact]
+    public void Everybody_has_the_grade_of_the_place_at_which_the_board_shows_him()
+    {
+        var clock = new ManualClock();
+        using var store = new Store(Path.Combine(folder, "players.db"), clock);
+        var ranking = new MatchRanking(store, clock);
+        DateTime season = MatchRules.SeasonAt(clock.Now.UtcDateTime);
+        MatchRanked[] board = ranking.Of(season);
+        Assert.True(board.DistinctBy(static entry => entry.Points).Count() < board.Length);
+        Assert.Equal(Enumerable.Range(1, board.Length), board.Select(entry => ranking.PlaceOf(entry.Player, entry.Points, season)));
+    }
+}
