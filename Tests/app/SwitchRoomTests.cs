@@ -230,7 +230,7 @@ public sealed class SwitchRoomTests : IDisposable
     }
 
     [Fact]
-    public void A_guest_looks_at_the_choice_of_his_host_and_can_touch_none_of_it()
+    public void A_guest_only_looks_at_the_choice_of_his_host_until_he_is_the_host_himself()
     {
         pilot.EnterLobby();
         using var server = new FarServer(pilot);
@@ -250,6 +250,12 @@ public sealed class SwitchRoomTests : IDisposable
             foreach (Toggle tab in choice.m_Tabs.Where(static tab => tab.Object.Active)) pilot.Tap(UISpace.MiddleOf(tab.Rect));
             Assert.Equal(chosen, choice.Current);
         }
+        FarServer.Say(new sGAME_NOT_ROOM_SETTING { stageId = 10102, playHoleCnt = 3 });
+        pilot.Until("he reads that his host has changed it", static () =>
+            UIWindowManager.Instance!.GetInstancePopup<UI_InstanceMsg>()?.m_Text.text == CTextData.GetText("FRIENDLYMATCH_MESSAGE_09"), 1f);
+        Assert.Equal(2, options.dropdownHole.Current);
+        FarServer.Say(new sGAME_NOT_ROOM_LEAVE { leaveUserVexaKey = 2, masterVexaKey = LoginData.Instance.playerID });
+        pilot.Until("the choice is his", () => options.m_SaveButton.Active, 1f);
     }
 
     /// <summary>He may have gone to another menu in the moment in which his host has answered.</summary>

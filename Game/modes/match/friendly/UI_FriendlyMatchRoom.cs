@@ -102,7 +102,7 @@ public sealed partial class UI_FriendlyMatchRoom : UIMeetingOfTwo
     {
         Windows.ShowInstancePopup("FRIENDLYMATCH_MESSAGE_09");
         SetCourse();
-        if (mOptionPopup.IsOpen) mOptionPopup.Init();
+        if (mOptionPopup.IsOpen) mOptionPopup.ShowShared();
     }
 
     /// <summary>For somebody who is ready the round is settled.</summary>

@@ -1,7 +1,7 @@
 namespace Plumefrolic;
 
 /// <summary>What a room will play. Changes count when they are saved; guests only look.</summary>
-public sealed class UI_FriendlyMatchOptionPopup : Component
+public sealed class UI_FriendlyMatchOptionPopup : Component, IFollowsChanges
 {
     public InfinityScrollView m_CourseButtonParent;
     public UITabs dropdownHole;
@@ -25,26 +25,35 @@ public sealed class UI_FriendlyMatchOptionPopup : Component
 
     static bool IsOtherPlayerReady => Room.GetOtherPlayer() is { IsRoomReady: true };
 
+    /// <summary>Why the player can only look; null if he may choose.</summary>
+    string? Closed => isMulti ? null : IsGuest ? "FRIENDLYMATCH_MESSAGE_05" : IsOtherPlayerReady ? "FRIENDLYMATCH_MESSAGE_07" : null;
+
     /// <summary>For a match between two.</summary>
     public void Init()
     {
         isMulti = false;
-        string? closed = IsGuest ? "FRIENDLYMATCH_MESSAGE_05" : IsOtherPlayerReady ? "FRIENDLYMATCH_MESSAGE_07" : null;
-        if (closed is not null) Windows.ShowInstancePopup(closed);
-        Open(isLocked: closed is not null);
+        if (Closed is { } reason) Windows.ShowInstancePopup(reason);
+        ShowShared();
     }
 
     public void InitForMulti()
     {
         isMulti = true;
-        Open(isLocked: false);
+        ShowShared();
     }
 
-    void Open(bool isLocked)
+    /// <summary>The friend may have gone: whoever stays chooses from then on.</summary>
+    public void Refresh()
+    {
+        mOptionSettingBlock.Active = Closed is not null;
+        m_SaveButton.Active = Closed is null;
+    }
+
+    /// <summary>What holds for the room now.</summary>
+    public void ShowShared()
     {
         Object.Active = true;
-        mOptionSettingBlock.Active = isLocked;
-        m_SaveButton.Active = !isLocked;
+        Refresh();
         mSaveOption.Copy(Shared);
         dropdownTee.Keep(static tee => CCourseProfile.Instance.Playable.All(course => course.HasTee(tee + 1)));
         (dropdownHole.Current, dropdownTee.Current) = (mSaveOption.playHoleCnt - 1, mSaveOption.teeCnt - 1);
