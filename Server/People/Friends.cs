@@ -245,5 +245,7 @@ sealed partial class Friends
         player.Account.Change<FriendSlots>(static room => room.Enlarged++);
         answer.maxFriendCount = (byte)player.Account.The<FriendSlots>().Most;
         if (Wallet.Holds(price.Kind)) player.Tell(new sGAME_NOT_MONEY_UPDATE { moneyType = price.Kind, moneyCount = left });
+        long key = player.Account.Key;
+        player.Afterwards(() => AnswerSoon(key)); // the house has waited for room
     }
 }

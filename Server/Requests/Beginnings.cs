@@ -18,6 +18,11 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
     const string CountLives = "SELECT count(DISTINCT life) FROM formerLife WHERE player = $1";
 
     /// <summary>
+    /// What he has played for a clan stays the clan's, and isn't paid again. As his friends stay, so do the room that he has paid for them and whom he has met nearby.
+    /// </summary>
+    const string DropLife = $"DELETE FROM record WHERE player = $1 AND kind NOT IN ('{nameof(WarPay)}', '{nameof(FriendSlots)}', '{nameof(NearbyFriends)}')";
+
+    /// <summary>
     /// What the player had is set aside, not destroyed: somebody may regret it. A clan would keep a member without a name, so he leaves it first;
     /// if he only waits at its door, he is gone. Friends stay his friends, and see him again when he has a name.
     /// </summary>
@@ -45,7 +50,7 @@ sealed class Beginnings(Store store, OnlinePlayers players, Clans clans)
             long life = Math.Min((long)count.ExecuteScalar()!, MostLives - 1);
             Store.Execute(database, "DELETE FROM formerLife WHERE player = $1 AND life = $2", key, life);
             Store.Execute(database, "INSERT INTO formerLife SELECT player, $2, kind, id, content FROM record WHERE player = $1", key, life);
-            Store.Execute(database, "DELETE FROM record WHERE player = $1 AND kind <> $2", key, nameof(WarPay)); // what he has played for a clan stays the clan's, and isn't paid again
+            Store.Execute(database, DropLife, key);
             Store.Execute(database, "DELETE FROM tourRound WHERE player = $1", key); // or he would meet himself
         }, key);
         player.Account = store.Load(key);

@@ -77,24 +77,41 @@ public sealed class FriendTests : ServerTest
         Assert.Equal(2, (await Info(larks)).friendList.Count);
     }
 
-    [Fact]
-    public async Task Whoever_began_anew_and_has_no_name_yet_takes_no_friends_place()
+    /// <returns>The names of all house players. Those who find room are friends.</returns>
+    async Task<string[]> AskHouse(int count)
     {
-        await Befriend();
-        string[] house = [.. HousePlayers.All.Select(static player => player.Name).Take(30)];
-        for (int i = 0; i < house.Length - 1; i++)
+        string[] house = [.. HousePlayers.All.Select(static player => player.Name)];
+        for (int i = 0; i < count; i++)
         {
             await Add(larks, house[i]);
             if (i % 5 == 0) await Wait(larks, seconds: 5);
         }
         await Wait(larks, seconds: 5);
+        return house;
+    }
+
+    [Fact]
+    public async Task Who_of_the_house_has_found_no_room_says_yes_when_there_is_more()
+    {
+        await AskHouse(31);
+        long waiting = Assert.Single((await Info(larks)).friendOneSideList).friendVexaKey;
+        await larks.Ask<sGAME_ANS_FRIEND_MAX_INCREMENT>(new sGAME_REQ_FRIEND_MAX_INCREMENT());
+        await Wait(larks, seconds: 5);
+        await larks.Hear<sGAME_NOT_FRIEND_UPDATE>(told => told.friendListType == FRIEND && told.updateUserInfo.friendVexaKey == waiting);
+    }
+
+    [Fact]
+    public async Task Whoever_began_anew_and_has_no_name_yet_takes_no_friends_place()
+    {
+        await Befriend();
+        string[] house = await AskHouse(29);
         sGAME_ANS_COMMUNITY_INFO full = await Info(larks);
         Assert.Equal(full.maxFriendCount, full.friendList.Count);
-        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_FULL_FRIEND, (await Add(larks, house[^1])).err);
+        Assert.Equal((ushort)eNETWORK_ERROR_MSG.NERR_FULL_FRIEND, (await Add(larks, house[29])).err);
         await wrens.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
         Assert.Equal((FRIEND, 2L), await larks.Hear<sGAME_NOT_FRIEND_DELETE>() is var gone ? (gone.friendListType, gone.deleteVexaKey) : default);
         Assert.Equal(full.maxFriendCount - 1, (await Info(larks)).friendList.Count);
-        Assert.Equal(0, (await Add(larks, house[^1])).err);
+        Assert.Equal(0, (await Add(larks, house[29])).err);
 
         await wrens.NameTeam("Terns");
         await Info(wrens);
@@ -267,5 +284,17 @@ public sealed class FriendTests : ServerTest
         Assert.Equal((40, gold - 1500), ((await Info(larks)).maxFriendCount, (await larks.Login()).gameMoney));
         Assert.NotEqual(0, (await larks.Ask<sGAME_ANS_FRIEND_MAX_INCREMENT>(new sGAME_REQ_FRIEND_MAX_INCREMENT())).err);
         Assert.Equal(40, (await Info(larks)).maxFriendCount);
+    }
+
+    [Fact]
+    public async Task Who_begins_anew_keeps_his_friends_with_the_room_that_he_has_paid_for()
+    {
+        await AskNearby(larks, "Wrens");
+        await AskNearby(wrens, "Larks");
+        await larks.Ask<sGAME_ANS_FRIEND_MAX_INCREMENT>(new sGAME_REQ_FRIEND_MAX_INCREMENT());
+        await larks.Ask<sGAME_ANS_ACCOUNT_RESET>(new sGAME_REQ_ACCOUNT_RESET { resetCode = ResetWord.Code });
+        await larks.NameTeam("Terns");
+        sGAME_ANS_COMMUNITY_INFO kept = await Info(larks);
+        Assert.Equal((40, 1, true), (kept.maxFriendCount, kept.bludtoothFriendCount, Assert.Single(kept.friendList).isBluetooth));
     }
 }
