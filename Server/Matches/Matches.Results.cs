@@ -23,14 +23,14 @@ sealed partial class Matches
 
     /// <summary>Counts a match that was played to its end.</summary>
     /// <param name="told">What its good shots are worth, and what multiplies its pay. All that a match alone brings is added.</param>
-    public void Finish(Player player, eRESULT result, SCOREINFO sheet, sGAME_NOT_MATCH_MODE_REWARD told)
+    public void Finish(Player player, eRESULT result, SINGLE_GAME_RESULT_PACKET_PARAMS match, sGAME_NOT_MATCH_MODE_REWARD told)
     {
         Renew(player);
         MatchStanding standing = player.Account.The<MatchStanding>();
         eMATCH_GRADE best = standing.Info.allTimeBestGrade;
         Count(player.Account.Key, standing, result);
         if (standing.Info.grade > best && MatchRules.FirstGoldFor(standing.Info.grade) > 0) PayFirst(player, standing.Info);
-        standing.Records[Season].Add(sheet, result == eRESULT.WINNER);
+        standing.Records[Season].Add(match, result == eRESULT.WINNER);
         TableRow row = pay.First(row => told.birdPoint <= row.Int("BIRDIE_POINT_MAX"));
         float rate = told.rewardApplyInfo.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN).Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
         told.coin = (ushort)MatchRules.Earn(standing.Info, (int)(rate * row.Int(result == eRESULT.WINNER ? "COIN_MAX" : "COIN_MIN")), clock.Now);
@@ -38,7 +38,7 @@ sealed partial class Matches
         Tell(player, standing.Info);
         var things = new Payment(Enum.Parse<eITEM_TYPE>(row.Text("REWARD_TYPE_1")), Random.Shared.Next(row.Int("MIN_1"), row.Int("MAX_1") + 1),
             row.Int("REWARD_ID_1"));
-        var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * RoundPay.Played(sheet).Count(static hole => hole < 0));
+        var keys = new Payment(eITEM_TYPE.CUPIN_KEY, MatchRules.KeysFor(standing.Info.grade) * RoundPay.Played(match.singleGameResult.scoreInfo).Count(static hole => hole < 0));
         told.rewards.AddRange(Grant.Pay(player.Account, things, keys));
         player.Tell(told);
         if (result == eRESULT.LOSE) Console(player, standing);

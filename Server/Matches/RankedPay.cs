@@ -52,7 +52,6 @@ sealed class RankedPay
         Account account = player.Account;
         eCHAR_TYPE[] deck = [result.Golfer];
         SINGLE_GAME_RESULT_PACKET_PARAMS sheet = MatchSheet.Of(match.Holes, match.Regular);
-        SCOREINFO score = sheet.singleGameResult.scoreInfo;
         RoundBonus bonus = Perks.Of(account, deck);
         bonus.Standing = MatchRules.PointsFor(account.The<MatchStanding>().Info.grade);
         sGAME_NOT_CLUB_MATCH_MODE_REWARD counted = WarWages.Count([.. match.Holes.Select(static hole => hole.Play)], bonus);
@@ -65,7 +64,7 @@ sealed class RankedPay
         (told.exp, Payment gold) = RoundPay.For((int)told.birdPoint, bonus, told.rewardApplyInfo);
         told.rewards = Grant.Pay(account, gold);
         GolfRecords.Add(account, sheet, deck);
-        matches.Finish(player, result.Result, score, told);
+        matches.Finish(player, result.Result, sheet, told);
         levels.Train(player, deck, told.exp);
         Matches.CountDeeds(player, deck, result.Result);
     }

@@ -154,7 +154,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         {
             answer.fieldBoxRewards = FieldBoxes.Open(account, result.fieldBoxReward);
             if (sheet.holeInOne.Any(static ace => ace)) answer.holeInOneRewards = Matches.PayAce(account);
-            Matches.Finish(player, (eRESULT)answer.rank, sheet, new sGAME_NOT_MATCH_MODE_REWARD { birdPoint = points, rewardApplyInfo = answer.rewardApplyInfo });
+            Matches.Finish(player, (eRESULT)answer.rank, result, new sGAME_NOT_MATCH_MODE_REWARD { birdPoint = points, rewardApplyInfo = answer.rewardApplyInfo });
         }
         levels.Train(player, round.Deck, exp);
         CountDeeds(player, round, (eRESULT)answer.rank);

@@ -5,21 +5,18 @@ namespace Plumefrolic.Tests;
 
 public sealed class MatchRecordTests
 {
+    /// <summary>What is worth points is any ball on a fairway or green, and any good stroke.</summary>
     [Fact]
-    public void No_hole_counts_twice_for_its_fairway_or_green()
+    public void The_season_counts_fairways_greens_and_perfect_shots_as_the_card_of_a_match_does()
     {
         const int notPlayed = 99;
         var record = new MatchRecord();
-        record.Add(new SCOREINFO { score = [0, -1, notPlayed], fairwayCnt = 4, greenCnt = 1 }, won: true);
-        Assert.Equal((2, 2, 1), (record.Holes, record.Fairways, record.Greens));
-    }
-
-    [Fact]
-    public void Poor_strokes_count_beside_the_perfect_ones()
-    {
-        var record = new MatchRecord();
-        record.Add(new SCOREINFO { score = [0], totalShotCnt = 8, niceShotCnt = 1, perfectShotCnt = 2 }, won: true);
-        Assert.Equal((8, 2), (record.Shots, record.Perfect));
+        record.Add(new SINGLE_GAME_RESULT_PACKET_PARAMS
+        {
+            singleGameResult = { scoreInfo = new SCOREINFO { score = [0, -1, notPlayed], totalShotCnt = 8, niceShotCnt = 1, perfectShotCnt = 2, fairwayCnt = 4, greenCnt = 3 } },
+            courseRecord = [new COURSE_RECORD_PACKET { playholeCnt = 3, fairwayCnt = 3, paronCnt = 1 }],
+        }, won: true);
+        Assert.Equal((2, 2, 1, 8, 2), (record.Holes, record.Fairways, record.Greens, record.Shots, record.Perfect));
     }
 
     /// <summary>The game counts matches against the computer in this way.</summary>
