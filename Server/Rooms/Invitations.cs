@@ -25,7 +25,7 @@ sealed class Invitations
 
     /// <summary>
     /// Nobody comes into a room that its host has left, nor into a round that has begun: who was asked needn't wait for it. Nor need a host wait for the
-    /// answer of somebody who has gone.
+    /// answer of somebody who has gone, nor anybody say yes to a host whose line has broken. Whoever has said it waits: his host moves to where the room opens.
     /// </summary>
     public Invitations(Rooms rooms, Channels channels, OnlinePlayers players, TimeProvider clock)
     {
@@ -33,7 +33,10 @@ sealed class Invitations
         rooms.Left += WithdrawAll;
         players.Left += player =>
         {
-            if (player.Key is { } guest) Decline(guest);
+            if (player.Key is not { } gone) return;
+            Decline(gone);
+            foreach (Invitation invitation in open.Values)
+                if (invitation.Host == gone && !invitation.IsAccepted) Withdraw(gone, invitation.Guest);
         };
         rooms.RoundChanged += room =>
         {

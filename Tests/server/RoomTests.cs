@@ -914,6 +914,15 @@ public sealed partial class RoomTests : ServerTest
         Assert.False((await games[2].Hear<sGAME_NOT_PARTY_INVITE_ACCEPT>()).isAccept);
     }
 
+    /// <summary>Else he could still say yes, and wait for a room that nobody opens.</summary>
+    [Fact]
+    public async Task Nobody_is_asked_any_more_by_a_host_who_has_gone()
+    {
+        await Host.Ask<sGAME_ANS_FRIENDLY_MODE_INVITE>(new sGAME_REQ_FRIENDLY_MODE_INVITE { friendVexakey = 2 });
+        Host.Dispose();
+        Assert.Equal(1, (await Guest.Hear<sGAME_NOT_FRIENDLY_MODE_INVITE_CANCEL>()).friendVexakey);
+    }
+
     static Task<sGAME_ANS_JOIN_ROOM_OBSERVER> Watch(TestClient game, ushort room) =>
         game.Ask<sGAME_ANS_JOIN_ROOM_OBSERVER>(new sGAME_REQ_JOIN_ROOM_OBSERVER { roomIndex = room, observationUserVexaKey = 1 });
 
