@@ -81,6 +81,14 @@ public sealed partial class CNetwork
         return Send(request);
     }
 
-    /// <summary>The scene goes on.</summary>
-    void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg) => isIntroduced = msg.err == 0;
+    /// <summary>
+    /// The scene goes on. A round of others that the player comes into tells its rules and what the clan does only if there are any: what this device still
+    /// knows of another round, or of a task, doesn't count there.
+    /// </summary>
+    void OnGameAnsMultiplayChannelEnter(sGAME_ANS_MULTIPLAY_CHANNEL_ENTER msg)
+    {
+        isIntroduced = msg.err == 0;
+        SpecialRules.ResetSpecialRule();
+        InGameDataManager.Instance.ClubAbilities = [];
+    }
 }

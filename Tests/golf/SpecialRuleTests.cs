@@ -1,5 +1,6 @@
 using NetMessage;
 using pv;
+using Q4;
 
 namespace Plumefrolic.Tests;
 
@@ -190,5 +191,18 @@ public sealed class SpecialRuleTests : GolferTest
         CEngine.Instance.StartGame(eGAME_RULE.MULTI_STROKE, eNETWORK_TYPE.MULTI, isPracticemode: false);
         Assert.Empty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
         Assert.False(PlayQuestManager.Instance.HasPlayQuest);
+    }
+
+    /// <summary>The player goes on here with what he has begun on another device, where this one was left in the middle of something else.</summary>
+    [Fact]
+    public void Whoever_finds_back_to_others_plays_by_their_rules_only()
+    {
+        Rule(eSPECIAL_RULE_CATEGORY.WIND, (int)SPECIAL_RULE_WIND_UNIT.NO_WIND);
+        InGameDataManager.Instance.ClubAbilities = [new AbilityData()];
+        CEngine.Instance!.MakeRoomForRound();
+        CNetwork.Instance.PushBackRcvPacket(new sGAME_ANS_MULTIPLAY_CHANNEL_ENTER { ack = (byte)eACK_CODE.ACK_OK }, Interface.SESSION_TYPE.MULTI);
+        Pilot.Step(2);
+        Assert.Empty(InGameSpecialRuleManager.Instance.CurrentSpecialRuleInfos);
+        Assert.Empty(InGameDataManager.Instance.ClubAbilities);
     }
 }
