@@ -446,6 +446,7 @@ public sealed class OnlineRoundTests : IDisposable
         (stand.roomInfo.courseHoleIds[0], stand.roomInfo.courseHoleIds[1]) = (hole, OtherHole);
         (stand.joinInfo[0], stand.joinInfo[1]) = (Joined(Rival, eCHAR_TYPE.D01), Joined(Other, eCHAR_TYPE.D02));
         (stand.gameHistory.gameHistory[0].userVexaKey, stand.gameHistory.gameHistory[1].userVexaKey) = (Rival, Other);
+        (stand.gameHistory.gameHistory[0].shotCount, stand.gameHistory.gameHistory[0].mapTile) = (4, (byte)eTERRAIN_TYPE.HOLE);
         DBTIMESTAMP now = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP();
         CNetwork.Instance.GAME_REQ_JOIN_ROOM_OBSERVER(Rival, roomIndex: 1).Await();
         Say(new sGAME_ANS_ROOM_SPECIAL_INFO { userSpecialRuleInfos = [new SPECIAL_RULE_INFO { groupSubID = NoWind }] });
@@ -454,6 +455,7 @@ public sealed class OnlineRoundTests : IDisposable
         Say(new sGAME_NOT_GAME_NEXT_PLAYER { nextShotPlayerVexaKey = Other, isOrderTurn = true, isTurnStart = true, shotStartTime = now });
         pilot.Until("whose turn it is aims", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Other, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
         Assert.Equal(0f, CTerrain.Instance.m_fCurWindSpeed); // as for those who play
+        Assert.Equal((5, -1), Room.OwnSide.mRoundingRecords.mRecords.GetLastShotRecord() is { } last ? (last.mPar, last.mScore) : default); // a birdie counts as one
         Assert.Equal(Rival, Room.OwnSide.userVexaKey);
         UIWindowManager.Instance!.InGame!.CurrentUINameCardGroup!.Object.GetAllBelow<UINameCardMatch>().ForEach(static card => card.OnClick());
         Say(new sGAME_ANS_CHANGE_OBSERVATION());
@@ -565,6 +567,19 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Single(InGameDataManager.Instance.ClubAbilities); // the clan still helps
         Assert.True(CaddieMissionManager.Instance.IsCaddieMissionActive()); // the caddie hasn't forgotten her wish
         Assert.Equal(eFIELD_ITEM_POS.NONE, Room.m_tMyPlayer.GetFieldItemHole()); // friends play for nothing
+    }
+
+    /// <summary>He may have begun it on another device: a hole with as many strokes would else be read from the card of an old round.</summary>
+    [Fact]
+    public void Whoever_comes_back_to_a_round_that_this_device_has_not_seen_brings_nothing_along()
+    {
+        Room.m_tMyPlayer.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mShotCount = 2, mPar = 5, mPerfectCount = 2 });
+        Room.Opened = DateTime.UnixEpoch;
+        SharedRoundMemory.Keep();
+        Vector3 lie = OnTheWay(0.6f);
+        Return((own, _) => LieAt(own, 2, lie), Rival);
+        pilot.Step(2);
+        Assert.Equal((0, 4), Room.m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { } last ? (last.mPerfectCount, last.mPar) : default);
     }
 
     /// <summary>He would else try his luck twice: when the hole loads, and when he steps up to the tee.</summary>

@@ -42,6 +42,7 @@ public sealed partial class CNetwork
         InGameSpecialRuleData[] told = [.. rules.CurrentSpecialRuleInfos]; // they came just before
         IReadOnlyList<AbilityData> shared = InGameDataManager.Instance.ClubAbilities; // as did what the clan does for him
         Room.Reset();
+        Room.Opened = msg.roomInfo.roomCreateTime.ToDateTime();
         Tasks.ResetLocalData();
         rules.ResetSpecialRule();
         foreach (InGameSpecialRuleData rule in told) rules.AddSetSpecialRule(rule);
@@ -53,7 +54,8 @@ public sealed partial class CNetwork
         JOIN_INFO[] present = [.. msg.joinInfo.Take(msg.gameHistory.playerCount).OrderBy(static info => info.userVexaKey != Room.GetTargetPlayerKey())];
         foreach (JOIN_INFO info in present) Admit(info);
         Room.SetParty();
-        for (int i = 0; i < msg.gameHistory.playerCount; i++) TakeUp(msg.gameHistory, msg.gameHistory.gameHistory[i], (byte)(msg.holeArrayIndex + 1));
+        byte par = (byte)CCourseData.Instance.GetHolePar((uint)msg.roomInfo.courseHoleIds.ElementAtOrDefault(msg.holeArrayIndex));
+        for (int i = 0; i < msg.gameHistory.playerCount; i++) TakeUp(msg.gameHistory, msg.gameHistory.gameHistory[i], ((byte)(msg.holeArrayIndex + 1), par));
         if (Room.GetParty(isMyParty: true) is { } own && Room.GetParty(isMyParty: false) is { } other) NetParty.Compare(own, other);
         CEngine engine = CEngine.Instance!;
         engine.StartGame(mode switch
@@ -76,7 +78,7 @@ public sealed partial class CNetwork
             fieldEventRange = msg.fieldEventRange,
             fieldItemPos = mode is eMULTI_GAME_MODE.MULTI_GAME_MODE_MATCH or eMULTI_GAME_MODE.MULTI_GAME_MODE_CLUB ? eFIELD_ITEM_POS.MAX : eFIELD_ITEM_POS.NONE,
         };
-        if (!Room.IsObserverMode) SharedRoundMemory.Load().Complete(hole);
+        if (!Room.IsObserverMode) SharedRoundMemory.Load()?.Complete(hole);
         PushFrontRcvPacket(hole);
         if (msg.extraTimeHoleStartPos != NoPlayOff) PushFrontRcvPacket(PlayOffOf(msg));
     }
@@ -100,12 +102,12 @@ public sealed partial class CNetwork
     }
 
     /// <summary>Writes down what a participant has played: the finished holes, and where the ball lies now.</summary>
-    static void TakeUp(ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, byte hole)
+    static void TakeUp(ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, (byte Number, byte Par) hole)
     {
         if (Room.GetPlayerByVexaID(told.userVexaKey) is not { } player) return;
         player.IsPenaltyStroke = told.lastShotType == eSHOT_TYPE.TIMEOVER;
         if (told.fieldSkillInfo is { id: > 0 } found && CSkillData.Instance.GetSpecialSkillList().Contains((SKILL)found.id))
-            player.GetSpecialSkill((SKILL)found.id, SKILL.COUNT, thishole: found.gaindHoleIdx == hole - 1);
+            player.GetSpecialSkill((SKILL)found.id, SKILL.COUNT, thishole: found.gaindHoleIdx == hole.Number - 1);
         foreach (SPEND_ITEM used in told.spendItemUse.Where(static used => used.spendCnt > 0)) TakeUp(player, told.nowShotTagChar, used);
         if (player.mParty is { } party)
         {
@@ -113,15 +115,15 @@ public sealed partial class CNetwork
             return;
         }
         Records records = player.mRoundingRecords.mRecords;
-        SharedRoundMemory memory = IsMe(told.userVexaKey) ? SharedRoundMemory.Load() : new SharedRoundMemory();
+        SharedRoundMemory? memory = IsMe(told.userVexaKey) ? SharedRoundMemory.Load() : null;
         foreach (Record played in HolesOf(told))
         {
-            memory.Complete(played);
+            memory?.Complete(played);
             records.PushHoleRecord(played);
         }
         if (told.shotCount == 0) return;
         ShotRecord last = LastStroke(hole, told.shotCount, told.mapTile, new Vector3(told.posX, told.posY, told.posZ));
-        memory.Complete(last);
+        memory?.Complete(last);
         last.AddBirdPoint(eSHOT_COMPENSATION.PERFECTSHOT, told.nowHoleBirdPoint); // for whatever they were earned
         records.PushShotRecord(last);
     }
@@ -138,7 +140,7 @@ public sealed partial class CNetwork
 
     /// <summary>What the members of a party have played stands with its balls.</summary>
     /// <param name="ball">The one that the participant has brought.</param>
-    static void TakeUp(NetParty party, int ball, ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, byte hole)
+    static void TakeUp(NetParty party, int ball, ROOMGAMEHISTORY all, GAMEHISTORY_INFO told, (byte Number, byte Par) hole)
     {
         List<Record> holes = [.. HolesOf(told)];
         if (holes.Count > 0) holes[^1].mRemainTime = told.totalRemainTime;
@@ -155,9 +157,12 @@ public sealed partial class CNetwork
         mPar = (byte)(hole.shot - hole.score), mBirdPoint = hole.birdPoint, mHoleOut = hole.shot <= 2 * (hole.shot - hole.score),
     });
 
-    static ShotRecord LastStroke(byte hole, byte count, byte ground, Vector3 place)
+    static ShotRecord LastStroke((byte Number, byte Par) hole, byte count, byte ground, Vector3 place)
     {
-        var stroke = new ShotRecord { mHole = hole, mShotCount = count, mHoleOut = ground == (byte)eTERRAIN_TYPE.HOLE };
+        var stroke = new ShotRecord
+        {
+            mHole = hole.Number, mPar = hole.Par, mShotCount = count, mScore = (sbyte)(count - hole.Par), mHoleOut = ground == (byte)eTERRAIN_TYPE.HOLE,
+        };
         stroke.CurBallPos = stroke.PreBallPos = place == Vector3.Zero ? CTerrain.INVALID_POSITION : place;
         return stroke;
     }

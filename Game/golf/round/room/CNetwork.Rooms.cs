@@ -68,7 +68,7 @@ public sealed partial class CNetwork
         Room.Reset();
         Room.AddMyPlayer();
         SetMaster(Login.playerID);
-        Friendly.JoinRoomIndex = (ushort)msg.index;
+        (Friendly.JoinRoomIndex, Room.Opened) = ((ushort)msg.index, msg.roomCreateTime.ToDateTime());
         if (Friendly.FriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST && Friendly.TakeFriend() is { } friend)
             Send(new sGAME_REQ_FRIENDLY_MODE_ROOM_INVITE { friendVexakey = friend });
         if (Friendly.MultiFriendlyMatchState == eFRIENDLY_MATCH_STATE.REQUEST) EnterMultiRoom();
@@ -113,7 +113,7 @@ public sealed partial class CNetwork
         Room.Reset();
         Room.AddMyPlayer();
         Room.SetPlayerReady(Login.playerID, false);
-        Friendly.JoinRoomIndex = (ushort)msg.index;
+        (Friendly.JoinRoomIndex, Room.Opened) = ((ushort)msg.index, msg.roomCreateTime.ToDateTime());
         if (isClanWar || Menu == eMENU_MODE.CLAN_WAR_ROOM)
         {
             War.m_nJoinRoomIndex = (ushort)msg.index;

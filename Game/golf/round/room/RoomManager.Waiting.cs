@@ -5,6 +5,9 @@ public sealed partial class RoomManager
 {
     long mRoomMasterID;
 
+    /// <summary>By its server's clock.</summary>
+    public DateTime Opened { get; set; }
+
     // Moments that lead on or are told in words. Who is there, and how, the open screen shows by itself.
 
     public Action? RoomBreakAction { get; set; }

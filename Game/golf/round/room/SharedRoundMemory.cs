@@ -15,12 +15,13 @@ public sealed class SharedRoundMemory
     /// <summary>How it was announced, with what the caddie wishes for there.</summary>
     public sGAME_NOT_GAME_HOLE_LOADING Announced = new();
 
-    /// <summary>In which room the round was played.</summary>
-    public ushort RoomIndex;
+    /// <summary>When the room opened in which the round was played: the same number may stand for another one later.</summary>
+    public DateTime Opened;
 
     public RoundFinds Finds = new();
 
-    public static SharedRoundMemory Load() => Saves.Load<SharedRoundMemory>(Name) ?? new SharedRoundMemory();
+    /// <summary>Null if the player has begun the round on another device: what this one has seen last is no part of it.</summary>
+    public static SharedRoundMemory? Load() => Saves.Load<SharedRoundMemory>(Name) is { } last && last.Opened == Room.Opened ? last : null;
 
     public static void Keep()
     {
@@ -28,7 +29,7 @@ public sealed class SharedRoundMemory
         Records played = Room.m_tMyPlayer.mRoundingRecords.mRecords;
         var memory = new SharedRoundMemory
         {
-            Announced = SingleRoundingSave.Instance.HoleLoadingInfo, RoomIndex = Friendly.JoinRoomIndex, Finds = RoundFinds.Of(Room.m_tMyPlayer.mRoundingRecords),
+            Announced = SingleRoundingSave.Instance.HoleLoadingInfo, Opened = Room.Opened, Finds = RoundFinds.Of(Room.m_tMyPlayer.mRoundingRecords),
         };
         foreach (Record hole in played.HoleRecordsList) memory.Holes.Add(Fill(hole, new Record()));
         if (played.GetLastShotRecord() is { } last) memory.Holes.Add(Fill(last, new Record()));
@@ -47,7 +48,7 @@ public sealed class SharedRoundMemory
     {
         bool isKnown = ConditionsOf(told) == ConditionsOf(Announced);
         if (isKnown) (told.caddieMissionId, told.caddieMissionRuleId) = (Announced.caddieMissionId, Announced.caddieMissionRuleId);
-        if (RoomIndex == Friendly.JoinRoomIndex) Finds.GiveBack(Room.m_tMyPlayer.mRoundingRecords, isKnown);
+        Finds.GiveBack(Room.m_tMyPlayer.mRoundingRecords, isKnown);
     }
 
     /// <summary>They are drawn for each hole, so that another round's would hardly be the same.</summary>
@@ -55,8 +56,8 @@ public sealed class SharedRoundMemory
         (hole.holeArrayIndex, hole.envWindPower, hole.envWindDirection, hole.envHolecupIndex);
 
     /// <summary>
-    /// Adds to a hole what the server doesn't know of it: also whether it was holed out or given up, which the strokes don't tell. Another
-    /// round's holes have nothing to add.
+    /// Adds to a hole what the server doesn't know of it: also whether it was holed out or given up, which the strokes don't tell. One
+    /// that has gone on without this game has nothing to add.
     /// </summary>
     public void Complete(Record told)
     {
