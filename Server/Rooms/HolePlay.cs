@@ -16,6 +16,9 @@ sealed class HolePlay
     /// <summary>The ball is in the cup.</summary>
     public bool IsIn { get; set; }
 
+    /// <summary>Who has struck it there: partners change their balls. 0 while it isn't in.</summary>
+    public long HoledBy { get; set; }
+
     public bool HasReachedGreen { get; set; }
 
     /// <summary>Has played the hole to its end, whether the ball is in or not.</summary>

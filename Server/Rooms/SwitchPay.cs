@@ -1,7 +1,7 @@
 namespace Plumefrolic.Server;
 
 /// <summary>
-/// What switch matches bring: victories count, with points of their own, and golfers learn from them. Balls that are in under par bring keys.
+/// What switch matches bring: victories count, with points of their own, and golfers learn from them. Balls under par bring keys to who has holed them.
 /// Friendly rounds are played for nothing.
 /// </summary>
 sealed class SwitchPay
@@ -18,9 +18,11 @@ sealed class SwitchPay
         rooms.Finished += (room, results) =>
         {
             if (room.Mode != eMULTI_GAME_MODE.MULTI_GAME_MODE_SWITCH_MATCH) return;
+            long[] holedUnderPar = [.. room.Members.SelectMany(static member => member.Played)
+                .Where(static hole => hole.Play.IsIn && hole.Play.Strokes < hole.Hole.Par).Select(static hole => hole.Play.HoledBy)];
             foreach (RoundResult result in results.Where(static result => result.Result != eRESULT.NOTPLAY))
             {
-                int underPar = room.Find(result.Player)!.Played.Count(static hole => hole.Play.IsIn && hole.Play.Strokes < hole.Hole.Par);
+                int underPar = holedUnderPar.Count(holer => holer == result.Player);
                 _ = Task.Run(() => accounts.Pay(result.Player, player => Pay(player, result, underPar)));
             }
         };

@@ -51,6 +51,24 @@ public sealed partial class RoomTests
         await LoadPartyHole(); // everybody has his own ball again
     }
 
+    /// <summary>By then his partner has it.</summary>
+    [Fact]
+    public async Task The_keys_for_a_ball_under_par_go_to_who_has_holed_it()
+    {
+        await StartPartyMatch();
+        await Play(Host);
+        await Play(Guest);
+        await Change();
+        await Play(Host, eTERRAIN_TYPE.HOLE);
+        await Play(Guest);
+        await Change();
+        await games[2].Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
+        Assert.Equal((byte)eITEM_TYPE.CUPIN_KEY, (byte)Assert.Single((await Host.Hear<sGAME_NOT_MATCH_MODE_REWARD>()).rewards).itemType);
+        await Guest.Hear<sGAME_NOT_SWITCH_MATCH_INFO_UPDATE>();
+        await Guest.Ask<sGAME_ANS_SHOP_INFO>(new sGAME_REQ_SHOP_INFO());
+        Assert.DoesNotContain(Guest.Notices, static notice => notice is sGAME_NOT_MATCH_MODE_REWARD);
+    }
+
     [Fact]
     public async Task Whoever_turns_away_as_the_match_begins_reads_no_error_over_it()
     {
