@@ -292,6 +292,21 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.False(IsBoxSeen());
     }
 
+    [Fact]
+    public void The_cup_is_as_wide_as_it_is_for_the_golfer_whose_ball_is_seen()
+    {
+        const int OpenDoor = 513;
+        BeginHole();
+        CPlayer rival = CPlayerManager.GetRoomPlayerByVexaID(Rival)!;
+        rival.GetNetPlayer()!.deckInfos[0].charSkill[0] = new CHARACTER_SKILL_INFO { groupId = OpenDoor, level = 3 };
+        rival.SetAbility();
+        ((GameRuleMultiStroke)Room.CurGameRule!).GetObserver(Rival, canShowingDisconnectedPlayer: false);
+        Assert.Equal(1.15f, CTerrain.Instance.HoleRatio);
+        BeginTurn();
+        pilot.Step(2);
+        Assert.Equal(1f, CTerrain.Instance.HoleRatio);
+    }
+
     /// <summary>A ball beside the own golfer takes longer to come down than its player needs for the next stroke.</summary>
     [Fact]
     public void A_putt_counts_as_one_though_its_golfer_was_not_yet_seen_at_the_ball()

@@ -21,7 +21,7 @@ public sealed partial class CTerrain
         m_nMultiHoleCount = places.ChildCount;
         HoleRatio = 1f;
         UseMultiHole = UseMultiHole && MeasureCups(places);
-        if (!UseMultiHole) HoleRatio = GetHoleSize(); // the green is measured beside the cup
+        if (!UseMultiHole) HoleRatio = GetHoleSize(InGameDataManager.Instance.GetBestTeamAbility(eABILITY_EFFECT.HOLECUPRADIUS)); // the green is measured beside the cup
         if (UseMultiHole) _holePos = m_sHolePosDic[mHoleCupNumber];
         else if (GetPosition("Holeposition", $"H{mHoleCupNumber}") is { } marker) _holePos = Measure(marker);
         else return MissCup();
@@ -66,11 +66,22 @@ public sealed partial class CTerrain
         return true;
     }
 
-    /// <summary>The largest that a special rule or somebody of the team gives.</summary>
-    static float GetHoleSize()
+    /// <param name="talent">What somebody of the team gives. The larger of that and a special rule counts.</param>
+    static float GetHoleSize(float talent)
     {
         float rule = SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.HOLE_SIZEUP)?.ruleInfoCount ?? 1f;
-        return MathF.Max(1f, MathF.Max(rule, InGameDataManager.Instance.GetBestTeamAbility(eABILITY_EFFECT.HOLECUPRADIUS)));
+        return MathF.Max(1f, MathF.Max(rule, talent));
+    }
+
+    /// <summary>Among people, the cup is as wide as it is for the golfer who is seen: a ball would else drop on one screen and run past on another.</summary>
+    public void SizeCupFor(CPlayer golfer)
+    {
+        float size = GetHoleSize(golfer.CupTalent);
+        if (!Room.IsMultiGame || UseMultiHole || size == HoleRatio || GetPosition("Holeposition", $"H{mHoleCupNumber}") is not { } marker) return;
+        HoleRatio = size;
+        _holePos = Measure(marker);
+        m_fHoleHeightOut = _holePos.Y;
+        PlaceCups();
     }
 
     static Vector3 GetMiddle(Transform places)

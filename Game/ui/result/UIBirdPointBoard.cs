@@ -31,14 +31,16 @@ public sealed class UIBirdPointBoard : Component
 
     public void Init(RoundingRecord round, CStage stage)
     {
-        ShowHoles(round.mRecords.HoleRecordsList, stage);
+        int bonus = round == Room.m_tMyPlayer.mRoundingRecords ? InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect() : 0; // another one's isn't known
+        ShowHoles(round.mRecords.HoleRecordsList, stage, bonus);
         int rows = ShowsCounts ? ShowCounts(round, stage) : ShowKinds(round, stage);
         (m_ByHole.Active, m_ByCount.Active, m_NothingYet.Active) = (rows > 0 && !ShowsCounts, rows > 0 && ShowsCounts, rows == 0);
         float below = ShowsCounts ? (rows + Columns - 1) / Columns * CountRowHeight : rows * HoleRowHeight;
         Rect.SizeDelta = Rect.SizeDelta with { Y = HeadHeight + Math.Clamp(below, HoleRowHeight, MostBelow) + Frame };
     }
 
-    void ShowHoles(IReadOnlyList<Record> played, CStage stage)
+    /// <param name="bonus">What the golfers' gear adds to the whole, in percent.</param>
+    void ShowHoles(IReadOnlyList<Record> played, CStage stage, int bonus)
     {
         int holes = Math.Max(stage.HoleCount, played.Count);
         foreach (UIScoreRow row in (ReadOnlySpan<UIScoreRow>)[m_ParNo, m_TotalBirdPointInfo]) row.Resize(holes);
@@ -49,8 +51,7 @@ public sealed class UIBirdPointBoard : Component
             m_TotalBirdPointInfo.Cells[i].Write(i < played.Count ? played[i].BirdPoint.ToString(CultureInfo.InvariantCulture) : "·");
         }
         m_ParNo.Total = $"{played.Sum(static hole => hole.mPar)}";
-        m_TotalBirdPointInfo.Total = TotalText(played.Sum(static hole => hole.BirdPoint) + (Standing?.Points ?? 0f),
-            InGameDataManager.Instance.GetTotalBirdiePointIncreaseEffect());
+        m_TotalBirdPointInfo.Total = TotalText(played.Sum(static hole => hole.BirdPoint) + (Standing?.Points ?? 0f), bonus);
     }
 
     /// <param name="effect">What the golfers' gear adds to the whole, in percent.</param>

@@ -46,7 +46,8 @@ public partial class CPlayer
         m_sAbilityList.Clear();
         m_sNormalSkillList.Clear();
         m_sSpecialSkillRateUpDic.Clear();
-        if (m_bMyPlayer) m_sAbilityList.AddRange(InGameDataManager.Instance.TeamAbilities.Concat(InGameDataManager.Instance.ClubAbilities));
+        if (m_bMyPlayer) m_sAbilityList.AddRange(InGameDataManager.Instance.TeamAbilities);
+        m_sAbilityList.AddRange(InGameDataManager.Instance.ClubAbilities); // everybody in the room has them
         m_sAbilityList.AddRange(ownAbilities.Where(ability => !m_bMyPlayer || !ability.IsTeamAbility()));
         RaiseSkills();
         foreach (AbilityData ability in m_sAbilityList)
@@ -73,6 +74,10 @@ public partial class CPlayer
 
         static bool IsNoShape(int group) => Skills.GetCharacterSkillData(group, 1) is { IsNormalSkillGetAbility: false };
     }
+
+    /// <summary>How wide the golfer's side makes the cup; 0 if nobody of it does.</summary>
+    public float CupTalent => m_bMyPlayer ? InGameDataManager.Instance.GetBestTeamAbility(eABILITY_EFFECT.HOLECUPRADIUS)
+        : InGameDataManager.BestOf(ownAbilities, eABILITY_EFFECT.HOLECUPRADIUS);
 
     float Worth(AbilityData ability) =>
         ability is CharacterSkillData skill && raisedSkills.TryGetValue(skill.group_idx, out float raised) ? raised : ability.GetValue();

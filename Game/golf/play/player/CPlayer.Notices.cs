@@ -144,6 +144,7 @@ public partial class CPlayer
     /// <returns>False if it was here already.</returns>
     public bool TakeView()
     {
+        Terrain.SizeCupFor(this);
         if (Room.IsVersusRule)
         {
             Terrain.SetSkillFieldEvent(this, first: false);

@@ -36,6 +36,7 @@ public sealed partial class SceneMainGame
             yield break;
         }
         (m_kFirstViewPlayer, isHoleReady) = (golfer, true);
+        CTerrain.Instance.SizeCupFor(golfer);
         CPlayerManager.SetActive(golfer, true);
         golfer.InitHole();
         CTerrain.Instance.SetSkillFieldEvent(golfer, first: true);
