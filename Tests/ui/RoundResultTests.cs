@@ -59,6 +59,19 @@ public sealed class RoundResultTests : GolferTest
         Assert.Equal(!paid, Result.uiRoundResultComplete.buttonRestartGame.Active);
     }
 
+    /// <summary>Whoever has no entry left would find himself in the lobby, without a word.</summary>
+    [Fact]
+    public void Who_can_not_pay_for_another_try_stays_and_reads_why()
+    {
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData { ticketType = eITEM_TYPE.EVENT_TICKET, ticketNeedAmount = 1 };
+        Finish(SINGLE_GAME_MODE_TRAINING); // is never closed
+        WaitForWayOut();
+        Result.uiRoundResultComplete.ReStartGameButton();
+        Pilot.Seconds(1f);
+        Assert.Contains(CTextData.GetText("EVENT_MODE_MESSAGE_3"), UIManager.Instance!.Object.GetAllBelow<Q4Text>().Select(static text => text.text));
+        Assert.True(Result.uiRoundResultComplete.Object.Active);
+    }
+
     [Theory]
     [InlineData(54, 524u, "4", true)]
     [InlineData(4, 474u, "3", false)]

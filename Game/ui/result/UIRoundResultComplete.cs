@@ -68,7 +68,7 @@ public sealed class UIRoundResultComplete : Component
     public void ReStartGameButton()
     {
         if (Tasks.GetClosedTextKey(Room.SingleGameMode) is { } closed) Windows?.ShowMessagePopup(closed, onConfirmCallback: NextButton);
-        else Leave(Tasks.StartAgain);
+        else if (Tasks.CanTryAgain()) Leave(Tasks.StartAgain);
     }
 
     /// <summary>Once, whatever is pressed.</summary>

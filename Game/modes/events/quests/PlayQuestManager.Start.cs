@@ -45,6 +45,14 @@ public sealed partial class PlayQuestManager
         return Network.StartPlayQuest(quest, mode);
     }
 
+    /// <summary>Whether the player may try the task once more. If not, he reads why, and needn't leave the round to learn it.</summary>
+    public bool CanTryAgain()
+    {
+        string? refusal = !CurrentPlayQuest.HasTickets ? "EVENT_MODE_MESSAGE_3" : Bag.IsFullGearInventory(0) ? "FULL_INVENTORY" : null;
+        if (refusal is not null) UIWindowManager.Instance?.ShowInstancePopup(refusal);
+        return refusal is null;
+    }
+
     /// <summary>
     /// Begins the same again from the end of its round, as soon as there is a server. If it can't be, nothing is left to do there.
     /// </summary>

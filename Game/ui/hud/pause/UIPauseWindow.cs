@@ -87,8 +87,9 @@ public sealed partial class UIPauseWindow : UIPopupBase
     /// <summary>A stage can't be played again once its time is over.</summary>
     void RestartGame()
     {
-        if (Tasks.GetClosedTextKey(singleGameMode) is not { } closed) Network.NetworkForceRestartProcessInGame();
-        else UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: Network.NetworkForceExitProcessInGame);
+        if (Tasks.GetClosedTextKey(singleGameMode) is { } closed)
+            UIWindowManager.Instance?.ShowMessagePopup(closed, onConfirmCallback: Network.NetworkForceExitProcessInGame);
+        else if (Tasks.CanTryAgain()) Network.NetworkForceRestartProcessInGame();
     }
 
     public void OnClickOption() => UIWindowManager.Instance?.ShowPopupOption(WindowType);
