@@ -56,22 +56,36 @@ public sealed class RoundMissionTests : GolferTest
         Assert.Equal(!fulfilled && count == 0, mission.IsFail());
     }
 
-    /// <summary>The stroke in play counts at once, and a round that is taken up remembers it.</summary>
+    /// <summary>The stroke in play counts at once. It is kept with the round: if the ball is played again, it mustn't have counted before.</summary>
     [Fact]
     public void Strokes_count_and_are_kept()
     {
+        const int Task = 1102;
+        RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT;
+        PlayQuestManager.Instance.SetCurrentPlayQuest(Task, isCleared: false);
         InGameMissionManager missions = InGameMissionManager.Instance;
+        missions.ResetMissionData();
         Assert.NotNull(missions.AddMissionData(16)); // perfect shots
         Assert.NotNull(missions.AddMissionData(23)); // metres that the balls run
         Assert.Null(missions.AddMissionData(-1));
+        missions.SaveLocalData();
+        InGameMissionBase[] playing = [.. missions.CurrentMissionList];
         Swing();
-        WaitForRest();
-        Assert.Equal(1, missions.CurrentMissionList[0].missionProgressCount);
-        float run = missions.CurrentMissionList[1].missionAccumulateCount;
+        Pilot.Until("the ball's way is known", () => playing[0].missionProgressCount == 1);
+        float run = playing[1].missionAccumulateCount;
         Assert.InRange(run, 1f, 100f);
+        Assert.Equal((0, 0f), Kept());
         missions.CurrentMissionList.Clear();
-        Assert.True(missions.LoadLocalData());
-        Assert.Equal((1, run), (missions.CurrentMissionList[0].missionProgressCount, missions.CurrentMissionList[1].missionAccumulateCount));
+        missions.CurrentMissionList.AddRange(playing);
+        WaitForRest();
+        Assert.Equal((1, run), Kept());
+
+        (int, float) Kept()
+        {
+            missions.CurrentMissionList.Clear();
+            Assert.True(missions.LoadLocalData());
+            return (missions.CurrentMissionList[0].missionProgressCount, missions.CurrentMissionList[1].missionAccumulateCount);
+        }
     }
 
     [Fact]

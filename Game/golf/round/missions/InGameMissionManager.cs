@@ -76,7 +76,6 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
             check(mission, round);
         }
         UIWindowManager.Instance?.InGame?.GetGameUI<UIIngamePlayQuestMissionInfo>()?.OnRefresh();
-        SaveLocalData();
     }
 
     public bool SaveLocalData() => Saves.Save(INGAME_MISSION_DATA_KEY, new InGameMissionLocalData

@@ -151,6 +151,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     {
         if (!ExistSaveData) return;
         ExistSaveData = false;
+        if (Tasks.HasPlayQuest) Tasks.SaveLocalData(); // or a stroke that is played again would count twice for it
         try
         {
             FileOf(Login.playerID).Write(DataSerializer.Serialize(mSaveData));

@@ -17,6 +17,5 @@ public sealed partial class InGameSpecialRuleManager : IShotListener
             : [.. CountShapes.Select(category => GetSpecialRule(category)).OfType<InGameSpecialRuleData>()];
         if (GetSpecialRule(eSPECIAL_RULE_CATEGORY.LIMITED_USE_FIELD_SKILL, (int)special) is { } limit) counted.Add(limit);
         foreach (InGameSpecialRuleData rule in counted) rule.Uses++;
-        if (counted.Count > 0) SaveLocalData();
     }
 }
