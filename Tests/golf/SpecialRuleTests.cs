@@ -136,6 +136,20 @@ public sealed class SpecialRuleTests : GolferTest
         Assert.Equal(0f, CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT));
     }
 
+    /// <summary>The dome's easier hours come on top of what a stage has anyway.</summary>
+    [Fact]
+    public void Rules_that_widen_a_zone_add_up()
+    {
+        float[] widths = [.. new int[][] { [], [240], [240, 400] }.Select(rules =>
+        {
+            InGameSpecialRuleManager.Instance.SetSpecialRuleByIndices(rules);
+            CGauge.Instance.SetImpactZoneTime();
+            return CGauge.Instance.GetImpactZoneHalfTime(eIMPACT_ZONE.PERFECT);
+        })];
+        Assert.Equal(1.2f, widths[1] / widths[0], 0.01f);
+        Assert.Equal(1.5f, widths[2] / widths[0], 0.01f);
+    }
+
     [Fact]
     public void A_rule_may_make_a_nice_shot_of_every_good_one()
     {

@@ -9,7 +9,7 @@ static class CampusRewards
     public static NotItemRewardInfo Points(int count)
     {
         TeamActivityPoint rule = Campus.GetTeamActivityPointData();
-        return new NotItemRewardInfo("box-frolic", CTextData.GetText(rule.m_tpName), CTextData.GetText(rule.m_tpDescription), count);
+        return new NotItemRewardInfo("clover", CTextData.GetText(rule.m_tpName), CTextData.GetText(rule.m_tpDescription), count);
     }
 
     public static void ShowIn(this TeamActivityReward reward, UIRect row) =>

@@ -81,7 +81,8 @@ public sealed partial class RoomManager
 
     /// <summary>Where parties share their balls, strokes earn nobody anything. Where a task asks for points, the player sees them.</summary>
     public bool IsShowBirdPoint => !HidesExtras && m_GameRuleType != eGAME_RULE.SWITCH_MATCH
-        && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule || QuestManager.AsksForBirdPoints);
+        && (IsSingleLeagueGame || IsMatchRule || IsSingleGameEventMode || CEngine.QuickStartMode || IsMultiStrokeRule || QuestManager.AsksForBirdPoints
+            || RoundMissions.CheckCategory(INGAME_MISSION_TYPE.BIRDPOINT));
 
     /// <summary>Where boxes lie about, for whoever can find them.</summary>
     public bool IsShowFieldBoxCount => !HidesExtras && !IsObserverMode && (IsRankedMatch || IsClanWarMatchMode);

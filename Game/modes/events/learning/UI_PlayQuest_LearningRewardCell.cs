@@ -13,7 +13,7 @@ public sealed class UI_PlayQuest_LearningRewardCell : Component
     {
         UIUtil.ShowFirst(m_Stars, grade.resultGrade);
         m_Goal.text = Tricks.CurrentGameTable?.gameRule == eGAME_RULE.NEARPIN
-            ? CTextData.GetTextFormat("PLAY_QUEST_UP_TO", Units.GetDistanceString(grade.Max))
+            ? CTextData.GetTextFormat("PLAY_QUEST_UP_TO", Units.GetDistanceString(grade.Max, "0.#"))
             : CTextData.GetTextFormat("PLAY_QUEST_HOLES", grade.min);
         if (Tricks.GetLearningModeRewardTable(grade) is not { } reward) return;
         (eITEM_TYPE Type, int Id, int Count)[] each = Tricks.GetRewards(reward);

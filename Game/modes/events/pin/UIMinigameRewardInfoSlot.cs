@@ -17,7 +17,7 @@ public sealed class UIMinigameRewardInfoSlot : Component
         Object.Active = prize is not null;
         if (prize is null) return;
         m_textRecordRangeMax.text = prize.rewardRecordMax > Anywhere ? CTextData.GetText("MINIGAME_ANYWHERE")
-            : CTextData.GetTextFormat("MINIGAME_UP_TO", Units.GetDistanceString(prize.rewardRecordMax));
+            : CTextData.GetTextFormat("MINIGAME_UP_TO", Units.GetDistanceString(prize.rewardRecordMax, "0.#"));
         UIUtil.ShowItemIcon(prize.rewardType, prize.rewardID, m_imgRewardIcon);
         m_textRewardValue.text = prize.rewardValue.ToString("#,0", CultureInfo.InvariantCulture);
     }

@@ -57,8 +57,8 @@ public sealed class UIResultRewardPanelInfo : Component
 
     void AddCampusPoints(int count)
     {
-        TeamActivityPoint points = Campus.GetTeamActivityPointData();
-        Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Things).Entry.Init("clover", count, (points.m_tpName, points.m_tpDescription));
+        NotItemRewardInfo points = CampusRewards.Points(count);
+        Insert(eITEM_TYPE.NONE, count, RewardItemInfo.Turn.Things).Entry.Init(points.ImageName, count, (points.Name, points.Description));
     }
 
     RewardItemInfo Add(eITEM_TYPE type, int count, int id, RewardItemInfo.Turn order, bool isFound = false)
