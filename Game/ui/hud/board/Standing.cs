@@ -1,5 +1,3 @@
-using Q4.GAME;
-
 namespace Plumefrolic;
 
 /// <summary>How one player of the field stands, whatever kind of round it is.</summary>
