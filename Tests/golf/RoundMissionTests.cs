@@ -89,13 +89,13 @@ public sealed class RoundMissionTests : GolferTest
     }
 
     [Fact]
-    public void What_the_golfer_does_alone_counts_as_well()
+    public void Strokes_that_the_golfer_plays_alone_fulfil_no_mission()
     {
         InGameMissionBase run = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(23)!)!;
         InGameMissionManager.Instance.CurrentMissionList.Add(run);
         Golfer.AutoPlayer.IsAutoPlaying = true;
-        Pilot.Until("the first ball has run", () => run.missionAccumulateCount > 0f, 60f);
-        Assert.True(Golfer.IsAutoPlaying);
+        Pilot.Until("the second ball is aimed", static () => Golfer.GetHoleShotCount() > 1, 60f);
+        Assert.Equal((0f, true), (run.missionAccumulateCount, Golfer.IsAutoPlaying));
     }
 
     /// <summary>The server would refuse it, and the player would be left in the round before.</summary>

@@ -3,8 +3,8 @@ using Q4.GAME;
 namespace Plumefrolic;
 
 /// <summary>
-/// The missions of the running round. Only rounds with a task of their own have any. They follow the player's strokes, holes and round,
-/// whoever swings for him.
+/// The missions of the running round. Only rounds with a task of their own have any. They follow the player's strokes, holes and round, but
+/// no stroke that the golfer plays alone.
 /// </summary>
 public sealed class InGameMissionManager : Singleton<InGameMissionManager>, IShotListener
 {
@@ -60,7 +60,11 @@ public sealed class InGameMissionManager : Singleton<InGameMissionManager>, ISho
     public InGameMissionBase? GetCurrentMissionData(INGAME_MISSION_TYPE type) =>
         CurrentMissionList.Find(mission => mission.missionInfo.missionType == type);
 
-    void IShotListener.OnShot(CPlayer golfer, ShotResult shot) => Check(shot.Record, (mission, round) => mission.OnShot(round, shot));
+    void IShotListener.OnShot(CPlayer golfer, ShotResult shot)
+    {
+        if (golfer.AutoPlayer.IsAutoPlaying) return;
+        Check(shot.Record, (mission, round) => mission.OnShot(round, shot));
+    }
 
     public void CheckProgressQuestGameHoleResult() => Check(null, static (mission, round) => mission.OnHole(round));
 
