@@ -307,6 +307,22 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.Equal(1f, CTerrain.Instance.HoleRatio);
     }
 
+    /// <summary>All seven pieces are the same for both, whatever each has at home.</summary>
+    [Fact]
+    public void Where_everybody_plays_with_the_same_gear_the_others_are_seen_and_reckoned_with_it()
+    {
+        const int HeronWood = 410051;
+        NetPlayer rival = Room.GetPlayerByVexaID(Rival)!;
+        rival.deckInfos[0].eqGearTotalAbt[0] = 5000;
+        int[] own = rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false)!;
+        InGameSpecialRuleManager.Instance.AddSetSpecialRule(new() { ruleType = eSPECIAL_RULE_CATEGORY.GEAR_EQUIP, ruleInfoIndex = [.. Enumerable.Range(HeronWood, 7)] });
+        int[] lent = rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false)!;
+        Assert.Equal(Enumerable.Range(HeronWood, 7), rival.GetDeckInfo(eCHAR_TYPE.D02, isFriendChar: false)!.eqGearsInfo.Select(static gear => gear.itemId));
+        Assert.InRange(own[0] - lent[0], 4000, 4999);
+        CEngine.Instance!.EndGame();
+        Assert.Equal(own, rival.GetPlayerStat(eCHAR_TYPE.D02, isFriendChar: false));
+    }
+
     /// <summary>A ball beside the own golfer takes longer to come down than its player needs for the next stroke.</summary>
     [Fact]
     public void A_putt_counts_as_one_though_its_golfer_was_not_yet_seen_at_the_ball()

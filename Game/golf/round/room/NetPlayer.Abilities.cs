@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <content>What works for somebody else's golfers, as their deck tells it.</content>
 public partial class NetPlayer
 {
-    PLAY_DECK_INFO? DeckOf(eCHAR_TYPE chartype) => Array.FindLast(deckInfos, entry => entry.charType == chartype);
+    PLAY_DECK_INFO? DeckOf(eCHAR_TYPE chartype) => WithLentGear(Array.FindLast(deckInfos, entry => entry.charType == chartype));
 
     /// <summary>The abilities that gear, caddie, learning and costumes give a character.</summary>
     public List<AbilityData> GetPlayerAbility(eCHAR_TYPE chartype)

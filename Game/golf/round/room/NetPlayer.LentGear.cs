@@ -1,0 +1,28 @@
+namespace Plumefrolic;
+
+/// <content>Friends may agree that everybody plays with the same gear.</content>
+public partial class NetPlayer
+{
+    (PLAY_DECK_INFO Own, PLAY_DECK_INFO Lent)? lent;
+
+    public override PLAY_DECK_INFO? GetDeckInfo(eCHAR_TYPE type, bool isFriendChar) => WithLentGear(base.GetDeckInfo(type, isFriendChar));
+
+    /// <summary>The server tells what a golfer owns. In the round it is seen, and reckoned, with what it plays with.</summary>
+    PLAY_DECK_INFO? WithLentGear(PLAY_DECK_INFO? own)
+    {
+        if (own is null || !Room.IsMultiGame || SpecialRules.GetSpecialRule(eSPECIAL_RULE_CATEGORY.GEAR_EQUIP) is not { } rule) return own;
+        if (lent is not { } known || known.Own != own) lent = known = (own, Lend(own, rule));
+        return known.Lent;
+    }
+
+    static PLAY_DECK_INFO Lend(PLAY_DECK_INFO own, InGameSpecialRuleData rule)
+    {
+        int[] pieces = [.. own.eqGearsInfo.Select((gear, kind) => rule.GetItemTableID(own.charType, ITEM_TYPE.WOOD + kind) ?? gear.itemId)];
+        var deck = new PLAY_DECK_INFO();
+        PacketSerializer.Copy(own, deck);
+        for (int kind = 0; kind < pieces.Length; kind++) (deck.eqGearsInfo[kind].itemId, deck.eqGearsInfo[kind].enchantCount) = (pieces[kind], 0);
+        int[][] stats = [.. pieces.Select(static piece => Items.GetItem(piece).gearInfo.GetStats())];
+        for (int stat = 0; stat < deck.eqGearTotalAbt.Length; stat++) deck.eqGearTotalAbt[stat] = (short)stats.Sum(piece => piece[stat]);
+        return deck;
+    }
+}
