@@ -29,8 +29,7 @@ public sealed partial class RoomManager
     public int ScoreOf(NetPlayer player)
     {
         RoundingRecord round = player.mRoundingRecords;
-        bool isHeld = IsMultiGame && round.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex()) is null;
-        return round.TotalScore + (isHeld && round.mRecords.GetLastShotRecord() is { mHoleOut: true } last ? last.mScore : 0);
+        return round.TotalScore + (IsMultiGame && round.mRecords.GetLastShotRecord() is { mHoleOut: true } last ? last.mScore : 0);
     }
 
     /// <summary>The lower score first, then more bird points, then the higher key, so that no two compare as equal.</summary>
