@@ -263,12 +263,12 @@ public sealed class RoundScreenTests : GolferTest
         Assert.Equal(0f, leader.Rect.Shift.Y);
     }
 
-    /// <summary>Whoever plays on while another one waits isn't worse for it. Only a ball in the cup tells.</summary>
+    /// <summary>Whoever plays on while another one waits isn't worse for it. Only a ball that is seen in the cup tells.</summary>
     [Theory]
-    [InlineData(3, false, 1)]
-    [InlineData(5, true, 2)]
-    [InlineData(3, true, 1)]
-    public void The_places_follow_the_scores_that_are_shown(int strokes, bool isHoled, int place)
+    [InlineData(3, false, PLAYERSTATE.PS_AIM, 0, 1)]
+    [InlineData(5, true, PLAYERSTATE.PS_REPLAYSWING, 0, 1)]
+    [InlineData(5, true, PLAYERSTATE.PS_SHOTEND, 1, 2)]
+    public void The_places_follow_the_scores_that_are_shown(int strokes, bool isHoled, PLAYERSTATE state, int score, int place)
     {
         RoomManager room = RoomManager.Instance;
         room.NetworkType = eNETWORK_TYPE.MULTI;
@@ -277,9 +277,9 @@ public sealed class RoundScreenTests : GolferTest
         {
             mHole = 1, mPar = 4, mShotCount = (byte)strokes, mScore = (sbyte)(strokes - 4), mHoleOut = isHoled,
         });
+        Golfer.SetState(state);
         room.SortRank();
-        Assert.Equal(place, room.GetPlayerRank(room.m_tMyPlayer.userVexaKey));
-        Assert.Equal(isHoled ? strokes - 4 : 0, room.ScoreOf(room.m_tMyPlayer));
+        Assert.Equal((score, place), (room.ScoreOf(room.m_tMyPlayer), room.GetPlayerRank(room.m_tMyPlayer.userVexaKey)));
     }
 
     void UntilIn(PLAYERSTATE state) => Pilot.Until($"{state}", () => Golfer.PlayerState == state, 60f);

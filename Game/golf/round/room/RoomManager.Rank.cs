@@ -23,13 +23,14 @@ public sealed partial class RoomManager
     }
 
     /// <summary>
-    /// Strokes over par, as everybody is told during the round. The strokes of a hole say nothing before the ball lies in the cup. Where everybody
-    /// plays at once, it then counts before the hole is over for the others.
+    /// Strokes over par, as everybody is told during the round. The strokes of a hole say nothing before the ball is seen in the cup. Where
+    /// everybody plays at once, it then counts before the hole is over for the others.
     /// </summary>
     public int ScoreOf(NetPlayer player)
     {
         RoundingRecord round = player.mRoundingRecords;
-        return round.TotalScore + (IsMultiGame && round.mRecords.GetLastShotRecord() is { mHoleOut: true } last ? last.mScore : 0);
+        bool isSeen = IsMultiGame && CPlayerManager.GetRoomPlayerByVexaID(player.userVexaKey) is not { IsSkipShotCountUpdate: true };
+        return round.TotalScore + (isSeen && round.mRecords.GetLastShotRecord() is { mHoleOut: true } last ? last.mScore : 0);
     }
 
     /// <summary>The lower score first, then more bird points, then the higher key, so that no two compare as equal.</summary>
