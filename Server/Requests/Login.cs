@@ -44,8 +44,12 @@ sealed class Login(Store store, Accounts accounts, Identities identities, Online
         answer.systemDate = clock.Now.DBTIMESTAMP();
     }
 
-    public Task Reconnect(Player player, sGAME_REQ_RECONNECT request, sGAME_ANS_RECONNECT answer) =>
-        Return(player, request.vexaKey, request.securityKey);
+    /// <summary>Whoever loses his line among others comes back by a new login. This game has left them by itself, even if their round has just begun.</summary>
+    public async Task Reconnect(Player player, sGAME_REQ_RECONNECT request, sGAME_ANS_RECONNECT answer)
+    {
+        await Return(player, request.vexaKey, request.securityKey);
+        returns.Forgo(request.vexaKey);
+    }
 
     /// <summary>A game that has changed its connection goes on where it was. It proves itself by the key that its login gave it.</summary>
     public async Task Return(Player player, long key, uint securityKey)

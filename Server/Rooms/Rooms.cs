@@ -127,7 +127,7 @@ sealed class Rooms
         LeaveFrom(before, key);
     }
 
-    static void LeaveFrom(Room? room, long key) => room?.Do(() =>
+    public static void LeaveFrom(Room? room, long key) => room?.Do(() =>
     {
         if (room.Find(key) is { } member) room.Leave(member);
     });

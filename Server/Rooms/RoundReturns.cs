@@ -21,6 +21,9 @@ sealed class RoundReturns(Rooms rooms)
         };
     }
 
+    /// <summary>Nobody waits for a player who doesn't want to come back.</summary>
+    public void Forgo(long key) => Rooms.LeaveFrom(rooms.RoomOf(key), key);
+
     static bool IsMissing(Room room, long key) => room is { Round.IsOver: false } && room.Find(key) is { IsAway: true };
 
     public void Continue(Player player, sGAME_REQ_CONTINUE_MULTI_GAME request, sGAME_ANS_CONTINUE_MULTI_GAME answer)

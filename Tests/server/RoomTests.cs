@@ -395,6 +395,7 @@ public sealed partial class RoomTests : ServerTest
     [InlineData("leaves")]
     [InlineData("is cut off")]
     [InlineData("gives up")]
+    [InlineData("is back in the lobby")]
     public async Task Whoever_goes_from_a_match_loses_it(string way)
     {
         await StartMatch();
@@ -404,6 +405,11 @@ public sealed partial class RoomTests : ServerTest
         {
             await Guest.Ask<sGAME_ANS_GAME_DROP_OUT>(new sGAME_REQ_GAME_DROP_OUT());
             Assert.Equal(eRESULT.LOSE, Guest.Notices.OfType<sGAME_NOT_GAME_RESULT>().Single().gameResult); // his game leaves with the answer
+        }
+        if (way == "is back in the lobby")
+        {
+            await Guest.Connect();
+            await Guest.Ask<sGAME_ANS_RECONNECT>(new sGAME_REQ_RECONNECT { vexaKey = 2, securityKey = Guest.SecurityKey });
         }
         if (way == "is cut off")
         {
