@@ -41,8 +41,9 @@ sealed class LessonResults : Scenario
         Show(pilot, "near-pin", "UI_RoundResult_Learning", static result => ((UIRoundResultLearning)result).SetRewardItems(
             [[RoundResults.Item(eITEM_TYPE.GOLD, 120), RoundResults.Item(eITEM_TYPE.GEAR_PIECE, 2, 430001)]], []));
         Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);
-        for (byte hole = 1; hole <= 3; hole++)
-            Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = hole, mPar = 4, mShotCount = (byte)(hole + 2), mHoleOut = true });
+        lessons.CurrentGrades = [new() { min = 2 }, new() { min = 4 }, new() { min = 7 }];
+        for (byte hole = 1; hole <= 5; hole++)
+            Room.m_tMyPlayer.mRoundingRecords.mRecords.PushHoleRecord(new Record { mHole = hole, mPar = 4, mShotCount = hole, mHoleOut = true });
         Show(pilot, "cut", "UI_RoundResult_Learning", static _ => { });
     }
 

@@ -20,10 +20,10 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     public void SetRewardItems(IReadOnlyList<List<ITEM_INFO>> mainItem, IReadOnlyList<List<ITEM_INFO>> subItem)
     {
         m_Hidden = subItem.SelectMany(static items => items).LastOrDefault();
-        ITEM_INFO[] all = [.. mainItem.Concat(subItem).SelectMany(static items => items)];
-        m_LearningRewards.ReceiveReward(
-            new RoundRewards(all) { IsPaid = true, EventMultiply = Tricks.GetLearningModeRewardEventMultiply });
-        m_EmptyText.Active = all.Length == 0;
+        ITEM_INFO[] main = [.. mainItem.SelectMany(static items => items)], sub = [.. subItem.SelectMany(static items => items)];
+        m_LearningRewards.ReceiveReward(new RoundRewards(main) { IsPaid = true, EventMultiply = Tricks.GetLearningModeRewardEventMultiply });
+        m_LearningRewards.ReceiveReward(new RoundRewards(sub) { IsPaid = true }); // no day brings more of these
+        m_EmptyText.Active = main.Length + sub.Length == 0;
     }
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
@@ -57,7 +57,7 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
         m_LearningRewards.SetUI();
         if (Room.IsNearPinGame) m_NearPinResult.SetUI(Tricks.CurrentGrades, Finish);
         else if (Room.CurGameRule is GameRuleHoleCut rule)
-            m_CutOutResult.SetUI(rule.GetSuccessHoleCount(), Room.GetPlayHoleCount(withHoleOut: false), Finish);
+            m_CutOutResult.SetUI(Tricks.CurrentGrades, rule.GetSuccessHoleCount(), Finish);
         else Finish();
     }
 
