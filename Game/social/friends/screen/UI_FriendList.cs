@@ -9,6 +9,7 @@ public sealed class UI_FriendList : Component
     public SceneObject m_TextNoFriend;
     public SceneObject m_GiftSide;
     public SceneObject m_ManageSide;
+    public Q4Text m_TextGift;
     public Q4Text m_TextSendGiftCount;
     public Q4Button m_buttonSendGiftAll;
     public Q4Text m_TextPoints;
@@ -30,6 +31,7 @@ public sealed class UI_FriendList : Component
         (m_GiftSide.Active, m_ManageSide.Active) = (currentState == BUTTON_STATE.GIFT, currentState == BUTTON_STATE.MANAGE);
         m_TextSendGiftCount.text = CTextData.GetTextFormat("FRIEND_SENT_TODAY", friends.Length - Friends.GetAbleSendGiftCount(), friends.Length);
         m_buttonSendGiftAll.Interactable = Friends.AwaitGifts;
+        m_TextGift.TextKey = friends.Length > 0 && !Friends.AwaitGifts ? "NERR_NOT_FRIEND_GIFT_TODAY" : "FRIEND_GIFT_TEXT"; // somebody new may have got none
         m_TextPoints.text = CTextData.GetTextFormat("FRIEND_POINTS",
             CUtil.GetMoneyCommaString(CAccountLevelData.Instance.AccountInfo.GetMoneyByType(eITEM_TYPE.FRIENDSHIP_POINT, -1)));
         m_TextFriendCount.text = CTextData.GetTextFormat("FRIEND_ROOM", friends.Length, Friends.FriendMax);

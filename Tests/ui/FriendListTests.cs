@@ -1,0 +1,23 @@
+using NetMessage;
+using Q4;
+
+namespace Plumefrolic.Tests;
+
+public sealed class FriendListTests : WidgetTest
+{
+    /// <summary>Whoever parts from a friend and makes another has no more gifts for that.</summary>
+    [Theory]
+    [InlineData(0, "FRIEND_GIFT_TEXT")]
+    [InlineData(1, "NERR_NOT_FRIEND_GIFT_TODAY")]
+    public void Who_has_no_gifts_left_for_a_new_friend_reads_that_there_will_be_more(byte sent, string told)
+    {
+        FriendManager friends = FriendManager.Instance;
+        (friends.FriendMax, friends.SendedGift) = (1, sent);
+        friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
+        UI_FriendList list = ResourceLoader.LoadPrefab(PathData.UI_PREFAB_PATH + nameof(UI_Friend))!.Make(Main).GetBelow<UI_FriendList>()!;
+        list.SetData(fromTop: true);
+        Assert.Equal((CTextData.GetText(told), sent == 0), (list.m_TextGift.text, list.m_buttonSendGiftAll.Interactable));
+        friends.Clear();
+        friends.SendedGift = 0;
+    }
+}
