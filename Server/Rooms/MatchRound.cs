@@ -100,6 +100,11 @@ sealed class MatchRound : Round
 
     void Decide()
     {
+        if (Room.Members.FirstOrDefault(HasDrivenFarther) is { } unpaid) // an ace leaves nobody a next stroke
+        {
+            unpaid.Hole.Earned.Add(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
+            unpaid.Hole.Points += StrokePay.PointsFor(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
+        }
         int ahead = IsPlayOff ? guest.Hole.Left.CompareTo(owner.Hole.Left) : guest.Hole.Count.CompareTo(owner.Hole.Count);
         EndHole(member => ResultOf(member, ahead), counts: !IsPlayOff);
         lead += ahead;

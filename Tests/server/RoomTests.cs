@@ -303,6 +303,23 @@ public sealed partial class RoomTests : ServerTest
         Assert.Equal(Stages.ParOf(hole) > 3 ? [winner] : [], paid);
     }
 
+    [Fact]
+    public async Task An_ace_is_paid_as_the_longer_drive_too()
+    {
+        await StartMatch();
+        int hole = (await Host.Hear<sGAME_NOT_ROOM_START>()).courseHoleIds[0];
+        await Load(Host, Guest);
+        foreach ((TestClient game, float distance, eTERRAIN_TYPE lie) in new[] { (Host, 300f, eTERRAIN_TYPE.HOLE), (Guest, 200f, eTERRAIN_TYPE.FAIRWAY) })
+        {
+            await game.Send(new sGAME_REQ_GAME_SHOT1());
+            await game.Ask<sGAME_ANS_GAME_SHOT2>(new sGAME_REQ_GAME_SHOT2 { shotInfo = { endAreaType = (sbyte)lie, distance = distance } });
+            await game.Ask<sGAME_ANS_GAME_SHOT_MOTION>(new sGAME_REQ_GAME_SHOT_MOTION());
+        }
+        float forStroke = (await Host.Hear<sGAME_NOT_GAME_SHOT2>()).birdPoints.Sum(static earned => earned.point);
+        float forDrive = Stages.ParOf(hole) > 3 ? StrokePay.PointsFor(eSHOT_COMPENSATION.LONGEST_TEE_SHOT) : 0f;
+        Assert.Equal(forStroke + forDrive, (await Host.Hear<sGAME_NOT_GAME_HOLE_RESULT>()).data[0].birdPoint);
+    }
+
     /// <summary>Not every match has a wish, and an ace fulfils most of them.</summary>
     [Fact]
     public async Task The_room_tells_a_player_alone_that_he_has_done_what_the_caddies_wished_for()

@@ -70,7 +70,8 @@ public partial class CPlayer
     public void SetLongestTeeShot(float otherplayerteeshotdist)
     {
         teeShots.Other = otherplayerteeshotdist;
-        if (Result.IsHoleIn) CompareTeeShots(); // there is no shot left that could tell of it
+        bool isUntold = Result.IsHoleIn && teeShots.Compare(Terrain.GetParNumber()) > 0f; // there is no shot left that could tell of it
+        if (isUntold) GetNetPlayer()?.mRoundingRecords.IncreaseLongestTeeShotCount();
     }
 
     public HOLECUPEFFECT GetHoleCupEffect()
