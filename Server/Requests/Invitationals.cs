@@ -167,7 +167,7 @@ sealed class Invitationals(Store store, Levels levels, TimeProvider clock)
 
         List<List<ITEM_INFO>> Prize(string prize)
         {
-            TableRow row = prizes.First(row => row.Int("GROUP") == info.groupId && row.Text("PRIZE_TYPE") == prize);
+            TableRow row = prizes.First(row => row.Int("GROUP") == info.groupId && row.Text("PRIZE_NAME") == prize);
             return [Grant.Pay(account, Prices.Of(row, "REWARD_TYPE", "REWARD_ID", "REWARD_COUNT"))];
         }
     }

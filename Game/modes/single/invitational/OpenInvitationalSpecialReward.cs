@@ -4,10 +4,10 @@ namespace Plumefrolic;
 public sealed class OpenInvitationalSpecialReward
 {
     [ExcelKey("GROUP")] public byte groupId;
-    [ExcelKey("PRIZE_TYPE")] public eOPENINVITATIONAL_SPECIAL_REWARD prizeType;
+    [ExcelKey("PRIZE_NAME")] public eOPENINVITATIONAL_SPECIAL_REWARD prizeType;
     [ExcelKey("REWARD_TYPE")] public eITEM_TYPE rewardType;
     [ExcelKey("REWARD_ID")] public uint rewardId;
     [ExcelKey("REWARD_COUNT")] public uint rewardCount;
-    [ExcelKey("PRIZE_TITLE_TEXT")][TextKey] public string prizeTitleText = "";
-    [ExcelKey("PRIZE_DESC_TEXT")][TextKey] public string prizeDescText = "";
+    [ExcelKey("PRIZE_TITLE")][TextKey] public string prizeTitleText = "";
+    [ExcelKey("PRIZE_DESC")][TextKey] public string prizeDescText = "";
 }

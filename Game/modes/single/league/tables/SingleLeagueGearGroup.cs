@@ -10,7 +10,7 @@ public sealed class SingleLeagueGearGroup
     [ExcelKey("MAIN_CON")] public uint main_con;
     [ExcelKey("MAIN_IMP")] public uint main_imp;
     [ExcelKey("MAIN_MEN")] public uint main_men;
-    [ExcelKey("MAIN_PUTT")] public uint main_putt;
+    [ExcelKey("MAIN_PUT")] public uint main_putt;
     [ExcelKey("MAX_LEVEL")] public byte max_level;
 
     /// <summary>Bird points from one level to the next.</summary>
