@@ -40,15 +40,16 @@ sealed partial class Leagues
             List<LeagueRound> rounds = league.Rounds.FindAll(round => round.Group == group);
             if (rounds.Count == 0) continue;
             answer.singleLeagueType.Add(post ? eSINGLE_LEAGUE_GAME_TYPE.POST : eSINGLE_LEAGUE_GAME_TYPE.REGULAR);
-            answer.leaguePLayInfo.Add([.. rounds.Select(InfoOf)]);
+            answer.leaguePLayInfo.Add([.. rounds.Select(round => InfoOf(round, post ? round.BirdPoint : round.GearPoint))]);
         }
     }
 
-    SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round) => new()
+    /// <param name="points">Of the season proper, what the lent gear has got: whoever has lost his season finds the gear's level by them.</param>
+    SINGLE_LEAGUE_PLAY_INFO InfoOf(LeagueRound round, int points) => new()
     {
         gameOrderIndex = (byte)round.Index, gameType = Enum.Parse<eSINGLE_LEAGUE_GAME_TYPE>(tables.Game(round.Group,
             round.Index).Text("GAME_TYPE")),
-        totalScore = round.Score, birdPoint = round.BirdPoint, rank = round.Rank, rankPoint = round.RankPoint, playCount = round.Tries,
+        totalScore = round.Score, birdPoint = points, rank = round.Rank, rankPoint = round.RankPoint, playCount = round.Tries,
     };
 
     List<eSINGLE_LEAGUE_MISSION> MissionsOf(LeagueRecord league) =>

@@ -60,6 +60,18 @@ public sealed class LeagueTests : TeamTest
         Assert.Equal(before - 400, (await Start(1)).remainMoney);
     }
 
+    /// <summary>The season's end pays by them, and a device that has lost the season shows them.</summary>
+    [Fact]
+    public async Task The_lent_gear_has_no_points_of_rounds_that_it_wasnt_used_in()
+    {
+        sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT without = Result(await Start(1), rank: 1);
+        without.isLeagueGearEquip = false;
+        int earned = (await Player.Ask<sGAME_ANS_SINGLE_LEAGUE_GAME_RESULT>(without)).birdPoint;
+        Assert.Equal(0, (await Known(1)).birdPoint);
+        await Play(1, rank: 1);
+        Assert.InRange(earned, 1, (await Known(1)).birdPoint);
+    }
+
     [Fact]
     public async Task A_season_pays_once_opens_the_next_division_and_makes_room_for_another()
     {
