@@ -137,6 +137,22 @@ public sealed class ChatWindowTests : IDisposable
         Assert.False(chat.m_ProfileButton.Object.Active);
     }
 
+    [Fact]
+    public void Whoever_speaks_is_seen_by_the_picture_that_he_chooses()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        UIWindowManager.Instance!.ShowChatPopup(CHAT_CONTENT.CHANNEL);
+        UI_Chat chat = UIWindowManager.Instance!.GetPopup<UI_Chat>()!;
+        pilot.Seconds(1f);
+        Hear("INVITE", host: LoginData.Instance.playerID);
+        pilot.Seconds(0.2f);
+        UI_PlayerPicture face = chat.m_List.DrawObject.Values.Cast<UI_ChatMessage>().Last().m_Face!;
+        Assert.True(face.m_Face.Object.Active);
+        Vexa.Instance!.SetOwnPicture(ProfileSpritePool.All[^1]);
+        pilot.Until("the line has it, too", () => face.m_Frame.Active);
+    }
+
     /// <summary>Notices lie over the lines. A talk that has just begun can't be scrolled out from under them.</summary>
     [Fact]
     public void The_first_lines_of_a_talk_can_be_read_below_all_notices()

@@ -1,18 +1,27 @@
 namespace Plumefrolic;
 
 /// <summary>A player's own picture; the face of his golfer if he has chosen none.</summary>
-public sealed class UI_PlayerPicture : Component
+public sealed class UI_PlayerPicture : Component, IFollowsChanges
 {
     public Image m_Face;
     public SceneObject m_Frame;
     public Image m_Portrait;
 
+    (long Player, eCHAR_TYPE Golfer)? shown;
+
     public void Show(long player, eCHAR_TYPE golfer)
     {
+        shown = (player, golfer);
         string look = ProfileSpritePool.Instance.GetSprite(player);
         (m_Frame.Active, m_Face.Object.Active) = (look != "", look == "");
         if (look == "") UIUtil.ShowGolferIcon(golfer, m_Face);
         else NewsfeedPictures.ShowSpeaker(look, m_Portrait);
+    }
+
+    /// <summary>The platform may have told of the player's choice meanwhile.</summary>
+    void IFollowsChanges.Refresh()
+    {
+        if (shown is var (player, golfer)) Show(player, golfer);
     }
 
     /// <summary>The first one asks for all that have been shown since the last frame.</summary>

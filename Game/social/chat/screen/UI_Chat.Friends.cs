@@ -9,7 +9,7 @@ public sealed partial class UI_Chat
     public InfinityScrollView m_FriendList;
     public SceneObject m_FriendNoFriend;
     public Q4Text m_FriendName;
-    public Image m_FriendFace;
+    public UI_PlayerPicture m_FriendFace;
     public SceneObject m_FriendNewMsgTabAlarm;
     public Q4Text m_FriendNewMsgTabNum;
 
@@ -31,7 +31,7 @@ public sealed partial class UI_Chat
         m_FriendFace.Object.Active = friend.Key != 0;
         if (friend.Key != 0)
         {
-            UIUtil.ShowGolferIcon(Chat.FaceOf(friend.Key), m_FriendFace);
+            m_FriendFace.Show(friend.Key, Chat.FaceOf(friend.Key));
             UpdateFriendChat();
         }
     }

@@ -2,7 +2,7 @@ namespace Plumefrolic;
 
 public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
 {
-    public Image m_vexaImage;
+    public UI_PlayerPicture m_vexaImage;
     public Q4Text m_NameText;
     public Q4Text m_Presence;
     public SceneObject m_ConnectStatus;
@@ -16,7 +16,7 @@ public sealed class UI_ChatFriendButton : InfinityCell<ChatFriend>
     {
         friend = shown;
         Object.Name = $"Whisper{shown.Name}";
-        UIUtil.ShowGolferIcon(shown.Face, m_vexaImage);
+        m_vexaImage.Show(shown.Key, shown.Face);
         m_NameText.text = shown.Name;
         m_Presence.TextKey = HouseKey.IsHouse(shown.Key) ? "HOUSE_PLAYER" : shown.IsHere ? "FRIEND_ACCESS_2" : Friends.GetFreind(shown.Key) is null ? "CHAT_MET" : "CHAT_AWAY";
         m_ConnectStatus.Active = shown.IsHere;

@@ -27,7 +27,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
 
     static readonly (Color Bubble, Color Words) OwnColours = (Color.Parse("#F3F4D1"), Color.Parse("#533923"));
 
-    [Optional] public Image? m_Face;
+    [Optional] public UI_PlayerPicture? m_Face;
     [Optional] public Q4Text? Text_NickName;
     [Optional] public Leaf? m_Bubble;
     [Optional] public Q4Text? m_Time;
@@ -72,7 +72,7 @@ public sealed class UI_ChatMessage : InfinityCell<ChatMessage>
     protected override void Show(ChatMessage shown)
     {
         line = shown;
-        if (m_Face is not null) UIUtil.ShowGolferIcon(shown.Leader, m_Face);
+        m_Face?.Show(shown.VexaKey, shown.Leader);
         Text_NickName?.text = shown.ShownName;
         Text_NickName?.Size = Grow(NameSize);
         m_Time?.text = $"{shown.timestamp:HH:mm}";

@@ -3,7 +3,7 @@ namespace Plumefrolic;
 /// <summary>A small card of somebody who has said something, with a way to his golfers. It goes when the player touches anything else.</summary>
 public sealed class UI_ProfileViewer : Component, ISelected
 {
-    public Image m_Face;
+    public UI_PlayerPicture m_Face;
     public Q4Text m_Name;
     public SceneObject m_House;
 
@@ -14,7 +14,7 @@ public sealed class UI_ProfileViewer : Component, ISelected
     public void Init(ChatMessage line)
     {
         (VexaKey, UserName) = (line.VexaKey, line.UserName);
-        UIUtil.ShowGolferIcon(line.Leader, m_Face);
+        m_Face.Show(VexaKey, line.Leader);
         m_Name.text = UserName;
         m_House.Active = HouseKey.IsHouse(VexaKey);
         Object.Active = true;
