@@ -46,7 +46,7 @@ sealed class RoundPay
     public int PointsOf(SINGLE_GAME_RESULT_PACKET_PARAMS result, RoundBonus bonus)
     {
         SCOREINFO score = result.singleGameResult.scoreInfo;
-        int strokes = score.score.Select((hole, place) => StrokesOn(place, hole, result)).Sum();
+        int strokes = score.score.Select((hole, place) => StrokesOn(place, hole, result)).Sum() + StrokesWithoutScore(result);
         bool possible = Played(score).All(static hole => hole is >= BestScore and <= MostStrokes)
             && Shots.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
         if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
@@ -61,6 +61,10 @@ sealed class RoundPay
         int par = place < result.holeInfo.Count ? Stages.ParOf(result.holeInfo[place].courseId) ?? HighestPar : HighestPar;
         return par + score;
     }
+
+    /// <summary>A full round's second half has no scores on the sheet.</summary>
+    static int StrokesWithoutScore(SINGLE_GAME_RESULT_PACKET_PARAMS result) => result.holePlayInfos.Skip(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
+        .Take(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE).Sum(static hole => Math.Min(hole.Count, MostStrokes));
 
     /// <summary>The scores of the holes that were finished.</summary>
     public static IEnumerable<int> Played(SCOREINFO score) => score.score.Where(hole => hole != NotPlayed);

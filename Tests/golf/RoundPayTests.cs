@@ -11,7 +11,7 @@ namespace Plumefrolic.Tests;
 /// <summary>Bird points are counted twice: by the game, which shows them, and by the server, which pays for them.</summary>
 public sealed class RoundPayTests : WorldTest
 {
-    const uint FrontNine = 1010;
+    const uint FrontNine = 1010, FullRound = 1001;
 
     public RoundPayTests() => GameProgram.OpenContent(TextWriter.Null);
 
@@ -39,6 +39,23 @@ public sealed class RoundPayTests : WorldTest
             });
         }
         var result = new SINGLE_GAME_RESULT_PACKET_PARAMS();
+        result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
+        Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
+    }
+
+    /// <summary>The sheet has no scores for its second half.</summary>
+    [Fact]
+    public void Good_shots_of_a_full_round_are_paid_on_all_holes()
+    {
+        Assert.True(CTerrain.Instance.StartStage(FullRound, 1));
+        CStage stage = CTerrain.Instance.mCurStage;
+        var round = new RoundingRecord();
+        for (byte hole = 1; hole <= 18; hole++)
+            round.mRecords.PushHoleRecord(new Record { mHole = hole, mPar = 4, mShotCount = 5, mScore = 1, mHoleOut = true, mPerfectCount = 5, mFairwayOnCnt = 2, mGreenOnCnt = 1 });
+        var result = new SINGLE_GAME_RESULT_PACKET_PARAMS
+        {
+            holePlayInfos = [.. Enumerable.Range(0, 18).Select(static _ => Enumerable.Range(0, 5).Select(static _ => new SHOT_INFO_SINGLE_GAME()).ToList())],
+        };
         result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
         Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
     }

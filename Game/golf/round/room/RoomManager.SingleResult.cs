@@ -34,16 +34,17 @@ public sealed partial class RoomManager
         return sheet;
     }
 
+    /// <summary>The sheet has room for the scores of nine holes. Good shots count on all of them.</summary>
     public static SCOREINFO MakeScoreInfo(RoundingRecord round, CStage stage)
     {
         var sheet = new SCOREINFO();
         Array.Fill(sheet.score, CConst.MAX_SCORE);
-        int holes = Math.Min(stage.HoleCount, sheet.score.Length);
-        for (byte hole = 1; hole <= holes && round.mRecords.GetHoleRecord(hole) is { } record; hole++)
+        for (byte hole = 1; hole <= stage.HoleCount && round.mRecords.GetHoleRecord(hole) is { } record; hole++)
         {
+            AddCounts(sheet, record);
+            if (hole > sheet.score.Length) continue;
             if (record.mHoleOut && !stage.IsExtraHole(hole)) sheet.score[hole - 1] = record.mScore;
             sheet.holeInOne[hole - 1] = record.mHoleInOne;
-            AddCounts(sheet, record);
         }
         AddRound(sheet, round);
         return sheet;
