@@ -75,6 +75,16 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.False(FriendlyMatchManager.Instance.HasInviteFriendInfo(Guest));
     }
 
+    /// <summary>The server takes the invitation back by itself, and would say that there is no such room.</summary>
+    [Fact]
+    public void Nobody_is_led_into_a_room_in_which_his_host_is_no_more()
+    {
+        const long Guest = 78, Next = 79;
+        Hear(new sGAME_NOT_ROOM_KICK { leaveUserVexaKey = LoginData.Instance.playerID }, new sGAME_NOT_FRIENDLY_MODE_INVITE_ACCEPT { friendVexakey = Guest, isAccept = true });
+        CNetwork.Instance.GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(Next);
+        Assert.Equal(Next, BitConverter.ToInt64(server.Hear(eSERVER_GAME_REQ.GAME_REQ_FRIENDLY_MODE_ROOM_INVITE)));
+    }
+
     [Fact]
     public void A_start_that_is_refused_keeps_nobody_waiting()
     {

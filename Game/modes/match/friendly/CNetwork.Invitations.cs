@@ -115,8 +115,8 @@ public sealed partial class CNetwork
         if (!msg.isAccept) Friendly.RemoveInviteFriendInfo(msg.friendVexakey); // whoever is on his way can't be asked again
         if (Menu == eMENU_MODE.MULTI_FRIENDLYMATCH_ROOM)
         {
-            if (msg.isAccept) GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(msg.friendVexakey);
-            else TellCancelled();
+            if (!msg.isAccept) TellCancelled();
+            else if (Friendly.JoinRoomIndex > 0) GAME_REQ_FRIENDLY_MODE_ROOM_INVITE(msg.friendVexakey); // or the player is just leaving
             return;
         }
         if (!msg.isAccept)
