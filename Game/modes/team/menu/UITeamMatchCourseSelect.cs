@@ -1,6 +1,6 @@
 namespace Plumefrolic;
 
-/// <summary>Where to play: each side may leave some courses out, the dice choose among the others.</summary>
+/// <summary>Where to play: the player may leave some courses out, the dice choose among the others.</summary>
 public sealed class UITeamMatchCourseSelect : Component
 {
     public UITeamMatchCompareUserInfo m_MyTeam;

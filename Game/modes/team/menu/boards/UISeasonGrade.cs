@@ -12,6 +12,6 @@ public sealed class UISeasonGrade : Component
         TeamMatchManager match = TeamMatches;
         TeamGradeIcon.Show(match.GetTeamMatchGradeInfoByLP(lp, position), gradeImage);
         ladderPoint.Content = lp == 0 ? "-" : CUtil.GetMoneyCommaString(lp);
-        rankPosition.text = position == 0 ? CTextData.GetText("TEAM_NO_PLACE") : CTextData.GetTextFormat("TOUR_RANK2", position);
+        rankPosition.text = position == 0 ? "-" : CTextData.GetTextFormat("TOUR_RANK2", position);
     }
 }
