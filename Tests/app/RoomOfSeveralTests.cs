@@ -50,6 +50,22 @@ public sealed class RoomOfSeveralTests : IDisposable
         Assert.Same(now, Member(LoginData.Instance.playerID).m_ProfileImage.m_Face.Sprite);
     }
 
+    /// <summary>The profile of a member stands on the same stage.</summary>
+    [Fact]
+    public void A_member_who_brings_another_golfer_while_his_profile_is_read_stands_there_with_it_afterwards()
+    {
+        static eCHAR_TYPE Standing() => CPlayerManager.PlayerOutGameInstance()!.mCharType;
+        Member(Friend).OnClick();
+        var view = new ProfileView(Friend, "Robins");
+        view.Golfers[eCHAR_TYPE.D03] = ProfileGolfer.Of(new FriendCharacterProfile { charType = eCHAR_TYPE.D03 });
+        UIPopupBase profile = UIWindowManager.Instance!.ShowFriendProfile(view)!;
+        Hear(new sGAME_NOT_ROOM_DECK_CHANGE { deckChangePlayer = Friend, deckInfos = Deck(eCHAR_TYPE.D04) });
+        Assert.Equal(eCHAR_TYPE.D03, Standing());
+        profile.OnClose();
+        pilot.Seconds(0.5f);
+        Assert.Equal(eCHAR_TYPE.D04, Standing());
+    }
+
     /// <summary>Whoever stands below moves up.</summary>
     [Fact]
     public void What_somebody_has_said_stays_with_him_when_another_one_goes()

@@ -43,6 +43,7 @@ public abstract class UIStagePopup : UIPopupBase
         foreach (UIPopupBase popup in covered)
             if (popup != null) popup.Alpha = 1f;
         restore();
+        Changes.Mark(); // whoever should have come onto the stage meanwhile comes now
         base.OnClose(isForceClose, isAnimationSkip);
         if (covered.Length > 0 && behind is not null && Windows.IsMenuBlurStartPossibleState) Windows.ResumeMenuBlur(behind);
     }

@@ -6,9 +6,10 @@ struct StandingGolfer
     byte[]? look;
 
     /// <param name="deck">Null if nobody shall stand there.</param>
-    /// <returns>Whether somebody else comes, or the same one in other things.</returns>
+    /// <returns>Whether somebody else comes, or the same one in other things. As long as the stage belongs to a profile, nobody does.</returns>
     public bool Becomes(PLAY_DECK_INFO? deck)
     {
+        if (Windows.IsStageTaken) return false;
         byte[]? next = deck is null ? null : PacketSerializer.Serialize(deck);
         if (next.AsSpan().SequenceEqual(look)) return false;
         look = next;
