@@ -140,7 +140,7 @@ public sealed class LeagueWindowTests : IDisposable
             questions.Add(UIWindowManager.Instance.GetPopup<UIMessageConfirmRejectPopup>()!.messageText.text);
             pilot.Tap("OnClickConfirm");
             pilot.Wait("they have played", static () => UIWindowManager.Instance!.GetPopup<UI_SingleCupResult>() is not null);
-            UIWindowManager.Instance.GetPopup<UI_SingleCupResult>()!.OnClose();
+            pilot.Until("that is read", static () => UIWindowManager.Instance!.GetPopup<UI_SingleCupResult>() is null, 5f);
         }
         Assert.Equal(2, questions.Count); // only the first one costs the second try of the lost match
         Assert.Contains(Season.Players, static player => player.GetRoundLastRank(9) == 1 && !player.IsMyPlayer());

@@ -167,6 +167,7 @@ public sealed class LeagueSeasonTests : WorldTest
         Play(7, 0, rank: 2);
         Assert.True(Season.HasCupTriesLeft);
         for (int tries = 1; tries < Game(7).Tries; tries++) Play(7, 0, rank: 2);
+        Play(1, 0, rank: 1); // which has tries left, but not in the cup
         Assert.False(Season.HasCupTriesLeft);
         Begin();
         Play(7, 0, rank: 2);

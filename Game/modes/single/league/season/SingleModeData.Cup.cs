@@ -18,12 +18,14 @@ public sealed partial class SingleModeData
     /// <summary>How many play in a round of the cup.</summary>
     public int GetCupMatchRoundName(int order) => 1 << Math.Max(regular.CupRounds - order + 1, 0);
 
-    /// <summary>A round of the cup can be played only by somebody who has won those before.</summary>
-    public bool IsOutOfCup => Season.HasLeftCup || CupGames.Any(game =>
+    IEnumerable<SingleLeagueGame> LostCupGames => CupGames.Where(game =>
         Season.Regular.GetValueOrDefault(game.game_index) is { Tries: > 0, Rank: not 1 });
 
-    /// <summary>The match that was played last can still be played again.</summary>
-    public bool HasCupTriesLeft => !Season.HasLeftCup && CurrentGame is { } match && GetTryCount(match.game_index) < match.Tries;
+    /// <summary>A round of the cup can be played only by somebody who has won those before.</summary>
+    public bool IsOutOfCup => Season.HasLeftCup || LostCupGames.Any();
+
+    /// <summary>The match that put the player out can still be played again, whatever he has played since.</summary>
+    public bool HasCupTriesLeft => !Season.HasLeftCup && LostCupGames.Any(match => Season.Regular[match.game_index].Tries < match.Tries);
 
     /// <summary>The player hears how a match of the cup has left him. Who wins one and loses the next has come no further, but he is out.</summary>
     /// <returns>False if he knows that already.</returns>

@@ -90,7 +90,7 @@ public sealed class UI_SingleMainItemNew : InfinityCell<SingleLeagueGame>
     {
         if (ui_data.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.GetState(ui_data) == SINGLE_MAIN_ITEM_STATE.PLAYING
             && Season.IsOutOfCup)
-            Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", Season.Season.HasLeftCup ? "SINGLEMODE_108" : "SINGLEMODE_107", "800040",
+            Windows.ShowMessagePopupConfirmReject(null, "LEAGUE_CUP", Season.HasCupTriesLeft ? "SINGLEMODE_107" : "SINGLEMODE_108", "800040",
                 ContinueCupProcess, "820103", static () => { });
         else if (Season.IsPostSeasonComplete())
         {

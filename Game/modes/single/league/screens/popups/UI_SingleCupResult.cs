@@ -1,8 +1,13 @@
+using System.Collections;
+
 namespace Plumefrolic;
 
 /// <summary>How a match of the cup has ended for the player, or that the cup has gone on.</summary>
 public sealed class UI_SingleCupResult : UIPopupBase
 {
+    /// <summary>Seconds after which the word that the cup has gone on goes by itself.</summary>
+    const float ToRead = 3f;
+
     public Lettering m_Word;
     public SceneObject m_Trophy;
     public Q4Text m_Title;
@@ -24,6 +29,7 @@ public sealed class UI_SingleCupResult : UIPopupBase
             _ => "LEAGUE_CUP",
         }).ToUpperInvariant();
         int left = Season.GetMyLastCupGame();
+        if (type == SINGLE_CUP_RESULT_TYPE.LOADING) StartRoutine(CloseSoon());
         m_Trophy.Active = type == SINGLE_CUP_RESULT_TYPE.CHAMPION;
         m_Title.text = type switch
         {
@@ -37,6 +43,12 @@ public sealed class UI_SingleCupResult : UIPopupBase
         if (opponent is null) return;
         LeagueFaces.Show(opponent.userVexaKey, m_Face);
         m_Name.text = CTextData.GetTextFormat("LEAGUE_AGAINST", opponent.TeamName);
+    }
+
+    IEnumerator CloseSoon()
+    {
+        yield return Wait.Seconds(ToRead);
+        OnClose();
     }
 
     public void OnClickClose() => OnClose();
