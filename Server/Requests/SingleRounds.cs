@@ -131,6 +131,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
         SCOREINFO sheet = result.singleGameResult.scoreInfo;
+        RoundPay.Complete(result);
         int? measure = round.Trick == 0 ? null : tricks.Measure(round, sheet);
         RoundBonus bonus = Perks.Of(account, round.Deck);
         bonus.Standing = StandingPoints(account, round.Mode);

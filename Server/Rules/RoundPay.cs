@@ -46,7 +46,7 @@ sealed class RoundPay
     public int PointsOf(SINGLE_GAME_RESULT_PACKET_PARAMS result, RoundBonus bonus)
     {
         SCOREINFO score = result.singleGameResult.scoreInfo;
-        int strokes = score.score.Select((hole, place) => StrokesOn(place, hole, result)).Sum() + StrokesWithoutScore(result);
+        int strokes = score.score.Select((hole, place) => StrokesOn(place, hole, result)).Sum();
         bool possible = Played(score).All(static hole => hole is >= BestScore and <= MostStrokes)
             && Shots.All(row => row.Sum(kind => kind.Count(score)) <= strokes);
         if (!possible) throw new Refusal(eNETWORK_ERROR_MSG.NERR_BAD_PACKET_PARAM_VALUE);
@@ -62,9 +62,18 @@ sealed class RoundPay
         return par + score;
     }
 
-    /// <summary>A full round's second half has no scores on the sheet.</summary>
-    static int StrokesWithoutScore(SINGLE_GAME_RESULT_PACKET_PARAMS result) => result.holePlayInfos.Skip(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
-        .Take(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE).Sum(static hole => Math.Min(hole.Count, MostStrokes));
+    /// <summary>A sheet comes with the scores of nine holes. Those of a full round's second half follow from its strokes.</summary>
+    public static void Complete(SINGLE_GAME_RESULT_PACKET_PARAMS result)
+    {
+        SCOREINFO sheet = result.singleGameResult.scoreInfo;
+        (int Score, bool IsAce)[] later = [.. result.holePlayInfos.Zip(result.holeInfo).Skip(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
+            .Take(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE).Select(static hole => ScoreOf(hole.First.Count, hole.Second.courseId))];
+        sheet.score = [.. sheet.score, .. later.Select(static hole => hole.Score)];
+        sheet.holeInOne = [.. sheet.holeInOne, .. later.Select(static hole => hole.IsAce)];
+    }
+
+    static (int Score, bool IsAce) ScoreOf(int strokes, int hole) =>
+        strokes > 0 && Stages.ParOf(hole) is { } par ? (strokes - par, strokes == 1) : (NotPlayed, false);
 
     /// <summary>The scores of the holes that were finished.</summary>
     public static IEnumerable<int> Played(SCOREINFO score) => score.score.Where(hole => hole != NotPlayed);

@@ -120,6 +120,7 @@ public class GolferTests : GolferTest
             Assert.Equal(2, Golfer.GetHoleShotCount());
             takeBack();
             Assert.Equal((1, tee, true), (Golfer.GetHoleShotCount(), Golfer.m_sBallSourcePosition, Golfer.IsTShot()));
+            Assert.Empty(Q4.GAME.SingleRoundingSave.Instance.GetSavedHoleInfoSingleGameInList()[0]); // nor does the server hear of it
         }
     }
 

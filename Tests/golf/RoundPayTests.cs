@@ -43,20 +43,29 @@ public sealed class RoundPayTests : WorldTest
         Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
     }
 
-    /// <summary>The sheet has no scores for its second half.</summary>
+    /// <summary>The sheet has no scores for its second half: there the strokes say them.</summary>
     [Fact]
-    public void Good_shots_of_a_full_round_are_paid_on_all_holes()
+    public void A_full_round_is_paid_on_all_holes()
     {
         Assert.True(CTerrain.Instance.StartStage(FullRound, 1));
         CStage stage = CTerrain.Instance.mCurStage;
+        int[] scores = [1, 0, -1, 0, 2, 0, 0, 0, 0, 0, -1, 0, 1, -2, 0, 5, 0, 0];
         var round = new RoundingRecord();
-        for (byte hole = 1; hole <= 18; hole++)
-            round.mRecords.PushHoleRecord(new Record { mHole = hole, mPar = 4, mShotCount = 5, mScore = 1, mHoleOut = true, mPerfectCount = 5, mFairwayOnCnt = 2, mGreenOnCnt = 1 });
-        var result = new SINGLE_GAME_RESULT_PACKET_PARAMS
+        var result = new SINGLE_GAME_RESULT_PACKET_PARAMS();
+        for (byte hole = 1; hole <= scores.Length; hole++)
         {
-            holePlayInfos = [.. Enumerable.Range(0, 18).Select(static _ => Enumerable.Range(0, 5).Select(static _ => new SHOT_INFO_SINGLE_GAME()).ToList())],
-        };
-        result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
+            int par = stage.GetHoleByIndex(hole)!.mPar, strokes = par + scores[hole - 1];
+            round.mRecords.PushHoleRecord(new Record
+            {
+                mHole = hole, mPar = (byte)par, mShotCount = (byte)strokes, mScore = (sbyte)scores[hole - 1], mHoleOut = true, mHoleInOne = strokes == 1,
+                mPerfectCount = (byte)strokes, mFairwayOnCnt = 1,
+            });
+            result.holeInfo.Add(new HOLEINFO { courseId = (int)stage.GetHoleIDByIndex(hole) });
+            result.holePlayInfos.Add([.. Enumerable.Range(0, strokes).Select(static _ => new SHOT_INFO_SINGLE_GAME())]);
+        }
+        SCOREINFO sheet = result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
+        RoundPay.Complete(result);
+        Assert.Equal(scores, sheet.score);
         Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
     }
 

@@ -1,3 +1,5 @@
+using Q4.GAME;
+
 namespace Plumefrolic;
 
 /// <content>Strokes that are taken back, by the player or by a story.</content>
@@ -31,7 +33,7 @@ public partial class CPlayer
     void TakeBackStroke()
     {
         if (GetNetPlayer() is not { mRoundingRecords: var round }) return;
-        round.mRecords.PopShotRecord();
+        if (round.mRecords.PopShotRecord() is not null && m_bMyPlayer) SingleRoundingSave.Instance.ForgetShot();
         round.mSpendRecords.FlushSpendItem();
         OpenShotRecord();
         SetNextShot(isMulligan: true);

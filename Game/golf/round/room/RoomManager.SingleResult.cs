@@ -34,7 +34,7 @@ public sealed partial class RoomManager
         return sheet;
     }
 
-    /// <summary>The sheet has room for the scores of nine holes. Good shots count on all of them.</summary>
+    /// <summary>The sheet has room for the scores of nine holes; of later ones, the strokes that are told with it say them.</summary>
     public static SCOREINFO MakeScoreInfo(RoundingRecord round, CStage stage)
     {
         var sheet = new SCOREINFO();

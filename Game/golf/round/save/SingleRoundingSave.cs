@@ -122,6 +122,12 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         holes[holeIndex - 1].Add(shotInfoSingleGame);
     }
 
+    /// <summary>The last stroke was taken back: the server never hears of it.</summary>
+    public void ForgetShot()
+    {
+        if (mSaveData.mListHoleInfoSingleGame is [.., { Count: > 0 } strokes]) strokes.RemoveAt(strokes.Count - 1);
+    }
+
     /// <summary>Whether the round that is being played waits for a player who leaves.</summary>
     public static bool KeepsRound => Room is { IsMultiGame: false, IsReplayMode: false, IsGameTipMode: false, IsBuiltInTutorialMode: false }
         && Room.SingleGameMode != eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
