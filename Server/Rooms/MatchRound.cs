@@ -100,7 +100,7 @@ sealed class MatchRound : Round
 
     void Decide()
     {
-        if (Room.Members.FirstOrDefault(HasDrivenFarther) is { } unpaid) // an ace leaves nobody a next stroke
+        if (Room.Members.FirstOrDefault(member => member.Hole.IsIn && HasDrivenFarther(member)) is { } unpaid) // an ace has no next stroke that could tell of it
         {
             unpaid.Hole.Earned.Add(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);
             unpaid.Hole.Points += StrokePay.PointsFor(eSHOT_COMPENSATION.LONGEST_TEE_SHOT);

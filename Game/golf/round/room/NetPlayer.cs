@@ -135,6 +135,7 @@ public partial class NetPlayer : NetPlayerBase
         last.mShotCount = msg.shot;
         last.mScore = msg.score;
         last.mHoleResult = msg.holeResult;
+        if (Room.IsMultiGame) last.mBirdPoint = msg.birdPoint;
         return true;
     }
 }
