@@ -147,12 +147,14 @@ public sealed class LeagueWindowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(3, true)]
-    [InlineData(4, false)]
-    public void Who_could_still_pay_for_a_better_place_is_asked_before_the_season_ends(int tries, bool isAsked)
+    [InlineData(3, 4, true)]
+    [InlineData(4, 3, true)]
+    [InlineData(4, 4, false)]
+    public void Who_could_still_do_better_is_asked_before_the_season_ends(int tries, int cupTries, bool isAsked)
     {
         foreach (SingleLeagueGame game in Season.Phase.Games)
-            Season.Season.Regular[game.game_index] = new SingleLeagueResult(Score: 30, Rank: 2, BirdPoint: 0, GearPoint: 0, tries);
+            Season.Season.Regular[game.game_index] = new SingleLeagueResult(Score: 30, Rank: 2, BirdPoint: 0, GearPoint: 0,
+                game.game_type == eSINGLE_GAME_TYPE.COMPETITION ? cupTries : tries);
         Season.Recount();
         ShowRoad();
         UIWindowManager.Instance!.GetMenu<UI_SingleLeagueMainNew>()!.OnClickToPostSeason();

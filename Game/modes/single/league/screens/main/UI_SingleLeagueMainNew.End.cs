@@ -11,7 +11,7 @@ public sealed partial class UI_SingleLeagueMainNew
             EndPhase(UIAwardDirection.eSTATE.REWARD);
             return;
         }
-        string? question = Season.Phase.Games.Any(static game => game.game_type != eSINGLE_GAME_TYPE.REGULAR
+        string? question = Season.HasCupTriesLeft || Season.Phase.Games.Any(static game => game.game_type != eSINGLE_GAME_TYPE.REGULAR
             && Season.GetTryCount(game.game_index) == 0 && !(game.game_type == eSINGLE_GAME_TYPE.COMPETITION && Season.IsOutOfCup)) ? "SINGLEMODE_139"
             : Season.Phase.Games.Any(static game => game.game_type == eSINGLE_GAME_TYPE.REGULAR
                 && Season.GetTryCount(game.game_index) < game.Tries
