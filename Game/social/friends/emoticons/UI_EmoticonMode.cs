@@ -53,14 +53,9 @@ public sealed class UI_EmoticonMode : UIMenuBase
         ShowKind((int)Kind);
     }
 
-    public void OnClickeCharChangeRight() => Turn(Golfers.NextCharacterSlotFormal(golfer));
+    public void OnClickeCharChangeRight() => Turn(GolferSwitch.Beside(golfer, 1));
 
-    public void OnClickeCharChangeLeft()
-    {
-        eCHAR_TYPE before = golfer;
-        while (Golfers.NextCharacterSlotFormal(before) is var next && next != golfer) before = next;
-        Turn(before);
-    }
+    public void OnClickeCharChangeLeft() => Turn(GolferSwitch.Beside(golfer, -1));
 
     /// <summary>Pictures or phrases.</summary>
     public void ShowKind(int tab)
