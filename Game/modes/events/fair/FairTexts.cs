@@ -2,9 +2,10 @@ using System.Globalization;
 
 namespace Plumefrolic;
 
-/// <summary>Tells how long a fair stays. One that is there all year doesn't count its days.</summary>
+/// <summary>What all screens of a fair tell.</summary>
 static class FairTexts
 {
+    /// <summary>How long it stays. One that is there all year doesn't count its days.</summary>
     public static void ShowTime(Q4Text date, Q4Text left)
     {
         if (Fairs.CurrentTable is not { } fair) return;
@@ -13,6 +14,14 @@ static class FairTexts
         date.text = isAlways ? CTextData.GetText("FAIR_ALL_YEAR") : $"{Day(start)} - {Day(end)}";
         left.Object.Transform.Parent!.Object.Active = !isAlways;
         left.text = fair.RemainTimeString(eTIME_FORMAT.MODE_COMMON);
+    }
+
+    /// <summary>How many of its tokens the player has.</summary>
+    public static void ShowTokens(Image icon, Q4Text count)
+    {
+        if (Fairs.GetTokens() is not [var token, ..]) return;
+        UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, token, icon);
+        count.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));
     }
 
     static string Day(DateTime day) => day.ToString("d MMM", CultureInfo.CurrentCulture);

@@ -13,6 +13,8 @@ public sealed class UI_EventModeMain : UIMenuBase
     public Q4Text m_dateInfo;
     public Q4Text m_remainTime;
     public Q4Text m_descText;
+    public Image m_imgSaleMoneyType;
+    public Q4Text m_cash;
     public UIRect m_shopParent;
     public Q4Button m_StartBtn;
 
@@ -28,8 +30,15 @@ public sealed class UI_EventModeMain : UIMenuBase
         CCashShopItemData[] goods = [.. Fairs.GetGoods().TakeLast(GoodsShown).Reverse()];
         List<UI_EventModeMainShopCell> cells = UIUtil.ResizeChildren<UI_EventModeMainShopCell>(m_shopParent, goods.Length);
         for (int i = 0; i < goods.Length; i++) cells[i].SetUI(goods[i]);
+        FairTexts.ShowTokens(m_imgSaleMoneyType, m_cash);
         ShowTime();
         if (metadata.Get(AtStall, false)) Windows.ShowEventModeShop();
+    }
+
+    public override void RefreshRender(bool includeInactive)
+    {
+        base.RefreshRender(includeInactive);
+        FairTexts.ShowTokens(m_imgSaleMoneyType, m_cash);
     }
 
     /// <summary>While the tents are taken down, only somebody whose prize waits there still has something to do at the games.</summary>

@@ -25,9 +25,7 @@ public sealed class UI_EventModeShop : UIPopupBase
     void Show(bool resetPosition)
     {
         m_ScrollView.Show(Fairs.GetGoods(), resetPosition: resetPosition);
-        if (Fairs.GetTokens() is not [var token, ..]) return;
-        UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, token, m_imgSaleMoneyType);
-        m_ticketCountText.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));
+        FairTexts.ShowTokens(m_imgSaleMoneyType, m_ticketCountText);
     }
 
     public override void RefreshRender(bool includeInactive)

@@ -27,11 +27,7 @@ public sealed class UI_EventModeStage : UIMenuBase
         ShowGames(resetPosition);
         m_RewardBtn.Interactable = Fairs.IsRewardReady;
         m_RewardDone.Active = Fairs.RewardCompleted;
-        if (Fairs.GetTokens() is [var token, ..])
-        {
-            UIUtil.ShowItemIcon(eITEM_TYPE.TICKET, token, m_imgSaleMoneyType);
-            m_cash.text = CUtil.GetMoneyCommaString(EventModeManager.GetEventModeCash(token));
-        }
+        FairTexts.ShowTokens(m_imgSaleMoneyType, m_cash);
         ShowTime();
     }
 

@@ -25,8 +25,8 @@ public sealed class UILearningModeGameCellView : Component
         UIUtil.ShowFirst(m_Stars, grade);
         m_LockObj.Active = m_Closed.Object.Active = !isOpen;
         if (!isOpen) m_Closed.text = Tricks.GetRefusal(trick, level) ?? "";
-        m_StartButton.Active = isOpen && grade == 0;
-        m_AgainButton.Active = isOpen && grade > 0;
+        m_StartButton.Active = isOpen && grade == 0 && Tricks.GetLearningModeInfo(trick).currentEntryCnt > 0; // nothing calls for a try that isn't there
+        m_AgainButton.Active = isOpen && !m_StartButton.Active;
     }
 
     public void OnGameStart() => UIWindowManager.Instance?.ShowPopupPlayQuestMainPopup(trick, level);

@@ -35,7 +35,7 @@ public sealed class UI_Training : UIMenuBase
     {
         SelectedCourse = course;
         ShowCourses(resetPosition: false);
-        SelectTee(1);
+        SelectTee(SelectedTee);
     }
 
     /// <summary>A course has the tees on which there is something to do.</summary>
