@@ -316,4 +316,18 @@ public sealed class SwitchRoomTests : IDisposable
         pilot.Seconds(1f);
         Assert.Null(windows.GetPopup<UI_FriendlyMatchNoticePopup>());
     }
+
+    /// <summary>It may lie over what the player wants to touch next, and he may still want to come.</summary>
+    [Fact]
+    public void An_invitation_steps_aside_when_it_is_touched_beside_its_buttons()
+    {
+        pilot.EnterLobby();
+        UIWindowManager.Instance!.ShowPopupFriendlyMatchNotice(2, isRequest: false);
+        pilot.Seconds(1f);
+        UI_FriendlyMatchNoticePopup question = UIWindowManager.Instance!.GetPopup<UI_FriendlyMatchNoticePopup>()!;
+        pilot.Tap(UISpace.MiddleOf(question.mName.Rect));
+        pilot.Until("it is out of the way", () => question is { mPopupDetail.Active: false, mPopupMini.Active: true }, 1f);
+        pilot.Tap("UIPopup_FriendlyMatch/OnClickDetail");
+        pilot.Until("it asks again", () => question.mPopupDetail.Active, 1f);
+    }
 }
