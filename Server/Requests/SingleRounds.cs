@@ -131,7 +131,7 @@ sealed partial class SingleRounds(Levels levels, Tours tours, Invitationals invi
         Account account = player.Account;
         OpenRound round = account.The<OpenRound>();
         SCOREINFO sheet = result.singleGameResult.scoreInfo;
-        RoundPay.Complete(result);
+        RoundPay.Complete(result, isFullRound: round.Mode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING); // elsewhere nobody plays more than nine holes
         int? measure = round.Trick == 0 ? null : tricks.Measure(round, sheet);
         RoundBonus bonus = Perks.Of(account, round.Deck);
         bonus.Standing = StandingPoints(account, round.Mode);

@@ -62,12 +62,12 @@ sealed class RoundPay
         return par + score;
     }
 
-    /// <summary>A sheet comes with the scores of nine holes. Those of a full round's second half follow from its strokes.</summary>
-    public static void Complete(SINGLE_GAME_RESULT_PACKET_PARAMS result)
+    /// <summary>A sheet comes with the scores of nine holes. Those of a full round's second half follow from its strokes; a play-off has none.</summary>
+    public static void Complete(SINGLE_GAME_RESULT_PACKET_PARAMS result, bool isFullRound)
     {
         SCOREINFO sheet = result.singleGameResult.scoreInfo;
         (int Score, bool IsAce)[] later = [.. result.holePlayInfos.Zip(result.holeInfo).Skip(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE)
-            .Take(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE).Select(static hole => ScoreOf(hole.First.Count, hole.Second.courseId))];
+            .Take(SIZE_DEFINE.MAX_SINGLE_GAME_HOLE).Select(hole => isFullRound ? ScoreOf(hole.First.Count, hole.Second.courseId) : (NotPlayed, false))];
         sheet.score = [.. sheet.score, .. later.Select(static hole => hole.Score)];
         sheet.holeInOne = [.. sheet.holeInOne, .. later.Select(static hole => hole.IsAce)];
     }

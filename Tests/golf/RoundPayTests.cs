@@ -64,9 +64,25 @@ public sealed class RoundPayTests : WorldTest
             result.holePlayInfos.Add([.. Enumerable.Range(0, strokes).Select(static _ => new SHOT_INFO_SINGLE_GAME())]);
         }
         SCOREINFO sheet = result.singleGameResult.scoreInfo = RoomManager.MakeScoreInfo(round, stage);
-        RoundPay.Complete(result);
+        RoundPay.Complete(result, isFullRound: true);
         Assert.Equal(scores, sheet.score);
         Assert.Equal(RoundBirdPoints.OfRound(round, stage, effect: 0, gaveUp: false).Total, new RoundPay().PointsOf(result, new RoundBonus()));
+    }
+
+    [Fact]
+    public void A_play_off_after_nine_holes_is_paid_for_its_shots_but_not_for_its_score()
+    {
+        var result = new SINGLE_GAME_RESULT_PACKET_PARAMS();
+        for (int hole = 0; hole < 10; hole++)
+        {
+            result.holeInfo.Add(new HOLEINFO { courseId = 1010301 });
+            result.holePlayInfos.Add([.. Enumerable.Range(0, 3).Select(static _ => new SHOT_INFO_SINGLE_GAME())]);
+        }
+        SCOREINFO sheet = result.singleGameResult.scoreInfo;
+        int nine = new RoundPay().PointsOf(result, new RoundBonus());
+        sheet.perfectShotCnt = 30;
+        RoundPay.Complete(result, isFullRound: false);
+        Assert.Equal(nine + 30 * StrokePay.PointsFor(eSHOT_COMPENSATION.PERFECTSHOT), new RoundPay().PointsOf(result, new RoundBonus()));
     }
 
     /// <summary>The last stroke of a hole that is given up isn't in the records, and a play-off has no score.</summary>

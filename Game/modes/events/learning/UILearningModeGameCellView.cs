@@ -9,7 +9,7 @@ public sealed class UILearningModeGameCellView : Component
     public Q4Text m_Closed;
     public SceneObject m_LockObj;
     public SceneObject m_StartButton;
-    public SceneObject m_AgainButton;
+    public Q4Text m_AgainButton;
 
     LearningModeTable trick = null!;
     LearningModeGameTable level = null!;
@@ -26,7 +26,8 @@ public sealed class UILearningModeGameCellView : Component
         m_LockObj.Active = m_Closed.Object.Active = !isOpen;
         if (!isOpen) m_Closed.text = Tricks.GetRefusal(trick, level) ?? "";
         m_StartButton.Active = isOpen && grade == 0 && Tricks.GetLearningModeInfo(trick).currentEntryCnt > 0; // nothing calls for a try that isn't there
-        m_AgainButton.Active = isOpen && !m_StartButton.Active;
+        m_AgainButton.Object.Active = isOpen && !m_StartButton.Active;
+        m_AgainButton.TextKey = grade > 0 ? "LEARNING_MODE_003" : "LEARNING_MODE_005";
     }
 
     public void OnGameStart() => UIWindowManager.Instance?.ShowPopupPlayQuestMainPopup(trick, level);
