@@ -48,4 +48,24 @@ public sealed class TeamMatchMenuTests : IDisposable
         pilot.Tap("OnClickConfirm");
         pilot.Until("all golfers are known", () => team.dicEnemyFriendProfile.Count == GolferRoster.First.Length);
     }
+
+    /// <summary>It would show a present that can't be taken.</summary>
+    [Fact]
+    public void The_way_up_stays_closed_until_the_server_has_told_of_the_season()
+    {
+        var clock = new LeapingClock();
+        clock.LeapTo(DayOfWeek.Monday);
+        clock.Leap += TimeSpan.FromMinutes(30) - clock.GetUtcNow().TimeOfDay; // between two seasons
+        pilot.StartServer(clock);
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        ModeLevelChecker.SetOpen(eMENU_MODE.TEAMMATCH_MAIN);
+        UIWindowManager.Instance!.ChangeMenu(eMENU_MODE.PROGRESS);
+        pilot.Until("the prizes are shown", static () => UIWindowManager.Instance!.GetMenu<UIProgress>() is not null);
+        TimeManager.Instance.SetStartTimeAsLogin(clock.GetUtcNow().AddHours(1).UtcDateTime.DBTIMESTAMP());
+        Assert.False(TeamMatchManager.Instance.CheckTeamMatchFinishTime());
+        pilot.Seconds(1f);
+        pilot.Tap("TeamTab");
+        pilot.Seconds(0.5f);
+        Assert.False(UIWindowManager.Instance!.GetMenu<UIProgress>()!.m_Team.Object.Active);
+    }
 }

@@ -14,9 +14,12 @@ public sealed class UIProgress : UIMenuBase
     public UI_MatchGameSeasonProgress m_Match;
     public UI_TeamMatchGameSeasonProgress m_Team;
 
-    /// <summary>What is said of team matches while nobody can play them; null while they can.</summary>
+    /// <summary>
+    /// What is said of team matches while nobody can play them; null while they can. Whoever came in between two seasons hears of the new one when he
+    /// comes again.
+    /// </summary>
     static string? WhyNoTeam => !TeamMatchManager.IsModeOpen() ? "TEAM_RANKING_038"
-        : TeamMatches.CheckTeamMatchFinishTime() ? "TEAMMATCH_PROGRESS_CLOSE" : null;
+        : TeamMatches.CheckTeamMatchFinishTime() || TeamMatches.ServerInfoData.seasonId == 0 ? "TEAMMATCH_PROGRESS_CLOSE" : null;
 
     public override void OnEnter(Metadata? metadata)
     {
