@@ -154,6 +154,13 @@ abstract class SharedRound : Scenario
         pilot.Seconds(1f);
     }
 
+    void SeePoints(GamePilot pilot, UIHoleResultBase sheet)
+    {
+        while (!sheet.m_BirdPointBoard.Object.Active) sheet.ToggleBoard();
+        Pace(pilot, 3);
+        See(pilot, "card-points");
+    }
+
     /// <summary>Gets ready and plays to the result.</summary>
     /// <returns>What the round came to.</returns>
     protected virtual string Play(GamePilot pilot, bool isHost)
@@ -170,9 +177,7 @@ abstract class SharedRound : Scenario
             {
                 card = Card; // later the first ones may have left
                 See(pilot, "card");
-                while (!sheet.m_BirdPointBoard.Object.Active) sheet.ToggleBoard();
-                Pace(pilot, 3);
-                See(pilot, "card-points");
+                if (sheet.m_ToggleBirdPoint.Active) SeePoints(pilot, sheet);
                 pilot.Tap("OnClickNext");
             }
             CPlayer? golfer = CPlayerManager.CurPlayerInstance();
