@@ -14,7 +14,7 @@ sealed class HolePlay
     public StrokeTally Tally { get; } = new();
 
     /// <summary>The ball is in the cup.</summary>
-    public bool IsIn { get; set; }
+    public bool IsIn => HoledBy != 0;
 
     /// <summary>Who has struck it there: partners change their balls. 0 while it isn't in.</summary>
     public long HoledBy { get; set; }

@@ -199,7 +199,7 @@ abstract partial class Round
         play.Strokes++;
         member.Strokes++;
         var lie = (eTERRAIN_TYPE)shot.endAreaType;
-        (play.IsIn, play.HoledBy) = lie == eTERRAIN_TYPE.HOLE ? (true, member.Key) : (false, 0);
+        play.HoledBy = lie == eTERRAIN_TYPE.HOLE ? member.Key : 0;
         if (play.Strokes == 1 && !IsLost(lie)) play.Drive = shot.distance;
         play.Tally.Count(shot, play.Strokes, Par);
         play.Left = play.IsIn ? 0f : IsLost(lie) ? float.PositiveInfinity : shot.remainDistance;

@@ -36,5 +36,5 @@ public sealed class CaddieWishTests
     }
 
     static HolePlay Lie(eTERRAIN_TYPE lie, float left) =>
-        new() { IsIn = lie == HOLE, Shots = { new SHOT_INFO_EX { endAreaType = (sbyte)lie, remainDistance = left } } };
+        new() { HoledBy = lie == HOLE ? 1 : 0, Shots = { new SHOT_INFO_EX { endAreaType = (sbyte)lie, remainDistance = left } } };
 }

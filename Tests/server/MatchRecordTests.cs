@@ -39,7 +39,7 @@ public sealed class MatchRecordTests
 
     static HolePlay Played(params SHOT_INFO_EX[] strokes)
     {
-        var play = new HolePlay { IsIn = strokes[^1].endAreaType == (sbyte)eTERRAIN_TYPE.HOLE, Strokes = strokes.Length };
+        var play = new HolePlay { HoledBy = strokes[^1].endAreaType == (sbyte)eTERRAIN_TYPE.HOLE ? 1 : 0, Strokes = strokes.Length };
         foreach (SHOT_INFO_EX stroke in strokes)
         {
             play.Shots.Add(stroke);
