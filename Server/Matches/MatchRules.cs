@@ -93,8 +93,10 @@ static class MatchRules
     /// <summary>The bird points that a match brings for its grade.</summary>
     public static int PointsFor(eMATCH_GRADE grade) => RowOf(grade).Int("BIRD_POINT");
 
-    /// <summary>The gold for coming to a grade for the first time.</summary>
-    public static int FirstGoldFor(eMATCH_GRADE grade) => RowOf(grade).Int("FIRST_GOLD");
+    /// <summary>The gold for coming to a grade for the first time. Places may lead past some grades: those count as well.</summary>
+    /// <param name="best">The highest one until then.</param>
+    public static int FirstGoldFor(eMATCH_GRADE grade, eMATCH_GRADE best) =>
+        Grades.Where(entry => entry.Grade > best && entry.Grade <= grade).Sum(static entry => entry.Row.Int("FIRST_GOLD"));
 
     /// <summary>With how many points the next season begins.</summary>
     public static ushort BeginAnew(int points) =>

@@ -29,7 +29,7 @@ sealed partial class Matches
         MatchStanding standing = player.Account.The<MatchStanding>();
         eMATCH_GRADE best = standing.Info.allTimeBestGrade;
         Count(player.Account.Key, standing, result);
-        if (standing.Info.grade > best && MatchRules.FirstGoldFor(standing.Info.grade) > 0) PayFirst(player, standing.Info);
+        if (MatchRules.FirstGoldFor(standing.Info.grade, best) is > 0 and var gold) PayFirst(player, standing.Info, gold);
         standing.Records[Season].Add(match, result == eRESULT.WINNER);
         TableRow row = pay.First(row => told.birdPoint <= row.Int("BIRDIE_POINT_MAX"));
         float rate = told.rewardApplyInfo.Where(static entry => entry.rewardType == eBOOSTER_REWARD_TYPE.COIN).Aggregate(1f, static (rate, entry) => rate * entry.multipleValue);
@@ -45,9 +45,8 @@ sealed partial class Matches
     }
 
     /// <summary>It is told before the new grade, which is then shown with it.</summary>
-    static void PayFirst(Player player, sCACHE_MATCH_INFO info)
+    static void PayFirst(Player player, sCACHE_MATCH_INFO info, int gold)
     {
-        int gold = MatchRules.FirstGoldFor(info.grade);
         Grant.Pay(player.Account, new Payment(eITEM_TYPE.GOLD, gold));
         player.Tell(new sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD
         {

@@ -8,6 +8,8 @@ namespace Plumefrolic.Tests;
 
 public sealed class RankedMatchTests : TeamTest
 {
+    private protected override ServerExtras Extras => new(AnswersCheats: true);
+
     async Task<sCACHE_MATCH_INFO> Standing() => (await Player.Ask<sGAME_ANS_MATCH_INFO>(new sGAME_REQ_MATCH_INFO())).matchInfo;
 
     Task<sCACHE_MATCH_INFO> Play(eRESULT result, bool leaves = false) => Play(Player, result, leaves);
@@ -35,6 +37,15 @@ public sealed class RankedMatchTests : TeamTest
         Assert.Equal(100, (await Play(eRESULT.DRAW)).ladderPoint);
         await Play(eRESULT.WINNER);
         Assert.Equal(108, (await Play(eRESULT.LOSE, leaves: true)).ladderPoint);
+    }
+
+    /// <summary>So few have so many points that nobody begins at the masters' last place.</summary>
+    [Fact]
+    public async Task Whoever_comes_to_the_masters_gets_their_gold_at_any_place()
+    {
+        await Player.SetPoints(2690);
+        Assert.InRange((await Play(eRESULT.WINNER)).grade, eMATCH_GRADE.MASTER_4, eMATCH_GRADE.GOLDEN_LION);
+        Assert.Equal(5000, (await Player.Hear<sGAME_NOT_MATCH_FIRST_UP_TIER_REWARD>()).rewardGold);
     }
 
     [Fact]
