@@ -53,12 +53,12 @@ sealed partial class Matches(MatchRanking ranking, ClanSeasons clans, TimeProvid
         {
             lastGrade = grade, lastGradeLevel = info.gradeLevel, lastScalp = info.scalp,
             lastBestGrade = info.bestGrade, lastBestGradeLevel = info.bestGradeLevel, lastBestScalp = info.bestScalp,
-            newSeasonMatchInfo = info,
             seasonBoxRewards = [.. Enumerable.Range(1, 3).Select(number => PayPrize(player.Account, seasonPrizes[grade], number))
                 .Where(static paid => paid.Count > 0)],
         };
         standing.Season = Season;
         Reset(info);
+        PacketSerializer.Copy(info, notice.newSeasonMatchInfo); // a match that closes the season goes on to count for the new one
         player.Account.All<MatchStanding>().Put(0, standing);
         player.Tell(notice);
         player.Tell(new sGAME_NOT_CLUB_NEW_SEASON()); // clans are worth what their members' points are

@@ -132,6 +132,17 @@ public sealed class RankedMatchTests : TeamTest
         async Task<eNETWORK_ERROR_MSG> Close() => (eNETWORK_ERROR_MSG)(await Player.Ask<sGAME_ANS_MATCH_SEASON_FINISH>(finish)).err;
     }
 
+    /// <summary>The result compares both notices.</summary>
+    [Fact]
+    public async Task A_match_that_ends_in_the_next_season_is_told_apart_from_its_beginning()
+    {
+        await Play(eRESULT.WINNER);
+        Clock.Now += TimeSpan.FromDays(7);
+        sCACHE_MATCH_INFO won = await Play(eRESULT.WINNER), begun = (await Player.Hear<sGAME_NOT_MATCH_NEW_SEASON>()).newSeasonMatchInfo;
+        Assert.Equal((25, 50), (begun.ladderPoint, won.ladderPoint));
+        Assert.True(won.matchBoxCoin > begun.matchBoxCoin);
+    }
+
     /// <summary>The best of the clan go as soon as the first one is paid.</summary>
     [Fact]
     public async Task A_clans_place_pays_all_alike_who_have_played_in_the_season()

@@ -26,6 +26,10 @@ public sealed partial class MatchModeManager
     /// <summary>The players by their places.</summary>
     public IReadOnlyDictionary<int, MatchRankingInfo> GetRanking(eMATCH_RAKING_TYPE type) => rankings.GetValueOrDefault(type) ?? [];
 
+    /// <summary>The place in the world, by which grades go on the board of a country too; 0 for who isn't among the best.</summary>
+    public int GetWorldRank(long player) => player == Login.playerID && m_nMyRank > 0 ? m_nMyRank
+        : GetRanking(eMATCH_RAKING_TYPE.GLOBAL).FirstOrDefault(entry => entry.Value.vexaKey == player).Key;
+
     /// <summary>The boards are asked for anew. Old places would be compared as if they held now.</summary>
     public void ForgetRankings() => rankings.Clear();
 
@@ -59,7 +63,7 @@ public sealed partial class MatchModeManager
         float percentage = players > 0 ? MathF.Round(100f * rank / players, 2) : 0f;
         if (isMyRank) (m_nMyRank, m_nMyRankPercentage) = (rank, percentage);
         else (m_nOtherPlayerRank, m_nOtherPlayerRankPercentage) = (rank, percentage);
-        if (isMyRank && rank > 0 && mMatchInfo is { grade: >= eMATCH_GRADE.MASTER } info && GetMatchGradeRuleByRanking(rank) is { } rule) info.grade = rule.grade;
+        if (isMyRank && mMatchInfo is { grade: >= eMATCH_GRADE.MASTER } info && GetMatchGradeRuleByRanking(rank) is { } rule) info.grade = rule.grade;
     }
 
     /// <summary>By <see cref="eMATCH_RECORD"/>; null until it has been asked for.</summary>

@@ -12,6 +12,9 @@ public sealed partial class MatchModeManager
     /// <summary>How the player stood before the last match.</summary>
     public sCACHE_MATCH_INFO? mPreviousMatchInfo { get; private set; }
 
+    /// <summary>The player's place among all then; 0 for none.</summary>
+    public int PreviousRank { get; private set; }
+
     /// <summary>The player has come to a grade for the first time: the lobby shows what it brings. The very first one goes without saying.</summary>
     public bool m_bIsShowGradeInfo { get; set; }
 
@@ -64,7 +67,7 @@ public sealed partial class MatchModeManager
     /// <summary>The player plays as who he was before the match.</summary>
     void Remember(sCACHE_MATCH_INFO? info)
     {
-        mPreviousMatchInfo = info;
+        (mPreviousMatchInfo, PreviousRank) = (info, m_nMyRank);
         if (info is not null) (Room.m_tMyPlayer.grade, Room.m_tMyPlayer.matchLadderPoint) = (info.grade, info.ladderPoint);
     }
 

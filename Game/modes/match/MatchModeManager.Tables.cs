@@ -9,7 +9,7 @@ public sealed partial class MatchModeManager
     List<MatchLoseRewardData> loseRewards = [];
     List<MatchDialogue> dialogues = [];
     List<CinematicAIData> firstOpponents = [];
-    List<MatchReward> seasonRewards = [];
+    List<MatchReward> seasonRewards = [], aceRewards = [];
     ILookup<int, MatchBoxReward> boxRewards = Array.Empty<MatchBoxReward>().ToLookup(static row => row.boxLevel);
 
     public MatchRule mDefaultMatchRule { get; private set; } = new();
@@ -21,6 +21,7 @@ public sealed partial class MatchModeManager
         courses = BinaryParser.StartLoadData<MatchCourseData>("MATCH_COURSE_TABLE_data");
         boxRewards = BinaryParser.StartLoadData<MatchBoxReward>("MATCH_BOX_POPUP_TABLE_data").ToLookup(static row => row.boxLevel);
         seasonRewards = BinaryParser.StartLoadData<MatchReward>("MATCH_SEASON_BOX_TABLE_data");
+        aceRewards = BinaryParser.StartLoadData<MatchReward>("MATCH_CUPIN_BOX_TABLE_data");
         bundles = BinaryParser.StartLoadData<MatchCourseNumberTableData>("MATCH_COURSE_NUMBER_TABLE_data");
         matchGradeRewardList = BinaryParser.StartLoadData<MatchGradeRewardData>("MATCH_GRADE_REWARD_TABLE_data", autoArray: true);
         loseRewards = BinaryParser.StartLoadData<MatchLoseRewardData>("MATCH_LOSE_REWARD_TABLE_data");
@@ -35,7 +36,7 @@ public sealed partial class MatchModeManager
         grades.Find(row => row.grade == grade) ?? grades.FirstOrDefault() ?? CommonGrade;
 
     /// <summary>Null for a place that no grade has.</summary>
-    public MatchGradeData? GetMatchGradeRuleByRanking(int ranking) => grades.Find(row => row.maxRank <= ranking && ranking <= row.minRank);
+    public MatchGradeData? GetMatchGradeRuleByRanking(int ranking) => grades.Find(row => row.maxRank > 0 && row.maxRank <= ranking && ranking <= row.minRank);
 
     /// <summary>The grade of somebody with these points at this place.</summary>
     public eMATCH_GRADE GetGradeOf(int ladderPoint, int rank) =>
@@ -53,6 +54,9 @@ public sealed partial class MatchModeManager
     public IReadOnlyList<MatchReward> GetSeasonRewards() => seasonRewards;
 
     public MatchReward? GetSeasonRewardData(eMATCH_GRADE grade) => seasonRewards.Find(row => row.grade == grade);
+
+    /// <summary>What a grade brings for the day's first hole in one.</summary>
+    public MatchReward? GetAceReward(eMATCH_GRADE grade) => aceRewards.Find(row => row.grade == grade);
 
     public MatchLoseRewardData? GetMatchLoseReward(uint id) => loseRewards.Find(reward => reward.id == id);
 

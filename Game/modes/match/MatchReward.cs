@@ -1,6 +1,6 @@
 namespace Q4;
 
-/// <summary>What a grade brings at the end of a season.</summary>
+/// <summary>What a grade brings at the end of a season, or for a hole in one.</summary>
 public sealed class MatchReward
 {
     [ExcelKey("GRADE")] public eMATCH_GRADE grade;

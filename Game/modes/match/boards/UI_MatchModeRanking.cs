@@ -74,7 +74,10 @@ public sealed class UI_MatchModeRanking : UIPopupBase
         }
         MatchRankChanges? changes = board == eMATCH_RAKING_TYPE.PRESEASON ? null
             : new MatchRankChanges(board, Matches.GetSeasonStartTime(), ServerClock.GetCurrentTime(), ranking);
-        m_Ranks.Show([.. ranking.Select(entry => new MatchRankLine(entry.Key, entry.Value, changes))], static line => line.IsOwn);
+        m_Ranks.Show([.. ranking.Select(entry => new MatchRankLine(entry.Key, entry.Value, changes)
+        {
+            WorldRank = board == eMATCH_RAKING_TYPE.LOCAL ? Matches.GetWorldRank(entry.Value.vexaKey) : entry.Key,
+        })], static line => line.IsOwn);
     }
 
     /// <summary>The own place stays below the world's list, unless the player hasn't played this season.</summary>

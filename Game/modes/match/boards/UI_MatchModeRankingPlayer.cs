@@ -5,6 +5,9 @@ namespace Plumefrolic;
 public sealed record MatchRankLine(int Rank, MatchRankingInfo Player, MatchRankChanges? Changes)
 {
     public bool IsOwn => Player.vexaKey == Login.playerID;
+
+    /// <summary>The place that the grade goes by.</summary>
+    public int WorldRank { get; init; } = Rank;
 }
 
 public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
@@ -41,7 +44,7 @@ public sealed class UI_MatchModeRankingPlayer : InfinityCell<MatchRankLine>
         m_Rank.Content = line.Rank > LastNumbered ? $"{Matches.m_nMyRankPercentage:0}%" : $"{line.Rank}";
         m_Name.text = line.Player.userName;
         m_Points.Content = $"{line.Player.ladderPoint:N0}";
-        UI_MatchModeEmblem.Show(m_Grade, Matches.GetGradeOf(line.Player.ladderPoint, line.Rank));
+        UI_MatchModeEmblem.Show(m_Grade, Matches.GetGradeOf(line.Player.ladderPoint, line.WorldRank));
         int? gain = line.Changes?.GetGain(line.Player.vexaKey, line.Rank);
         m_Change.text = line.Changes is null ? "" : gain switch
         {

@@ -20,7 +20,7 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
 
     sCACHE_MATCH_INFO before, now;
     float passed;
-    bool hasChanged;
+    bool hasChanged, isOver;
     double skippedAt = double.NegativeInfinity;
 
     protected override void OnCreated()
@@ -28,6 +28,8 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         base.OnCreated();
         EnableBackgroundClose = false;
     }
+
+    bool IsUp => now.grade > before.grade;
 
     public override void OnEnter(Metadata? metadata)
     {
@@ -39,35 +41,49 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
         m_Change.text = gain > 0 ? $"+{gain}" : $"{gain}";
         m_Description.text = "";
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level01", 1f);
-        Show(before.grade, before.ladderPoint);
+        Show(before, before.ladderPoint, matches.PreviousRank);
     }
 
-    void Show(eMATCH_GRADE grade, ushort points)
+    void Show(sCACHE_MATCH_INFO standing, ushort points, int rank)
     {
-        m_Emblem.Init(grade, points);
-        m_GradeName.text = CUtil.GetCharGradeStr(grade);
+        m_Emblem.Init(standing.grade, points);
+        m_Emblem.SetMasterRanking(rank);
+        m_GradeName.text = CUtil.GetCharGradeStr(standing.grade);
+    }
+
+    /// <summary>Below master, a grade begins at its points. Among masters places decide, whatever the points do.</summary>
+    bool IsAcross(int points)
+    {
+        (eMATCH_GRADE lower, eMATCH_GRADE higher) = IsUp ? (before.grade, now.grade) : (now.grade, before.grade);
+        return lower < eMATCH_GRADE.MASTER && points >= Matches.GetMatchGradeRule(higher).minLP == IsUp;
     }
 
     /// <summary>By the time that has passed: whoever has more points and a lower place comes to an end too.</summary>
     protected override void OnFrame()
     {
-        if (hasChanged) return;
+        if (isOver) return;
         passed += Clock.RealDelta;
         float share = Math.Clamp((passed - m_OpenTime) / m_GradeChangeTime, 0f, 1f);
-        m_Emblem.Init(before.grade, (ushort)MathF.Round(before.ladderPoint + (now.ladderPoint - before.ladderPoint) * share));
-        if (share >= 1f) Change();
+        var points = (ushort)MathF.Round(before.ladderPoint + (now.ladderPoint - before.ladderPoint) * share);
+        if (share >= 1f) Finish();
+        else if (hasChanged || IsAcross(points)) Change(points);
+        else Show(before, points, Matches.PreviousRank);
     }
 
-    void Change()
+    void Change(ushort points)
     {
+        if (!hasChanged) m_Motion.Play(IsUp ? "BADGE_OPEN" : "POPUP_OPEN");
         hasChanged = true;
-        Show(now.grade, now.ladderPoint);
-        m_Emblem.SetMasterRanking(Matches.m_nMyRank);
-        bool up = now.grade > before.grade;
-        m_Description.text = CTextData.GetText(up ? "MATCHPLAY_RESULT_01" : "MATCHPLAY_RESULT_02");
-        m_Motion.Play(up ? "BADGE_OPEN" : "POPUP_OPEN");
+        Show(now, points, Matches.m_nMyRank);
+    }
+
+    void Finish()
+    {
+        isOver = true;
+        Change(now.ladderPoint);
+        m_Description.text = CTextData.GetText(IsUp ? "MATCHPLAY_RESULT_01" : "MATCHPLAY_RESULT_02");
         (int gold, Matches.FirstGradeGold) = (Matches.FirstGradeGold, 0);
-        m_FirstPrize.Active = up && gold > 0;
+        m_FirstPrize.Active = IsUp && gold > 0;
         m_FirstGold.SetReward(eITEM_TYPE.GOLD, 0, gold, bShowItemName: false);
         SoundManager.Instance?.PlayGameSE("SE_Play_result_level_text", 1f);
     }
@@ -82,10 +98,10 @@ public sealed class UI_MatchModeGradeChange : UIPopupBase
     /// <summary>The first touch ends the run of the points, the next one the window, unless it is the same double touch.</summary>
     public void OnClickSkip()
     {
-        if (!hasChanged)
+        if (!isOver)
         {
             skippedAt = Clock.RealTime;
-            Change();
+            Finish();
         }
         else if (Clock.RealTime - skippedAt > TouchTime) OnClose();
     }

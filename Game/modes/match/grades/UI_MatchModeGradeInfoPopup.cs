@@ -21,6 +21,11 @@ public sealed class UI_MatchModeGradeInfoPopup : UIPopupBase
         m_FlagText.text = CTextData.GetTextFormat("CUPIN_REWARD_UI_DESC_08", CUtil.GetCharGradeStr(own));
     }
 
+    public void OnPercentageInfo()
+    {
+        if (Matches.GetAceReward(Matches.Grade) is { } box) Windows.ShowOdds(box.rewardId1);
+    }
+
     protected override void OnFrame()
     {
         if (!clock.Ticks()) return;

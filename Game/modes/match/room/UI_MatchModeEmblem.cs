@@ -29,7 +29,7 @@ public sealed class UI_MatchModeEmblem : Component
     public void SetMasterRanking(int masterRank)
     {
         if (!IsMaster(mGrade)) return;
-        if (masterRank > 0 && Matches.GetMatchGradeRuleByRanking(masterRank) is { } rule && rule.grade != mGrade) Init(rule.grade, mLadderPoint);
+        if (Matches.GetMatchGradeRuleByRanking(masterRank) is { } rule && rule.grade != mGrade) Init(rule.grade, mLadderPoint);
         if (Matches.GetMatchGradeRule(mGrade).isShowRanking) m_MasterRank?.text = masterRank > 0 ? $"{masterRank}" : "-";
     }
 
