@@ -201,21 +201,52 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal((1, 1011u), (OpenInvitationalManager.Instance.PlayRoundIndex, CTerrain.Instance.mCurStage.mID));
     }
 
+    static TriModeManager Dome => TriModeManager.Instance;
+
+    void StartClimb()
+    {
+        Dome.CurrentStage = Dome.GetStage(1)!;
+        PlayQuestManager.Instance.SetCurrentPlayQuest(Dome.CurrentStage.playQuestIndex, isCleared: false);
+        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI).IsSent);
+        UntilAim(shot: 1);
+    }
+
+    /// <summary>The program ends, and by the next login the week of the running climb is over.</summary>
+    void SleepThroughWeek()
+    {
+        Dome.triModeControl.SetInfo(Dome.CurrentCycleIndex - 1, Dome.CurrentGroupId);
+        Dome.SaveLocalData();
+        pilot.Kill();
+    }
+
     [Fact]
     public void A_round_of_last_weeks_challenge_is_not_offered_again()
     {
-        TriModeManager dome = TriModeManager.Instance;
-        (int week, int group) = (dome.CurrentCycleIndex, dome.CurrentGroupId);
-        dome.CurrentStage = dome.GetStage(1)!;
-        PlayQuestManager.Instance.SetCurrentPlayQuest(dome.CurrentStage.playQuestIndex, isCleared: false);
-        Assert.True(PlayQuestManager.Instance.StartIngame(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI).IsSent);
-        UntilAim(shot: 1);
+        StartClimb();
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 2);
-        dome.triModeControl.SetInfo(week - 1, group);
-        dome.SaveLocalData();
-        pilot.Kill();
+        SleepThroughWeek();
         Newcomer.LoseRound(pilot);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void A_climb_that_was_played_out_is_paid_after_its_week()
+    {
+        StartClimb();
+        InGameMissionManager.Instance.ResetMissionData(); // whatever was asked for is done
+        for (int hole = 1; hole <= CTerrain.Instance.mCurStage.HoleCount; hole++)
+        {
+            pilot.Until("the hole begins", () => CEngine.Instance!.m_nRoundingIndex == hole && CEngine.Instance.IsHoleStart()
+                && CPlayerManager.CurPlayerInstance() is { PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+            PlacedShot.Lay(1f);
+            PlacedShot.Strike(pilot);
+        }
+        pilot.Until("the score card is shown", static () => Engine.SceneObject.Find("OnClickNext") is not null, 60f);
+        SleepThroughWeek();
+        Newcomer.ReturnToRound(pilot);
+        Newcomer.CollectPay(pilot);
+        Assert.Equal(1, Dome.LastStageID);
         Assert.Empty(pilot.Errors);
     }
 

@@ -170,7 +170,9 @@ public sealed class SceneLogin : SceneBase
         {
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TOUR => Tour.IsEndCompetition(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_OPENINVITATIONAL => Invitational.IsOver,
-            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => !save.IsPlayedOut && TeamMatches.IsRoundTooLate(), // nobody loses what he has won
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT or eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI
+                when save.IsPlayedOut => false, // nobody loses what he has won
+            eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TEAM_RANKING => TeamMatches.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT => Fairs.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI => Dome.IsRoundTooLate(),
             eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING => !Tricks.LoadLocalData(),
