@@ -117,6 +117,25 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Equal([lent], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    /// <summary>The player sees the tries that the server still gives him.</summary>
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(3, 1)]
+    public void A_trick_that_is_not_gone_on_with_has_cost_a_try_only_if_all_balls_were_struck(int struck, int left)
+    {
+        StartTrick();
+        for (int ball = 1; ball <= struck; ball++)
+        {
+            UntilAim(ball);
+            ScriptedGolfer.Swing(pilot);
+        }
+        pilot.Until("the last ball is struck", () => MinigameManager.Instance.GetRemainDistanceListAsShotNumber(struck - 1) >= 0f);
+        pilot.Quit();
+        Newcomer.GiveRoundUp(pilot);
+        LearningModeManager tricks = LearningModeManager.Instance;
+        Assert.Equal(left, tricks.GetLearningModeInfo(tricks.GetLearningModeTable(1)!).currentEntryCnt);
+    }
+
     /// <summary>The server has opened it, and would count it as given up.</summary>
     [Theory]
     [InlineData(false, "asked")]

@@ -16,9 +16,8 @@ public sealed class TrickDayTests : ConnectedLobby
         DateTime noon = new(2026, 2, 2, 12, 0, 0);
         TurnClock(noon);
         LearningModeTable pins = Tricks.GetLearningModeTable(1)!;
-        Tricks.SetLearningModeInfo([new LEARNING_MODE_INFO { groupId = 1, modeLevel = 1, currentEntryCnt = 2, lastPlayedDate = noon.AddDays(-3).DBTIMESTAMP() }]);
+        Tricks.SetLearningModeInfo([new LEARNING_MODE_INFO { groupId = 1, modeLevel = 1, currentEntryCnt = 1, lastPlayedDate = noon.DBTIMESTAMP() }]);
         Tricks.Choose(pins, Tricks.GetLearningModeGameTables(pins)[0]);
-        Tricks.TakeTry();
         Assert.Equal(1, Tricks.GetLearningModeInfo(pins).currentEntryCnt);
 
         TurnClock(noon.AddDays(1));

@@ -29,6 +29,7 @@ public sealed class LessonResultTests : GolferTest
         Room.SetGameRule(eGAME_RULE.NEARPIN);
         LearningModeManager.Instance.CurrentGrades = [new() { Max = 30 }, new() { Max = 6 }, new() { Max = 12 }];
         for (int ball = 1; ball <= 3; ball++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(ball, each);
+        MinigameManager.Instance.TotalDistance = 3 * each;
         UIRoundResultLearning_NearPin shown = End().m_NearPinResult;
         Assert.Equal(stars, shown.m_Star.Count(static star => star.m_Star.Active));
         Assert.Equal(UIMinigameDistanceInfo.FormatDistance(CUnitManager.Instance.GetDistance(3 * each)), shown.m_TotalDistance.Content);

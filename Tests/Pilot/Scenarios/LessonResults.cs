@@ -38,6 +38,7 @@ sealed class LessonResults : Scenario
         Room.SetGameRule(eGAME_RULE.NEARPIN);
         float[] balls = [4.218f, 2.934f, 2.407f];
         for (int i = 0; i < balls.Length; i++) MinigameManager.Instance.SetRemainDistanceListAsShotNumber(i + 1, balls[i]);
+        MinigameManager.Instance.TotalDistance = balls.Sum();
         Show(pilot, "near-pin", "UI_RoundResult_Learning", static result => ((UIRoundResultLearning)result).SetRewardItems(
             [[RoundResults.Item(eITEM_TYPE.GOLD, 120), RoundResults.Item(eITEM_TYPE.GEAR_PIECE, 2, 430001)]], []));
         Room.SetGameRule(eGAME_RULE.STROKE_TAG_HOLE_CUT, eSCORE.SCORE_PAR);

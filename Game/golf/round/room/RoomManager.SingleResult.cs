@@ -15,22 +15,22 @@ public sealed partial class RoomManager
             rank = (ushort)rank,
             modeType = (byte)SingleGameMode,
             isAutoPlay = m_tMyPlayer.IsAutoPlaying,
-            scoreInfo = IsNearPinGame ? MakeNearPinScoreInfo() : MakeScoreInfo(m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage),
+            scoreInfo = IsNearPinGame ? MakeNearPinScoreInfo(m_tMyPlayer.mRoundingRecords, NearPin.GetDistanceRecordList())
+                : MakeScoreInfo(m_tMyPlayer.mRoundingRecords, CTerrain.Instance.mCurStage),
         };
     }
 
     /// <summary>The near-pin game counts the millimetres that its shots leave to the pin.</summary>
-    SCOREINFO MakeNearPinScoreInfo()
+    /// <param name="balls">In metres; less than 0 for one that wasn't played.</param>
+    public static SCOREINFO MakeNearPinScoreInfo(RoundingRecord round, IReadOnlyList<float> balls)
     {
         var sheet = new SCOREINFO();
-        MinigameManager game = NearPin;
-        for (int shot = 0; shot < MinigameManager.MINIGAME_TOTAL_SHOT_COUNT; shot++)
+        for (int shot = 0; shot < balls.Count; shot++)
         {
-            float left = game.GetRemainDistanceListAsShotNumber(shot);
-            sheet.score[shot] = float.IsFinite(left) ? (int)(left * 1000f) : int.MinValue;
-            sheet.holeInOne[shot] = game.GetHoleInAsShotNumber(shot);
+            sheet.score[shot] = float.IsFinite(balls[shot]) ? (int)(balls[shot] * 1000f) : int.MinValue;
+            sheet.holeInOne[shot] = balls[shot] == 0f;
         }
-        if (m_tMyPlayer.mRoundingRecords.mRecords.GetLastShotRecord() is { } last) AddShotCounts(sheet, last, last.mChipInCnt);
+        if (round.mRecords.GetLastShotRecord() is { } last) AddShotCounts(sheet, last, last.mChipInCnt);
         return sheet;
     }
 

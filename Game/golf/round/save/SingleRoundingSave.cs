@@ -27,6 +27,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>By this the server knows the round that it has opened.</summary>
     public sbyte[] SaveKey => mSaveData.mSingleGameInfo.singleGameInfo.singleGameKey;
 
+    /// <summary>Of the round that was opened last, or left.</summary>
+    public eSINGLE_GAME_MODE SaveMode => mSaveData.mSingleGameInfo.singleGameInfo.modeType;
+
     public sbyte[] LoadedKey => Loaded?.mSingleGameInfo.singleGameInfo.singleGameKey ?? [];
 
     public eSINGLE_GAME_MODE LoadedMode => Loaded?.mSingleGameInfo.singleGameInfo.modeType ?? eSINGLE_GAME_MODE.SINGLE_GAME_MODE_PRACTICE;
@@ -205,7 +208,12 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     /// <summary>How far a round had come that is given up without being seen again.</summary>
     public SINGLEGAMERESULT MakeResultFromLoadData() => Loaded is not { } round || CStageData.Instance.GetStage(round.m_stageId) is not { } stage
         ? new SINGLEGAMERESULT()
-        : new SINGLEGAMERESULT { actId = round.mCompetitionRound, scoreInfo = RoomManager.MakeScoreInfo(round.mMyInfo, stage) };
+        : new SINGLEGAMERESULT
+        {
+            actId = round.mCompetitionRound,
+            scoreInfo = IsLoadedNearPin ? RoomManager.MakeNearPinScoreInfo(round.mMyInfo, round.mMinigameRecord)
+                : RoomManager.MakeScoreInfo(round.mMyInfo, stage),
+        };
 
     public IReadOnlyList<HOLEINFO> GetLoadedHoleInfoList() => Loaded?.mHoleInfoList ?? [];
 

@@ -129,6 +129,8 @@ public sealed partial class CNetwork
             RoundSave.Forget();
             Replays.DeleteAIData();
         }
+        if (msg is { err: 0, isGiveUp: true } && RoundSave.SaveMode == eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING)
+            AskAnew(eSERVER_GAME_REQ.GAME_REQ_LEARNING_MODE_INFO); // a result that was known has taken its try
         if (msg is { err: 0, isGiveUp: false })
         {
             if (Room.SingleGameMode switch

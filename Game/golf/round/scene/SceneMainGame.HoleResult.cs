@@ -45,19 +45,13 @@ public sealed partial class SceneMainGame
         else if (lessons.IsNetworkContinuePopup() && Room.CurGameRule is GameRuleHoleCut rule)
         {
             UIWindowManager.Instance?.ShowPopupPauseWindow(UIPauseWindow.PAUSEWINDOWTYPE.INGAME_PAUSE, Room.SingleGameMode, TellResult,
-                TryAgain, "LEARNING_MODE_046", "LEARNING_MODE_045",
+                Network.NetworkForceRestartProcessInGame, "LEARNING_MODE_046", "LEARNING_MODE_045",
                 CTextData.GetTextFormat("LEARNING_MODE_044", rule.GetSuccessHoleCount() + 1), EnableBackgroundClose: false, EnableBackButtonClose: false);
         }
         else
         {
             TellResult();
         }
-    }
-
-    static void TryAgain()
-    {
-        Tricks.TakeTry();
-        Network.NetworkForceRestartProcessInGame();
     }
 
     /// <summary>Where several play, the rule hears who has won the hole, and goes on from there.</summary>

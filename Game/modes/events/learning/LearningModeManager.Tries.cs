@@ -35,15 +35,6 @@ public sealed partial class LearningModeManager
     /// <summary>For the trick that is played, with the present one.</summary>
     int TriesLeft => CurrentModeTable is { } trick ? GetLearningModeInfo(trick).currentEntryCnt : 0;
 
-    /// <summary>A result that is known has taken its try, even if the player doesn't keep it.</summary>
-    public void TakeTry()
-    {
-        if (CurrentModeTable is not { } trick || GetLearningModeInfo(trick) is not { currentEntryCnt: > 0 } info) return;
-        info.currentEntryCnt--;
-        info.lastPlayedDate = Now.DBTIMESTAMP(); // else the first try of a day would come back
-        SetLearningModeInfo(info);
-    }
-
     /// <summary>The server has sold some.</summary>
     public void AddEntries(long group, byte left)
     {

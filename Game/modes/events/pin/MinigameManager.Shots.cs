@@ -21,8 +21,6 @@ public sealed partial class MinigameManager : IShotListener
     /// <summary>Metres that a shot of the round, from 0, has left to the pin; -1 before it is played.</summary>
     public float GetRemainDistanceListAsShotNumber(int shotNumber) => m_remainDistanceAsShotNumber[shotNumber];
 
-    public bool GetHoleInAsShotNumber(int shotNumber) => m_remainDistanceAsShotNumber[shotNumber] == 0f;
-
     public List<float> GetDistanceRecordList() => [.. m_remainDistanceAsShotNumber];
 
     /// <summary>Known as soon as the ball is struck, so that a round which is cut off meanwhile knows it too.</summary>

@@ -24,15 +24,10 @@ public sealed class UIRoundResultLearning_NearPin : Component
     {
         m_Title.TextKey = Tricks.CurrentModeTable?.gameName ?? "LEARNING_MODE_032";
         m_Unit.text = Units.GetDistanceUnitString();
-        float total = 0f;
         for (int shot = 0; shot < m_ShotRemainDistance.Length; shot++)
-        {
-            float left = Math.Max(NearPin.GetRemainDistanceListAsShotNumber(shot), 0f);
-            m_ShotRemainDistance[shot].text = UIMinigameDistanceInfo.FormatWithUnit(left);
-            total += left;
-        }
+            m_ShotRemainDistance[shot].text = UIMinigameDistanceInfo.FormatWithUnit(Math.Max(NearPin.GetRemainDistanceListAsShotNumber(shot), 0f));
         PlaceStars([.. gameRules.Select(static grade => grade.Max).Order()]);
-        StartRoutine(Count(total, finishCallback));
+        StartRoutine(Count(NearPin.TotalDistance, finishCallback));
     }
 
     void PlaceStars(IReadOnlyList<int> limits)
