@@ -90,6 +90,22 @@ public sealed class CutOffMatchTests : IDisposable
         Assert.DoesNotContain(SKILL.WINDBREAKER, Room.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
     }
 
+    /// <summary>What changes the wind for a stroke isn't there any more when the ball is seen to fly again.</summary>
+    [Fact]
+    public void A_ball_that_still_flew_comes_to_rest_where_it_would_have()
+    {
+        CTerrain.Instance.SetWind(9, 0);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the ball flies", static () => Golfer.PlayerState == PLAYERSTATE.PS_SHOT);
+        CPhysics physics = CPhysics.Instance;
+        while (!physics.m_bBallTraceEnd) physics.UpdatePhysics(false, 1f);
+        System.Numerics.Vector3 rest = physics.m_sBallPosRecord[physics.m_nBallTraceOffset];
+        pilot.Quit();
+        Newcomer.ReturnToRound(pilot);
+        UntilTurn(own: false);
+        Assert.True(System.Numerics.Vector3.Distance(rest, Golfer.Result.Stop) < 0.1f, $"{rest} {Golfer.Result.Stop}");
+    }
+
     static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
 
     static int Drinks => InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.PERFECTDRINK)?.Count ?? 0;
@@ -130,6 +146,9 @@ public sealed class CutOffMatchTests : IDisposable
         int guides = Guides; // the round allows no second drink
         pilot.Tap("BTN_DROPZONEGUIDE");
         pilot.Seconds(0.2f);
+        Restart();
+        UntilTurn(own: true);
+        Assert.True(Golfer.DoUsedDropZoneGuide()); // also in the middle of a hole
         pilot.Kill();
         Newcomer.GiveRoundUp(pilot);
         Assert.Equal((owned - 1, guides - 1), (Drinks, Guides));

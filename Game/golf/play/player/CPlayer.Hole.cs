@@ -15,8 +15,8 @@ public partial class CPlayer
     /// <summary>The player goes on with a round that was saved.</summary>
     bool m_bIsContinue;
 
-    /// <summary>The shot whose ball was still on its way.</summary>
-    SHOT_INFO1? interruptedShot;
+    /// <summary>The shot whose ball was still on its way, and its wind.</summary>
+    (SHOT_INFO1 Shot, ShotWind Wind)? interruptedShot;
 
     /// <summary>Runs when the golfer begins to aim.</summary>
     public Action<CPlayer>? AimStartCallback { get; set; }
@@ -51,9 +51,9 @@ public partial class CPlayer
     public bool IsContinue() => m_bIsContinue;
 
     /// <summary>Takes the hole up where it was left: at the ball, with a ball on its way, or done.</summary>
-    public void ContinueHole(sGAME_NOT_GAME_SHOT1? lastShot)
+    public void ContinueHole((SHOT_INFO1 Shot, ShotWind Wind)? lastShot)
     {
-        interruptedShot = lastShot?.shotInfo;
+        interruptedShot = lastShot;
         InitContinue(interruptedShot is not null || !IsFirstShot());
     }
 
@@ -166,6 +166,7 @@ public partial class CPlayer
         if (Room.IsNearPinGame) NearPin.LendSkill(this);
         ChangeWindByRule(GetHoleShotCount());
         StartTurn();
+        if (m_bMyPlayer) Room.CurGameRule?.GameContinueSpendItemProcessing();
         if (m_bMain && Room.IsMatchRule && Room.m_GameRuleType != eGAME_RULE.SWITCH_MATCH) TellWhatIsAtStake();
     }
 

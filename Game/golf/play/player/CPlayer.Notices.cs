@@ -14,9 +14,13 @@ public partial class CPlayer
         m_playerPacketState = PLAYERSTATE.PS_TEEOFF;
         TurnStartTime = startTime;
         if (Room.IsMultiGame) TakeSkillByLuck();
-        if (!m_bIsContinue) return;
+        if (!m_bIsContinue)
+        {
+            Room.CurGameRule?.GameContinueSpendItemProcessing();
+            return;
+        }
         m_bIsContinue = false;
-        if (interruptedShot is { } shot) ReplayLastShot(shot);
+        if (interruptedShot is var (shot, wind)) ReplayLastShot(shot, wind);
         else if (Room.IsMatchRule) MessageQueue.SendEvent("GameRule/ContinueMatch");
         else SetNextShot(isMulligan: false);
     }

@@ -52,7 +52,8 @@ public partial class CPlayer
 
     /// <summary>Plays the remembered shot.</summary>
     /// <param name="jumptime">It is on its way already: it is joined where the ball is by now, unless there is something to see first.</param>
-    void StartObserveShot(bool jumptime = false)
+    /// <param name="wind">The one in which it was struck, if that isn't the present one.</param>
+    void StartObserveShot(bool jumptime = false, ShotWind? wind = null)
     {
         CShotInfo shot = m_CLastShotInfo;
         Swing = new Swing(this) { m_eAutoPuttType = m_bMyPlayer ? GetAutoPuttType() : AUTOPUTTTYPE.NOTAUTO };
@@ -64,7 +65,7 @@ public partial class CPlayer
         CPhysics.Instance.StartPhysics(new Strike(shot.m_eShotClubType, launch, shot.m_sShotTargetPos)
         {
             Zone = shot.m_eShotImpactZone, Pressed = shot.m_eShotOriImpactZone, Shape = shot.m_eShotNormalSkill, Special = shot.m_eShotSpecialSkill,
-            Wind = RecordedWind,
+            Wind = wind ?? RecordedWind,
         });
         float late = Clock.Time - shot.m_fShotImpactTime;
         if (jumptime && late > 0f && !IsUseObjectAppearDirection() && !IsUseSkillCastDirection()) JoinFlight(late);
@@ -84,14 +85,14 @@ public partial class CPlayer
     }
 
     /// <summary>Strikes the ball again as it was struck before the round was cut off.</summary>
-    void ReplayLastShot(SHOT_INFO1 shot)
+    void ReplayLastShot(SHOT_INFO1 shot, ShotWind wind)
     {
         interruptedShot = null;
         CGauge gauge = CGauge.Instance;
         (gauge.m_eImpactZone, gauge.m_fPowerPercent) = (shot.impactZone, shot.gaugePowerPercent);
         RememberSpentSkill(shot.skill2);
         RememberShot(shot);
-        StartObserveShot();
+        StartObserveShot(wind: wind);
     }
 
     /// <summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Q4.GAME;
 
 /// <summary>All that a round needs to go on after the program has ended. The order of the fields is that of the file.</summary>
@@ -25,6 +27,10 @@ public sealed class SingleRoundingData
 
     /// <summary>The last shot while its ball is on its way, else nothing.</summary>
     public List<sGAME_NOT_GAME_SHOT1> mlstLastShot = [];
+
+    /// <summary>The wind in which it was struck. Rules, golfers and things in use may have made it another than the hole's.</summary>
+    public Vector3 mLastShotWindDirection;
+    public float mLastShotWindSpeed;
 
     public List<HOLEINFO> mHoleInfoList = [];
 

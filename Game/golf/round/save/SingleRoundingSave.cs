@@ -46,7 +46,9 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
     public bool IsPlayedOut => LoadedMatch is { } match ? match.IsDecided(match.PlayHoleCount) : Loaded is { } round
         && CStageData.Instance.GetStage(round.m_stageId) is { } stage && round.mMyInfo.mRecords.IsHoleEnd(stage.HoleCount);
 
-    public sGAME_NOT_GAME_SHOT1? LastShotInfo => Loaded?.mlstLastShot.FirstOrDefault();
+    /// <summary>The shot whose ball was on its way, and its wind.</summary>
+    public (SHOT_INFO1 Shot, ShotWind Wind)? LastShotInfo => Loaded is { mlstLastShot: [var last, ..] } round
+        ? (last.shotInfo, new ShotWind(round.mLastShotWindDirection, round.mLastShotWindSpeed)) : null;
 
     public IReadOnlyList<HOLEINFO> GetSavedHoleInfoList() => mSaveData.mHoleInfoList;
 
@@ -151,6 +153,7 @@ public sealed class SingleRoundingSave : Singleton<SingleRoundingSave>
         mSaveData.mMinigameRecord = NearPin.GetDistanceRecordList();
         mSaveData.mCaddieMissionCount = CaddieMissionManager.Instance.m_nCaddieMissionCount;
         mSaveData.mlstLastShot = lastShotInfo is null ? [] : [lastShotInfo];
+        (mSaveData.mLastShotWindDirection, mSaveData.mLastShotWindSpeed) = (CTerrain.Instance.m_sCurWindDirection, CTerrain.Instance.m_fCurWindSpeed);
         ExistSaveData = true;
         if (immediate) SaveChanges();
     }

@@ -144,6 +144,5 @@ public sealed partial class SceneMainGame() : SceneBase("MainGame")
             return;
         }
         golfer.GAME_NOT_GAME_HOLE_PLAY(msg.startTime);
-        if (!Room.IsMultiGame) Room.CurGameRule?.GameContinueSpendItemProcessing();
     }
 }
