@@ -13,10 +13,10 @@ public sealed partial class FriendManager
 
     static string RecentMatchUserFaceKey => $"{Login.teamName}_RecentMatchUserFace";
 
-    /// <summary>Whom the player has met last in a round; empty for nobody.</summary>
+    /// <summary>Whom the player has met last in a round.</summary>
     public static string RecentMatchUser => Settings.Current.GetString(RecentMatchUserKey, "");
 
-    /// <summary>His key; 0 if it isn't known.</summary>
+    /// <summary>His key; 0 for nobody.</summary>
     public static long RecentMatchUserId => long.TryParse(Settings.Current.GetString(RecentMatchUserVexaKey, ""), CultureInfo.InvariantCulture, out long key) ? key : 0;
 
     /// <summary>With which golfer he played.</summary>

@@ -17,16 +17,18 @@ public sealed class UI_FriendAdd : Component
 
     static string LastName => FriendManager.RecentMatchUser;
 
+    static long LastPlayer => FriendManager.RecentMatchUserId;
+
     protected override void OnCreated() => m_IdInput.KeepPlain();
 
     public void Open() => Show(null);
 
     public void SetData()
     {
-        m_MatchUser.Active = LastName != "";
-        m_NoMatchUser.Active = LastName == "";
+        m_MatchUser.Active = LastPlayer != 0;
+        m_NoMatchUser.Active = LastPlayer == 0;
         m_MatchName.text = LastName;
-        m_MatchFace.Show(FriendManager.RecentMatchUserId, FriendManager.RecentMatchUserFace);
+        m_MatchFace.Show(LastPlayer, FriendManager.RecentMatchUserFace);
         m_BtnMatchAdd.Interactable = !Friends.IsFriend(LastName);
         m_BtnSearchAdd.Interactable = found is null || Friends.GetFreind(found.friendVexaKey) is null;
     }
@@ -71,11 +73,7 @@ public sealed class UI_FriendAdd : Component
 
     public void OnClickMatchAdd() => FriendChecks.Ask(LastName);
 
-    /// <summary>Only the server knows who has the name now.</summary>
-    public void OnClickMatchProfile() => Network.GAME_REQ_FRIEND_SEARCH(LastName).Await(() =>
-    {
-        if (this != null && found is { } player) PlayerProfile.ReqFriendData(player.friendVexaKey, player.teamName.Text());
-    });
+    public void OnClickMatchProfile() => PlayerProfile.ReqFriendData(LastPlayer, LastName);
 
     public void AddFriendSuccess()
     {
