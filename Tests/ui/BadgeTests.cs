@@ -76,6 +76,18 @@ public sealed class BadgeTests : WidgetTest
     }
 
     [Fact]
+    public void The_friends_call_nobody_any_more_who_has_sent_the_last_gift()
+    {
+        Friends.FriendMax = 5;
+        Friends.SetServerFriendInfo(new FRIEND_INFO { friendVexaKey = 7 });
+        Friends.CheckFriendNotification();
+        Assert.True(Friends.IsFriendNotification);
+        Friends.SetFriendGiftInfo([7], ServerClock.GetCurrentTime().DBTIMESTAMP());
+        Assert.False(Friends.IsFriendNotification);
+        Friends.Clear();
+    }
+
+    [Fact]
     public void Where_nobody_has_been_a_yellow_dot_invites_until_the_first_look()
     {
         News.InitLogin();

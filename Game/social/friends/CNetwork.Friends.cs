@@ -122,8 +122,8 @@ public sealed partial class CNetwork
     void OnGameAnsFriendGift(sGAME_ANS_FRIEND_GIFT msg)
     {
         if (!Accept(msg)) return;
-        Friends.SetFriendGiftInfo(msg.giftFriendVexaKeys, msg.giftSendDate);
         Friends.SendedGift = msg.giftCount;
+        Friends.SetFriendGiftInfo(msg.giftFriendVexaKeys, msg.giftSendDate);
         int points = Friends.FriendRuleData.friendshipPointSend;
         if (msg.giftFriendVexaKeys is [var only])
             UIWindowManager.Instance?.ShowInstancePopupText(

@@ -38,12 +38,13 @@ public sealed partial class FriendManager
         foreach (long key in vexaKeys)
             if (mDicGameFriend.TryGetValue(key, out FriendInfo? friend)) friend.giftDate = giftSendTime;
         Changes.Mark();
+        CheckFriendNotification();
     }
 
     /// <summary>For testers: nothing has been sent today.</summary>
     public void InitFriendGiftInfo(IEnumerable<long> vexaKeys, DBTIMESTAMP initTime)
     {
-        SetFriendGiftInfo(vexaKeys, initTime);
         SendedGift = 0;
+        SetFriendGiftInfo(vexaKeys, initTime);
     }
 }
