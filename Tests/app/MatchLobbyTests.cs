@@ -81,4 +81,23 @@ public sealed class MatchLobbyTests : ConnectedLobby
             || said.Exists(static line => line.Contains("getAiPlayData")), 60f); // nobody answers, which may be heard within a frame
         Assert.Equal(eMATCH_MODE.MATCH_MODE_SINGLE, Matches.mMatchMode);
     }
+
+    [Theory]
+    [InlineData(eMATCH_GRADE.ROOKIE, 240, eMATCH_GRADE.STONE, 265)]
+    [InlineData(eMATCH_GRADE.SILVER, 1005, eMATCH_GRADE.BRONZE, 988)]
+    public void A_new_grade_begins_on_the_way_where_its_points_do(eMATCH_GRADE before, ushort from, eMATCH_GRADE now, ushort to)
+    {
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = before, ladderPoint = from }, isUpdate: false);
+        Matches.SetServerMatchData(new sCACHE_MATCH_INFO { grade = now, ladderPoint = to }, isUpdate: true);
+        var change = (UI_MatchModeGradeChange)UIWindowManager.Instance!.ShowMatchGradeChange()!;
+        var seen = new Dictionary<int, string>();
+        while (change.m_Description.text == "")
+        {
+            pilot.Step(1);
+            seen[int.Parse(change.m_Emblem.m_Points!.text.Replace(",", ""))] = change.m_GradeName.text;
+        }
+        Assert.True(seen.Count > 10);
+        foreach ((int points, string name) in seen)
+            Assert.Equal(CUtil.GetCharGradeStr(points >= Matches.GetMatchGradeRule(before < now ? now : before).minLP == before < now ? now : before), name);
+    }
 }

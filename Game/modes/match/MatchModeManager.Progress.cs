@@ -22,7 +22,7 @@ public sealed partial class MatchModeManager
     public bool CheckModeOpenCondition(uint id) => mGradeRewardProgress >= id;
 
     /// <summary>The last step that so many points reach; 0 for none.</summary>
-    public uint GetMatchProgressId(int bestLadderPoint) => matchGradeRewardList.FindLast(row => row.ladderPoint <= bestLadderPoint)?.id ?? 0u;
+    public uint GetMatchProgressId(int ladderPoint) => matchGradeRewardList.FindLast(row => row.ladderPoint <= ladderPoint)?.id ?? 0u;
 
     public uint GetMatchProgressBestId() => GetMatchProgressId(mMatchInfo?.seasonBestLadderPoint ?? 0);
 

@@ -34,7 +34,7 @@ public sealed class UI_MatchGameSeasonProgress : Component, IFollowsChanges
     {
         taken = Matches.GetMatchProgressReceivedRewardId();
         uint next = Matches.IsMatchProgressReceivedPossible() ? Matches.GetMatchProgressNextRewardId()
-            : Math.Max(Matches.GetMatchProgressBestId(), 1u);
+            : Math.Max(Matches.GetMatchProgressId(Matches.mMatchInfo?.ladderPoint ?? 0), 1u);
         m_Hint.text = CTextData.GetText(Matches.IsMatchProgressReceivedPossible() ? "MATCH_TRACK_TAKE" : "MATCH_TRACK_HINT");
         m_Steps.Show([.. Matches.GetAllMatchGradeRewardData()], step => step.id == next, resetPosition);
     }

@@ -5,7 +5,7 @@ namespace Plumefrolic;
 /// <summary>Whom the player can ask to the room that is open.</summary>
 public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
 {
-    /// <summary>Seconds before a channel may be asked again.</summary>
+    /// <summary>Seconds before a channel may be asked again to a room for several, to which it is still asked.</summary>
     const double GENERAL_INVITE_COOLTIME_PER_SEC = 10;
 
     public InfinityScrollView m_FriendButtonParent;
@@ -69,7 +69,8 @@ public sealed class UI_FriendlyMatchInvitePopup : Component, IFollowsChanges
             Windows.ShowInstancePopup("FRIENDLYMATCH_INVITE_WAIT");
             return;
         }
-        if (InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED")) m_ableToSendGeneralInviteTime = Clock.RealTime + GENERAL_INVITE_COOLTIME_PER_SEC;
+        if (InviteAll(CHAT_CONTENT.CHANNEL, "ROOM_CHANNEL_ASKED") && Windows.CurrentMenuBase is not UIMeetingOfTwo)
+            m_ableToSendGeneralInviteTime = Clock.RealTime + GENERAL_INVITE_COOLTIME_PER_SEC;
     }
 
     public void InviteClan() => InviteAll(CHAT_CONTENT.CLAN, "ROOM_CLAN_ASKED");
