@@ -88,6 +88,23 @@ public sealed class RoundMissionTests : GolferTest
         }
     }
 
+    /// <summary>The next approach may spoil it: the panel tells how it stands, and no end.</summary>
+    [Fact]
+    public void A_good_average_is_not_called_done_before_the_last_hole()
+    {
+        InGameMissionBase average = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(22)!)!;
+        InGameMissionManager.Instance.CurrentMissionList.Add(average);
+        PlayQuestManager.Instance.CurrentPlayQuest = new PlayQuestInfoData();
+        UIIngamePlayQuestMissionInfo panel = UIWindowManager.Instance!.InGame!.GetGameUI<UIIngamePlayQuestMissionInfo>()!;
+        panel.Init();
+        (average.missionProgressCount, average.missionAccumulateCount) = (1, 1f);
+        panel.OnRefresh();
+        Assert.True(average.IsComplete());
+        Assert.False(panel.m_Lines[0].m_Clear.Active);
+        Assert.NotEqual("", panel.m_Lines[0].missionInfoConditionText!.text);
+        PlayQuestManager.Instance.ResetCurrentPlayQuest();
+    }
+
     [Fact]
     public void Strokes_that_the_golfer_plays_alone_fulfil_no_mission()
     {

@@ -1,8 +1,11 @@
 namespace Plumefrolic;
 
 /// <summary>Brings approaches to within so many metres of the cup, on average. One that goes in leaves none.</summary>
-public sealed class InGameMission_ShotAverage(InGameMissionData info) : InGameMissionBase(info)
+public sealed class InGameMission_ShotAverage : InGameMissionBase
 {
+    /// <summary>The next approach may still spoil it.</summary>
+    public InGameMission_ShotAverage(InGameMissionData info) : base(info) => isShowClear = false;
+
     public override void OnShot(MissionRound round, ShotResult shot)
     {
         if (!shot.IsOnGreen && !shot.IsChipIn) return;
