@@ -128,7 +128,7 @@ sealed class PinSeasons(Store store, Mailbox mails, TimeProvider clock) : IWebPa
         }
         player.Tell(new sGAME_NOT_MINIGAME_INFO_UPDATE { miniGameInfo = TodayOf(player).Info });
         return rewards[RuleOf(period).Int("ID")].FirstOrDefault(row => row.Text("SCORE_TYPE") == "SCORE"
-            && left < row.Float("MAX") * 1000f) is { } prize
+            && left <= row.Float("MAX") * 1000f) is { } prize
             ? Grant.Pay(player.Account, Prices.Reward(prize, "REWARD_VALUE")) : [];
     }
 

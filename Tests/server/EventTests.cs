@@ -141,7 +141,7 @@ public sealed class EventTests : TeamTest
         Assert.Equal((2400, Clock.Now.UtcDateTime), (best.bestScore, best.rankingRegisterTime));
         Assert.Equal("[]", await http.GetStringAsync(new Uri(Server.Web, "miniGameRank/0/5")));
         TestClient second = await Come(77, "Secondbest");
-        await PlayBalls(second, [1000, 1000, 1000]);
+        Assert.Equal(5, (await PlayBalls(second, [1000, 1000, 1000])).itemInfo.Single().itemCount); // a limit still belongs to its prize
 
         Clock.Now += TimeSpan.FromDays(7);
         MINI_GAME_INFO next = await Season();

@@ -24,10 +24,16 @@ public sealed class UILearningModeGameCellView : Component
         m_StarRow.Active = isOpen;
         UIUtil.ShowFirst(m_Stars, grade);
         m_LockObj.Active = m_Closed.Object.Active = !isOpen;
-        if (!isOpen) m_Closed.text = Tricks.GetRefusal(trick, level) ?? "";
+        RefreshTimer();
         m_StartButton.Active = isOpen && grade == 0 && Tricks.GetLearningModeInfo(trick).currentEntryCnt > 0; // nothing calls for a try that isn't there
         m_AgainButton.Object.Active = isOpen && !m_StartButton.Active;
         m_AgainButton.TextKey = grade > 0 ? "LEARNING_MODE_003" : "LEARNING_MODE_005";
+    }
+
+    /// <summary>What opens it may be the next day.</summary>
+    public void RefreshTimer()
+    {
+        if (m_Closed.Object.Active) m_Closed.text = Tricks.GetRefusal(trick, level) ?? "";
     }
 
     public void OnGameStart() => UIWindowManager.Instance?.ShowPopupPlayQuestMainPopup(trick, level);

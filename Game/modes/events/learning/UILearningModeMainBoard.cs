@@ -18,6 +18,7 @@ public sealed class UILearningModeMainBoard : Component
     public Q4Button m_BuyTicketBtn;
 
     LearningModeTable trick = null!;
+    List<UILearningModeGameCellView> cells = [];
 
     public void Initalize(LearningModeTable shown)
     {
@@ -25,7 +26,7 @@ public sealed class UILearningModeMainBoard : Component
         (m_Title.TextKey, m_Desc.TextKey) = (trick.gameName, trick.gameDesc);
         UIUtil.ChangeSprite("Icons/", trick.emblem_Img, m_EmblemImg);
         IReadOnlyList<LearningModeGameTable> levels = Tricks.GetLearningModeGameTables(trick);
-        List<UILearningModeGameCellView> cells = UIUtil.CreateGameObject<UILearningModeGameCellView>(m_LevelTemplate.Object, levels.Count);
+        cells = UIUtil.CreateGameObject<UILearningModeGameCellView>(m_LevelTemplate.Object, levels.Count);
         for (int i = 0; i < cells.Count; i++) cells[i].SetData(trick, levels[i]);
         if (LearningModeManager.GetStage(trick, levels[0]) is { } stage)
             UIUtil.ChangeSprite(PathData.IMAGE_COMMON_CARD_COURSE_PATH, stage.mCourseImage, m_TitleBoxBG);
@@ -48,7 +49,11 @@ public sealed class UILearningModeMainBoard : Component
         for (int i = 0; i < rewards.Length; i++) items[i].SetReward(rewards[i].Type, rewards[i].Id, rewards[i].Count);
     }
 
-    public void RefreshTimer() => m_Timer.text = Tricks.GetTimeText(trick);
+    public void RefreshTimer()
+    {
+        m_Timer.text = Tricks.GetTimeText(trick);
+        foreach (UILearningModeGameCellView cell in cells) cell.RefreshTimer();
+    }
 
     public void OnBuyTicket() => Tricks.OnBuyTicket(trick);
 }
