@@ -43,7 +43,7 @@ sealed partial class Friends
         answer.bluetoothFriendCount = Count(player.Account, other);
         answer.addedFriendInfo = DescribeNearby(key, other);
         Befriend(player, other);
-        player.Afterwards(() => _ = accounts.Visit(other, friend => friend.Tell(new sGAME_NOT_BLUETOOTH_ADD
+        player.Afterwards(() => _ = accounts.Pay(other, friend => friend.Tell(new sGAME_NOT_BLUETOOTH_ADD
         {
             bluetoothFriendCount = Count(friend.Account, key), addedFriendInfo = DescribeNearby(other, key),
         })));
