@@ -115,6 +115,8 @@ public sealed class LeftRoundTests : IDisposable
         ScriptedGolfer.Swing(pilot);
         UntilAim(shot: 3);
         Assert.Equal([lent], RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills);
+        ScriptedGolfer.Swing(pilot);
+        pilot.Until("the server has paid it", static () => UIWindowManager.Instance?.InGame?.UiRoundResultGroup is { IsActive: true }, 60f);
     }
 
     /// <summary>The player sees the tries that the server still gives him.</summary>

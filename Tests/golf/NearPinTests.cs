@@ -21,6 +21,7 @@ public sealed class NearPinTests : GolferTest
             Assert.InRange(game.GetRemainDistanceListAsShotNumber(shot), 20f, 250f);
             Pilot.Until("it goes on", static () => Golfer.PlayerState is PLAYERSTATE.PS_AIM or > PLAYERSTATE.PS_SHOTEND, 10f);
         }
+        Assert.Equal(3, RoomManager.Instance.MakeSingleGameResult().scoreInfo.perfectShotCnt);
         Pilot.Until("the round is over", static () => GamePilot.IsInLobby);
         Assert.Empty(Pilot.Errors);
     }

@@ -30,7 +30,7 @@ public sealed partial class RoomManager
             sheet.score[shot] = float.IsFinite(balls[shot]) ? (int)(balls[shot] * 1000f) : int.MinValue;
             sheet.holeInOne[shot] = balls[shot] == 0f;
         }
-        if (round.mRecords.GetLastShotRecord() is { } last) AddShotCounts(sheet, last, last.mChipInCnt);
+        if ((round.mRecords.GetLastHoleRecord() ?? round.mRecords.GetLastShotRecord()) is { } played) AddShotCounts(sheet, played, played.mChipInCnt);
         return sheet;
     }
 
