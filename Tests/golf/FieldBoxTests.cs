@@ -56,6 +56,7 @@ public class FieldBoxTests : GolferTest
         Golfer.PlayMulligan();
         Assert.Empty(Skills);
         Assert.NotNull(SceneObject.Find("SKILL"));
+        Assert.Equal(0, RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSkillGetCount);
     }
 
     static List<SKILL> Skills => RoomManager.Instance.m_tMyPlayer.mRoundingRecords.mSpecialSkills;

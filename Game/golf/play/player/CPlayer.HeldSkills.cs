@@ -97,8 +97,10 @@ public partial class CPlayer
     /// <summary>What the stroke used comes back, and the box that it opened stands there again.</summary>
     void TakeBackSpecialSkills()
     {
-        bool found = m_eLastTurnSpecialSkillGet != SKILL.COUNT;
-        if (GetNetPlayer() is not { } participant || m_eLastTurnSpecialSkillUse == SKILL.COUNT && !found) return;
+        (bool used, bool found) = (m_eLastTurnSpecialSkillUse != SKILL.COUNT, m_eLastTurnSpecialSkillGet != SKILL.COUNT);
+        if (GetNetPlayer() is not { mRoundingRecords: var round } participant || !used && !found) return;
+        if (used) round.mSkillUseCount--;
+        if (found) round.mSkillGetCount--;
         participant.GetSpecialSkill(m_eLastTurnSpecialSkillHave, m_eLastTurnSpecialSkillHave2, participant.IsAcquiredSpecialSkillInCurrentHole() && !found);
         m_eLastTurnSpecialSkillUse = m_eLastTurnSpecialSkillGet = SKILL.COUNT;
         Hud?.UiSkill?.NoteHeldSkills(mVexaID);
