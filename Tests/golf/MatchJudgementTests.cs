@@ -142,6 +142,17 @@ public sealed class MatchJudgementTests : IDisposable
     }
 
     [Fact]
+    public void A_hole_that_is_given_up_on_its_tee_has_no_strokes_of_the_one_before()
+    {
+        Halve(1);
+        CEngine.Instance!.LoadHole(2);
+        pilot.Until("the next hole begins", static () => CEngine.Instance!.IsHoleStart() && CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 60f);
+        ((GameRuleMatch)Room.CurGameRule!).SetSingleMatchGiveUp();
+        pilot.Step(3);
+        Assert.All(Room.Players, static player => Assert.Equal(1, player.mRoundingRecords.mRecords.GetHoleRecord(2)!.mShotCount));
+    }
+
+    [Fact]
     public void Who_gave_a_match_up_has_given_up_no_other_round()
     {
         ((GameRuleMatch)Room.CurGameRule!).SetSingleMatchGiveUp();

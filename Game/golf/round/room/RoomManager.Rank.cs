@@ -93,7 +93,7 @@ public sealed partial class RoomManager
             Records records = player.mRoundingRecords.mRecords;
             if (records.GetLastHoleRecord() is not { } hole) continue;
             sGAME_NOT_GAME_HOLE_RESULT._DATA entry = result.data[result.count++];
-            FillMatchEntry(entry, player, hole);
+            FillMatchEntry(entry, player);
             entry.birdPoint = hole.BirdPoint;
             entry.remainTime = hole.mRemainTime;
             entry.holeResult = records.GetSingleMatchLastHoleResult();
@@ -110,14 +110,16 @@ public sealed partial class RoomManager
         foreach (NetPlayer player in mlstGameRank)
         {
             sGAME_NOT_GAME_HOLE_RESULT._DATA entry = result.data[result.count++];
-            FillMatchEntry(entry, player, player.mRoundingRecords.mRecords.GetLastHoleRecord());
+            FillMatchEntry(entry, player);
             entry.holeResult = player.userVexaKey == Login.playerID ? eRESULT.LOSE : eRESULT.WINNER;
         }
         return result;
     }
 
-    static void FillMatchEntry(sGAME_NOT_GAME_HOLE_RESULT._DATA entry, NetPlayer player, Record? hole)
+    /// <summary>Whoever gives up may not have begun the hole yet.</summary>
+    static void FillMatchEntry(sGAME_NOT_GAME_HOLE_RESULT._DATA entry, NetPlayer player)
     {
+        Record? hole = player.mRoundingRecords.mRecords.GetHoleRecord(CTerrain.Instance.GetHoleIndex());
         bool playOff = CTerrain.Instance.IsExtraHole(); // its one stroke is no score
         int extra = hole is { mHoleOut: true } || playOff ? 0 : 1;
         entry.playerVexaKey = player.userVexaKey;
