@@ -17,7 +17,8 @@ public sealed partial class CNetworkInfoHelper
         new(1, GAME_REQ_MISSION_INFO), new(1, GAME_REQ_USER_CRITERION_INFO), new(1, GAME_REQ_DAILY_LOGIN_INFO), new(1, GAME_REQ_EVENT_MISSION_INFO, HasMissionEvent),
         new(1, GAME_REQ_EVENT_DAILY_MISSION_INFO, HasMissionEvent),
         new(1, GAME_REQ_SEASON_MISSION_INFO, static () => Missions.m_bSeasonMissionActive),
-        new(1, GAME_REQ_MISSION_DAILY_INFO), new(1, GAME_REQ_MISSION_WEEKLY_INFO), new(1, GAME_REQ_MATCH_INFO),
+        new(1, GAME_REQ_MATCH_INFO), // the day's missions call to what the player's grade opens
+        new(1, GAME_REQ_MISSION_DAILY_INFO), new(1, GAME_REQ_MISSION_WEEKLY_INFO),
         new(1, GAME_REQ_CHARLIST_INFO), new(1, GAME_REQ_CADDIE_INFO), new(1, GAME_REQ_COSTUME_INFO), new(1, GAME_REQ_SHOP_INFO),
         new(1, GAME_REQ_CONDITION_PACKAGE_INFO),
 

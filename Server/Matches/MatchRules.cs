@@ -28,6 +28,11 @@ static class MatchRules
 
     public static int BoxCoins => Coin.Int("MATCH_BOX_COIN_MAX");
 
+    /// <summary>For a stroke, and for one after another that was never played.</summary>
+    public static TimeSpan TurnTime => TimeSpan.FromSeconds(Rule.Int("SHOT_TIME"));
+
+    public static TimeSpan LateTurnTime => TimeSpan.FromSeconds(Rule.Int("PENALTY_TIME"));
+
     static TableRow RowOf(eMATCH_GRADE grade) => Grades.First(entry => entry.Grade == grade).Row;
 
     public static eMATCH_GRADE GradeOf(int points) =>

@@ -3,7 +3,7 @@ namespace Plumefrolic.Server;
 /// <summary>Two play hole by hole, in turns from the tee on. If they are level at the end, one stroke on a short hole decides.</summary>
 sealed class MatchRound : Round
 {
-    static readonly TimeSpan TurnTime = TimeSpan.FromSeconds(40), LateTurnTime = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan TurnTime = MatchRules.TurnTime, LateTurnTime = MatchRules.LateTurnTime;
 
     /// <summary>A gauge that runs may end.</summary>
     static readonly TimeSpan GaugeTime = TimeSpan.FromSeconds(10);

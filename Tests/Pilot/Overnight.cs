@@ -50,6 +50,9 @@ public static class Overnight
         account.Change<TeamStanding>(static season => season.Played = 1);
     });
 
+    /// <summary>Quits the game and gives the player so many points of ranked matches.</summary>
+    public static void Climb(this GamePilot pilot, ushort points) => pilot.ChangeAccount(account => StandingCheats.GoTo(account, points));
+
     /// <summary>Quits the game and makes the player rich.</summary>
     public static void Give(this GamePilot pilot, params IEnumerable<(eITEM_TYPE Kind, int Count, int Item)> things) =>
         pilot.ChangeAccount(account =>

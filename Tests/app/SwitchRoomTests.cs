@@ -23,6 +23,17 @@ public sealed class SwitchRoomTests : IDisposable
         return UIWindowManager.Instance.GetMenu<UI_SwitchMatchRoom>()!;
     }
 
+    /// <summary>The day's missions are told at the login, before anybody has been anywhere.</summary>
+    [Fact]
+    public void Whoever_has_come_far_enough_is_called_to_the_days_switch_match()
+    {
+        pilot.StartServer();
+        Newcomer.EnterLobby(pilot, eCHAR_TYPE.D01, "Larks");
+        pilot.Climb(700);
+        Newcomer.ReturnToLobby(pilot);
+        Assert.Equal(eTickerType.RED, TickerModel.Instance.GetNode("SwitchMatchMode"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
