@@ -31,7 +31,7 @@ public sealed class MatchJudgementTests : IDisposable
     {
         Records records = player.mRoundingRecords.mRecords;
         for (int i = 1; i <= strokes; i++)
-            records.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = (byte)i, mHoleOut = holesOut && i == strokes, CurBallPos = CTerrain.Instance.m_sTShotPos });
+            records.PushShotRecord(new ShotRecord { mHole = 1, mPar = 4, mShotCount = (byte)i, mScore = (sbyte)(i - 4), mHoleOut = holesOut && i == strokes, CurBallPos = CTerrain.Instance.m_sTShotPos });
         if (holesOut) records.HoleEnd(0f);
     }
 
@@ -75,6 +75,26 @@ public sealed class MatchJudgementTests : IDisposable
         pilot.Step(3);
         Assert.Equal((result, myCard, theirCard), (Me.mRoundingRecords.mRecords.GetSingleMatchHoleResult(1),
             Me.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount, Other.mRoundingRecords.mRecords.GetHoleRecord(1)!.mShotCount));
+    }
+
+    /// <summary>A ball that was left lying costs a stroke there as on the card of the match, and what stays level is won.</summary>
+    [Fact]
+    public void The_league_keeps_what_the_match_has_shown()
+    {
+        SingleModeManager league = SingleModeManager.Instance;
+        Assert.Equal(eRESULT.DRAW, Room.CurGameRule!.MakeGameResult().gameResult);
+        Assert.True(league.Hear(new sGAME_ANS_SINGLE_LEAGUE_SEASON_START
+        {
+            seasonId = 12, divisionIndex = 1, singleLeagueMembers = [.. Enumerable.Range(0, 8).Select(static index => new SINGLE_LEAGUE_MEMBER { userVexaKey = -index })],
+        }, stageSeed: 1));
+        league.StartRound(league.m_data.GameOf(7)!);
+        Room.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
+        Assert.Equal(eRESULT.WINNER, Room.CurGameRule.MakeGameResult().gameResult);
+        Strike(Other, 3, holesOut: true);
+        Strike(Me, 3);
+        MessageQueue.SendEvent("GameRule/OnGameSingleMatchBallStop", [new MessageParam(Me.userVexaKey)]);
+        LeagueTry card = league.m_data.Season.Running!;
+        Assert.Equal((0, eRESULT.LOSE), (card.Scores.Single(), card.Results.Single()));
     }
 
     /// <summary>The clock runs for the computer, too.</summary>

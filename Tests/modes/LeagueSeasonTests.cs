@@ -211,6 +211,21 @@ public sealed class LeagueSeasonTests : WorldTest
     }
 
     [Fact]
+    public void The_way_into_the_finals_is_no_news_among_the_missions()
+    {
+        Begin();
+        Season.Season.Missions = [eSINGLE_LEAGUE_MISSION.POST_ENTER, eSINGLE_LEAGUE_MISSION.REGULAR_GAME];
+        Season.AnnounceMissions();
+        foreach (int round in (int[])[1, 2, 4, 5]) Play(round, -9);
+        Assert.False(Season.IsMissionTicker);
+        Play(6, -9);
+        Assert.True(Season.IsMissionTicker);
+        Season.AnnounceMissions();
+        League.Hear(new sGAME_ANS_SINGLE_LEAGUE_REGULAR_END { seasonId = 12, regularRank = 1 });
+        Assert.Equal((false, true), (Season.IsMissionTicker, Season.Missions.All(mission => Season.IsFulfilled(mission, atEnd: false))));
+    }
+
+    [Fact]
     public void Nobody_cheers_at_the_last_place_or_on_the_way_out_of_the_finals()
     {
         Begin();

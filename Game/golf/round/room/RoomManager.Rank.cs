@@ -65,7 +65,6 @@ public sealed partial class RoomManager
     {
         CloseHole();
         SortRank();
-        TellLeague();
         var result = new sGAME_NOT_GAME_HOLE_RESULT();
         for (int place = 0; place < mlstGameRank.Count; place++)
         {
@@ -78,6 +77,7 @@ public sealed partial class RoomManager
             entry.shot = hole.mShotCount;
             entry.birdPoint = hole.BirdPoint;
         }
+        TellLeague(result);
         return result;
     }
 
@@ -86,7 +86,6 @@ public sealed partial class RoomManager
     {
         CloseHole();
         SortRankForSingleMatch();
-        TellLeague();
         var result = new sGAME_NOT_GAME_HOLE_RESULT();
         foreach (NetPlayer player in mlstGameRank)
         {
@@ -98,6 +97,7 @@ public sealed partial class RoomManager
             entry.remainTime = hole.mRemainTime;
             entry.holeResult = records.GetSingleMatchLastHoleResult();
         }
+        TellLeague(result);
         return result;
     }
 
@@ -136,13 +136,12 @@ public sealed partial class RoomManager
         else SortRank();
     }
 
-    /// <summary>The league's table follows every hole.</summary>
-    void TellLeague()
+    /// <summary>The league's table and cards follow every hole, with the score that everybody is told.</summary>
+    void TellLeague(sGAME_NOT_GAME_HOLE_RESULT result)
     {
-        Records records = m_tMyPlayer.mRoundingRecords.mRecords;
         byte hole = CTerrain.Instance.GetHoleIndex();
-        if (IsSingleLeagueGame && records.GetLastHoleRecord() is { } last)
-            League.AddHoleResult(hole - 1, last.mScore, records.GetSingleMatchHoleResult(hole));
+        if (IsSingleLeagueGame && result.data.Take(result.count).FirstOrDefault(entry => entry.playerVexaKey == m_tMyPlayer.userVexaKey) is { } own)
+            League.AddHoleResult(hole - 1, own.score, m_tMyPlayer.mRoundingRecords.mRecords.GetSingleMatchHoleResult(hole));
     }
 
     void CloseHole()

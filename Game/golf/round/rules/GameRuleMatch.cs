@@ -92,5 +92,9 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     }
 
     public override sGAME_NOT_GAME_RESULT MakeGameResult() =>
-        Room.IsMultiGame ? base.MakeGameResult() : new() { gameResult = IsSingleMatchGiveUp ? eRESULT.LOSE : Local.mRoundingRecords.SingleMatchRoundResult };
+        Room.IsMultiGame ? base.MakeGameResult() : new() { gameResult = IsSingleMatchGiveUp ? eRESULT.LOSE : SingleMatchResult };
+
+    /// <summary>The league has a winner for each match: one that stays level even in the play-off is the player's.</summary>
+    static eRESULT SingleMatchResult => Local.mRoundingRecords.SingleMatchRoundResult is var result && result == eRESULT.DRAW && Room.IsSingleLeagueGame
+        ? eRESULT.WINNER : result;
 }

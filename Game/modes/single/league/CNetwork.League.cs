@@ -109,9 +109,9 @@ public sealed partial class CNetwork
                 CTerrain.Instance.mCurStage, effect: 0, gaveUp: false, StandingPoints.OfRound).Lines);
     }
 
-    /// <summary>The player's place in the round that ends. A match has two, and one that ends all square is his.</summary>
+    /// <summary>The player's place in the round that ends. A match has two.</summary>
     static byte OwnLeagueRank => Room.IsNearPinGame ? (byte)1
-        : Room.IsMatchRule ? (byte)(Room.m_tMyPlayer.mRoundingRecords.SingleMatchRoundResult is eRESULT.WINNER or eRESULT.DRAW ? 1 : 2)
+        : Room.IsMatchRule ? (byte)(Room.CurGameRule!.MakeGameResult().gameResult == eRESULT.WINNER ? 1 : 2)
         : (byte)League.GetMyTotalRankByScore();
 
     static sGAME_REQ_SINGLE_LEAGUE_GAME_RESULT LeagueResult(SINGLE_GAME_RESULT_PACKET_PARAMS result)

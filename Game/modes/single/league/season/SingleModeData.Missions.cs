@@ -30,9 +30,12 @@ public sealed partial class SingleModeData
         (!mission.isEndClear || atEnd || mission.missionType == eSINGLE_LEAGUE_MISSION.POST_ENTER && PostSeasonMode)
         && ProgressOf(mission) >= mission.missionCompleteCount;
 
-    /// <summary>The season has missions that the player hasn't looked at yet, or one of whose end he hasn't heard.</summary>
-    public bool IsMissionTicker => Missions.Count > 0 && !Season.HasSeenMissions || Missions.Any(mission => IsFulfilled(mission, atEnd: false)
-        && !Season.Announced.Contains(mission.missionType));
+    /// <summary>
+    /// The season has missions that the player hasn't looked at yet, or one of whose end he hasn't heard. What only the season's end decides is told
+    /// by that end.
+    /// </summary>
+    public bool IsMissionTicker => Missions.Count > 0 && !Season.HasSeenMissions || Missions.Any(mission => !mission.isEndClear
+        && IsFulfilled(mission, atEnd: false) && !Season.Announced.Contains(mission.missionType));
 
     /// <summary>The player has seen the missions.</summary>
     public void AnnounceMissions()
