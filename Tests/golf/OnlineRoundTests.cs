@@ -144,6 +144,19 @@ public sealed class OnlineRoundTests : IDisposable
         Assert.True(own.m_RemainTime > 30f); // the hole's time goes on
     }
 
+    /// <summary>The hole isn't over for the others: until it is, the cards show what its result will.</summary>
+    [Fact]
+    public void Who_never_holes_out_stands_at_once_as_the_result_will_count_him()
+    {
+        BeginHole();
+        int par = CTerrain.Instance.GetParNumber();
+        NetPlayer rival = Room.GetPlayerByVexaID(Rival)!;
+        rival.mRoundingRecords.mRecords.PushShotRecord(new Q4.GAME.ShotRecord { mHole = 1, mPar = (byte)par, mShotCount = (byte)(2 * par), mScore = (sbyte)par });
+        Say(new sGAME_NOT_GAME_DOUBLEPAR { doubleParUserVexaKey = Rival });
+        pilot.Step(3);
+        Assert.Equal(par + 1, Room.ScoreOf(rival));
+    }
+
     /// <summary>The others may be back already, and go on without the player.</summary>
     [Fact]
     public void What_happens_in_the_room_while_the_card_is_read_holds_when_the_player_comes_back()

@@ -124,6 +124,8 @@ public partial class CPlayer
     public void GAME_NOT_GAME_SHOT_DOUBLEPAR()
     {
         Result = Result with { IsDoublePar = true };
+        if (Party is null && GetNetPlayer()?.mRoundingRecords.mRecords.GetLastShotRecord() is { } last) // the others may play on for minutes, and see how he stands
+            (last.mShotCount, last.mScore) = ((byte)MostStrokes, (sbyte)(MostStrokes - Terrain.GetParNumber()));
         if (m_bMain) MessageQueue.SendEvent("GameRule/StartHoleInText");
         SetState(PLAYERSTATE.PS_DOUBLEPAR);
     }

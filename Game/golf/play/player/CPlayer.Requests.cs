@@ -114,13 +114,13 @@ public partial class CPlayer
     {
         shotPlayerVexaKey = mVexaID,
         shotInfo = shotInfo,
-        shotCnt = NoMoreThanCounts(mCurShotRecord?.mShotCount ?? 1),
+        shotCnt = (byte)Math.Min(mCurShotRecord?.mShotCount ?? 1, MostStrokes),
         ballIndex = m_nShotBallIndex,
         ballShotCount = GetHoleShotCount(),
     };
 
-    /// <summary>A hole costs nobody more than twice its par and one stroke.</summary>
-    static byte NoMoreThanCounts(int strokes) => (byte)Math.Min(strokes, Terrain.GetParNumber() * 2 + 1);
+    /// <summary>What a hole costs whoever has played twice its par and isn't in.</summary>
+    static int MostStrokes => Terrain.GetParNumber() * 2 + 1;
 
     /// <summary>Time has run out: the ball lies where it lay, and the stroke counts twice.</summary>
     sGAME_NOT_GAME_SHOT2 MakeLostStroke()
@@ -129,7 +129,7 @@ public partial class CPlayer
         return new sGAME_NOT_GAME_SHOT2
         {
             shotPlayerVexaKey = mVexaID,
-            shotCnt = Party is null ? NoMoreThanCounts(GetHoleShotCount() + 1) : (byte)((mCurShotRecord?.mShotCount ?? 0) + 1),
+            shotCnt = (byte)(Party is null ? Math.Min(GetHoleShotCount() + 1, MostStrokes) : (mCurShotRecord?.mShotCount ?? 0) + 1),
             ballIndex = m_nShotBallIndex,
             ballShotCount = (byte)(GetHoleShotCount() + 1),
             shotInfo = new SHOT_INFO_EX
