@@ -68,6 +68,19 @@ public sealed class MatchLobbyTests : ConnectedLobby
         Assert.True(UI_MatchModeRoom.Current!.m_LobbyPanel.Active);
     }
 
+    /// <summary>The match would begin over it.</summary>
+    [Fact]
+    public void What_a_season_has_brought_waits_while_a_match_begins()
+    {
+        Look();
+        (Matches.mMatchState, Matches.SeasonInit) = (eMATCH_STATE.MATCH_STATE_READY, true);
+        Hear(new sGAME_NOT_MATCH_NEW_SEASON { seasonBoxRewards = [[]] });
+        UI_MatchModePreSeasonResult? Told() => UIWindowManager.Instance!.GetPopup<UI_MatchModePreSeasonResult>();
+        Assert.Null(Told());
+        Matches.CheckMatchSeasonInit(static () => { });
+        Assert.NotNull(Told());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -62,11 +62,14 @@ public sealed partial class MatchModeManager
         SetServerMatchData(info, isUpdate: false);
     }
 
+    /// <summary>The match that begins would take away whatever opens over it.</summary>
+    bool IsMatchBeginning => mMatchState == eMATCH_STATE.MATCH_STATE_READY || CEngine.Instance?.IsInGamePacketState() == true;
+
     /// <summary>Shows what the last season has brought, at once if the player has asked for it.</summary>
     public void ReceiveNewSeason(sGAME_NOT_MATCH_NEW_SEASON season)
     {
         mNewSeasonInfo = season;
-        if (SeasonInit) CheckMatchSeasonInit(static () => { });
+        if (SeasonInit && !IsMatchBeginning) CheckMatchSeasonInit(static () => { });
         else SeasonInit = true;
     }
 
