@@ -16,8 +16,19 @@ sealed class Fairs(TimeProvider clock)
             player.Account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(told.id, told);
     }
 
-    /// <summary>So many as the last ones and the time since then make. A clock that went back takes none.</summary>
+    /// <summary>Those that have come by themselves, and those that were given.</summary>
     EVENT_MODE_TICKET_FULL_INFO TicketsOf(Account account, int id)
+    {
+        EVENT_MODE_TICKET_FULL_INFO own = Refilled(account, id);
+        if (Grant.Find(account, eITEM_TYPE.EVENT_TICKET, id) is not { Count: > 0 and var given }) return own;
+        own.cnt = (byte)Math.Min(own.cnt + given, byte.MaxValue);
+        Grant.Take(account, eITEM_TYPE.EVENT_TICKET, id, given);
+        account.All<EVENT_MODE_TICKET_FULL_INFO>().Put(id, own);
+        return own;
+    }
+
+    /// <summary>So many as the last ones and the time since then make. A clock that went back takes none.</summary>
+    EVENT_MODE_TICKET_FULL_INFO Refilled(Account account, int id)
     {
         TableRow row = tickets[id];
         int most = row.Int("CHARGE_MAX");

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
 using NetMessage;
+using Plumefrolic.Server;
 
 namespace Plumefrolic.Tests;
 
@@ -8,6 +9,8 @@ namespace Plumefrolic.Tests;
 public sealed class EventTests : TeamTest
 {
     const int HoneyFair = 100, HoneyGames = 101, Token = 460010;
+
+    private protected override ServerExtras Extras => new(AnswersCheats: true);
 
     async Task<sGAME_ANS_SINGLE_GAME_START> EnterFair(byte stage)
     {
@@ -60,6 +63,16 @@ public sealed class EventTests : TeamTest
         Assert.Equal(2, await Left());
         Clock.Now -= TimeSpan.FromDays(1);
         Assert.Equal(0, (await EnterFair(1)).err);
+    }
+
+    /// <summary>Those that come by themselves stop at five.</summary>
+    [Fact]
+    public async Task Tickets_that_are_given_come_on_top()
+    {
+        var present = await Player.Ask<sGAME_ANS_CHEAT_GETITEM>(new sGAME_REQ_CHEAT_GETITEM { itemType = (byte)eITEM_TYPE.EVENT_TICKET, itemId = 1, cnt = 3 });
+        Assert.Equal(0, present.err);
+        foreach (int _ in Enumerable.Range(0, 2))
+            Assert.Equal([8, 5], (await Player.Ask<sGAME_ANS_EVENT_MODE_INFO>(new sGAME_REQ_EVENT_MODE_INFO())).eventModeTickets.Select(static ticket => (int)ticket.cnt));
     }
 
     async Task<(TRI_MODE_FULL_INFO Week, sGAME_ANS_SINGLE_GAME_START Round)> EnterDome(byte stage)
