@@ -161,6 +161,21 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    [Fact]
+    public void A_stroke_that_was_taken_back_before_a_break_never_was()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 2);
+        CPlayerManager.MyPlayerInstance()!.PlayMulligan();
+        UntilAim(shot: 1);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 1);
+        Assert.All(Q4.GAME.SingleRoundingSave.Instance.GetSavedHoleInfoSingleGameInList(), Assert.Empty);
+    }
+
     /// <summary>The line may break just when the player wants to go on with a round. It waits.</summary>
     [Fact]
     public void Practice_takes_up_no_round_that_was_left()

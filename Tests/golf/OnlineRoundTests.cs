@@ -531,7 +531,46 @@ public sealed class OnlineRoundTests : IDisposable
     [Fact]
     public void Whoever_comes_back_to_his_pair_after_his_stroke_waits_for_his_partner()
     {
-        const long Partner = 78;
+        long[] players = ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        pilot.Seconds(3f);
+        Assert.True(CPlayerManager.CurPlayerInstance() is { mVexaID: Partner });
+        SayNext(eSLOT_TEAM.RED_SLOT, players[0]);
+        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
+        Assert.Empty(pilot.Errors);
+    }
+
+    [Fact]
+    public void Who_is_through_is_told_that_he_waits_for_the_others_only_until_they_go_on()
+    {
+        long[] players = ReturnToPair();
+        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
+        pilot.Seconds(3f);
+        Room.GetParty(isMyParty: true)!.HoleOutList.AddRange([0, 1]);
+        foreach (long other in players[2..]) CPlayerManager.GetRoomPlayerByVexaID(other)!.SetState(PLAYERSTATE.PS_SHOTEND);
+        Room.CurGameRule!.WatchOthers();
+        UIInGameSwitch sign = UIWindowManager.Instance!.InGame!.GetGameUI<UIInGameSwitch>()!;
+        pilot.Until("the player is told", () => sign.m_rootWaitObject.Active, 5f);
+        SayNext(eSLOT_TEAM.BLUE_SLOT, players[2..]);
+        pilot.Until("the others are seen", () => CPlayerManager.CurPlayerInstance() is { } shown && players[2..].Contains(shown.mVexaID), 10f);
+        Assert.False(sign.m_rootWaitObject.Active);
+    }
+
+    const long Partner = 78;
+
+    static void SayNext(eSLOT_TEAM team, params long[] players) => Say(new sGAME_NOT_GAME_NEXT_PLAYERS
+    {
+        team = team,
+        nextPlayers = [.. players.Select(static (player, ball) => new NEXT_PLAYER
+        {
+            nextShotPlayerVexaKey = player, ballIndex = 1 - ball, isTurnStart = true, shotStartTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP(),
+        })],
+    });
+
+    /// <summary>Comes back to a match of pairs, in which the own golfer has struck its ball.</summary>
+    /// <returns>Its players, the own pair first.</returns>
+    long[] ReturnToPair()
+    {
         long[] players = [Room.m_tMyPlayer.userVexaKey, Partner, Rival, 79];
         var hole = (int)CTerrain.Instance.mCurHole!.mID;
         Vector3 lie = OnTheWay(0.5f);
@@ -556,16 +595,7 @@ public sealed class OnlineRoundTests : IDisposable
         (own.isShotted, own.shotCount, own.posX, own.posY, own.posZ) = (true, 1, lie.X, lie.Y, lie.Z);
         Say(stand);
         Say(plays);
-        pilot.Until("the partner is seen", static () => CPlayerManager.CurPlayerInstance() is { mVexaID: Partner }, 60f);
-        pilot.Seconds(3f);
-        Assert.True(CPlayerManager.CurPlayerInstance() is { mVexaID: Partner });
-        Say(new sGAME_NOT_GAME_NEXT_PLAYERS
-        {
-            team = eSLOT_TEAM.RED_SLOT,
-            nextPlayers = [new NEXT_PLAYER { nextShotPlayerVexaKey = players[0], ballIndex = 1, isTurnStart = true, shotStartTime = TimeManager.Instance.GetCurrentTime().DBTIMESTAMP() }],
-        });
-        pilot.Until("the golfer aims", static () => CPlayerManager.CurPlayerInstance() is { m_bMyPlayer: true, PlayerState: PLAYERSTATE.PS_AIM }, 10f);
-        Assert.Empty(pilot.Errors);
+        return players;
     }
 
     static Vector3 OnTheWay(float share)

@@ -56,6 +56,18 @@ public sealed class RoundMissionTests : GolferTest
         Assert.Equal(!fulfilled && count == 0, mission.IsFail());
     }
 
+    [Fact]
+    public void A_putt_from_the_fringe_is_no_approach()
+    {
+        InGameMissionBase average = InGameMissionManager.SetMission(InGameMissionManager.Instance.GetMissionData(22)!)!;
+        var notice = new sGAME_NOT_GAME_SHOT2 { shotInfo = { startAreaType = (sbyte)eTERRAIN_TYPE.EDGE, endAreaType = (sbyte)eTERRAIN_TYPE.GREEN } };
+        var approach = new ShotResult { Notice = notice, Record = new ShotRecord(), Left = 12f };
+        var round = new MissionRound(ThreeHoles(), playing: null);
+        average.OnShot(round, approach with { IsPutting = true, Left = 1f });
+        average.OnShot(round, approach);
+        Assert.Equal((1, 12f), (average.missionProgressCount, average.missionAccumulateCount));
+    }
+
     /// <summary>The stroke in play counts at once. It is kept with the round: if the ball is played again, it mustn't have counted before.</summary>
     [Fact]
     public void Strokes_count_and_are_kept()

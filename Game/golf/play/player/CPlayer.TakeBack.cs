@@ -35,6 +35,7 @@ public partial class CPlayer
         if (GetNetPlayer() is not { mRoundingRecords: var round }) return;
         if (round.mRecords.PopShotRecord() is not null && m_bMyPlayer) SingleRoundingSave.Instance.ForgetShot();
         round.mSpendRecords.FlushSpendItem();
+        if (m_bMyPlayer) SingleRoundingSave.Instance.Save(immediate: true); // it stays so after a restart
         OpenShotRecord();
         SetNextShot(isMulligan: true);
     }

@@ -8,7 +8,7 @@ public sealed class InGameMission_ShotAverage : InGameMissionBase
 
     public override void OnShot(MissionRound round, ShotResult shot)
     {
-        if (!shot.IsOnGreen && !shot.IsChipIn) return;
+        if (shot.IsPutting || !shot.IsOnGreen && !shot.IsChipIn) return;
         missionProgressCount++;
         missionAccumulateCount += shot.IsChipIn ? 0f : shot.Left;
     }

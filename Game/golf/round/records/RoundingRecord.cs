@@ -167,8 +167,6 @@ public class RoundingRecord
 
     public void IncreaseSpecialSkillGetCount() => mSkillGetCount++;
 
-    public void IncreaseSpecialSkillUseCount() => mSkillUseCount++;
-
     public void IncreaseLongestTeeShotCount() => mLongestTeeShotCount++;
 
     public void IncreaseFieldItemGetCount() => mFieldItemGetCount++;

@@ -57,6 +57,7 @@ public sealed partial class GameRuleSwitchMatch
             Sign?.OpenWaitProcess(isMyParty);
             return;
         }
+        Sign?.CloseWaitProcess();
         view.Since = Clock.RealTime;
         if (shown.Find(golfer => target < 1 || golfer.mVexaID == target) is { } next && next.TakeView())
             Hud?.Watch(next);

@@ -53,6 +53,7 @@ public sealed partial class GameRuleSwitchMatch : GameRuleVersus
                 GoToBall(party, golfer, msg.nextPlayers);
         Cards?.ProcessNextPlayers(msg);
         if (party == Own) Sign?.IsActive = false;
+        else if (view.SeesOthers) Sign?.CloseWaitProcess(); // it was they for whom everybody waited
     }
 
     /// <summary>Whoever has nothing to play stands with the ball that nobody else has.</summary>
