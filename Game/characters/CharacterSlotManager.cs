@@ -34,6 +34,9 @@ public sealed partial class CharacterSlotManager : Singleton<CharacterSlotManage
         _ => hasCharacterSlot(type),
     };
 
+    /// <summary>All that there are, whether they have joined the player or not.</summary>
+    public IEnumerable<eCHAR_TYPE> ActiveCharacters => GolferRoster.All.Where(golfer => GetSlotInfo(golfer) is not null);
+
     /// <summary>All with whom the player can play.</summary>
     public IEnumerable<eCHAR_TYPE> FormalCharacters => GolferRoster.All.Where(hasCharacterSlotFormal);
 

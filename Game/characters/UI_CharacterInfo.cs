@@ -42,7 +42,7 @@ public sealed class UI_CharacterInfo : UIMenuBase
     /// <returns>Who stands beside a golfer among all that there are.</returns>
     static eCHAR_TYPE Beside(eCHAR_TYPE golfer, int way)
     {
-        eCHAR_TYPE[] all = [.. GolferRoster.All.Where(static other => Golfers.GetSlotInfo(other) is not null)];
+        eCHAR_TYPE[] all = [.. Golfers.ActiveCharacters];
         return all[(Array.IndexOf(all, golfer) + way + all.Length) % all.Length];
     }
 

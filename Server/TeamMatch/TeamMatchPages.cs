@@ -23,7 +23,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
         app.MapGet("/teamRank/getPlayRecordList/{team}/{player:long}/{season:int}/{count:int}", Matches);
         app.MapGet("/teamRank/getPlayRecordDetail/{team}/{player:long}/{season:int}/{match:long}", Match);
         app.MapGet("/teamRank/getRanking/{kind}/{season:int}/{count:int}", (int season, int count) => RecordJson.Write(ranking.Of(season)
-            .Take(Math.Clamp(count, 0, MostRanks)).Select(static entry => new { vexaKey = $"{entry.Player}", userId = entry.Name, score = entry.Points })));
+            .Take(Math.Clamp(count, 0, MostRanks)).Select(static entry => new { vexaKey = $"{entry.Player}", userId = entry.Name, score = entry.Points, leaderCharIndex = (int)entry.Leader })));
         app.MapGet("/teamRank/getFriendRaking/{team}/{player:long}/{season:int}", Friends);
         app.MapGet("/teamRank/getSeasonWinner", () => RecordJson.Write(Enumerable.Range(1, TeamSeasons.KeptSeasons).Select(back => seasons.Current - back)
             .Where(static season => season > 0).Select(season => (Season: season, Winner: ranking.Of(season)[0]))
@@ -134,6 +134,7 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
                 opponentRank = $"{TeamRanking.PlaceIn(ranked, other, points)}",
                 opponentTeamName = entry.Other.Profile.TeamName,
                 opponentVexaKey = $"{other}",
+                leaderCharIndex = (int)entry.Other.Profile.Leader,
                 opponentClubName = clan?.Name ?? "",
                 opponentClubOutsideMark = $"{clan?.Outside ?? 0}",
                 opponentClubInsideMark = $"{clan?.Inside ?? 0}",
@@ -154,6 +155,6 @@ sealed class TeamMatchPages(Store store, TeamRanking ranking, TeamRecords record
     {
         using var database = store.Open();
         HashSet<long> friends = [.. FriendRows.Of(database, player).Where(static row => row.List == eCOMMUNITY_FRIEND_LIST_TYPE.FRIEND).Select(static row => row.Other)];
-        return RecordJson.Write(ranking.Of(season).Where(entry => friends.Contains(entry.Player)).Select(static entry => new { vexaKey = $"{entry.Player}", lp = $"{entry.Points}" }));
+        return RecordJson.Write(ranking.Of(season).Where(entry => friends.Contains(entry.Player)).Select(static entry => new { vexaKey = $"{entry.Player}", lp = $"{entry.Points}", leaderCharIndex = (int)entry.Leader }));
     }
 }

@@ -118,8 +118,11 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
             m_BlueSimulator.EndHole(result);
             m_RedSimulator.EndHole(ResultUtility.ForTheOthers(result));
             words?.HideAllResultUI();
-            words?.ShowImageTextMatchResult(result, 0f, 1f); // it must be read, however fast the match is
-            yield return Wait.Seconds(AfterHole / Speed);
+            if (!match.IsDecided(CurrentHole)) // else the match's own result follows
+            {
+                words?.ShowImageTextMatchResult(result, 0f, 1f); // it must be read, however fast the match is
+                yield return Wait.Seconds(AfterHole / Speed);
+            }
             while (m_BlueSimulator.IsReacting || m_RedSimulator.IsReacting) yield return null;
         }
         while (Windows.ExistPopup) yield return null; // whoever is asked whether he gives up may still answer

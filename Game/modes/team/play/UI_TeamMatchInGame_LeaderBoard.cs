@@ -5,8 +5,8 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
 {
     public Q4Text m_BlueName;
     public Q4Text m_RedName;
-    public Image m_BlueProfile;
-    public Image m_RedProfile;
+    public UI_PlayerPicture m_BlueProfile;
+    public UI_PlayerPicture m_RedProfile;
 
     /// <summary>Where there is room for the players' grades.</summary>
     [Optional] public Image? m_BlueGrade;
@@ -19,12 +19,12 @@ public sealed class UI_TeamMatchInGame_LeaderBoard : Component
     /// <param name="holes">Those that are over.</param>
     public void SetInit(TeamMatchLocalSaveData match, int holes)
     {
-        m_BlueName.text = match.BlueData.UserInfo.userName;
-        m_RedName.text = match.RedData.UserInfo.userName;
-        UIUtil.ShowGolferIcon(match.BlueData.ShotDatas[0].MatchShotBase.DeckInfo.charType, m_BlueProfile);
-        UIUtil.ShowGolferIcon(match.RedData.ShotDatas[0].MatchShotBase.DeckInfo.charType, m_RedProfile);
-        ShowGrade(match.BlueData.UserInfo, m_BlueGrade);
-        ShowGrade(match.RedData.UserInfo, m_RedGrade);
+        TeamMatchUserInfo blue = match.BlueData.UserInfo, red = match.RedData.UserInfo;
+        (m_BlueName.text, m_RedName.text) = (blue.userName, red.userName);
+        m_BlueProfile.Show(blue.vexaKey, blue.firstCharacter);
+        m_RedProfile.Show(red.vexaKey, red.firstCharacter);
+        ShowGrade(blue, m_BlueGrade);
+        ShowGrade(red, m_RedGrade);
         var results = new eRESULT?[m_BlueWin.Length];
         for (int hole = 0; hole < results.Length; hole++)
         {

@@ -16,7 +16,7 @@ public sealed record TeamMatchRecordInfo(int Index, bool IsDefense, DateTime Dat
         {
             userName = $"{told["opponentTeamName"]}", vexaKey = TeamRankLine.Number(told["opponentVexaKey"]), clubName = $"{told["opponentClubName"]}",
             clubInsideMark = Number("opponentClubInsideMark"), clubOutsideMark = Number("opponentClubOutsideMark"),
-            ladderPoint = Number("opponentLP"), rank = Number("opponentRank"),
+            ladderPoint = Number("opponentLP"), rank = Number("opponentRank"), firstCharacter = (eCHAR_TYPE)Number("leaderCharIndex"),
         };
         return new TeamMatchRecordInfo(Number("playIndex"), $"{told["playType"]}" is "defense" or "1",
             DateTime.TryParse($"{told["dateString"]}", CultureInfo.InvariantCulture, out DateTime date) ? date : DateTime.MinValue, opponent, Number("LPChange"), (eRESULT)Number("playResult"));

@@ -4,8 +4,9 @@ namespace Plumefrolic;
 
 /// <summary>A place in the season's ranking.</summary>
 /// <param name="Rank">0 for none.</param>
+/// <param name="Leader">The golfer by whom a player is known who has chosen no picture.</param>
 /// <param name="Points">Below 0 for none.</param>
-public sealed record TeamRankLine(int Rank, long Player, string Name, int Points)
+public sealed record TeamRankLine(int Rank, long Player, string Name, eCHAR_TYPE Leader, int Points)
 {
     public bool IsOwn => Player == Login.playerID;
 
@@ -15,7 +16,7 @@ public sealed record TeamRankLine(int Rank, long Player, string Name, int Points
         get
         {
             TEAMRANKING_INFO season = TeamMatches.ServerInfoData;
-            return new TeamRankLine(season.rank, Login.playerID, Login.teamName, season.ladderPoint > 0 ? season.ladderPoint : -1);
+            return new TeamRankLine(season.rank, Login.playerID, Login.teamName, Golfers.m_leaderCharacter, season.ladderPoint > 0 ? season.ladderPoint : -1);
         }
     }
 
@@ -27,7 +28,7 @@ public sealed record TeamRankLine(int Rank, long Player, string Name, int Points
     {
         long player = Number(place["vexaKey"]);
         string name = place["userId"] is { } told ? $"{told}" : Friends.GetFreind(player)?.teamName.Text() ?? "";
-        return new TeamRankLine(0, player, name, (int)Number(place["score"] ?? place["lp"]));
+        return new TeamRankLine(0, player, name, (eCHAR_TYPE)Number(place["leaderCharIndex"]), (int)Number(place["score"] ?? place["lp"]));
     }
 
     public static long Number(JsonNode? told) => long.TryParse($"{told}", out long number) ? number : 0;

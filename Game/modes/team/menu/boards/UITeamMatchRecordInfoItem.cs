@@ -11,6 +11,7 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
     public SceneObject m_defense;
     public Q4Text m_timePast;
     public Image m_gradeImage;
+    public UI_PlayerPicture m_vexaProfileImage;
     public Q4Text m_userName;
     public TeamClan m_clubName;
     public Lettering m_lp;
@@ -29,6 +30,7 @@ public sealed class UITeamMatchRecordInfoItem : InfinityCell<TeamMatchRecordInfo
         (m_offense.Active, m_defense.Active) = (!entry.IsDefense, entry.IsDefense);
         ShowTime(entry);
         TeamGradeIcon.Show(TeamMatches.GetTeamMatchGradeInfoByUserInfo(entry.Opponent), m_gradeImage);
+        m_vexaProfileImage.Show(entry.Opponent.vexaKey, entry.Opponent.firstCharacter);
         m_userName.text = entry.Opponent.userName;
         m_clubName.Show(entry.Opponent);
         m_lp.Content = TeamMatchRecordInfo.SignedText(entry.Change);

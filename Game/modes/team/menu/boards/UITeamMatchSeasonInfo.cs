@@ -113,7 +113,7 @@ public sealed class UITeamMatchSeasonInfo : UIPopupBase
     void ShowRates()
     {
         if (m_recordSubTab.Current == 0)
-            Show(courseRates.GetValueOrDefault(course), Golfers.FormalCharacters, static golfer => Golfers.GetSlotInfo(golfer) is var slot
+            Show(courseRates.GetValueOrDefault(course), Golfers.ActiveCharacters, static golfer => Golfers.GetSlotInfo(golfer) is var slot
                 ? (slot?.icon ?? "", slot?.name ?? "") : default);
         else Show(caddieRates, TeamMatches.TeamMatchBuffCaddieDic.Values.Select(static row => row.seasonCaddie), static caddie => CCaddieData.Instance.GetCaddie(caddie) is var row
             ? (row?.cardimage ?? "", row?.name ?? "") : default);
