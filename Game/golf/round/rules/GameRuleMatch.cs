@@ -94,7 +94,9 @@ public sealed partial class GameRuleMatch : GameRuleVersus
     public override sGAME_NOT_GAME_RESULT MakeGameResult() =>
         Room.IsMultiGame ? base.MakeGameResult() : new() { gameResult = IsSingleMatchGiveUp ? eRESULT.LOSE : SingleMatchResult };
 
-    /// <summary>The league has a winner for each match: one that stays level even in the play-off is the player's.</summary>
-    static eRESULT SingleMatchResult => Local.mRoundingRecords.SingleMatchRoundResult is var result && result == eRESULT.DRAW && Room.IsSingleLeagueGame
+    /// <summary>
+    /// How the match against the computer stands. The league has a winner for each: one that stays level even in the play-off is the player's.
+    /// </summary>
+    public static eRESULT SingleMatchResult => Local.mRoundingRecords.SingleMatchRoundResult is var result && result == eRESULT.DRAW && Room.IsSingleLeagueGame
         ? eRESULT.WINNER : result;
 }
