@@ -286,6 +286,19 @@ public sealed class LeftRoundTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
+    /// <summary>Its round may be paid only now; the server would take another try for one of this week's way.</summary>
+    [Fact]
+    public void A_stop_of_another_week_is_not_played_again()
+    {
+        PlayQuestManager tasks = PlayQuestManager.Instance;
+        TriModeInfoData other = Enumerable.Range(1, 4).Where(static way => way != Dome.CurrentGroupId).Select(static way => Dome.GetStageInfo(way, 1)!).First();
+        tasks.SetCurrentPlayQuest(Dome.GetStage(1)!.playQuestIndex, isCleared: false);
+        Assert.Null(tasks.GetClosedTextKey(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI));
+        tasks.SetCurrentPlayQuest(other.playQuestIndex, isCleared: false);
+        Assert.NotNull(tasks.GetClosedTextKey(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI));
+        tasks.ResetCurrentPlayQuest();
+    }
+
     [Fact]
     public void Who_wants_to_go_on_with_a_round_that_another_device_has_replaced_is_told()
     {

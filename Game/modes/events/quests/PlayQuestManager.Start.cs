@@ -3,11 +3,11 @@ namespace Plumefrolic;
 /// <content>The way from a task to its first tee.</content>
 public sealed partial class PlayQuestManager
 {
-    /// <summary>Why a mode's tasks can't be played any more, or null.</summary>
+    /// <summary>Why the task can't be played any more in its mode, or null. A round of last week may end in the next one.</summary>
     public string? GetClosedTextKey(eSINGLE_GAME_MODE mode) => mode switch
     {
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_EVENT when !Fairs.IsOpened() => "EVENT_MODE_MESSAGE_10",
-        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI when !Dome.IsOpened() => "TRI_SEASON_END_1",
+        eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRI when !Dome.IsOpened() || Dome.GetStageByPlayQuest(CurrentPlayQuest.questIndex) is null => "TRI_SEASON_END_1",
         eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEARNING when Tricks.IsCurrentModeEnd() => "LEARNING_MODE_035",
         _ => null,
     };
