@@ -106,6 +106,24 @@ public sealed class CutOffMatchTests : IDisposable
         Assert.True(System.Numerics.Vector3.Distance(rest, Golfer.Result.Stop) < 0.1f, $"{rest} {Golfer.Result.Stop}");
     }
 
+    [Fact]
+    public void The_longer_tee_shot_is_paid_for_though_the_other_was_played_after_a_break()
+    {
+        CTerrain terrain = CTerrain.Instance;
+        foreach (NetPlayer player in Room.Players)
+        {
+            System.Numerics.Vector3 lie = System.Numerics.Vector3.Lerp(terrain.m_sTShotPos, terrain.GetHolePos(), player == Room.m_tMyPlayer ? 0.6f : 0.5f);
+            player.mRoundingRecords.mRecords.PushShotRecord(new ShotRecord { mHole = 1, mShotCount = 1, PreBallPos = terrain.m_sTShotPos, CurBallPos = terrain.GetBallPosition(lie) });
+        }
+        SingleRoundingSave.Instance.Save(immediate: true);
+        Restart();
+        UntilTurn(own: true);
+        Assert.Equal(0, Room.m_tMyPlayer.mRoundingRecords.mLongestTeeShotCount);
+        ScriptedGolfer.Swing(pilot);
+        UntilTurn(own: false);
+        Assert.Equal(1, Room.m_tMyPlayer.mRoundingRecords.mLongestTeeShotCount);
+    }
+
     static CPlayer Golfer => CPlayerManager.MyPlayerInstance()!;
 
     static int Drinks => InventoryManager.Instance.GetHaveSpend(eSPEND_TYPE.PERFECTDRINK)?.Count ?? 0;
