@@ -31,10 +31,11 @@ public sealed class TeamMatchEndTests : IDisposable
     public void A_match_that_waits_only_for_its_pay_shows_its_last_hole()
     {
         pilot.EnterLobby();
-        UIWindowManager.Instance!.ShowTeamRankIngame(new TeamMatchLocalSaveData { PlayHoleCount = 9, BlueData = Team(4), RedData = Team(5) });
+        UIWindowManager.Instance!.ShowTeamRankIngame(new TeamMatchLocalSaveData { PlayHoleCount = 5, BlueData = Team(4), RedData = Team(5) });
         pilot.Until("the match is shown", static () => UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>() is not null);
         UI_TeamMatchInGame shown = UIWindowManager.Instance!.GetMenu<UI_TeamMatchInGame>()!;
-        Assert.Equal((CTextData.GetTextFormat("TEAM_RANKING_030", 9), "4"), (shown.m_HoleText.Content, shown.m_BlueBall.m_BallCount.text));
+        Assert.Equal((CTextData.GetTextFormat("TEAM_RANKING_030", 5), "4"), (shown.m_HoleText.Content, shown.m_BlueBall.m_BallCount.text));
+        Assert.DoesNotContain(shown.m_Track, static hole => hole.m_Now!.Active);
     }
 
     /// <summary>Telling it again and again would help nobody.</summary>

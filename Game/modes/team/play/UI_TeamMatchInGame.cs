@@ -103,7 +103,7 @@ public sealed partial class UI_TeamMatchInGame : UIMenuBase
         m_BlueResult.Content = MatchModeManager.GetLeadText(match.GetLead(CurrentHole));
         m_LeaderBoard.SetInit(match, CurrentHole);
         for (int hole = 0; hole < m_Track.Length; hole++)
-            m_Track[hole].Show(hole < CurrentHole ? match.GetHoleResult(hole) : null, isNow: hole == CurrentHole);
+            m_Track[hole].Show(hole < CurrentHole ? match.GetHoleResult(hole) : null, isNow: hole == CurrentHole && !match.IsDecided(hole));
     }
 
     IEnumerator Broadcast()
