@@ -50,4 +50,20 @@ public sealed class LessonResultTests : GolferTest
         Assert.Equal(grades, shown.m_Cells.Count(static cell => cell.m_SuccessObj.Active));
         Assert.Equal(3 - grades, shown.m_Cells.Count(static cell => cell.m_FailedObj.Active));
     }
+
+    /// <summary>The server pays for the good shots first, then for the grade.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(6, 0)]
+    [InlineData(0, 120)]
+    public void Only_a_lesson_that_brought_nothing_says_so(int forShots, int forGrade)
+    {
+        Room.SetGameRule(eGAME_RULE.NEARPIN);
+        UIRoundResultLearning result = End();
+        result.ReceiveRewardItemData(GoldOf(forShots), []);
+        result.SetRewardItems([GoldOf(forGrade)], []);
+        Assert.Equal(forShots + forGrade == 0, result.m_EmptyText.Active);
+
+        static List<ITEM_INFO> GoldOf(int count) => count == 0 ? [] : [new() { itemType = (byte)eITEM_TYPE.GOLD, itemCount = count }];
+    }
 }

@@ -21,15 +21,21 @@ public sealed class UIRoundResultLearning : UIRoundResultBase
     {
         m_Hidden = subItem.SelectMany(static items => items).LastOrDefault();
         ITEM_INFO[] main = [.. mainItem.SelectMany(static items => items)], sub = [.. subItem.SelectMany(static items => items)];
-        m_LearningRewards.ReceiveReward(new RoundRewards(main) { IsPaid = true, EventMultiply = Tricks.GetLearningModeRewardEventMultiply });
-        m_LearningRewards.ReceiveReward(new RoundRewards(sub) { IsPaid = true }); // no day brings more of these
-        m_EmptyText.Active = main.Length + sub.Length == 0;
+        Receive(new RoundRewards(main) { IsPaid = true, EventMultiply = Tricks.GetLearningModeRewardEventMultiply });
+        Receive(new RoundRewards(sub) { IsPaid = true }); // no day brings more of these
     }
 
     public override void ReceiveRewardItemData(IReadOnlyList<ITEM_INFO> itemInfoList, IReadOnlyList<List<ITEM_INFO>> fieldBoxRewards)
     {
         ITEM_INFO[] found = [.. fieldBoxRewards.SelectMany(static box => box)];
-        m_LearningRewards.ReceiveReward(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length });
+        Receive(new RoundRewards([.. itemInfoList, .. found]) { FromBoxes = found.Length });
+    }
+
+    /// <summary>The good shots of a lesson that reached no grade bring something, too.</summary>
+    void Receive(RoundRewards rewards)
+    {
+        m_LearningRewards.ReceiveReward(rewards);
+        m_EmptyText.Active = m_LearningRewards.IsEmpty;
     }
 
     public override void StartUI()

@@ -18,6 +18,8 @@ public sealed class UIResultRewardPanelInfo : Component
     readonly List<RewardItemInfo> m_rewardData = [];
     bool opened, reveals;
 
+    public bool IsEmpty => m_rewardData.Count == 0;
+
     /// <summary>Rewards may come before the strip is opened or while it is seen.</summary>
     public void ReceiveReward(RoundRewards rewards)
     {
