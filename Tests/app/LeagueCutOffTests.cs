@@ -113,16 +113,18 @@ public sealed class LeagueCutOffTests : IDisposable
         Assert.Empty(pilot.Errors);
     }
 
-    /// <summary>No answer will come, so nobody may wait for one.</summary>
-    [Fact]
-    public void A_full_bag_is_told_at_once()
+    /// <summary>No answer will come, so nobody may wait for one. Balls to the pin bring no gear, and need no room.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(3, false)]
+    public void A_full_bag_is_told_at_once(int round, bool isRefused)
     {
-        BeginSeason();
+        BeginSeason(eSINGLE_LEAGUE_TYPE.FULL);
         for (int i = 0; !InventoryManager.Instance.IsFullGearInventory(); i++)
             InventoryManager.Instance.SetServerGearItem(new GEARITEM { itemUniqueId = 1000 + i, itemId = 410011 }, isNew: false);
         bool refused = false;
-        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(1)!, [eCHAR_TYPE.D01]).Await(refused: () => refused = true);
-        Assert.Equal((true, false), (refused, CNetwork.Instance.mSeqProcess.IsWait));
+        CNetwork.Instance.GAME_REQ_SINGLE_LEAGUE_GAME_START(Season.GameOf(round)!, [eCHAR_TYPE.D01]).Await(refused: () => refused = true);
+        Assert.Equal((isRefused, !isRefused), (refused, CNetwork.Instance.mSeqProcess.IsWait));
     }
 
     void EnterLeague()

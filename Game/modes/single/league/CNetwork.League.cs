@@ -44,7 +44,7 @@ public sealed partial class CNetwork
     /// <summary>Asks for a round of the league. The server takes its price.</summary>
     public SentRequest GAME_REQ_SINGLE_LEAGUE_GAME_START(SingleLeagueGame game, IEnumerable<eCHAR_TYPE> deck)
     {
-        if (!Bag.CheckRoomForGear()) return default;
+        if (game.game_rule != eGAME_RULE.NEARPIN && !Bag.CheckRoomForGear()) return default; // balls to the pin pay no gear
         PrepareRound(eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE);
         League.StartRound(game);
         eCHAR_TYPE[] team = [.. deck];
