@@ -176,6 +176,24 @@ public sealed class LeftRoundTests : IDisposable
         Assert.All(Q4.GAME.SingleRoundingSave.Instance.GetSavedHoleInfoSingleGameInList(), Assert.Empty);
     }
 
+    [Fact]
+    public void Who_has_taken_the_golfer_back_before_the_program_ends_still_plays_himself()
+    {
+        CNetwork.Instance.GAME_REQ_SINGLE_GAME_START(FrontNine, [eCHAR_TYPE.D01], eSINGLE_GAME_MODE.SINGLE_GAME_MODE_TRAINING);
+        UntilAim(shot: 1);
+        UIAutoPlayControl control = UIWindowManager.Instance!.InGame!.GetGameUI<UIAutoPlayControl>()!;
+        control.OnClickAutoPlay();
+        pilot.Until("the ball flies", static () => CPlayerManager.MyPlayerInstance()!.PlayerState == PLAYERSTATE.PS_SHOT, 60f);
+        pilot.Seconds(0.5f);
+        control.OnClickAutoPlay();
+        UntilAim(shot: 2);
+        pilot.Kill();
+        Newcomer.ReturnToRound(pilot);
+        UntilAim(shot: 2);
+        ScriptedGolfer.Swing(pilot);
+        UntilAim(shot: 3);
+    }
+
     /// <summary>The line may break just when the player wants to go on with a round. It waits.</summary>
     [Fact]
     public void Practice_takes_up_no_round_that_was_left()

@@ -31,8 +31,8 @@ public partial class NetPlayer : NetPlayerBase
         }
     }
 
-    /// <summary>Goes on with a round that was kept.</summary>
-    public void TakeUpRound(RoundingRecord record) => mRoundingRecords = record;
+    /// <summary>Goes on with a round that was kept. Whoever played it, nobody swings on its own before its golfer does.</summary>
+    public void TakeUpRound(RoundingRecord record) => (mRoundingRecords, IsAutoPlaying) = (record, false);
 
     public bool IsRoomReady => PlayerState == ePlayerRoomState.READY;
 
