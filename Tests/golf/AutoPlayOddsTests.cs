@@ -1,3 +1,4 @@
+using System.Collections;
 using NetMessage;
 using pv;
 using Q4;
@@ -34,5 +35,22 @@ public sealed class AutoPlayOddsTests : GolferTest
         RoomManager.Instance.SingleGameMode = eSINGLE_GAME_MODE.SINGLE_GAME_MODE_LEAGUE;
         SingleModeManager.Instance.m_data.Season.Division = 2;
         Assert.InRange(Count(static () => Odds.GetZoneRatio(eIMPACT_ZONE.PERFECT) < 0.5f), Draws * 0.56, Draws * 0.64);
+    }
+
+    /// <summary>Whoever sees no way strikes towards the cup, and not as from the last place.</summary>
+    [Fact]
+    public void Each_shot_is_planned_from_where_the_ball_lies()
+    {
+        var plan = new AutoShotPlan(Golfer);
+        Think();
+        Strike first = plan.Strike;
+        LayBall(3000f);
+        Think();
+        Assert.NotEqual(first, plan.Strike);
+
+        void Think()
+        {
+            for (IEnumerator thinking = plan.Make(); thinking.MoveNext();) { }
+        }
     }
 }

@@ -39,6 +39,7 @@ public sealed class AutoShotPlan(CPlayer golfer)
     public IEnumerator Make()
     {
         MustStayDry |= golfer.m_bIsOBWater;
+        Strike = default; // the last one was played from elsewhere
         for (IEnumerator looking = finder.Find(Settle); looking.MoveNext();) yield return null;
         if (golfer.IsPutting()) SettlePutt(finder.Aim);
         else if (Strike.Target == default) Settle(finder.Aim);
